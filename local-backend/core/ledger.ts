@@ -1,0 +1,22 @@
+/** Everything that moved money or placed a wager, in order, so that a test can prove that nothing happened twice. */
+export type LedgerLine = {
+  at: number;
+  userId: string;
+  kind: string;
+  /** In cents; what leaves the wallet is negative. */
+  cents: number;
+  /** The deposit, entry or bet that it belongs to. */
+  reference: string;
+};
+
+const lines: LedgerLine[] = [];
+
+export const ledger = {
+  lines: lines as readonly LedgerLine[],
+  add: (line: LedgerLine) => {
+    lines.push(line);
+  },
+  clear: () => {
+    lines.length = 0;
+  },
+};

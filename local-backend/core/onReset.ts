@@ -1,0 +1,11 @@
+const seeds = new Set<() => void>();
+
+/** Seeds a part of the world now, and again whenever a test asks for a fresh one. */
+export function onReset(seed: () => void) {
+  seeds.add(seed);
+  seed();
+}
+
+export const resetWorld = () => {
+  for (const seed of seeds) seed();
+};

@@ -1,0 +1,16 @@
+/** The last requests, without those to the control address: a test reads what the app really sent. */
+export type SeenRequest = {
+  method: string;
+  path: string;
+  headers: Record<string, unknown>;
+  body: string;
+  status: number;
+};
+
+const most = 2000;
+export const seenRequests: SeenRequest[] = [];
+
+export function seeRequest(request: SeenRequest) {
+  seenRequests.push(request);
+  if (seenRequests.length > most) seenRequests.shift();
+}
