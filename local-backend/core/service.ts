@@ -42,6 +42,11 @@ export class Refusal extends Error {
   }
 }
 
+/** Refuses in the form that the account, wallet and sportsbook services share. */
+export function refuse(status: number, code: string | string[], message: string): never {
+  throw new Refusal({ status, json: { message, error_codes: [code].flat(), errors: {}, fields: [] } });
+}
+
 /** The call's JSON body; anything else is refused. */
 export function readJson<Body>({ text }: Call): Body {
   try {

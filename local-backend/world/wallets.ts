@@ -1,0 +1,53 @@
+import { clock } from "../core/clock.ts";
+import { ledger } from "../core/ledger.ts";
+import { refuse } from "../core/service.ts";
+import type { LimitType, User, Wallet } from "./users.ts";
+
+export type WalletName = "wallet" | "fantasyWallet";
+
+type Movement = {
+  user: User;
+  /** "wallet" is the sportsbook's. */
+  wallet: WalletName;
+  /** Cash unless told otherwise; "free" is the promotional currency. */
+  purse?: keyof Wallet;
+  /** In whole cents; what leaves the wallet is negative. */
+  cents: number;
+  /** "deposit", "entry", "bet won". */
+  kind: string;
+  /** The deposit, entry or bet that it belongs to. */
+  reference: string;
+};
+
+/** The one way in which money moves: changes the wallet and writes the ledger. Refuses to overdraw. */
+export function moveMoney({ user, wallet, purse = "real", cents, kind, reference }: Movement) {
+  if (!Number.isSafeInteger(cents)) throw new Error(`${cents} is not a whole number of cents.`);
+  const left = user[wallet][purse] + cents;
+  if (cents < 0 && left < 0) refuse(400, "insufficient_funds", "There is not enough money in the wallet.");
+  user[wallet][purse] = left;
+  ledger.add({ at: clock.now(), userId: user.id, kind, cents, reference });
+}
+
+/** Takes a stake from the cash and then from the bonus money, and gives the parts for a later refund. */
+export function takeStake({ user, wallet, cents, kind, reference }: Omit<Movement, "purse">) {
+  const real = Math.min(cents, user[wallet].real);
+  const bonus = cents - real;
+  if (bonus > user[wallet].bonus) refuse(400, "insufficient_funds", "There is not enough money in the wallet.");
+  if (real) moveMoney({ user, wallet, cents: -real, kind, reference });
+  if (bonus) moveMoney({ user, wallet, purse: "bonus", cents: -bonus, kind, reference });
+  return { real, bonus };
+}
+
+/** What the user's own limits still leave for a deposit or wager, in cents; Infinity without a limit. */
+export const leftWithinLimits = (user: User, type: LimitType) =>
+  Math.min(
+    Number.POSITIVE_INFINITY,
+    ...user.limits.filter((limit) => limit.type === type && limit.amount > 0).map(({ amount, used }) => amount - used),
+  );
+
+/** Counts a deposit or wager towards the user's limits. */
+export function countTowardsLimits(user: User, type: LimitType, cents: number) {
+  for (const limit of user.limits) if (limit.type === type) limit.used += cents;
+}
+
+export const toAmountText = (cents: number) => (cents / 100).toFixed(2);
