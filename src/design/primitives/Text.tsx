@@ -1,0 +1,12 @@
+import { createText } from "@shopify/restyle";
+import type { ComponentProps } from "react";
+import type { Theme } from "../tokens/theme";
+
+const ThemedText = createText<Theme>();
+
+export type TextProps = Omit<ComponentProps<typeof ThemedText>, "allowFontScaling">;
+
+/** The app's text. It keeps its size whatever font size the system is set to. */
+export const Text = ({ color = "gray1", ...props }: TextProps) => (
+  <ThemedText color={color} {...props} allowFontScaling={false} />
+);
