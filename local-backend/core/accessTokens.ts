@@ -1,4 +1,4 @@
-import { createHmac } from "node:crypto";
+import { createHmac, randomUUID } from "node:crypto";
 import { findUser, type User } from "../world/users.ts";
 import { clock } from "./clock.ts";
 import { onReset } from "./onReset.ts";
@@ -6,21 +6,24 @@ import { type Call, refuse } from "./service.ts";
 import { defineSwitch } from "./switches.ts";
 
 /**
- * "expired" refuses the tokens in use until new ones are issued, "revoked" and "both" likewise until the next sign-in;
+ * "expired", "revoked" and "both" (codes in one answer) refuse the access tokens in use, until new ones are issued;
  * "blocked" refuses everything that needs a user.
  */
 const sessionSwitch = defineSwitch("account.session", ["valid", "expired", "revoked", "both", "blocked"]);
 
-export const accessTokenSeconds = 300;
+const accessSeconds = 300;
+const refreshSeconds = 30 * 86_400;
 
 type Claims = {
+  typ: "Bearer" | "Refresh";
+  jti: string;
   sub: string;
-  email: string;
-  preferred_username: string;
-  mobile_number: string;
   /** The sign-in that the token belongs to. */
   sid: string;
   exp: number;
+  email?: string;
+  preferred_username?: string;
+  mobile_number?: string;
 };
 
 const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString("base64url");
@@ -28,34 +31,59 @@ const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString("b
 const sign = (text: string) => createHmac("sha256", "local development").update(text).digest("base64url");
 const header = encode({ alg: "HS256", typ: "JWT" });
 
-const endedSessions = new Set<string>();
-onReset(() => endedSessions.clear());
-
-export const endSession = (sessionId: string) => {
-  endedSessions.add(sessionId);
-};
-
-export const hasEnded = (sessionId: string) => endedSessions.has(sessionId);
-
-export function issueAccessToken(user: User, sessionId = `session-${user.id}`) {
-  if (sessionSwitch.value !== "blocked") sessionSwitch.take();
-  const claims: Claims = {
-    sub: user.id,
-    email: user.email,
-    preferred_username: user.username,
-    mobile_number: user.phone,
-    sid: sessionId,
-    exp: Math.floor(clock.now() / 1000) + accessTokenSeconds,
-  };
-  const content = `${header}.${encode(claims)}`;
+function write(claims: Omit<Claims, "jti" | "exp">, seconds: number) {
+  const exp = Math.floor(clock.now() / 1000) + seconds;
+  const content = `${header}.${encode({ ...claims, jti: randomUUID(), exp })}`;
   return `${content}.${sign(content)}`;
 }
 
 /** The claims of a token that was issued here, also when it has expired. */
-export function readAccessToken(token: string): Claims | undefined {
+function read(token: string, type: Claims["typ"]): Claims | undefined {
   const [head, payload = "", signature] = token.split(".");
   if (signature !== sign(`${head}.${payload}`)) return;
-  return JSON.parse(Buffer.from(payload, "base64url").toString());
+  const claims: Claims = JSON.parse(Buffer.from(payload, "base64url").toString());
+  return claims.typ === type ? claims : undefined;
+}
+
+const hasExpired = ({ exp }: Claims) => exp * 1000 <= clock.now();
+
+const endedSessions = new Set<string>();
+const usedRefreshTokens = new Set<string>();
+onReset(() => {
+  endedSessions.clear();
+  usedRefreshTokens.clear();
+});
+
+/** What the token endpoint answers to a sign-in. */
+export function startSession(user: User, sessionId: string = randomUUID()) {
+  if (sessionSwitch.value !== "blocked") sessionSwitch.take();
+  const owner = { sub: user.id, sid: sessionId };
+  const profile = { email: user.email, preferred_username: user.username, mobile_number: user.phone };
+  return {
+    access_token: write({ typ: "Bearer", ...owner, ...profile }, accessSeconds),
+    refresh_token: write({ typ: "Refresh", ...owner }, refreshSeconds),
+    expires_in: accessSeconds,
+    refresh_expires_in: refreshSeconds,
+  };
+}
+
+/** An access token for tests and scripts that need a user and no sign-in. */
+export const issueAccessToken = (user: User) => startSession(user).access_token;
+
+/** Each refresh token serves once. */
+export function renewSession(refreshToken: string) {
+  const claims = read(refreshToken, "Refresh");
+  if (!claims || hasExpired(claims) || endedSessions.has(claims.sid) || usedRefreshTokens.has(claims.jti)) return;
+  const user = findUser(claims.sub);
+  if (!user || user.account === "closed") return;
+  usedRefreshTokens.add(claims.jti);
+  return startSession(user, claims.sid);
+}
+
+/** Ends the sign-in that an access token belongs to; all its tokens are refused from then on. */
+export function endSession(accessToken: string) {
+  const claims = read(accessToken, "Bearer");
+  if (claims) endedSessions.add(claims.sid);
 }
 
 const tokenInvalid = "keycloak_token_invalid";
@@ -63,13 +91,13 @@ const sessionInvalid = "keycloak_session_invalid";
 
 /** The user of an access token, or a refusal with the code that tells the app what to do about it. */
 export function userOfToken(token: string): User {
-  const claims = readAccessToken(token);
+  const claims = read(token, "Bearer");
   if (!claims) refuse(401, tokenInvalid, "The access token is missing or unknown.");
   if (sessionSwitch.value === "both") refuse(401, [tokenInvalid, sessionInvalid], "The session is over.");
   const user = findUser(claims.sub);
-  if (!user || user.account === "closed" || hasEnded(claims.sid) || sessionSwitch.value === "revoked")
+  if (!user || user.account === "closed" || endedSessions.has(claims.sid) || sessionSwitch.value === "revoked")
     refuse(401, sessionInvalid, "The session is over.");
-  if (claims.exp * 1000 <= clock.now() || sessionSwitch.value === "expired")
+  if (hasExpired(claims) || sessionSwitch.value === "expired")
     refuse(401, tokenInvalid, "The access token has expired.");
   if (user.account === "blocked" || sessionSwitch.value === "blocked")
     refuse(403, "user_account_block", "Your account is blocked.");
@@ -87,7 +115,7 @@ export function userOf({ headers }: Pick<Call, "headers">, form: TokenForm = "an
     refuse(
       401,
       tokenInvalid,
-      `The Authorization header must be ${isBearer ? "the token alone" : '"Bearer " and a token'}.`,
+      `Authorization must be ${form === "bare" ? "the token alone" : '"Bearer " and the token'}.`,
     );
   return userOfToken(isBearer ? value.slice("Bearer ".length) : value);
 }

@@ -46,10 +46,15 @@ const openToAll = {
   "access-control-expose-headers": "*",
 };
 
-function send(response: ServerResponse, { status = 200, headers, json, html, text, bytes }: Answer) {
+function send(response: ServerResponse, { status = 200, headers, json, html, text, bytes, lost }: Answer) {
+  if (lost) {
+    if (lost === "broken") response.destroy();
+    return;
+  }
   const type = json !== undefined ? "application/json" : html !== undefined ? "text/html; charset=utf-8" : "text/plain";
   const body = json !== undefined ? JSON.stringify(json) : (html ?? text ?? bytes ?? "");
-  response.writeHead(status, { "content-type": type, ...openToAll, ...headers }).end(body);
+  const length = { "content-length": String(Buffer.byteLength(body)) };
+  response.writeHead(status, { "content-type": type, ...length, ...openToAll, ...headers }).end(body);
 }
 
 async function answerCall(routes: Route[], request: IncomingMessage, url: URL): Promise<Answer> {

@@ -20,6 +20,8 @@ export type Answer = {
   html?: string;
   text?: string;
   bytes?: Uint8Array;
+  /** The connection breaks instead, or stays open without a word. */
+  lost?: "broken" | "silent";
 };
 
 /**

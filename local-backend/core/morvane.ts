@@ -1,0 +1,35 @@
+import type { User } from "../world/users.ts";
+import { userOf } from "./accessTokens.ts";
+import { type Call, refuse } from "./service.ts";
+
+/** Where the account, wallet and sportsbook service answers. */
+export const morvane = "/services/morvane/api/v3";
+
+/**
+ * What a call must carry beside its bearer token: `JURISDICTION` of the played product (which may be empty) or of the
+ * funded wallet (which may not), and the type of its body.
+ */
+type Need = "played" | "funded" | "json" | "form";
+
+const jurisdiction = /^(FANTASY|[A-Z]{2})$/;
+const bodyTypes = { json: "application/json", form: "application/x-www-form-urlencoded" };
+
+export function needBodyType({ headers }: Call, kind: keyof typeof bodyTypes) {
+  if (!headers["content-type"]?.startsWith(bodyTypes[kind]))
+    refuse(415, "wrong_content_type", `The Content-Type must be ${bodyTypes[kind]}.`);
+}
+
+/** The user who makes a call with everything it needs; anything missing is refused. */
+export function callerOf(call: Call, ...needs: Need[]): User {
+  const user = userOf(call, "bearer");
+  const asked = call.headers.jurisdiction;
+  const isAsked = needs.includes("played") || needs.includes("funded");
+  if (
+    isAsked &&
+    (typeof asked !== "string" || !(jurisdiction.test(asked) || (asked === "" && needs.includes("played"))))
+  )
+    refuse(400, "jurisdiction_invalid", "The JURISDICTION header is missing or unknown.");
+  if (needs.includes("json")) needBodyType(call, "json");
+  if (needs.includes("form")) needBodyType(call, "form");
+  return user;
+}
