@@ -1,0 +1,84 @@
+import {
+  CardStyleInterpolators,
+  type StackCardInterpolationProps,
+  type StackNavigationOptions,
+} from "@react-navigation/stack";
+import { Animated, Easing } from "react-native";
+import { common } from "../../design/tokens/common";
+import { designSystem } from "../../design/tokens/designSystem";
+import { isAndroid, isWeb } from "../../device/platform/platform";
+import { Product } from "../../foundation/product";
+import { registrations } from "../../foundation/registrations";
+
+/** The card enters from below the bottom edge and leaves the same way. */
+const slideUpCardInterpolator = ({ current, inverted, layouts: { screen } }: StackCardInterpolationProps) => ({
+  cardStyle: {
+    transform: [
+      {
+        translateY: Animated.multiply(
+          current.progress.interpolate({
+            inputRange: [0, 1],
+            outputRange: [screen.height, 0],
+            extrapolate: "clamp",
+          }),
+          inverted,
+        ),
+      },
+    ],
+  },
+});
+
+export const navAnim = {
+  slideUp: { cardStyleInterpolator: slideUpCardInterpolator, gestureDirection: "vertical" },
+  noAnimate: { cardStyleInterpolator: CardStyleInterpolators.forNoAnimation },
+} satisfies Record<string, StackNavigationOptions>;
+
+const atOnce = { animation: "timing", config: { duration: 0, easing: Easing.step0 } } as const;
+
+const overlay = {
+  presentation: "transparentModal",
+  gestureEnabled: false,
+  cardStyle: common.backgroundColorTransparent,
+  cardStyleInterpolator: () => ({
+    containerStyle: { opacity: 1, ...common.backgroundColorTransparent },
+    cardStyle: common.backgroundColorTransparent,
+  }),
+  transitionSpec: { open: atOnce, close: atOnce },
+} satisfies StackNavigationOptions;
+
+const locked = { gestureEnabled: false } satisfies StackNavigationOptions;
+
+/** How routes come and go. A route without one has the platform's own transition. */
+export const transitions = {
+  still: { animation: "none" },
+  fullHeight: { cardStyle: common.flex },
+  slideUp: navAnim.slideUp,
+  slideUpFull: { ...navAnim.slideUp, cardStyle: common.flex },
+  /** Can't be dragged away. */
+  slideUpLocked: { ...navAnim.slideUp, ...locked },
+  slideUpOnIos: { ...navAnim.slideUp, ...locked, animation: isWeb || isAndroid ? "none" : "default" },
+  locked,
+  lockedFull: { ...locked, cardStyle: common.flex },
+  /** Shows in place over the screen below. */
+  overlay,
+  searchOverlay: {
+    ...overlay,
+    cardStyle: [common.flex, common.backgroundColorTransparent],
+    animation: isAndroid ? "none" : "default",
+  },
+  sheetOverlay: {
+    animation: "none",
+    presentation: "transparentModal",
+    transitionSpec: { open: atOnce, close: atOnce },
+  },
+  errorModal: ({ route }: { route: { params?: { gestureEnabled?: boolean; closeIconMode?: string } } }) => ({
+    gestureEnabled: route.params?.gestureEnabled,
+    ...(route.params?.closeIconMode === "back" ? {} : navAnim.slideUp),
+  }),
+  verificationSuccess: () => ({
+    ...locked,
+    ...(registrations.jurisdiction.getState().product === Product.Sportsbook ? navAnim.slideUp : navAnim.noAnimate),
+  }),
+} satisfies Record<string, StackNavigationOptions | ((props: never) => StackNavigationOptions)>;
+
+export const containerBackground = designSystem.colors.gray8;

@@ -1,0 +1,19 @@
+import { planned } from "../../frame/navigation/PlannedScreen";
+import { defineRoutes } from "../../frame/navigation/routes";
+import { transitions } from "../../frame/navigation/transitions";
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      EntryScreen: { id: string };
+      CancelEntry: { entryId: string; events?: unknown };
+      EntryShare: { id: string };
+    }
+  }
+}
+
+export const entriesRoutes = defineRoutes({
+  EntryScreen: { screen: planned("EntryScreen"), options: transitions.slideUp, link: "picks/entry" },
+  CancelEntry: { screen: planned("CancelEntry"), options: transitions.slideUpOnIos, link: "picks/cancel-entry" },
+  EntryShare: { screen: planned("EntryShare"), options: transitions.slideUp, link: "picks/entry-share" },
+});

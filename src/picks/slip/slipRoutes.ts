@@ -1,0 +1,37 @@
+import { planned } from "../../frame/navigation/PlannedScreen";
+import { defineRoutes } from "../../frame/navigation/routes";
+import { transitions } from "../../frame/navigation/transitions";
+
+type Play = { gameMode?: string; gameType?: string };
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      FantasyPickSlip: { shouldOpenLineupModal?: boolean } | undefined;
+      EntryInputAmount: Play | undefined;
+      QuickAmountSheetScreen: Play | undefined;
+      EditQuickAmounts: undefined;
+      SubmitEntry: { amount: number; onInvalidProjectionsFound?: () => void };
+    }
+  }
+}
+
+export const slipRoutes = defineRoutes({
+  FantasyPickSlip: {
+    screen: planned("FantasyPickSlip"),
+    options: transitions.slideUpFull,
+    link: "picks/fantasy-pick-slip",
+  },
+  EntryInputAmount: {
+    screen: planned("EntryInputAmount"),
+    options: transitions.slideUp,
+    link: "picks/entry-amount",
+  },
+  QuickAmountSheetScreen: {
+    screen: planned("QuickAmountSheetScreen"),
+    options: transitions.sheetOverlay,
+    isOnPhonesOnly: true,
+  },
+  EditQuickAmounts: { screen: planned("EditQuickAmounts"), link: "picks/edit-quick-amounts" },
+  SubmitEntry: { screen: planned("SubmitEntry"), options: transitions.slideUpOnIos, link: "picks/submit-entry" },
+});

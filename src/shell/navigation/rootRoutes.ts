@@ -1,0 +1,95 @@
+import type { NavigatorScreenParams } from "@react-navigation/native";
+import { AccountStack, type AccountStackRoutes, accountPaths } from "../../account/AccountStack";
+import { credentialRoutes, debitCardRoutes } from "../../account/accountRoutes";
+import { developerRoutes } from "../../developer/developerRoutes";
+import { isWeb } from "../../device/platform/platform";
+import { entranceRoutes } from "../../entrance/entranceRoutes";
+import { loadLater } from "../../foundation/loadLater";
+import { frameRoutes } from "../../frame/frameRoutes";
+import { planned } from "../../frame/navigation/PlannedScreen";
+import { defineRoutes, type RouteDefinition, type RouteName } from "../../frame/navigation/routes";
+import { transitions } from "../../frame/navigation/transitions";
+import { kycRoutes } from "../../kyc/kycRoutes";
+import { entriesRoutes } from "../../picks/entries/entriesRoutes";
+import { lobbyRoutes } from "../../picks/lobby/lobbyRoutes";
+import { slipRoutes } from "../../picks/slip/slipRoutes";
+import { type PromoHubRoutes, PromoHubStack } from "../../promotions/PromoHubStack";
+import { responsibleGamingRoutes } from "../../responsible-gaming/responsibleGamingRoutes";
+import { betslipRoutes } from "../../sportsbook/betslip/betslipRoutes";
+import { depositRoutes, withdrawalRoutes } from "../../wallet/walletRoutes";
+import type { PickemTabs } from "../homes/PickemTabsNavigator";
+import type { SbkTabs } from "../homes/SbkTabsNavigator";
+import { SplashScreen } from "../splash/SplashScreen";
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      Splash: undefined;
+      PickemHome: NavigatorScreenParams<PickemTabs> | undefined;
+      SBKHome: NavigatorScreenParams<SbkTabs> | undefined;
+      AccountHome: NavigatorScreenParams<AccountStackRoutes> | undefined;
+      Promohub: NavigatorScreenParams<PromoHubRoutes> | undefined;
+      MaintenanceScreen: undefined;
+    }
+  }
+}
+
+const homeRoutes = defineRoutes({
+  Splash: { screen: SplashScreen, options: transitions.still },
+  PickemHome: {
+    screen: loadLater(() => import("../homes/PickemTabsNavigator")),
+    options: transitions.still,
+    link: {
+      path: "picks",
+      screens: {
+        Lobby: {
+          initialRouteName: "LobbyScreen",
+          screens: {
+            LobbyScreen: "home",
+            PickemSportScreen: {
+              path: "league/:league",
+              screens: {
+                "PickemSport-GAMES": "games",
+                "PickemSport-PLAYERS": "players/:pickId?",
+                "PickemSport-PROJECTIONS": "projections",
+              },
+            },
+          },
+        },
+      },
+    },
+  },
+  SBKHome: {
+    screen: loadLater(() => import("../homes/SbkTabsNavigator")),
+    options: transitions.still,
+    link: { path: "sbk", screens: { SBKLobby: { screens: { BettingLobbyScreen: "home" } } } },
+  },
+  AccountHome: {
+    screen: AccountStack,
+    link: { path: "account", initialRouteName: "Account", screens: accountPaths },
+  },
+  Promohub: { screen: PromoHubStack, link: { screens: { Promohub: "promos/:promoId?" } } },
+  MaintenanceScreen: { screen: planned("MaintenanceScreen"), options: transitions.locked },
+});
+
+const tables = [
+  homeRoutes,
+  entranceRoutes,
+  frameRoutes,
+  lobbyRoutes,
+  slipRoutes,
+  entriesRoutes,
+  betslipRoutes,
+  depositRoutes,
+  withdrawalRoutes,
+  credentialRoutes,
+  debitCardRoutes,
+  responsibleGamingRoutes,
+  kycRoutes,
+  developerRoutes,
+];
+
+/** Every route of the root stack. */
+export const rootRoutes = tables
+  .flatMap((table) => Object.entries(table) as [RouteName, RouteDefinition<RouteName>][])
+  .filter(([, { isOnPhonesOnly }]) => !(isWeb && isOnPhonesOnly));
