@@ -1,0 +1,23 @@
+let dollars: Intl.NumberFormat | undefined;
+
+/** The compact form: at most three digits before the cents, whole dollars or "k". Fractions are cut, never rounded up. */
+export function getMax3DigitNumber(formatted: string, amount: number) {
+  const sign = formatted.charAt(0);
+  if (amount < 100) {
+    // 1.15 * 100 is a hair below 115; fifteen digits hold every cent and drop that hair.
+    const cents = Math.trunc(Number((amount * 100).toPrecision(15)));
+    return sign + (cents / 100).toFixed(2);
+  }
+  if (amount < 1000) return sign + Math.trunc(amount);
+  return `${sign}${Math.trunc(amount / 100) / 10}k`;
+}
+
+/** An amount of dollars as text. What is no number counts as 0. */
+export function toLocaleCurrency(amount: unknown, dropZeroCents = true, compact = false) {
+  const parsed = typeof amount === "string" ? Number.parseFloat(amount) : amount;
+  const value = typeof parsed === "number" ? parsed || 0 : 0;
+  dollars ??= new Intl.NumberFormat("en-US", { style: "currency", currency: "USD" });
+  const full = dollars.format(value);
+  const formatted = dropZeroCents ? full.replace(".00", "") : full;
+  return compact && value >= 0 ? getMax3DigitNumber(formatted, value) : formatted;
+}

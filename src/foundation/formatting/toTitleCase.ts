@@ -1,0 +1,7 @@
+/** A code as a label: "IN_PROGRESS" reads "In Progress". */
+export const toTitleCase = (code: string) =>
+  code
+    .toLowerCase()
+    .split("_")
+    .map((word) => word.charAt(0).toUpperCase() + word.slice(1))
+    .join(" ");
