@@ -1,6 +1,6 @@
 import { createStackNavigator } from "@react-navigation/stack";
 import { Suspense } from "react";
-import { planned } from "../frame/navigation/PlannedScreen";
+import { PlannedScreen } from "../frame/navigation/PlannedScreen";
 import type { Routes } from "../frame/navigation/routes";
 import { stackProps, stackScreenOptions } from "../frame/navigation/stackOptions";
 import { responsibleGamingRoutes } from "../responsible-gaming/responsibleGamingRoutes";
@@ -39,7 +39,7 @@ export type AccountStackRoutes = Pick<
 >;
 
 const screens = {
-  Account: planned("Account"),
+  Account: PlannedScreen,
   ResponsibleGaming: responsibleGamingRoutes.ResponsibleGaming.screen,
   DepositLimits: responsibleGamingRoutes.DepositLimits.screen,
   LimitsHistory: responsibleGamingRoutes.LimitsHistory.screen,
@@ -48,12 +48,12 @@ const screens = {
   RealityCheck: responsibleGamingRoutes.RealityCheck.screen,
   Timeout: responsibleGamingRoutes.Timeout.screen,
   SelfExclusionAdd: responsibleGamingRoutes.SelfExclusionAdd.screen,
-  TransactionHistory: planned("TransactionHistory"),
-  AccountDetails: planned("AccountDetails"),
-  YearEndStatement: planned("YearEndStatement"),
-  StateSelector: planned("StateSelector"),
-  TransactionDetails: planned("TransactionDetails"),
-  Preferences: planned("Preferences"),
+  TransactionHistory: PlannedScreen,
+  AccountDetails: PlannedScreen,
+  YearEndStatement: PlannedScreen,
+  StateSelector: PlannedScreen,
+  TransactionDetails: PlannedScreen,
+  Preferences: PlannedScreen,
 } satisfies Record<keyof AccountStackRoutes, unknown>;
 
 /** Its paths below "account". "account/account" is the account screen itself. */

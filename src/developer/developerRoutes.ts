@@ -1,4 +1,4 @@
-import { planned } from "../frame/navigation/PlannedScreen";
+import { PlannedScreen } from "../frame/navigation/PlannedScreen";
 import { defineRoutes } from "../frame/navigation/routes";
 
 declare global {
@@ -9,4 +9,4 @@ declare global {
   }
 }
 
-export const developerRoutes = defineRoutes({ DeveloperScreen: { screen: planned("DeveloperScreen") } });
+export const developerRoutes = defineRoutes({ DeveloperScreen: { screen: PlannedScreen } });

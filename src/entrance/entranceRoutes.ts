@@ -1,4 +1,4 @@
-import { planned } from "../frame/navigation/PlannedScreen";
+import { PlannedScreen } from "../frame/navigation/PlannedScreen";
 import { defineRoutes } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 
@@ -15,9 +15,9 @@ declare global {
 }
 
 export const entranceRoutes = defineRoutes({
-  Launch: { screen: planned("Launch"), options: transitions.still, link: "auth" },
-  Logout: { screen: planned("Logout") },
-  Login: { screen: planned("Login"), options: transitions.slideUp, link: "login" },
-  GuardBiometricsScreen: { screen: planned("GuardBiometricsScreen"), options: transitions.slideUp },
-  Register: { screen: planned("Register"), options: transitions.slideUp },
+  Launch: { screen: PlannedScreen, options: transitions.still, link: "auth" },
+  Logout: { screen: PlannedScreen },
+  Login: { screen: PlannedScreen, options: transitions.slideUp, link: "login" },
+  GuardBiometricsScreen: { screen: PlannedScreen, options: transitions.slideUp },
+  Register: { screen: PlannedScreen, options: transitions.slideUp },
 });

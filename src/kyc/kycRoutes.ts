@@ -1,4 +1,4 @@
-import { planned } from "../frame/navigation/PlannedScreen";
+import { PlannedScreen } from "../frame/navigation/PlannedScreen";
 import { defineRoutes } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 
@@ -31,28 +31,28 @@ declare global {
 }
 
 export const kycRoutes = defineRoutes({
-  KycSelector: { screen: planned("KycSelector") },
-  KycSsn: { screen: planned("KycSsn") },
-  KycFirstLastName: { screen: planned("KycFirstLastName") },
-  KycDob: { screen: planned("KycDob") },
-  KycHomeAddress: { screen: planned("KycHomeAddress") },
-  KycAcknowledgements: { screen: planned("KycAcknowledgements") },
-  KycSsnRetry: { screen: planned("KycSsnRetry") },
-  KycReviewPersonalInfo: { screen: planned("KycReviewPersonalInfo") },
-  KycAcknowledgementsRetry: { screen: planned("KycAcknowledgementsRetry") },
-  KycFirstLastNameReview: { screen: planned("KycFirstLastNameReview"), options: transitions.slideUp },
-  KycDobReview: { screen: planned("KycDobReview"), options: transitions.slideUp },
-  KycHomeAddressReview: { screen: planned("KycHomeAddressReview"), options: transitions.slideUp },
-  KycScanId: { screen: planned("KycScanId"), link: "kyc-scan-id" },
-  KycIdpvWebView: { screen: planned("KycIdpvWebView"), options: transitions.slideUp },
-  KycVerificationFailed: { screen: planned("KycVerificationFailed"), options: transitions.slideUpLocked },
-  KycVerifyingIdentity: { screen: planned("KycVerifyingIdentity"), options: transitions.slideUpLocked },
+  KycSelector: { screen: PlannedScreen },
+  KycSsn: { screen: PlannedScreen },
+  KycFirstLastName: { screen: PlannedScreen },
+  KycDob: { screen: PlannedScreen },
+  KycHomeAddress: { screen: PlannedScreen },
+  KycAcknowledgements: { screen: PlannedScreen },
+  KycSsnRetry: { screen: PlannedScreen },
+  KycReviewPersonalInfo: { screen: PlannedScreen },
+  KycAcknowledgementsRetry: { screen: PlannedScreen },
+  KycFirstLastNameReview: { screen: PlannedScreen, options: transitions.slideUp },
+  KycDobReview: { screen: PlannedScreen, options: transitions.slideUp },
+  KycHomeAddressReview: { screen: PlannedScreen, options: transitions.slideUp },
+  KycScanId: { screen: PlannedScreen, link: "kyc-scan-id" },
+  KycIdpvWebView: { screen: PlannedScreen, options: transitions.slideUp },
+  KycVerificationFailed: { screen: PlannedScreen, options: transitions.slideUpLocked },
+  KycVerifyingIdentity: { screen: PlannedScreen, options: transitions.slideUpLocked },
   KycVerifyingIdpv: {
-    screen: planned("KycVerifyingIdpv"),
+    screen: PlannedScreen,
     options: transitions.slideUpLocked,
     link: "kyc-verifying-idpv",
   },
-  KycVerificationSuccess: { screen: planned("KycVerificationSuccess"), options: transitions.verificationSuccess },
-  TrustlyWebview: { screen: planned("TrustlyWebview"), options: transitions.slideUp },
-  TrustlyNumpad: { screen: planned("TrustlyNumpad"), options: transitions.slideUp },
+  KycVerificationSuccess: { screen: PlannedScreen, options: transitions.verificationSuccess },
+  TrustlyWebview: { screen: PlannedScreen, options: transitions.slideUp },
+  TrustlyNumpad: { screen: PlannedScreen, options: transitions.slideUp },
 });

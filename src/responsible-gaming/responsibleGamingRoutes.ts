@@ -1,4 +1,4 @@
-import { planned } from "../frame/navigation/PlannedScreen";
+import { PlannedScreen } from "../frame/navigation/PlannedScreen";
 import { defineRoutes } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 
@@ -28,20 +28,20 @@ declare global {
 }
 
 export const responsibleGamingRoutes = defineRoutes({
-  DepositLimits: { screen: planned("DepositLimits") },
-  ResponsibleGaming: { screen: planned("ResponsibleGaming") },
-  StateLimits: { screen: planned("StateLimits") },
-  EntryLimits: { screen: planned("EntryLimits") },
-  MaxSingleEntryLimits: { screen: planned("MaxSingleEntryLimits") },
-  DepositLimitAdd: { screen: planned("DepositLimitAdd"), options: transitions.slideUp },
-  DepositLimitEdit: { screen: planned("DepositLimitEdit"), options: transitions.slideUp },
-  MaxSingleEntryLimitEdit: { screen: planned("MaxSingleEntryLimitEdit"), options: transitions.slideUp },
-  EntryLimitAdd: { screen: planned("EntryLimitAdd"), options: transitions.slideUp },
-  EntryLimitEdit: { screen: planned("EntryLimitEdit"), options: transitions.slideUp },
-  MaxSingleEntryLimitAdd: { screen: planned("MaxSingleEntryLimitAdd"), options: transitions.slideUp },
-  TimeoutAdd: { screen: planned("TimeoutAdd"), options: transitions.slideUp },
-  Timeout: { screen: planned("Timeout") },
-  SelfExclusionAdd: { screen: planned("SelfExclusionAdd") },
-  LimitsHistory: { screen: planned("LimitsHistory") },
-  RealityCheck: { screen: planned("RealityCheck") },
+  DepositLimits: { screen: PlannedScreen },
+  ResponsibleGaming: { screen: PlannedScreen },
+  StateLimits: { screen: PlannedScreen },
+  EntryLimits: { screen: PlannedScreen },
+  MaxSingleEntryLimits: { screen: PlannedScreen },
+  DepositLimitAdd: { screen: PlannedScreen, options: transitions.slideUp },
+  DepositLimitEdit: { screen: PlannedScreen, options: transitions.slideUp },
+  MaxSingleEntryLimitEdit: { screen: PlannedScreen, options: transitions.slideUp },
+  EntryLimitAdd: { screen: PlannedScreen, options: transitions.slideUp },
+  EntryLimitEdit: { screen: PlannedScreen, options: transitions.slideUp },
+  MaxSingleEntryLimitAdd: { screen: PlannedScreen, options: transitions.slideUp },
+  TimeoutAdd: { screen: PlannedScreen, options: transitions.slideUp },
+  Timeout: { screen: PlannedScreen },
+  SelfExclusionAdd: { screen: PlannedScreen },
+  LimitsHistory: { screen: PlannedScreen },
+  RealityCheck: { screen: PlannedScreen },
 });

@@ -1,4 +1,4 @@
-import { planned } from "../frame/navigation/PlannedScreen";
+import { PlannedScreen } from "../frame/navigation/PlannedScreen";
 import { defineRoutes } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 
@@ -56,26 +56,26 @@ declare global {
 }
 
 export const depositRoutes = defineRoutes({
-  DepositScreen: { screen: planned("DepositScreen"), options: transitions.slideUpFull, link: "deposit" },
-  SuccessfulDepositModal: { screen: planned("SuccessfulDepositModal"), options: transitions.slideUpLocked },
-  FailedDepositModal: { screen: planned("FailedDepositModal"), options: transitions.slideUpLocked },
-  AddDebitCardWebView: { screen: planned("AddDebitCardWebView"), options: transitions.slideUp },
-  DepositMethodWebViewModal: { screen: planned("DepositMethodWebViewModal"), options: transitions.locked },
-  MazoomaDepositWebViewModal: { screen: planned("MazoomaDepositWebViewModal") },
-  PayByBankDepositWebViewModal: { screen: planned("PayByBankDepositWebViewModal") },
-  VenmoDepositScreen: { screen: planned("VenmoDepositScreen") },
-  TrustlyDepositScreen: { screen: planned("TrustlyDepositScreen") },
-  DepositStatusModal: { screen: planned("DepositStatusModal"), link: "deposit-status" },
-  VerifyingDebitDeposit: { screen: planned("VerifyingDebitDeposit") },
-  DepositSalvage: { screen: planned("DepositSalvage"), options: transitions.slideUp },
-  DepositExpiryUpdate: { screen: planned("DepositExpiryUpdate"), options: transitions.locked },
+  DepositScreen: { screen: PlannedScreen, options: transitions.slideUpFull, link: "deposit" },
+  SuccessfulDepositModal: { screen: PlannedScreen, options: transitions.slideUpLocked },
+  FailedDepositModal: { screen: PlannedScreen, options: transitions.slideUpLocked },
+  AddDebitCardWebView: { screen: PlannedScreen, options: transitions.slideUp },
+  DepositMethodWebViewModal: { screen: PlannedScreen, options: transitions.locked },
+  MazoomaDepositWebViewModal: { screen: PlannedScreen },
+  PayByBankDepositWebViewModal: { screen: PlannedScreen },
+  VenmoDepositScreen: { screen: PlannedScreen },
+  TrustlyDepositScreen: { screen: PlannedScreen },
+  DepositStatusModal: { screen: PlannedScreen, link: "deposit-status" },
+  VerifyingDebitDeposit: { screen: PlannedScreen },
+  DepositSalvage: { screen: PlannedScreen, options: transitions.slideUp },
+  DepositExpiryUpdate: { screen: PlannedScreen, options: transitions.locked },
 });
 
 export const withdrawalRoutes = defineRoutes({
-  ChooseWithdrawalMethod: { screen: planned("ChooseWithdrawalMethod"), options: transitions.slideUpFull },
-  WithdrawForm: { screen: planned("WithdrawForm") },
-  FailedWithdrawal: { screen: planned("FailedWithdrawal"), options: transitions.slideUpLocked },
-  FailedMultipleWithdrawal: { screen: planned("FailedMultipleWithdrawal"), options: transitions.slideUpLocked },
-  SuccessfulWithdrawal: { screen: planned("SuccessfulWithdrawal"), options: transitions.slideUpLocked },
-  WithdrawalExpiryUpdate: { screen: planned("WithdrawalExpiryUpdate"), options: transitions.locked },
+  ChooseWithdrawalMethod: { screen: PlannedScreen, options: transitions.slideUpFull },
+  WithdrawForm: { screen: PlannedScreen },
+  FailedWithdrawal: { screen: PlannedScreen, options: transitions.slideUpLocked },
+  FailedMultipleWithdrawal: { screen: PlannedScreen, options: transitions.slideUpLocked },
+  SuccessfulWithdrawal: { screen: PlannedScreen, options: transitions.slideUpLocked },
+  WithdrawalExpiryUpdate: { screen: PlannedScreen, options: transitions.locked },
 });

@@ -2,7 +2,8 @@
  * Routes whose screens are still to be built, with what will stand there. An entry goes when its screen comes; the
  * list is all that is missing.
  */
-export const plannedScreens = {
+export const plannedScreens: Record<string, string> = {
+  IneligibleStateModal: "A state without play",
   ErrorModal: "An error with its ways on",
   SuccessModal: "A success",
   ModalWebView: "A web page",
@@ -23,10 +24,12 @@ export const plannedScreens = {
   YearEndStatement: "Year-end statement",
   StateSelector: "Choosing the state",
   Preferences: "Preferences",
-  PromohubScreen: "Promotions",
+  Promohub: "Promotions",
   InviteFriendPromo: "Refer a friend",
   LobbyScreen: "The Picks lobby",
-  PickemSportScreen: "A league with its games, players and projections",
+  "PickemSport-GAMES": "A league's games",
+  "PickemSport-PLAYERS": "A league's players",
+  "PickemSport-PROJECTIONS": "A league's projections",
   FeaturedLineupsScreen: "Featured lineups",
   Entries: "Your entries",
   BettingLobbyScreen: "The sportsbook lobby",
@@ -109,6 +112,4 @@ export const plannedScreens = {
   TrustlyWebview: "Verification through a bank",
   TrustlyNumpad: "Verification through a bank: first deposit",
   DeveloperScreen: "Developer tools",
-} as const;
-
-export type PlannedRoute = keyof typeof plannedScreens;
+};

@@ -1,4 +1,4 @@
-import { planned } from "../../frame/navigation/PlannedScreen";
+import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
 import { defineRoutes } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
 
@@ -13,7 +13,7 @@ declare global {
 }
 
 export const entriesRoutes = defineRoutes({
-  EntryScreen: { screen: planned("EntryScreen"), options: transitions.slideUp, link: "picks/entry" },
-  CancelEntry: { screen: planned("CancelEntry"), options: transitions.slideUpOnIos, link: "picks/cancel-entry" },
-  EntryShare: { screen: planned("EntryShare"), options: transitions.slideUp, link: "picks/entry-share" },
+  EntryScreen: { screen: PlannedScreen, options: transitions.slideUp, link: "picks/entry" },
+  CancelEntry: { screen: PlannedScreen, options: transitions.slideUpOnIos, link: "picks/cancel-entry" },
+  EntryShare: { screen: PlannedScreen, options: transitions.slideUp, link: "picks/entry-share" },
 });

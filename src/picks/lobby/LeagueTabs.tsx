@@ -1,5 +1,5 @@
 import { createMaterialTopTabNavigator } from "@react-navigation/material-top-tabs";
-import { planned } from "../../frame/navigation/PlannedScreen";
+import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
 
 declare global {
   namespace ReactNavigation {
@@ -12,15 +12,14 @@ declare global {
 }
 
 const Tabs = createMaterialTopTabNavigator();
-const League = planned("PickemSportScreen");
 
 /** A league's page with its three tabs. */
 export default function LeagueTabs() {
   return (
     <Tabs.Navigator>
-      <Tabs.Screen name="PickemSport-GAMES" component={League} />
-      <Tabs.Screen name="PickemSport-PLAYERS" component={League} />
-      <Tabs.Screen name="PickemSport-PROJECTIONS" component={League} />
+      <Tabs.Screen name="PickemSport-GAMES" component={PlannedScreen} />
+      <Tabs.Screen name="PickemSport-PLAYERS" component={PlannedScreen} />
+      <Tabs.Screen name="PickemSport-PROJECTIONS" component={PlannedScreen} />
     </Tabs.Navigator>
   );
 }

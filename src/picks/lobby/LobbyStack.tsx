@@ -2,7 +2,7 @@ import type { NavigatorScreenParams } from "@react-navigation/native";
 import { createStackNavigator } from "@react-navigation/stack";
 import { Suspense } from "react";
 import { loadLater } from "../../foundation/loadLater";
-import { planned } from "../../frame/navigation/PlannedScreen";
+import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
 import type { Routes } from "../../frame/navigation/routes";
 import { stackProps, stackScreenOptions } from "../../frame/navigation/stackOptions";
 
@@ -30,8 +30,8 @@ export const LobbyStack = () => (
     screenOptions={stackScreenOptions}
     screenLayout={({ children }) => <Suspense fallback={null}>{children}</Suspense>}
   >
-    <Stack.Screen name="LobbyScreen" component={planned("LobbyScreen")} />
+    <Stack.Screen name="LobbyScreen" component={PlannedScreen} />
     <Stack.Screen name="PickemSportScreen" component={LeagueTabs} />
-    <Stack.Screen name="FeaturedLineupsScreen" component={planned("FeaturedLineupsScreen")} />
+    <Stack.Screen name="FeaturedLineupsScreen" component={PlannedScreen} />
   </Stack.Navigator>
 );

@@ -1,4 +1,4 @@
-import { planned } from "../../frame/navigation/PlannedScreen";
+import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
 import { defineRoutes } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
 
@@ -11,5 +11,5 @@ declare global {
 }
 
 export const lobbyRoutes = defineRoutes({
-  SearchScreen: { screen: planned("SearchScreen"), options: transitions.searchOverlay },
+  SearchScreen: { screen: PlannedScreen, options: transitions.searchOverlay },
 });

@@ -1,4 +1,4 @@
-import { planned } from "../../frame/navigation/PlannedScreen";
+import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
 import { defineRoutes } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
 
@@ -18,20 +18,20 @@ declare global {
 
 export const slipRoutes = defineRoutes({
   FantasyPickSlip: {
-    screen: planned("FantasyPickSlip"),
+    screen: PlannedScreen,
     options: transitions.slideUpFull,
     link: "picks/fantasy-pick-slip",
   },
   EntryInputAmount: {
-    screen: planned("EntryInputAmount"),
+    screen: PlannedScreen,
     options: transitions.slideUp,
     link: "picks/entry-amount",
   },
   QuickAmountSheetScreen: {
-    screen: planned("QuickAmountSheetScreen"),
+    screen: PlannedScreen,
     options: transitions.sheetOverlay,
     isOnPhonesOnly: true,
   },
-  EditQuickAmounts: { screen: planned("EditQuickAmounts"), link: "picks/edit-quick-amounts" },
-  SubmitEntry: { screen: planned("SubmitEntry"), options: transitions.slideUpOnIos, link: "picks/submit-entry" },
+  EditQuickAmounts: { screen: PlannedScreen, link: "picks/edit-quick-amounts" },
+  SubmitEntry: { screen: PlannedScreen, options: transitions.slideUpOnIos, link: "picks/submit-entry" },
 });

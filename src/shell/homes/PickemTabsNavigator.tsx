@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from "@react-navigation/bottom-tabs";
 import type { NavigatorScreenParams } from "@react-navigation/native";
 import { AccountStack, type AccountStackRoutes } from "../../account/AccountStack";
-import { planned } from "../../frame/navigation/PlannedScreen";
+import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
 import { LobbyStack, type LobbyStackRoutes } from "../../picks/lobby/LobbyStack";
 import { type PromoHubRoutes, PromoHubStack } from "../../promotions/PromoHubStack";
 
@@ -23,9 +23,9 @@ export default function PickemTabsNavigator() {
   return (
     <Tabs.Navigator screenOptions={{ headerShown: false }}>
       <Tabs.Screen name="Lobby" component={LobbyStack} />
-      <Tabs.Screen name="Entries" component={planned("Entries")} />
+      <Tabs.Screen name="Entries" component={PlannedScreen} />
       <Tabs.Screen name="PromohubStack" component={PromoHubStack} />
-      <Tabs.Screen name="InviteFriendPromo" component={planned("InviteFriendPromo")} />
+      <Tabs.Screen name="InviteFriendPromo" component={PlannedScreen} />
       <Tabs.Screen name="AccountStack" component={AccountStack} />
     </Tabs.Navigator>
   );

@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from "@react-navigation/bottom-tabs";
 import { createStackNavigator } from "@react-navigation/stack";
 import { AccountStack } from "../../account/AccountStack";
-import { planned } from "../../frame/navigation/PlannedScreen";
+import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
 import { stackProps, stackScreenOptions } from "../../frame/navigation/stackOptions";
 import { PromoHubStack } from "../../promotions/PromoHubStack";
 import type { SharedTabs } from "./PickemTabsNavigator";
@@ -13,7 +13,7 @@ const Lobby = createStackNavigator<{ BettingLobbyScreen: undefined }>();
 
 const SbkLobbyStack = () => (
   <Lobby.Navigator {...stackProps} screenOptions={stackScreenOptions}>
-    <Lobby.Screen name="BettingLobbyScreen" component={planned("BettingLobbyScreen")} />
+    <Lobby.Screen name="BettingLobbyScreen" component={PlannedScreen} />
   </Lobby.Navigator>
 );
 
@@ -22,9 +22,9 @@ export default function SbkTabsNavigator() {
   return (
     <Tabs.Navigator screenOptions={{ headerShown: false }}>
       <Tabs.Screen name="SBKLobby" component={SbkLobbyStack} />
-      <Tabs.Screen name="Bets" component={planned("Bets")} />
+      <Tabs.Screen name="Bets" component={PlannedScreen} />
       <Tabs.Screen name="PromohubStack" component={PromoHubStack} />
-      <Tabs.Screen name="InviteFriendPromo" component={planned("InviteFriendPromo")} />
+      <Tabs.Screen name="InviteFriendPromo" component={PlannedScreen} />
       <Tabs.Screen name="AccountStack" component={AccountStack} />
     </Tabs.Navigator>
   );

@@ -6,7 +6,7 @@ import { isWeb } from "../../device/platform/platform";
 import { entranceRoutes } from "../../entrance/entranceRoutes";
 import { loadLater } from "../../foundation/loadLater";
 import { frameRoutes } from "../../frame/frameRoutes";
-import { planned } from "../../frame/navigation/PlannedScreen";
+import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
 import { defineRoutes, type RouteDefinition, type RouteName } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
 import { kycRoutes } from "../../kyc/kycRoutes";
@@ -69,7 +69,7 @@ const homeRoutes = defineRoutes({
     link: { path: "account", initialRouteName: "Account", screens: accountPaths },
   },
   Promohub: { screen: PromoHubStack, link: { screens: { Promohub: "promos/:promoId?" } } },
-  MaintenanceScreen: { screen: planned("MaintenanceScreen"), options: transitions.locked },
+  MaintenanceScreen: { screen: PlannedScreen, options: transitions.locked },
 });
 
 const tables = [

@@ -1,4 +1,4 @@
-import { planned } from "../../frame/navigation/PlannedScreen";
+import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
 import { defineRoutes } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
 
@@ -13,7 +13,7 @@ declare global {
 }
 
 export const betslipRoutes = defineRoutes({
-  BetSlipModal: { screen: planned("BetSlipModal"), options: transitions.slideUp },
-  SbkBetScreen: { screen: planned("SbkBetScreen"), options: transitions.slideUp },
-  BetShareScreen: { screen: planned("BetShareScreen"), options: transitions.slideUp },
+  BetSlipModal: { screen: PlannedScreen, options: transitions.slideUp },
+  SbkBetScreen: { screen: PlannedScreen, options: transitions.slideUp },
+  BetShareScreen: { screen: PlannedScreen, options: transitions.slideUp },
 });
