@@ -1,19 +1,29 @@
 /** The back end's time. It runs with the machine's, and can be moved; what lives moves on with each beat. */
 let shift = 0;
 let isRunning = true;
-const followers = new Set<() => void>();
+/** How far the clock was moved since the last beat. */
+let moved = 0;
+const followers = new Set<(seconds: number) => void>();
 
 export const clock = {
   now: () => Date.now() + shift,
   move: (ms: number) => {
     shift += ms;
+    moved += ms;
   },
-  /** Calls back once a second while progress runs, and for every single step asked for. */
-  onBeat: (follower: () => void) => {
+  /**
+   * Calls back once a second while progress runs, and for every single step asked for. It tells the seconds that have
+   * gone by: one, and those by which the clock was moved on.
+   */
+  onBeat: (follower: (seconds: number) => void) => {
     followers.add(follower);
   },
   step: (beats = 1) => {
-    for (let beat = 0; beat < beats; beat += 1) for (const follower of followers) follower();
+    for (let beat = 0; beat < beats; beat += 1) {
+      const seconds = 1 + Math.max(0, Math.floor(moved / 1000));
+      moved = 0;
+      for (const follower of followers) follower(seconds);
+    }
   },
   setRunning: (running: boolean) => {
     isRunning = running;
@@ -21,6 +31,7 @@ export const clock = {
   isRunning: () => isRunning,
   reset: () => {
     shift = 0;
+    moved = 0;
     isRunning = true;
   },
 };

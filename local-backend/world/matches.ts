@@ -1,100 +1,236 @@
 import { clock } from "../core/clock.ts";
 import { onReset } from "../core/onReset.ts";
+import { baseballGame } from "./games/baseball.ts";
+import { basketballGame } from "./games/basketball.ts";
+import { footballGame } from "./games/football.ts";
+import type { Board, Game } from "./games/game.ts";
+import { hockeyGame } from "./games/hockey.ts";
+import { between, type Random, seededRandom } from "./random.ts";
+import { type LeagueName, type Team, teams } from "./teams.ts";
 
-export type Team = {
-  id: string;
-  name: string;
-  alias: string;
-  shortCode: string;
-  primaryColor: string;
-  secondaryColor: string;
-};
+export type { Team } from "./teams.ts";
 
 /** The live part of a match, as the sportsbook and the realtime service send it. Always whole. */
-export type MatchDetails = {
+export type MatchDetails = Board & {
   id: string;
   status: "NOTSTARTED" | "LIVE" | "FINISHED";
   sequence_number: number;
   change_type: string;
-  home_score: number;
-  away_score: number;
-  period_name: string;
-  game_clock: { remaining_time_in_period: string; stopped: boolean };
-  period_scores: { period_number: string; home_score: number; away_score: number; type: string }[];
   suppliers: { feed: string; external_id: string }[];
-  sport_specific: Record<string, unknown>;
 };
+
+export type SportName = "American Football" | "Baseball" | "Basketball" | "Ice Hockey";
 
 /** One game between two teams: the sportsbook and the fantasy service both speak of it, each in its own form. */
 export type Match = {
   /** Its id in the sportsbook; the fantasy service names it as the feed id of source PAM. */
   id: string;
   fantasyId: string;
-  sport: "American Football" | "Baseball" | "Basketball" | "Ice Hockey";
-  league: { id: string; name: "NFL" | "MLB" | "NBA" | "NHL" };
+  sport: SportName;
+  league: { id: string; name: LeagueName };
   home: Team;
   away: Team;
+  /** As planned. */
   startsAt: number;
+  /** How much later than planned it begins, in milliseconds. */
+  delay: number;
+  /** The share of regular time still to be played, from 1 down to 0. */
+  left: number;
   details: MatchDetails;
 };
 
-const team = (id: string, name: string, alias: string, shortCode: string, colors: [string, string]): Team => ({
-  id,
-  name,
-  alias,
-  shortCode,
-  primaryColor: colors[0],
-  secondaryColor: colors[1],
-});
+type League = {
+  id: string;
+  name: LeagueName;
+  sport: SportName;
+  startGame: (random: Random) => Game;
+  /** The moments at which the seeded games stand. */
+  moments: string[];
+};
 
-const denver = team("1", "Denver Nuggets", "Nuggets", "DEN", ["#0E2240", "#FEC524"]);
-const boston = team("2", "Boston Celtics", "Celtics", "BOS", ["#007A33", "#BA9653"]);
-const hour = 3_600_000;
-
-export const matches: Match[] = [];
-
-const seed = (): Match[] => [
+export const leagues: League[] = [
   {
-    id: "1032404052700634001",
-    fantasyId: "nba-1",
+    id: "34230",
+    name: "NBA",
     sport: "Basketball",
-    league: { id: "34230", name: "NBA" },
-    home: boston,
-    away: denver,
-    startsAt: clock.now() - hour,
-    details: {
-      id: "1032404052700634001",
-      status: "LIVE",
-      sequence_number: 1,
-      change_type: "ScoreboardUpdate",
-      home_score: 21,
-      away_score: 17,
-      period_name: "FIRST_PERIOD",
-      game_clock: { remaining_time_in_period: "754", stopped: false },
-      period_scores: [{ period_number: "FIRST_PERIOD", home_score: 21, away_score: 17, type: "basketball" }],
-      suppliers: [{ feed: "BETGENIUS", external_id: "12345" }],
-      sport_specific: {},
-    },
+    startGame: basketballGame,
+    moments: ["FIRST_PERIOD", "SECOND_PERIOD", "HALF_TIME", "THIRD_PERIOD", "FOURTH_PERIOD", "OVERTIME_1", "POST_GAME"],
+  },
+  {
+    id: "34231",
+    name: "NFL",
+    sport: "American Football",
+    startGame: footballGame,
+    moments: ["PERIOD_1", "PERIOD_2", "AT_HALF_TIME", "PERIOD_3", "PERIOD_4", "IN_OVERTIME", "EVENT_COMPLETED"],
+  },
+  {
+    id: "34232",
+    name: "MLB",
+    sport: "Baseball",
+    startGame: baseballGame,
+    moments: ["1", "5", "7", "9", "11", "over"],
+  },
+  {
+    id: "34233",
+    name: "NHL",
+    sport: "Ice Hockey",
+    startGame: hockeyGame,
+    moments: [
+      "FIRST_PERIOD",
+      "BEFORE_SECOND_PERIOD",
+      "SECOND_PERIOD",
+      "THIRD_PERIOD",
+      "OVERTIME",
+      "PENALTY_SHOOTOUT",
+      "POST_GAME",
+    ],
   },
 ];
 
-onReset(() => {
-  matches.splice(0, matches.length, ...seed());
-});
+const minute = 60_000;
+/** A league's games start so far apart, and so many are always announced. */
+const startsApart = 40 * minute;
+const announced = 6;
 
+/** Every match since the world was seeded. New ones are announced all the time, and none is ever taken away. */
+export const matches: Match[] = [];
+
+export const findMatch = (id: string | undefined) => matches.find((match) => match.id === id);
+
+const games = new WeakMap<Match, Game>();
 const followers = new Set<(match: Match) => void>();
 
-/** Calls back with each match whose details have changed. */
+/** Calls back with each match whose details have changed, and with each newly announced one. */
 export const onMatchUpdate = (follower: (match: Match) => void) => {
   followers.add(follower);
 };
 
+const tell = (match: Match) => {
+  for (const follower of followers) follower(match);
+};
+
+/** Score, period, clock and the sport's facts of a live match come from its game, every second anew. */
 export function updateMatch(match: Match, changes: Partial<MatchDetails>) {
   match.details = { ...match.details, ...changes, sequence_number: match.details.sequence_number + 1 };
-  for (const follower of followers) follower(match);
+  tell(match);
 }
 
-clock.onBeat(() => {
-  for (const match of matches)
-    if (match.details.status === "LIVE") updateMatch(match, { home_score: match.details.home_score + 1 });
+function announce(league: League, startsAt: number): Match {
+  const { id: leagueId, name, sport } = league;
+  const before = matches.filter((match) => match.league.name === name).length;
+  const pairs = teams[name].length / 2;
+  const round = Math.floor(before / pairs);
+  const pair = before % pairs;
+  const id = `1032404052700${634_001 + matches.length}`;
+  const match: Match = {
+    id,
+    fantasyId: `${name.toLowerCase()}-${before + 1}`,
+    sport,
+    league: { id: leagueId, name },
+    // Nobody plays twice in a round, and each round pairs the teams anew.
+    home: teams[name][2 * ((pair + round) % pairs) + 1] as Team,
+    away: teams[name][2 * pair] as Team,
+    startsAt,
+    delay: 0,
+    left: 1,
+    details: {
+      id,
+      status: "NOTSTARTED",
+      sequence_number: 1,
+      change_type: "ScoreboardUpdate",
+      home_score: 0,
+      away_score: 0,
+      period_name: "PRE_GAME",
+      game_clock: { remaining_time_in_period: "0", stopped: true },
+      period_scores: [],
+      suppliers: [{ feed: "BETGENIUS", external_id: String(12_345 + matches.length) }],
+      sport_specific: {},
+    },
+  };
+  games.set(match, league.startGame(seededRandom(id)));
+  matches.push(match);
+  return match;
+}
+
+function showGame(match: Match, game: Game) {
+  match.left = game.left();
+  const status = game.isOver() ? "FINISHED" : "LIVE";
+  updateMatch(match, { ...game.board(), status, change_type: "ScoreboardUpdate" });
+}
+
+export function playMatch(match: Match, seconds: number) {
+  const game = games.get(match);
+  if (!game || match.details.status === "FINISHED") return;
+  for (let second = 0; second < seconds && !game.isOver(); second += 1) game.playSecond();
+  showGame(match, game);
+}
+
+/** Plays on until the match has reached a period by its name, or its end. */
+export function playMatchUntil(match: Match, period: string) {
+  const game = games.get(match);
+  if (!game || match.details.status === "FINISHED") return;
+  do game.playSecond();
+  while (!game.isOver() && game.period() !== period);
+  showGame(match, game);
+}
+
+export function scoreInMatch(match: Match, side: "home" | "away", points: number) {
+  const game = games.get(match);
+  if (!game || match.details.status !== "LIVE") return;
+  game.score(side, points);
+  showGame(match, game);
+}
+
+/** Gives a match a game that stands at a moment, trying others until one gets there, and the start that fits it. */
+function seedMoment(league: League, moment: string) {
+  const match = announce(league, clock.now());
+  for (let attempt = 1; ; attempt += 1) {
+    const random = seededRandom(`${match.id} ${attempt}`);
+    const game = league.startGame(random);
+    const stands = () => game.isOver() || game.period() === moment;
+    let seconds = 0;
+    const play = () => {
+      game.playSecond();
+      seconds += 1;
+    };
+    while (!stands()) play();
+    for (let more = between(random, 40, 280); more > 0 && stands(); more -= 1) play();
+    if (game.isOver() ? moment !== league.moments.at(-1) : game.period() !== moment) continue;
+    match.startsAt = clock.now() - seconds * 1000;
+    games.set(match, game);
+    showGame(match, game);
+    return;
+  }
+}
+
+/** Keeps so many matches announced. After a leap of the clock some of them are under way already. */
+function announceNext(league: League) {
+  const now = clock.now();
+  const starts = matches.filter(({ league: { id } }) => id === league.id).map(({ startsAt }) => startsAt);
+  let ahead = starts.filter((startsAt) => startsAt > now).length;
+  let last = Math.max(...starts, now - 150 * minute);
+  while (ahead < announced) {
+    last = Math.ceil((last + startsApart) / (10 * minute)) * 10 * minute;
+    tell(announce(league, last));
+    if (last > now) ahead += 1;
+  }
+}
+
+onReset(() => {
+  matches.length = 0;
+  for (const league of leagues) {
+    for (const moment of league.moments) seedMoment(league, moment);
+    announce(league, clock.now() - 20 * minute).delay = 45 * minute;
+    announceNext(league);
+  }
+});
+
+clock.onBeat((seconds) => {
+  const now = clock.now();
+  leagues.forEach(announceNext);
+  for (const match of matches) {
+    const late = now - match.startsAt - match.delay;
+    if (match.details.status === "LIVE") playMatch(match, seconds);
+    else if (match.details.status === "NOTSTARTED" && late >= 0) playMatch(match, Math.ceil(late / 1000) || 1);
+  }
 });

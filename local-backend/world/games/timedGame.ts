@@ -1,0 +1,112 @@
+import type { Game, Side } from "./game.ts";
+
+/** A period, or a break between two. */
+export type Stretch = {
+  /** As the feed names it while it lasts. */
+  name: string;
+  /** What the clock starts from; a break simply lasts so long. */
+  seconds: number;
+  /** Its name among the period scores; a break has none. */
+  column?: string;
+};
+
+type Rules = {
+  /** The sport's word in the period scores. */
+  type: string;
+  regular: Stretch[];
+  /** What follows a level end, counted from 1. Nothing: the game may end level. */
+  overtime: (count: number) => Stretch[];
+  /** The feed's name for the time after the game. */
+  end: string;
+  /** One second with the clock running. */
+  play: (field: Field) => void;
+  /** The sport's own facts. */
+  facts?: () => Record<string, unknown>;
+};
+
+/** What a sport's play can see and do. */
+export type Field = {
+  period: () => string;
+  secondsLeft: () => number;
+  isLevel: () => boolean;
+  score: (side: Side, points: number) => void;
+  /** Stops the clock for a while. */
+  hold: (seconds: number) => void;
+  endPeriod: () => void;
+};
+
+/** Sports that are played against a clock, in periods. */
+export function timedGame({ type, regular, overtime, end, play, facts = () => ({}) }: Rules): Game {
+  const total = { home: 0, away: 0 };
+  const columns: { name: string; home: number; away: number }[] = [];
+  const ahead = [...regular];
+  let overtimes = 0;
+  let stretch: Stretch | undefined;
+  let secondsLeft = 0;
+  let held = 0;
+
+  const isLevel = () => total.home === total.away;
+  const score = (side: Side, points: number) => {
+    total[side] += points;
+    const column = columns.at(-1);
+    if (column) column[side] += points;
+  };
+  const goOn = () => {
+    if (!ahead.length && isLevel()) {
+      overtimes += 1;
+      ahead.push(...overtime(overtimes));
+    }
+    stretch = ahead.shift();
+    secondsLeft = stretch?.seconds ?? 0;
+    held = 0;
+    if (stretch?.column) columns.push({ name: stretch.column, home: 0, away: 0 });
+  };
+  const field: Field = {
+    period: () => stretch?.name ?? end,
+    secondsLeft: () => secondsLeft,
+    isLevel,
+    score,
+    hold: (seconds) => {
+      held = seconds;
+    },
+    endPeriod: () => {
+      secondsLeft = 0;
+    },
+  };
+  const playedAhead = () => ahead.reduce((sum, { column, seconds }) => sum + (column ? seconds : 0), 0);
+  const regularSeconds = playedAhead();
+  goOn();
+
+  return {
+    playSecond() {
+      if (!stretch) return;
+      if (held > 0) {
+        held -= 1;
+        return;
+      }
+      secondsLeft -= 1;
+      if (stretch.column) play(field);
+      if (secondsLeft <= 0) goOn();
+    },
+    isOver: () => !stretch,
+    period: field.period,
+    left: () => (overtimes ? 0 : (playedAhead() + (stretch?.column ? secondsLeft : 0)) / regularSeconds),
+    score,
+    board: () => ({
+      home_score: total.home,
+      away_score: total.away,
+      period_name: field.period(),
+      game_clock: {
+        remaining_time_in_period: String(stretch?.column ? secondsLeft : 0),
+        stopped: held > 0 || !stretch?.column,
+      },
+      period_scores: columns.map(({ name, home, away }) => ({
+        period_number: name,
+        home_score: home,
+        away_score: away,
+        type,
+      })),
+      sport_specific: facts(),
+    }),
+  };
+}

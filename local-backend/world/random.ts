@@ -1,0 +1,27 @@
+/** Numbers from 0 up to 1 that look random and are the same for the same seed. */
+export type Random = () => number;
+
+export function seededRandom(seed: string): Random {
+  let state = 2_166_136_261;
+  for (const character of seed) state = Math.imul(state ^ character.charCodeAt(0), 16_777_619);
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 4_294_967_296;
+  };
+}
+
+/** A whole number from `least` to `most`, both included. */
+export const between = (random: Random, least: number, most: number) =>
+  least + Math.floor(random() * (most - least + 1));
+
+/** One of the values, each as often as its weight says. */
+export function weighted<Value>(random: Random, choices: readonly (readonly [value: Value, weight: number])[]): Value {
+  let left = random() * choices.reduce((sum, [, weight]) => sum + weight, 0);
+  for (const [value, weight] of choices) {
+    left -= weight;
+    if (left < 0) return value;
+  }
+  return choices[0]?.[0] as Value;
+}
