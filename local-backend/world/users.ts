@@ -77,6 +77,9 @@ export type User = {
 
 const day = 86_400_000;
 
+/** The code in every text message and e-mail that this back end pretends to send. */
+export const sentCode = "123456";
+
 const verified: UserFlags = {
   USER_KYC: true,
   HAS_USER_DEPOSITED: true,
@@ -246,6 +249,14 @@ const seed = (): User[] => [
     situation: "Has played everything away",
     wallet: { ...noMoney },
     fantasyWallet: { ...noMoney },
+  }),
+  aUser({
+    id: "1011",
+    username: "careful",
+    firstName: "Carla",
+    lastName: "Dunn",
+    situation: "Wants a code at every sign-in",
+    flags: { ...verified, IS_MFA_ENABLED: true },
   }),
 ];
 

@@ -1,0 +1,220 @@
+import { callerOf, morvane } from "../core/morvane.ts";
+import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
+import { defineSwitch } from "../core/switches.ts";
+import { states } from "../world/states.ts";
+import { sentCode, type User, type UserSettings } from "../world/users.ts";
+import { describeWallets } from "../world/wallets.ts";
+
+const stateSwitch = defineSwitch("account.state", ["NJ", ...states.map(({ code }) => code), "00", "refused"]);
+const configSwitch = defineSwitch("account.config", ["fine", "refused"]);
+const failuresSwitch = defineSwitch("account.failedKycCount", ["own", "0", "1", "2", "3"]);
+const forceScanSwitch = defineSwitch("account.forceIdpv", ["own", "true"]);
+const firstDepositSwitch = defineSwitch("account.firstDeposit", ["own", "none"]);
+const diligenceSwitch = defineSwitch("account.dueDiligence", ["own", "EDD Success", "EDD Failed", "CDD"]);
+const reasonSwitch = defineSwitch("account.dueDiligenceReason", ["own", "Mandatory", "Passive", "Unknown Source"]);
+const codeSwitch = defineSwitch("account.codes", ["checked", "wrong", "wrong without a failure", "too many"]);
+const passwordSwitch = defineSwitch("account.password", ["fine", "refused"]);
+const emailSwitch = defineSwitch("account.email", ["fine", "refused"]);
+const phoneSwitch = defineSwitch("account.phone", ["fine", "refused"]);
+const settingsSwitch = defineSwitch("account.settings", ["fine", "refused"]);
+const closureSwitch = defineSwitch("account.closure", ["fine", "refused"]);
+const biometricsSwitch = defineSwitch("account.biometrics", ["fine", "refused"]);
+
+const done: Answer = { json: { success: true } };
+
+/** Refuses what its switch says; "fine" and whatever else the handler looks after itself pass. */
+const heed = ({ value }: { value: string }) => {
+  if (value === "refused") refuse(422, "request_refused", "This change can't be made now.");
+};
+
+function describeConfig(user: User) {
+  const { flags } = user;
+  return {
+    ...flags,
+    FAILED_KYC_COUNT: failuresSwitch.value === "own" ? flags.FAILED_KYC_COUNT : Number(failuresSwitch.value),
+    FORCE_IDPV: forceScanSwitch.value === "true" || flags.FORCE_IDPV,
+    HAS_USER_DEPOSITED: firstDepositSwitch.value === "own" && flags.HAS_USER_DEPOSITED,
+    USER_DUE_DILIGENCE: diligenceSwitch.value === "own" ? flags.USER_DUE_DILIGENCE : diligenceSwitch.value,
+    USER_DUE_DILIGENCE_REASON: reasonSwitch.value === "own" ? flags.USER_DUE_DILIGENCE_REASON : reasonSwitch.value,
+    GLOBAL_USER_EMAIL: user.email,
+    GLOBAL_USER_ID: user.id,
+    USER_IS_SELF_EXCLUDED: false, // whoever is can't sign in
+    USER_CREATED_AT_TIMESTAMP_MS: user.createdAt,
+  };
+}
+
+const describeUser = (user: User) => ({
+  username: user.username,
+  email: user.email,
+  phone_number: user.phone,
+  phone_number_country_code: "+1",
+  first_name: user.firstName,
+  last_name: user.lastName,
+  national_id: user.nationalId.slice(-4),
+  signup_code: user.signupCode,
+  kyc_verified: user.flags.USER_KYC,
+  dob: { dob_day: user.dateOfBirth.day, dob_month: user.dateOfBirth.month, dob_year: user.dateOfBirth.year },
+  address: {
+    street_name: user.address.street,
+    city: user.address.city,
+    state: user.address.state,
+    post_code: user.address.postCode,
+    country: user.address.country,
+  },
+});
+
+type PersonalDetails = {
+  first_name: string;
+  last_name: string;
+  street_name: string;
+  city: string;
+  state: string;
+  post_code: string;
+  country: string;
+  national_id: string;
+  date_of_birth: { dob_day: number; dob_month: number; dob_year: number };
+};
+
+const formOf: Record<keyof Omit<PersonalDetails, "date_of_birth">, RegExp> = {
+  first_name: /\S/,
+  last_name: /\S/,
+  street_name: /\S/,
+  city: /\S/,
+  state: /^[A-Z]{2}$/,
+  post_code: /^\d{5}$/,
+  country: /^US$/,
+  national_id: /^(\d{4}|\d{9})$/,
+};
+
+function savePersonalDetails(user: User, details: PersonalDetails) {
+  for (const [name, form] of Object.entries(formOf))
+    if (!form.test(String(details[name as keyof typeof formOf] ?? "")))
+      refuse(422, "invalid_field", `The field ${name} is missing or wrong.`);
+  const { dob_day: day, dob_month: month, dob_year: year } = details.date_of_birth ?? {};
+  const born = new Date(Date.UTC(year, month - 1, day));
+  if (born.getUTCDate() !== day || born.getUTCMonth() !== month - 1)
+    refuse(422, "invalid_field", "The date of birth is missing or wrong.");
+  user.firstName = details.first_name;
+  user.lastName = details.last_name;
+  user.nationalId = details.national_id;
+  user.dateOfBirth = { day, month, year };
+  user.address = {
+    street: details.street_name,
+    city: details.city,
+    state: details.state,
+    postCode: details.post_code,
+    country: details.country,
+  };
+}
+
+function checkCode(code: string | undefined) {
+  if (codeSwitch.value === "too many") refuse(429, "max_attempts_reached", "Too many attempts. Try again later.");
+  if (codeSwitch.value === "wrong" || code !== sentCode) refuse(400, "incorrect_code", "The code is not correct.");
+}
+
+function changeUser(call: Call): Answer {
+  const user = callerOf(call, "played", "json");
+  type Change = { email: string } | { phone_number: string; phone_number_country_code: string } | PersonalDetails;
+  const { code, address } = readJson<{ code?: string; address?: Change }>(call);
+  if (!address) refuse(422, "invalid_field", "There is nothing to change.");
+  if ("email" in address) {
+    heed(emailSwitch);
+    checkCode(code);
+    user.email = address.email;
+  } else if ("phone_number" in address) {
+    heed(phoneSwitch);
+    if (!/^\+1\d{10}$/.test(address.phone_number)) refuse(422, "invalid_field", "The phone number is wrong.");
+    user.phone = address.phone_number;
+  } else savePersonalDetails(user, address);
+  return done;
+}
+
+const settingValues: Record<keyof UserSettings, readonly unknown[]> = {
+  accept_all_odds_changes: [true, false],
+  accept_multiplier_changes: ["NONE", "HIGHER", "ALL"],
+  accept_edge_combos: ["UNDEFINED", "ENABLED", "DISABLED"],
+  odds_format: ["DECIMAL", "AMERICAN"],
+};
+
+function changeSettings(call: Call): Answer {
+  const user = callerOf(call, "played", "json");
+  heed(settingsSwitch);
+  const changes = readJson<Partial<UserSettings>>(call);
+  for (const [name, value] of Object.entries(changes))
+    if (!settingValues[name as keyof UserSettings]?.includes(value))
+      refuse(422, "invalid_field", `${name} can't be ${value}.`);
+  Object.assign(user.settings, changes);
+  return { json: { data: user.settings } };
+}
+
+/** The signed-in user's account. */
+const account: Service = {
+  routes: {
+    [`GET ${morvane}/user/state`]: () => {
+      if (stateSwitch.value === "refused") refuse(503, "state_unknown", "The look-up is out of order.");
+      return { json: { data: { state: stateSwitch.value } } };
+    },
+    [`POST ${morvane}/auth/user/record-login`]: (call) => {
+      callerOf(call, "played");
+      return done;
+    },
+    [`GET ${morvane}/auth/user/config`]: (call) => {
+      const user = callerOf(call, "played");
+      heed(configSwitch);
+      return { json: { data: { config: describeConfig(user) }, ...describeWallets(user) } };
+    },
+    [`GET ${morvane}/auth/user/user-information`]: (call) => ({
+      json: { data: describeUser(callerOf(call, "played")) },
+    }),
+    [`PUT ${morvane}/auth/user/user-information`]: changeUser,
+    [`GET ${morvane}/auth/user/settings`]: (call) => ({ json: { data: callerOf(call, "played").settings } }),
+    [`PUT ${morvane}/auth/user/settings`]: changeSettings,
+    [`PUT ${morvane}/auth/user/user-attributes`]: (call) => {
+      const user = callerOf(call, "played", "json");
+      user.flags.APPSFLYER_ID = readJson<{ appsflyer_id: string }>(call).appsflyer_id;
+      return done;
+    },
+    [`PUT ${morvane}/auth/user/user-security`]: (call) => {
+      const user = callerOf(call, "played", "json");
+      heed(biometricsSwitch);
+      user.flags.IS_BIOMETRIC_ENABLED = readJson<{ biometric_enabled: boolean }>(call).biometric_enabled;
+      return done;
+    },
+    [`POST ${morvane}/auth/user/disable`]: (call) => {
+      const user = callerOf(call, "played");
+      heed(closureSwitch);
+      user.account = "closed";
+      return done;
+    },
+
+    [`GET ${morvane}/auth/user/send-verify-code`]: (call) => {
+      callerOf(call, "played");
+      if (!["SMS", "EMAIL"].includes(call.url.searchParams.get("send_by") ?? ""))
+        refuse(422, "invalid_field", "send_by must be SMS or EMAIL.");
+      if (codeSwitch.value === "too many") refuse(429, "max_attempts_reached", "Too many attempts. Try again later.");
+      return done;
+    },
+    [`POST ${morvane}/auth/user/verify-code`]: (call) => {
+      callerOf(call, "played", "json");
+      if (codeSwitch.value === "wrong without a failure") return { json: { success: false } };
+      checkCode(readJson<{ code: string }>(call).code);
+      return done;
+    },
+    [`POST ${morvane}/auth/user/update-password`]: (call) => {
+      const user = callerOf(call, "played", "json");
+      heed(passwordSwitch);
+      const { password1, password2 } = readJson<{ password1: string; password2: string }>(call);
+      if (!password1 || password1 !== password2) refuse(422, "invalid_field", "The passwords differ.");
+      user.password = password1;
+      return { json: { data: { update: true } } };
+    },
+    [`POST ${morvane}/auth/user/confirm-channel`]: (call) => {
+      callerOf(call, "played", "json");
+      if (readJson<{ channel: string }>(call).channel !== "PHONE_NUMBER")
+        refuse(422, "invalid_field", "The channel is unknown.");
+      return done;
+    },
+  },
+};
+
+export default account;

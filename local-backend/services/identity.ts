@@ -1,0 +1,337 @@
+import { randomUUID } from "node:crypto";
+import { setTimeout as wait } from "node:timers/promises";
+import { endSession, renewSession, startSession } from "../core/accessTokens.ts";
+import { clock } from "../core/clock.ts";
+import { onReset } from "../core/onReset.ts";
+import { type Html, html, page } from "../core/page.ts";
+import { type Answer, type Call, Refusal, readForm, type Service } from "../core/service.ts";
+import { defineSwitch } from "../core/switches.ts";
+import { localSettings } from "../settings.ts";
+import { aNewUser, isExcluded, sentCode, type User, users } from "../world/users.ts";
+
+const realm = "/services/identity/realms/kivo";
+const endpoint = `${realm}/protocol/openid-connect`;
+const discovery = `${realm}/.well-known/openid-configuration`;
+// The app tells pages apart by words in their addresses: only sign-in pages may hold "auth".
+const steps = `${realm}/login-actions`;
+const helpCentre = localSettings.HELP_CENTRE_ORIGIN.replace("{origin}", "");
+
+const discoverySwitch = defineSwitch("identity.discovery", ["fine", "refused", "unreachable"]);
+const codeSwitch = defineSwitch("identity.code", ["fine", "refused"]);
+/** "late" answers after five seconds: time enough to sign out. */
+const refreshSwitch = defineSwitch("identity.refresh", ["fine", "refused", "late"]);
+const tokenSwitch = defineSwitch("identity.tokenEndpoint", ["fine", "unreachable"]);
+
+type Field = "name" | "password" | "email" | "username" | "phone" | "promo" | "code";
+type Problems = Partial<Record<Field, string>>;
+
+/** What the app asked for when it opened a page, and what the visitor has typed since. */
+type Visit = {
+  redirectUri: string;
+  user?: User;
+  password: string;
+  email: string;
+  username: string;
+  promo: string;
+  phone: string;
+};
+
+const visits = new Map<string, Visit>();
+const codes = new Map<string, { userId: string; redirectUri: string; expiresAt: number }>();
+onReset(() => {
+  visits.clear();
+  codes.clear();
+});
+
+const goTo = (location: string): Answer => ({ status: 303, headers: { location } });
+
+function refusePage(message: string): never {
+  const body = html`<h1>This page can't open</h1><p class="faint">${message}</p>`;
+  throw new Refusal({ status: 400, html: page("Sign in", body) });
+}
+
+/** Reads the request that every page is opened with; a client that leaves something out gets no page. */
+function readRequest({ url }: Call): Visit {
+  const query = url.searchParams;
+  const expected: [string, string][] = [
+    ["client_id", localSettings.KEYCLOAK_CLIENT_ID],
+    ["grant_type", "code"],
+    ["response_type", "code"],
+    ["audience", localSettings.KEYCLOAK_AUTH_AUDIENCE_URL.replace("{origin}", url.origin)],
+    ["scope", "openid profile email offline_access"],
+  ];
+  for (const [name, value] of expected)
+    if (query.get(name) !== value) refusePage(`The address must hold ${name}=${value}.`);
+  const redirectUri = query.get("redirect_uri") ?? "";
+  const mayReturnTo = [discovery, "/login", "/login?registering=true"].map((path) => url.origin + path);
+  if (!mayReturnTo.includes(redirectUri)) refusePage("The address must hold the app's own redirect_uri.");
+  const text = (name: string) => query.get(name) ?? "";
+  return { redirectUri, password: "", email: text("login_hint"), username: "", promo: text("promo_code"), phone: "" };
+}
+
+/** Sends the signed-in visitor back to the app with a code that serves once. */
+function returnToApp(user: User, { redirectUri }: Visit): Answer {
+  const code = randomUUID();
+  codes.set(code, { userId: user.id, redirectUri, expiresAt: clock.now() + 60_000 });
+  const joint = redirectUri.includes("?") ? "&" : "?";
+  return goTo(`${redirectUri}${joint}session_state=${randomUUID()}&code=${code}`);
+}
+
+const style = `
+  .users { display: grid; gap: 8px; margin: 12px 0 0 }
+  .users button { display: flex; align-items: center; gap: 12px; margin: 0; min-height: 56px; padding: 8px 12px; text-align: left;
+    background: var(--card); border: 1px solid var(--line) }
+  .users button:active { border-color: var(--accent-text) }
+  .face { flex: none; width: 36px; height: 36px; border-radius: 18px; background: #3b1150; color: #e9b5fb; font-size: 13px; line-height: 36px; text-align: center }
+  .users b { display: block; font-weight: 600 } .users span span { display: block; font-weight: 400; color: var(--faint); font-size: 13px; line-height: 18px }
+  .brand { display: flex; align-items: center; gap: 8px; font-weight: 800; letter-spacing: -.3px; margin-bottom: 12px }
+  .brand i { width: 24px; height: 24px; border-radius: 7px; background: linear-gradient(135deg, #D95CFF, #9F0CCC) }
+  nav { display: flex; justify-content: space-between; margin: 20px 0 0 }
+`;
+
+const brand = html`<div class="brand"><i></i>Kivo</div>`;
+
+type Input = { field: Field; label: string; type?: string; value?: string; complete?: string; mode?: string };
+
+const input = (
+  { field, label, type = "text", value = "", complete = "off", mode = "text" }: Input,
+  problems: Problems,
+) => {
+  const problem = problems[field];
+  return html`<label for="${field}">${label}</label>
+<input id="${field}" name="${field}" type="${type}" value="${value}" autocomplete="${complete}" inputmode="${mode}" autocapitalize="none"
+  ${problem && html`aria-invalid="true" aria-describedby="${field}-problem"`}>
+${problem && html`<p class="problem" id="${field}-problem" role="alert">${problem}</p>`}`;
+};
+
+const show = (title: string, body: Html): Answer => ({ html: page(title, html`${brand}${body}`, style) });
+
+const initials = ({ username, firstName, lastName }: User) =>
+  firstName ? `${firstName[0]}${lastName[0]}` : username.slice(0, 2).toUpperCase();
+
+const links = (url: URL, to: { address: string; text: string }) =>
+  html`<nav><a href="${endpoint}/${to.address}${url.search}">${to.text}</a><a href="${helpCentre}/signing-in">Help</a></nav>`;
+
+const signInPage = ({ url }: Call, visit: Visit, problems: Problems = {}) =>
+  show(
+    "Log in",
+    html`<h1>Log in</h1>
+<form method="post" novalidate>
+${input({ field: "name", label: "E-mail or user name", value: visit.email, complete: "username", mode: "email" }, problems)}
+${input({ field: "password", label: "Password", type: "password", complete: "current-password" }, problems)}
+<button>Log In</button>
+</form>
+${links(url, { address: "registrations", text: "Create an account" })}
+<h2>Or be one of these players</h2>
+<p class="faint small">This is a demo: one tap signs you in. Their password is Play1234!</p>
+<form method="post" class="users">
+${users.map(
+  (user) => html`<button name="player" value="${user.id}"><span class="face">${initials(user)}</span>
+<span><b>${user.firstName ? `${user.firstName} ${user.lastName}` : user.username}</b><span>${user.situation}</span></span></button>`,
+)}
+</form>`,
+  );
+
+const registrationPage = ({ url }: Call, visit: Visit, problems: Problems = {}) =>
+  show(
+    "Sign up",
+    html`<h1>Create your account</h1>
+<p class="faint">Step 1 of 3</p>
+<form method="post" novalidate>
+${input({ field: "email", label: "E-mail", type: "email", value: visit.email, complete: "email", mode: "email" }, problems)}
+${input({ field: "username", label: "User name", value: visit.username, complete: "username" }, problems)}
+${input({ field: "password", label: "Password", type: "password", complete: "new-password" }, problems)}
+<p class="faint small">At least 8 characters, with a letter and a digit.</p>
+<button>Continue</button>
+</form>
+${links(url, { address: "auth", text: "I have an account" })}`,
+  );
+
+const phonePage = (visit: Visit, problems: Problems = {}) =>
+  show(
+    "Sign up",
+    html`<h1>Your phone number</h1>
+<p class="faint">Step 2 of 3</p>
+<form method="post" novalidate>
+${input({ field: "phone", label: "Mobile number", type: "tel", value: visit.phone, complete: "tel-national", mode: "tel" }, problems)}
+${input({ field: "promo", label: "Promo code (if you have one)", value: visit.promo }, problems)}
+<button>Send me a code</button>
+</form>`,
+  );
+
+const codePage = (title: string, step: string, problems: Problems = {}) =>
+  show(
+    title,
+    html`<h1>Enter your code</h1>
+<p class="faint">${step} The text message is only pretended: the code is ${sentCode}.</p>
+<form method="post" novalidate>
+${input({ field: "code", label: "6-digit code", complete: "one-time-code", mode: "numeric" }, problems)}
+<button>Continue</button>
+</form>`,
+  );
+
+/** Why a user who is who they say may not come in all the same. */
+function whyLockedOut(user: User) {
+  if (user.account === "closed") return "This account has been closed.";
+  if (isExcluded(user)) {
+    const until = new Date(user.excludedUntil).toLocaleDateString("en-US", { dateStyle: "long" });
+    return `You have excluded yourself from play until ${until}.`;
+  }
+}
+
+function signIn(call: Call): Answer {
+  const visit = readRequest(call);
+  const form = readForm(call);
+  const demoUser = users.find(({ id }) => id === form.get("player"));
+  const name = (form.get("name") ?? "").trim().toLowerCase();
+  const password = form.get("password") ?? "";
+  const user =
+    demoUser ?? users.find(({ email, username }) => [email, username].some((own) => own.toLowerCase() === name));
+  const again = { ...visit, email: demoUser?.email ?? name };
+
+  if (!demoUser) {
+    const problems: Problems = {
+      ...(!name && { name: "Enter your e-mail or user name." }),
+      ...(!password && { password: "Enter your password." }),
+    };
+    if (problems.name || problems.password) return signInPage(call, again, problems);
+    if (user?.password !== password)
+      return signInPage(call, again, { password: "Wrong e-mail, user name or password." });
+  }
+  const problem = user && whyLockedOut(user);
+  if (!user || problem) return signInPage(call, again, { name: problem });
+  if (!user.flags.IS_MFA_ENABLED) return returnToApp(user, visit);
+  return goTo(`${steps}/authenticate?visit=${remember({ ...visit, user })}`);
+}
+
+function remember(visit: Visit) {
+  const id = randomUUID();
+  visits.set(id, visit);
+  return id;
+}
+
+function visitOf({ url }: Call): Visit {
+  return (
+    visits.get(url.searchParams.get("visit") ?? "") ?? refusePage("This step has expired. Close it and start again.")
+  );
+}
+
+function register(call: Call): Answer {
+  const form = readForm(call);
+  const text = (name: Field) => (form.get(name) ?? "").trim();
+  const visit = { ...readRequest(call), email: text("email"), username: text("username"), password: text("password") };
+  const isTaken = (own: "email" | "username") =>
+    users.some((user) => user[own].toLowerCase() === visit[own].toLowerCase());
+  const problems: Problems = {};
+  if (!/^\S+@\S+\.\S+$/.test(visit.email)) problems.email = "Enter a full e-mail address.";
+  else if (isTaken("email")) problems.email = "There is an account with this e-mail. Log in instead.";
+  if (!/^\w{3,20}$/.test(visit.username)) problems.username = "Use 3 to 20 letters and digits.";
+  else if (isTaken("username")) problems.username = "This name is taken.";
+  if (!/^(?=.*[A-Za-z])(?=.*\d).{8,}$/.test(visit.password))
+    problems.password = "Use at least 8 characters, with a letter and a digit.";
+  if (Object.keys(problems).length) return registrationPage(call, visit, problems);
+  return goTo(`${steps}/promo-code-ra?visit=${remember(visit)}`);
+}
+
+function takePhone(call: Call): Answer {
+  const visit = visitOf(call);
+  const form = readForm(call);
+  visit.phone = (form.get("phone") ?? "").trim();
+  visit.promo = (form.get("promo") ?? "").trim();
+  const digits = visit.phone.replace(/\D/g, "").replace(/^1(?=\d{10}$)/, "");
+  if (!/^[2-9]\d{9}$/.test(digits)) return phonePage(visit, { phone: "Enter a United States number of 10 digits." });
+  visit.phone = `+1${digits}`;
+  return goTo(`${steps}/verify-phone-number-ra${call.url.search}`);
+}
+
+const isWrong = (call: Call) => readForm(call).get("code")?.trim() !== sentCode;
+const wrongCode: Problems = { code: "That isn't the code." };
+
+const atPhoneCode = "Step 3 of 3.";
+const atSignInCode = "You asked for a code at every sign-in.";
+
+function finishRegistration(call: Call): Answer {
+  const visit = visitOf(call);
+  if (isWrong(call)) return codePage("Sign up", atPhoneCode, wrongCode);
+  if (!visit.user) {
+    const { email, username, password, phone, promo } = visit;
+    visit.user = aNewUser({ id: String(1001 + users.length), username, email, password, phone, signupCode: promo });
+    users.push(visit.user);
+  }
+  return returnToApp(visit.user, visit);
+}
+
+function finishSignIn(call: Call): Answer {
+  const visit = visitOf(call);
+  if (!visit.user) refusePage("This step has expired. Close it and start again.");
+  return isWrong(call) ? codePage("Log in", atSignInCode, wrongCode) : returnToApp(visit.user, visit);
+}
+
+const invalidGrant: Answer = {
+  status: 400,
+  json: { error: "invalid_grant", error_description: "Code or token not valid" },
+};
+
+function exchangeCode(form: URLSearchParams): Answer {
+  const code = form.get("code") ?? "";
+  const held = codes.get(code);
+  codes.delete(code);
+  const user = users.find(({ id }) => id === held?.userId);
+  const isGood = user && held && held.expiresAt > clock.now() && held.redirectUri === form.get("redirect_uri");
+  return isGood && codeSwitch.value === "fine" ? { json: startSession(user) } : invalidGrant;
+}
+
+async function refresh(call: Call, form: URLSearchParams): Promise<Answer> {
+  if (!call.headers.authorization?.startsWith("Bearer ")) return { status: 401, json: { error: "invalid_client" } };
+  if (refreshSwitch.value === "refused") return invalidGrant;
+  const session = renewSession(form.get("refresh_token") ?? "");
+  if (refreshSwitch.value === "late") await wait(5000);
+  return session ? { json: session } : invalidGrant;
+}
+
+function readTokenForm(call: Call) {
+  const form = readForm(call);
+  const isForm = call.headers["content-type"]?.startsWith("application/x-www-form-urlencoded");
+  if (!isForm || form.get("client_id") !== localSettings.KEYCLOAK_CLIENT_ID)
+    throw new Refusal({ status: 400, json: { error: "invalid_request" } });
+  return form;
+}
+
+const identity: Service = {
+  routes: {
+    [`GET ${discovery}`]: ({ url }) => {
+      // The phone's app catches this address before it loads. Where a frame stands in for its web view, nothing may flash.
+      if (url.searchParams.has("session_state")) return { html: page("Signing in", html``) };
+      if (discoverySwitch.value === "unreachable") return { lost: "broken" };
+      if (discoverySwitch.value === "refused") return { status: 503, text: "Service unavailable" };
+      const at = url.origin + endpoint;
+      return { json: { token_endpoint: `${at}/token`, end_session_endpoint: `${at}/logout` } };
+    },
+    [`GET ${endpoint}/auth`]: (call) => signInPage(call, readRequest(call)),
+    [`POST ${endpoint}/auth`]: signIn,
+    [`GET ${endpoint}/registrations`]: (call) => registrationPage(call, readRequest(call)),
+    [`POST ${endpoint}/registrations`]: register,
+    [`GET ${steps}/promo-code-ra`]: (call) => phonePage(visitOf(call)),
+    [`POST ${steps}/promo-code-ra`]: takePhone,
+    [`GET ${steps}/verify-phone-number-ra`]: (call) => visitOf(call) && codePage("Sign up", atPhoneCode),
+    [`POST ${steps}/verify-phone-number-ra`]: finishRegistration,
+    [`GET ${steps}/authenticate`]: (call) => visitOf(call) && codePage("Log in", atSignInCode),
+    [`POST ${steps}/authenticate`]: finishSignIn,
+
+    [`POST ${endpoint}/token`]: (call) => {
+      if (tokenSwitch.value === "unreachable") return { lost: "broken" };
+      const form = readTokenForm(call);
+      if (form.get("scope") !== "openid offline_access") return { status: 400, json: { error: "invalid_scope" } };
+      if (form.get("grant_type") === "authorization_code") return exchangeCode(form);
+      if (form.get("grant_type") === "refresh_token") return refresh(call, form);
+      return { status: 400, json: { error: "unsupported_grant_type" } };
+    },
+    [`POST ${endpoint}/logout`]: (call) => {
+      readTokenForm(call);
+      endSession(call.headers.authorization?.replace(/^Bearer /, "") ?? "");
+      return { text: "" };
+    },
+  },
+};
+
+export default identity;

@@ -1,0 +1,304 @@
+import { leagues } from "./matches.ts";
+import { type ProductName, type StateOfPlay, states } from "./states.ts";
+
+type Slice = { slice_type: string; primary: Record<string, unknown>; items: Record<string, unknown>[] };
+
+// "{origin}" stands for that of whoever asks.
+const pages = "{origin}/services/pages";
+
+const slice = (type: string, primary: Slice["primary"], items: Slice["items"] = []): Slice => ({
+  slice_type: type,
+  primary,
+  items,
+});
+
+const group = (name: string, pairs: Record<string, string>) =>
+  slice(
+    "key_value_pairs",
+    { name },
+    Object.entries(pairs).map(([key, value]) => ({ key, value })),
+  );
+
+/** Amounts to choose from, in this order. */
+const amounts = (name: string, ...values: number[]) =>
+  slice(
+    "key_value_pairs",
+    { name },
+    values.map((value, index) => ({ key: String(index + 1), value: String(value) })),
+  );
+
+const title = (text: string) => [{ type: "heading1", text, spans: [] }];
+const paragraph = (text: string, spans: object[] = []) => [{ type: "paragraph", text, spans }];
+
+const booleanFlags = (name: string, flags: Record<string, boolean | string>) =>
+  slice(
+    "boolean_flags",
+    { name: title(name) },
+    Object.entries(flags).map(([key, value]) => ({
+      feature_key: title(key),
+      enabled: value !== false,
+      description: title(typeof value === "string" ? value : ""),
+    })),
+  );
+
+const richText = (label: string, text: string, spans?: object[]) =>
+  slice("rich_text", { label }, [{ rich_text_editor: paragraph(text, spans) }]);
+
+const webLink = (url: string) => ({ link_type: "Web", url });
+const documentLink = (id: string, type: string) => ({ link_type: "Document", id, uid: id, type });
+
+const flagsOf = (product: ProductName, state: StateOfPlay) => {
+  const paysByAll = !state.cardsOnly;
+  return {
+    native_sportsbook_enabled: state.products.includes("betting"),
+    guest_session_enabled: state.guestsAllowed === true,
+    wallet_switcher_enabled: state.products.length > 1,
+    enable_trustly_kyc: state.verifiesByBank === true,
+    game_tracker_enabled: true,
+    search_bar_enabled: true,
+    enable_live_market_websockets: true,
+    enable_live_game_periods: true,
+    enable_inplay_current_value: true,
+    enable_quick_amounts_sheet: true,
+    enable_share_and_reuse_lineups: true,
+    scoreboard_enabled: true,
+    default_opened_scoreboard: false,
+    sgp_enabled: true,
+    live_hub_enabled: true,
+    sbk_lobby_featured_events_enabled: true,
+    sbk_lobby_featured_bets_enabled: true,
+    enable_gradient_background_game_tray: true,
+    enable_gradient_background_game_tray_android: true,
+    enable_gradient_background_game_tray_ios: true,
+    higher_multiplier_toggle_enabled: true,
+    deposit_enabled: !state.depositsOff,
+    withdraw_enabled: true,
+    deposit_debit_card_enabled: true,
+    deposit_pay_by_bank_enabled: paysByAll,
+    deposit_venmo_enabled: paysByAll,
+    deposit_instant_bank_transfers_enabled: paysByAll,
+    deposit_paypal_enabled: paysByAll,
+    enable_trustly_deposit_method: paysByAll,
+    reality_check_enabled: true,
+    enable_id_pair: product === "pickem",
+  };
+};
+
+type Link = Record<string, string | boolean>;
+
+const accountLinks: Link[] = [
+  { section: "Account", label: "Transaction history", screen: "TransactionHistory" },
+  { section: "Account", label: "Account details", screen: "AccountDetails" },
+  { section: "Account", label: "Year-end statement", screen: "YearEndStatement" },
+  { section: "Account", label: "Gameplay preferences", screen: "Preferences" },
+  { section: "Account", label: "Manage debit cards", screen: "ManageDebitCards" },
+  { section: "Account", label: "State settings", screen: "StateSelector" },
+  { section: "Account", label: "Verify your ID", screen: "KycScanId", badge_text: "New" },
+  { section: "Account", label: "My rewards", url: `${pages}/rewards?user={userId}`, internal: true },
+  { section: "Responsible gaming", label: "Responsible gaming", screen: "ResponsibleGaming" },
+  {
+    section: "Responsible gaming",
+    label: "Help and resources",
+    link_type: "RGResources",
+    url: `${pages}/responsible-gaming`,
+    internal: true,
+    should_add_to_rg_footer: true,
+  },
+  { section: "Support", label: "Chat with us", link_type: "SupportKivo" },
+  { section: "Support", label: "Help centre", url: `${pages}/support?user={userId}`, internal: false },
+  {
+    section: "Legal",
+    label: "Terms and conditions",
+    link_type: "TermsAndConditions",
+    url: `${pages}/terms`,
+    internal: true,
+  },
+  { section: "Legal", label: "Privacy policy", link_type: "PrivacyPolicy", url: `${pages}/privacy`, internal: true },
+  { section: "Legal", label: "House rules", link_type: "HouseRules", url: `${pages}/house-rules`, internal: true },
+  { section: "Legal", label: "Cookie policy", link_type: "CookiePolicy" },
+];
+
+const lobbySections: [key: string, header: string][] = [
+  ["leagues", ""],
+  ["promo_carousel", ""],
+  ["favorites_players", "Your favorites"],
+  ["popular_players", "Popular players"],
+  ["prebuilt_lineups", "Featured lineups"],
+  ["trending_players", "Trending players"],
+];
+
+const tabs = ["Lobby", "Entries", "SBKLobby", "Bets", "PromohubStack", "InviteFriendPromo", "AccountStack"];
+
+const leagueItems = () =>
+  leagues.map(({ id, name }, index) => ({
+    id,
+    label: name,
+    active: true,
+    order_id: index + 1,
+    featured: index < 2,
+    primary_hud: index === 0,
+    event_display_count: 5,
+    banner: { url: `{origin}/services/images/leagues/${name.toLowerCase()}.svg` },
+  }));
+
+const maintenance = (isOn: boolean) =>
+  slice("app_maintenance_settings", {
+    enabled: isOn,
+    header: "We'll be right back",
+    description: "We are working on the app. Your entries and your money are safe.",
+  });
+
+const describeProduct = (product: ProductName, state: StateOfPlay) => ({
+  uid: product,
+  data: {
+    promohub_uid: `hub-${product}`,
+    raf_promotion_uid: "raf",
+    faq_questions: documentLink("faq-p2p", "faq"),
+    revive_banner: documentLink("revive", "banner"),
+    gameplay_offline_states: state.offline?.includes(product) ? [{ state_name: state.code }] : [],
+    body: [
+      slice(
+        "flags",
+        {},
+        Object.entries(flagsOf(product, state)).map(([key, enabled]) => ({ key, enabled })),
+      ),
+      group("URLS", {
+        GEOCOMPLY_LICENSE_SERVER_URL: "{origin}/services/compliance/license",
+        GEOCOMPLY_DECODE_PAYLOAD_URL: "{origin}/services/compliance/decode",
+        SUPPORT_URL: `${pages}/support`,
+      }),
+      group("API keys", { paysafe_username: "local-user", paysafe_pub_key: "local-public-key" }),
+      group("Content Keys", { "deposit.debitCard.description": "Visa or Mastercard" }),
+      group("PickslipConfig", { default_entry_amount: "5" }),
+      amounts("Quick Amounts", 5, 10, 25, 50),
+      group("Featured Lineups", { max_picks_in_featured_lineup: "6" }),
+      slice("leagues", {}, leagueItems()),
+      slice(
+        "screen_links",
+        { screen_name: "Account Links" },
+        accountLinks.map((link) => ({ active: true, ...link })),
+      ),
+      slice(
+        "lobbycomponents",
+        {},
+        lobbySections.map(([orderingkey, header]) => ({ orderingkey, enabled: true, header })),
+      ),
+      slice("leaguepagetabsorder", {}, [{ key: "PLAYERS" }, { key: "GAMES" }, { key: "PROJECTIONS" }]),
+      slice(
+        "tabsettings",
+        {},
+        tabs.map((tabname) => ({ tabname, hide: false, tablabel: "" })),
+      ),
+      maintenance(state.underMaintenance?.includes(product) === true),
+    ],
+  },
+});
+
+const helpLine = "1-800-522-4700";
+
+const globalSlices = (state: StateOfPlay) => [
+  group("UserSettings", {
+    biometric_prompt_interval: "30",
+    biometric_polling_interval: "10",
+    prismic_cache_minutes: "15",
+    reality_check_interval: "15",
+  }),
+  group("AppUpdate", {
+    mandatoryVersion: state.mandatoryVersion ?? "",
+    recommendedVersion: state.recommendedVersion ?? "",
+  }),
+  group("ApiKeys", { BET_GENIUS_PRODUCT_NAME: "kivo", RUDDERSTACK_WRITE_KEY: "local-write-key" }),
+  group("Urls", { RUDDERSTACK_PLANE_URL: "{origin}/services/events" }),
+  group("AppRateDialogSettings", { min_entries: "3", chance_android: "0", chance_ios: "0" }),
+  group("TransactionSettings", {
+    minimum_deposit: "10",
+    single_deposit_limit: "50000",
+    single_withdrawal_limit: "50000",
+    single_minimum_withdrawal_limit: "5",
+  }),
+  amounts("QuickDepositButtonsFantasy", 10, 25, 50, 100),
+  group("BeforeYouDepositInfo", {
+    pickem: `Picks can't be played in ${state.name} now. Your deposit waits in your wallet.`,
+    betting: `The sportsbook is closed in ${state.name} now. Your deposit waits in your wallet.`,
+  }),
+  group("SelfExclusionAdd", {
+    showInfoBox: "true",
+    showForm: "true",
+    shouldInfoBoxRedirect: "true",
+    showRedirectButton: "true",
+  }),
+  group("SelfExclusionAddDefault", { self_exclusion_button_label: "Self Exclude" }),
+  booleanFlags("AppFeatureFlags", {
+    bonus_engine_v2_enabled: state.bonusEngine !== 1,
+    enable_nuvei: false,
+    hide_deposit_ibt: false,
+    hide_pay_by_bank_web: false,
+    idpv_flow_enabled: true,
+    kyc_CTA_debit_only: false,
+    idpv_flow_manage_cards_enabled: true,
+    prove_kyc_enabled: true,
+    baseball_bso_enabled: true,
+  }),
+  booleanFlags("DepositSalvageOptionSettings", {
+    paysafe_paypal: "Your card was declined. PayPal works in most such cases.",
+    paysafe_pay_by_bank: "Your card was declined. Your bank can pay directly.",
+    paysafe_venmo: false,
+  }),
+  richText("AccountFooter", `Gambling problem? Call ${helpLine}. You must be 18 or older to play.`, [
+    { start: 22, end: 22 + helpLine.length, type: "hyperlink", data: { url: `tel:${helpLine}` } },
+  ]),
+  richText(
+    "SelfExclusionAddDesc",
+    "Self-exclusion closes your account for the time you choose. It can't be undone early.",
+  ),
+  richText("SelfExclusionAddInfoBox", "Only need a break? Take a time-out instead."),
+  slice("button", {
+    name: "SelfExclusionAddRedirectButton",
+    label: `Exclude yourself in ${state.name}`,
+    url: webLink(`${pages}/state-exclusion`),
+  }),
+  slice("ftd_settings", {
+    ftd_banner_heading: "Your first deposit is matched",
+    ftd_banner_body: "Up to $100 in bonus money",
+  }),
+  slice(
+    "states_selector",
+    { state_availability_image: { url: "{origin}/services/images/states.svg" } },
+    states.map(({ code }) => ({ state_name: code })),
+  ),
+  slice("launchpromo", {}, [
+    {
+      centered: true,
+      promoimage: { url: "{origin}/services/images/launch/picks.svg" },
+      highlighted_title: "More or Less",
+      title: "Pick your players",
+      body: "Two picks or more, and up to 25 times your entry.",
+      disclaimer_text: "See where you can play",
+      bottom_sheet: "available_state",
+    },
+    {
+      centered: true,
+      promoimage: { url: "{origin}/services/images/launch/sportsbook.svg" },
+      highlighted_title: "Sportsbook",
+      title: "Odds that move with the game",
+      body: "Bet on the next drive, the next inning, the next basket.",
+      disclaimer_text: "Terms apply",
+      disclaimer_link: webLink(`${pages}/terms`),
+      open_link_in_webview: true,
+      modal_title: "Terms",
+    },
+  ]),
+];
+
+/** The configuration document that the app reads for a state. */
+export function buildStateDocument(state: StateOfPlay) {
+  const [first = "pickem"] = state.products;
+  return {
+    data: {
+      ineligible_states: states.filter(({ isIneligible }) => isIneligible).map(({ code }) => ({ state_name: code })),
+      default_product: describeProduct(first, state),
+      products: state.products.map((product) => describeProduct(product, state)),
+      body: globalSlices(state),
+    },
+  };
+}
