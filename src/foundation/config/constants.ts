@@ -1,0 +1,46 @@
+import { createTable } from "./createTable";
+import { defineConfig } from "./defineConfig";
+import { setting, settingList } from "./settings";
+
+/** Keys and identifiers of the services that the client talks to. */
+export const CONSTANTS = createTable("CONSTANTS", {
+  APP_CONFIG_UID: () => defineConfig("app_config", "app_config_rc"),
+  GOOGLE_PLACES_API_KEY: setting,
+  PHRASE_OTA_DISTRIBUTION_ID: setting,
+  PHRASE_OTA_DISTRIBUTION_ENV_ID: setting,
+  ABLY_API_KEY: setting,
+  IOS_APP_ID: setting,
+  ONE_TRUST_WEB_APP_ID: setting,
+  AF_WEB_APP_ID: setting,
+  BRAZE_WEB_API_KEY: setting,
+
+  BRAZE_WEB_BASE_URL: setting,
+  INTERCOM_APP_ID: setting,
+  APPSFLYER_DEV_KEY: setting,
+  DATADOG_CLIENT_TOKEN: setting,
+  DATADOG_APPLICATION_ID: setting,
+  /** Requests to these hosts are traced. */
+  FIRST_PARTY_HOSTS: settingList,
+  /** Empty but where a local realtime service stands in. */
+  ABLY_ENDPOINT: setting,
+  ABLY_PORT: setting,
+  ABLY_TLS: setting,
+
+  /** The Android application id. */
+  BUNDLE_IDENTIFIER: setting,
+  /** The production app's number in the App Store. */
+  APP_ID: setting,
+  STAFF_EMAIL_DOMAIN: setting,
+  WEB_COOKIE_DOMAIN: setting,
+  ONE_LINK_DOMAIN: setting,
+  PAY_BY_BANK_MARKER: setting,
+  PAY_BY_BANK_HOSTS: settingList,
+  TRUSTLY_DOMAINS: settingList,
+});
+
+export const TRUSTLY_CONFIGURATIONS = createTable("TRUSTLY_CONFIGURATIONS", {
+  ACCESS_ID: () => setting("TRUSTLY_ACCESS_ID"),
+  /** The provider's record has this field; the key itself never ships. */
+  ACCESS_KEY: () => defineConfig(""),
+  MERCHANT_ID: () => setting("TRUSTLY_MERCHANT_ID"),
+});

@@ -1,0 +1,35 @@
+import { isWeb } from "../../device/platform/platform";
+import { PROD, STAGING } from "./defineConfig";
+import { ENV, setupEnv } from "./environment";
+import { page } from "./page";
+import { setting } from "./settings";
+import { URLS } from "./urls";
+
+/** Where the identity server sends the user back to. */
+export function getAuthRedirectURI(isRegistering: boolean) {
+  if (!isWeb) return URLS.KEYCLOAK_AUTH_REDIRECT_URL;
+  return `${page()?.origin}/login${isRegistering ? "?registering=true" : ""}`;
+}
+
+function getWebEnvironment() {
+  setupEnv();
+  return ENV === PROD ? PROD : STAGING;
+}
+
+/** The origin of the web client: the released one in production, the release candidate everywhere else. */
+export const getWebDomain = () => setting("WEB_DOMAIN")[getWebEnvironment()];
+
+/** The web client's analytics project. */
+export function getFirebaseWebConfig() {
+  const environment = getWebEnvironment();
+  const read = (name: string) => setting(name)[environment];
+  return {
+    apiKey: read("FIREBASE_API_KEY"),
+    authDomain: read("FIREBASE_AUTH_DOMAIN"),
+    projectId: read("FIREBASE_PROJECT_ID"),
+    storageBucket: read("FIREBASE_STORAGE_BUCKET"),
+    messagingSenderId: read("FIREBASE_MESSAGING_SENDER_ID"),
+    appId: read("FIREBASE_APP_ID"),
+    measurementId: read("FIREBASE_MEASUREMENT_ID"),
+  };
+}

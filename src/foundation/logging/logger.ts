@@ -1,0 +1,64 @@
+import { monitoring } from "../../device/monitoring/monitoring";
+import { listenToNotices } from "../../device/notices/notices";
+import { withoutSecrets } from "./withoutSecrets";
+
+export type LogLevel = "info" | "warn" | "error";
+export type LogRecord = { type: LogLevel; msg: string; timestamp: string; details: string };
+
+/** Everything logged since the process started, newest first. The developer screen shows it. */
+export const logs: LogRecord[] = [];
+
+/** A JSON replacer that leaves out every object it has already met. */
+export function getCircularReplacer() {
+  const met = new WeakSet<object>();
+  return (_key: string, value: unknown) => {
+    if (typeof value !== "object" || value === null) return value;
+    if (met.has(value)) return undefined;
+    met.add(value);
+    return value;
+  };
+}
+
+export function stringifyArgs(...args: unknown[]) {
+  try {
+    return args
+      .map((arg) => (arg instanceof Error ? String(arg) : JSON.stringify(arg, getCircularReplacer())))
+      .join(", ");
+  } catch {
+    return "Error: Failed to serialize arguments";
+  }
+}
+
+/** The message and context that remote logging receives. */
+export const toDataDogArgs = (msg: string, ...args: unknown[]): [message: string, context: { args: unknown[] }] => [
+  [msg, ...args.filter((arg) => typeof arg === "string")].join(" "),
+  { args },
+];
+
+function withoutSecretsOrEmpty(args: unknown[]) {
+  try {
+    return withoutSecrets(args);
+  } catch {
+    return ["Arguments that can't be read"];
+  }
+}
+
+/** The one way out: nothing that was not cleaned reaches the list, the console or remote logging. */
+function write(type: LogLevel, message: string, uncleaned: unknown[]) {
+  const msg = withoutSecrets(message);
+  const args = withoutSecretsOrEmpty(uncleaned);
+  const details = stringifyArgs(...args);
+  if (type === "error") console.error(msg, details);
+  monitoring.log(type, ...toDataDogArgs(msg, ...args));
+  logs.unshift({ type, msg, timestamp: new Date().toISOString(), details });
+}
+
+/** Messages begin with a tag in brackets that names their source: "[Ably]". */
+export const logger = {
+  debug(_message: string, ..._args: unknown[]) {},
+  info: (message: string, ...args: unknown[]) => write("info", message, args),
+  warn: (message: string, ...args: unknown[]) => write("warn", message, args),
+  error: (message: string, ...args: unknown[]) => write("error", message, args),
+};
+
+listenToNotices(({ message, error }) => (error === undefined ? logger.warn(message) : logger.warn(message, error)));

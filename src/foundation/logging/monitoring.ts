@@ -1,0 +1,40 @@
+import { monitoring } from "../../device/monitoring/monitoring";
+import { CONSTANTS } from "../config/constants";
+
+/** What view tracking asks of the navigation container. */
+type Navigation = {
+  getCurrentRoute(): { key: string; name: string } | undefined;
+  addListener(event: "state", listener: () => void): unknown;
+};
+
+export const dataDogEnabled = () => true;
+
+export const enableDataDog = (environment: string) =>
+  monitoring.start({
+    clientToken: CONSTANTS.DATADOG_CLIENT_TOKEN,
+    environment,
+    applicationId: CONSTANTS.DATADOG_APPLICATION_ID,
+    trackInteractions: true,
+    trackResources: true,
+    trackErrors: true,
+    nativeCrashReports: true,
+    firstPartyHosts: CONSTANTS.FIRST_PARTY_HOSTS,
+    sessionSamplingRate: 33,
+  });
+
+/** Reports the open route as a view, now and after each change. */
+export function enableDataDogNavTracking(navigation: Navigation) {
+  let shown: string | undefined;
+  const report = () => {
+    const route = navigation.getCurrentRoute();
+    if (!route || route.key === shown) return;
+    shown = route.key;
+    monitoring.startView(route.key, route.name);
+  };
+  navigation.addListener("state", report);
+  report();
+}
+
+export const setDatadogUser = (id: string) => monitoring.setUser({ id });
+export const trackRUMView = (name: string) => monitoring.startView(name, name);
+export const trackRUMAction = (name: string, context?: object) => monitoring.addAction(name, context);

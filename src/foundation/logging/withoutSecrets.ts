@@ -1,0 +1,86 @@
+const REMOVED = "[removed]";
+
+const secretNames =
+  /(?:^|_)(?:password|passcode|secret|authorization|cookie|api_key|access_key|ssn\d?|social_security|national_id|cvv|cvc|card_number|account_number|routing_number)(?:_|$)|tokens?$/;
+
+/** Compares whole words, since "businessName" holds "ssn". */
+const isSecretName = (name: string) =>
+  secretNames.test(
+    name
+      .replace(/([a-z\d])([A-Z])/g, "$1_$2")
+      .replaceAll("-", "_")
+      .toLowerCase(),
+  );
+
+/** Card numbers end in a check digit, which tells them from other long numbers. */
+function isCardNumber(text: string) {
+  const digits = [...text.replace(/\D/g, "")].reverse().map(Number);
+  const sum = digits.reduce((total, digit, place) => {
+    const counted = place % 2 ? digit * 2 : digit;
+    return total + (counted > 9 ? counted - 9 : counted);
+  }, 0);
+  return sum % 10 === 0;
+}
+
+const cardNumbers = /(?<![\d.])(?:3[47]\d{2}([ -]?)\d{6}\1\d{5}|[2-6]\d{3}([ -]?)\d{4}\2\d{4}\2\d{2,7})(?!\d)/g;
+const socialSecurityNumbers = /(?<![\d.])(?!000|666|9)\d{3}([ -]?)(?!00)\d{2}\1(?!0000)\d{4}(?!\d)/g;
+const fieldsOfJson = /(\\*"([\w-]+)\\*"\s*:\s*)(\\*"[^"\\]+\\*"|\d+)/g;
+const fieldsOfForm = /\b([\w-]+)=[^\s&"',;#]+/g;
+const signInCodes = /([?&]code=)[^\s&"'#]+/g;
+
+const cleanText = (text: string) =>
+  text
+    .replace(/\bBearer\s+[^\s"',;]+/gi, `Bearer ${REMOVED}`)
+    .replace(/\beyJ[\w-]+\.[\w-]+(?:\.[\w-]*)?/g, REMOVED)
+    .replace(fieldsOfJson, (field, start, name) => (isSecretName(name) ? `${start}"${REMOVED}"` : field))
+    .replace(fieldsOfForm, (field, name) => (isSecretName(name) ? `${name}=${REMOVED}` : field))
+    .replace(signInCodes, `$1${REMOVED}`)
+    .replace(cardNumbers, (number) => (isCardNumber(number) ? REMOVED : number))
+    .replace(socialSecurityNumbers, REMOVED);
+
+/**
+ * What may be logged of a value: tokens, passwords, card and social security numbers are taken out, by the name of
+ * their field and by their form. A value without any is given back as it is.
+ */
+export function withoutSecrets<Value>(value: Value): Value {
+  const copies = new WeakMap<object, object>();
+  let found = false;
+
+  function clean(part: unknown, name = ""): unknown {
+    const isEmpty = part === undefined || part === null || part === "" || typeof part === "boolean";
+    if (isEmpty || typeof part === "function") return part;
+    if (isSecretName(name)) {
+      found = true;
+      return REMOVED;
+    }
+    if (typeof part === "string") {
+      const text = cleanText(part);
+      found ||= text !== part;
+      return text;
+    }
+    return typeof part === "object" ? cleanObject(part) : part;
+  }
+
+  function cleanObject(original: object) {
+    const known = copies.get(original);
+    if (known) return known;
+    // Dates and addresses are logged as the text they turn into.
+    if ("toJSON" in original && typeof original.toJSON === "function") return clean(original.toJSON());
+
+    const copy = Array.isArray(original) ? [] : Object.create(Object.getPrototypeOf(original));
+    copies.set(original, copy);
+    const put = (key: string, enumerable: boolean) =>
+      Object.defineProperty(copy, key, {
+        value: clean(original[key as keyof typeof original], key),
+        enumerable,
+        configurable: true,
+        writable: true,
+      });
+    for (const key of Object.keys(original)) put(key, true);
+    if (original instanceof Error) for (const key of ["message", "stack"]) put(key, false);
+    return copy;
+  }
+
+  const cleaned = clean(value) as Value;
+  return found ? cleaned : value;
+}

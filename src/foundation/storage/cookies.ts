@@ -1,0 +1,13 @@
+import { cookies } from "../../device/cookies/cookies";
+import type { CookieOptions } from "../../device/cookies/types";
+
+/** Phones have no cookies: reading gives nothing there, writing does nothing. */
+export const getCookie = (name: string) => cookies.get(name);
+
+export const setCookie = (
+  name: string,
+  value: string,
+  maxAgeSeconds?: number,
+  domain?: string,
+  sameSite?: CookieOptions["sameSite"],
+) => cookies.set(name, value, { maxAgeSeconds, domain, sameSite });
