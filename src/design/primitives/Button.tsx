@@ -1,0 +1,123 @@
+import type { ReactElement } from "react";
+import {
+  type GestureResponderEvent,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from "react-native";
+import { isIos } from "../../device/platform/platform";
+import { LoadingSpinner } from "../screen/LoadingSpinner";
+import { common } from "../tokens/common";
+import {
+  activeStyle,
+  backgroundColor,
+  containers,
+  type Hierarchy,
+  labelColor,
+  labels,
+  loadingPaddings,
+  pressedOverlay,
+  type Shape,
+  type Size,
+  spinnerColors,
+  spinnerSizes,
+  type Variant,
+} from "./button/looks";
+import { Text } from "./Text";
+
+export type ButtonProps = Omit<PressableProps, "style" | "children" | "disabled" | "onPress"> & {
+  /** An element is drawn as it is, without the button's colours. */
+  label: string | ReactElement;
+  shape?: Shape;
+  size?: Size;
+  hierarchy?: Hierarchy;
+  variant?: Variant;
+  active?: boolean;
+  /** Shows a spinner. Presses still count: pass `disabled` too where they must not. */
+  loading?: boolean;
+  disabled?: boolean;
+  flex?: boolean;
+  dropShadow?: boolean;
+  onPress?: (event: GestureResponderEvent) => void;
+  style?: StyleProp<ViewStyle>;
+  disableContainerStyle?: StyleProp<ViewStyle>;
+  disableTextStyle?: StyleProp<TextStyle>;
+};
+
+export function Button({
+  label,
+  shape = "rect",
+  size = "m",
+  hierarchy = "secondary",
+  variant,
+  active = false,
+  loading = false,
+  disabled = false,
+  flex = false,
+  dropShadow = false,
+  onPress,
+  style,
+  disableContainerStyle,
+  disableTextStyle,
+  ...pressable
+}: ButtonProps) {
+  const button = (
+    <Pressable
+      role="button"
+      aria-busy={loading}
+      {...pressable}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.container,
+        containers[size][shape],
+        loading && loadingPaddings[size][shape],
+        { backgroundColor: backgroundColor(hierarchy, variant, disabled, pressed) },
+        disabled && disableContainerStyle,
+        active && activeStyle(hierarchy),
+        flex && common.flex,
+        dropShadow && common.shadow,
+        style,
+      ]}
+    >
+      {({ pressed }) => (
+        <>
+          {pressed && !disabled && !loading ? (
+            <View style={[StyleSheet.absoluteFill, pressedOverlay(hierarchy)]} />
+          ) : null}
+          {loading ? (
+            <LoadingSpinner size={spinnerSizes[size]} displayLogo={false} {...spinnerColors(hierarchy, disabled)} />
+          ) : typeof label === "string" ? (
+            <Text
+              variant="buttonLabel"
+              color={labelColor(hierarchy, variant, { disabled, active })}
+              textAlign="center"
+              style={[labels[size], disabled && disableTextStyle]}
+            >
+              {label}
+            </Text>
+          ) : (
+            label
+          )}
+        </>
+      )}
+    </Pressable>
+  );
+  // iOS clips the shadow of a view that clips its content.
+  return dropShadow && isIos ? <View style={[common.shadow, flex && common.flex]}>{button}</View> : button;
+}
+
+const styles = StyleSheet.create({
+  container: {
+    alignItems: "center",
+    justifyContent: "center",
+    position: "relative",
+    overflow: "hidden",
+    borderCurve: "continuous",
+    zIndex: 1,
+  },
+});

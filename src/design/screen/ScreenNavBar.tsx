@@ -1,0 +1,102 @@
+import { useNavigation } from "@react-navigation/native";
+import type { ReactNode } from "react";
+import {
+  type Animated,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from "react-native";
+import { BackArrowIcon } from "../icons/BackArrowIcon";
+import { CloseIcon } from "../icons/CloseIcon";
+import { SizedBox } from "../primitives/SizedBox";
+import { Text } from "../primitives/Text";
+import { common } from "../tokens/common";
+import type { TextVariant } from "../tokens/theme";
+import { LineSeparator } from "./LineSeparator";
+
+export const SCREEN_NAV_BAR_HEIGHT = 60;
+
+const closeIcons = { back: BackArrowIcon, close: CloseIcon, none: null };
+
+export type ScreenNavBarProps = {
+  title?: string;
+  titleVariant?: TextVariant;
+  titleOverrideStyle?: StyleProp<TextStyle>;
+  showNavbarTitle?: boolean;
+  subTitle?: string;
+  closeIconMode?: keyof typeof closeIcons;
+  /** Takes the place of going back one screen. */
+  onClose?: () => void;
+  /** Called first on every press of back or close. */
+  handlePressTracking?: () => void;
+  rightIcon?: ReactNode;
+  /** Stands under the bar. */
+  secondaryBar?: ReactNode;
+  /** How far the content below has scrolled. A line shows once it has. */
+  scrollAnim?: Animated.Value;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function ScreenNavBar({
+  title = "",
+  titleVariant = "titleLarge",
+  titleOverrideStyle,
+  showNavbarTitle = true,
+  subTitle,
+  closeIconMode = "back",
+  onClose,
+  handlePressTracking,
+  rightIcon,
+  secondaryBar,
+  scrollAnim,
+  style,
+}: ScreenNavBarProps) {
+  const navigation = useNavigation();
+  const ControlIcon = closeIcons[closeIconMode];
+  const close = () => {
+    handlePressTracking?.();
+    if (onClose) onClose();
+    else navigation.goBack();
+  };
+  return (
+    <>
+      <View style={[styles.bar, style]}>
+        <View style={styles.left}>
+          {ControlIcon ? (
+            <TouchableOpacity testID="backArrow" role="button" hitSlop={12} onPress={close}>
+              <ControlIcon />
+            </TouchableOpacity>
+          ) : null}
+        </View>
+        {showNavbarTitle ? (
+          <View style={styles.title} testID={`screenTitle-${title.replace(/\s/g, "_")}`}>
+            <Text variant={titleVariant} textAlign="center" style={titleOverrideStyle}>
+              {title}
+            </Text>
+            {subTitle ? (
+              <>
+                <SizedBox height={5} />
+                <Text fontSize={13} color="gray3" textAlign="center">
+                  {subTitle}
+                </Text>
+              </>
+            ) : null}
+          </View>
+        ) : null}
+        <View style={styles.right}>{rightIcon ?? <SizedBox value={5} />}</View>
+      </View>
+      {secondaryBar}
+      {scrollAnim ? <LineSeparator style={{ opacity: scrollAnim }} /> : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { ...common.spaceBetweenRow, height: SCREEN_NAV_BAR_HEIGHT, paddingHorizontal: 16 },
+  left: { flex: 1, alignItems: "flex-start" },
+  title: { alignItems: "center", flexShrink: 1 },
+  right: { flex: 1, alignItems: "flex-end" },
+});

@@ -1,0 +1,38 @@
+import { type ReactNode, useState } from "react";
+import { Animated, type ScrollViewProps } from "react-native";
+import { nativeDriverValue, showScrollIndicator } from "../../device/platform/platform";
+import { common } from "../tokens/common";
+import { Screen, type ScreenProps } from "./Screen";
+import { ScreenNavBar, type ScreenNavBarProps } from "./ScreenNavBar";
+
+type Props = {
+  screenProps?: Omit<ScreenProps, "children">;
+  screenNavBarProps?: Omit<ScreenNavBarProps, "scrollAnim">;
+  scrollViewProps?: Omit<ScrollViewProps, "onScroll" | "keyboardShouldPersistTaps">;
+  children?: ReactNode;
+  /** Stands under the scrolling content. */
+  footer?: ReactNode;
+};
+
+export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewProps, children, footer }: Props) {
+  const [scrollAnim] = useState(() => new Animated.Value(0));
+  const [onScroll] = useState(() =>
+    Animated.event([{ nativeEvent: { contentOffset: { y: scrollAnim } } }], { useNativeDriver: nativeDriverValue }),
+  );
+  return (
+    <Screen {...screenProps}>
+      <ScreenNavBar {...screenNavBarProps} scrollAnim={scrollAnim} />
+      <Animated.ScrollView
+        showsVerticalScrollIndicator={showScrollIndicator}
+        scrollEventThrottle={16}
+        {...scrollViewProps}
+        style={[common.paddingHorizontal, scrollViewProps?.style]}
+        keyboardShouldPersistTaps="handled"
+        onScroll={onScroll}
+      >
+        {children}
+      </Animated.ScrollView>
+      {footer}
+    </Screen>
+  );
+}

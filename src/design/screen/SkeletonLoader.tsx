@@ -1,0 +1,47 @@
+import { useState } from "react";
+import { Box, type BoxProps } from "../primitives/Box";
+import { LinearGradient } from "../primitives/LinearGradient";
+import { designSystem } from "../tokens/designSystem";
+import { Sweeping } from "./motion/endless";
+
+export type SkeletonProps = Omit<BoxProps, "width" | "height"> & {
+  width?: number | `${number}%`;
+  height?: number | `${number}%`;
+  /** Milliseconds of one sweep. */
+  animationSpeed?: number;
+  /** Colour of the band. */
+  skeletonColor?: string;
+  /** Colours in place of the band. */
+  skeletonGradient?: readonly string[];
+  positions?: readonly number[];
+};
+
+/** Measures its children once, then draws a light band that sweeps over a box of their size. */
+export function SkeletonLoader({
+  children,
+  width,
+  height,
+  animationSpeed = 1000,
+  skeletonColor = designSystem.colors.gray6,
+  skeletonGradient = ["transparent", skeletonColor, "transparent"],
+  positions,
+  ...box
+}: SkeletonProps) {
+  const [size, setSize] = useState(
+    typeof width === "number" && typeof height === "number" ? { width, height } : undefined,
+  );
+  if (!size) return <Box onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>{children}</Box>;
+  return (
+    <Box
+      width={width ?? size.width}
+      height={height ?? size.height}
+      overflow="hidden"
+      backgroundColor="transparent"
+      {...box}
+    >
+      <Sweeping durationMs={animationSpeed} width={typeof width === "number" ? width : size.width}>
+        <LinearGradient colors={skeletonGradient} positions={positions} width={size.width} height={size.height} />
+      </Sweeping>
+    </Box>
+  );
+}

@@ -1,0 +1,39 @@
+import { useEffect, useState } from "react";
+import { Animated, Easing } from "react-native";
+import { nativeDriverValue } from "../../../device/platform/platform";
+import type { SweepingProps, TurningProps } from "./types";
+
+/** Runs from 0 to 1 again and again, beside the script thread. */
+function useEndlessProgress(durationMs: number, easing: (progress: number) => number) {
+  const [progress] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const run = Animated.timing(progress, {
+      toValue: 1,
+      duration: durationMs,
+      easing,
+      useNativeDriver: nativeDriverValue,
+    });
+    const loop = Animated.loop(run);
+    loop.start();
+    return () => loop.stop();
+  }, [progress, durationMs, easing]);
+  return progress;
+}
+
+export function Turning({ durationMs, style }: TurningProps) {
+  const rotate = useEndlessProgress(durationMs, Easing.linear).interpolate({
+    inputRange: [0, 1],
+    outputRange: ["0deg", "360deg"],
+  });
+  return <Animated.View style={[style, { transform: [{ rotate }] }]} />;
+}
+
+const sweep = Easing.bezier(0.25, 0.1, 0.25, 1);
+
+export function Sweeping({ durationMs, width, children }: SweepingProps) {
+  const translateX = useEndlessProgress(durationMs, sweep).interpolate({
+    inputRange: [0, 1],
+    outputRange: [-width, width],
+  });
+  return <Animated.View style={{ width, height: "100%", transform: [{ translateX }] }}>{children}</Animated.View>;
+}

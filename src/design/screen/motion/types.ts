@@ -1,0 +1,8 @@
+import type { ReactNode } from "react";
+import type { StyleProp, ViewStyle } from "react-native";
+
+/** A view that turns clockwise without end, one turn in `durationMs`. */
+export type TurningProps = { durationMs: number; style: StyleProp<ViewStyle> };
+
+/** Moves its children from one `width` before their place to one after it, again and again. */
+export type SweepingProps = { durationMs: number; width: number; children: ReactNode };
