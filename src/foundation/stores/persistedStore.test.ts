@@ -1,0 +1,58 @@
+import { storage } from "../../device/storage/storage";
+import { createPersistedStore } from "./persistedStore";
+
+type Flags = { hydrated: boolean; shown: string[]; draft: string; actions: { show: (flag: string) => void } };
+
+const createFlags = () =>
+  createPersistedStore<Flags>({ name: "flags", version: 2, leaveOut: ["draft"] }, (set, get) => ({
+    hydrated: false,
+    shown: ["default"],
+    draft: "",
+    actions: { show: (flag) => set({ shown: [...get().shown, flag] }) },
+  }));
+
+const stored = async () => JSON.parse((await storage.getItem("flags")) ?? "null");
+
+beforeEach(() => storage.removeItem("flags"));
+afterEach(() => jest.restoreAllMocks());
+
+test("comes back with what was stored, and stores neither actions nor what is left out", async () => {
+  const flags = createFlags();
+  flags.setState({ draft: "half" });
+  flags.getState().actions.show("beta");
+  expect(await stored()).toEqual({ state: { shown: ["default", "beta"] }, version: 2 });
+
+  expect(createFlags().getState()).toMatchObject({ hydrated: true, shown: ["default", "beta"], draft: "" });
+});
+
+test.each([
+  ["nothing", null],
+  ["no JSON", "{"],
+  ["another version", JSON.stringify({ state: { shown: ["old"] }, version: 1 })],
+  ["another form", "7"],
+])("starts from its defaults after a record with %s", (_, record) => {
+  jest.spyOn(console, "error").mockImplementation(() => {});
+  if (record) void storage.setItem("flags", record);
+  expect(createFlags().getState()).toMatchObject({ hydrated: true, shown: ["default"] });
+});
+
+test("ends hydrated when the device's store fails", async () => {
+  jest.spyOn(console, "error").mockImplementation(() => {});
+  jest.spyOn(storage, "getItem").mockReturnValue(Promise.reject(new Error("disk")));
+  const flags = createFlags();
+  expect(flags.getState().hydrated).toBe(false);
+  await new Promise(process.nextTick);
+  expect(flags.getState()).toMatchObject({ hydrated: true, shown: ["default"] });
+});
+
+test("a change made before the record was read doesn't replace the record", async () => {
+  const record = JSON.stringify({ state: { shown: ["stored"] }, version: 2 });
+  void storage.setItem("flags", record);
+  jest.spyOn(storage, "getItem").mockReturnValueOnce(Promise.resolve(record));
+  const flags = createFlags();
+  flags.setState({ draft: "early" });
+  expect(await storage.getItem("flags")).toBe(record);
+  await new Promise(process.nextTick);
+  expect(flags.getState()).toMatchObject({ shown: ["stored"], draft: "early" });
+  expect((await stored()).state).toEqual({ shown: ["stored"] });
+});
