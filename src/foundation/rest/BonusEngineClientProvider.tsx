@@ -1,0 +1,49 @@
+import { createContext, type PropsWithChildren, useContext, useMemo, useState } from "react";
+import { URLS } from "../config/urls";
+import { logger } from "../logging/logger";
+import { forThisUser } from "../stores/userData";
+import type { Path } from "./fields";
+import { accessToken } from "./headers";
+import { type Sending, send } from "./send";
+
+type BonusEngineClient = {
+  apiUrl: string;
+  setApiUrl: (apiUrl: string) => void;
+  /** Gives the answer's JSON, null for an empty one. */
+  fetch: <Body = unknown>(path: Path, request?: Sending) => Promise<Body>;
+};
+
+const BonusEngineClientContext = createContext<BonusEngineClient | null>(null);
+
+async function fetchFrom(apiUrl: string, path: Path, request: Sending = {}) {
+  const answer = await send(apiUrl + path, {
+    ...request,
+    headers: { "Content-Type": "application/json", Authorization: `Bearer ${accessToken()}`, ...request.headers },
+  });
+  if (!answer.ok) {
+    const message = `HTTP error! status: ${answer.status}`;
+    logger.warn("[BonuseEngineAPI]", message);
+    throw new Error(message);
+  }
+  return answer.headers.get("content-length") === "0" ? null : JSON.parse(answer.text);
+}
+
+/** Holds the address of the service that keeps promotions and deposit matches. */
+export function BonusEngineClientProvider({ children }: PropsWithChildren) {
+  const [apiUrl, setApiUrl] = useState(() => URLS.BONUS_ENGINE_URL);
+  const client = useMemo(
+    (): BonusEngineClient => ({
+      apiUrl,
+      setApiUrl,
+      fetch: (path, request) => forThisUser(fetchFrom(apiUrl, path, request)),
+    }),
+    [apiUrl],
+  );
+  return <BonusEngineClientContext value={client}>{children}</BonusEngineClientContext>;
+}
+
+export function useBonusEngineClient() {
+  const client = useContext(BonusEngineClientContext);
+  if (!client) throw new Error("useBonusEngineClient must be used within a BonusEngineClientProvider");
+  return client;
+}

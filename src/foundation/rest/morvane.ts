@@ -1,0 +1,27 @@
+import { URLS } from "../config/urls";
+import { registrations } from "../registrations";
+import { accessToken, createJurisdictionHeaders } from "./headers";
+import { restService } from "./restService";
+
+// Many of its calls want the type of the body even where they have none.
+const service = (headers: () => Record<string, string>) =>
+  restService(
+    () => URLS.MORVAN_API_URL,
+    () => ({ "Content-Type": "application/json", ...headers() }),
+  );
+
+/**
+ * The service of accounts, wallets and bets, asked for the product being played:
+ *
+ *     const { data } = await morvane.get<{ data: Bet }>(path`/auth/bet/${betId}`);
+ */
+export const morvane = service(createJurisdictionHeaders);
+
+/** The same service, asked for the wallet that the user pays into or out of. */
+export const morvaneWallet = service(() => registrations.createActiveWalletJurisdictionHeaders());
+
+/** The same service, told who asks but no jurisdiction. */
+export const morvaneUser = service(() => ({ Authorization: `Bearer ${accessToken()}` }));
+
+/** The same service, told nothing about who asks. */
+export const morvaneAnyone = restService(() => URLS.MORVAN_API_URL);

@@ -1,0 +1,76 @@
+import { forThisUser } from "../stores/userData";
+import { GenericError } from "./errors";
+import { encodeFields, type Fields, type Path } from "./fields";
+import { accessToken } from "./headers";
+import { type Answer, send } from "./send";
+
+export type RestRequest = {
+  query?: Fields;
+  /** The body, as one of these two. */
+  json?: unknown;
+  form?: Fields | FormData;
+  headers?: Record<string, string>;
+  /** In milliseconds. */
+  timeLimit?: number;
+  signal?: AbortSignal;
+};
+
+function bodyOf({ json, form }: RestRequest): { body?: string | FormData; type?: string } {
+  if (form instanceof FormData) return { body: form };
+  if (form) return { body: encodeFields(form), type: "application/x-www-form-urlencoded" };
+  return json === undefined ? {} : { body: JSON.stringify(json), type: "application/json" };
+}
+
+/** The refusal that a service wrote into its answer, or one with the status alone. */
+function readRefusal({ status, text }: Answer, isOfFormerToken: boolean) {
+  let said: Partial<Record<keyof GenericError, unknown>> = {};
+  try {
+    said = JSON.parse(text) ?? {};
+  } catch {
+    // A gateway in between answers with a page.
+  }
+  const { message, errors, error_codes, fields } = said;
+  return new GenericError(
+    typeof message === "string" ? message : `HTTP error! status: ${status}`,
+    (errors ?? {}) as Record<string, unknown>,
+    Array.isArray(error_codes) ? error_codes : [],
+    Array.isArray(fields) ? fields : [],
+    status,
+    isOfFormerToken,
+  );
+}
+
+/**
+ * The calls of one REST service. Each gives the answer's JSON, null for an empty one, and fails with a `GenericError`
+ * when the service refuses. After any other failure of a write, nobody knows whether it was carried out.
+ */
+export function restService(address: () => string, headersOf: () => Record<string, string> = () => ({})) {
+  async function call(method: string, path: Path, request: RestRequest) {
+    const { query, headers, timeLimit, signal } = request;
+    const token = accessToken();
+    const { body, type } = bodyOf(request);
+    const search = query ? `?${encodeFields(query)}` : "";
+    const answer = await send(address() + path + search, {
+      method,
+      headers: { ...headersOf(), ...(type && { "Content-Type": type }), ...headers },
+      body,
+      timeLimit,
+      signal,
+    });
+    if (!answer.ok) throw readRefusal(answer, token !== accessToken());
+    return answer.text ? JSON.parse(answer.text) : null;
+  }
+
+  const method =
+    (name: string) =>
+    <Body = unknown>(path: Path, request: RestRequest = {}): Promise<Body> =>
+      forThisUser(call(name, path, request));
+
+  return {
+    get: method("GET"),
+    post: method("POST"),
+    put: method("PUT"),
+    patch: method("PATCH"),
+    delete: method("DELETE"),
+  };
+}

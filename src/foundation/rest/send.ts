@@ -1,0 +1,37 @@
+export class TimeLimitError extends Error {
+  name = "TimeLimitError";
+}
+
+/** A whole answer: its body has arrived. */
+export type Answer = { ok: boolean; status: number; headers: Headers; text: string };
+
+export type Sending = Omit<RequestInit, "signal"> & { signal?: AbortSignal | null; timeLimit?: number };
+
+/** Sends a request and waits for the whole answer, at most for the time limit in milliseconds. */
+export async function send(address: string, { timeLimit = 30_000, signal, ...request }: Sending = {}): Promise<Answer> {
+  // Phones lack `AbortSignal.timeout` and `AbortSignal.any`.
+  const stopping = new AbortController();
+  const stop = () => stopping.abort();
+  if (signal?.aborted) stop();
+  signal?.addEventListener("abort", stop);
+
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const tooLate = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => {
+      reject(new TimeLimitError(`No answer within ${timeLimit} ms`));
+      stop();
+    }, timeLimit);
+  });
+  const readAnswer = async () => {
+    const response = await fetch(address, { ...request, signal: stopping.signal });
+    const { ok, status, headers } = response;
+    return { ok, status, headers, text: await response.text() };
+  };
+
+  try {
+    return await Promise.race([readAnswer(), tooLate]);
+  } finally {
+    clearTimeout(timer);
+    signal?.removeEventListener("abort", stop);
+  }
+}

@@ -1,0 +1,37 @@
+import type { Session } from "../../foundation/registrations";
+import { clearAllKeysWithExceptions, read, save } from "../../foundation/storage/storage";
+
+const SESSION = "session";
+/** The `sub` of the last user, kept when the session is lost: what is stored may still be theirs. */
+const OWNER = "session-owner";
+/** Left by the link that opened the app, for the registration that it leads to. */
+const OF_LINK = ["promo_code", "utm_parameters"];
+
+let lastWrite: Promise<void> = Promise.resolve();
+
+/** One write after another, so that what was asked for last is what stays. */
+function write(run: () => Promise<void>) {
+  lastWrite = lastWrite.then(run);
+  return lastWrite;
+}
+
+export const storeSession = (session: Session | null) => write(() => save(SESSION, session));
+export const storeOwner = (sub: string | undefined) => write(() => save(OWNER, sub ?? null));
+
+export async function readStoredUser() {
+  const [session, owner] = await Promise.all([read<Session>(SESSION), read<string>(OWNER)]);
+  return { session, owner: owner ?? undefined };
+}
+
+/** Takes everything of the former user off the device. */
+export const clearStoredUser = () => write(clearAllKeysWithExceptions);
+
+/** The same while the next user is already signing in: what led them here stays. */
+export const clearStoredUserForNext = () =>
+  write(async () => {
+    const values = await Promise.all(OF_LINK.map((key) => read(key)));
+    await clearAllKeysWithExceptions();
+    await Promise.all(OF_LINK.map((key, index) => values[index] && save(key, values[index])));
+  });
+
+export const whenStored = () => lastWrite;
