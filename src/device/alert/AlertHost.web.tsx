@@ -1,0 +1,54 @@
+import { Modal, Pressable, StyleSheet, Text, View } from "react-native";
+import { answerAlert, useFirstAlert } from "./parts/queue";
+import type { AlertButton } from "./types";
+
+const colorByStyle: Record<NonNullable<AlertButton["style"]>, string> = {
+  default: "#1d63d8",
+  cancel: "#4a5565",
+  destructive: "#c4232b",
+};
+
+export function AlertHost() {
+  const alert = useFirstAlert();
+  if (!alert) return null;
+  const { title, message, buttons } = alert;
+  // As on phones: leaving the alert is its cancel button, and a choice that has none must be made.
+  const cancel = buttons.find(({ style }) => style === "cancel") ?? (buttons.length === 1 ? buttons[0] : undefined);
+  return (
+    <Modal transparent visible animationType="fade" onRequestClose={() => cancel && answerAlert(alert, cancel)}>
+      <View style={styles.backdrop}>
+        <View role="alertdialog" aria-modal aria-label={title} style={styles.dialog}>
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+          {message ? <Text style={styles.message}>{message}</Text> : null}
+          <View style={styles.buttons}>
+            {buttons.map((button) => (
+              <Pressable
+                key={button.text}
+                role="button"
+                onPress={() => answerAlert(alert, button)}
+                style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+              >
+                <Text style={[styles.label, { color: colorByStyle[button.style ?? "default"] }]}>
+                  {button.text ?? "OK"}
+                </Text>
+              </Pressable>
+            ))}
+          </View>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, alignItems: "center", justifyContent: "center", padding: 24, backgroundColor: "#0009" },
+  dialog: { width: "100%", maxWidth: 340, padding: 24, paddingBottom: 12, borderRadius: 16, backgroundColor: "#fff" },
+  title: { color: "#141a22", fontSize: 18, fontWeight: "700" },
+  message: { marginTop: 8, color: "#4a5565", fontSize: 15, lineHeight: 21 },
+  buttons: { flexDirection: "row", flexWrap: "wrap", justifyContent: "flex-end", marginTop: 16, marginRight: -12 },
+  button: { minHeight: 44, justifyContent: "center", paddingHorizontal: 12, borderRadius: 8 },
+  pressed: { backgroundColor: "#0001" },
+  label: { fontSize: 15, fontWeight: "600" },
+});

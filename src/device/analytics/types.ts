@@ -1,0 +1,20 @@
+export type EventParameters = {
+  [name: string]: string | number | boolean | null | undefined | EventParameters[];
+};
+
+/** What the user has allowed, by the names that the analytics service gives to uses of the data. */
+export type AnalyticsConsent = Record<
+  "analytics_storage" | "ad_storage" | "ad_user_data" | "ad_personalization",
+  boolean
+>;
+
+export type Purchase = { value: number; currency: string; transaction_id: string };
+
+export type Analytics = {
+  setUserId(userId: string): void;
+  setUserProperties(properties: Record<string, string>): void;
+  setConsent(consent: AnalyticsConsent): void;
+  logEvent(name: string, parameters?: EventParameters): void;
+  logScreenView(parameters: EventParameters): void;
+  logPurchase(purchase: Purchase): void;
+};

@@ -1,0 +1,3 @@
+import type { BackButton } from "./types";
+
+export const backButton: BackButton = { onPress: () => () => {}, setGoBack: () => {} };

@@ -1,0 +1,1 @@
+export { getBuildInfo } from "./buildInfo.web";

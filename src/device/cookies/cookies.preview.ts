@@ -1,0 +1,3 @@
+import type { Cookies } from "./types";
+
+export const cookies: Cookies = { get: () => undefined, set: () => {} };

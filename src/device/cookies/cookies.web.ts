@@ -1,0 +1,20 @@
+import type { Cookies } from "./types";
+
+const twoWeeks = 1_209_600;
+
+export const cookies: Cookies = {
+  get(name) {
+    for (const cookie of document.cookie.split(";")) {
+      const [, key, value] = /^([^=]*)=(.*)$/.exec(cookie) ?? [];
+      if (key?.trim() === name && value?.trim()) return value.trim();
+    }
+  },
+  set(name, value, { maxAgeSeconds = twoWeeks, domain, sameSite } = {}) {
+    let cookie = `${name}=${value};path=/;max-age=${maxAgeSeconds}`;
+    if (domain) cookie += `;domain=${domain}`;
+    if (sameSite) cookie += `;SameSite=${sameSite}`;
+    if (sameSite === "None") cookie += ";secure";
+    // biome-ignore lint/suspicious/noDocumentCookie: the Cookie Store API is missing in some browsers
+    document.cookie = cookie;
+  },
+};

@@ -1,0 +1,21 @@
+import { AndroidHaptics, ImpactFeedbackStyle, impactAsync, performAndroidHapticsAsync } from "expo-haptics";
+import { isAndroid } from "../platform/platform";
+import type { HapticPulse, Pulse } from "./types";
+
+const ios: Record<HapticPulse, ImpactFeedbackStyle> = {
+  impactLight: ImpactFeedbackStyle.Light,
+  impactMedium: ImpactFeedbackStyle.Medium,
+  impactHeavy: ImpactFeedbackStyle.Heavy,
+};
+
+// These obey the system's touch feedback setting, and fall back to a plain vibration.
+const android: Record<HapticPulse, AndroidHaptics> = {
+  impactLight: AndroidHaptics.Keyboard_Tap,
+  impactMedium: AndroidHaptics.Virtual_Key,
+  impactHeavy: AndroidHaptics.Long_Press,
+};
+
+export const pulse: Pulse = (type) => {
+  const felt = isAndroid ? performAndroidHapticsAsync(android[type]) : impactAsync(ios[type]);
+  felt.catch(() => {}); // a device without the motor
+};

@@ -1,0 +1,3 @@
+import type { Pulse } from "./types";
+
+export const pulse: Pulse = () => {};

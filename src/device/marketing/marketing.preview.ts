@@ -1,0 +1,12 @@
+import { phone } from "../simulatedPhone/phone";
+import { createRecordedService } from "../vendors/recordedService";
+import type { Marketing } from "./types";
+
+export const marketing = createRecordedService<Marketing>(
+  "marketing",
+  {
+    requestPushPermission: () => phone.get().allowsPush,
+    getInitialPushPayload: () => phone.get().launchPush,
+  },
+  { onInAppMessage: () => () => {}, onPushNotification: phone.pushes.listen },
+);

@@ -1,0 +1,4 @@
+import { createRecordedService } from "../vendors/recordedService";
+import type { Monitoring } from "./types";
+
+export const monitoring = createRecordedService<Monitoring>("monitoring");

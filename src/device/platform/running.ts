@@ -1,0 +1,4 @@
+import { Platform } from "react-native";
+import type { Running } from "./types";
+
+export const running: Running = { name: Platform.OS === "ios" ? "ios" : "android", hasNativeAnimations: true };

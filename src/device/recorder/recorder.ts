@@ -1,0 +1,24 @@
+/** One call to a service or to the phone itself, in the order in which they came. */
+export type RecordedCall = { service: string; call: string; parameters: unknown[] };
+
+let calls: readonly RecordedCall[] = [];
+const listeners = new Set<() => void>();
+
+function change(next: readonly RecordedCall[]) {
+  calls = next;
+  for (const listener of listeners) listener();
+}
+
+export const record = (service: string, call: string, ...parameters: unknown[]) =>
+  change([...calls, { service, call, parameters }]);
+
+/** What was recorded so far, of one service or of all. */
+export const recordedCalls = (service?: string) =>
+  service ? calls.filter((recorded) => recorded.service === service) : calls;
+
+export const forgetRecordedCalls = () => change([]);
+
+export function onRecorded(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}

@@ -1,0 +1,23 @@
+import type { RemoteConfig, RemoteValues } from "./types";
+
+/** How old values may be when the caller doesn't say; the same as on phones. */
+const ownMaxAgeSeconds = 12 * 60 * 60;
+const timeLimitMs = 15_000;
+
+let inForce: RemoteValues = {};
+let fetched: { values: RemoteValues; at: number } | undefined;
+
+export const remoteConfig: RemoteConfig = {
+  async fetch(address, maxAgeSeconds = ownMaxAgeSeconds) {
+    if (fetched && Date.now() - fetched.at < maxAgeSeconds * 1000) return;
+    const response = await fetch(address, { cache: "no-store", signal: AbortSignal.timeout(timeLimitMs) });
+    if (!response.ok) throw new Error(`Remote configuration answered ${response.status}`);
+    fetched = { values: (await response.json()) as RemoteValues, at: Date.now() };
+  },
+  async activate() {
+    if (!fetched || fetched.values === inForce) return false;
+    inForce = fetched.values;
+    return true;
+  },
+  getValues: () => inForce,
+};

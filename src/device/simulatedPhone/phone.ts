@@ -1,0 +1,56 @@
+import type { AppStateName } from "../appState/types";
+import type { ResolvedDeepLink } from "../attribution/types";
+import type { PushPayload } from "../marketing/types";
+import type { Accuracy, PermissionStatus } from "../position/types";
+import { createBackButton } from "./back";
+import type { PlaceName } from "./places";
+import { createSignal } from "./signal";
+
+/** What can be set on the phone that the preview and the unit tests run on. */
+export type PhoneState = {
+  appState: AppStateName;
+  place: PlaceName;
+  locationPermission: PermissionStatus;
+  /** What the user answers when asked for the location. */
+  grantsLocation: boolean;
+  accuracy: Accuracy;
+  allowsTracking: boolean;
+  allowsPush: boolean;
+  /** The attribution service's id of this install. */
+  installId: string | null;
+  /** The link that started the app. */
+  launchLink: string | null;
+  /** What the notification that opened the app held. */
+  launchPush: PushPayload | null;
+};
+
+const initial: PhoneState = {
+  appState: "active",
+  place: "CO",
+  locationPermission: "granted",
+  grantsLocation: true,
+  accuracy: "full",
+  allowsTracking: true,
+  allowsPush: true,
+  installId: "1700000000000-1234567",
+  launchLink: null,
+  launchPush: null,
+};
+
+let state = initial;
+const changed = createSignal<PhoneState>();
+
+export const phone = {
+  get: () => state,
+  set(changes: Partial<PhoneState>) {
+    state = { ...state, ...changes };
+    changed.send(state);
+  },
+  reset: () => phone.set(initial),
+  onChange: changed.listen,
+
+  back: createBackButton(),
+  links: createSignal<string>(),
+  deepLinks: createSignal<ResolvedDeepLink>(),
+  pushes: createSignal<PushPayload>(),
+};

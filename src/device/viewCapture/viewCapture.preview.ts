@@ -1,0 +1,1 @@
+export { appendPicture, captureViewShot } from "./viewCapture.web";

@@ -1,0 +1,133 @@
+import { createElement, useEffect, useEffectEvent, useImperativeHandle, useMemo, useRef, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import type { WebViewProps } from "../types";
+import { frameName } from "./frameName";
+import { bridgeAnd, readPosted, runInPage, withBridge } from "./pageBridge";
+
+type Page = Window & { eval(code: string): unknown };
+
+const isOwnOrigin = (address: string) => new URL(address, location.href).origin === location.origin;
+
+/** The frame's window, if its page is of the app's own origin: no other may be touched. */
+function touch(frame: HTMLIFrameElement | null): Page | undefined {
+  try {
+    const page = frame?.contentWindow as Page | null;
+    return page?.location.href ? page : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Loads a page into an empty frame with headers, which a frame can't send by itself. */
+async function loadWithHeaders(frame: HTMLIFrameElement, uri: string, headers: Record<string, string>) {
+  const response = await fetch(uri, { headers });
+  const html = await response.text();
+  const page = touch(frame);
+  if (!page) return;
+  page.document.open();
+  page.history.replaceState(null, "", response.url);
+  page.document.write(withBridge(html));
+  page.document.close();
+}
+
+/** One page source in a browser's frame. Another source needs another frame. */
+export function Frame(props: WebViewProps) {
+  const { ref, source, injectedJavaScript, style, testID, startInLoadingState, renderLoading } = props;
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [isLoading, setIsLoading] = useState(true);
+  const loads = useRef(0);
+  const address = useRef("");
+
+  const html = "html" in source ? source.html : undefined;
+  const uri = "uri" in source ? source.uri : undefined;
+  const headers = "uri" in source && source.headers && isOwnOrigin(source.uri) ? source.headers : undefined;
+  const srcDoc = useMemo(() => html && withBridge(html, injectedJavaScript), [html, injectedJavaScript]);
+
+  const tellNavigation = (loading: boolean) => {
+    const page = touch(frame.current);
+    address.current = page?.location.href ?? "";
+    props.onNavigationStateChange?.({
+      url: address.current || (loads.current === 1 && uri) || "",
+      title: page?.document.title ?? "",
+      loading,
+      canGoBack: page?.navigation?.canGoBack ?? loads.current > 1,
+    });
+  };
+
+  const hear = useEffectEvent((event: MessageEvent) => {
+    const data = readPosted(event, frame.current?.contentWindow);
+    if (data !== undefined) props.onMessage?.({ nativeEvent: { data } });
+  });
+
+  // No event tells that a page moves on before it has loaded, and the owner may want to stop it there.
+  const watch = useEffectEvent(() => {
+    const page = touch(frame.current);
+    if (loads.current && page && page.location.href !== address.current)
+      tellNavigation(page.document.readyState !== "complete");
+  });
+
+  useEffect(() => {
+    const watching = setInterval(watch, 50);
+    window.addEventListener("message", hear);
+    return () => {
+      clearInterval(watching);
+      window.removeEventListener("message", hear);
+    };
+  }, []);
+
+  const load = useEffectEvent(() => {
+    if (frame.current && uri && headers) void loadWithHeaders(frame.current, uri, headers).catch(onLoad);
+  });
+  useEffect(() => load(), []);
+
+  function onLoad() {
+    const page = touch(frame.current);
+    if (page?.location.href === "about:blank") return; // the empty frame before its page
+    loads.current += 1;
+    page?.eval(bridgeAnd(injectedJavaScript));
+    // The given page stays shut off from the app; where it leads to has an origin of its own again.
+    if (html !== undefined) frame.current?.sandbox.add("allow-same-origin");
+    setIsLoading(false);
+    tellNavigation(false);
+    props.onLoadEnd?.();
+  }
+
+  useImperativeHandle(ref, () => ({
+    goBack() {
+      loads.current = Math.max(0, loads.current - 2);
+      (touch(frame.current) ?? window).history.back();
+    },
+    reload() {
+      loads.current = Math.max(0, loads.current - 1);
+      const page = touch(frame.current);
+      if (page) page.location.reload();
+      else if (frame.current && uri) frame.current.src = uri;
+    },
+    injectJavaScript(code) {
+      const page = touch(frame.current);
+      if (page) page.eval(code);
+      else frame.current?.contentWindow?.postMessage(runInPage(code), "*");
+    },
+    postMessage: (text) => frame.current?.contentWindow?.postMessage(text, "*"),
+  }));
+
+  return (
+    <View style={[styles.view, style]}>
+      {createElement("iframe", {
+        ref: frame,
+        name: frameName,
+        title: testID,
+        "data-testid": testID,
+        onLoad,
+        src: headers ? undefined : uri,
+        srcDoc,
+        sandbox: html === undefined ? undefined : "allow-scripts allow-forms allow-popups",
+        style: frameStyle,
+      })}
+      {startInLoadingState && isLoading ? <View style={StyleSheet.absoluteFill}>{renderLoading?.()}</View> : null}
+    </View>
+  );
+}
+
+const frameStyle = { flex: 1, width: "100%", height: "100%", border: 0 };
+const styles = StyleSheet.create({ view: { flex: 1 } });

@@ -1,0 +1,44 @@
+import type { ReactElement, Ref } from "react";
+import type { StyleProp, ViewStyle } from "react-native";
+
+/** Headers go with the first request only; a browser sends them to the app's own origin alone. */
+export type WebViewSource = { uri: string; headers?: Record<string, string> } | { html: string; baseUrl?: string };
+
+/** Where the page is. A browser doesn't tell the address of a page of another origin: it is empty then. */
+export type WebViewNavigation = { url: string; title: string; loading: boolean; canGoBack: boolean };
+
+export type WebViewMessage = { nativeEvent: { data: string } };
+
+export type WebViewHandle = {
+  goBack(): void;
+  reload(): void;
+  /** Runs code in the page. A browser reaches pages of its own origin and those given as HTML. */
+  injectJavaScript(code: string): void;
+  /** Sends the page a message event that holds the text. */
+  postMessage(text: string): void;
+};
+
+/** The properties of the phones' usual web view, as far as the app needs them. */
+export type WebViewProps = {
+  ref?: Ref<WebViewHandle>;
+  source: WebViewSource;
+  /** Runs after each page has loaded, where `injectJavaScript` does. */
+  injectedJavaScript?: string;
+  /** Hears what the shown page posts by `window.ReactNativeWebView.postMessage`, and nobody else. */
+  onMessage?: (message: WebViewMessage) => void;
+  onNavigationStateChange?: (navigation: WebViewNavigation) => void;
+  onLoadEnd?: () => void;
+  /** Whether `renderLoading` covers the view until the first page has loaded. */
+  startInLoadingState?: boolean;
+  renderLoading?: () => ReactElement;
+  /** Phones only. */
+  originWhitelist?: string[];
+  /** Android only. */
+  scalesPageToFit?: boolean;
+  /** Android only. */
+  nestedScrollEnabled?: boolean;
+  /** Phones only. */
+  scrollEnabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};
