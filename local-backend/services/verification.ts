@@ -4,8 +4,8 @@ import { html, page } from "../core/page.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { localSettings } from "../settings.ts";
+import { payIn } from "../world/payments.ts";
 import type { User } from "../world/users.ts";
-import { payIn } from "../world/wallets.ts";
 
 const prefillSwitch = defineSwitch("verification.prefill", ["found", "empty", "refused"]);
 const checkSwitch = defineSwitch("verification.check", ["good", "bad", "force_idpv", "broken"]);
@@ -75,7 +75,11 @@ function startScan(call: Call): Answer {
   if (scanSwitch.value === "applicant refused" || applicant !== applicantOf(user))
     refuse(422, "applicant_unknown", "There is no such applicant.");
   scans.delete(applicant);
-  return { json: { data: { url: `${call.url.origin}${scanPath}?applicant=${applicant}` } } };
+  const { origin } = call.url;
+  // A phone watches for the operator's site; a browser window has to come back to the app itself.
+  const isWeb = call.headers["x-agent-source"] === "web";
+  const end = isWeb ? `${origin}/kyc-verifying-idpv` : localSettings.OPERATOR_SITE_URL.replace("{origin}", origin);
+  return { json: { data: { url: `${origin}${scanPath}?${new URLSearchParams({ applicant, end })}` } } };
 }
 
 function readScan(call: Call): Answer {
@@ -101,7 +105,7 @@ function takeBankVerification(call: Call): Answer {
   user.flags.TRUSTLY_COMPLETED = true;
   const hasDeposited = bankSwitch.value === "verified and deposited";
   const wallet = call.headers.jurisdiction === "FANTASY" ? "fantasyWallet" : "wallet";
-  if (hasDeposited) payIn({ user, wallet, cents: Math.round(Number(amount) * 100), reference: id });
+  if (hasDeposited) payIn({ user, wallet, cents: Math.round(Number(amount) * 100), method: "trustly" });
   return { json: { verification_success: true, deposit_status: hasDeposited ? "success" : "failed" } };
 }
 
@@ -133,7 +137,8 @@ ${ends.map(({ status, text }) => html`<a class="button" href="${scanPath}/${stat
     }),
     [`GET ${scanPath}/:status`]: ({ url, params }) => {
       scans.set(url.searchParams.get("applicant") ?? "", params.status === "complete" ? "complete" : "incomplete");
-      return { status: 303, headers: { location: localSettings.OPERATOR_SITE_URL.replace("{origin}", url.origin) } };
+      const end = new URL(url.searchParams.get("end") ?? "/", url);
+      return { status: 303, headers: { location: end.origin === url.origin ? end.href : "/" } };
     },
   },
 };

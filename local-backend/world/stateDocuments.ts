@@ -138,7 +138,7 @@ const leagueItems = () =>
     featured: index < 2,
     primary_hud: index === 0,
     event_display_count: 5,
-    banner: { url: `{origin}/services/images/leagues/${name.toLowerCase()}.svg` },
+    banner: { url: `{origin}/services/pictures/leagues/${name.toLowerCase()}.svg` },
   }));
 
 const maintenance = (isOn: boolean) =>
@@ -263,13 +263,13 @@ const globalSlices = (state: StateOfPlay) => [
   }),
   slice(
     "states_selector",
-    { state_availability_image: { url: "{origin}/services/images/states.svg" } },
+    { state_availability_image: { url: "{origin}/services/pictures/states.svg" } },
     states.map(({ code }) => ({ state_name: code })),
   ),
   slice("launchpromo", {}, [
     {
       centered: true,
-      promoimage: { url: "{origin}/services/images/launch/picks.svg" },
+      promoimage: { url: "{origin}/services/pictures/launch/picks.svg" },
       highlighted_title: "More or Less",
       title: "Pick your players",
       body: "Two picks or more, and up to 25 times your entry.",
@@ -278,7 +278,7 @@ const globalSlices = (state: StateOfPlay) => [
     },
     {
       centered: true,
-      promoimage: { url: "{origin}/services/images/launch/sportsbook.svg" },
+      promoimage: { url: "{origin}/services/pictures/launch/sportsbook.svg" },
       highlighted_title: "Sportsbook",
       title: "Odds that move with the game",
       body: "Bet on the next drive, the next inning, the next basket.",

@@ -50,13 +50,6 @@ export function countTowardsLimits(user: User, type: LimitType, cents: number) {
   for (const limit of user.limits) if (limit.type === type) limit.used += cents;
 }
 
-/** A deposit that has been paid: the money, the limits and the user's first deposit follow. */
-export function payIn({ user, wallet, cents, reference }: Omit<Movement, "purse" | "kind">) {
-  moveMoney({ user, wallet, cents, kind: "deposit", reference });
-  countTowardsLimits(user, "DEPOSIT", cents);
-  user.flags.HAS_USER_DEPOSITED = true;
-}
-
 export const toAmountText = (cents: number) => (cents / 100).toFixed(2);
 
 const describeWallet = ({ real, bonus, free }: Wallet) => ({

@@ -1,0 +1,154 @@
+import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
+import { defineSwitch } from "../core/switches.ts";
+import { type Promotion, promotions } from "../world/promotions.ts";
+
+const documentSwitch = defineSwitch("cms.document", ["found", "missing"]);
+/** "shorter" leaves out a hub's first promotion: turn it between two reads. */
+const hubSwitch = defineSwitch("cms.hub", ["whole", "shorter"]);
+
+const ref = "local-master";
+
+type Document = { id: string; uid: string; type: string; data: Record<string, unknown> };
+
+const heading = (text: string) => [{ type: "heading2", text, spans: [] }];
+const paragraph = (text: string) => [{ type: "paragraph", text, spans: [] }];
+const step = (text: string) => ({ step_name: heading(text) });
+
+const hub = (uid: string, title: string): Document => ({
+  id: uid,
+  uid,
+  type: "promohub",
+  data: {
+    title,
+    content: [
+      ...promotions.map(({ slug }) => ({
+        promotion: { link_type: "Document", type: "promotion", id: slug, uid: slug },
+      })),
+      { promotion: { link_type: "Document" } }, // an editor forgot to fill this one
+    ],
+    show_rg_footer: true,
+  },
+});
+
+const describePromotion = (promotion: Promotion): Document => ({
+  id: promotion.slug,
+  uid: promotion.slug,
+  type: "promotion",
+  data: {
+    title: promotion.title,
+    description: promotion.description,
+    cta: promotion.callToAction || null,
+    image: { url: `{origin}/services/pictures/promotions/${promotion.slug}.svg` },
+    segmented: promotion.isSegmented,
+    exclude_non_depositor: promotion.forDepositorsOnly,
+    exclude_depositor_zero_bonus: promotion.forBonusHoldersOnly,
+    excluded_states: promotion.excludedStates.map((abbreviation) => ({ abbreviation })),
+    deposit_page_banner_text:
+      promotion.match && `${promotion.match.percentage}% on top, up to $${promotion.match.maxAmount}`,
+  },
+});
+
+const documents: Document[] = [
+  hub("hub-pickem", "Picks promotions"),
+  hub("hub-betting", "Sportsbook promotions"),
+  ...promotions.map(describePromotion),
+  {
+    id: "raf",
+    uid: "raf",
+    type: "rafv2",
+    data: {
+      icon: { url: "{origin}/services/pictures/promotions/raf.svg" },
+      title: heading("Give $25, get $25"),
+      referralsteps: [
+        step("Send your link to a friend"),
+        step("Your friend signs up and deposits $10"),
+        step("You both get $25"),
+      ],
+      eligibilitysteps: [step("Your friend is new here"), step("Your friend plays $10 within 30 days")],
+      termsconditionslink: { link_type: "Web", url: "{origin}/services/pages/terms" },
+      bonus_payout_info: paragraph("Paid as bonus money within a day."),
+    },
+  },
+  {
+    id: "faq-p2p",
+    uid: "faq-p2p",
+    type: "faq",
+    data: {
+      title: heading("Group play"),
+      questions: [
+        { question: heading("Who do I play against?"), answer: paragraph("Players with the same number of picks.") },
+        { question: heading("How are prizes split?"), answer: paragraph("By rank: most points first.") },
+        { question: heading("What if a pick is void?"), answer: paragraph("Your other picks go on counting.") },
+      ],
+    },
+  },
+  {
+    id: "revive",
+    uid: "revive",
+    type: "banner",
+    data: { banner_title: "Still in it", banner_text: "One miss is forgiven: your entry goes on.", enabled: true },
+  },
+];
+
+type Test = (document: Document) => boolean;
+
+/** Understands the predicates that the app sends: `at(path,"text")` and `in(path,["text",…])`. */
+function readPredicates(query: string): Test[] {
+  const found = [...query.matchAll(/(at|in)\(\s*([\w.]+)\s*,\s*(\[[^\]]*\]|"[^"]*")\s*\)/g)];
+  if (found.length === 0) refuse(400, "query_malformed", `Nothing is understood of ${query}`);
+  return found.map(([, , path = "", value = ""]) => {
+    const wanted: string[] = [JSON.parse(value)].flat();
+    if (path === "document.type") return ({ type }) => wanted.includes(type);
+    if (path === "document.id") return ({ id }) => wanted.includes(id);
+    const type = /^my\.(\w+)\.uid$/.exec(path)?.[1];
+    if (!type) refuse(400, "query_malformed", `The path ${path} is unknown.`);
+    return (document) => document.type === type && wanted.includes(document.uid);
+  });
+}
+
+function shorten(document: Document): Document {
+  const { content } = document.data;
+  return Array.isArray(content) ? { ...document, data: { ...document.data, content: content.slice(1) } } : document;
+}
+
+function search({ url }: Call): Answer {
+  const query = url.searchParams;
+  if (query.get("ref") !== ref) refuse(410, "ref_expired", "Ask for the references first.");
+  const tests = query.getAll("q").flatMap(readPredicates);
+  const found = documents.filter(
+    (document) => documentSwitch.value === "found" && tests.every((test) => test(document)),
+  );
+  const size = Number(query.get("pageSize") ?? 20);
+  const page = Number(query.get("page") ?? 1);
+  const results = found.slice((page - 1) * size, page * size);
+  const pages = Math.max(1, Math.ceil(found.length / size));
+  const addressOf = (number: number) => {
+    const address = new URL(url);
+    address.searchParams.set("page", String(number));
+    return address.href;
+  };
+  const answer = {
+    page,
+    results_per_page: size,
+    results_size: results.length,
+    total_results_size: found.length,
+    total_pages: pages,
+    next_page: page < pages ? addressOf(page + 1) : null,
+    prev_page: page > 1 ? addressOf(page - 1) : null,
+    results: hubSwitch.value === "shorter" ? results.map(shorten) : results,
+  };
+  return {
+    headers: { "content-type": "application/json" },
+    text: JSON.stringify(answer).replaceAll("{origin}", url.origin),
+  };
+}
+
+/** The headless CMS. */
+const cms: Service = {
+  routes: {
+    "GET /services/cms/api/v2": () => ({ json: { refs: [{ id: "master", ref, label: "Master", isMasterRef: true }] } }),
+    "GET /services/cms/api/v2/documents/search": search,
+  },
+};
+
+export default cms;

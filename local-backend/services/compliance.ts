@@ -1,0 +1,77 @@
+import { randomUUID } from "node:crypto";
+import { userOf } from "../core/accessTokens.ts";
+import { clock } from "../core/clock.ts";
+import { needBodyType } from "../core/morvane.ts";
+import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
+import { defineSwitch } from "../core/switches.ts";
+
+const licenceSwitch = defineSwitch("compliance.licence", ["fine", "refused", "without a licence"]);
+/** "by network" refuses although the network stands in a place of its own that is good enough for Picks. */
+const verdictSwitch = defineSwitch("compliance.verdict", [
+  "allowed",
+  "refused",
+  "refused with several texts",
+  "by network",
+  "without a token",
+  "not json",
+  "silent",
+]);
+
+/** What the phone's module puts into its payload: JSON, as it is or in Base64. Anything else counts as New Jersey. */
+function readPayload(payload: string): { jurisdiction?: string } {
+  for (const text of [payload, Buffer.from(payload, "base64").toString()])
+    try {
+      const read: unknown = JSON.parse(text);
+      if (read && typeof read === "object") return read;
+    } catch {}
+  return {};
+}
+
+const advice = [{ content: "Turn off your VPN." }, { content: "Move closer to a window and try again." }];
+
+function decode(call: Call): Answer {
+  needBodyType(call, "json");
+  const { payload } = readJson<{ payload?: string }>(call);
+  if (!payload) refuse(400, "payload_missing", "There is nothing to decode.");
+  const verdict = verdictSwitch.value;
+  if (verdict === "silent") return { lost: "silent" };
+  if (verdict === "not json") return { status: 502, html: "<h1>Bad gateway</h1>" };
+  const isRefused = verdict.startsWith("refused") || verdict === "by network";
+  const region_code = readPayload(payload).jurisdiction ?? "NJ";
+  const message = verdict === "refused with several texts" ? advice : advice[0];
+  return {
+    json: {
+      can_bet: !isRefused,
+      ...(verdict !== "without a token" && { geo_session_token: randomUUID() }),
+      session_timeout: "300",
+      original_payload: {
+        nodes: {
+          timestamp: new Date(clock.now()).toISOString(),
+          ip: { ipaddress: "203.0.113.5", region_code: verdict === "by network" ? "CJ" : region_code },
+          gps: { region_code },
+          wifi: { region_code },
+          gsm: { region_code: "" },
+          error_message: isRefused ? "Location refused" : "",
+          troubleshooter: { message: isRefused ? message : [] },
+        },
+      },
+    },
+  };
+}
+
+/** The vendor that says whether a wager may be placed from where the phone is. */
+const compliance: Service = {
+  routes: {
+    "GET /services/compliance/license": (call) => {
+      userOf(call, "bare");
+      if (licenceSwitch.value === "refused") refuse(403, "licence_refused", "No licence.");
+      const expires = new Date(clock.now() + 86_400_000).toISOString();
+      const licence =
+        licenceSwitch.value === "fine" ? `<license expires="${expires}">LOCAL-LICENCE</license>` : "<none/>";
+      return { headers: { "content-type": "application/xml" }, text: `<?xml version="1.0"?>${licence}` };
+    },
+    "POST /services/compliance/decode": decode,
+  },
+};
+
+export default compliance;

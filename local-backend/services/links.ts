@@ -1,0 +1,74 @@
+import { userOf } from "../core/accessTokens.ts";
+import { onReset } from "../core/onReset.ts";
+import { type Answer, type Call, Refusal, readJson, type Service } from "../core/service.ts";
+import { defineSwitch } from "../core/switches.ts";
+
+const createSwitch = defineSwitch("links.create", ["fine", "refused", "without an address"]);
+/** Which shared entry a link that isn't known here leads to. */
+const targetSwitch = defineSwitch("links.target", ["own", "unknown", "settled", "over"]);
+
+type Link = { id: string; payload: { entryId: string }; type: string; meta: { title: string; desc: string } };
+
+const links = new Map<string, Link>();
+onReset(() => {
+  links.clear();
+  for (const [id, entryId] of Object.entries({ demo: "S1", settled: "S-settled", over: "S-over" }))
+    links.set(id, {
+      id,
+      payload: { entryId },
+      type: "fantasy",
+      meta: { title: "3 picks for 6x", desc: "From a friend" },
+    });
+});
+
+const fail = (status: number): never => {
+  throw new Refusal({ status, json: {} });
+};
+
+/** The token stands alone here, and is empty without a session. */
+function checkToken(call: Call) {
+  if (call.headers.authorization === undefined) fail(401);
+  if (call.headers.authorization) userOf(call, "bare");
+}
+
+function create(call: Call): Answer {
+  checkToken(call);
+  const { payload, type, meta } = readJson<Omit<Link, "id">>(call);
+  if (!payload?.entryId || type !== "fantasy" || !meta?.title || createSwitch.value === "refused") fail(422);
+  const id = `link${links.size + 1}`;
+  links.set(id, { id, payload, type, meta });
+  const shortUrl = `${call.url.origin}/services/links/e/${id}`;
+  return { json: createSwitch.value === "without an address" ? { id } : { shortUrl, id } };
+}
+
+/** Short links to shared entries. */
+const shortLinks: Service = {
+  routes: {
+    "GET /services/links/api/link/:id": (call) => {
+      checkToken(call);
+      const { value } = targetSwitch;
+      const link = links.get(value === "own" ? (call.params.id ?? "") : value);
+      if (!link) return fail(404);
+      const { payload, type, meta } = link;
+      return { json: { payload, type, meta } };
+    },
+    "POST /services/links/api/link": create,
+    "POST /services/links/api/link/upload": (call) => {
+      checkToken(call);
+      const id = call.url.searchParams.get("refId") ?? "";
+      const isFile =
+        call.headers["content-type"]?.startsWith("multipart/form-data") && call.text.includes('name="file"');
+      if (!links.has(id) || !isFile) fail(422);
+      return { json: { url: `${call.url.origin}/services/pictures/links/${id}.svg` } };
+    },
+    "POST /services/links/api/link/conversion": (call) => {
+      checkToken(call);
+      if (!readJson<{ conversion_entry_id?: string }>(call).conversion_entry_id) fail(422);
+      return { json: {} };
+    },
+    // In a browser a short link leads on to the app, which opens the import.
+    "GET /services/links/e/:id": ({ params }) => ({ status: 302, headers: { location: `/entry/${params.id}` } }),
+  },
+};
+
+export default shortLinks;

@@ -1,0 +1,142 @@
+import { setTimeout as wait } from "node:timers/promises";
+import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
+import { defineSwitch } from "../core/switches.ts";
+import { states } from "../world/states.ts";
+
+const geocodeSwitch = defineSwitch("maps.geocode", [
+  "as asked",
+  "abroad",
+  "without a state",
+  "nothing",
+  "refused",
+  "silent",
+]);
+/** "first slow" holds back the next answer only, so that a later one overtakes it. */
+const predictionsSwitch = defineSwitch("maps.predictions", ["fine", "none", "first slow", "refused"]);
+const zipSwitch = defineSwitch("maps.zip", ["as asked", "unknown", "empty", "refused"]);
+
+type Place = { latitude: number; longitude: number; area?: string; country: string };
+
+/** The nearest one is where a fix lies: states by a spot inside them, cities near a border by themselves. */
+const places: Place[] = [
+  ...states.map(({ code, latitude, longitude }) => ({ latitude, longitude, area: code, country: "US" })),
+  { latitude: 40.71, longitude: -74.0, area: "NY", country: "US" },
+  { latitude: 40.74, longitude: -74.17, area: "NJ", country: "US" },
+  { latitude: 39.95, longitude: -75.16, area: "PA", country: "US" },
+  { latitude: 41.88, longitude: -87.63, area: "IL", country: "US" },
+  { latitude: 43.65, longitude: -79.38, area: "ON", country: "CA" },
+  { latitude: 45.5, longitude: -73.57, area: "QC", country: "CA" },
+  { latitude: 49.28, longitude: -123.12, area: "BC", country: "CA" },
+  { latitude: 19.43, longitude: -99.13, area: "CDMX", country: "MX" },
+  { latitude: 44.43, longitude: 26.1, area: "B", country: "RO" },
+  { latitude: 51.51, longitude: -0.13, area: "England", country: "GB" },
+];
+
+const farthest = 12; // degrees; beyond is open sea
+
+function findPlace(latitude: number, longitude: number) {
+  const distanceTo = (place: Place) =>
+    Math.hypot(place.latitude - latitude, (place.longitude - longitude) * Math.cos((latitude * Math.PI) / 180));
+  const [nearest] = [...places].sort((one, other) => distanceTo(one) - distanceTo(other));
+  return nearest && distanceTo(nearest) < farthest ? nearest : undefined;
+}
+
+const component = (name: string, ...types: string[]) => ({ long_name: name, short_name: name, types });
+
+function geocode({ url }: Call): Answer {
+  const [latitude, longitude] = (url.searchParams.get("latlng") ?? "").split(",").map(Number);
+  if (!Number.isFinite(latitude) || !Number.isFinite(longitude) || !url.searchParams.has("key"))
+    return { status: 400, json: { status: "INVALID_REQUEST", error_message: "latlng or key is missing" } };
+  const { value } = geocodeSwitch;
+  if (value === "refused") return { status: 403, json: { status: "REQUEST_DENIED" } };
+  if (value === "silent") return { lost: "silent" };
+  const abroad = { latitude: 0, longitude: 0, area: "ON", country: "CA" };
+  const place = value === "abroad" ? abroad : findPlace(Number(latitude), Number(longitude));
+  if (!place || value === "nothing") return { json: { status: "ZERO_RESULTS", results: [] } };
+  const hasArea = value !== "without a state" && place.area;
+  const address_components = [
+    ...(hasArea ? [component(place.area ?? "", "administrative_area_level_1", "political")] : []),
+    component(place.country, "country", "political"),
+  ];
+  return { json: { status: "OK", results: [{ address_components }] } };
+}
+
+type Address = { id: string; number: string; street: string; city: string; state: string; zip: string };
+
+const anAddress = (id: string, text: string): Address => {
+  const [number = "", street = "", city = "", state = "", zip = ""] = text.split("|");
+  return { id, number, street, city, state, zip };
+};
+
+const addresses = [
+  anAddress("main", "12|Main St|Newark|NJ|07102"),
+  anAddress("main-columbus", "80|Main St|Columbus|OH|43215"),
+  anAddress("market", "455|Market St|Denver|CO|80202"),
+  anAddress("broadway", "1500|Broadway|New York|NY|10036"),
+  anAddress("box", "|PO Box 77|Trenton|NJ|08601"),
+  anAddress("trail", "9|Mountain Trail|Leadville|CO|"), // has no ZIP
+];
+
+const describeAddress = ({ number, street, city, state }: Address) =>
+  `${`${number} ${street}`.trim()}, ${city}, ${state}, USA`;
+
+async function predict({ url }: Call): Promise<Answer> {
+  const { value } = predictionsSwitch;
+  if (value === "first slow") {
+    predictionsSwitch.take();
+    await wait(2000);
+  }
+  const query = url.searchParams;
+  if (
+    query.get("components") !== "country:us" ||
+    !query.get("sessiontoken") ||
+    !query.has("key") ||
+    value === "refused"
+  )
+    return { status: 403, json: { status: "REQUEST_DENIED", predictions: [] } };
+  const words = (query.get("input") ?? "").toLowerCase().split(/\W+/).filter(Boolean);
+  const found = addresses.filter((address) => {
+    const text = `${describeAddress(address)} ${address.zip}`.toLowerCase();
+    return value !== "none" && words.length > 0 && words.every((word) => text.includes(word));
+  });
+  const predictions = found.map((address) => ({ description: describeAddress(address), place_id: address.id }));
+  return { json: { status: found.length ? "OK" : "ZERO_RESULTS", predictions } };
+}
+
+function readDetails({ url }: Call): Answer {
+  const address = addresses.find(({ id }) => id === url.searchParams.get("place_id"));
+  if (!address || !url.searchParams.get("sessiontoken")) return { status: 400, json: { status: "INVALID_REQUEST" } };
+  const state = states.find(({ code }) => code === address.state);
+  const address_components = [
+    ...(address.number ? [component(address.number, "street_number")] : []),
+    component(address.street, "route"),
+    component(address.city, "locality", "political"),
+    { long_name: state?.name, short_name: state?.code, types: ["administrative_area_level_1", "political"] },
+    component("US", "country", "political"),
+    ...(address.zip ? [component(address.zip, "postal_code")] : []),
+  ];
+  return { json: { status: "OK", result: { formatted_address: describeAddress(address), address_components } } };
+}
+
+/** Geocoding, address suggestions and the ZIP look-up. */
+const maps: Service = {
+  routes: {
+    "GET /services/maps/maps/api/geocode/json": geocode,
+    "POST /services/maps/maps/api/place/autocomplete/json": predict,
+    "POST /services/maps/maps/api/place/details/json": readDetails,
+    // The web client's way to the same service.
+    "POST /services/places/autocomplete": predict,
+    "POST /services/places/details": readDetails,
+
+    "GET /services/zip/us/:zip": ({ params: { zip = "" } }) => {
+      if (zipSwitch.value === "refused") refuse(503, "request_refused", "The look-up is out of order.");
+      if (zipSwitch.value === "empty") return { json: { places: [] } };
+      const isKnown = /^\d{5}$/.test(zip) && !/^(000|999)/.test(zip) && zipSwitch.value === "as asked";
+      return isKnown
+        ? { json: { "post code": zip, country: "United States", places: [{}] } }
+        : { status: 404, json: {} };
+    },
+  },
+};
+
+export default maps;

@@ -1,0 +1,35 @@
+import type { Service } from "../core/service.ts";
+import { defineSwitch } from "../core/switches.ts";
+
+const fetchSwitch = defineSwitch("remoteConfig.fetch", ["fine", "refused"]);
+
+/** Each key and what its switch offers; the first value is the normal one, "" leaves the key out. */
+const values = {
+  default_fantasy_entry_amount: ["", "10", "25"],
+  max_picks_for_perfect_play: ["", "1", "4"],
+  fantasy_min_entry_amount: ["", "5"],
+  fantasy_deposit_prefill_amount: ["50", "", "25"],
+  fantasy_FTD_prefilled_amount: ["25", "", "100"],
+  sportsbook_deposit_prefilled_amount: ["50", "", "25"],
+  sportsbook_FTD_prefilled_amount: ["25", "", "100"],
+  kyc_dob_first: ["", "true"],
+  enable_fantasy_custom_sections_order: ["", "true"],
+} as const;
+
+const valueSwitches = Object.entries(values).map(([key, [normal, ...others]]) => ({
+  key,
+  chosen: defineSwitch(`remoteConfig.${key}`, [normal, ...others]),
+}));
+
+/** Values that operators change without a release, all as texts. */
+const remoteConfig: Service = {
+  routes: {
+    "GET /services/remote-config": () => {
+      if (fetchSwitch.value === "refused") return { status: 503, text: "Service unavailable" };
+      const set = valueSwitches.filter(({ chosen }) => chosen.value !== "");
+      return { json: Object.fromEntries(set.map(({ key, chosen }) => [key, chosen.value])) };
+    },
+  },
+};
+
+export default remoteConfig;
