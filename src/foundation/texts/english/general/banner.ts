@@ -1,0 +1,4 @@
+export const banner = {
+  open: "Open",
+  text: "Get our app for the best experience",
+} as const;

@@ -1,0 +1,3 @@
+export const lobby_sbk = {
+  featured_events: "Featured events",
+} as const;

@@ -1,0 +1,3 @@
+export const sbk_prop_market = {
+  line_value: "{{line|milestone_yards|milestone, selectFirst}}",
+} as const;

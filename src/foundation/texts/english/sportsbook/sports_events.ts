@@ -1,0 +1,9 @@
+export const sports_events = {
+  event: "{{count}} Event",
+  event_other: "{{count}} Events",
+  fight: "{{count}} Fight",
+  fight_other: "{{count}} Fights",
+  game: "{{count}} Game",
+  game_other: "{{count}} Games",
+  round: "Round",
+} as const;

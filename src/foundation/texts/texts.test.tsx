@@ -1,0 +1,140 @@
+import { render, screen, userEvent } from "@testing-library/react-native";
+import { Text } from "react-native";
+import { english } from "./english/english";
+import { educational_touchpoint } from "./english/sportsbook/educational_touchpoint";
+import { formatter } from "./runtime/formatter";
+import type { Namespace } from "./runtime/keys";
+import { Trans } from "./Trans";
+import { hasText, t, textForCode, useTranslation } from "./texts";
+
+const propLine = (values: object) => t("sbk_prop_market:line_value", { ...values });
+const inWords = (value: unknown) => String(formatter.format(value, "numberToWord"));
+const overRuns = (selections: number) =>
+  textForCode(["sbk_options:RUN_OVER_UNDER.OVER", "sbk_options:OVER"], { context: selections, line: 7 });
+const walletError = (code: string) => textForCode([`error:wallet.${code}`, "error:wallet.generic_fallback"]);
+const walletFailed = "We're sorry, your action did not go through. Please try again.";
+
+test.each<[string, string, string]>([
+  ["one", t("bets:pick_live", { count: 1 }), "1 pick live"],
+  ["minus one", t("bets:pick_live", { count: -1 }), "-1 pick live"],
+  ["none", t("bets:pick_live", { count: 0 }), "0 picks live"],
+  ["a part", t("bets:pick_live", { count: 1.5 }), "1.5 picks live"],
+  ["a form for three selections", overRuns(3), "More than 7"],
+  ["no form for two selections, and an empty text", overRuns(2), "7 or more"],
+  ["a code with a text", walletError("deposit_limit"), "This will surpass your deposit limit for maximum deposit."],
+  ["a code with an empty text", walletError("paysafe_error_3057"), walletFailed],
+  ["an unknown code", walletError("no such: code"), walletFailed],
+  ["no text at all", textForCode("event_time:ice_hockey.SUSPENDED"), "ice_hockey.SUSPENDED"],
+  ["a code with blanks", textForCode("transactions:Not a filter"), "Not a filter"],
+  ["a default", textForCode("market_categories:golf.periods", { defaultValue: "Period props" }), "Period props"],
+  ["a group", textForCode("sbk_options:HALF_TIME_FULL_TIME"), "HALF_TIME_FULL_TIME"],
+  ["no explanation of a market", textForCode("educational_touchpoint:baseball"), "baseball"],
+  ["a missing value", textForCode("common:go_to_product"), "Go to "],
+  ["a value that looks like markup", t("common:go_to_product", { product: "<$&> {{x}}" }), "Go to <$&> {{x}}"],
+  ["blanks in a placeholder", t("cancel_entry:modal.confirm", { timeLeft: "0:59" }), "Yes, cancel entry (0:59)"],
+  ["the second of three values", propLine({ milestone_yards: 50, milestone: 2 }), "50"],
+  ["a value of 0", propLine({ line: 0, milestone: 2 }), "0"],
+  ["none of three values", propLine({ fallback: " " }), " "],
+  ["none, and nothing instead", propLine({}), ""],
+  ["a number with a word", inWords(20), "Twenty"],
+  ["a number between words", inWords(2.9), "Two"],
+  ["a number above the words", inWords(25.7), "25.7"],
+  ["a number below the words", inWords(0.5), "0.5"],
+  ["an address that the build was told", t("common:support_email"), "support@kivo.example"],
+])("%s", (_, text, expected) => expect(text).toBe(expected));
+
+test("an empty text is none", () => {
+  expect(hasText("sbk_markets_extended:baseball.NEXT_RUN")).toBe(true);
+  expect(hasText("sbk_markets_extended:baseball.RESULT")).toBe(false);
+  expect(hasText("error:wallet.no_kyc")).toBe(false);
+});
+
+function Screen({ onPress }: { onPress: () => void }) {
+  const { t, ready } = useTranslation(["betslip_sbk", "common"]);
+  // @ts-expect-error Only the first namespace goes without its name.
+  const elsewhere = t("done");
+  return (
+    <Text>
+      {ready && `${t("bet")}, ${t("common:done")}, ${elsewhere}. `}
+      <Trans i18nKey="betslip_sbk:exceed_odds_multiplier_alert" values={{ limit: "<4>&" }}>
+        At most {"…"} times {"…"}
+        <Text onPress={onPress}>More</Text>
+      </Trans>
+      <Trans i18nKey="common:contact_our_support_team">
+        Contact
+        <Text>
+          <Text>us</Text>
+        </Text>
+      </Trans>
+    </Text>
+  );
+}
+
+test("a component finds the texts of its namespace at once, and puts elements into them", async () => {
+  const onPress = jest.fn();
+  await render(<Screen onPress={onPress} />);
+  expect(screen.getByText(/^Bet, Done, done. You've exceeded our max multiplier limit of <4>&. You/)).toBeOnTheScreen();
+  expect(screen.getByText("support team")).toBeOnTheScreen();
+  await userEvent.press(screen.getByText("Learn more"));
+  expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+test("every namespace is complete", () => {
+  const count = (group: object): number =>
+    Object.values(group).reduce((sum, text) => sum + (text.constructor === Object ? count(text) : 1), 0);
+  const counts: Record<Namespace, number> = {
+    account: 75,
+    allow_location: 7,
+    banner: 2,
+    bet_status: 6,
+    bets: 63,
+    betslip_pickem: 83,
+    betslip_sbk: 67,
+    cancel_entry: 12,
+    common: 90,
+    date_picker: 3,
+    edge_combo_modal: 7,
+    educational_touchpoint: 306,
+    error: 146,
+    event_details_sbk: 4,
+    event_time: 63,
+    kyc: 94,
+    league_hub_sbk: 6,
+    lineup_update_modal: 21,
+    lobby_sbk: 1,
+    manage_cards: 34,
+    market_categories: 21,
+    numbers: 20,
+    p2p: 12,
+    pickem_entries: 5,
+    pickem_leagues: 14,
+    pickem_share_entry_modal: 11,
+    prebuilt_lineup: 5,
+    preferences: 7,
+    product_switch: 7,
+    promohub: 2,
+    push_primer: 4,
+    raf: 20,
+    replace_pick_modal: 6,
+    restricted_combo_modal: 3,
+    rg: 47,
+    sbk_markets_extended: 3,
+    sbk_markets: 359,
+    sbk_micro_markets: 26,
+    sbk_options: 102,
+    sbk_prop_market: 1,
+    search: 4,
+    self_exclusion: 8,
+    sports_events: 7,
+    transactions: 34,
+    wallet: 72,
+    year_end_statement: 11,
+  };
+  const all = { ...english, educational_touchpoint };
+  expect(Object.fromEntries(Object.entries(all).map(([name, texts]) => [name, count(texts)]))).toEqual(counts);
+});
+
+test("the namespace that the app leaves out has only empty texts", () => {
+  const texts = Object.values(educational_touchpoint.sbk_markets).flatMap((sport) => Object.values<string>(sport));
+  expect(texts.filter(Boolean)).toEqual([]);
+});
