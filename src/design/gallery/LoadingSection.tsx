@@ -1,0 +1,50 @@
+import { Text } from "../primitives/Text";
+import { HorizontalListSkeleton } from "../screen/HorizontalListSkeleton";
+import { Loading } from "../screen/Loading";
+import { LoadingSkeleton } from "../screen/LoadingSkeleton";
+import { LoadingSpinner } from "../screen/LoadingSpinner";
+import { designSystem } from "../tokens/designSystem";
+import { Example, Side } from "./Example";
+
+const { gray3, gray4, purple2 } = designSystem.colors;
+
+export default function LoadingSection() {
+  return (
+    <>
+      <Example name="LoadingSpinner">
+        <Side>
+          <LoadingSpinner />
+          <LoadingSpinner size={48} color={purple2} secondaryColor={gray4} displayLogo={false} />
+          <LoadingSpinner size={24} displayLogo={false} durationMs={2000} />
+        </Side>
+      </Example>
+      <Example name="Loading">
+        <Loading />
+      </Example>
+      <Example name="LoadingSkeleton">
+        <Side>
+          <LoadingSkeleton width={72} height={102} borderRadius="r16" skeletonColor={gray3} />
+          <LoadingSkeleton width={100} height={15} borderRadius="r10" skeletonColor={gray3} />
+          <LoadingSkeleton width={40} height={40} borderRadius="r96" backgroundColor="gray6" skeletonColor={gray3} />
+        </Side>
+      </Example>
+      <Example name="LoadingSkeleton: a bar with a gradient of its own">
+        <LoadingSkeleton
+          width="100%"
+          height={4}
+          animationSpeed={1500}
+          skeletonGradient={["transparent", gray4, gray4, "transparent"]}
+          positions={[0, 0.25, 0.75, 1]}
+        />
+      </Example>
+      <Example name="LoadingSkeleton: as large as what it holds">
+        <LoadingSkeleton skeletonColor={gray3} backgroundColor="gray7" borderRadius="r8">
+          <Text>A line of text</Text>
+        </LoadingSkeleton>
+      </Example>
+      <Example name="HorizontalListSkeleton">
+        <HorizontalListSkeleton width={72} height={72} borderRadius="r16" marginRight="s12" skeletonColor={gray3} />
+      </Example>
+    </>
+  );
+}

@@ -1,0 +1,56 @@
+import { ScrollView } from "react-native";
+import { InfoOutlineIcon } from "../icons/InfoOutlineIcon";
+import { Box } from "../primitives/Box";
+import { Text } from "../primitives/Text";
+import { LineSeparator } from "../screen/LineSeparator";
+import { MaxWidthWrapper } from "../screen/MaxWidthWrapper";
+import { RefreshControl } from "../screen/RefreshControl";
+import { ScreenNavBar } from "../screen/ScreenNavBar";
+import { useForceRefresh } from "../screen/useForceRefresh";
+import { useResponsiveColumnCount } from "../screen/useResponsiveColumnCount";
+import { Example } from "./Example";
+
+const aSecond = () => new Promise((resolve) => setTimeout(resolve, 1000));
+
+function PulledList() {
+  const { forceRefreshing, onRefresh } = useForceRefresh(aSecond);
+  return (
+    <Box height={220} backgroundColor="gray7">
+      <ScrollView refreshControl={<RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} />}>
+        {Array.from({ length: 12 }, (_, row) => `Row ${row + 1}`).map((row) => (
+          <Text key={row} padding="s8">
+            {row}
+          </Text>
+        ))}
+      </ScrollView>
+    </Box>
+  );
+}
+
+export default function ScreenSection() {
+  const columns = useResponsiveColumnCount([1, 2, 3, 4, 5]);
+  return (
+    <>
+      <Example name="ScreenNavBar">
+        <ScreenNavBar title="Gaming Limits" rightIcon={<InfoOutlineIcon />} />
+        <ScreenNavBar title="Deposit" subTitle="Balance $1,250.00" closeIconMode="close" />
+        <ScreenNavBar title="Terms of the deposit match promotion" closeIconMode="close" />
+        <ScreenNavBar title="No control" closeIconMode="none" />
+      </Example>
+      <Example name="RefreshControl">
+        <PulledList />
+      </Example>
+      <Example name="LineSeparator">
+        <LineSeparator />
+        <Box height={24} flexDirection="row" justifyContent="center" padding="s4">
+          <LineSeparator vertical variant="light" />
+        </Box>
+      </Example>
+      <Example name="MaxWidthWrapper, useResponsiveColumnCount">
+        <MaxWidthWrapper paddingHorizontal="s16" backgroundColor="gray5">
+          <Text>{`${columns} columns`}</Text>
+        </MaxWidthWrapper>
+      </Example>
+    </>
+  );
+}

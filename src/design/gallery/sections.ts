@@ -1,0 +1,12 @@
+import { loadLater } from "../../foundation/loadLater";
+
+/** One entry an area: a plain component that shows the area's pieces in their states. */
+export const gallerySections = {
+  text: loadLater(() => import("./TextSection")),
+  colors: loadLater(() => import("./ColorSection")),
+  buttons: loadLater(() => import("./ButtonSection")),
+  icons: loadLater(() => import("./IconSection")),
+  small: loadLater(() => import("./SmallSection")),
+  loading: loadLater(() => import("./LoadingSection")),
+  screen: loadLater(() => import("./ScreenSection")),
+};

@@ -1,0 +1,28 @@
+import { StyleSheet, TouchableOpacity } from "react-native";
+import { ChevronRightIcon } from "../icons/ChevronRightIcon";
+import { designSystem } from "../tokens/designSystem";
+
+type Props = { direction: "left" | "right"; onPress: () => void };
+
+/** Lies over the side of a carousel that it points to. */
+export function ArrowButton({ direction, onPress }: Props) {
+  const isLeft = direction === "left";
+  return (
+    <TouchableOpacity role="button" onPress={onPress} style={[styles.button, isLeft ? styles.left : styles.right]}>
+      <ChevronRightIcon color={designSystem.colors.white} style={isLeft && styles.turned} />
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    position: "absolute",
+    zIndex: 1,
+    padding: 8,
+    borderRadius: 20,
+    backgroundColor: designSystem.colors.gray8,
+  },
+  left: { left: 10 },
+  right: { right: 10 },
+  turned: { transform: [{ rotate: "-180deg" }] },
+});

@@ -1,0 +1,85 @@
+import { type ComponentRef, cloneElement, type ReactElement, useEffect, useEffectEvent, useRef, useState } from "react";
+import { type RefreshControlProps, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { designSystem } from "../tokens/designSystem";
+import { LoadingSpinner } from "./LoadingSpinner";
+import { followPulls } from "./refresh/followPulls";
+
+/** A pull as long as this refreshes. */
+const REACH = 70;
+const DISC = 36;
+/** How far below the top the disc rests during a refresh. */
+const REST = 16 + DISC;
+
+type Props = RefreshControlProps & {
+  /** The scroll view wraps itself in its refresh control. */
+  children?: ReactElement<{ style: StyleProp<ViewStyle> }>;
+};
+
+/** The scroll view gives its style to both: room around goes to the control, room inside to the scroller. */
+const styleWithout = (keys: RegExp, style: StyleProp<ViewStyle>): ViewStyle =>
+  Object.fromEntries(Object.entries(StyleSheet.flatten(style) ?? {}).filter(([key]) => !keys.test(key)));
+
+/** Pull to refresh by finger or mouse, for browsers, where the kit's own control does nothing. */
+export function RefreshControl({
+  refreshing,
+  onRefresh,
+  enabled = true,
+  progressViewOffset = 0,
+  style,
+  children,
+}: Props) {
+  const box = useRef<ComponentRef<typeof View>>(null);
+  const [pull, setPull] = useState(0);
+  const mayPull = useEffectEvent(() => enabled && !refreshing);
+  const release = useEffectEvent((distance: number) => {
+    setPull(0);
+    if (distance >= REACH) void onRefresh?.();
+  });
+  useEffect(
+    () => followPulls(box.current as unknown as HTMLElement, { mayPull: () => mayPull(), setPull, release }),
+    [],
+  );
+
+  const distance = refreshing ? REST : pull;
+  return (
+    <View ref={box} style={[styleWithout(/^padding/, style), styles.box, pull > 0 && styles.pulled]}>
+      {children && cloneElement(children, { style: styleWithout(/^(margin|opacity)/, children.props.style) })}
+      <View
+        aria-hidden={distance === 0}
+        style={[
+          styles.disc,
+          pull === 0 && styles.sliding,
+          {
+            top: progressViewOffset - DISC,
+            opacity: Math.min(distance / REST, 1),
+            transform: [{ translateY: distance }],
+          },
+        ]}
+      >
+        {distance > 0 ? (
+          <LoadingSpinner
+            size={20}
+            displayLogo={false}
+            secondaryColor={pull > 0 && pull < REACH ? undefined : designSystem.colors.gray3}
+          />
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { overflow: "hidden" },
+  pulled: { userSelect: "none" } as ViewStyle,
+  disc: {
+    position: "absolute",
+    alignSelf: "center",
+    justifyContent: "center",
+    width: DISC,
+    height: DISC,
+    borderRadius: DISC / 2,
+    backgroundColor: designSystem.colors.gray5,
+    pointerEvents: "none",
+  },
+  sliding: { transitionProperty: "transform, opacity", transitionDuration: "200ms" } as ViewStyle,
+});

@@ -1,0 +1,89 @@
+type Pulls = {
+  mayPull: () => boolean;
+  /** Hears how far the content is pulled, while it is. */
+  setPull: (distance: number) => void;
+  release: (distance: number) => void;
+};
+
+/** A finger goes twice as far as the disc, and the disc no further than this. */
+const RESISTANCE = 0.5;
+const FURTHEST = 110;
+/** Less than this is no pull yet: it may become a press or a swipe. */
+const SLOP = 6;
+
+type Place = { clientX: number; clientY: number };
+
+/** Follows pulls on the scroller, the first child of `box`, by finger and by mouse. Answers how to stop. */
+export function followPulls(box: HTMLElement, { mayPull, setPull, release }: Pulls) {
+  let start: Place | null = null;
+  let distance = 0;
+
+  const begin = (place: Place) => {
+    const isAtTop = (box.firstElementChild?.scrollTop ?? 0) <= 0;
+    start = isAtTop && mayPull() ? { clientX: place.clientX, clientY: place.clientY } : null;
+    distance = 0;
+  };
+  const move = (place: Place, event: Event) => {
+    if (!start) return;
+    const across = Math.abs(place.clientX - start.clientX);
+    const down = place.clientY - start.clientY;
+    if (distance === 0) {
+      if (down < -SLOP || across > SLOP) start = null; // a scroll, or a swipe to the side
+      if (!start || down < SLOP) return;
+    }
+    if (event.cancelable) event.preventDefault();
+    distance = Math.min(Math.max(down * RESISTANCE, 1), FURTHEST);
+    setPull(distance);
+  };
+  const end = () => {
+    if (start && distance > 0) release(distance);
+    start = null;
+    distance = 0;
+  };
+  const cancel = () => {
+    if (start && distance > 0) release(0);
+    start = null;
+  };
+
+  const touchStart = (event: TouchEvent) => (event.touches.length === 1 ? begin(event.touches[0]) : cancel());
+  const touchMove = (event: TouchEvent) => move(event.touches[0], event);
+
+  const swallowClick = (event: Event) => {
+    event.stopPropagation();
+    event.preventDefault();
+  };
+  const mouseMove = (event: MouseEvent) => move(event, event);
+  const mouseUp = () => {
+    removeEventListener("mousemove", mouseMove);
+    removeEventListener("mouseup", mouseUp);
+    if (distance > 0) {
+      // What the pull ends on hears a click, which comes right after this.
+      addEventListener("click", swallowClick, { capture: true, once: true });
+      setTimeout(() => removeEventListener("click", swallowClick, { capture: true }));
+    }
+    end();
+  };
+  const mouseDown = (event: MouseEvent) => {
+    const scroller = box.firstElementChild;
+    const isOnScrollBar = event.target === scroller && event.offsetX >= (scroller?.clientWidth ?? 0);
+    if (event.button !== 0 || isOnScrollBar) return;
+    begin(event);
+    addEventListener("mousemove", mouseMove);
+    addEventListener("mouseup", mouseUp);
+  };
+
+  box.addEventListener("touchstart", touchStart, { passive: true });
+  box.addEventListener("touchmove", touchMove, { passive: false });
+  box.addEventListener("touchend", end);
+  box.addEventListener("touchcancel", cancel);
+  box.addEventListener("mousedown", mouseDown);
+  return () => {
+    box.removeEventListener("touchstart", touchStart);
+    box.removeEventListener("touchmove", touchMove);
+    box.removeEventListener("touchend", end);
+    box.removeEventListener("touchcancel", cancel);
+    box.removeEventListener("mousedown", mouseDown);
+    removeEventListener("mousemove", mouseMove);
+    removeEventListener("mouseup", mouseUp);
+  };
+}
