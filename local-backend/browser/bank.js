@@ -1,0 +1,66 @@
+// Stands in for the bank provider's script: a list of banks, then a pretended sign-in.
+// "__OUTCOME__" is filled in when the script is served: as chosen, submitted, cancelled or external browser.
+(() => {
+  const outcome = "__OUTCOME__";
+  const domain = "__DOMAIN__";
+  const banks = { 100: "First Local Bank", 200: "Harbor Credit Union", 300: "Prairie Savings" };
+  const listeners = new Set();
+  const tell = (command, object) => {
+    for (const listener of listeners) listener(command, object);
+  };
+
+  function draw(container, title, choices) {
+    const place = document.getElementById(container ?? "widget");
+    const heading = document.createElement("h2");
+    heading.textContent = title;
+    const buttons = choices.map(([text, onPress]) => {
+      const button = document.createElement("button");
+      button.textContent = text;
+      button.onclick = onPress;
+      button.style.cssText =
+        "display:block;width:100%;min-height:48px;margin:8px 0;font:600 16px sans-serif;border-radius:10px;border:1px solid #ccc;background:#fff;color:#101114";
+      return button;
+    });
+    place.style.cssText = "padding:16px;font-family:sans-serif;background:#fff;color:#101114;border-radius:12px";
+    place.replaceChildren(heading, ...buttons);
+  }
+
+  let finish = () => {};
+
+  window.Trustly = {
+    addPanelListener: (listener) => listeners.add(listener),
+    selectBankWidget: (_data, options, callback) =>
+      draw(
+        options?.widgetContainerId,
+        "Choose your bank",
+        Object.entries(banks).map(([id, name]) => [
+          name,
+          () => {
+            callback?.({ paymentProviderId: id });
+            window.postMessage(`PayWithMyBank.createTransaction|"${id}"`, "*");
+          },
+        ]),
+      ),
+    establish: (data, options) => {
+      const transactionId = `bank-${Date.now()}`;
+      const submit = () => location.assign(data.returnUrl);
+      const cancel = () => location.assign(data.cancelUrl);
+      const signInOutside = () =>
+        tell("message", { type: "PayWithMyBank.OpenExternalBrowser", url: `https://${domain}/oauth/login` });
+      finish = submit;
+      draw(options?.widgetContainerId, `Sign in to ${banks[data.paymentProviderId] ?? "your bank"}`, [
+        ["Sign in and share my name", submit],
+        ["Sign in in the bank's own page", signInOutside],
+        ["Cancel", cancel],
+      ]);
+      // The page registers its listener after this call.
+      setTimeout(() => {
+        tell("event", { transactionId });
+        if (outcome === "submitted") submit();
+        if (outcome === "cancelled") cancel();
+        if (outcome === "external browser") signInOutside();
+      }, 300);
+    },
+    proceedToChooseAccount: () => finish(),
+  };
+})();

@@ -1,0 +1,87 @@
+// Stands in for the card provider's script: draws the three hosted fields and turns a card into a token.
+// "__OUTCOME__" is filled in when the script is served: accepted, refused, not supported or high decline rate.
+(() => {
+  const outcome = "__OUTCOME__";
+  const names = ["cardNumber", "expiryDate", "cvv"];
+  const hints = { cardNumber: "4111 1111 1111 1111", expiryDate: "12 / 30", cvv: "123" };
+  const digitsOf = (text) => text.replace(/\D/g, "");
+  const inPascalCase = (name) => name[0].toUpperCase() + name.slice(1);
+
+  const checks = {
+    cardNumber: (text) => digitsOf(text).length === 16,
+    cvv: (text) => /^\d{3,4}$/.test(text),
+    expiryDate: (text) => {
+      const [, month, year] = /^\s*(\d{2})\s*\/?\s*(\d{2})\s*$/.exec(text) ?? [];
+      return month >= 1 && month <= 12 && new Date(2000 + Number(year), month, 1) > new Date();
+    },
+  };
+
+  function draw(name, options, style) {
+    const input = document.createElement("input");
+    input.inputMode = "numeric";
+    input.autocomplete = "off";
+    input.setAttribute("aria-label", name);
+    input.title = `Any card is pretended: ${hints[name]}`;
+    input.style.cssText =
+      "width:100%;height:100%;border:0;outline:0;background:none;box-sizing:border-box;padding:0;color:#fff;font:15px sans-serif";
+    Object.assign(input.style, style);
+    if (name === "cvv" && options.mask) input.type = "password";
+    const place = document.querySelector(options.selector ?? `#${name}`);
+    place?.replaceChildren(input);
+    return input;
+  }
+
+  function brandOf(number) {
+    if (/^4/.test(number)) return "Visa";
+    if (/^(5[1-5]|2[2-7])/.test(number)) return "MasterCard";
+    return /^3[47]/.test(number) ? "American Express" : undefined;
+  }
+
+  async function setup(apiKey, options) {
+    if (!apiKey || !options?.fields) throw { code: "9013", displayMessage: "The set-up is incomplete." };
+    const style = options.style?.input ?? {};
+    const inputs = Object.fromEntries(names.map((name) => [name, draw(name, options.fields[name] ?? {}, style)]));
+    const field = (name) => ({
+      isEmpty: () => inputs[name].value === "",
+      isValid: () => checks[name](inputs[name].value),
+    });
+
+    const instance = {
+      paymentMethods: {},
+      show: async () => {
+        instance.paymentMethods = { card: {} };
+        return instance.paymentMethods;
+      },
+      fields: (list) => ({
+        on: (events, listener) => {
+          const kinds = { Focus: "focus", Blur: "blur", FieldValueChange: "input" };
+          for (const name of list.split(" "))
+            for (const event of events.split(" "))
+              inputs[name].addEventListener(kinds[event], () =>
+                listener(instance, {
+                  type: event,
+                  target: { fieldName: inPascalCase(name) },
+                  data: { isEmpty: inputs[name].value === "" },
+                }),
+              );
+        },
+      }),
+      badBin: (listener) => listener(instance, { data: { declineRate: outcome === "high decline rate" ? 99 : 1 } }),
+      getCardBrand: () => brandOf(digitsOf(inputs.cardNumber.value)),
+      tokenize: async (request) => {
+        if (!Number.isInteger(request?.amount))
+          throw { code: "9014", displayMessage: "The amount must be whole cents." };
+        const wrong = names.filter((name) => !checks[name](inputs[name].value));
+        const spelled = { cardNumber: "card number", expiryDate: "expiry date", cvv: "cvv" };
+        if (wrong.length) throw { code: "9003", fieldErrors: wrong.map((name) => ({ field: spelled[name] })) };
+        if (outcome === "not supported") throw { code: "5281", displayMessage: "This card is not supported." };
+        if (outcome === "refused") throw { code: "9125", displayMessage: "The card was refused." };
+        return { token: `card-token-${crypto.randomUUID()}` };
+      },
+    };
+    for (const name of names) Object.assign(instance.fields, { [name]: field(name) });
+    return instance;
+  }
+
+  window.paysafe = { fields: { setup } };
+})();

@@ -1,0 +1,37 @@
+// Stands in for the places library of the maps script, over the same look-ups that the app itself uses.
+{
+  const api = new URL("./", document.currentScript.src);
+
+  async function ask(path, query) {
+    const address = new URL(`${path}?${new URLSearchParams({ ...query, key: "page" })}`, api);
+    const response = await fetch(address, { method: "POST" });
+    return response.json();
+  }
+
+  class AutocompleteSessionToken {
+    id = crypto.randomUUID();
+  }
+
+  class AutocompleteService {
+    getPlacePredictions({ input, sessionToken }, listener) {
+      return ask("autocomplete", { input, components: "country:us", sessiontoken: sessionToken.id }).then(
+        ({ predictions, status }) => listener?.(predictions, status),
+        () => listener?.(null, "UNKNOWN_ERROR"),
+      );
+    }
+  }
+
+  class PlacesService {
+    getDetails({ placeId, sessionToken }, listener) {
+      ask("details", { place_id: placeId, sessiontoken: sessionToken?.id ?? "page" }).then(
+        ({ result, status }) => listener(result, status),
+        () => listener(null, "UNKNOWN_ERROR"),
+      );
+    }
+  }
+
+  const PlacesServiceStatus = { OK: "OK", ZERO_RESULTS: "ZERO_RESULTS", UNKNOWN_ERROR: "UNKNOWN_ERROR" };
+  window.google = {
+    maps: { places: { AutocompleteSessionToken, AutocompleteService, PlacesService, PlacesServiceStatus } },
+  };
+}

@@ -1,0 +1,152 @@
+import { type Html, html, page } from "../core/page.ts";
+import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
+import { matches } from "../world/matches.ts";
+import { promotions } from "../world/promotions.ts";
+import { states } from "../world/states.ts";
+
+const pages = "/services/pages";
+
+const show = (title: string, body: Html, style?: string): Answer => ({
+  html: page(title, html`<h1>${title}</h1>${body}`, style),
+});
+
+const paragraphs = (...texts: string[]) => html`${texts.map((text) => html`<p>${text}</p>`)}`;
+
+/** Pages that only need to be read. */
+const texts: Record<string, [title: string, ...paragraphs: string[]]> = {
+  "update-debit-card": [
+    "Update your debit card",
+    "Open Manage debit cards in your account, choose the expired card and type its new date.",
+    "The number must be the same. For another card, remove the old one and add the new one with your next deposit.",
+  ],
+  "responsible-gaming": [
+    "Play responsibly",
+    "Set limits for deposits and play, take a time-out, or exclude yourself. All of it is in your account.",
+    "If you or someone you know has a gambling problem, call 1-800-522-4700. It is free and open day and night.",
+  ],
+  "state-exclusion": ["State exclusion", "Your state keeps a list of its own that every operator must follow."],
+  terms: ["Terms and conditions", "This is a demo. No real money is taken, held or paid out."],
+  privacy: ["Privacy policy", "What you type here stays on this machine."],
+  "house-rules": ["House rules", "Results are settled on the league's official figures."],
+  rewards: ["My rewards", "Play three entries this week and your reward shows here."],
+};
+
+const answers: Record<string, [question: string, answer: string]> = {
+  "signing-in": [
+    "How do I sign in?",
+    "Tap one of the demo players on the sign-in page, or use a name with the password Play1234!",
+  ],
+  deposits: ["When does my deposit arrive?", "At once. No real money moves in this demo."],
+  withdrawals: ["How do I withdraw?", "Open your account, tap Withdraw and choose the way you paid in."],
+  location: [
+    "Why do you need my location?",
+    "Each state has its own rules, so we check where you are before you play.",
+  ],
+};
+
+function helpCentre({ params }: Call): Answer {
+  const topic = params.topic && answers[params.topic];
+  if (topic) {
+    const [question, answer] = topic;
+    return show(question, html`<p>${answer}</p><p><a href="${pages}/support">All questions</a></p>`);
+  }
+  const questions = Object.entries(answers).map(
+    ([name, [question]]) => html`<p><a href="${pages}/support/${name}">${question}</a></p>`,
+  );
+  return show("How can we help?", html`${questions}`);
+}
+
+const allowedStates = (): Answer => {
+  const nameOf = { pickem: "Picks", betting: "Sportsbook" };
+  const rows = states
+    .filter(({ isIneligible }) => !isIneligible)
+    .map(
+      ({ name, products }) =>
+        html`<p>${name}<br><span class="faint small">${products.map((product) => nameOf[product]).join(", ")}</span></p>`,
+    );
+  return show("Where you can play", html`${rows}`);
+};
+
+/** A button that posts a message to the app around the page. */
+const tellApp = (text: string, type: string, payload: object) =>
+  html`<button data-message="${JSON.stringify({ type, payload })}"
+  onclick="(window.ReactNativeWebView ?? window.parent).postMessage(this.dataset.message, '*')">${text}</button>`;
+
+function promotionPage({ url, params }: Call): Answer {
+  if (!url.searchParams.has("CustID")) refuse(400, "customer_missing", "The address must hold CustID.");
+  const promotion = promotions.find(({ slug }) => slug === params.slug);
+  if (!promotion) refuse(404, "promotion_unknown", "There is no such promotion.");
+  const message = `${promotion.title}: ${promotion.description}`;
+  return show(
+    promotion.title,
+    html`<img src="/services/pictures/promotions/${promotion.slug}.svg" alt="" style="width:100%;border-radius:12px">
+<p>${promotion.description}</p>
+${
+  promotion.match
+    ? tellApp("Deposit now", "CALL_NATIVE_NAVIGATION", { linkTo: "deposit", promoSlug: promotion.slug })
+    : tellApp("Play now", "CALL_NATIVE_NAVIGATION", { linkTo: "lobby" })
+}
+${tellApp("Tell a friend", "CALL_NATIVE_SHARE", { message })}`,
+  );
+}
+
+const referralPage = ({ url }: Call): Answer =>
+  show(
+    "Refer a friend",
+    html`<p>Give $25, get $25: send your link, and you both get a bonus once your friend has played.</p>
+${tellApp("Share my link", "CALL_NATIVE_SHARE", { message: `Play with me: ${url.origin}` })}
+<p><a href="${pages}/promotions/raf/how-it-works">How it works</a></p>`,
+  );
+
+const trackerStyle = `
+  main { padding: 12px } h1 { font-size: 17px; line-height: 24px; margin: 0 0 8px }
+  .field { position: relative; aspect-ratio: 2; border-radius: 10px; background: linear-gradient(90deg, #14532d 50%, #166534 50%); border: 2px solid #EDEFF3 }
+  .field::before { content: ""; position: absolute; left: 50%; top: 0; bottom: 0; border-left: 2px solid #EDEFF3 }
+  .ball { position: absolute; width: 14px; height: 14px; border-radius: 7px; background: #EB9500; animation: play 9s infinite alternate ease-in-out }
+  @keyframes play { 0% { left: 8%; top: 50% } 30% { left: 40%; top: 20% } 60% { left: 62%; top: 70% } 100% { left: 90%; top: 45% } }
+  button { margin-top: 8px; min-height: 40px; padding: 8px } td { padding: 4px 12px 4px 0 }`;
+
+function gameTracker({ url }: Call): Answer {
+  const fixture = url.searchParams.get("fixtureId") ?? "";
+  if (!url.searchParams.get("productName") || !/^\d+$/.test(fixture))
+    refuse(400, "fixture_missing", "The address must hold productName and fixtureId.");
+  const match = matches.find(({ details }) => details.suppliers.some(({ external_id }) => external_id === fixture));
+  const [home, away] = match ? [match.home.alias, match.away.alias] : ["Home", "Away"];
+  const score = match ? `${match.details.home_score} : ${match.details.away_score}` : "0 : 0";
+  return show(
+    `${home} ${score} ${away}`,
+    html`<div class="field"><div class="ball"></div></div>
+<button class="quiet" onclick="document.querySelector('table').hidden = false">TEAM STATS</button>
+<table hidden><tr><td>${home}</td><td>52% possession</td></tr><tr><td>${away}</td><td>48% possession</td></tr></table>`,
+    trackerStyle,
+  );
+}
+
+/** Web pages that the app opens: help, legal texts, promotions and the game tracker. */
+const contentPages: Service = {
+  routes: {
+    [`GET ${pages}/support`]: helpCentre,
+    [`GET ${pages}/support/:topic`]: helpCentre,
+    [`GET ${pages}/allowed-states`]: allowedStates,
+    [`GET ${pages}/game-tracker`]: gameTracker,
+    [`GET ${pages}/operator/`]: () => show("Thank you", paragraphs("You can go back to the app now.")),
+    [`GET ${pages}/promotions/raf`]: referralPage,
+    [`GET ${pages}/promotions/raf/how-it-works`]: () =>
+      show(
+        "How it works",
+        paragraphs("Your friend signs up by your link, deposits $10 and plays it. Then you both get $25."),
+      ),
+    [`GET ${pages}/promotions/referafriend/v2/invite/:product/:state/:sub/`]: () =>
+      show(
+        "You are invited",
+        html`<p>A friend wants to play with you. Sign up and you both get $25.</p><a class="button" href="/">Open the app</a>`,
+      ),
+    [`GET ${pages}/promotions/:slug`]: promotionPage,
+    [`GET ${pages}/:name`]: ({ params }) => {
+      const [title, ...lines] = texts[params.name ?? ""] ?? refuse(404, "page_unknown", "There is no such page.");
+      return show(title, paragraphs(...lines));
+    },
+  },
+};
+
+export default contentPages;
