@@ -37,13 +37,28 @@ const initial: PhoneState = {
   launchPush: null,
 };
 
-let state = initial;
+/** Where the state outlives a reload. A browser test that needs another phone from the start writes it there first. */
+const storedAs = "simulated-phone";
+const page = () => (typeof sessionStorage === "undefined" ? undefined : sessionStorage);
+
+function start(): PhoneState {
+  const stored = JSON.parse(page()?.getItem(storedAs) ?? "{}") as Partial<PhoneState>;
+  const started: PhoneState = { ...initial, ...stored, appState: "active" };
+  // What opened the app opens it once.
+  store({ ...started, launchLink: null, launchPush: null });
+  return started;
+}
+
+const store = (state: PhoneState) => page()?.setItem(storedAs, JSON.stringify(state));
+
+let state = start();
 const changed = createSignal<PhoneState>();
 
 export const phone = {
   get: () => state,
   set(changes: Partial<PhoneState>) {
     state = { ...state, ...changes };
+    store(state);
     changed.send(state);
   },
   reset: () => phone.set(initial),

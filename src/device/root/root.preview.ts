@@ -1,0 +1,13 @@
+import { controls } from "../simulatedPhone/controls";
+import { Desk } from "../simulatedPhone/Desk";
+import { chooseRoot as chooseInBrowser } from "./root.web";
+import type { ChooseRoot } from "./types";
+
+/** Room for a phone and its controls. Smaller windows, and browsers driven by tests, show the app alone. */
+const isDesk = () => window.parent === window && window.innerWidth >= 800 && !navigator.webdriver;
+
+export const chooseRoot: ChooseRoot = (App) => {
+  if (typeof document === "undefined") return App;
+  window.phone = controls;
+  return isDesk() ? Desk : chooseInBrowser(App);
+};

@@ -1,0 +1,3 @@
+import type { ChooseRoot } from "./types";
+
+export const chooseRoot: ChooseRoot = (App) => App;

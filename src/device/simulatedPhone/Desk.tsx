@@ -1,0 +1,151 @@
+import { type FormEvent, useEffect, useReducer, useRef, useState } from "react";
+import type { PermissionStatus } from "../position/types";
+import type { PhoneControls } from "./controls";
+import { type PlaceName, places } from "./places";
+
+const permissions: Record<PermissionStatus, string> = {
+  granted: "allowed",
+  denied: "not asked yet",
+  blocked: "refused",
+  unavailable: "switched off",
+};
+
+/** The preview on a wide window: the phone in a frame of its own size, and beside it what a hand would do with it. */
+export function Desk() {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [phone, setPhone] = useState<PhoneControls>();
+  return (
+    <main className="desk">
+      <style>{css}</style>
+      <iframe
+        ref={frame}
+        title="Phone"
+        src={location.href}
+        allow="clipboard-write"
+        onLoad={() => setPhone(frame.current?.contentWindow?.phone)}
+      />
+      {phone && <Panel phone={phone} onRestart={() => frame.current?.contentWindow?.location.reload()} />}
+    </main>
+  );
+}
+
+function Panel({ phone, onRestart }: { phone: PhoneControls; onRestart: () => void }) {
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  useEffect(() => phone.onChange(redraw), [phone]);
+  const [link, setLink] = useState("kivopickem://account");
+  const { appState, place, locationPermission } = phone.get();
+  const isAway = appState !== "active";
+
+  const openLink = (event: FormEvent) => {
+    event.preventDefault();
+    phone.openLink(link);
+  };
+  const startWithLink = () => {
+    phone.set({ launchLink: link });
+    onRestart();
+  };
+
+  return (
+    <aside>
+      <form onSubmit={openLink}>
+        <label>
+          Link
+          <input value={link} onChange={(event) => setLink(event.target.value)} />
+        </label>
+        <button type="submit">Open</button>
+        <button type="button" onClick={startWithLink}>
+          Start app with it
+        </button>
+      </form>
+      <div>
+        <button type="button" onClick={phone.pressBack}>
+          Back
+        </button>
+        <button type="button" onClick={isAway ? phone.toForeground : phone.toBackground}>
+          {isAway ? "Return to app" : "Leave app"}
+        </button>
+        <button type="button" onClick={onRestart}>
+          Restart app
+        </button>
+      </div>
+      <label>
+        Place
+        <select value={place} onChange={(event) => phone.set({ place: event.target.value as PlaceName })}>
+          {Object.keys(places).map((name) => (
+            <option key={name}>{name}</option>
+          ))}
+        </select>
+      </label>
+      <label>
+        Location
+        <select
+          value={locationPermission}
+          onChange={(event) => phone.set({ locationPermission: event.target.value as PermissionStatus })}
+        >
+          {Object.entries(permissions).map(([status, text]) => (
+            <option key={status} value={status}>
+              {text}
+            </option>
+          ))}
+        </select>
+      </label>
+      <Calls phone={phone} />
+    </aside>
+  );
+}
+
+/** What the app told services, newest first. */
+function Calls({ phone }: { phone: PhoneControls }) {
+  const [shown, setShown] = useState("");
+  const calls = phone.calls();
+  const services = [...new Set(calls.map(({ service }) => service))].sort();
+  return (
+    <section>
+      <label>
+        Calls
+        <select value={shown} onChange={(event) => setShown(event.target.value)}>
+          <option value="">all services</option>
+          {services.map((service) => (
+            <option key={service}>{service}</option>
+          ))}
+        </select>
+        <button type="button" onClick={phone.forgetCalls}>
+          Clear
+        </button>
+      </label>
+      <ol reversed>
+        {phone
+          .calls(shown)
+          .map(({ service, call, parameters }, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the list only grows at its end
+            <li key={index}>
+              <b>
+                {service}.{call}
+              </b>{" "}
+              {parameters.map((parameter) => JSON.stringify(parameter)).join(", ")}
+            </li>
+          ))
+          .reverse()}
+      </ol>
+    </section>
+  );
+}
+
+const css = `
+.desk { flex: 1; display: flex; gap: 24px; justify-content: center; align-items: center; padding: 12px;
+  box-sizing: border-box; height: 100%; background: #dfe3e8; color: #1b2430; font: 13px/1.4 system-ui }
+.desk iframe { width: 390px; height: 844px; max-height: 100%; flex: none; border: 0; border-radius: 20px;
+  background: #000; box-shadow: 0 4px 24px #0004 }
+.desk aside { width: 320px; height: 844px; max-height: 100%; display: flex; flex-direction: column; gap: 12px }
+.desk form, .desk aside > div { display: flex; flex-wrap: wrap; gap: 8px }
+.desk label { flex: 1 0 100%; display: flex; align-items: center; gap: 8px }
+.desk aside > label { flex: none }
+.desk input, .desk select { flex: 1; min-width: 0 }
+.desk input, .desk select, .desk button { font: inherit; padding: 5px 9px; border: 1px solid #b4bcc6;
+  border-radius: 6px; background: #fff; color: inherit }
+.desk button { cursor: pointer }
+.desk section { flex: 1; min-height: 0; display: flex; flex-direction: column; gap: 8px }
+.desk section label { flex: none }
+.desk ol { flex: 1; overflow: auto; margin: 0; padding: 8px 8px 8px 40px; border-radius: 6px; background: #fff }
+.desk li { overflow-wrap: anywhere; padding: 2px 0; font-size: 12px }
+`;
