@@ -24,7 +24,8 @@ function isCardNumber(text: string) {
 
 const cardNumbers = /(?<![\d.])(?:3[47]\d{2}([ -]?)\d{6}\1\d{5}|[2-6]\d{3}([ -]?)\d{4}\2\d{4}\2\d{2,7})(?!\d)/g;
 const socialSecurityNumbers = /(?<![\d.])(?!000|666|9)\d{3}([ -]?)(?!00)\d{2}\1(?!0000)\d{4}(?!\d)/g;
-const fieldsOfJson = /(\\*"([\w-]+)\\*"\s*:\s*)(\\*"[^"\\]+\\*"|\d+)/g;
+/** JSON within JSON has its quotes escaped once more, which the second group holds. */
+const fieldsOfJson = /((\\*)"([\w-]+)\2"\s*:\s*)(?:\2"(?:[^"\\]|\\[^"\\])+\2"|\d+)/g;
 const fieldsOfForm = /\b([\w-]+)=[^\s&"',;#]+/g;
 const signInCodes = /([?&]code=)[^\s&"'#]+/g;
 
@@ -32,7 +33,9 @@ const cleanText = (text: string) =>
   text
     .replace(/\bBearer\s+[^\s"',;]+/gi, `Bearer ${REMOVED}`)
     .replace(/\beyJ[\w-]+\.[\w-]+(?:\.[\w-]*)?/g, REMOVED)
-    .replace(fieldsOfJson, (field, start, name) => (isSecretName(name) ? `${start}"${REMOVED}"` : field))
+    .replace(fieldsOfJson, (field, start, slashes, name) =>
+      isSecretName(name) ? `${start}${slashes}"${REMOVED}${slashes}"` : field,
+    )
     .replace(fieldsOfForm, (field, name) => (isSecretName(name) ? `${name}=${REMOVED}` : field))
     .replace(signInCodes, `$1${REMOVED}`)
     .replace(cardNumbers, (number) => (isCardNumber(number) ? REMOVED : number))

@@ -1,0 +1,106 @@
+import { getBuildInfo } from "../../device/buildInfo/buildInfo";
+import * as platform from "../../device/platform/platform";
+import { logs } from "../logging/logger";
+import { CONSTANTS } from "./constants";
+import { defineConfig, ENVIRONMENTS } from "./defineConfig";
+import { ENV, getEnv, setupEnv } from "./environment";
+import { URLS } from "./urls";
+import { getAuthRedirectURI, getWebDomain } from "./webClient";
+
+jest.mock("../../device/buildInfo/buildInfo", () => ({ getBuildInfo: jest.fn() }));
+jest.mock("../../device/platform/platform", () => ({ __esModule: true, isWeb: false }));
+
+process.env.EXPO_PUBLIC_SETTINGS = JSON.stringify({
+  MORVAN_API_URL: ["https://live.test/api/v3", "https://stage.test/api/v3", "https://dev.test/api/v3"],
+  FEED_URL: [
+    "https://live.test/graphql",
+    "https://stage.test/graphql",
+    "https://dev.test/graphql",
+    "",
+    "{origin}/graphql",
+  ],
+  SUBSCRIPTION_URL: "{socketOrigin}/subscriptions?at={hostname}:{port}",
+  KEYCLOAK_AUTH_REDIRECT_URL: "https://identity.test/.well-known/openid-configuration",
+  WEB_DOMAIN: ["https://play.test", "https://candidate.test"],
+  WEB_DEV_HOST: "dev.play.test",
+  PAY_BY_BANK_HOSTS: "one.test, two.test",
+  APP_ID: "123",
+});
+process.env.EXPO_PUBLIC_BACKEND = "http://10.0.2.2:8100";
+
+const tellBuild = (env: unknown) => jest.mocked(getBuildInfo).mockReturnValue({ env });
+
+function openPage(address: string) {
+  jest.replaceProperty(platform, "isWeb", true);
+  Object.assign(globalThis, { document: {}, location: new URL(address) });
+}
+
+beforeEach(() => jest.spyOn(console, "error").mockImplementation(() => {}));
+afterEach(() => {
+  jest.restoreAllMocks();
+  Object.assign(globalThis, { document: undefined, location: undefined });
+});
+
+test("before the environment is known, a read says so and gives production's value", () => {
+  expect(ENV).toBeUndefined();
+  expect(URLS.MORVAN_API_URL).toBe("https://live.test/api/v3");
+  expect(logs[0]?.msg).toBe("Calling URLS.MORVAN_API_URL before setEnv()! Fallback to PROD value !");
+  expect(ENV).toBeUndefined();
+});
+
+test.each([
+  [["p"], "ppppp"],
+  [["p", "s"], "pssss"],
+  [["p", "s", "d"], "psdsd"],
+  [["p", "s", "d", "g"], "psdgd"],
+  [["p", "s", "d", "g", "x"], "psdgx"],
+])("the row %p is filled up", (values, filled) => {
+  const row = defineConfig(...(values as [string]));
+  expect(ENVIRONMENTS.map((environment) => row[environment]).join("")).toBe(filled);
+});
+
+test.each([
+  ["production", "PRODUCTION"],
+  ["GLI", "GLI"],
+  ["prod", "STAGING"],
+  [undefined, "STAGING"],
+  [7, "STAGING"],
+])("a phone built for %p runs in %s", (env, environment) => {
+  tellBuild(env);
+  expect(getEnv()).toBe(environment);
+});
+
+test.each([
+  ["production", "https://dev.play.test", "PRODUCTION"],
+  ["staging", "https://dev.play.test", "DEV"],
+  ["staging", "https://elsewhere.test", "STAGING"],
+  ["dev", "https://dev.play.test", "STAGING"],
+  [undefined, "https://dev.play.test", "STAGING"],
+])("a web client built for %p at %s runs in %s", (env, address, environment) => {
+  tellBuild(env);
+  openPage(address);
+  expect(getEnv()).toBe(environment);
+});
+
+test("the tables follow the environment", () => {
+  tellBuild("playground");
+  setupEnv();
+  expect(URLS.MORVAN_API_URL).toBe("https://dev.test/api/v3");
+  expect(URLS.FEED_URL).toBe("http://10.0.2.2:8100/graphql");
+  expect(URLS.SUBSCRIPTION_URL).toBe("ws://10.0.2.2:8100/subscriptions?at=10.0.2.2:8100");
+  expect(URLS.APP_STORE_URL).toBe("https://apps.apple.com/us/app/id123");
+  expect(CONSTANTS.PAY_BY_BANK_HOSTS).toEqual(["one.test", "two.test"]);
+  expect(getWebDomain()).toBe("https://candidate.test");
+});
+
+test("a setting that the build lacks is empty, and reported once", () => {
+  expect([CONSTANTS.BRAZE_WEB_API_KEY, CONSTANTS.BRAZE_WEB_API_KEY]).toEqual(["", ""]);
+  expect(logs.filter(({ msg }) => msg.includes("no setting BRAZE_WEB_API_KEY"))).toHaveLength(1);
+});
+
+test("sign-in leads back to the web client's page, or to the phone's fixed address", () => {
+  expect(getAuthRedirectURI(true)).toBe("https://identity.test/.well-known/openid-configuration");
+  openPage("https://play.test/lobby?tab=1");
+  expect(getAuthRedirectURI(false)).toBe("https://play.test/login");
+  expect(getAuthRedirectURI(true)).toBe("https://play.test/login?registering=true");
+});

@@ -1,0 +1,37 @@
+import { act, renderHook } from "@testing-library/react-native";
+import {
+  activateRemoteConfig,
+  getAllRemoteConfigs,
+  getRemoteConfigByKey,
+  FirebaseRemoteSettings as Keys,
+  refetchRemoteConfigs,
+  useFetchAndActivateFirebaseRemoteConfigs,
+} from "./remoteConfig";
+
+const service = jest.spyOn(globalThis, "fetch");
+const answerWith = (values: Record<string, string>) => service.mockResolvedValueOnce(Response.json(values));
+const mountScreen = () => act(async () => void (await renderHook(useFetchAndActivateFirebaseRemoteConfigs)));
+
+test("values read as unset until a fetch has succeeded, and stay after one that fails", async () => {
+  service.mockRejectedValueOnce(new Error("offline"));
+  await mountScreen();
+  const unset = getRemoteConfigByKey(Keys.FANTASY_MIN_ENTRY_AMOUNT);
+  expect([unset.asNumber(), unset.asBoolean(), unset.asString()]).toEqual([0, false, ""]);
+
+  answerWith({ fantasy_min_entry_amount: "5", kyc_dob_first: "true" });
+  await mountScreen();
+  expect(getRemoteConfigByKey(Keys.FANTASY_MIN_ENTRY_AMOUNT).asNumber()).toBe(5);
+  expect(getRemoteConfigByKey(Keys.KYC_DOB_FIRST).asBoolean()).toBe(true);
+
+  service.mockRejectedValueOnce(new Error("too many"));
+  await expect(refetchRemoteConfigs()).rejects.toThrow("too many");
+  expect(Object.keys(getAllRemoteConfigs())).toEqual(["fantasy_min_entry_amount", "kyc_dob_first"]);
+});
+
+test("refetched values count once they are activated", async () => {
+  answerWith({ fantasy_min_entry_amount: "10" });
+  await refetchRemoteConfigs();
+  expect(getRemoteConfigByKey(Keys.FANTASY_MIN_ENTRY_AMOUNT).asNumber()).not.toBe(10);
+  await activateRemoteConfig();
+  expect(getRemoteConfigByKey(Keys.FANTASY_MIN_ENTRY_AMOUNT).asNumber()).toBe(10);
+});

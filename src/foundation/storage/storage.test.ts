@@ -1,0 +1,38 @@
+import { storage } from "../../device/storage/storage";
+import { logs } from "../logging/logger";
+import { clearAllKeysWithExceptions, read, remove, save } from "./storage";
+
+beforeEach(() => jest.spyOn(console, "error").mockImplementation(() => {}));
+afterEach(() => jest.restoreAllMocks());
+
+test.each([[7], [false], ["text"], [[1, { a: null }]], [null]])("gives %p back as it was saved", async (value) => {
+  await save("value", value);
+  expect(await read("value")).toEqual(value);
+  await remove("value");
+  expect(await read("value")).toBeNull();
+});
+
+test("a value that can't be read is no value, and stays out of the log", async () => {
+  await storage.setItem("broken", "{123-45-6789");
+  expect(await read("broken")).toBeUndefined();
+  expect(logs[0]?.msg).toContain("broken");
+  expect(JSON.stringify(logs)).not.toContain("6789");
+});
+
+test("a failing store never fails its callers", async () => {
+  for (const operation of ["setItem", "removeItem", "getAllKeys"] as const)
+    jest.spyOn(storage, operation as "setItem").mockImplementation(() => Promise.reject(new Error("disk")));
+  const logged = logs.length;
+  await save("value", 1);
+  await remove("value");
+  await clearAllKeysWithExceptions();
+  expect(logs.length - logged).toBe(4);
+});
+
+test("clearing leaves only what belongs to the device", async () => {
+  const kept = ["Picks_EntryScreen_GameTrackerTooltip", "old.PushPrimer_SkipCount.2"];
+  for (const key of [...kept, "session", "jurisdiction-storage", "betslip-storage"]) await save(key, 1);
+  await clearAllKeysWithExceptions();
+  expect([...(await storage.getAllKeys())].sort()).toEqual(kept);
+  expect(await read("session")).toBeNull();
+});
