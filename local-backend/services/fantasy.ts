@@ -1,35 +1,141 @@
 import { readFileSync } from "node:fs";
-import { buildSchema, graphql } from "graphql";
+import type { IncomingHttpHeaders, IncomingMessage } from "node:http";
+import { buildSchema, defaultFieldResolver, getOperationAST, graphql, isObjectType, parse } from "graphql";
 import { useServer as serve } from "graphql-ws/use/ws";
 import { WebSocketServer } from "ws";
-import { readJson, type Service } from "../core/service.ts";
+import { userOf, userOfToken } from "../core/accessTokens.ts";
+import { type Call, Refusal, readJson, type Service } from "../core/service.ts";
+import { findEntry, settleEntry, settlePick, tellEntry } from "../world/picks/entries.ts";
+import { changeLine, decideEvent, findEvent, type LineChange, linesOf, playersOf } from "../world/picks/events.ts";
+import { movePool } from "../world/picks/pools.ts";
+import type { EventStatus, ProjectionType, Result, VoidType } from "../world/picks/schema.ts";
+import type { User } from "../world/users.ts";
+import type { Context } from "./fantasy/context.ts";
+import * as entries from "./fantasy/entries.ts";
+import * as events from "./fantasy/events.ts";
+import * as lobby from "./fantasy/lobby.ts";
 
 const schema = buildSchema(readFileSync(new URL("../../schema.graphql", import.meta.url), "utf8"));
 
-const events = [
-  { id: "1", title: "Denver at Boston", status: "live" },
-  { id: "2", title: "Utah at Miami", status: "scheduled" },
-];
+/** The world knows its pictures by path; an answer names them in full. */
+const pictures = new Set(["icon", "largeIcon", "headerImage", "logo"]);
+for (const type of Object.values(schema.getTypeMap()))
+  for (const field of isObjectType(type) ? Object.values(type.getFields()) : [])
+    if (pictures.has(field.name))
+      field.resolve = (source, args, context: Context, info) => {
+        const picture = defaultFieldResolver(source, args, context, info);
+        return typeof picture === "string" && picture.startsWith("/") ? context.origin + picture : picture;
+      };
 
-async function* lineMoved() {
-  for (let line = 20.5; ; line += 0.5) {
-    yield { lineMoved: line };
-    await new Promise((resolve) => setTimeout(resolve, 1000));
-  }
+const answers = { ...entries.query, ...events.query, ...lobby.query, ...entries.mutation, ...lobby.mutation };
+
+function refuse(status: number, message: string): never {
+  throw new Refusal({ status, json: { data: null, errors: [{ message }] } });
 }
 
-const roots = { query: { events: () => events, balance: 125 }, subscription: { lineMoved } };
+const channels = ["IOS", "ANDROID", "OTHER", "WEB", "MOBILE_WEB"];
+
+function checkHeaders(headers: IncomingHttpHeaders) {
+  if (headers.authorization === undefined) refuse(401, "The Authorization header is missing.");
+  if (headers["fantasy-api-version"] !== "8.0") refuse(400, "Fantasy-Api-Version must be 8.0.");
+  if (!headers["fantasy-application-version"]) refuse(400, "Fantasy-Application-Version is missing.");
+  if (!channels.includes(String(headers.channel))) refuse(400, `Channel must be one of ${channels.join(", ")}.`);
+  if (headers.jurisdiction !== undefined && !/^[A-Z]{2}$/.test(String(headers.jurisdiction)))
+    refuse(400, "Jurisdiction must be the code of a state.");
+}
+
+type Question = { query?: string; variables?: Record<string, unknown>; operationName?: string };
+
+const questionOf = ({ method, url, ...call }: Call): Question => {
+  if (method === "POST") return readJson<Question>({ method, url, ...call });
+  const { query, variables, operationName } = Object.fromEntries(url.searchParams);
+  return { query, operationName, variables: variables ? JSON.parse(variables) : undefined };
+};
+
+async function answer(call: Call) {
+  const { headers, url, method } = call;
+  checkHeaders(headers);
+  const context: Context = {
+    user: headers.authorization ? userOf(call, "bare") : undefined,
+    state: headers.jurisdiction?.toString(),
+    origin: url.origin,
+  };
+  const { query: source = "", variables: variableValues, operationName } = questionOf(call);
+  if (method === "GET" && getOperationAST(parse(source), operationName)?.operation !== "query")
+    refuse(405, "Only queries can be asked with GET.");
+  const json = await graphql({
+    schema,
+    source,
+    rootValue: answers,
+    contextValue: context,
+    variableValues,
+    operationName,
+  });
+  return { json: { ...json, data: json.data ?? null }, lost: context.lost };
+}
 
 const sockets = new WebSocketServer({ noServer: true });
-serve({ schema, roots }, sockets);
+/** Who opened a socket, by the request that did. */
+const callers = new WeakMap<IncomingMessage, User>();
 
-const fantasy: Service = {
-  routes: {
-    "POST /services/fantasy/graphql": async (call) => {
-      const { query, variables } = readJson<{ query: string; variables?: Record<string, unknown> }>(call);
-      return { json: await graphql({ schema, source: query, rootValue: roots.query, variableValues: variables }) };
+serve<{ Authorization?: string }>(
+  {
+    schema,
+    roots: { subscription: { ...entries.subscription, ...events.subscription, ...lobby.subscription } },
+    onConnect: ({ connectionParams, extra }) => {
+      if (!connectionParams?.Authorization) return true;
+      try {
+        callers.set(extra.request, userOfToken(connectionParams.Authorization));
+        return true;
+      } catch {
+        return false;
+      }
     },
+    context: ({ extra: { request } }): Context => ({
+      user: callers.get(request),
+      origin: `http://${request.headers.host}`,
+    }),
   },
+  sockets,
+);
+
+const found = <Value>(value: Value | undefined): Value => value ?? refuse(404, "The world holds nothing like that.");
+
+type Market = { eventId: string; playerId: string; key: string; type?: ProjectionType; change: LineChange };
+
+/** What a test or a developer lets happen to lines, events, entries and groups out of turn. */
+const control: Service["routes"] = {
+  "POST /services/control/fantasy/markets": (call) => {
+    const { eventId, playerId, key, type = "REGULAR", change } = readJson<Market>(call);
+    const event = found(findEvent(eventId));
+    const player = found(playersOf(event).find(({ id }) => id === playerId));
+    const line = found(linesOf(player).find((held) => held.key === key && held.type === type));
+    changeLine(event, player, line, change);
+    return { json: line };
+  },
+  "POST /services/control/fantasy/events": (call) => {
+    const { id, status } = readJson<{ id: string; status: EventStatus }>(call);
+    decideEvent(found(findEvent(id)), status);
+    return { json: { id, status } };
+  },
+  "POST /services/control/fantasy/entries": (call) => {
+    type Wish = { id: string; result?: Result; playerId?: string; voidType?: VoidType; points?: number };
+    const { id, result, playerId, voidType, points } = readJson<Wish>(call);
+    const entry = found(findEntry(id));
+    if (points) movePool(entry, points);
+    if (result && playerId)
+      settlePick(entry, found(entry.picks.find(({ player }) => player.id === playerId)), result, voidType);
+    else if (result) {
+      settleEntry(entry, result);
+      tellEntry(entry);
+    }
+    return { json: entry };
+  },
+};
+
+/** The Picks product's own service. */
+const fantasy: Service = {
+  routes: { "POST /services/fantasy/graphql": answer, "GET /services/fantasy/graphql": answer, ...control },
   sockets: { "/services/fantasy/subscriptions": sockets },
 };
 

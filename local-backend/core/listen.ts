@@ -1,0 +1,28 @@
+/** Everything that `follow` tells from now on, in order, until the listener leaves. */
+export function listen<Value>(follow: (tell: (value: Value) => void) => () => void): AsyncIterableIterator<Value> {
+  const told: Value[] = [];
+  const waiting: ((result: IteratorResult<Value>) => void)[] = [];
+  const end = { value: undefined, done: true } as const;
+  let hasLeft = false;
+  const stop = follow((value) => {
+    const next = waiting.shift();
+    if (next) next({ value, done: false });
+    else told.push(value);
+  });
+  return {
+    [Symbol.asyncIterator]() {
+      return this;
+    },
+    async next() {
+      if (hasLeft) return end;
+      if (told.length) return { value: told.shift() as Value, done: false };
+      return new Promise((resolve) => waiting.push(resolve));
+    },
+    async return() {
+      stop();
+      hasLeft = true;
+      for (const next of waiting.splice(0)) next(end);
+      return end;
+    },
+  };
+}

@@ -1,0 +1,24 @@
+import type { Answer } from "../../core/service.ts";
+import type { User } from "../../world/users.ts";
+
+/** Who asks, and from where. */
+export type Context = {
+  /** Nobody for a guest. */
+  user?: User;
+  state?: string;
+  origin: string;
+  /** Set when the answer must not arrive. */
+  lost?: Answer["lost"];
+};
+
+export const fail = (message: string): never => {
+  throw new Error(message);
+};
+
+export const signedIn = ({ user }: Context): User => user ?? fail("You are not signed in.");
+
+/** The id that was sent, which must be the user's own. */
+export const own = (userId: string, context: Context) =>
+  signedIn(context).id === userId ? userId : fail("That is somebody else's.");
+
+export const heed = ({ value }: { value: string }) => value === "broken" && fail("Out of order.");

@@ -1,0 +1,57 @@
+import { defineSwitch } from "../../core/switches.ts";
+import { findEntry } from "../../world/picks/entries.ts";
+import { favoriteEvents, favoritesOf, setFavorite } from "../../world/picks/highlights.ts";
+import { leagues } from "../../world/picks/leagues.ts";
+import { poolsOf } from "../../world/picks/pools.ts";
+import type * as Api from "../../world/picks/schema.ts";
+import { findSharedEntry, sharedEntries, shareEntry } from "../../world/picks/sharedEntries.ts";
+import { type Context, heed, own } from "./context.ts";
+import { followEntry, ownEntry } from "./entries.ts";
+
+const favoritesSwitch = defineSwitch("fantasy.favorites", ["fine", "broken"]);
+const leaguesSwitch = defineSwitch("fantasy.leagueConfigs", ["fine", "broken"]);
+const sharedSwitch = defineSwitch("fantasy.sharedEntries", ["fine", "broken"]);
+
+const changeFavorite =
+  (isFavorite: boolean) =>
+  ({ userId, playerId }: Api.MutationAddFavoritePlayerForUserArgs, context: Context) => {
+    heed(favoritesSwitch);
+    return setFavorite(own(userId, context), playerId, isFavorite);
+  };
+
+export const query = {
+  getUpcomingFavoritePlayerEventsV2: ({ userId }: Api.QueryGetUpcomingFavoritePlayerEventsV2Args, context: Context) =>
+    favoriteEvents(own(userId, context)),
+  getSharedEntries: () => {
+    heed(sharedSwitch);
+    return sharedEntries.filter(({ isFeatured }) => isFeatured);
+  },
+  getSharedEntry: ({ id }: Api.QueryGetSharedEntryArgs) => {
+    heed(sharedSwitch);
+    return findSharedEntry(id);
+  },
+  getFavoritePlayerIds: ({ userId }: Api.QueryGetFavoritePlayerIdsArgs, context: Context) => {
+    heed(favoritesSwitch);
+    return favoritesOf(own(userId, context));
+  },
+  getLeagueConfigs: () => {
+    heed(leaguesSwitch);
+    return Object.values(leagues).map(({ config }) => config);
+  },
+  getPoolsByEntryId: ({ entryId }: Api.QueryGetPoolsByEntryIdArgs, context: Context) =>
+    poolsOf(ownEntry(findEntry(entryId), context)),
+};
+
+export const mutation = {
+  addFavoritePlayerForUser: changeFavorite(true),
+  removeFavoritePlayerForUser: changeFavorite(false),
+  createSharedEntry: ({ entryId }: Api.MutationCreateSharedEntryArgs, context: Context) => {
+    heed(sharedSwitch);
+    return shareEntry(ownEntry(findEntry(entryId), context));
+  },
+};
+
+export const subscription = {
+  notifyOnUpdatedPoolEntry: ({ id }: Api.SubscriptionNotifyOnUpdatedPoolEntryArgs, context: Context) =>
+    followEntry("notifyOnUpdatedPoolEntry", id, context, poolsOf),
+};

@@ -1,0 +1,390 @@
+import { clock } from "../../core/clock.ts";
+import { onReset } from "../../core/onReset.ts";
+import { type Match, matches, onMatchUpdate } from "../matches.ts";
+import { between, type Random, seededRandom } from "../random.ts";
+import type { Team as MatchTeam } from "../teams.ts";
+import { leagues } from "./leagues.ts";
+import { type Line, lineOf, openLines, playLine, setLine } from "./lines.ts";
+import { aPlayer, rosterOf } from "./players.ts";
+import type {
+  EventStatus,
+  EventV2,
+  IndividualTournamentEvent,
+  IndividualVersusEvent,
+  League,
+  Outcome,
+  Player,
+  PlayerMarket,
+  Team,
+  TeamTournamentEvent,
+  TeamVersusEvent,
+} from "./schema.ts";
+
+type Kinds = {
+  TeamVersusEvent: TeamVersusEvent;
+  TeamTournamentEvent: TeamTournamentEvent;
+  IndividualVersusEvent: IndividualVersusEvent;
+  IndividualTournamentEvent: IndividualTournamentEvent;
+};
+/** An event as the API gives it; its kind stands in `__typename`. */
+export type PicksEvent = { [Kind in keyof Kinds]: { __typename: Kind } & Kinds[Kind] }[keyof Kinds];
+
+/** How an event comes about: from the match that both products speak of, or from its own hours. */
+type Course = { match: Match } | { startsAt: number; endsAt: number };
+
+const minute = 60_000;
+const hour = 60 * minute;
+const day = 24 * hour;
+
+export const events: PicksEvent[] = [];
+const courses = new Map<PicksEvent, Course>();
+/** What somebody has decided about an event, over its course. */
+const decided = new Map<PicksEvent, EventStatus>();
+
+export const findEvent = (id: string | null | undefined) => events.find((event) => event.id === id);
+
+const takesPicks = new Set<EventStatus>(["SCHEDULED", "DELAYED", "IN_PROGRESS"]);
+export const isUpcoming = ({ status }: Pick<EventV2, "status">) => takesPicks.has(status);
+
+const finished = new Set<EventStatus>(["FINAL", "OVERTIME", "SHOOTOUT"]);
+export const isOver = ({ status }: Pick<EventV2, "status">) => finished.has(status);
+const calledOff = new Set<EventStatus>(["CANCELED", "POSTPONED", "FORFEIT", "NOT_NECESSARY"]);
+export const isCalledOff = ({ status }: Pick<EventV2, "status">) => calledOff.has(status);
+
+export const teamsOf = (event: PicksEvent): Team[] => ("teams" in event && event.teams) || [];
+export const playersOf = (event: PicksEvent): Player[] =>
+  "players" in event ? (event.players ?? []) : teamsOf(event).flatMap((team) => team.players ?? []);
+export const linesOf = (player: Player) => (player.projections ?? []) as Line[];
+
+/** The event with only some of its players. */
+export function withPlayers(event: PicksEvent, ids: ReadonlySet<string>): PicksEvent {
+  const chosen = (players: Player[] | null | undefined) => players?.filter(({ id }) => ids.has(id)) ?? [];
+  if ("players" in event) return { ...event, players: chosen(event.players) };
+  return { ...event, teams: teamsOf(event).map((team) => ({ ...team, players: chosen(team.players) })) } as PicksEvent;
+}
+
+const eventFollowers = new Set<(event: PicksEvent) => void>();
+const marketFollowers = new Set<(event: PicksEvent, markets: PlayerMarket[]) => void>();
+
+const follow =
+  <Follower>(followers: Set<Follower>) =>
+  (follower: Follower) => {
+    followers.add(follower);
+    return () => void followers.delete(follower);
+  };
+/** Calls back with each event whose status or statistics have changed. Gives the way to stop. */
+export const onEventUpdate = follow(eventFollowers);
+/** Calls back with the lines that have changed, by player. Gives the way to stop. */
+export const onMarketUpdate = follow(marketFollowers);
+
+function tell(event: PicksEvent, changed: Map<Player, Line[]>) {
+  const markets = [...changed].map(([{ id }, lines]) => ({
+    playerId: id,
+    markets: lines.map((line) => ({ ...line })),
+  }));
+  if (markets.length) for (const follower of marketFollowers) follower(event, markets);
+  for (const follower of eventFollowers) follower(event);
+}
+
+const statusOfMatch = ({ details: { status, period_name }, startsAt, delay }: Match): EventStatus => {
+  if (status === "LIVE") return "IN_PROGRESS";
+  if (status === "FINISHED") return period_name.includes("SHOOTOUT") ? "SHOOTOUT" : "FINAL";
+  return delay && clock.now() >= startsAt ? "DELAYED" : "SCHEDULED";
+};
+
+const statusOf = (course: Course): EventStatus => {
+  if ("match" in course) return statusOfMatch(course.match);
+  if (clock.now() >= course.endsAt) return "FINAL";
+  return clock.now() >= course.startsAt ? "IN_PROGRESS" : "SCHEDULED";
+};
+
+/** The share of the event still to come, from 1 down to 0. */
+const leftOf = (event: PicksEvent) => {
+  const course = courses.get(event);
+  if (isOver(event) || !course) return 0;
+  if ("match" in course) return course.match.left;
+  return Math.min(1, Math.max(0, (course.endsAt - clock.now()) / (course.endsAt - course.startsAt)));
+};
+
+const hasLiveLines = (event: PicksEvent) => !!event.dataFeedSourceIds?.some(({ source }) => source === "PAM");
+
+/** Brings an event to where its course stands. */
+function goOn(event: PicksEvent) {
+  const course = courses.get(event);
+  if (!course) return;
+  const before = event.status;
+  event.status = decided.get(event) ?? statusOf(course);
+  if (event.status === before && event.status !== "IN_PROGRESS") return;
+  const changed = new Map<Player, Line[]>();
+  if (event.status === "IN_PROGRESS" || isOver(event))
+    for (const player of playersOf(event)) {
+      const lines = linesOf(player).filter((line) => playLine(line, leftOf(event), hasLiveLines(event)));
+      if (lines.length) changed.set(player, lines);
+    }
+  if (changed.size || event.status !== before) tell(event, changed);
+}
+
+/** Starts, ends or calls off an event, whatever its match does. */
+export function decideEvent(event: PicksEvent, status: EventStatus) {
+  decided.set(event, status);
+  goOn(event);
+}
+
+export type LineChange = {
+  number?: number;
+  currentValue?: number;
+  isSuspended?: boolean;
+  type?: Line["type"];
+  /** The side that is no longer offered. */
+  closed?: Outcome;
+};
+
+/** Changes one line out of turn and tells everybody. */
+export function changeLine(event: PicksEvent, player: Player, line: Line, change: LineChange) {
+  if (change.type) {
+    line.nonRegularValue = lineOf(line);
+    line.type = change.type;
+  }
+  if (change.number !== undefined) {
+    line.opening += change.number - lineOf(line);
+    setLine(line, change.number);
+  }
+  if (change.closed)
+    line.allowedOptions = line.allowedOptions?.filter(({ outcome }) => outcome !== change.closed) ?? [];
+  if (change.currentValue !== undefined) line.currentValue = change.currentValue;
+  if (change.isSuspended !== undefined) {
+    line.isHeld = change.isSuspended;
+    line.marketStatus = change.isSuspended ? "SUSPENDED" : "OPENED";
+  }
+  tell(event, new Map([[player, [line]]]));
+}
+
+type Wish = Pick<EventV2, "id" | "league"> & Partial<EventV2>;
+
+const aboutEvent = ({ id, league, ...wish }: Wish) => ({
+  id,
+  league,
+  date: "",
+  status: "SCHEDULED" as const,
+  sport: leagues[league].sport,
+  dataFeedSourceIds: [],
+  venueDetails: null,
+  headerImage: null,
+  attributes: [],
+  icon: leagues[league].config.icon,
+  dedicated: false,
+  ...wish,
+});
+
+const aTeam = (league: League, team: MatchTeam): Team => {
+  const colors = [team.primaryColor, team.secondaryColor].map((color) => color.slice(1));
+  const icon = `/services/pictures/teams/${[team.shortCode, ...colors].join("-")}.svg`;
+  return {
+    id: team.id,
+    name: team.shortCode,
+    league,
+    sport: leagues[league].sport,
+    icon,
+    largeIcon: icon,
+    color: team.primaryColor,
+    secondaryColor: team.secondaryColor,
+    players: rosterOf(league, team.id),
+  };
+};
+
+function addEvent(event: PicksEvent, course: Course, isShowcase = false) {
+  event.date = new Date("match" in course ? course.match.startsAt : course.startsAt).toISOString();
+  const groups = "players" in event ? [event.players ?? []] : teamsOf(event).map((team) => team.players ?? []);
+  const { statistics } = leagues[event.league];
+  for (const players of groups)
+    for (const [rank, player] of players.entries())
+      player.projections = openLines({ eventId: event.id, player, statistics, rank, isShowcase });
+  events.push(event);
+  courses.set(event, course);
+  goOn(event);
+}
+
+/** One live baseball game is unknown to the sportsbook: it has neither a scoreboard nor live lines. */
+const unknownToSportsbook = "mlb-2";
+
+function addMatch(match: Match) {
+  const { fantasyId: id, home, away, league } = match;
+  addEvent(
+    {
+      __typename: "TeamVersusEvent",
+      ...aboutEvent({ id, league: league.name }),
+      name: `${away.shortCode} @ ${home.shortCode}`,
+      competitionType: "VERSUS",
+      playerStructure: "TEAM",
+      dataFeedSourceIds: id === unknownToSportsbook ? [] : [{ id: match.id, source: "PAM" }],
+      teams: [aTeam(league.name, away), aTeam(league.name, home)],
+    },
+    { match },
+    id.endsWith("-1"),
+  );
+}
+
+const colleges: MatchTeam[] = [
+  ["901", "Ridgefield Foxes", "RDG", "#7A1F2B", "#E8C468"],
+  ["902", "Lakemont Herons", "LKM", "#12476B", "#9BD1E5"],
+  ["903", "Summit State Rams", "SMT", "#2E4A1F", "#F2E9C9"],
+  ["904", "Harborview Pilots", "HBV", "#1B2A52", "#F08A24"],
+].map(([id = "", name = "", shortCode = "", primaryColor = "", secondaryColor = ""]) => ({
+  id,
+  name,
+  shortCode,
+  primaryColor,
+  secondaryColor,
+  alias: name.split(" ").at(-1) ?? "",
+}));
+
+const collegeGame = (league: League, number: number, startsAt: number) => {
+  const [away, home] = colleges.slice(number % 2 ? 0 : 2) as [MatchTeam, MatchTeam];
+  const own = (team: MatchTeam) => aTeam(league, { ...team, id: `${team.id}${league === "CFB" ? 1 : 2}` });
+  addEvent(
+    {
+      __typename: "TeamVersusEvent",
+      ...aboutEvent({ id: `${league.toLowerCase()}-${number}`, league }),
+      name: `${away.shortCode} @ ${home.shortCode}`,
+      competitionType: "VERSUS",
+      playerStructure: "TEAM",
+      teams: [own(away), own(home)],
+    },
+    { startsAt, endsAt: startsAt + 2.5 * hour },
+  );
+};
+
+const fight = (number: number, startsAt: number, wish: Partial<EventV2> = {}) =>
+  addEvent(
+    {
+      __typename: "IndividualVersusEvent",
+      ...aboutEvent({ id: `ufc-${number}`, league: "UFC", ...wish }),
+      name: "Fight Night",
+      competitionType: "VERSUS",
+      playerStructure: "INDIVIDUAL",
+      attributes: [{ key: "NAME", value: "Fight Night: Las Vegas" }],
+      players: [1, 2].map((corner) => aPlayer({ id: `95${number}0${corner}`, jerseyNumber: null })),
+    },
+    { startsAt, endsAt: startsAt + 25 * minute },
+  );
+
+const countries = ["USA", "ESP", "IRL", "KOR", "AUS", "SWE", "JPN", "CAN"];
+
+/** Some golfers have no tee time yet, some no rank, some no country. */
+const golfer = (number: number, startsAt: number) =>
+  aPlayer({
+    id: `960${String(number).padStart(2, "0")}`,
+    jerseyNumber: null,
+    attributes: [
+      ...(number % 5 ? [{ key: "GOLF_RANK" as const, value: String(number * 3) }] : []),
+      ...(number % 4
+        ? [{ key: "TEE_TIME" as const, value: new Date(startsAt + number * 11 * minute).toISOString() }]
+        : []),
+      ...(number % 7 ? [{ key: "COUNTRY_CODE" as const, value: countries[number % countries.length] ?? "USA" }] : []),
+    ],
+  });
+
+const tournament = (startsAt: number) => {
+  const endsAt = startsAt + 4 * day;
+  addEvent(
+    {
+      __typename: "IndividualTournamentEvent",
+      ...aboutEvent({ id: "pga-1", league: "PGA", dedicated: true }),
+      name: "Pelican Bay Open",
+      competitionType: "TOURNAMENT",
+      playerStructure: "INDIVIDUAL",
+      headerImage: "/services/pictures/promotions/pelican-bay.svg",
+      venueDetails: { name: "Pelican Bay Golf Club", city: "Naples", country: "USA" },
+      attributes: [
+        { key: "ROUND_NUMBER", value: "1" },
+        { key: "NAME", value: "Pelican Bay Open" },
+        { key: "TOURNAMENT_START_DATE_TIME", value: new Date(startsAt).toISOString() },
+        { key: "TOURNAMENT_END_DATE_TIME", value: new Date(endsAt).toISOString() },
+      ],
+      players: Array.from({ length: 18 }, (_, index) => golfer(index + 1, startsAt)),
+    },
+    { startsAt, endsAt },
+  );
+};
+
+const season = (away: MatchTeam, home: MatchTeam, startsAt: number) =>
+  addEvent(
+    {
+      __typename: "TeamTournamentEvent",
+      ...aboutEvent({ id: "nfl-season-1", league: "NFL_FULL_SEASON" }),
+      name: "Full Season",
+      competitionType: "TOURNAMENT",
+      playerStructure: "TEAM",
+      teams: [away, home].map((team) => aTeam("NFL_FULL_SEASON", { ...team, id: `9${team.id}` })),
+    },
+    { startsAt, endsAt: startsAt + 150 * day },
+  );
+
+/** The same two teams once more on the same day: their players are offered in two games. */
+const doubleHeader = ({ away, home, startsAt }: Match) =>
+  addEvent(
+    {
+      __typename: "TeamVersusEvent",
+      ...aboutEvent({ id: "mlb-second-game", league: "MLB" }),
+      name: `${away.shortCode} @ ${home.shortCode}`,
+      competitionType: "VERSUS",
+      playerStructure: "TEAM",
+      teams: [aTeam("MLB", away), aTeam("MLB", home)],
+    },
+    { startsAt: startsAt + 5 * hour, endsAt: startsAt + 8 * hour },
+  );
+
+let random: Random;
+
+onReset(() => {
+  events.length = 0;
+  courses.clear();
+  decided.clear();
+  random = seededRandom("lines move");
+  matches.forEach(addMatch);
+  const now = clock.now();
+  const nextGame = (league: League) =>
+    matches.find((match) => match.league.name === league && match.startsAt > now && !match.delay);
+  const baseball = nextGame("MLB");
+  if (baseball) doubleHeader(baseball);
+  const football = nextGame("NFL");
+  if (football) season(football.away, football.home, now + 3 * day);
+  for (const league of ["CFB", "CBB"] as const)
+    for (const number of [1, 2, 3]) collegeGame(league, number, now + (number * 3 - 4) * hour);
+  fight(1, now + 20 * hour);
+  fight(2, now + 21 * hour, {
+    headerImage: "/services/pictures/promotions/fight-night.svg",
+    venueDetails: { name: "Desert Arena", city: "Las Vegas", country: "USA" },
+  });
+  tournament(now + 30 * hour);
+});
+
+const eventOfMatch = (match: Match) => findEvent(match.fantasyId);
+
+onMatchUpdate((match) => {
+  const event = eventOfMatch(match);
+  if (event) goOn(event);
+  else if (matches.includes(match)) addMatch(match);
+});
+
+/** Before their games lines move now and then, one every few seconds over all leagues. */
+const beatsBetweenMoves = 4;
+let beats = 0;
+
+function moveSomeLine() {
+  const scheduled = events.filter(({ status }) => status === "SCHEDULED");
+  const event = scheduled[between(random, 0, scheduled.length - 1)];
+  const players = event ? playersOf(event) : [];
+  const player = players[between(random, 0, players.length - 1)];
+  const lines = player ? linesOf(player).filter(({ isHeld }) => !isHeld) : [];
+  const line = lines[between(random, 0, lines.length - 1)];
+  const step = random() < 0.5 ? -1 : 1;
+  if (event && player && line && lineOf(line) + step > 0)
+    changeLine(event, player, line, { number: lineOf(line) + step });
+}
+
+clock.onBeat(() => {
+  beats += 1;
+  for (const [event, course] of courses) if (!("match" in course) || event.status === "SCHEDULED") goOn(event);
+  if (beats % beatsBetweenMoves === 0) moveSomeLine();
+});

@@ -1,0 +1,61 @@
+import { onReset } from "../../core/onReset.ts";
+import { events, isUpcoming, linesOf, type PicksEvent, playersOf, withPlayers } from "./events.ts";
+
+/** Player ids by user, the latest last. */
+const favorites = new Map<string, string[]>();
+
+onReset(() => {
+  favorites.clear();
+  const players = events.filter(({ status }) => status === "SCHEDULED").map((event) => playersOf(event)[0]?.id ?? "");
+  favorites.set("1001", players.slice(0, 5));
+});
+
+export const favoritesOf = (userId: string) => favorites.get(userId) ?? [];
+
+export function setFavorite(userId: string, playerId: string, isFavorite: boolean) {
+  const others = favoritesOf(userId).filter((id) => id !== playerId);
+  favorites.set(userId, isFavorite ? [...others, playerId] : others);
+  return favoritesOf(userId);
+}
+
+const eventsWith = (ids: readonly string[]) => {
+  const wanted = new Set(ids);
+  return events
+    .filter((event) => isUpcoming(event) && playersOf(event).some(({ id }) => wanted.has(id)))
+    .map((event) => withPlayers(event, wanted));
+};
+
+export const favoriteEvents = (userId: string) => eventsWith(favoritesOf(userId));
+
+const soonest = (kind: (event: PicksEvent) => boolean, count: number) =>
+  events
+    .filter((event) => isUpcoming(event) && kind(event))
+    .sort((a, b) => a.date.localeCompare(b.date))
+    .slice(0, count);
+
+const isTeamGame = (event: PicksEvent) => event.__typename === "TeamVersusEvent";
+
+/** The ten players that are picked most: the best of ten teams whose games are still to come. */
+export const topTen = () =>
+  soonest((event) => isTeamGame(event) && event.status === "SCHEDULED", 10).map((event) =>
+    withPlayers(
+      event,
+      new Set(
+        playersOf(event)
+          .slice(0, 1)
+          .map(({ id }) => id),
+      ),
+    ),
+  );
+
+/** What is talked about: players with special lines, of games that run or start soon. */
+export const trending = () =>
+  soonest((event) => isTeamGame(event) && (event.dataFeedSourceIds ?? []).length > 0, 40)
+    .map((event) => {
+      const special = playersOf(event).filter((player) =>
+        linesOf(player).some(({ type, marketStatus }) => type !== "REGULAR" && marketStatus === "OPENED"),
+      );
+      return withPlayers(event, new Set(special.slice(0, 2).map(({ id }) => id)));
+    })
+    .filter((event) => playersOf(event).length)
+    .slice(0, 8);

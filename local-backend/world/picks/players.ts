@@ -1,0 +1,47 @@
+import { between, type Random, seededRandom } from "../random.ts";
+import { leagues } from "./leagues.ts";
+import type { League, Player, PlayerAttribute } from "./schema.ts";
+
+const firstNames =
+  "Aaron Adrian Alec Andre Anton Austin Blake Brady Brennan Caleb Cam Carter Cedric Chase Colby Corey Dalton Damon Darius Davis Deion Derrick Devin Dominic Drew Elias Emmett Eric Felix Garrett Gavin Grady Grant Griffin Harlan Hayden Isaac Ivan Jaden Jalen Jamal Jared Javier Jonah Julian Kai Keegan Kendrick Kobe Landon Leo Luca Malik Marcus Mason Mateo Micah Miles Nico Nolan Omar Owen Parker Quentin Rafael Reggie Rhys Roman Rowan Sawyer Silas Sterling Terrence Theo Tobias Trey Tristan Tyrese Victor Wade Wesley Xavier Zane".split(
+    " ",
+  );
+const lastNames =
+  "Abbott Acosta Alderman Ashworth Bannister Barlow Beckford Bellamy Blackwood Boateng Bramwell Brightman Calloway Cardenas Carmody Castellan Chadwick Colquitt Corrigan Crenshaw Dabney Delacroix Dunmore Eastwick Ellery Escalante Fairbanks Farrow Fenwick Fontaine Galloway Garrison Goodwin Granger Hadley Halloran Hargrove Hathaway Hollis Huxley Ibarra Iverton Jessup Kincaid Kingsley Kowalczyk Lachance Langford Larkspur Lindqvist Lockhart Lombardi Mabry Maddox Marchetti Mayfair McAllen Merriweather Montague Moorcroft Nakamura Northcutt Oakes Okafor Ostrowski Pemberton Penhall Pickering Prescott Quimby Radcliffe Ravenel Redfern Rivenbark Rosario Rutledge Sandoval Satterfield Sheffield Silverton Sorensen Stanhope Stoddard Tamura Tennyson Thackeray Thibodeaux Tremblay Underhill Valentin Vanterpool Vickery Wakefield Wellington Whitlock Winslow Wyndham Yarbrough Zimmerlin".split(
+    " ",
+  );
+
+const oneOf = <Value>(random: Random, values: readonly Value[]) =>
+  values[between(random, 0, values.length - 1)] as Value;
+
+const photoOf = (id: string, has: boolean) => `/services/pictures/players/${id}${has ? ".svg" : "/0.png"}`;
+
+type Wish = { id: string; position?: string; attributes?: PlayerAttribute[]; jerseyNumber?: number | null };
+
+/** An invented athlete, always the same for the same id. Some have no photo. */
+export function aPlayer({ id, position = "", attributes = [], jerseyNumber }: Wish): Player {
+  const random = seededRandom(`player ${id}`);
+  const firstName = oneOf(random, firstNames);
+  const lastName = oneOf(random, lastNames);
+  const number = between(random, 0, 55);
+  return {
+    id,
+    firstName,
+    lastName,
+    icon: photoOf(id, random() > 0.08),
+    position,
+    jerseyNumber: jerseyNumber === undefined ? number : jerseyNumber,
+    attributes,
+    projections: [],
+  };
+}
+
+/** The players of a team that are offered. In college every third has no known number. */
+export const rosterOf = (league: League, teamId: string): Player[] =>
+  leagues[league].lineup.map((position, index) =>
+    aPlayer({
+      id: `${teamId}${String(index + 1).padStart(2, "0")}`,
+      position,
+      ...((league === "CFB" || league === "CBB") && index % 3 === 2 ? { jerseyNumber: null } : {}),
+    }),
+  );

@@ -1,0 +1,69 @@
+import { onReset } from "../../core/onReset.ts";
+import { between, seededRandom } from "../random.ts";
+import { findUser } from "../users.ts";
+import { type Entry, judgeGroupsBy, tellEntry } from "./entries.ts";
+import type { Pool, PoolEntry, UserExperienceLevel } from "./schema.ts";
+
+const levels: UserExperienceLevel[] = ["ROOKIE", "VETERAN", "ALL_STAR"];
+const rivals = ["benchboss", "dime_dropper", "fourthquarter", "gritandgrind", "lastlaugh", "mightymo", "nightcap"];
+const pointsOfPick = 20;
+
+/** Points that somebody has given to an entry out of turn. */
+const extraPoints = new Map<string, number>();
+onReset(() => extraPoints.clear());
+
+export const movePool = (entry: Entry, points: number) => {
+  extraPoints.set(entry.id, (extraPoints.get(entry.id) ?? 0) + points);
+  tellEntry(entry);
+};
+
+/** One group of an entry. The others have come as far as the entry itself, so it follows from the entry alone. */
+function aPool(entry: Entry, number: number): Pool {
+  const random = seededRandom(`${entry.id} pool ${number}`);
+  const numberOfPicks = entry.picks.length;
+  const decided = entry.picks.filter(({ result }) => result).length;
+  const won = entry.picks.filter(({ result }) => result === "WIN").length;
+  const own: PoolEntry = {
+    id: entry.id,
+    username: findUser(entry.userId)?.username ?? "",
+    userExperienceLevel: "VETERAN",
+    numberOfWinningPicks: won,
+    numberOfNonVoidPicks: entry.picks.filter(({ result }) => result !== "VOID").length,
+    p2pPoints: won * pointsOfPick + (extraPoints.get(entry.id) ?? 0),
+    count: number === 1 ? 3 : 1,
+  };
+  const others = rivals.map((username, index): PoolEntry => {
+    const skill = random() * 0.8;
+    const winning = Math.floor(decided * skill);
+    return {
+      id: `${entry.id}-${number}-${index + 1}`,
+      username,
+      userExperienceLevel: levels[between(random, 0, levels.length - 1)] ?? "ROOKIE",
+      numberOfWinningPicks: winning,
+      numberOfNonVoidPicks: numberOfPicks,
+      p2pPoints: winning * pointsOfPick + Math.round(decided * random() * 4),
+      count: 1,
+    };
+  });
+  const isSettled = entry.status === "SETTLED";
+  const ranked = [own, ...others].sort((a, b) => (b.p2pPoints ?? 0) - (a.p2pPoints ?? 0));
+  return {
+    id: `${entry.id}-${number}`,
+    status: isSettled ? "SETTLED" : decided ? "CLOSED" : "OPEN",
+    numberOfPicks,
+    entries: ranked.map((row, index) => ({
+      ...row,
+      rank: index + 1,
+      status: isSettled ? "SETTLED" : "PENDING",
+      result: isSettled ? (index ? "LOSS" : "WIN") : null,
+    })),
+  };
+}
+
+/** A big entry is spread over several groups. */
+export const poolsOf = (entry: Entry): Pool[] =>
+  entry.gameType === "P2P"
+    ? Array.from({ length: entry.amount >= 20 ? 3 : 1 }, (_, index) => aPool(entry, index + 1))
+    : [];
+
+judgeGroupsBy((entry) => poolsOf(entry).some(({ entries }) => entries?.[0]?.id === entry.id));

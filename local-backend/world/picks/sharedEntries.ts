@@ -1,0 +1,94 @@
+import { clock } from "../../core/clock.ts";
+import { onReset } from "../../core/onReset.ts";
+import { anEntry, type Entry, entries, somePicks } from "./entries.ts";
+import { events, isOver } from "./events.ts";
+import { entryRules } from "./rules.ts";
+import type { EntryRulesOutput, SharedEntry } from "./schema.ts";
+
+type Shared = SharedEntry & { entry: Entry; isFeatured: boolean };
+
+export const sharedEntries: Shared[] = [];
+
+export const findSharedEntry = (id: string) => sharedEntries.find((shared) => shared.id === id);
+
+function share(entry: Entry, title: string, more?: Partial<Shared>) {
+  const shared: Shared = {
+    id: `S${sharedEntries.length + 1}`,
+    title,
+    description: "",
+    logo: "",
+    headerImage: "",
+    isFeatured: false,
+    ...more,
+    entry,
+  };
+  sharedEntries.push(shared);
+  return shared;
+}
+
+/** Makes an entry one that others can take over. Sharing it again gives the same one. */
+export const shareEntry = (entry: Entry) =>
+  sharedEntries.find((shared) => shared.entry === entry) ?? share(entry, `${entry.picks.length}-pick entry`);
+
+type Sample = {
+  /** Some links lead to this one. */
+  id?: string;
+  userId: string;
+  title: string;
+  description: string;
+  picks: number;
+  logo?: string;
+  /** All its events have ended. */
+  isOver?: true;
+  /** It can be reached by its link only. */
+  isSettled?: true;
+};
+
+const samples: Sample[] = [
+  { userId: "2001", title: "Tip-off trio", description: "Three that start the evening", picks: 3 },
+  {
+    userId: "2001",
+    title: "Night shift",
+    description: "Four late games, four quiet favorites. Nobody talks about them, which is why their lines are low.",
+    picks: 4,
+  },
+  { userId: "2002", title: "The long shot", description: "Five picks for the brave", picks: 5 },
+  {
+    userId: "2003",
+    title: "Double or nothing",
+    description: "Two picks, one evening",
+    picks: 2,
+    logo: "/services/pictures/teams/NW-0B4A99-FFFFFF.svg",
+  },
+  {
+    id: "S-over",
+    userId: "2004",
+    title: "Yesterday's heroes",
+    description: "These games are over",
+    picks: 3,
+    isOver: true,
+  },
+  { id: "S-settled", userId: "2005", title: "Long paid", description: "", picks: 2, isSettled: true },
+];
+
+onReset(() => {
+  sharedEntries.length = 0;
+  const rule = entryRules[1] as EntryRulesOutput;
+  for (const [index, sample] of samples.entries()) {
+    const { id = `S${index + 1}`, userId, title, description, picks, logo = "", isSettled = false } = sample;
+    const from = events.filter((event) =>
+      sample.isOver ? isOver(event) : event.status === "SCHEDULED" && "teams" in event,
+    );
+    const entry = anEntry({
+      userId,
+      rule,
+      currency: "USD",
+      amount: 10,
+      picks: somePicks(from, picks, index * 4 + 1),
+      createdAt: clock.now() - (20 - index) * 60_000,
+    });
+    if (isSettled) Object.assign(entry, { status: "SETTLED", result: "WIN" });
+    entries.push(entry);
+    share(entry, title, { id, description, logo, isFeatured: !isSettled });
+  }
+});
