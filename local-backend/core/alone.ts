@@ -4,10 +4,10 @@ import { issueAccessToken } from "./accessTokens.ts";
 import { listen } from "./server.ts";
 
 /**
- * The back end without the app, on a free port, for tests that run in another process. It writes its address and an
- * access token for each user's id as one line of JSON.
+ * The back end without the app, on a free port, for tests that run in another process. It takes the names of the
+ * services that are wanted, or none for all, and writes its address and an access token for each user's id as JSON.
  */
-const server = await listen(0, { answer: (_, response) => response.writeHead(404).end() });
+const server = await listen(0, { answer: (_, response) => response.writeHead(404).end() }, process.argv.slice(2));
 const { port } = server.address() as AddressInfo;
 const accessTokens = Object.fromEntries(users.map((user) => [user.id, issueAccessToken(user)]));
 console.log(JSON.stringify({ address: `http://127.0.0.1:${port}`, accessTokens }));

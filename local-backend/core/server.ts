@@ -15,8 +15,10 @@ type Route = { method: string; parts: string[]; handle: (call: Call) => Answer |
 
 const servicesFolder = new URL("../services/", import.meta.url);
 
-async function loadServices(): Promise<Service[]> {
-  const files = readdirSync(servicesFolder).filter((name) => name.endsWith(".ts") && !name.endsWith(".test.ts"));
+async function loadServices(only: string[] = []): Promise<Service[]> {
+  const files = only.length
+    ? only.map((name) => `${name}.ts`)
+    : readdirSync(servicesFolder).filter((name) => name.endsWith(".ts") && !name.endsWith(".test.ts"));
   const modules = await Promise.all(files.map((name) => import(new URL(name, servicesFolder).href)));
   return modules.map((module) => module.default);
 }
@@ -84,8 +86,8 @@ async function answerCall(routes: Route[], request: IncomingMessage, url: URL): 
 }
 
 /** The front door: paths below "/services/" belong to the services, the websocket at "/" to realtime, the rest to the app. */
-export async function listen(port: number, rest: Rest) {
-  const services = await loadServices();
+export async function listen(port: number, rest: Rest, only?: string[]) {
+  const services = await loadServices(only);
   const routes = services.flatMap(({ routes = {} }) => Object.entries(routes).map(toRoute));
   const sockets = new Map<string, WebSocketServer>(services.flatMap(({ sockets = {} }) => Object.entries(sockets)));
   const addressOf = (request: IncomingMessage) => new URL(request.url ?? "/", `http://${request.headers.host}`);
