@@ -116,12 +116,11 @@ export const actions = {
     changeUser({ hydrated: true });
   },
 
-  /** Gives the session, renewed first when it has expired; null for a guest. */
+  /** Gives the session, renewed first when it has expired, which ends a guest's state; null for any other guest. */
   async getSession() {
     const { session, profile } = user;
     if (!user.sessionHasExpired()) return session;
     if (session?.access_token && !session.error) {
-      user._setSession(session);
       logger.debug("[User]", "getSession", "Session is expired. Refresh...");
       return actions.refresh();
     }

@@ -24,7 +24,8 @@ function createHeaders(): Record<string, string> {
 
 const fetchWithinLimit: typeof fetch = async (address, request) => {
   const answer = await send(String(address), request);
-  return new Response(answer.text, answer);
+  // A refused token is a failure whatever the body says: with data in it, the kit would take it for an answer.
+  return new Response(answer.status === 401 ? "" : answer.text, answer);
 };
 
 /** A client of the Picks API for the user who is here now. */
