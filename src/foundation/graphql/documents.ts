@@ -24,7 +24,7 @@ import { State } from './enumerations';
 import { Status } from './enumerations';
 import { UserExperienceLevel } from './enumerations';
 import { VoidType } from './enumerations';
-import { gql } from 'urql';
+import { gql } from './gql';
 import * as Urql from 'urql';
 export type Omit<T, K extends keyof T> = Pick<T, Exclude<keyof T, K>>;
 export { CompetitionType };
