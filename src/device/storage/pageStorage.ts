@@ -5,7 +5,7 @@ import type { KeyValueStorage } from "./types";
  * A browser's storage that never throws: it may be switched off, full or damaged, and the app must start all the same.
  * What the page can't take is held until the page closes.
  */
-export function createPageStorage(page: () => Storage | undefined): KeyValueStorage {
+export function createPageStorage(page: () => Storage | undefined) {
   const held = new Map<string, string>();
 
   function attempt<Result>(use: (storage: Storage) => Result): Result | undefined {
@@ -23,8 +23,8 @@ export function createPageStorage(page: () => Storage | undefined): KeyValueStor
   };
 
   return {
-    getItem: (key) => held.get(key) ?? attempt((storage) => storage.getItem(key)) ?? null,
-    setItem(key, value) {
+    getItem: (key: string) => held.get(key) ?? attempt((storage) => storage.getItem(key)) ?? null,
+    setItem(key: string, value: string) {
       const isStored = attempt((storage) => {
         storage.setItem(key, value);
         return true;
@@ -38,6 +38,6 @@ export function createPageStorage(page: () => Storage | undefined): KeyValueStor
     },
     removeItem,
     getAllKeys: () => [...new Set([...(attempt((storage) => Object.keys(storage)) ?? []), ...held.keys()])],
-    removeMany: (keys) => keys.forEach(removeItem),
-  };
+    removeMany: (keys: readonly string[]) => keys.forEach(removeItem),
+  } satisfies KeyValueStorage;
 }

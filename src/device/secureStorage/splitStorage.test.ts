@@ -1,0 +1,60 @@
+import { createPageStorage } from "../storage/pageStorage";
+import { createSplitStorage } from "./splitStorage";
+
+/** The system's store: refuses long values, takes its time, and can be cut off after some writes. */
+function aSystemStore() {
+  const values = new Map<string, string>();
+  let writesLeft = Number.POSITIVE_INFINITY;
+  return {
+    values,
+    stopAfter: (writes: number) => {
+      writesLeft = writes;
+    },
+    getItem: async (key: string) => values.get(key) ?? null,
+    async setItem(key: string, value: string) {
+      await null;
+      if (writesLeft-- <= 0) throw new Error("The app was closed");
+      if (new TextEncoder().encode(value).length > 2048) throw new Error("Too long");
+      values.set(key, value);
+    },
+    removeItem: async (key: string) => void values.delete(key),
+  };
+}
+
+const longText = (start: string) => `${start} 100% é 🏈 ${"🏈é".repeat(2500)}`;
+
+function setUp() {
+  const system = aSystemStore();
+  const notes = createPageStorage(() => undefined);
+  return { system, notes, storage: createSplitStorage(system, notes) };
+}
+
+test("long values with any letters come back whole, the last one saved wins, and nothing old stays", async () => {
+  const { system, storage } = setUp();
+  await Promise.all([storage.setItem("session", longText("a")), storage.setItem("session", longText("b"))]);
+  expect(await storage.getItem("session")).toBe(longText("b"));
+  await storage.setItem("session", "short");
+  expect(system.values.size).toBe(1);
+  await storage.removeItem("session");
+  expect(system.values.size).toBe(0);
+  expect(await storage.getItem("session")).toBeNull();
+});
+
+test("an interrupted save leaves the value before it", async () => {
+  const { system, storage } = setUp();
+  await storage.setItem("session", longText("before"));
+  system.stopAfter(2);
+  await expect(storage.setItem("session", longText("after"))).rejects.toThrow("closed");
+  expect(await storage.getItem("session")).toBe(longText("before"));
+});
+
+test("a new install doesn't find what the system kept of the old one", async () => {
+  const { system, storage } = setUp();
+  await storage.setItem("session", longText("a"));
+  const reinstalled = createSplitStorage(
+    system,
+    createPageStorage(() => undefined),
+  );
+  expect(await reinstalled.getItem("session")).toBeNull();
+  expect(system.values.size).toBe(0);
+});

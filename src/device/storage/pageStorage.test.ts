@@ -1,0 +1,43 @@
+import { createPageStorage } from "./pageStorage";
+
+const refuse = () => {
+  throw new DOMException("refused", "QuotaExceededError");
+};
+
+/** A browser's storage that takes nothing new. */
+const fullPage = (): Storage =>
+  Object.assign(
+    Object.create({
+      getItem(this: Record<string, string>, key: string) {
+        return this[key] ?? null;
+      },
+      setItem: refuse,
+      removeItem(this: Record<string, string>, key: string) {
+        delete this[key];
+      },
+    }),
+    { pick: "old" },
+  );
+
+const full = fullPage();
+const damaged = { getItem: refuse, setItem: refuse, removeItem: refuse } as unknown as Storage;
+
+test.each<[string, () => Storage | undefined]>([
+  ["full", () => full],
+  ["damaged", () => damaged],
+  ["switched off", refuse],
+  ["missing", () => undefined],
+])("a value lasts until the page closes when the browser's storage is %s", (_, page) => {
+  const storage = createPageStorage(page);
+  storage.setItem("pick", "new");
+  expect(storage.getItem("pick")).toBe("new");
+  expect(storage.getAllKeys()).toContain("pick");
+  storage.removeMany(["pick"]);
+  expect(storage.getItem("pick")).toBeNull();
+});
+
+test("a value that didn't fit leaves no older one for the next start", () => {
+  const page = fullPage();
+  createPageStorage(() => page).setItem("pick", "new");
+  expect(createPageStorage(() => page).getItem("pick")).toBeNull();
+});

@@ -1,0 +1,19 @@
+import { readPosted, withBridge } from "./pageBridge";
+
+test("only the page in the frame itself can post to the app", () => {
+  const [frame, inner] = [{}, {}] as Window[];
+  const data = { postedByPage: "hello" };
+  expect(readPosted({ source: frame, data }, frame)).toBe("hello");
+  expect(readPosted({ source: frame, data: "plain" }, frame)).toBe("plain");
+  expect(readPosted({ source: inner, data }, frame)).toBeUndefined();
+  expect(readPosted({ source: null, data }, null)).toBeUndefined();
+  expect(readPosted({ source: frame, data: { other: 1 } }, frame)).toBeUndefined();
+});
+
+test("the bridge comes before a page's own scripts, and no text in it ends its script", () => {
+  const html = "<!DOCTYPE html><html><head><script>own()</script></head></html>";
+  const page = withBridge(html, 'say("</script>")');
+  expect(page).toMatch(/^<!DOCTYPE html><html><head><script>/);
+  expect(page.match(/<\/script>/g)).toHaveLength(3);
+  expect(page.indexOf("ReactNativeWebView")).toBeLessThan(page.indexOf("own()"));
+});
