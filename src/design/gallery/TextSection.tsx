@@ -32,9 +32,7 @@ export default function TextSection() {
       </Example>
       {(Object.keys(textVariants) as TextVariant[]).map((variant) => (
         <Example key={variant} name={variant}>
-          <Text variant={variant} numberOfLines={1}>
-            More or Less 24.5
-          </Text>
+          <Text variant={variant}>More 24.5</Text>
         </Example>
       ))}
       <Example name="TextAnchor">
