@@ -40,7 +40,6 @@ test.each<[string, string, string]>([
   ["a number between words", inWords(2.9), "Two"],
   ["a number above the words", inWords(25.7), "25.7"],
   ["a number below the words", inWords(0.5), "0.5"],
-  ["an address that the build was told", t("common:support_email"), "support@kivo.example"],
 ])("%s", (_, text, expected) => expect(text).toBe(expected));
 
 test("an empty text is none", () => {

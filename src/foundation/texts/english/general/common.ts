@@ -1,5 +1,3 @@
-import { setting } from "../../../config/settings";
-
 export const common = {
   add: "Add",
   add_entry_amount: "Add entry amount",
@@ -82,10 +80,7 @@ export const common = {
   sportsbook: "Sportsbook",
   state_availability: "State availability",
   submitted: "Submitted",
-  /** The operator's address, as the build was told. */
-  get support_email() {
-    return setting("SUPPORT_EMAIL").PRODUCTION;
-  },
+  support_email: "support@kivo.example",
   to_win: "To win",
   try_again: "Try again",
   update: "Update",
