@@ -3,14 +3,17 @@ const REMOVED = "[removed]";
 const secretNames =
   /(?:^|_)(?:password|passcode|secret|authorization|cookie|api_key|access_key|ssn\d?|social_security|national_id|cvv|cvc|card_number|account_number|routing_number)(?:_|$)|tokens?$/;
 
+const knownNames = new Map<string, boolean>();
+
 /** Compares whole words, since "businessName" holds "ssn". */
-const isSecretName = (name: string) =>
-  secretNames.test(
-    name
-      .replace(/([a-z\d])([A-Z])/g, "$1_$2")
-      .replaceAll("-", "_")
-      .toLowerCase(),
-  );
+function isSecretName(name: string) {
+  const known = knownNames.get(name);
+  if (known !== undefined) return known;
+  const words = name.replace(/([a-z\d])([A-Z])/g, "$1_$2").replaceAll("-", "_");
+  const isSecret = secretNames.test(words.toLowerCase());
+  knownNames.set(name, isSecret);
+  return isSecret;
+}
 
 /** Card numbers end in a check digit, which tells them from other long numbers. */
 function isCardNumber(text: string) {
@@ -25,12 +28,16 @@ function isCardNumber(text: string) {
 const cardNumbers = /(?<![\d.])(?:3[47]\d{2}([ -]?)\d{6}\1\d{5}|[2-6]\d{3}([ -]?)\d{4}\2\d{4}\2\d{2,7})(?!\d)/g;
 const socialSecurityNumbers = /(?<![\d.])(?!000|666|9)\d{3}([ -]?)(?!00)\d{2}\1(?!0000)\d{4}(?!\d)/g;
 /** JSON within JSON has its quotes escaped once more, which the second group holds. */
-const fieldsOfJson = /((\\*)"([\w-]+)\2"\s*:\s*)(?:\2"(?:[^"\\]|\\[^"\\])+\2"|\d+)/g;
-const fieldsOfForm = /\b([\w-]+)=[^\s&"',;#]+/g;
+const fieldsOfJson = /((\\{0,15})"([\w-]+)\2"\s*:\s*)(?:\2"(?:[^"\\]|\\[^"\\])+\2"|\d+)/g;
+const fieldsOfForm = /\b([\w-]{1,40})=[^\s&"',;#]+/g;
 const signInCodes = /([?&]code=)[^\s&"'#]+/g;
 
-const cleanText = (text: string) =>
-  text
+/** Most texts are short labels, and need no closer look. */
+const mayHoldSecret = /\d{3}|["=]|eyJ|bearer/i;
+
+function cleanText(text: string) {
+  if (!mayHoldSecret.test(text)) return text;
+  return text
     .replace(/\bBearer\s+[^\s"',;]+/gi, `Bearer ${REMOVED}`)
     .replace(/\beyJ[\w-]+\.[\w-]+(?:\.[\w-]*)?/g, REMOVED)
     .replace(fieldsOfJson, (field, start, slashes, name) =>
@@ -40,6 +47,7 @@ const cleanText = (text: string) =>
     .replace(signInCodes, `$1${REMOVED}`)
     .replace(cardNumbers, (number) => (isCardNumber(number) ? REMOVED : number))
     .replace(socialSecurityNumbers, REMOVED);
+}
 
 /**
  * What may be logged of a value: tokens, passwords, card and social security numbers are taken out, by the name of
@@ -74,7 +82,7 @@ export function withoutSecrets<Value>(value: Value): Value {
     copies.set(original, copy);
     const put = (key: string, enumerable: boolean) =>
       Object.defineProperty(copy, key, {
-        value: clean(original[key as keyof typeof original], key),
+        value: clean(original[key as keyof typeof original], Array.isArray(original) ? "" : key),
         enumerable,
         configurable: true,
         writable: true,
