@@ -19,17 +19,23 @@ export function needBodyType({ headers }: Call, kind: keyof typeof bodyTypes) {
     refuse(415, "wrong_content_type", `The Content-Type must be ${bodyTypes[kind]}.`);
 }
 
+function needJurisdiction({ headers }: Call, mayBeEmpty: boolean) {
+  const asked = headers.jurisdiction;
+  if (typeof asked !== "string" || !(jurisdiction.test(asked) || (asked === "" && mayBeEmpty)))
+    refuse(400, "jurisdiction_invalid", "The JURISDICTION header is missing or unknown.");
+}
+
 /** The user who makes a call with everything it needs; anything missing is refused. */
 export function callerOf(call: Call, ...needs: Need[]): User {
   const user = userOf(call, "bearer");
-  const asked = call.headers.jurisdiction;
-  const isAsked = needs.includes("played") || needs.includes("funded");
-  if (
-    isAsked &&
-    (typeof asked !== "string" || !(jurisdiction.test(asked) || (asked === "" && needs.includes("played"))))
-  )
-    refuse(400, "jurisdiction_invalid", "The JURISDICTION header is missing or unknown.");
+  if (needs.includes("played") || needs.includes("funded")) needJurisdiction(call, needs.includes("played"));
   if (needs.includes("json")) needBodyType(call, "json");
   if (needs.includes("form")) needBodyType(call, "form");
   return user;
+}
+
+/** For what guests may read as well: they send "Bearer " without a token. */
+export function checkVisitor(call: Call) {
+  if (call.headers.authorization?.trim() === "Bearer") needJurisdiction(call, true);
+  else callerOf(call, "played");
 }

@@ -1,0 +1,272 @@
+import { clock } from "../core/clock.ts";
+import { onReset } from "../core/onReset.ts";
+import { type Match, matches, onMatchUpdate, type SportName } from "./matches.ts";
+import { type Opinion, type Outlook, outlookOf, usualMargin, usualTotal } from "./outlook.ts";
+import { type Random, seededRandom } from "./random.ts";
+
+/** In the order in which the sportsbook shows them. */
+export const marketCategories = {
+  game_lines: { id: "7", type: "game_lines" },
+  game_props: { id: "8", type: "game_props" },
+} as const;
+
+export type MarketCategory = keyof typeof marketCategories;
+
+type Status = "OPENED" | "SUSPENDED";
+
+/** As the sportsbook sends them. */
+export type Option = {
+  id: string;
+  market_id: string;
+  description: string;
+  odds: number;
+  status: Status;
+  published: boolean;
+  option_type: { code: string; params: Record<string, unknown> };
+};
+
+export type Market = {
+  id: string;
+  event_id: string;
+  description: string;
+  market_type: { code: string; params: Record<string, unknown> };
+  market_category: { id: string; type: string };
+  layout: string;
+  status: Status;
+  published: boolean;
+  is_main_line: boolean;
+  is_micro_market: boolean;
+  options: Option[];
+};
+
+/** A market with two outcomes, as the odds makers offer it on every match. */
+type Offer = {
+  category: MarketCategory;
+  code: string;
+  layout: string;
+  line?: number;
+  outcomes: [string, string];
+  /** How likely the first outcome is. */
+  chance: (outlook: Outlook) => number;
+};
+
+/** What is counted, and how far the alternate lines lie apart. */
+const scoring: Record<SportName, { unit: string; apart: number }> = {
+  Basketball: { unit: "POINT", apart: 4 },
+  "American Football": { unit: "POINT", apart: 3 },
+  Baseball: { unit: "RUN", apart: 1 },
+  "Ice Hockey": { unit: "GOAL", apart: 1 },
+};
+
+/** Lines end on a half, so that nobody can hit them, and always lie on the same steps. */
+const linesAround = (middle: number, apart: number) =>
+  [-2, -1, 0, 1, 2].map((step) => (Math.round(middle / apart) + step) * apart + 0.5);
+
+function offersOn({ sport }: Match, { margin, points }: Outlook): Offer[] {
+  const { unit, apart } = scoring[sport];
+  const lines = { category: "game_lines", layout: "multi_split_standard" } as const;
+  const props = { category: "game_props", layout: "stacked_standard" } as const;
+  return [
+    { ...lines, code: "RESULT", outcomes: ["HOME", "AWAY"], chance: ({ homeBy }) => homeBy(0) },
+    ...linesAround(-margin, apart).map(
+      (line): Offer => ({
+        ...lines,
+        code: `${unit}_HANDICAP`,
+        line,
+        outcomes: ["HOME", "AWAY"],
+        chance: ({ homeBy }) => homeBy(-line),
+      }),
+    ),
+    ...linesAround(points, apart).map(
+      (line): Offer => ({
+        ...lines,
+        code: `${unit}_OVER_UNDER`,
+        line,
+        outcomes: ["OVER", "UNDER"],
+        chance: ({ totalOver }) => totalOver(line),
+      }),
+    ),
+    { ...props, code: `${unit}_ODD_EVEN`, outcomes: ["ODD", "EVEN"], chance: () => 0.5 },
+    { ...props, code: "TO_GO_TO_OVERTIME", outcomes: ["YES", "NO"], chance: ({ endsLevel }) => endsLevel() },
+  ];
+}
+
+/** What the house keeps, in every price. */
+const houseShare = 1.05;
+const toOdds = (chance: number) =>
+  Math.round(Math.min(51, Math.max(1.01, 1 / (houseShare * Math.max(chance, 0.001)))) * 100) / 100;
+
+type Book = { match: Match; random: Random; opinion: Opinion; offers: Map<Market, Offer>; pricedAt: string };
+
+const books = new Map<string, Book>();
+const marketsById = new Map<string, Market>();
+/** Markets that somebody steers by hand keep what they were given. */
+const steered = new Set<Market>();
+const followers = new Set<(market: Market, changed: Option[]) => void>();
+
+/** Calls back with each market that has changed, and its options whose price or state is new. */
+export const onMarketUpdate = (follower: (market: Market, changed: Option[]) => void) => {
+  followers.add(follower);
+};
+
+export const findMarket = (id: string | undefined) => marketsById.get(id ?? "");
+
+/** The markets of a match, those of one type together by their lines. */
+export function marketsOf(match: Match) {
+  const offers = [...(books.get(match.id)?.offers ?? [])];
+  const types = Map.groupBy(offers, ([, { code }]) => code).values();
+  return [...types].flatMap((type) =>
+    type.sort(([, one], [, other]) => (one.line ?? 0) - (other.line ?? 0)).map(([market]) => market),
+  );
+}
+
+const describe = ({ is_main_line, published }: Market, { odds, status }: Option) =>
+  [is_main_line, published, odds, status].join();
+
+function change(market: Market, work: () => void) {
+  const before = market.options.map((option) => describe(market, option));
+  work();
+  const changed = market.options.filter((option, index) => describe(market, option) !== before[index]);
+  if (changed.length) for (const follower of followers) follower(market, changed);
+}
+
+export type Steering = Partial<Pick<Market, "status" | "published" | "is_main_line">> & {
+  odds?: Record<string, number>;
+};
+
+/** Gives a market a state or prices (by option id) that stay until the world is seeded anew. */
+export function steerMarket(market: Market, { odds = {}, ...state }: Steering) {
+  steered.add(market);
+  change(market, () => {
+    Object.assign(market, state);
+    for (const option of market.options) {
+      option.status = market.status;
+      option.published = market.published;
+      option.odds = odds[option.id] ?? option.odds;
+    }
+  });
+}
+
+/** How far a market is from being open, up to a half for one that is decided. */
+const imbalance = ({ chance }: Offer, outlook: Outlook) => Math.abs(chance(outlook) - 0.5);
+
+/** The most open market of each type. */
+function findMainLines({ offers }: Book, outlook: Outlook) {
+  const found = new Map<string, [Market, imbalance: number]>();
+  for (const [market, offer] of offers) {
+    const own = imbalance(offer, outlook);
+    if (own < (found.get(offer.code)?.[1] ?? 1)) found.set(offer.code, [market, own]);
+  }
+  return found;
+}
+
+/** Opens new lines where the game has left the old ones behind. */
+function moveLines({ match, offers }: Book, outlook: Outlook) {
+  const known = new Set([...offers.keys()].map(({ description }) => description));
+  for (const offer of offersOn(match, outlook))
+    if (!known.has(describeOffer(offer))) offers.set(openMarket(match, offer), offer);
+}
+
+function price(book: Book) {
+  const { match, opinion, offers } = book;
+  const outlook = outlookOf(match, opinion);
+  const isOver = match.details.status === "FINISHED";
+  let mainLines = findMainLines(book, outlook);
+  if (!isOver && [...mainLines.values()].some(([market, own]) => "line" in market.market_type.params && own > 0.15)) {
+    moveLines(book, outlook);
+    mainLines = findMainLines(book, outlook);
+  }
+  for (const [market, offer] of offers) {
+    if (steered.has(market)) continue;
+    const chance = offer.chance(outlook);
+    change(market, () => {
+      market.is_main_line = mainLines.get(offer.code)?.[0] === market;
+      // What is as good as decided is taken off the board.
+      market.published = !isOver && imbalance(offer, outlook) < (offer.line === undefined ? 0.49 : 0.46);
+      market.status = isOver ? "SUSPENDED" : "OPENED";
+      for (const [index, option] of market.options.entries()) {
+        option.odds = toOdds(index ? 1 - chance : chance);
+        option.status = market.status;
+        option.published = market.published;
+      }
+    });
+  }
+}
+
+const describeOffer = ({ code, line }: Offer) => (line === undefined ? code : `${code} ${line}`);
+
+function openMarket({ id: eventId }: Match, offer: Offer): Market {
+  const { category, code, layout, line, outcomes } = offer;
+  const id = String(70_000_001 + marketsById.size);
+  const market: Market = {
+    id,
+    event_id: eventId,
+    description: describeOffer(offer),
+    market_type: { code, params: { selections: outcomes.length, ...(line !== undefined && { line }) } },
+    market_category: marketCategories[category],
+    layout,
+    status: "OPENED",
+    published: true,
+    is_main_line: true,
+    is_micro_market: false,
+    options: outcomes.map((outcome, index) => ({
+      id: `${id}${index + 1}`,
+      market_id: id,
+      description: outcome,
+      odds: 1.91,
+      status: "OPENED",
+      published: true,
+      option_type: { code: outcome, params: {} },
+    })),
+  };
+  marketsById.set(id, market);
+  return market;
+}
+
+function openBook(match: Match) {
+  const random = seededRandom(`markets ${match.id}`);
+  const opinion = {
+    homeEdge: (random() + random() - 0.9) * 0.6 * usualMargin(match.sport),
+    extraPoints: (random() - 0.5) * 0.15 * usualTotal(match.sport),
+  };
+  const offers = new Map(offersOn(match, outlookOf(match, opinion)).map((offer) => [openMarket(match, offer), offer]));
+  const book = { match, random, opinion, offers, pricedAt: "" };
+  books.set(match.id, book);
+  price(book);
+}
+
+onReset(() => {
+  books.clear();
+  marketsById.clear();
+  steered.clear();
+  matches.forEach(openBook);
+});
+
+onMatchUpdate((match) => {
+  const book = books.get(match.id);
+  if (!book) {
+    openBook(match);
+    return;
+  }
+  // A score or the end moves the odds at once, the time that passes only now and then.
+  const { status, home_score, away_score } = match.details;
+  const now = [status, home_score, away_score].join();
+  if (now === book.pricedAt) return;
+  book.pricedAt = now;
+  price(book);
+});
+
+/** Opinions drift, and odds with them: those of live matches every few seconds, of others every half minute. */
+let beats = 0;
+clock.onBeat(() => {
+  beats += 1;
+  let turn = beats;
+  for (const book of books.values()) {
+    const { status } = book.match.details;
+    turn += 1;
+    if (status === "FINISHED" || turn % (status === "LIVE" ? 6 : 30)) continue;
+    book.opinion.homeEdge += (book.random() - 0.5) * 0.06 * usualMargin(book.match.sport);
+    book.opinion.extraPoints += (book.random() - 0.5) * 0.01 * usualTotal(book.match.sport);
+    price(book);
+  }
+});

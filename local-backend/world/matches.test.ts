@@ -1,0 +1,47 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+import { clock } from "../core/clock.ts";
+import { resetWorld } from "../core/onReset.ts";
+import { marketsOf } from "./markets.ts";
+import { leagues, matches } from "./matches.ts";
+
+clock.setRunning(false);
+const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
+
+test("scores add up from the first second to the last, and a finished game takes no bets", () => {
+  for (let minutes = 0; minutes < 300; minutes += 5) {
+    for (const { details } of matches) {
+      assert.equal(details.home_score, sum(details.period_scores.map((period) => period.home_score)));
+      assert.equal(details.away_score, sum(details.period_scores.map((period) => period.away_score)));
+    }
+    clock.move(299_000);
+    clock.step();
+  }
+  const finished = matches.filter(({ details }) => details.status === "FINISHED");
+  assert.ok(finished.length > 30);
+  assert.ok(finished.flatMap(marketsOf).every(({ published, status }) => !published && status === "SUSPENDED"));
+});
+
+test("every league has games under way and to come, however far the clock leaps", () => {
+  for (const hours of [0, 1, 30, 24 * 90]) {
+    clock.move(hours * 3_600_000);
+    clock.step();
+    for (const { name } of leagues) {
+      const own = matches.filter(({ league }) => league.name === name);
+      for (const status of ["LIVE", "NOTSTARTED"])
+        assert.ok(
+          own.some(({ details }) => details.status === status),
+          `${name} has nothing ${status} after ${hours} hours`,
+        );
+    }
+  }
+});
+
+test("the same seed plays the same games", () => {
+  const play = () => {
+    resetWorld();
+    clock.step(200);
+    return matches.map(({ details }) => details);
+  };
+  assert.deepEqual(play(), play());
+});
