@@ -1,5 +1,8 @@
-import { storage } from "../../device/storage/storage";
+import { storage as pageStorage } from "../../device/storage/storage";
+import type { KeyValueStorage } from "../../device/storage/types";
 import { createPersistedStore } from "./persistedStore";
+
+const storage: KeyValueStorage = pageStorage;
 
 type Flags = { hydrated: boolean; shown: string[]; draft: string; actions: { show: (flag: string) => void } };
 
