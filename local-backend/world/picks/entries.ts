@@ -14,7 +14,7 @@ import {
   playersOf,
   teamsOf,
 } from "./events.ts";
-import { type Line, lineOf } from "./lines.ts";
+import { type Line, lineOf, setLine } from "./lines.ts";
 import { countBoosted, entryRules, findPicks, pays, termsOf, validate } from "./rules.ts";
 import type {
   Currency,
@@ -218,6 +218,7 @@ function refund(entry: Entry, kind: string) {
     const cents = entry.stake[purse];
     if (cents) moveMoney({ user, wallet: "fantasyWallet", purse, cents, kind, reference: entry.id });
   }
+  countTowardsLimits(user, "WAGER", -entry.stake.real - entry.stake.bonus - entry.stake.free);
   entry.stake = noStake;
 }
 
@@ -336,14 +337,18 @@ onEventUpdate((event) => {
 const minute = 60_000;
 const day = 1440 * minute;
 
-/** Picks over several events, one player each, always the same for the same numbers. */
+/** Picks over several events, always the same for the same numbers. Bigger entries have two players of some events. */
 export function somePicks(from: readonly PicksEvent[], number: number, first: number): PickOutput[] {
+  const eventsPerPick = number > 3 ? 0.7 : 1;
   return Array.from({ length: number }, (_, index) => {
-    const event = from[(first + index) % from.length];
+    const event = from[(first + Math.floor(index * eventsPerPick)) % from.length];
     const players = event ? playersOf(event).filter((player) => linesOf(player).length) : [];
     const player = players[(first * 3 + index * 5) % players.length];
-    const line = player && linesOf(player)[0];
-    return event && player && line ? aPick(event, player, line, (first + index) % 3 ? "MORE" : "LESS") : undefined;
+    const lines = player ? linesOf(player) : [];
+    const line = lines[(first + index) % 4 ? 0 : 1] ?? lines[0];
+    const options = line?.allowedOptions ?? [];
+    const outcome = options[(first + index) % 3 ? 0 : options.length - 1]?.outcome;
+    return event && player && line && outcome ? aPick(event, player, line, outcome) : undefined;
   }).filter((pick) => pick !== undefined);
 }
 
@@ -373,6 +378,14 @@ const pastEntries: Past[] = [
   { result: "WIN", results: [["WIN"], ["WIN"], ["WIN"], ["WIN"], ["WIN"]], rule: 2 },
 ];
 
+/** A line that the player's game has led to the pick's result. */
+function lineThatGives({ outcome, result, voidType, currentValue, projection }: PickOutput) {
+  const made = Math.floor(currentValue ?? 0);
+  if (voidType === "TIE") return currentValue ?? 0;
+  if (result === "VOID") return lineOf(projection);
+  return (outcome === "MORE") === (result === "WIN") ? made - 0.5 : made + 1.5;
+}
+
 const ruleAt = (index: number) => entryRules[index] as EntryRulesOutput;
 
 function seedPast(userId: string, { result, results, rule = 0, currency = "USD" }: Past, index: number) {
@@ -383,6 +396,7 @@ function seedPast(userId: string, { result, results, rule = 0, currency = "USD" 
   for (const [at, pick] of picks.entries()) {
     const [pickResult = null, voidType = null] = results[at] ?? [];
     Object.assign(pick, { result: pickResult, voidType });
+    setLine(pick.projection, lineThatGives(pick));
   }
   const standing = results.filter(([pickResult]) => pickResult !== "VOID").length;
   const multiplier = termsOfEntry(entry).multiplierFor(standing, standing, countBoosted(typesOf(picks)));

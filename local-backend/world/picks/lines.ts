@@ -17,7 +17,7 @@ export type Line = Projection & {
 export const lineOf = ({ type, value, nonRegularValue }: Pick<Projection, "type" | "value" | "nonRegularValue">) =>
   (type === "REGULAR" ? value : nonRegularValue) ?? 0;
 
-export function setLine(line: Line, number: number) {
+export function setLine(line: Projection, number: number) {
   if (line.type === "REGULAR") line.value = number;
   else line.nonRegularValue = number;
 }
@@ -99,7 +99,7 @@ export function openLines(place: Place): Line[] {
     const expected = usual * (statistic.key === "STROKES" ? 1 : talent);
     // A whole number can end in a tie.
     const opening = usual > 4 && random() < 0.12 ? Math.round(expected) : toHalf(expected);
-    const final = finalOf(random, statistic, expected);
+    const final = finalOf(random, statistic, opening);
     lines.push(openLine(place, statistic, opening, final));
     if (hasAlternate && lines.length === 1 && opening > 1)
       lines.push(...offered.map((alternate) => openLine(place, statistic, opening, final, alternate)));
