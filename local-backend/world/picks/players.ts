@@ -7,7 +7,7 @@ const firstNames =
     " ",
   );
 const lastNames =
-  "Abbott Acosta Alderman Ashworth Bannister Barlow Beckford Bellamy Blackwood Boateng Bramwell Brightman Calloway Cardenas Carmody Castellan Chadwick Colquitt Corrigan Crenshaw Dabney Delacroix Dunmore Eastwick Ellery Escalante Fairbanks Farrow Fenwick Fontaine Galloway Garrison Goodwin Granger Hadley Halloran Hargrove Hathaway Hollis Huxley Ibarra Iverton Jessup Kincaid Kingsley Kowalczyk Lachance Langford Larkspur Lindqvist Lockhart Lombardi Mabry Maddox Marchetti Mayfair McAllen Merriweather Montague Moorcroft Nakamura Northcutt Oakes Okafor Ostrowski Pemberton Penhall Pickering Prescott Quimby Radcliffe Ravenel Redfern Rivenbark Rosario Rutledge Sandoval Satterfield Sheffield Silverton Sorensen Stanhope Stoddard Tamura Tennyson Thackeray Thibodeaux Tremblay Underhill Valentin Vanterpool Vickery Wakefield Wellington Whitlock Winslow Wyndham Yarbrough Zimmerlin".split(
+  "Acosta Alderman Ashworth Bannister Barlow Beckford Bellamy Blackwood Boateng Bramwell Brightman Calloway Cardenas Carmody Castellan Chadwick Colquitt Corrigan Crenshaw Dabney Delacroix Dunmore Eastwick Ellery Escalante Fairbanks Farrow Fenwick Fontaine Galloway Garrison Goodwin Granger Hadley Halloran Hargrove Hathaway Hollis Huxley Ibarra Iverton Jessup Kincaid Kingsley Kowalczyk Lachance Langford Larkspur Lindqvist Lockhart Lombardi Mabry Maddox Marchetti Mayfair McAllen Merriweather Montague Moorcroft Nakamura Northcutt Oakes Okafor Ostrowski Pemberton Penhall Pickering Prescott Quimby Radcliffe Ravenel Redfern Rivenbark Rosario Rutledge Sandoval Satterfield Sheffield Silverton Sorensen Stanhope Stoddard Tamura Tennyson Thackeray Thibodeaux Tremblay Underhill Valentin Vanterpool Vickery Wakefield Wellington Whitlock Winslow Wyndham Zimmerlin".split(
     " ",
   );
 
@@ -18,11 +18,14 @@ const photoOf = (id: string, has: boolean) => `/services/pictures/players/${id}$
 
 type Wish = { id: string; position?: string; attributes?: PlayerAttribute[]; jerseyNumber?: number | null };
 
-/** An invented athlete, always the same for the same id. Some have no photo. */
+/**
+ * An invented athlete, always the same for the same id, which is the team's with two more digits. Teammates never share a
+ * last name. Some have no photo.
+ */
 export function aPlayer({ id, position = "", attributes = [], jerseyNumber }: Wish): Player {
   const random = seededRandom(`player ${id}`);
   const firstName = oneOf(random, firstNames);
-  const lastName = oneOf(random, lastNames);
+  const lastName = lastNames[(Math.floor(Number(id) / 100) * 3 + (Number(id) % 100) * 13) % lastNames.length] ?? "";
   const number = between(random, 0, 55);
   return {
     id,
