@@ -2,7 +2,7 @@ import { createElement, useEffect, useEffectEvent, useImperativeHandle, useMemo,
 import { StyleSheet, View } from "react-native";
 import type { WebViewProps } from "../types";
 import { frameName } from "./frameName";
-import { bridgeAnd, readPosted, runInPage, withBridge } from "./pageBridge";
+import { bridgeAnd, readPosted, runInPage, sandbox, toSandboxedPage, withBridge } from "./pageBridge";
 
 type Page = Window & { eval(code: string): unknown };
 
@@ -41,7 +41,7 @@ export function Frame(props: WebViewProps) {
   const html = "html" in source ? source.html : undefined;
   const uri = "uri" in source ? source.uri : undefined;
   const headers = "uri" in source && source.headers && isOwnOrigin(source.uri) ? source.headers : undefined;
-  const srcDoc = useMemo(() => html && withBridge(html, injectedJavaScript), [html, injectedJavaScript]);
+  const srcDoc = useMemo(() => html && toSandboxedPage(html, injectedJavaScript), [html, injectedJavaScript]);
 
   const tellNavigation = (loading: boolean) => {
     const page = touch(frame.current);
@@ -85,8 +85,8 @@ export function Frame(props: WebViewProps) {
     if (page?.location.href === "about:blank") return; // the empty frame before its page
     loads.current += 1;
     page?.eval(bridgeAnd(injectedJavaScript));
-    // The given page stays shut off from the app; where it leads to has an origin of its own again.
-    if (html !== undefined) frame.current?.sandbox.add("allow-same-origin");
+    // This page stays shut off from the app; where it leads to has an origin of its own again.
+    frame.current?.removeAttribute("sandbox");
     setIsLoading(false);
     tellNavigation(false);
     props.onLoadEnd?.();
@@ -121,7 +121,7 @@ export function Frame(props: WebViewProps) {
         onLoad,
         src: headers ? undefined : uri,
         srcDoc,
-        sandbox: html === undefined ? undefined : "allow-scripts allow-forms allow-popups",
+        sandbox: html === undefined ? undefined : sandbox,
         style: frameStyle,
       })}
       {startInLoadingState && isLoading ? <View style={StyleSheet.absoluteFill}>{renderLoading?.()}</View> : null}

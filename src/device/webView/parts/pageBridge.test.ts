@@ -1,4 +1,4 @@
-import { readPosted, withBridge } from "./pageBridge";
+import { readPosted, toSandboxedPage } from "./pageBridge";
 
 test("only the page in the frame itself can post to the app", () => {
   const [frame, inner] = [{}, {}] as Window[];
@@ -12,8 +12,8 @@ test("only the page in the frame itself can post to the app", () => {
 
 test("the bridge comes before a page's own scripts, and no text in it ends its script", () => {
   const html = "<!DOCTYPE html><html><head><script>own()</script></head></html>";
-  const page = withBridge(html, 'say("</script>")');
+  const page = toSandboxedPage(html, 'say("</script>")');
   expect(page).toMatch(/^<!DOCTYPE html><html><head><script>/);
-  expect(page.match(/<\/script>/g)).toHaveLength(3);
+  expect(page.match(/<\/script>/g)).toHaveLength(4);
   expect(page.indexOf("ReactNativeWebView")).toBeLessThan(page.indexOf("own()"));
 });

@@ -14,14 +14,35 @@ const bridge = `(() => {
   });
 })();`;
 
+/** Lets a page given as HTML run scripts, but neither read nor touch what belongs to the app's origin. */
+export const sandbox = "allow-scripts allow-forms allow-popups";
+
+/**
+ * Where a given page leads to, other pages must work as anywhere, so its frame is opened once it has loaded. Coming back
+ * to it by the browser's history would then run it with the app's own rights: it stops itself and loads shut off again.
+ */
+const staySandboxed = `if (window.origin !== "null") {
+  window.stop();
+  const frame = window.frameElement;
+  frame.setAttribute("sandbox", "${sandbox}");
+  frame.srcdoc = frame.srcdoc;
+}`;
+
 const script = (code: string) => `<script>${code.replace(/<\/(script)/gi, "<\\/$1")}</script>`;
 
-/** Puts the bridge before all scripts of a page, and runs `injected` once it has loaded. */
-export function withBridge(html: string, injected = "") {
-  const scripts = script(bridge) + (injected && script(`addEventListener("load", () => {${injected}\n});`));
+function beforeOwnScripts(html: string, scripts: string) {
   const [start] = /^\s*(<!doctype[^>]*>)?\s*(<html[^>]*>)?\s*(<head[^>]*>)?/i.exec(html) ?? [""];
   return start + scripts + html.slice(start.length);
 }
+
+export const withBridge = (html: string) => beforeOwnScripts(html, script(bridge));
+
+/** A page given as HTML, with the bridge, and with code that runs once it has loaded. */
+export const toSandboxedPage = (html: string, injected = "") =>
+  beforeOwnScripts(
+    html,
+    script(staySandboxed) + script(bridge) + (injected && script(`addEventListener("load", () => {${injected}\n});`)),
+  );
 
 /** The code to run in a page that has loaded without the bridge. */
 export const bridgeAnd = (injected = "") => `${bridge}\n${injected}`;
