@@ -1,6 +1,6 @@
 import { readFileSync } from "node:fs";
 import type { IncomingHttpHeaders, IncomingMessage } from "node:http";
-import { buildSchema, defaultFieldResolver, getOperationAST, graphql, isObjectType, parse } from "graphql";
+import { buildSchema, defaultFieldResolver, graphql, isObjectType } from "graphql";
 import { useServer as serve } from "graphql-ws/use/ws";
 import { WebSocketServer } from "ws";
 import { userOf, userOfToken } from "../core/accessTokens.ts";
@@ -27,7 +27,9 @@ for (const type of Object.values(schema.getTypeMap()))
         return typeof picture === "string" && picture.startsWith("/") ? context.origin + picture : picture;
       };
 
-const answers = { ...entries.query, ...events.query, ...lobby.query, ...entries.mutation, ...lobby.mutation };
+const queries = { ...entries.query, ...events.query, ...lobby.query };
+/** Nothing changes by a GET. */
+const mutations = { ...entries.mutation, ...lobby.mutation };
 
 function refuse(status: number, message: string): never {
   throw new Refusal({ status, json: { data: null, errors: [{ message }] } });
@@ -46,11 +48,11 @@ function checkHeaders(headers: IncomingHttpHeaders) {
 
 type Question = { query?: string; variables?: Record<string, unknown>; operationName?: string };
 
-const questionOf = ({ method, url, ...call }: Call): Question => {
-  if (method === "POST") return readJson<Question>({ method, url, ...call });
-  const { query, variables, operationName } = Object.fromEntries(url.searchParams);
-  return { query, operationName, variables: variables ? JSON.parse(variables) : undefined };
-};
+function questionOf(call: Call): Question {
+  if (call.method === "POST") return readJson<Question>(call);
+  const { query, operationName, variables = "{}" } = Object.fromEntries(call.url.searchParams);
+  return { query, operationName, variables: readJson({ ...call, text: variables }) };
+}
 
 async function answer(call: Call) {
   const { headers, url, method } = call;
@@ -61,12 +63,10 @@ async function answer(call: Call) {
     origin: url.origin,
   };
   const { query: source = "", variables: variableValues, operationName } = questionOf(call);
-  if (method === "GET" && getOperationAST(parse(source), operationName)?.operation !== "query")
-    refuse(405, "Only queries can be asked with GET.");
   const json = await graphql({
     schema,
     source,
-    rootValue: answers,
+    rootValue: method === "POST" ? { ...queries, ...mutations } : queries,
     contextValue: context,
     variableValues,
     operationName,

@@ -152,6 +152,8 @@ const rejected = ({ amount, gameMode, gameType }: Api.Entry, reasonCode: number,
 function createEntry({ entry: input }: Api.MutationCreateEntryArgs, context: Context) {
   const { user } = context;
   if (!user) return rejected(input, 120, "You are not signed in.");
+  if (!rulesOfState(context.state).some(({ id }) => id === input.entryRulesId))
+    return rejected(input, 400, "This game mode is not offered in your state.");
   disturbLastPick(input.picks ?? []);
   const { value } = createSwitch;
   const [, code] = value.match(/^refused (\d+)$/) ?? [];

@@ -1,6 +1,6 @@
 import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
-import { findUser, type User, type Wallet } from "../users.ts";
+import { findUser, isExcluded, type User, type Wallet } from "../users.ts";
 import { countTowardsLimits, leftWithinLimits, moveMoney, takeStake } from "../wallets.ts";
 import {
   events,
@@ -155,6 +155,7 @@ function rejectionOf(user: User, entry: EntryInput, rule: EntryRulesOutput | und
   if (!amount || amount !== toCents(amount) / 100 || !currency || !picks?.length || username !== user.username)
     return no(400, "The entry is incomplete.");
   if (!geoInformation?.geoToken) return no(400, "Your location could not be confirmed.");
+  if (isExcluded(user)) return no(105, "You have chosen to take a break.");
   if (!user.flags.USER_KYC) return no(121, "Your account has not been verified.");
   if (new Set(picks.map(({ playerId }) => playerId)).size < picks.length)
     return no(104, "A player can be picked only once.");

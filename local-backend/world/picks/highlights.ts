@@ -48,14 +48,18 @@ export const topTen = () =>
     ),
   );
 
-/** What is talked about: players with special lines, of games that run or start soon. */
+const withSpecialLine = (event: PicksEvent) => {
+  const special = playersOf(event).filter((player) =>
+    linesOf(player).some(({ type, marketStatus }) => type !== "REGULAR" && marketStatus === "OPENED"),
+  );
+  return withPlayers(event, new Set(special.slice(0, 2).map(({ id }) => id)));
+};
+
+/** What is talked about: players with special lines, most of them of games that start soon. */
 export const trending = () =>
-  soonest((event) => isTeamGame(event) && (event.dataFeedSourceIds ?? []).length > 0, 40)
-    .map((event) => {
-      const special = playersOf(event).filter((player) =>
-        linesOf(player).some(({ type, marketStatus }) => type !== "REGULAR" && marketStatus === "OPENED"),
-      );
-      return withPlayers(event, new Set(special.slice(0, 2).map(({ id }) => id)));
-    })
-    .filter((event) => playersOf(event).length)
-    .slice(0, 8);
+  (["IN_PROGRESS", "SCHEDULED"] as const).flatMap((status, index) =>
+    soonest((event) => isTeamGame(event) && event.status === status, 20)
+      .map(withSpecialLine)
+      .filter((event) => playersOf(event).length)
+      .slice(0, [2, 6][index]),
+  );
