@@ -67,11 +67,13 @@ async function answerCall(routes: Route[], request: IncomingMessage, url: URL): 
     const params = route.method === method ? match(route, asked) : undefined;
     if (!params) continue;
     const call = { method: request.method ?? "", url, params, headers: request.headers, text: await text(request) };
-    const answer = await Promise.resolve(route.handle(call)).catch((error) => {
-      if (error instanceof Refusal) return error.answer;
-      console.error(`${request.method} ${url.pathname}`, error);
-      return { status: 500, json: { message: String(error), error_codes: [] } };
-    });
+    const answer = await Promise.resolve(call)
+      .then(route.handle)
+      .catch((error) => {
+        if (error instanceof Refusal) return error.answer;
+        console.error(`${request.method} ${url.pathname}`, error);
+        return { status: 500, json: { message: String(error), error_codes: [] } };
+      });
     if (!url.pathname.startsWith("/services/control"))
       seeRequest({
         method: call.method,
