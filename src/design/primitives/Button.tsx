@@ -27,6 +27,7 @@ import {
   spinnerSizes,
   type Variant,
 } from "./button/looks";
+import { reportPress } from "./button/reportPress";
 import { Text } from "./Text";
 
 export type ButtonProps = Omit<PressableProps, "style" | "children" | "disabled" | "onPress"> & {
@@ -42,6 +43,8 @@ export type ButtonProps = Omit<PressableProps, "style" | "children" | "disabled"
   disabled?: boolean;
   flex?: boolean;
   dropShadow?: boolean;
+  /** Names the button in the press report when its label is no text. */
+  analyticsTag?: string;
   onPress?: (event: GestureResponderEvent) => void;
   style?: StyleProp<ViewStyle>;
   disableContainerStyle?: StyleProp<ViewStyle>;
@@ -59,19 +62,24 @@ export function Button({
   disabled = false,
   flex = false,
   dropShadow = false,
+  analyticsTag,
   onPress,
   style,
   disableContainerStyle,
   disableTextStyle,
   ...pressable
 }: ButtonProps) {
+  const press = (event: GestureResponderEvent) => {
+    reportPress(label, analyticsTag);
+    onPress?.(event);
+  };
   const button = (
     <Pressable
       role="button"
       aria-busy={loading}
       {...pressable}
       disabled={disabled}
-      onPress={onPress}
+      onPress={press}
       style={({ pressed }) => [
         styles.container,
         containers[size][shape],

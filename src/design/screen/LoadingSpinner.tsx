@@ -3,7 +3,7 @@ import { isAndroid } from "../../device/platform/platform";
 import { LogoMarkIcon } from "../icons/LogoMarkIcon";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
-import { Turning } from "./motion/endless";
+import { Turning } from "./motion/motion";
 
 const RING_WIDTH = 3;
 

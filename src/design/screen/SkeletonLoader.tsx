@@ -2,7 +2,7 @@ import { useState } from "react";
 import { Box, type BoxProps } from "../primitives/Box";
 import { LinearGradient } from "../primitives/LinearGradient";
 import { designSystem } from "../tokens/designSystem";
-import { Sweeping } from "./motion/endless";
+import { Sweeping } from "./motion/motion";
 
 export type SkeletonProps = Omit<BoxProps, "width" | "height"> & {
   width?: number | `${number}%`;

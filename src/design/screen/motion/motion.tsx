@@ -1,7 +1,8 @@
 import { useEffect, useState } from "react";
 import { Animated, Easing } from "react-native";
 import { nativeDriverValue } from "../../../device/platform/platform";
-import type { SweepingProps, TurningProps } from "./types";
+import { BOUNCE_MS, bounceMoves, MOVE_MS } from "./bounce";
+import type { AppearingProps, BouncingProps, SweepingProps, TurningProps } from "./types";
 
 /** Runs from 0 to 1 again and again, beside the script thread. */
 function useEndlessProgress(durationMs: number, easing: (progress: number) => number) {
@@ -36,4 +37,33 @@ export function Sweeping({ durationMs, width, children }: SweepingProps) {
     outputRange: [-width, width],
   });
   return <Animated.View style={{ width, height: "100%", transform: [{ translateX }] }}>{children}</Animated.View>;
+}
+
+export function Bouncing({ place, style }: BouncingProps) {
+  const [translateY] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const moves = bounceMoves(place);
+    const steps = moves.map(({ offset, start }, index) =>
+      Animated.timing(translateY, {
+        toValue: offset,
+        duration: MOVE_MS,
+        delay: start - (moves[index - 1]?.end ?? 0),
+        useNativeDriver: nativeDriverValue,
+      }),
+    );
+    const loop = Animated.loop(Animated.sequence([...steps, Animated.delay(BOUNCE_MS - moves[moves.length - 1].end)]));
+    loop.start();
+    return () => loop.stop();
+  }, [translateY, place]);
+  return <Animated.View style={[style, { transform: [{ translateY }] }]} />;
+}
+
+export function Appearing({ style, children }: AppearingProps) {
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const appear = Animated.timing(opacity, { toValue: 1, useNativeDriver: nativeDriverValue });
+    appear.start();
+    return () => appear.stop();
+  }, [opacity]);
+  return <Animated.View style={[style, { opacity }]}>{children}</Animated.View>;
 }

@@ -1,0 +1,11 @@
+import { render, screen, waitFor } from "@testing-library/react-native";
+import { KivoThemeProvider } from "../tokens/KivoThemeProvider";
+import { AnimatedNumber } from "./AnimatedNumber";
+
+test("a number shows at once, and its latest value after values that came during a roll", async () => {
+  await render(<AnimatedNumber value={undefined} appendText="x" />, { wrapper: KivoThemeProvider });
+  expect(screen.getByText("x")).toBeOnTheScreen();
+  for (const value of [1.5, 2, 3, 2.25]) await screen.rerender(<AnimatedNumber value={value} appendText="x" />);
+  await waitFor(() => expect(screen.getAllByText(/\d/, { includeHiddenElements: true })).toHaveLength(1));
+  expect(screen.getByText("2.25")).toBeOnTheScreen();
+});

@@ -1,0 +1,47 @@
+import { render, screen, userEvent } from "@testing-library/react-native";
+import { forgetRecordedCalls, recordedCalls } from "../../device/recorder/recorder";
+import { InfoFilledIcon } from "../icons/InfoFilledIcon";
+import { KivoThemeProvider } from "../tokens/KivoThemeProvider";
+import { Button, type ButtonProps } from "./Button";
+
+const show = (button: ButtonProps) => render(<Button {...button} />, { wrapper: KivoThemeProvider });
+
+test.each<[string, ButtonProps, number, object[]]>([
+  ["a text", { label: "Deposit" }, 1, [{ button: "Deposit" }]],
+  ["a text with a tag", { label: "More", analyticsTag: "isPickButton-1" }, 1, [{ button: "More", isPickButton: true }]],
+  [
+    "an element with a tag",
+    { label: <InfoFilledIcon />, analyticsTag: "info" },
+    1,
+    [{ button: "info", isPickButton: false }],
+  ],
+  ["an element without a tag", { label: <InfoFilledIcon /> }, 1, []],
+  ["an empty text", { label: "", analyticsTag: "info" }, 1, []],
+  ["loading", { label: "Deposit", loading: true }, 1, [{ button: "Deposit" }]],
+  ["disabled", { label: "Deposit", disabled: true }, 0, []],
+])("a press on a button: %s", async (_, button, presses, reported) => {
+  forgetRecordedCalls();
+  const onPress = jest.fn();
+  await show({ ...button, onPress });
+  await userEvent.press(screen.getByRole("button"));
+  expect(onPress).toHaveBeenCalledTimes(presses);
+  expect(recordedCalls("analytics").map(({ parameters }) => parameters)).toEqual(
+    reported.map((parameters) => ["click", parameters]),
+  );
+});
+
+test.each<[string, Partial<ButtonProps>, string, string]>([
+  ["usual", {}, "#202126", "#FFFFFF"],
+  ["disabled, without its variant's colour", { variant: "alert", disabled: true }, "#202126", "#101114"],
+  ["active wins over disabled", { active: true, disabled: true }, "#FFFFFF", "#101114"],
+  [
+    "a tertiary one keeps its variant's background",
+    { hierarchy: "tertiary", variant: "light", disabled: true },
+    "#2F3038",
+    "#2F3038",
+  ],
+])("a button's colours: %s", async (_, button, backgroundColor, color) => {
+  await show({ label: "Deposit", ...button });
+  expect(screen.getByRole("button")).toHaveStyle({ backgroundColor });
+  expect(screen.getByText("Deposit")).toHaveStyle({ color });
+});
