@@ -1,0 +1,20 @@
+import { NavigationContainer } from "@react-navigation/native";
+import { SafeAreaProvider } from "react-native-safe-area-context";
+import { GestureRoot } from "../gestures/GestureRoot";
+import { KivoThemeProvider } from "../tokens/KivoThemeProvider";
+import Gallery from "./Gallery";
+
+/** The gallery by itself, with what components expect around them. */
+export default function GalleryApp() {
+  return (
+    <SafeAreaProvider>
+      <GestureRoot>
+        <KivoThemeProvider>
+          <NavigationContainer>
+            <Gallery section={new URLSearchParams(location.search).get("gallery")} />
+          </NavigationContainer>
+        </KivoThemeProvider>
+      </GestureRoot>
+    </SafeAreaProvider>
+  );
+}
