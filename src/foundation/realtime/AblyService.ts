@@ -137,7 +137,8 @@ export class AblyService {
 
   /** Removes every listener of the event. */
   unsubscribeAuth(event: string) {
-    this.client?.channels.get(this.privateChannel()).unsubscribe(event);
+    // Without a token the private channel has gone with its client.
+    if (this.clientId) this.client?.channels.get(this.privateChannel()).unsubscribe(event);
     this.log("Unsubscribed auth event", event);
   }
 

@@ -144,7 +144,7 @@ test("private messages reach their user only, until he leaves", async () => {
   await channelsAre(listChannels);
 });
 
-test("public channels go on when no token is given, or one can't be renewed", async () => {
+test("public channels go on when no token is given, and when an expired one can't be renewed", async () => {
   await control("switches", { "realtime.token": "refused" });
   await openApp();
   await signIn("1001");
@@ -154,7 +154,11 @@ test("public channels go on when no token is given, or one can't be renewed", as
 
   await control("switches", { "realtime.token": "issued" });
   await signIn("1002");
-  await channelsAre({ ...listChannels, "private:App.User.1002": 1 });
+  const allChannels = { ...listChannels, "private:App.User.1002": 1 };
+  await channelsAre(allChannels);
+  await control("realtime/expire-tokens", {});
+  await channelsAre(allChannels);
+
   await control("switches", { "realtime.token": "refused" });
   jest.spyOn(console, "warn").mockReturnValue(undefined); // the client library's own word about it
   await control("realtime/expire-tokens", {});
