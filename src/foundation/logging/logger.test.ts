@@ -43,7 +43,7 @@ test.each<[string, unknown]>([
   ["a form", "grant_type=refresh_token&refresh_token=opaque-1&scope=openid"],
   ["the address of a finished sign-in", "https://play.test/login?session_state=s1&code=opaque-1"],
   ["an error", Object.assign(new Error(`Refused ${token}`), { password: "opaque-1" })],
-  ["a social security number", ["123-45-6789", "ssn 123456789", { ssn: 123456789 }]],
+  ["a social security number", ["123-45-6789", "ssn 123456789", { ssn: 123456789, id: "123-45-6789" }]],
   ["a card", ["4111 1111 1111 1111", "378282246310005", { cardNumber: "4111" }]],
 ])("takes the secret out of %s", (_, argument) => {
   logger.error(`[X] ${typeof argument === "string" ? argument : ""}`, argument);
@@ -56,6 +56,7 @@ test.each<[unknown]>([
   [{ businessName: "Kivo", className: "row", eventId: "11061059", at: 1767225600000, odds: 0.4999999999999999 }],
   ["Invalid token: expired at 2026-01-05T12:00:00.000Z for 3f2b8c1e-1234-4321-8765-123456789012, call 1-800-522-4700"],
   [{ access_token: null, code: "KYC_1", hasPassword: true }],
+  [{ id: "4111111111111111", side_bet_id: "123456789", entryId: "ab123456789c" }],
 ])("leaves %p as it is", (argument) => {
   logger.info("[X]", argument);
   expect(recordedCalls("monitoring")[0]?.parameters[2]).toEqual({ args: [argument] });

@@ -15,6 +15,10 @@ function isSecretName(name: string) {
   return isSecret;
 }
 
+/** An id may be as long as a card number or a social security number. Its field tells it apart. */
+const isId = (name: string, text: string) =>
+  /(?:^id|_id|Id)$/.test(name) && /^(?:\d+|[\w:-]*[a-z][\w:-]*)$/i.test(text);
+
 /** Card numbers end in a check digit, which tells them from other long numbers. */
 function isCardNumber(text: string) {
   const digits = [...text.replace(/\D/g, "")].reverse().map(Number);
@@ -65,7 +69,7 @@ export function withoutSecrets<Value>(value: Value): Value {
       return REMOVED;
     }
     if (typeof part === "string") {
-      const text = cleanText(part);
+      const text = isId(name, part) ? part : cleanText(part);
       found ||= text !== part;
       return text;
     }

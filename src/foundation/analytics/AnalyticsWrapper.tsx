@@ -1,0 +1,20 @@
+import { type PropsWithChildren, useEffect } from "react";
+import { appState } from "../../device/appState/appState";
+import { registrations } from "../registrations";
+import { GASbkEvents } from "./GASbkEvents";
+
+type Navigation = { isReady(): boolean; getCurrentRoute(): { name: string } | undefined };
+
+/** Reports what is in the sportsbook's bet slip, and the route, whenever the app goes to the background. */
+export function AnalyticsWrapper({ children, navigationRef }: PropsWithChildren<{ navigationRef: Navigation }>) {
+  useEffect(
+    () =>
+      appState.onChange((state) => {
+        if (state !== "background" || !registrations.isNativeSportsbook()) return;
+        const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
+        GASbkEvents.betSlipInteractionSummary(registrations.betCount.getState(), 0, route?.name);
+      }),
+    [navigationRef],
+  );
+  return children;
+}

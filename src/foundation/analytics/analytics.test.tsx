@@ -1,0 +1,166 @@
+import { act, renderHook } from "@testing-library/react-native";
+import type { EventParameters } from "../../device/analytics/types";
+import { attribution } from "../../device/attribution/attribution";
+import { marketing } from "../../device/marketing/marketing";
+import { forgetRecordedCalls, recordedCalls } from "../../device/recorder/recorder";
+import { phone } from "../../device/simulatedPhone/phone";
+import { Product } from "../product";
+import { registrations } from "../registrations";
+import { fixedSource } from "../source";
+import { AnalyticsWrapper } from "./AnalyticsWrapper";
+import { checkAppsFlyerId, initAppsFlyer } from "./attribution";
+import { notifyRudderStackUserLogin, trackRG, trackRudderStackEvent, useRudderStack } from "./customerData";
+import { AnalyticsEvent, type ProductEvent } from "./events";
+import { GASbkEvents } from "./GASbkEvents";
+import KivoAnalytics from "./KivoAnalytics";
+import { handleBrazeInitialUrl } from "./marketing";
+import { useTrackingEnabled } from "./trackingPermission";
+
+const sent = (service: string) => recordedCalls(service).map(({ call, parameters }) => [call, ...parameters]);
+const settle = () => act(async () => {});
+const never = <Answer,>() => new Promise<Answer>(() => {});
+
+beforeEach(() => {
+  phone.reset();
+  forgetRecordedCalls();
+  registrations.activeWalletProduct = () => Product.Sportsbook;
+});
+afterEach(() => jest.restoreAllMocks());
+
+test("the catalogue is whole", () => {
+  const names = Object.values(AnalyticsEvent);
+  expect([names.length, new Set(names).size]).toEqual([195, 192]);
+});
+
+test.each<[Product, string, string | undefined]>([
+  [Product.Pickem, AnalyticsEvent.WALLET_DEPOSIT, "pickem_wallet_depositCTA"],
+  [Product.Sportsbook, AnalyticsEvent.CONFIRM_ADD_MAX_SINGLE_PLAY_LIMIT, "betting_add_max_single_play_limit"],
+  [Product.Sportsbook, AnalyticsEvent.DETAILS_EDIT_BIOMETRICS_TURNOFF, "betting_details_edit_biometrics_turnoff"],
+  [Product.None, AnalyticsEvent.WALLET_DEPOSIT, undefined],
+  [Product.Sportsbook, "e".repeat(32), `betting_${"e".repeat(32)}`],
+  [Product.Sportsbook, "e".repeat(33), undefined],
+])("with the wallet %s, %s goes out as %s", (product, event, name) => {
+  registrations.activeWalletProduct = () => product;
+  KivoAnalytics.trackProductEvent(event as ProductEvent);
+  KivoAnalytics.trackEvent(AnalyticsEvent.CONFIRM_CANCEL_ENTRY_TIMEOUT);
+  const names = sent("analytics").map(([, sentName]) => sentName);
+  expect(names).toEqual([...(name ? [name] : []), "confirm_cancel_entry_timeout"]);
+});
+
+test("an event leaves without secrets, with its ids, and without what is absent", () => {
+  const selections = [{ market: { id: "123456789" }, option: { id: "4111111111111111" } }];
+  GASbkEvents.addFeaturedBet(selections);
+  KivoAnalytics.trackScreenView("Deposit", { screen_name: "Deposit 4111 1111 1111 1111", payment_token: "opaque" });
+  GASbkEvents.betSlipInteractionSummary(2, 2);
+  const parameters = sent("analytics").map((call) => call.at(-1) as EventParameters);
+  expect(parameters).toStrictEqual([
+    { selections: [{ side_bet_id: "123456789", side_bet_option_id: "4111111111111111" }], selection_number: 1 },
+    { screen_name: "Deposit [removed]", screen_class: "Deposit", payment_token: "[removed]" },
+    { num_bets_created: 2, num_bets_placed: 2 },
+  ]);
+});
+
+test("advertisers see the user only while tracking is allowed, as last read", async () => {
+  phone.set({ allowsTracking: false });
+  const { result, unmount } = await renderHook(useTrackingEnabled);
+  await settle();
+  expect(result.current).toEqual({ isEnabled: false, isLoading: false });
+
+  await act(async () => phone.set({ appState: "background", allowsTracking: true }));
+  await act(async () => phone.set({ appState: "active" }));
+  expect(result.current.isEnabled).toBe(true);
+  await unmount();
+  phone.set({ appState: "background" });
+  phone.set({ appState: "active" });
+  await settle();
+
+  const consent = (isGranted: boolean) => [
+    "setConsent",
+    { analytics_storage: true, ad_storage: isGranted, ad_user_data: isGranted, ad_personalization: isGranted },
+  ];
+  expect(sent("analytics")).toEqual([consent(false), consent(true)]);
+});
+
+test("the customer-data platform learns who the user is, but never the national id", async () => {
+  await notifyRudderStackUserLogin({ userId: "u1", email: "a@b.c" });
+  trackRudderStackEvent("Triggered KYC Success", { username: "ann", national_id: "123456789", context: "own" });
+  trackRG.depositLimitAddScreen("DAY Deposit Limit", { amount: 10, eventType: "FTD" });
+  await settle();
+  const context = { externalId: [{ id: phone.get().installId, type: "appsflyerExternalId" }] };
+  expect(sent("customerData")).toEqual([
+    ["identify", "u1", { adTrackingEnabled: true, email: "a@b.c" }, {}],
+    ["track", "Triggered KYC Success", { username: "ann", national_id: "[removed]", context }],
+    ["track", "Submitted DAY Deposit Limit", { amount: 10, eventType: "RG", context }],
+  ]);
+});
+
+test("services that hang keep nothing back", async () => {
+  jest.useFakeTimers();
+  jest.spyOn(attribution, "getInstallId").mockImplementation(never);
+  jest.spyOn(marketing, "getInitialPushPayload").mockImplementation(never);
+  const openedBy = jest.fn();
+  void handleBrazeInitialUrl(openedBy);
+  trackRudderStackEvent("Submitted Entry Successful", { amount: 5 });
+  await jest.advanceTimersByTimeAsync(5000);
+  jest.useRealTimers();
+  expect(openedBy).toHaveBeenCalledWith(null);
+  expect(sent("customerData")).toEqual([["track", "Submitted Entry Successful", { amount: 5 }]]);
+});
+
+test("the customer-data platform starts with the state's settings, and not without", async () => {
+  const start = async (enabled: boolean, keyValuePairs: Record<string, Record<string, string>>) => {
+    const jurisdictionSettings = { globalSettings: { keyValuePairs } };
+    registrations.jurisdiction = fixedSource({ product: Product.None, jurisdictionSettings });
+    await renderHook(() => useRudderStack(enabled));
+  };
+  const whole = { ApiKeys: { RUDDERSTACK_WRITE_KEY: "k" }, Urls: { RUDDERSTACK_PLANE_URL: "https://e.test" } };
+  await start(false, whole);
+  await start(true, { ApiKeys: whole.ApiKeys });
+  expect(sent("customerData")).toEqual([]);
+  await start(true, whole);
+  const settings = expect.objectContaining({ writeKey: "k", dataPlaneUrl: "https://e.test" });
+  expect(sent("customerData")).toEqual([["start", settings]]);
+});
+
+test.each<[string | null, string | null | Error, boolean]>([
+  ["i1", null, true],
+  ["i1", "i2", true],
+  ["i1", "i1", false],
+  [null, null, false],
+  ["i1", new Error("offline"), false],
+])("install %s, known to the back end as %s: told is %s", async (installId, known, isTold) => {
+  phone.set({ installId });
+  registrations.getAuthUserConfig = async () => {
+    if (known instanceof Error) throw known;
+    return { data: { config: { APPSFLYER_ID: known } } };
+  };
+  const fetched = jest.spyOn(globalThis, "fetch").mockImplementation(async () => Response.json({}));
+  await checkAppsFlyerId();
+  const request = expect.objectContaining({ method: "PUT", body: '{"appsflyer_id":"i1"}' });
+  const calls = isTold ? [[expect.stringMatching(/\/auth\/user\/user-attributes$/), request]] : [];
+  expect(fetched.mock.calls).toEqual(calls);
+});
+
+test("campaign links reach the app once they are resolved", async () => {
+  const taken = jest.fn();
+  registrations.setOneLinkData = taken;
+  await initAppsFlyer();
+  phone.deepLinks.send({ deepLinkStatus: "NOT_FOUND" });
+  const link = { deepLinkStatus: "FOUND", data: { deep_link_value: "deposit" } };
+  phone.deepLinks.send(link);
+  expect(taken.mock.calls).toEqual([[link]]);
+});
+
+test("leaving the app reports the sportsbook's bet slip, only there", async () => {
+  registrations.betCount = fixedSource(0);
+  const navigationRef = { isReady: () => true, getCurrentRoute: () => ({ name: "BetSlip" }) };
+  await renderHook(() => null, {
+    wrapper: ({ children }) => <AnalyticsWrapper navigationRef={navigationRef}>{children}</AnalyticsWrapper>,
+  });
+  for (const isOn of [false, true]) {
+    registrations.isNativeSportsbook = () => isOn;
+    for (const appState of ["inactive", "background", "active"] as const) phone.set({ appState });
+  }
+  const summary = { num_bets_created: 0, num_bets_placed: 0, drop_off_stage: "BetSlip" };
+  expect(sent("analytics")).toEqual([["logEvent", "betting_betslip_interaction_summary", summary]]);
+});

@@ -1,0 +1,18 @@
+import { useEffect } from "react";
+import { consent } from "../../device/consent/consent";
+import { isWeb } from "../../device/platform/platform";
+import { CONSTANTS } from "../config/constants";
+import { URLS } from "../config/urls";
+import { logger } from "../logging/logger";
+
+/** Asks a browser's user about cookies while the component is shown. */
+export function useOneTrust() {
+  useEffect(() => {
+    if (!isWeb) return;
+    const remove = consent.show({ scriptOrigin: URLS.CONSENT_SCRIPT_ORIGIN, appId: CONSTANTS.ONE_TRUST_WEB_APP_ID });
+    logger.info("[OneTrust]", "WEB SDK is initialized");
+    return remove;
+  }, []);
+}
+
+export const showOneTrustPreferences = () => consent.togglePreferences();

@@ -1,0 +1,106 @@
+import { useEffect } from "react";
+import { attribution } from "../../device/attribution/attribution";
+import { customerData } from "../../device/customerData/customerData";
+import { logger } from "../logging/logger";
+import { withoutSecrets } from "../logging/withoutSecrets";
+import { registrations } from "../registrations";
+import { useSource } from "../source";
+import { inTime, isFailure } from "./parts/answers";
+import { getAppTrackingPermissionStatus } from "./trackingPermission";
+
+export const LOG_TAG = "[RudderStack]";
+
+/** What a milestone is about; "FTD" is the first deposit, "RG" responsible gaming. */
+export const EVENT_TYPES = Object.freeze({
+  FTD: "FTD",
+  ENTRY: "ENTRY",
+  KYC: "KYC",
+  RG: "RG",
+  REGISTRATION: "REGISTRATION",
+} as const);
+
+export const RUDDERSTACK_EVENTS = Object.freeze({
+  submit: (text: string) => `Submitted ${text}`,
+  click: (text: string) => `Clicked ${text}`,
+  trigger: (text: string) => `Triggered ${text}`,
+  custom: (text: string) => text,
+});
+
+type Properties = Record<string, unknown>;
+
+/** Starts the service, again with every new set of the state's settings: they hold its key and address. */
+export function useRudderStack(enabled: boolean) {
+  const settings = useSource(
+    registrations.jurisdiction,
+    ({ jurisdictionSettings }) => jurisdictionSettings?.globalSettings?.keyValuePairs,
+  );
+  const keys = settings?.ApiKeys;
+  const urls = settings?.Urls;
+
+  useEffect(() => {
+    if (!enabled || !keys || !urls) return;
+    const start = async () => {
+      const { error } = await customerData.start({
+        writeKey: keys.RUDDERSTACK_WRITE_KEY ?? "",
+        dataPlaneUrl: urls.RUDDERSTACK_PLANE_URL ?? "",
+        trackAppLifecycleEvents: false,
+        recordScreenViews: false,
+        logs: false,
+      });
+      if (isFailure(error)) logger.error(LOG_TAG, error);
+      else logger.debug(LOG_TAG, "SDK is initialized");
+    };
+    void start();
+  }, [enabled, keys, urls]);
+}
+
+/** Says who has signed in. Never fails. */
+export async function notifyRudderStackUserLogin({ userId, email }: { userId: string; email: string }) {
+  try {
+    const adTrackingEnabled = await inTime(getAppTrackingPermissionStatus());
+    customerData.identify(userId, { adTrackingEnabled, email }, {});
+  } catch (error) {
+    logger.error(LOG_TAG, "Error getting the tracking permission status", error);
+  }
+}
+
+async function getInstallId() {
+  try {
+    return (await inTime(attribution.getInstallId())).value;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Sends a milestone, with the install's id at the attribution service when there is one. Returns at once. */
+export function trackRudderStackEvent(event: string, properties: Properties = {}) {
+  const name = withoutSecrets(event);
+  const sent = withoutSecrets({ ...properties });
+  void getInstallId().then((id) =>
+    customerData.track(name, id ? { ...sent, context: { externalId: [{ id, type: "appsflyerExternalId" }] } } : sent),
+  );
+}
+
+function createTrackRGEvent(kind: "click" | "submit") {
+  return (label: string, properties: Properties = {}) =>
+    trackRudderStackEvent(RUDDERSTACK_EVENTS[kind](label), { ...properties, eventType: EVENT_TYPES.RG });
+}
+
+/** The steps of responsible gaming, by the screen on which they are taken. */
+export const TrackRGEvent = {
+  accountScreen: createTrackRGEvent("click"),
+  depositLimitsScreen: createTrackRGEvent("click"),
+  depositLimitAddScreen: createTrackRGEvent("submit"),
+  depositLimitEditConfirmation: createTrackRGEvent("submit"),
+  gamingLimitScreen: createTrackRGEvent("click"),
+  maxSingleEntryLimitAddScreen: createTrackRGEvent("submit"),
+  maxSingleEntryLimitsScreen: createTrackRGEvent("click"),
+  playLimitsScreen: createTrackRGEvent("click"),
+  playLimitAddScreen: createTrackRGEvent("submit"),
+  realityCheckScreen: createTrackRGEvent("click"),
+  selfExcludeConfirmation: createTrackRGEvent("submit"),
+  timeoutScreen: createTrackRGEvent("click"),
+  timeoutAddScreen: createTrackRGEvent("click"),
+};
+
+export const trackRG = TrackRGEvent;

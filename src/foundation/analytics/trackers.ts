@@ -1,0 +1,27 @@
+import { setDatadogUser } from "../logging/monitoring";
+import { setAppsFlyerUser } from "./attribution";
+import { AnalyticsUserProperty } from "./events";
+import KivoAnalytics from "./KivoAnalytics";
+import { setBrazeUser } from "./marketing";
+
+/** Tells every service which user they hear of. */
+export function setTrackersUserId(userId?: string) {
+  if (!userId) return;
+  setBrazeUser(userId);
+  setDatadogUser(userId);
+  setAppsFlyerUser(userId);
+  KivoAnalytics.setUserProperties({ [AnalyticsUserProperty.CUSTOM_USER_ID]: userId });
+  KivoAnalytics.setUserId(userId);
+}
+
+/** These screens report their views themselves, with what they show. */
+const routesWithOwnViews = [
+  "PickemSportScreen",
+  "PickemSport-GAMES",
+  "PickemSport-PLAYERS",
+  "PickemSport-PROJECTIONS",
+  "SubmitEntry",
+  "FantasyPickSlip",
+];
+
+export const shouldTrackScreenView = (routeName: string) => !routesWithOwnViews.includes(routeName);

@@ -1,0 +1,35 @@
+import { isDocumentFilled, prismicClient } from "./prismicClient";
+
+const asked: URL[] = [];
+
+/** A repository of as many documents as asked for, one on a page. */
+const publish = (...ids: string[]) => {
+  globalThis.fetch = jest.fn(async (address: unknown) => {
+    const url = new URL(String(address), "http://cms.test");
+    asked.push(url);
+    if (!url.searchParams.has("q")) return Response.json({ refs: [{ ref: "r1", isMasterRef: true }] });
+    const page = Number(url.searchParams.get("page"));
+    const results = ids.slice(page - 1, page).map((id) => ({ id, uid: id, data: {} }));
+    return Response.json({ results, next_page: page < ids.length ? "more" : null });
+  });
+};
+
+test("gathers every page, and quotes what it looks for", async () => {
+  publish("a", "b");
+  expect(await prismicClient.getAllByIDs(["a", 'b"'])).toMatchObject([{ uid: "a" }, { uid: "b" }]);
+  expect(asked.at(-1)?.searchParams.get("q")).toBe('[[in(document.id,["a","b\\""])]]');
+});
+
+test("a document that doesn't exist is a failure, and no ids are no documents", async () => {
+  publish();
+  await expect(prismicClient.getByUID("faq", "")).rejects.toThrow("no document");
+  expect(asked.at(-1)?.searchParams.get("q")).toBe('[[at(document.type,"faq")][at(my.faq.uid,"")]]');
+  expect(await prismicClient.getAllByIDs([])).toEqual([]);
+});
+
+test.each([
+  [{ link_type: "Document", id: "a" }, true],
+  [{ link_type: "Document" }, false],
+  [{ link_type: "Web", id: "a" }, false],
+  [undefined, false],
+])("a link field %j is filled: %s", (link, isFilled) => expect(isDocumentFilled(link)).toBe(isFilled));

@@ -1,0 +1,23 @@
+import {
+  EVENT_TYPES,
+  notifyRudderStackUserLogin,
+  RUDDERSTACK_EVENTS,
+  trackRudderStackEvent,
+} from "../../foundation/analytics/customerData";
+import type { Profile } from "../../foundation/registrations";
+import { read } from "../../foundation/storage/storage";
+
+/** Tells the customer-data platform who has signed in, and what had led a new user here. */
+export async function rudderStackTracking({ sub, email = "" }: Profile, registering: boolean) {
+  if (sub) void notifyRudderStackUserLogin({ userId: sub, email });
+  if (!registering) return;
+  const [campaign, promoCode = null] = await Promise.all([
+    read<Record<string, string>>("utm_parameters"),
+    read<string>("promo_code"),
+  ]);
+  trackRudderStackEvent(RUDDERSTACK_EVENTS.trigger("Registration Success"), {
+    ...campaign,
+    eventType: EVENT_TYPES.REGISTRATION,
+    promoCode,
+  });
+}
