@@ -8,8 +8,9 @@ import { logger } from "../logging/logger";
 /** Asks a browser's user about cookies while the component is shown. */
 export function useOneTrust() {
   useEffect(() => {
-    if (!isWeb) return;
-    const remove = consent.show({ scriptOrigin: URLS.CONSENT_SCRIPT_ORIGIN, appId: CONSTANTS.ONE_TRUST_WEB_APP_ID });
+    const scriptOrigin = isWeb && URLS.CONSENT_SCRIPT_ORIGIN;
+    if (!scriptOrigin) return;
+    const remove = consent.show({ scriptOrigin, appId: CONSTANTS.ONE_TRUST_WEB_APP_ID });
     logger.info("[OneTrust]", "WEB SDK is initialized");
     return remove;
   }, []);

@@ -1,5 +1,7 @@
-import { recordedCalls } from "../../device/recorder/recorder";
-import { enableDataDogNavTracking } from "./monitoring";
+import { forgetRecordedCalls, recordedCalls } from "../../device/recorder/recorder";
+import { enableDataDogNavTracking, trackRUMAction } from "./monitoring";
+
+beforeEach(forgetRecordedCalls);
 
 test("each opened route is one view, however often its state changes", () => {
   let route = { key: "Lobby-1", name: "Lobby" };
@@ -16,5 +18,13 @@ test("each opened route is one view, however often its state changes", () => {
   expect(recordedCalls("monitoring").map(({ parameters }) => parameters)).toEqual([
     ["Lobby-1", "Lobby"],
     ["Entry-2", "Entry"],
+  ]);
+});
+
+test("an action carries no secret", () => {
+  trackRUMAction("share-entry", { entryId: "E1", geo_token: "opaque" });
+  expect(recordedCalls("monitoring")[0]?.parameters).toEqual([
+    "share-entry",
+    { entryId: "E1", geo_token: "[removed]" },
   ]);
 });

@@ -1,5 +1,6 @@
 import { monitoring } from "../../device/monitoring/monitoring";
 import { CONSTANTS } from "../config/constants";
+import { withoutSecrets } from "./withoutSecrets";
 
 /** What view tracking asks of the navigation container. */
 type Navigation = {
@@ -37,4 +38,4 @@ export function enableDataDogNavTracking(navigation: Navigation) {
 
 export const setDatadogUser = (id: string) => monitoring.setUser({ id });
 export const trackRUMView = (name: string) => monitoring.startView(name, name);
-export const trackRUMAction = (name: string, context?: object) => monitoring.addAction(name, context);
+export const trackRUMAction = (name: string, context?: object) => monitoring.addAction(name, withoutSecrets(context));
