@@ -11,10 +11,7 @@ type Results = { results: PrismicDocument[]; next_page: string | null };
 
 const repository = restService(() => URLS.PRISMIC_URL);
 
-/** How long a published state of the content is read before asking for a newer one, in milliseconds. */
-const REF_LIFETIME = 5000;
-let held: { ref: Promise<string>; until: number } | undefined;
-
+/** Names the state of the content that is published now. */
 async function readRef() {
   const { refs } = await repository.get<{ refs: { ref: string; isMasterRef: boolean }[] }>(path``);
   const master = refs.find(({ isMasterRef }) => isMasterRef);
@@ -22,19 +19,8 @@ async function readRef() {
   return master.ref;
 }
 
-function getRef() {
-  if (!held || held.until < Date.now()) {
-    const mine = { ref: readRef(), until: Date.now() + REF_LIFETIME };
-    mine.ref.catch(() => {
-      if (held === mine) held = undefined;
-    });
-    held = mine;
-  }
-  return held.ref;
-}
-
 async function search(...predicates: string[]) {
-  const ref = await getRef();
+  const ref = await readRef();
   const found: PrismicDocument[] = [];
   for (let page = 1; ; page++) {
     const query = { ref, q: `[[${predicates.join("][")}]]`, pageSize: 100, page };
