@@ -1,6 +1,7 @@
 import { NavigationContainer } from "@react-navigation/native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
 import { GestureRoot } from "../gestures/GestureRoot";
+import { AlertsProvider } from "../sheets/AlertsProvider";
 import { KivoThemeProvider } from "../tokens/KivoThemeProvider";
 import Gallery from "./Gallery";
 
@@ -11,7 +12,9 @@ export default function GalleryApp() {
       <GestureRoot>
         <KivoThemeProvider>
           <NavigationContainer>
-            <Gallery section={new URLSearchParams(location.search).get("gallery")} />
+            <AlertsProvider>
+              <Gallery section={new URLSearchParams(location.search).get("gallery")} />
+            </AlertsProvider>
           </NavigationContainer>
         </KivoThemeProvider>
       </GestureRoot>

@@ -9,4 +9,10 @@ export const gallerySections = {
   small: loadLater(() => import("./SmallSection")),
   loading: loadLater(() => import("./LoadingSection")),
   screen: loadLater(() => import("./ScreenSection")),
+  stickyTabs: loadLater(() => import("./StickyTabsSection")),
+  sheets: loadLater(() => import("./SheetSection")),
+  alerts: loadLater(() => import("./AlertSection")),
+  inputs: loadLater(() => import("./InputSection")),
+  choices: loadLater(() => import("./ChoiceSection")),
+  numberPad: loadLater(() => import("./NumberPadSection")),
 };

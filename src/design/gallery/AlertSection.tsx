@@ -1,0 +1,95 @@
+import { useState } from "react";
+import { sleep } from "../../foundation/effects/scheduling";
+import { AlertIcon } from "../primitives/AlertIcon";
+import { Button } from "../primitives/Button";
+import { Text } from "../primitives/Text";
+import type { SelectionItem } from "../sheets/SelectionSheet";
+import { useAlerts } from "../sheets/useAlerts";
+import { Example, Side } from "./Example";
+
+const leagues: SelectionItem[] = [
+  { id: "nfl", label: "NFL", secondaryLabel: "16 games" },
+  { id: "nba", label: "NBA", secondaryLabel: "4 games" },
+  { id: "mlb", label: "MLB" },
+];
+
+export default function AlertSection() {
+  const { showInfoSheet, showSelectionSheet, showToast, clearAllToasts, dismissInfoSheet } = useAlerts();
+  const [league, setLeague] = useState(leagues[0]);
+  const [dismissed, setDismissed] = useState("none");
+
+  const noteDismissal = (title: string) => ({ title, onDismiss: () => setDismissed(title) });
+  const showSecond = () =>
+    showInfoSheet({ ...noteDismissal("Second"), description: "It took the place of the first.", buttonLabel: "OK" });
+
+  return (
+    <>
+      <Example name="showToast">
+        <Side>
+          <Button label="Success" onPress={() => showToast({ message: "Link copied" })} />
+          <Button
+            label="Warning"
+            onPress={() => showToast({ message: "Your bet slip is maxed out", toastType: "warning" })}
+          />
+          <Button
+            label="At the top, long"
+            onPress={() =>
+              showToast(
+                { message: "We couldn't reach the service. Check your connection and try again.", position: "top" },
+                5000,
+              )
+            }
+          />
+          <Button label="Clear" onPress={clearAllToasts} />
+        </Side>
+      </Example>
+      <Example name="showInfoSheet">
+        <Side>
+          <Button
+            label="Every option"
+            onPress={() =>
+              showInfoSheet({
+                ...noteDismissal("Remove this card?"),
+                icon: <AlertIcon />,
+                description: "Deposits that are still on their way are not affected.",
+                buttonLabel: "Remove",
+                errorStyling: true,
+                handlePress: () => sleep(1500),
+                secondaryLabel: "Keep",
+                deleteButtonLabel: "Remove all cards",
+                showCancel: true,
+              })
+            }
+          />
+          <Button
+            label="One after the other"
+            onPress={() => showInfoSheet({ ...noteDismissal("First"), buttonLabel: "Next", handlePress: showSecond })}
+          />
+          <Button
+            label="Text only"
+            onPress={() =>
+              showInfoSheet({ ...noteDismissal("How odds work"), description: "Odds may change until you submit." })
+            }
+          />
+          <Button label="Dismiss" onPress={dismissInfoSheet} />
+        </Side>
+        <Text variant="bodySmall" color="gray2" paddingTop="s8">
+          {`Dismissed last: ${dismissed}`}
+        </Text>
+      </Example>
+      <Example name="showSelectionSheet">
+        <Button
+          label={`League: ${league?.label}`}
+          onPress={() =>
+            showSelectionSheet({
+              title: "Choose a league",
+              items: leagues,
+              selection: league,
+              onItemSelected: setLeague,
+            })
+          }
+        />
+      </Example>
+    </>
+  );
+}

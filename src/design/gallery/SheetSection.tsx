@@ -1,0 +1,165 @@
+import { createContext, type PropsWithChildren, type RefObject, use, useRef, useState } from "react";
+import { TextInput } from "react-native";
+import { Box } from "../primitives/Box";
+import { Button } from "../primitives/Button";
+import { Text } from "../primitives/Text";
+import { ScreenNavBar } from "../screen/ScreenNavBar";
+import { BSFlatList } from "../sheets/BSFlatList";
+import { createSheetProvider, type SheetProps } from "../sheets/createSheetProvider";
+import { Modal } from "../sheets/Modal";
+import { ScrollableModal } from "../sheets/ScrollableModal";
+import type { SheetHandle } from "../sheets/types";
+import { useModals } from "../sheets/useModals";
+import { designSystem } from "../tokens/designSystem";
+import { Example, Side } from "./Example";
+
+const Place = createContext("nowhere");
+const rows = (count: number) => Array.from({ length: count }, (_, row) => `Row ${row + 1}`);
+
+const Lines = ({ count }: { count: number }) =>
+  rows(count).map((row) => (
+    <Text key={row} paddingVertical="s12" paddingHorizontal="s16">
+      {row}
+    </Text>
+  ));
+
+/** Three app-wide sheets, each inside the one before. Each of them opens all three. */
+type Params = { from: string };
+
+const Family = ({ id, title, modalRef, params }: SheetProps<Params> & { id: string; title: string }) => (
+  <Modal id={id} modalRef={modalRef}>
+    <Box padding="s16" gap="s16">
+      <Text variant="headlineMedium">{title}</Text>
+      <Text color="gray2">{`Opened from ${params.from}`}</Text>
+      <FamilyButtons from={title} />
+      <Button label={`Close ${title}`} hierarchy="primary" onPress={() => modalRef.current?.close()} />
+    </Box>
+  </Modal>
+);
+const [OuterProvider, useOuter] = createSheetProvider<Params, { showOuter: (params: Params) => void }>(
+  (props) => <Family id="outer" title="Outer sheet" {...props} />,
+  ({ show }) => ({ showOuter: show }),
+);
+const [MiddleProvider, useMiddle] = createSheetProvider<Params, { showMiddle: (params: Params) => void }>(
+  (props) => <Family id="middle" title="Middle sheet" {...props} />,
+  ({ show }) => ({ showMiddle: show }),
+);
+const [InnerProvider, useInner] = createSheetProvider<Params, { showInner: (params: Params) => void }>(
+  (props) => <Family id="inner" title="Inner sheet" {...props} />,
+  ({ show }) => ({ showInner: show }),
+);
+
+function FamilyButtons({ from }: Params) {
+  const { showOuter } = useOuter();
+  const { showMiddle } = useMiddle();
+  const { showInner } = useInner();
+  const { dismissAll } = useModals();
+  return (
+    <Side>
+      <Button label="Outer" variant="light" onPress={() => showOuter({ from })} />
+      <Button label="Middle" variant="light" onPress={() => showMiddle({ from })} />
+      <Button label="Inner" variant="light" onPress={() => showInner({ from })} />
+      <Button label="Close all" variant="light" onPress={() => dismissAll()} />
+    </Side>
+  );
+}
+
+const Families = ({ children }: PropsWithChildren) => (
+  <OuterProvider>
+    <MiddleProvider>
+      <InnerProvider>{children}</InnerProvider>
+    </MiddleProvider>
+  </OuterProvider>
+);
+
+function Typing() {
+  const [text, setText] = useState("");
+  return (
+    <Box padding="s16" gap="s12">
+      <Text>{`This sheet is written ${use(Place)}`}</Text>
+      <TextInput
+        value={text}
+        onChangeText={setText}
+        placeholder="Type here"
+        style={{ padding: 12, borderRadius: 8, color: "white", backgroundColor: designSystem.colors.gray5 }}
+      />
+    </Box>
+  );
+}
+
+type Ref = RefObject<SheetHandle | null>;
+const Opens = ({ label, sheet }: { label: string; sheet: Ref }) => (
+  <Button label={label} onPress={() => sheet.current?.present()} />
+);
+
+export default function SheetSection() {
+  const [dismissals, setDismissals] = useState(0);
+  const small: Ref = useRef(null);
+  const firm: Ref = useRef(null);
+  const tall: Ref = useRef(null);
+  const long: Ref = useRef(null);
+  const list: Ref = useRef(null);
+  return (
+    <Families>
+      <Example name="Modal">
+        <Side>
+          <Opens label="Small" sheet={small} />
+          <Opens label="Not dismissible" sheet={firm} />
+          <Opens label="Two rest positions" sheet={tall} />
+          <Opens label="List" sheet={list} />
+        </Side>
+        <Text variant="bodySmall" color="gray2" paddingTop="s8">
+          {`Small sheet dismissed: ${dismissals}`}
+        </Text>
+      </Example>
+      <Place value="in this section">
+        <Modal id="small" modalRef={small} onDismiss={() => setDismissals((count) => count + 1)}>
+          <Typing />
+        </Modal>
+      </Place>
+      <Modal id="firm" modalRef={firm} dismissible={false}>
+        <ScreenNavBar title="Choose first" closeIconMode="close" onClose={() => firm.current?.close()} />
+        <Lines count={3} />
+      </Modal>
+      <Modal id="tall" modalRef={tall} enableDynamicSizing={false} snapPoints={["40%", "80%"]}>
+        <Lines count={8} />
+      </Modal>
+      <Modal id="list" modalRef={list} enableDynamicSizing={false} snapPoints={["60%"]} hasBottomSheetView={false}>
+        <BSFlatList
+          data={rows(200)}
+          keyExtractor={(row) => row}
+          renderItem={({ item }) => <Text padding="s16">{item}</Text>}
+        />
+      </Modal>
+
+      <Example name="ScrollableModal">
+        <Opens label="Long" sheet={long} />
+      </Example>
+      <ScrollableModal
+        id="long"
+        sheetRef={long}
+        header={
+          <Text variant="titleLarge" textAlign="center" paddingBottom="s12">
+            Drag me
+          </Text>
+        }
+        stickyHeader={
+          <Text variant="labelLarge" color="gray2" padding="s16">
+            Stays here
+          </Text>
+        }
+        footer={
+          <Box padding="s16">
+            <Button label="Continue" hierarchy="primary" onPress={() => long.current?.close()} />
+          </Box>
+        }
+      >
+        <Lines count={40} />
+      </ScrollableModal>
+
+      <Example name="createSheetProvider: three sheets within each other">
+        <FamilyButtons from="the page" />
+      </Example>
+    </Families>
+  );
+}

@@ -1,0 +1,101 @@
+import { type PropsWithChildren, use, useLayoutEffect, useRef, useState } from "react";
+import { View } from "react-native";
+import { useStore } from "zustand";
+import { sleep } from "../../foundation/effects/scheduling";
+import { common } from "../tokens/common";
+import { createToasts, type Toasts } from "./alerts/toasts";
+import { InfoSheet, type InfoSheetOptions } from "./InfoSheet";
+import { Modal } from "./Modal";
+import { SelectionSheet, type SelectionSheetOptions } from "./SelectionSheet";
+import { SheetHost } from "./SheetHost";
+import { StageContext } from "./stage/stage";
+import { Toast } from "./Toast";
+import type { SheetHandle } from "./types";
+import { type Alerts, AlertsContext } from "./useAlerts";
+
+/** An information sheet makes way for the next within this time, and the next opens this long after the call. */
+const makesWay = { duration: 100 };
+const NEXT_OPENS_AFTER = 150;
+
+type Info = InfoSheetOptions & { onDismiss?: () => void };
+
+/** Offers `useAlerts`, and draws what it shows. */
+export const AlertsProvider = ({ children }: PropsWithChildren) => (
+  <SheetHost>
+    <Alerting>{children}</Alerting>
+  </SheetHost>
+);
+
+function Alerting({ children }: PropsWithChildren) {
+  const [info, setInfo] = useState<Info>();
+  const [selection, setSelection] = useState<SelectionSheetOptions>();
+  const infoRef = useRef<SheetHandle>(null);
+  const selectionRef = useRef<SheetHandle>(null);
+  const [toasts] = useState(createToasts);
+  useAboveSheets(toasts);
+
+  const [alerts] = useState<Alerts>(() => {
+    /** What was shown last and hasn't opened yet. */
+    let waiting: Info | undefined;
+    const dropWaiting = () => {
+      const dropped = waiting;
+      waiting = undefined;
+      dropped?.onDismiss?.();
+    };
+    const open = async (options: Info) => {
+      const hasClosed = new Promise<void>((resolve) => infoRef.current?.dismiss(makesWay, resolve));
+      await Promise.all([hasClosed, sleep(NEXT_OPENS_AFTER)]);
+      if (waiting !== options) return;
+      waiting = undefined;
+      setInfo(options);
+      infoRef.current?.present();
+    };
+    return {
+      showInfoSheet(options) {
+        dropWaiting();
+        waiting = options;
+        void open(options);
+      },
+      dismissInfoSheet() {
+        dropWaiting();
+        infoRef.current?.dismiss();
+      },
+      showSelectionSheet(options) {
+        selectionRef.current?.dismiss(undefined, () => {
+          setSelection(options as unknown as SelectionSheetOptions);
+          selectionRef.current?.present();
+        });
+      },
+      showToast: toasts.show,
+      clearAllToasts: toasts.clear,
+    };
+  });
+
+  return (
+    <AlertsContext value={alerts}>
+      <View style={[common.flex, common.noOverflow]}>
+        {children}
+        <Modal id="selection-sheet" modalRef={selectionRef}>
+          {selection ? <SelectionSheet {...selection} modalRef={selectionRef} /> : null}
+        </Modal>
+        <Modal id="info-sheet" modalRef={infoRef} onDismiss={() => info?.onDismiss?.()}>
+          {info ? <InfoSheet {...info} modalRef={infoRef} /> : null}
+        </Modal>
+      </View>
+    </AlertsContext>
+  );
+}
+
+/** A sheet may be what the toast tells of, so it must not cover it. */
+function useAboveSheets(toasts: Toasts) {
+  const { store } = use(StageContext);
+  useLayoutEffect(() => {
+    store.setState({ aboveSheets: <ShownToasts toasts={toasts} /> });
+    return () => store.setState({ aboveSheets: null });
+  }, [store, toasts]);
+}
+
+const ShownToasts = ({ toasts }: { toasts: Toasts }) =>
+  useStore(toasts.store).toasts.map((toast) => (
+    <Toast key={`toast-message-${toast.message}`} {...toast} onLeft={() => toasts.remove(toast.message)} />
+  ));

@@ -1,0 +1,37 @@
+import { StyleSheet, View } from "react-native";
+import { designSystem } from "../tokens/designSystem";
+
+const { colors } = designSystem;
+
+export const MODAL_HANDLE_HEIGHT = 24;
+
+/** The bar that tells that a sheet can be dragged. */
+export const ModalPullDownIndicator = ({ color = colors.gray3 }: { color?: string }) => (
+  <View style={[styles.indicator, { backgroundColor: color }]} />
+);
+
+/** The top strip of a sheet that can be dragged away. */
+export const Handle = () => (
+  <View style={styles.strip}>
+    <View style={styles.raised}>
+      <ModalPullDownIndicator color={colors.gray4} />
+    </View>
+  </View>
+);
+
+/** The top strip of a sheet that stays until it is closed by its controls. */
+export const EmptyHandle = () => <View style={styles.strip} />;
+
+const styles = StyleSheet.create({
+  strip: {
+    height: MODAL_HANDLE_HEIGHT,
+    paddingTop: 16,
+    paddingBottom: 8,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    borderCurve: "continuous",
+    backgroundColor: colors.gray6,
+  },
+  raised: { marginTop: -4 },
+  indicator: { width: 40, height: 4, borderRadius: 3, alignSelf: "center" },
+});

@@ -1,0 +1,121 @@
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from "react";
+import { useTranslation } from "../../foundation/texts/texts";
+import { Box } from "../primitives/Box";
+import { Button } from "../primitives/Button";
+import { SizedBox } from "../primitives/SizedBox";
+import { Text } from "../primitives/Text";
+import type { TextVariant } from "../tokens/theme";
+import type { SheetHandle } from "./types";
+
+export type InfoSheetOptions = {
+  title?: string;
+  titleVariant?: TextVariant;
+  /** A text is drawn as body text, an element as it is. */
+  description?: ReactNode;
+  icon?: ReactNode;
+  footerContent?: ReactNode;
+  /** Each label brings its button. The primary one waits for `handlePress`, then closes the sheet. */
+  buttonLabel?: string;
+  handlePress?: () => unknown;
+  errorStyling?: boolean;
+  secondaryLabel?: string;
+  handleSecondaryPress?: () => void;
+  deleteButtonLabel?: string;
+  deleteButtonActionPress?: () => unknown;
+  showCancel?: boolean;
+  onPressCancel?: () => void;
+};
+
+type Props = InfoSheetOptions & { modalRef: RefObject<SheetHandle | null> };
+
+/** The content of a sheet that tells something and may ask for a decision. */
+export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", description, icon, ...actions }: Props) {
+  const { t } = useTranslation("common");
+  const [isBusy, setIsBusy] = useState(false);
+
+  // By the time that an action ends, the sheet may already show something else.
+  const isShown = useRef(false);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
+  const closeAfter = (action?: () => unknown) => () => {
+    action?.();
+    modalRef.current?.dismiss();
+  };
+  const pressPrimary = async () => {
+    // A failure leaves the sheet open and busy; the next press closes it.
+    if (!isBusy && actions.handlePress) {
+      setIsBusy(true);
+      await actions.handlePress();
+      setIsBusy(false);
+    }
+    if (isShown.current) modalRef.current?.dismiss();
+  };
+
+  return (
+    <Box paddingHorizontal="s16" paddingTop="s22">
+      {icon ? (
+        <>
+          <Box alignItems="center">{icon}</Box>
+          <SizedBox height={20} />
+        </>
+      ) : null}
+      {title ? (
+        <Text variant={titleVariant} textAlign="center" testID="modalTitle">
+          {title}
+        </Text>
+      ) : null}
+      <SizedBox height={6} />
+      {typeof description === "string" ? (
+        <Text variant="bodyMedium" color="gray2" textAlign="center" testID="modalDescription">
+          {description}
+        </Text>
+      ) : (
+        description
+      )}
+      {actions.footerContent ?? <SizedBox height={32} />}
+      {actions.deleteButtonLabel ? (
+        <>
+          <Button
+            label={actions.deleteButtonLabel}
+            variant="danger"
+            loading={isBusy}
+            onPress={closeAfter(isBusy ? undefined : actions.deleteButtonActionPress)}
+          />
+          <SizedBox height={12} />
+        </>
+      ) : null}
+      {actions.buttonLabel ? (
+        <Button
+          label={actions.buttonLabel}
+          hierarchy="primary"
+          variant={actions.errorStyling ? "alert" : undefined}
+          loading={isBusy}
+          onPress={pressPrimary}
+        />
+      ) : null}
+      {actions.secondaryLabel ? (
+        <>
+          <SizedBox height={12} />
+          <Button
+            label={actions.secondaryLabel}
+            variant="light"
+            disabled={isBusy}
+            onPress={closeAfter(actions.handleSecondaryPress)}
+          />
+        </>
+      ) : null}
+      {actions.showCancel ? (
+        <>
+          <SizedBox height={12} />
+          <Button label={t("cancel")} variant="light" onPress={closeAfter(actions.onPressCancel)} />
+          <SizedBox height={16} />
+        </>
+      ) : null}
+    </Box>
+  );
+}

@@ -1,0 +1,79 @@
+import { Fragment, type RefObject, useEffect, useRef, useState } from "react";
+import { Image } from "react-native";
+import { RadioItem } from "../inputs/RadioItem";
+import { Box, TouchableBox } from "../primitives/Box";
+import { Text } from "../primitives/Text";
+import { LineSeparator } from "../screen/LineSeparator";
+import { common } from "../tokens/common";
+import type { SheetHandle } from "./types";
+
+/** Long enough to see what was chosen. */
+const CLOSES_AFTER = 200;
+const closing = { duration: 200 };
+
+export type SelectionItem = { id: string; label: string; secondaryLabel?: string; imageUrl?: string };
+
+export type SelectionSheetOptions<Item extends SelectionItem = SelectionItem> = {
+  title: string;
+  items: readonly Item[];
+  /** Shown as chosen at first. When it is the very record of the list, a press on it chooses nothing anew. */
+  selection?: SelectionItem;
+  onItemSelected: (item: Item) => void;
+};
+
+type Props = SelectionSheetOptions & { modalRef: RefObject<SheetHandle | null> };
+
+/** The content of a sheet that offers one choice from a list. */
+export function SelectionSheet({ modalRef, title, items, selection, onItemSelected }: Props) {
+  const [highlighted, setHighlighted] = useState(selection);
+
+  const closes = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(closes.current), []);
+
+  const choose = (item: SelectionItem) => {
+    if (item !== selection) {
+      setHighlighted(item);
+      onItemSelected(item);
+    }
+    clearTimeout(closes.current);
+    closes.current = setTimeout(() => modalRef.current?.dismiss(closing), CLOSES_AFTER);
+  };
+
+  return (
+    <Box paddingHorizontal="s16" paddingBottom="s8">
+      <Text variant="titleLarge" fontWeight="700" textAlign="center" paddingVertical="s12">
+        {title}
+      </Text>
+      {items.map((item, row) => (
+        <Fragment key={item.id}>
+          {row > 0 ? <LineSeparator style={common.hairlineHeight} /> : null}
+          <TouchableBox
+            testID={`selectionSheetItem-${row}`}
+            role="radio"
+            aria-checked={item.id === highlighted?.id}
+            onPress={() => choose(item)}
+            flexDirection="row"
+            alignItems="center"
+            justifyContent="space-between"
+            paddingVertical="s16"
+          >
+            {item.imageUrl ? (
+              <Image source={{ uri: item.imageUrl }} resizeMode="contain" style={imageStyle} alt="" />
+            ) : null}
+            <Box flex={1} paddingRight="s16">
+              <Text variant="bodyMedium">{item.label}</Text>
+              {item.secondaryLabel ? (
+                <Text variant="labelLarge" color="gray2">
+                  {item.secondaryLabel}
+                </Text>
+              ) : null}
+            </Box>
+            <RadioItem selected={item.id === highlighted?.id} />
+          </TouchableBox>
+        </Fragment>
+      ))}
+    </Box>
+  );
+}
+
+const imageStyle = { width: 24, height: 24, marginRight: 16 };

@@ -1,0 +1,47 @@
+import { type ReactNode, type Ref, use, useEffect, useImperativeHandle, useLayoutEffect, useState } from "react";
+import { useStore } from "zustand";
+import type { SheetHandle } from "../types";
+import type { SheetKit } from "./sheetKit";
+import { HostContext, type OpenSheet, type Sheet, type Stage, StageContext } from "./stage";
+import { type Carry, WithContexts } from "./WithContexts";
+
+type Draw = (kit: SheetKit, sheet: OpenSheet) => ReactNode;
+
+type Props = { name: string; handle?: Ref<SheetHandle>; onDismiss?: () => void; draw: Draw };
+
+/** The place where a sheet is written. Nothing is drawn here; the stage draws it while it is open. */
+export function StagedSheet({ name, handle, onDismiss, draw }: Props) {
+  const stage = use(StageContext);
+  const host = use(HostContext);
+  const [sheet] = useState<Sheet>(() => ({ name, host }));
+  // Another key is another presentation, which has to be drawn anew.
+  const key = useStore(stage.store, ({ sheets }) => sheets.find((open) => open.sheet === sheet)?.key);
+
+  useLayoutEffect(() => {
+    Object.assign(sheet, { name, host, onDismiss });
+  });
+  useImperativeHandle(
+    handle,
+    () => ({
+      present: () => stage.present(sheet),
+      dismiss: (animation, afterClosed) => stage.dismiss(sheet, animation, afterClosed),
+      close: (afterClosed) => stage.dismiss(sheet, undefined, afterClosed),
+      snapToIndex: (index) => sheet.frame?.snapToIndex(index),
+      collapse: () => sheet.frame?.collapse(),
+    }),
+    [stage, sheet],
+  );
+  useEffect(() => () => stage.remove(sheet), [stage, sheet]);
+
+  return key ? (
+    <WithContexts>{(carry) => <Drawing stage={stage} sheet={sheet} draw={draw} carry={carry} />}</WithContexts>
+  ) : null;
+}
+
+type DrawingProps = { stage: Stage; sheet: Sheet; draw: Draw; carry: Carry };
+
+function Drawing({ stage, sheet, draw, carry }: DrawingProps) {
+  // Before the browser paints, so that a typed letter shows where the cursor stands.
+  useLayoutEffect(() => stage.draw(sheet, (kit, open) => carry(draw(kit, open))));
+  return null;
+}

@@ -1,0 +1,145 @@
+import { createContext, type ReactNode } from "react";
+import { createStore } from "zustand/vanilla";
+import type { SheetAnimation, SheetHandle } from "../types";
+import type { SheetKit } from "./sheetKit";
+
+type Draw = (kit: SheetKit, sheet: OpenSheet) => ReactNode;
+
+/** A sheet as the component knows it that writes it, open or not. */
+export type Sheet = {
+  name: string;
+  host: object;
+  onDismiss?: () => void;
+  /** The kit's own handle, while the sheet is on screen. */
+  frame?: Pick<SheetHandle, "snapToIndex" | "collapse"> | null;
+};
+
+/** A sheet from its presentation until it has left the screen. */
+export type OpenSheet = {
+  sheet: Sheet;
+  /** Another for each presentation, so that each starts with fresh content. */
+  key: number;
+  /** Higher ones cover lower ones. */
+  level: number;
+  /** Comes with the owner's next render. */
+  draw?: Draw;
+  isClosing: boolean;
+  closingAnimation?: SheetAnimation;
+  afterClosed: (() => void)[];
+  /** It was presented again while it closed. */
+  reopens: boolean;
+};
+
+type State = { sheets: readonly OpenSheet[]; aboveSheets: ReactNode };
+
+/**
+ * Where the sheets of all hosts are drawn, in the order in which they were opened. It alone decides what is open: the
+ * kit only moves a sheet in and out, so no call depends on how far a movement has come.
+ */
+export function createStage(isDrawn: boolean) {
+  const store = createStore<State>(() => ({ sheets: [], aboveSheets: null }));
+  const { getState, setState } = store;
+  let count = 0;
+
+  const find = (sheet: Sheet) => getState().sheets.find((open) => open.sheet === sheet);
+
+  const change = (sheet: Sheet, changes: Partial<OpenSheet>) =>
+    setState(({ sheets }) => ({
+      sheets: sheets.map((open) => (open.sheet === sheet ? { ...open, ...changes } : open)),
+    }));
+
+  function present(sheet: Sheet) {
+    const open = find(sheet);
+    count += 1;
+    if (open?.isClosing) change(sheet, { reopens: true });
+    else if (open) change(sheet, { level: count });
+    else {
+      const opened = { sheet, key: count, level: count, isClosing: false, reopens: false, afterClosed: [] };
+      setState(({ sheets }) => ({ sheets: [...sheets, opened] }));
+    }
+  }
+
+  function dismiss(sheet: Sheet, closingAnimation?: SheetAnimation, afterClosed?: () => void) {
+    const open = find(sheet);
+    if (!open) afterClosed?.();
+    else {
+      change(sheet, {
+        isClosing: true,
+        reopens: false,
+        closingAnimation: open.isClosing ? open.closingAnimation : closingAnimation,
+        afterClosed: afterClosed ? [...open.afterClosed, afterClosed] : open.afterClosed,
+      });
+      // Nobody would move out what the kit hasn't drawn yet.
+      if (!sheet.frame) finish(sheet);
+    }
+  }
+
+  /** The sheet has left the screen. */
+  function finish(sheet: Sheet) {
+    const open = find(sheet);
+    if (!open) return;
+    setState(({ sheets }) => ({ sheets: sheets.filter((other) => other !== open) }));
+    sheet.onDismiss?.();
+    for (const follow of open.afterClosed) follow();
+    if (open.reopens) present(sheet);
+  }
+
+  function dismissAll(isMeant: (sheet: Sheet) => boolean, afterClosed?: () => void) {
+    const meant = getState().sheets.filter(({ sheet }) => isMeant(sheet));
+    let left = meant.length;
+    if (left === 0) afterClosed?.();
+    for (const { sheet } of meant)
+      dismiss(sheet, undefined, () => {
+        left -= 1;
+        if (left === 0) afterClosed?.();
+      });
+  }
+
+  /** What providers of app-wide sheets offer, by family. The one mounted last answers. */
+  const offers = new Map<object, object[]>();
+
+  return {
+    isDrawn,
+    store,
+    present,
+    dismiss,
+    finish,
+    dismissAll,
+
+    /** Closes the named sheet of a host, or without a name its topmost. */
+    dismissOne(host: object, name?: string) {
+      const [top] = getState()
+        .sheets.filter(({ sheet, isClosing }) => sheet.host === host && !isClosing && (!name || sheet.name === name))
+        .sort((a, b) => b.level - a.level);
+      if (top) dismiss(top.sheet);
+    },
+
+    /** The user has let go of the sheet so that it closes. */
+    noteClosing: (sheet: Sheet) => change(sheet, { isClosing: true }),
+
+    /** A closing sheet keeps its looks, whatever its owner turns to. */
+    draw(sheet: Sheet, draw: Draw) {
+      if (!find(sheet)?.isClosing) change(sheet, { draw });
+    },
+
+    offer<Calls extends object>(family: object, calls: Calls) {
+      offers.set(family, [...(offers.get(family) ?? []), calls]);
+      return () => {
+        offers.set(family, offers.get(family)?.filter((other) => other !== calls) ?? []);
+      };
+    },
+    offered: <Calls extends object>(family: object) => offers.get(family)?.at(-1) as Calls | undefined,
+
+    /** The component that writes the sheet is gone, and the sheet with it. */
+    remove(sheet: Sheet) {
+      change(sheet, { reopens: false });
+      finish(sheet);
+    },
+  };
+}
+
+export type Stage = ReturnType<typeof createStage>;
+
+/** Outside every host calls go to a stage that nobody draws. */
+export const StageContext = createContext(createStage(false));
+export const HostContext = createContext<object>({});

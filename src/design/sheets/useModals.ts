@@ -1,0 +1,19 @@
+import { use, useMemo } from "react";
+import { HostContext, StageContext } from "./stage/stage";
+
+/** Closes open sheets. The calls stay the same for as long as the caller is mounted. */
+export function useModals() {
+  const stage = use(StageContext);
+  const host = use(HostContext);
+  return useMemo(
+    () => ({
+      /** Closes the named sheet of the nearest host, or without a name its topmost. */
+      dismiss: (name?: string) => stage.dismissOne(host, name),
+      /** Closes every open sheet of the app. What follows, as a change of screen, can wait for that. */
+      dismissAll: (afterClosed?: () => void) => stage.dismissAll(() => true, afterClosed),
+      /** Closes every open sheet of the nearest host only. */
+      dismissHost: (afterClosed?: () => void) => stage.dismissAll((sheet) => sheet.host === host, afterClosed),
+    }),
+    [stage, host],
+  );
+}
