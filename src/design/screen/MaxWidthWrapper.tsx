@@ -8,9 +8,12 @@ export const SCROLLBAR_WIDTH = isWeb ? 16 : 0;
 
 export const webMaxWidthStyle: ViewStyle = isWeb ? { maxWidth: MAX_WEB_WIDTH, width: "100%" } : {};
 
-export const webListContentContainerStyle: ViewStyle = isWeb ? { flexGrow: 1, alignItems: "center" } : {};
+/** Centres the whole content: recycling lists place their cells themselves, and lose them when each is centred. */
+export const webListContentContainerStyle: ViewStyle = isWeb
+  ? { ...webMaxWidthStyle, flexGrow: 1, alignSelf: "center" }
+  : {};
 
-const WebCell = ({ style, ...cell }: ViewProps) => <View {...cell} style={[style, webMaxWidthStyle]} />;
+const WebCell = ({ style, ...cell }: ViewProps) => <View {...cell} style={[webMaxWidthStyle, style]} />;
 
 /** The cell of a list whose content keeps to the widest width. Phones' lists use their own. */
 export const CellRendererComponent: ComponentType<ViewProps> | undefined = isWeb ? WebCell : undefined;
