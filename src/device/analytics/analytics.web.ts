@@ -1,4 +1,7 @@
-import { createAbsentService } from "../vendors/absentService";
+import { createBrowserService } from "../vendors/browserService";
 import type { Analytics } from "./types";
 
-export const analytics = createAbsentService<Analytics>("Analytics");
+export const analytics = createBrowserService<Analytics>("Analytics", async () => {
+  const { browserAnalytics } = await import("./parts/browserAnalytics");
+  return browserAnalytics;
+});

@@ -10,7 +10,20 @@ export type AnalyticsConsent = Record<
 
 export type Purchase = { value: number; currency: string; transaction_id: string };
 
+/** The browser's own project at the service; phones hold theirs in their native part. */
+export type AnalyticsProject = {
+  apiKey: string;
+  authDomain: string;
+  projectId: string;
+  storageBucket: string;
+  messagingSenderId: string;
+  appId: string;
+  measurementId: string;
+};
+
 export type Analytics = {
+  /** Names the project that a browser reports to; a phone needs no start. What is reported before it is lost. */
+  start(project: AnalyticsProject): void;
   setUserId(userId: string): void;
   setUserProperties(properties: Record<string, string>): void;
   setConsent(consent: AnalyticsConsent): void;

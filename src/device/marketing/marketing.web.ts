@@ -1,8 +1,15 @@
-import { createAbsentService } from "../vendors/absentService";
+import { createBrowserService } from "../vendors/browserService";
 import type { Marketing } from "./types";
 
-export const marketing = createAbsentService<Marketing>("Marketing", {
-  onInAppMessage: () => () => {},
-  onPushNotification: () => () => {},
-  getInitialPushPayload: async () => ({ value: null }),
-});
+export const marketing = createBrowserService<Marketing>(
+  "Marketing",
+  async () => {
+    const { browserMarketing } = await import("./parts/browserMarketing");
+    return browserMarketing;
+  },
+  {
+    onInAppMessage: () => () => {},
+    onPushNotification: () => () => {},
+    getInitialPushPayload: async () => ({ value: null }),
+  },
+);

@@ -1,4 +1,7 @@
-import { createAbsentService } from "../vendors/absentService";
+import { createBrowserService } from "../vendors/browserService";
 import type { Monitoring } from "./types";
 
-export const monitoring = createAbsentService<Monitoring>("Monitoring");
+export const monitoring = createBrowserService<Monitoring>("Monitoring", async () => {
+  const { browserMonitoring } = await import("./parts/browserMonitoring");
+  return browserMonitoring;
+});
