@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from "react-native";
+import { t } from "../../foundation/texts/texts";
 import { BackArrowIcon } from "../icons/BackArrowIcon";
 import { CloseIcon } from "../icons/CloseIcon";
 import { SizedBox } from "../primitives/SizedBox";
@@ -66,7 +67,7 @@ export function ScreenNavBar({
       <View style={[styles.bar, style]}>
         <View style={styles.left}>
           {ControlIcon ? (
-            <TouchableOpacity testID="backArrow" role="button" hitSlop={12} onPress={close}>
+            <TouchableOpacity testID="backArrow" role="button" aria-label={t("close")} hitSlop={12} onPress={close}>
               <ControlIcon />
             </TouchableOpacity>
           ) : null}

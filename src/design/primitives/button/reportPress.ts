@@ -1,12 +1,13 @@
 import type { ReactElement } from "react";
-import { analytics } from "../../../device/analytics/analytics";
+import { AnalyticsEvent } from "../../../foundation/analytics/events";
+import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 
 /** Reports a press under the button's text, or under its tag when the label is an element. */
 export function reportPress(label: string | ReactElement, analyticsTag?: string) {
   const button = typeof label === "string" ? label : analyticsTag;
   if (!button) return;
-  analytics.logEvent("click", {
+  KivoAnalytics.trackEvent(AnalyticsEvent.CLICK, {
     button,
-    ...(analyticsTag && { isPickButton: analyticsTag.includes("isPickButton") }),
+    isPickButton: analyticsTag ? analyticsTag.includes("isPickButton") : undefined,
   });
 }
