@@ -1,4 +1,8 @@
 import { BackArrowIcon } from "../icons/BackArrowIcon";
+import { BackspaceIcon } from "../icons/BackspaceIcon";
+import { CheckboxOffIcon } from "../icons/CheckboxOffIcon";
+import { CheckboxOnIcon } from "../icons/CheckboxOnIcon";
+import { ChevronDownIcon } from "../icons/ChevronDownIcon";
 import { ChevronRightIcon } from "../icons/ChevronRightIcon";
 import { CloseIcon } from "../icons/CloseIcon";
 import { CloseThin } from "../icons/CloseThin";
@@ -8,7 +12,9 @@ import { InfoOutlineIcon } from "../icons/InfoOutlineIcon";
 import { InfoOutlineTwoToneIcon } from "../icons/InfoOutlineTwoToneIcon";
 import { LogoMarkIcon } from "../icons/LogoMarkIcon";
 import { PadlockIcon } from "../icons/PadlockIcon";
+import { SmallChevronDownIcon } from "../icons/SmallChevronDownIcon";
 import { SmallChevronRightIcon } from "../icons/SmallChevronRightIcon";
+import { SwitchWarningSlashIcon } from "../icons/SwitchWarningSlashIcon";
 import { TipIcon } from "../icons/TipIcon";
 import { TrashIcon } from "../icons/TrashIcon";
 import { VoidedIcon } from "../icons/VoidedIcon";
@@ -18,6 +24,12 @@ import { Text } from "../primitives/Text";
 import { Side } from "./Example";
 
 const icons = {
+  SwitchWarningSlashIcon,
+  SmallChevronDownIcon,
+  ChevronDownIcon,
+  CheckboxOnIcon,
+  CheckboxOffIcon,
+  BackspaceIcon,
   BackArrowIcon,
   ChevronRightIcon,
   CloseIcon,

@@ -1,0 +1,48 @@
+import type { ReactNode } from "react";
+import { StyleSheet, TouchableOpacity } from "react-native";
+import { SmallChevronDownIcon } from "../icons/SmallChevronDownIcon";
+import { Text } from "../primitives/Text";
+import { common } from "../tokens/common";
+import { designSystem } from "../tokens/designSystem";
+
+const { gray1, gray6 } = designSystem.colors;
+
+type Props = {
+  label: string;
+  active?: boolean;
+  onPress?: () => void;
+  /** Names the label's text. */
+  testID?: string;
+  isDropdown?: boolean;
+  iconLeft?: ReactNode;
+};
+
+export const ChipButton = ({ label, active = false, onPress, testID, isDropdown = false, iconLeft }: Props) => (
+  <TouchableOpacity
+    role="button"
+    aria-selected={active}
+    onPress={onPress}
+    style={[styles.chip, active && { backgroundColor: gray1 }]}
+  >
+    {iconLeft}
+    <Text variant="titleSmall" letterSpacing={-0.08} color={active ? "gray8" : "white"} testID={testID}>
+      {label}
+    </Text>
+    {isDropdown ? <SmallChevronDownIcon /> : null}
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  chip: {
+    ...common.row,
+    ...common.alignCenter,
+    ...common.justifyCenter,
+    ...common.noGrow,
+    ...common.borderCurve,
+    gap: 8,
+    paddingVertical: 8,
+    paddingHorizontal: 14,
+    borderRadius: 10,
+    backgroundColor: gray6,
+  },
+});

@@ -1,0 +1,106 @@
+import { type ReactNode, useEffect, useState } from "react";
+import { Animated, LayoutAnimation, StyleSheet, View, type ViewProps } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { nativeDriverValue } from "../../device/platform/platform";
+import { ANIMATION_SPRING_CONFIG } from "../../foundation/config/appConstants";
+import { common } from "../tokens/common";
+import { designSystem } from "../tokens/designSystem";
+import { KeyPad, type KeyPadProps } from "./KeyPad";
+import { keyGrid } from "./pad/keyGrid";
+
+type Props = KeyPadProps & {
+  /** Whether the pad is shown. Otherwise it slides away. */
+  isEditing?: boolean;
+  /** Stands above the keys, and stays when they slide away. */
+  toolbar?: ReactNode;
+  /** Keeps the panel in the layout's flow, also while it slides. */
+  relativePosition?: boolean;
+  /** How long the panel slides out, and how long it waits to take its room in the layout. */
+  customTransitionDelay?: number;
+  showKeyboard?: boolean;
+  hasBottomSafeArea?: boolean;
+  /** How far the panel slides down. */
+  height?: number;
+  onLayout?: ViewProps["onLayout"];
+};
+
+/** Slides the panel in and out. */
+function useSlide(isEditing: boolean, height: number, duration: number) {
+  const [offset] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const useNativeDriver = nativeDriverValue;
+    const slide = isEditing
+      ? Animated.spring(offset, { ...ANIMATION_SPRING_CONFIG, toValue: 0, useNativeDriver })
+      : Animated.timing(offset, { toValue: height, duration, useNativeDriver });
+    slide.start();
+    return () => slide.stop();
+  }, [offset, isEditing, height, duration]);
+  return offset;
+}
+
+/** While the panel slides it lies over the layout; once it has come to rest it takes its room in it. */
+function usePlacement(isEditing: boolean, delay: number) {
+  const [position, setPosition] = useState<"absolute" | "relative">("absolute");
+  const [hasExtraInset, setHasExtraInset] = useState(true);
+  useEffect(() => {
+    if (!isEditing) {
+      setPosition("absolute");
+      const timer = setTimeout(() => setHasExtraInset(false), 200);
+      return () => clearTimeout(timer);
+    }
+    if (position === "relative") return;
+    setHasExtraInset(true);
+    const timer = setTimeout(() => {
+      LayoutAnimation.configureNext({ duration: delay, update: { type: "linear" } });
+      setPosition("relative");
+    }, delay);
+    return () => clearTimeout(timer);
+  }, [isEditing, position, delay]);
+  return { position, hasExtraInset };
+}
+
+export function NumberPad({
+  isEditing = true,
+  toolbar,
+  relativePosition = false,
+  customTransitionDelay = 300,
+  showKeyboard = true,
+  hasBottomSafeArea = true,
+  height = 290,
+  onLayout,
+  style,
+  ...keys
+}: Props) {
+  const { bottom } = useSafeAreaInsets();
+  const offset = useSlide(isEditing, height, customTransitionDelay);
+  const { position, hasExtraInset } = usePlacement(isEditing, customTransitionDelay);
+  // In a browser the keys of a hidden pad would still take the keyboard's focus.
+  const reach = { "aria-hidden": !isEditing, inert: !isEditing };
+  return (
+    <View onLayout={onLayout}>
+      {toolbar && !isEditing ? toolbar : null}
+      {showKeyboard ? (
+        <Animated.View
+          {...reach}
+          style={[
+            styles.panel,
+            { position: relativePosition ? "relative" : position },
+            hasBottomSafeArea && { paddingBottom: bottom + (hasExtraInset ? 16 : 0) },
+            { transform: [{ translateY: offset }] },
+            !isEditing && common.pointerEventsNone,
+            style,
+          ]}
+        >
+          {toolbar ? <View style={[styles.toolbar, !isEditing && styles.leaving]}>{toolbar}</View> : null}
+          <KeyPad {...keys} style={style} />
+        </Animated.View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { ...keyGrid, bottom: 0 },
+  toolbar: { ...common.full, marginTop: 6, backgroundColor: designSystem.colors.gray8 },
+  leaving: { position: "absolute", top: 0 },
+});

@@ -1,0 +1,87 @@
+import { Picker as NativePicker } from "@react-native-picker/picker";
+import { useEffect, useRef, useState } from "react";
+import { Animated, StyleSheet, TouchableOpacity, useColorScheme, View } from "react-native";
+import { isAndroid, isIos, nativeDriverValue } from "../../device/platform/platform";
+import { ANIMATION_SPRING_CONFIG } from "../../foundation/config/appConstants";
+import { useTranslation } from "../../foundation/texts/texts";
+import { Text } from "../primitives/Text";
+import { designSystem } from "../tokens/designSystem";
+import { systemFill } from "./picker/systemFill";
+
+const { gray2, gray8, white } = designSystem.colors;
+
+export type PickerItem = { label: string; value: string };
+
+type Props = {
+  items: readonly PickerItem[];
+  pickedValue: string;
+  /** Called with every value that the user turns to. */
+  handleValueChange: (value: string) => void;
+  /** The owner takes the picker away. */
+  closePicker: () => void;
+  /** Called with the value that the user settles for. */
+  onValueSelected?: (value: string) => void;
+};
+
+/** A panel that slides up at the bottom of a screen with the platform's own picker. */
+export function Picker({ items, pickedValue, handleValueChange, closePicker, onValueSelected }: Props) {
+  const { t } = useTranslation("common");
+  const picker = useRef<NativePicker<string>>(null);
+  const isDeviceDark = useColorScheme() === "dark";
+  const [offset] = useState(() => new Animated.Value(250));
+
+  useEffect(() => {
+    // Android opens its dialog by this; in a browser the arrow keys work at once. iOS has nothing to focus.
+    if (!isIos) picker.current?.focus();
+    const slide = Animated.spring(offset, {
+      ...ANIMATION_SPRING_CONFIG,
+      toValue: 0,
+      useNativeDriver: nativeDriverValue,
+    });
+    slide.start();
+    return () => slide.stop();
+  }, [offset]);
+
+  const confirm = (value = pickedValue) => {
+    onValueSelected?.(value);
+    closePicker();
+  };
+  const turnTo = (value: string) => {
+    if (!value) return;
+    handleValueChange(value);
+    if (isAndroid) confirm(value);
+  };
+  return (
+    <Animated.View style={[styles.panel, { transform: [{ translateY: offset }] }]}>
+      {isAndroid ? null : (
+        <View style={styles.toolbar}>
+          <TouchableOpacity role="button" onPress={() => confirm()}>
+            <Text fontWeight="bold">{t("done")}</Text>
+          </TouchableOpacity>
+        </View>
+      )}
+      <NativePicker
+        ref={picker}
+        selectedValue={pickedValue}
+        onValueChange={turnTo}
+        dropdownIconColor={gray2}
+        style={styles.picker}
+      >
+        {items.map(({ label, value }) => (
+          <NativePicker.Item
+            key={value}
+            label={label}
+            value={value}
+            color={isAndroid && !isDeviceDark ? gray8 : white}
+          />
+        ))}
+      </NativePicker>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { width: "100%", backgroundColor: gray8 },
+  toolbar: { flexDirection: "row", justifyContent: "flex-end", padding: 12, backgroundColor: systemFill },
+  picker: { backgroundColor: isAndroid ? "#2B2B2E" : systemFill },
+});

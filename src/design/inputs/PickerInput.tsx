@@ -1,0 +1,36 @@
+import { StyleSheet, TouchableOpacity, View } from "react-native";
+import { ChevronDownIcon } from "../icons/ChevronDownIcon";
+import { common } from "../tokens/common";
+import { TextInput } from "./TextInput";
+
+type Props = {
+  label: string;
+  /** The picked item's label. */
+  value: string;
+  setShowPicker: (isShown: boolean) => void;
+  testID?: string;
+};
+
+/** Looks like a text field and opens a picker. */
+export function PickerInput({ label, value, setShowPicker, testID }: Props) {
+  const open = () => setShowPicker(true);
+  return (
+    <TouchableOpacity activeOpacity={1} accessible={false} focusable={false} testID={testID} onPress={open}>
+      <View style={common.pointerEventsNone}>
+        <TextInput
+          accessible
+          editable={false}
+          keyboardAppearance="dark"
+          label={label}
+          value={value}
+          testID={`stateSelected-${value}`}
+          // In a browser the field can be reached with the keyboard.
+          onSubmitEditing={open}
+          rightIcon={<ChevronDownIcon style={styles.chevron} />}
+        />
+      </View>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({ chevron: { position: "absolute", top: 20, right: 12 } });

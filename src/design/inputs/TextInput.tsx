@@ -1,0 +1,172 @@
+import { type ComponentRef, type ReactNode, type Ref, useEffect, useId, useState } from "react";
+import {
+  Animated,
+  TextInput as PlainTextInput,
+  type TextInputProps as PlainTextInputProps,
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+} from "react-native";
+import { isWeb } from "../../device/platform/platform";
+import { Text } from "../primitives/Text";
+import { common } from "../tokens/common";
+import { designSystem } from "../tokens/designSystem";
+import { keepCaret } from "./field/caret";
+import { applyMask, type Mask } from "./field/mask";
+
+const { gray2, gray3, gray5, red, white } = designSystem.colors;
+
+export type TextInputProps = Omit<PlainTextInputProps, "onChangeText" | "placeholder"> & {
+  ref?: Ref<ComponentRef<typeof PlainTextInput>>;
+  label: string;
+  /** What the field shows: typed text appears only once the owner hands it back. */
+  value?: string;
+  mask?: Mask;
+  /** Receives the text as the mask shows it, and the raw text without the mask's fixed characters. */
+  onChangeText?: (shown: string, raw: string) => void;
+  /** Stands left of label and text. */
+  icon?: ReactNode;
+  /** Lies over the field where its own style places it. */
+  rightIcon?: ReactNode;
+  hasError?: boolean;
+  /** Shows under the field while `hasError` is set. */
+  errorText?: string;
+  textInputStyle?: StyleProp<TextStyle>;
+};
+
+/** The label's progress: 0 where it rests inside the field, 1 above the text. */
+function useRisingLabel(isUp: boolean, startsUp: boolean) {
+  const [progress] = useState(() => new Animated.Value(startsUp ? 1 : 0));
+  useEffect(() => {
+    const move = Animated.timing(progress, { toValue: isUp ? 1 : 0, duration: 200, useNativeDriver: false });
+    move.start();
+    return () => move.stop();
+  }, [progress, isUp]);
+  return progress;
+}
+
+/** An outlined text field whose label rises when it is focused or holds text. */
+export function TextInput({
+  label,
+  value,
+  mask,
+  maxLength,
+  onChange,
+  onChangeText,
+  icon,
+  rightIcon,
+  hasError = false,
+  errorText,
+  textInputStyle,
+  autoFocus = false,
+  testID,
+  onFocus,
+  onBlur,
+  ...input
+}: TextInputProps) {
+  const [isFocused, setIsFocused] = useState(autoFocus);
+  const [followed, setFollowed] = useState(autoFocus);
+  if (followed !== autoFocus) {
+    setFollowed(autoFocus);
+    setIsFocused(autoFocus);
+  }
+  const progress = useRisingLabel(isFocused || Boolean(value), Boolean(value));
+  const between = (resting: number, raised: number) =>
+    progress.interpolate({ inputRange: [0, 1], outputRange: [resting, raised] });
+
+  const color = progress.interpolate({ inputRange: [0, 1], outputRange: [gray3, gray2] });
+
+  // The plain input would cut a pasted text before the mask has dropped what doesn't belong in it.
+  const places = mask?.slice(0, maxLength);
+  const errorId = useId();
+  const hasMessage = hasError && Boolean(errorText);
+  const validity = { "aria-invalid": hasError, "aria-describedby": hasMessage ? errorId : undefined };
+  const left = icon ? 0 : 16;
+  return (
+    <View>
+      <View style={styles.box}>
+        <View style={[styles.outline, isFocused && styles.focused, hasError && { borderColor: red }]} />
+        <View style={common.row}>
+          {icon ? <View style={styles.icon}>{icon}</View> : null}
+          <View style={common.flex}>
+            <Animated.Text
+              aria-hidden
+              allowFontScaling={false}
+              numberOfLines={1}
+              style={[styles.label, { left, top: between(18, 6), fontSize: between(15, 13), color }]}
+            >
+              {label}
+            </Animated.Text>
+            <PlainTextInput
+              aria-label={label}
+              allowFontScaling={false}
+              cursorColor={white}
+              selectionColor={white}
+              testID={testID}
+              style={[styles.input, { paddingLeft: left }, textInputStyle]}
+              {...validity}
+              {...input}
+              autoFocus={autoFocus && input.editable !== false}
+              maxLength={places ? undefined : maxLength}
+              value={places && value ? applyMask(value, places).shown : value}
+              onChange={(event) => {
+                if (places) keepCaret(event, places);
+                onChange?.(event);
+              }}
+              onChangeText={(text) => {
+                const { shown, raw } = places ? applyMask(text, places) : { shown: text, raw: text };
+                onChangeText?.(shown, raw);
+              }}
+              onFocus={(event) => {
+                setIsFocused(true);
+                onFocus?.(event);
+              }}
+              onBlur={(event) => {
+                setIsFocused(false);
+                onBlur?.(event);
+              }}
+              placeholder=""
+            />
+          </View>
+        </View>
+        {rightIcon}
+      </View>
+      {hasMessage ? (
+        <View id={errorId} role="alert" aria-live="polite">
+          <Text variant="bodySmall" color="red" marginTop="s4" marginLeft="s16" testID="errorMessage">
+            {errorText}
+          </Text>
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+// The outline shows the focus; a browser would draw a ring of its own, and fill remembered values in on white.
+const browserLook = Platform.select({ web: { outlineStyle: "none", colorScheme: "dark" } as object, default: {} });
+
+const styles = StyleSheet.create({
+  box: { height: 60 },
+  outline: {
+    ...StyleSheet.absoluteFill,
+    ...common.pointerEventsNone,
+    ...common.borderCurve,
+    borderWidth: 1,
+    borderColor: gray5,
+    borderRadius: 10,
+  },
+  focused: { borderWidth: 2, borderColor: white },
+  icon: { ...common.alignCenter, ...common.justifyCenter, paddingHorizontal: 20 },
+  label: { ...common.absolute, ...common.pointerEventsNone, lineHeight: 24 },
+  input: {
+    height: 60,
+    paddingTop: 18,
+    paddingBottom: 0,
+    paddingRight: 0,
+    fontSize: isWeb ? 16 : 15,
+    color: white,
+    ...browserLook,
+  },
+});

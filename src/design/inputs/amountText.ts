@@ -1,0 +1,22 @@
+// The amount that a number pad edits is text: digits and at most one point. Thousands commas are added for display only.
+
+const DECIMALS = 2;
+
+export function getNextValueOnNumberPress(text: string, digit: number, maxLength = 10) {
+  if (text === "0") return String(digit);
+  const point = text.indexOf(".");
+  const hasAllDecimals = point >= 0 && text.length - point > DECIMALS;
+  return hasAllDecimals || text.length >= maxLength ? text : text + digit;
+}
+
+export function getNextValueOnDecimalPress(text: string, sign: string) {
+  if (text === "") return `0${sign}`;
+  return text.includes(".") ? text : text + sign;
+}
+
+export const getNextValueOnBackspacePress = (text: string) => (text.length === 1 ? "0" : text.slice(0, -1));
+
+export function formatCommaSeparatedNumber(text: string) {
+  const [whole, ...decimals] = text.split(".");
+  return [whole.replace(/\B(?=(\d{3})+$)/g, ","), ...decimals].join(".");
+}

@@ -1,0 +1,23 @@
+import type { ViewProps, ViewStyle } from "react-native";
+import type { StripProps } from "./types";
+
+const steps: Record<string, number | undefined> = { ArrowLeft: -1, ArrowDown: -1, ArrowRight: 1, ArrowUp: 1 };
+
+/** The browser snaps by itself. With the keyboard and for screen readers the strip is one slider. */
+export const stripProps = ({ titles, selected, moveBy }: StripProps): ViewProps => ({
+  style: { scrollSnapType: "x mandatory" } as ViewStyle,
+  role: "slider",
+  tabIndex: 0,
+  "aria-valuemin": 0,
+  "aria-valuemax": titles.length - 1,
+  "aria-valuenow": selected,
+  "aria-valuetext": titles[selected],
+  onKeyDown(event) {
+    const step = steps[event.nativeEvent.key];
+    if (!step) return;
+    event.preventDefault();
+    moveBy(step);
+  },
+});
+
+export const itemStyle = { scrollSnapAlign: "center" } as ViewStyle;

@@ -1,0 +1,6 @@
+export type StripProps = {
+  titles: readonly string[];
+  selected: number;
+  /** Brings the item so many places away to the centre. */
+  moveBy: (step: number) => void;
+};

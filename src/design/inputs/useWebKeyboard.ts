@@ -1,0 +1,30 @@
+import { useIsFocused } from "@react-navigation/native";
+import { useEffect, useEffectEvent } from "react";
+import { isWeb } from "../../device/platform/platform";
+
+export type NumberKeys = {
+  onNumberPress: (digit: number) => void;
+  onDecimalPress: () => void;
+  onBackspacePress: () => void;
+};
+
+const takesKeys = (element: Element | null) => Boolean(element?.matches("input, textarea, select, [contenteditable]"));
+
+/** Lets a browser's keyboard press the keys of a number pad while its screen is focused and no text field is. */
+export function useWebKeyboard({ onNumberPress, onDecimalPress, onBackspacePress }: NumberKeys) {
+  const isFocused = useIsFocused();
+  const press = useEffectEvent((key: string) => {
+    if (/^\d$/.test(key)) onNumberPress(Number(key));
+    else if (key === ".") onDecimalPress();
+    else if (key === "Backspace") onBackspacePress();
+  });
+  useEffect(() => {
+    if (!isWeb || !isFocused) return;
+    const listen = ({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
+      // With one of these held the key is a command to the browser.
+      if (!ctrlKey && !metaKey && !altKey && !takesKeys(document.activeElement)) press(key);
+    };
+    window.addEventListener("keydown", listen);
+    return () => window.removeEventListener("keydown", listen);
+  }, [isFocused]);
+}
