@@ -2,7 +2,8 @@ import { findNativeModule } from "../nativeModules/nativeModules";
 import type { BuildInfo } from "./types";
 
 export function getBuildInfo(): BuildInfo {
-  const module = findNativeModule<BuildInfo>("InfoModule");
-  const constants = { ...module?.getConstants?.() } as BuildInfo;
-  return { env: constants.env ?? module?.env, appVersion: constants.appVersion ?? module?.appVersion };
+  const module = findNativeModule<BuildInfo & { getConstants?: () => BuildInfo }>("InfoModule");
+  // Where a module's constants are depends on how it was built.
+  const constants = module?.getConstants?.();
+  return { env: constants?.env ?? module?.env, appVersion: constants?.appVersion ?? module?.appVersion };
 }

@@ -5,6 +5,7 @@ import type { Marketing } from "./types";
 export const marketing = createRecordedService<Marketing>(
   "marketing",
   {
+    getPushPermission: () => phone.get().allowsPush,
     requestPushPermission: () => phone.get().allowsPush,
     getInitialPushPayload: () => phone.get().launchPush,
   },

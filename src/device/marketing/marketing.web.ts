@@ -10,6 +10,7 @@ export const marketing = createBrowserService<Marketing>(
   {
     onInAppMessage: () => () => {},
     onPushNotification: () => () => {},
+    getPushPermission: async () => ({ value: globalThis.Notification?.permission === "granted" }),
     getInitialPushPayload: async () => ({ value: null }),
   },
 );

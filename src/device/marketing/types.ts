@@ -16,6 +16,8 @@ export type Marketing = {
   onPushNotification(listener: (notification: PushPayload) => void): () => void;
   changeUser(userId: string): void;
   openSession(): void;
+  /** Whether notifications may come, without asking the user. */
+  getPushPermission(): Promise<Answer<boolean>>;
   /** Asks the user. Answers whether notifications may come. */
   requestPushPermission(options: PushPermissionOptions): Promise<Answer<boolean>>;
   /** What the notification that opened the app held; null when none did. */

@@ -1,14 +1,18 @@
-import { type EventSubscription, NativeEventEmitter, type TurboModule, TurboModuleRegistry } from "react-native";
+import { NativeEventEmitter, type TurboModule, TurboModuleRegistry } from "react-native";
+import type { FindNativeModule, ListenToNativeModule } from "./types";
 
-/** A native module of the app by its name; null when this build has none. Only phones' own bodies ask. */
-export const findNativeModule = <Module extends object>(name: string) =>
-  TurboModuleRegistry.get<TurboModule & Module>(name);
+export const findNativeModule: FindNativeModule = <Module extends object>(name: string) =>
+  TurboModuleRegistry.get<TurboModule & Module>(name) ?? null;
 
-/** Hears a native module's events until the returned function is called. A missing module sends none. */
-export function listenToNativeModule<Event>(name: string, event: string, listener: (event: Event) => void) {
-  const module = findNativeModule(name);
+type Emitting = ConstructorParameters<typeof NativeEventEmitter>[0];
+
+export const listenToNativeModule: ListenToNativeModule = <Event>(
+  name: string,
+  event: string,
+  listener: (event: Event) => void,
+) => {
+  const module = findNativeModule<NonNullable<Emitting>>(name);
   if (!module) return () => {};
-  const emitter = new NativeEventEmitter(module as ConstructorParameters<typeof NativeEventEmitter>[0]);
-  const subscription: EventSubscription = emitter.addListener(event, (heard) => listener(heard as Event));
+  const subscription = new NativeEventEmitter(module).addListener(event, (heard) => listener(heard as Event));
   return () => subscription.remove();
-}
+};

@@ -1,5 +1,6 @@
 import { controls } from "../simulatedPhone/controls";
 import { Desk } from "../simulatedPhone/Desk";
+import { paymentsWindow } from "../simulatedPhone/modules/payments";
 import { chooseRoot as chooseInBrowser } from "./root.web";
 import type { ChooseRoot } from "./types";
 
@@ -9,5 +10,10 @@ const isDesk = () => window.parent === window && window.innerWidth >= 800 && !na
 export const chooseRoot: ChooseRoot = (App) => {
   if (typeof document === "undefined") return App;
   window.phone = controls;
+  // A payment page has led to a link of the app, which on a phone opens the app that runs.
+  if (window.name === paymentsWindow) {
+    window.parent.phone?.openLink(location.href);
+    return () => null;
+  }
   return isDesk() ? Desk : chooseInBrowser(App);
 };

@@ -1,6 +1,7 @@
 import type { ResolvedDeepLink } from "../attribution/types";
 import type { PushPayload } from "../marketing/types";
 import { forgetRecordedCalls, onRecorded, recordedCalls } from "../recorder/recorder";
+import { changeIpAddress } from "./modules/compliance";
 import { phone } from "./phone";
 
 /**
@@ -19,6 +20,7 @@ export const controls = {
   },
   /** Delivers a campaign's link as the attribution service resolves it. */
   resolveDeepLink: (link: ResolvedDeepLink) => phone.deepLinks.send(link),
+  changeIpAddress,
   push: (payload: PushPayload) => phone.pushes.send(payload),
 
   /** A press that nothing in the app takes leaves the app, as on a real phone. */

@@ -16,6 +16,14 @@ export type PhoneState = {
   accuracy: Accuracy;
   allowsTracking: boolean;
   allowsPush: boolean;
+  allowsCamera: boolean;
+  hasBiometrics: boolean;
+  passesBiometrics: boolean;
+  /** Whether the user comes to the end of a page in the browser over the app. */
+  finishesBrowserSession: boolean;
+  paysByVenmo: boolean;
+  /** How the module that proves the place of a wager takes a request: "fails" answers without a proof. */
+  compliance: "answers" | "refuses" | "fails" | "silent";
   /** The attribution service's id of this install. */
   installId: string | null;
   /** The link that started the app. */
@@ -32,6 +40,12 @@ const initial: PhoneState = {
   accuracy: "full",
   allowsTracking: true,
   allowsPush: true,
+  allowsCamera: true,
+  hasBiometrics: true,
+  passesBiometrics: true,
+  finishesBrowserSession: true,
+  paysByVenmo: true,
+  compliance: "answers",
   installId: "1700000000000-1234567",
   launchLink: null,
   launchPush: null,
@@ -68,4 +82,5 @@ export const phone = {
   links: createSignal<string>(),
   deepLinks: createSignal<ResolvedDeepLink>(),
   pushes: createSignal<PushPayload>(),
+  moduleEvents: createSignal<{ module: string; event: string; payload: unknown }>(),
 };

@@ -1,0 +1,7 @@
+import { links } from "../links/links";
+import type { OpenBrowserSession } from "./types";
+
+export const openBrowserSession: OpenBrowserSession = async (address) => {
+  await links.open(address);
+  return false;
+};

@@ -1,0 +1,24 @@
+import { record } from "../recorder/recorder";
+import { complianceModule } from "../simulatedPhone/modules/compliance";
+import { paymentsWindowModule, venmoModule } from "../simulatedPhone/modules/payments";
+import { phone } from "../simulatedPhone/phone";
+import type { FindNativeModule, ListenToNativeModule } from "./types";
+
+const modules: Record<string, object> = {
+  RNGeoComplySdkWrapperModule: complianceModule,
+  PaymentsWebView: paymentsWindowModule,
+  PaysafeVenmoSDKModule: venmoModule,
+  OpenSettingsModule: { openPrivacySettings: () => record("settings", "openPrivacySettings") },
+};
+
+export const findNativeModule: FindNativeModule = <Module extends object>(name: string) =>
+  (modules[name] ?? null) as Module | null;
+
+export const listenToNativeModule: ListenToNativeModule = <Event>(
+  name: string,
+  event: string,
+  listener: (event: Event) => void,
+) =>
+  phone.moduleEvents.listen((sent) => {
+    if (sent.module === name && sent.event === event) listener(sent.payload as Event);
+  });

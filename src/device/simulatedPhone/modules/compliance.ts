@@ -1,0 +1,25 @@
+import { record } from "../../recorder/recorder";
+import { phone } from "../phone";
+
+const module = "RNGeoComplySdkWrapperModule";
+const answerMs = 100;
+
+/** The module that proves where a wager is placed. What it answers is set on the phone. */
+export const complianceModule = {
+  async requestGeolocation(options: object) {
+    record("compliance", "requestGeolocation", options);
+    const { compliance, place } = phone.get();
+    if (compliance === "refuses") throw new Error("The request was refused");
+    if (compliance !== "silent") {
+      const payload = compliance === "fails" ? {} : { data: JSON.stringify({ jurisdiction: place }) };
+      setTimeout(() => phone.moduleEvents.send({ module, event: "onGeolocationAvailable", payload }), answerMs);
+    }
+    return true;
+  },
+  startMyIpService: async (options: object) => record("compliance", "startMyIpService", options),
+  stopMyIpService: async () => record("compliance", "stopMyIpService"),
+  ackMyIpSuccess: async () => record("compliance", "ackMyIpSuccess"),
+};
+
+/** The phone joins another network. */
+export const changeIpAddress = () => phone.moduleEvents.send({ module, event: "onMyIpSuccessEvent", payload: {} });

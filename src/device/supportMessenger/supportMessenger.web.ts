@@ -1,0 +1,4 @@
+import { createAbsentService } from "../vendors/absentService";
+import type { SupportMessenger } from "./types";
+
+export const supportMessenger = createAbsentService<SupportMessenger>("SupportMessenger");
