@@ -21,8 +21,17 @@ export function createSplitStorage(secure: SecureStorage, notes: KeyValueStorage
   const noteKey = (key: string) => `secure.${key}`;
   const partKey = (key: string, set: string, index: number) => `${key}.${set}.${index}`;
 
+  /** Also true of a part that the system can't decrypt any more. */
+  async function exists(part: string) {
+    try {
+      return (await secure.getItem(part)) !== null;
+    } catch {
+      return true;
+    }
+  }
+
   async function removeParts(key: string, set: string) {
-    for (let index = 0; (await secure.getItem(partKey(key, set, index))) !== null; index++)
+    for (let index = 0; await exists(partKey(key, set, index)); index++)
       await secure.removeItem(partKey(key, set, index));
   }
 

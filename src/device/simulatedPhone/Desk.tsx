@@ -1,4 +1,5 @@
 import { type FormEvent, useEffect, useReducer, useRef, useState } from "react";
+import { isAndroid } from "../platform/platform";
 import type { PermissionStatus } from "../position/types";
 import type { PhoneControls } from "./controls";
 import { type PlaceName, places } from "./places";
@@ -46,7 +47,7 @@ function Panel({ phone, onRestart }: { phone: PhoneControls; onRestart: () => vo
   };
 
   return (
-    <aside>
+    <aside className={isAway ? "away" : undefined}>
       <form onSubmit={openLink}>
         <label>
           Link
@@ -58,9 +59,11 @@ function Panel({ phone, onRestart }: { phone: PhoneControls; onRestart: () => vo
         </button>
       </form>
       <div>
-        <button type="button" onClick={phone.pressBack}>
-          Back
-        </button>
+        {isAndroid && (
+          <button type="button" onClick={phone.pressBack}>
+            Back
+          </button>
+        )}
         <button type="button" onClick={isAway ? phone.toForeground : phone.toBackground}>
           {isAway ? "Return to app" : "Leave app"}
         </button>
@@ -136,6 +139,7 @@ const css = `
   box-sizing: border-box; height: 100%; background: #dfe3e8; color: #1b2430; font: 13px/1.4 system-ui }
 .desk iframe { width: 390px; height: 844px; max-height: 100%; flex: none; border: 0; border-radius: 20px;
   background: #000; box-shadow: 0 4px 24px #0004 }
+.desk:has(.away) iframe { opacity: 0.3 }
 .desk aside { width: 320px; height: 844px; max-height: 100%; display: flex; flex-direction: column; gap: 12px }
 .desk form, .desk aside > div { display: flex; flex-wrap: wrap; gap: 8px }
 .desk label { flex: 1 0 100%; display: flex; align-items: center; gap: 8px }
