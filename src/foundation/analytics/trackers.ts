@@ -1,8 +1,16 @@
+import { analytics } from "../../device/analytics/analytics";
+import { isWeb } from "../../device/platform/platform";
+import { getFirebaseWebConfig } from "../config/webClient";
 import { setDatadogUser } from "../logging/monitoring";
 import { setAppsFlyerUser } from "./attribution";
 import { AnalyticsUserProperty } from "./events";
 import KivoAnalytics from "./KivoAnalytics";
 import { setBrazeUser } from "./marketing";
+
+/** Names the project that a browser reports to, before its first report. Phones hold theirs in their native part. */
+export function startAnalytics() {
+  if (isWeb) analytics.start(getFirebaseWebConfig());
+}
 
 /** Tells every service which user they hear of. */
 export function setTrackersUserId(userId?: string) {
