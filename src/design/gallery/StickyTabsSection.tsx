@@ -1,0 +1,90 @@
+import { createMaterialTopTabNavigator } from "@react-navigation/material-top-tabs";
+import { FlashList } from "@shopify/flash-list";
+import { useWindowDimensions } from "react-native";
+import { Box, Row } from "../primitives/Box";
+import { Button } from "../primitives/Button";
+import { Text } from "../primitives/Text";
+import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
+import { StickyHeader } from "../tabs/StickyHeader";
+import { StickyTabsProvider } from "../tabs/StickyTabsProvider";
+import { StickyTopTabBar } from "../tabs/StickyTopTabBar";
+import { TAB_HEIGHT, TOP_TAB_BAR_CONFIG } from "../tabs/topTabBarOptions";
+import { useStickyTabList } from "../tabs/useStickyTabList";
+import { useStickyTabsAnimation } from "../tabs/useStickyTabs";
+import { designSystem } from "../tokens/designSystem";
+
+const HEADER_HEIGHT = 160;
+const GALLERY_PADDING = 16;
+
+const rowCounts = { Players: 500, Projections: 500, Games: 3 };
+type TabName = keyof typeof rowCounts;
+
+const aSecond = () => new Promise((resolve) => setTimeout(resolve, 1000));
+
+const PlayerRow = ({ name }: { name: string }) => (
+  <Row height={64} alignItems="center" gap="s12" paddingHorizontal="s16">
+    <Box width={40} height={40} borderRadius="r20" backgroundColor="gray4" />
+    <Box flex={1}>
+      <Text variant="titleMedium">{name}</Text>
+      <Text variant="bodySmall" color="gray2">
+        24.5 points
+      </Text>
+    </Box>
+    <Text variant="labelLarge">More</Text>
+    <Text variant="labelLarge">Less</Text>
+  </Row>
+);
+
+function PlayerList({ route }: { route: { name: TabName } }) {
+  const { scrollableProps, contentHeight, headerHeight } = useStickyTabList(route.name, false, aSecond, true);
+  const players = Array.from({ length: rowCounts[route.name] }, (_, index) => `${route.name} ${index + 1}`);
+  return (
+    <FlashList
+      {...scrollableProps}
+      testID={`list-${route.name}`}
+      data={players}
+      renderItem={({ item }) => <PlayerRow name={item} />}
+      contentContainerStyle={{ paddingTop: headerHeight + TAB_HEIGHT, minHeight: contentHeight + headerHeight }}
+    />
+  );
+}
+
+const Tab = createMaterialTopTabNavigator<Record<TabName, undefined>>();
+
+function GameTabs() {
+  const { tabListeners } = useStickyTabsAnimation();
+  return (
+    <>
+      <StickyHeader style={{ height: HEADER_HEIGHT }}>
+        <Box testID="stickyHeader" flex={1} padding="s16" justifyContent="space-between" backgroundColor="darkBlue">
+          <Text variant="headlineMedium">BOS @ NYK</Text>
+          <Button label="Follow" />
+        </Box>
+      </StickyHeader>
+      <Tab.Navigator
+        screenOptions={{ ...TOP_TAB_BAR_CONFIG, sceneStyle: { backgroundColor: designSystem.colors.gray8 } }}
+        screenListeners={tabListeners}
+        tabBar={(props) => <StickyTopTabBar {...props} top={HEADER_HEIGHT} />}
+      >
+        <Tab.Screen name="Players" component={PlayerList} />
+        <Tab.Screen name="Projections" component={PlayerList} />
+        <Tab.Screen name="Games" component={PlayerList} options={{ lazy: true }} />
+      </Tab.Navigator>
+    </>
+  );
+}
+
+export default function StickyTabsSection() {
+  const { height } = useWindowDimensions();
+  return (
+    <Box
+      height={height - SCREEN_NAV_BAR_HEIGHT - 2 * GALLERY_PADDING}
+      overflow="hidden"
+      style={{ marginHorizontal: -GALLERY_PADDING }}
+    >
+      <StickyTabsProvider headerHeight={HEADER_HEIGHT}>
+        <GameTabs />
+      </StickyTabsProvider>
+    </Box>
+  );
+}

@@ -1,0 +1,54 @@
+import { MaterialTopTabBar, type MaterialTopTabBarProps } from "@react-navigation/material-top-tabs";
+import type { ReactNode } from "react";
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from "react-native";
+import { type Edge, SafeAreaView } from "react-native-safe-area-context";
+import { LineSeparator } from "../screen/LineSeparator";
+import { designSystem } from "../tokens/designSystem";
+import { useSettledTab } from "./bar/useSettledTab";
+
+export type TopTabBarProps = MaterialTopTabBarProps & {
+  /** Stands above the tabs. */
+  headerComponent?: ReactNode;
+  /** The device's edges to keep clear. */
+  customEdges?: readonly Edge[];
+  separatorStyles?: StyleProp<ViewStyle>;
+  /** A single tab shows no row unless told so. */
+  forceShowOneTab?: boolean;
+  /** Takes the place of the window's width. */
+  customWidth?: number;
+};
+
+/** What every top-tab navigator takes as its `tabBar`, beside `TOP_TAB_BAR_CONFIG` as its `screenOptions`. */
+export function TopTabBar({
+  headerComponent,
+  customEdges = ["left", "right", "top"],
+  separatorStyles,
+  forceShowOneTab = false,
+  customWidth,
+  ...tabBar
+}: TopTabBarProps) {
+  const { width } = useWindowDimensions();
+  useSettledTab(tabBar);
+  return (
+    <SafeAreaView edges={customEdges} style={styles.container}>
+      {headerComponent}
+      {forceShowOneTab || tabBar.state.routeNames.length > 1 ? (
+        <>
+          <View style={styles.row}>
+            <View style={[styles.tabs, { width: customWidth ?? width }]}>
+              <MaterialTopTabBar {...tabBar} />
+            </View>
+          </View>
+          <LineSeparator style={[styles.track, separatorStyles]} />
+        </>
+      ) : null}
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { width: "100%", justifyContent: "center" },
+  row: { flexDirection: "row", alignItems: "center", width: "100%" },
+  tabs: { overflow: "hidden" },
+  track: { height: 4, marginTop: -4, zIndex: designSystem.zIndex.zIndexNegative1 },
+});

@@ -1,0 +1,24 @@
+import { useCallback, useEffect, useRef, useState } from "react";
+
+/** How long the indicator stays after a refresh has ended. */
+const REST_MS = 700;
+
+/** Refreshes with an indicator that stays long enough to be seen, also when the answer is there at once. */
+export function useFakeRefresh(onRefresh: () => unknown) {
+  const [fakeLoading, setFakeLoading] = useState(false);
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(rest.current), []);
+  const fakeRefresh = useCallback(
+    async (operation: () => unknown = onRefresh) => {
+      setFakeLoading(true);
+      try {
+        await operation();
+      } finally {
+        clearTimeout(rest.current);
+        rest.current = setTimeout(() => setFakeLoading(false), REST_MS);
+      }
+    },
+    [onRefresh],
+  );
+  return { fakeLoading, fakeRefresh };
+}

@@ -1,0 +1,171 @@
+import { useIsFocused } from "@react-navigation/native";
+import { useCallback, useEffect, useRef, useState } from "react";
+import { type LayoutChangeEvent, Platform, type ScrollViewProps, type ViewStyle } from "react-native";
+import {
+  cancelAnimation,
+  scrollTo,
+  useAnimatedReaction,
+  useAnimatedRef,
+  useScrollOffset,
+  useSharedValue,
+} from "react-native-reanimated";
+import { isIos, isWeb } from "../../device/platform/platform";
+import { RefreshControl } from "../screen/RefreshControl";
+import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
+import { designSystem } from "../tokens/designSystem";
+import { onWheel } from "./sticky/onWheel";
+import { useFakeRefresh } from "./sticky/useFakeRefresh";
+import { TAB_HEIGHT } from "./topTabBarOptions";
+import { type TabList, useStickyTabs } from "./useStickyTabs";
+
+/** The height of the usual header: a navigation bar over the row of tabs. */
+export const FULL_HEADER_HEIGHT = SCREEN_NAV_BAR_HEIGHT + TAB_HEIGHT;
+
+/** Leaves swipes to the side to the tabs. */
+const sidewaysFree = Platform.select({ web: { touchAction: "pan-y" } as ViewStyle });
+
+/** A FlashList, FlatList or ScrollView. */
+type Scrollable = {
+  getScrollResponder: () => { scrollTo: (to: { y: number; animated: boolean }) => void } | null;
+  getScrollableNode: () => unknown;
+};
+
+function refreshOffset(headerHeight: number, refreshBelowTabs: boolean, isRefreshing: boolean) {
+  // A browser's header never moves down, so it would cover an indicator above it.
+  if (refreshBelowTabs || isWeb) return headerHeight + TAB_HEIGHT;
+  if (isIos) return 0;
+  return isRefreshing ? -23 : -200;
+}
+
+/**
+ * Ties one tab's list to the sticky header: spread `scrollableProps` on it. What you lay over them holds; a `ref` of
+ * your own must also hand the list to `setStickyRef`.
+ */
+export function useStickyTabList(
+  /** Unique within the screen. */
+  tabKey: string,
+  isRefreshing: boolean,
+  onRefresh: () => unknown,
+  /** Shows the indicator of refreshing under the row of tabs, not above the header. */
+  refreshBelowTabs = false,
+) {
+  const {
+    headerHeight,
+    scrollY,
+    headerOffset,
+    currentFocusedTabHeight,
+    panValue,
+    isAnimatingPanHandler,
+    tabListRefs,
+    focusedTab,
+    listHeight,
+    isActivelyScrolling,
+  } = useStickyTabs();
+  const isFocused = useIsFocused();
+  const listRef = useAnimatedRef();
+  const offset = useScrollOffset(listRef);
+  const contentSize = useSharedValue(0);
+  const visibleHeight = useSharedValue(0);
+  const [contentHeight, setContentHeight] = useState(listHeight.current);
+
+  const scroll = useCallback(
+    (y: number) => (listRef.current as Scrollable | null)?.getScrollResponder()?.scrollTo({ y, animated: false }),
+    [listRef],
+  );
+  const scrollableNode = useRef<unknown>(null);
+  const setStickyRef = useCallback(
+    (list: unknown) => {
+      if (!list) return;
+      listRef(list as never);
+      const node = (list as Scrollable).getScrollableNode();
+      if (node === scrollableNode.current) return; // a FlashList hands itself over time and again
+      scrollableNode.current = node;
+      // A new list starts where the header is, and the header must not hear of another place meanwhile.
+      offset.value = headerOffset.value;
+      if (headerOffset.value > 0) scroll(headerOffset.value);
+    },
+    [listRef, offset, headerOffset, scroll],
+  );
+
+  useEffect(() => {
+    if (!tabKey) return;
+    const list: TabList = { offset, isRefreshing, scrollTo: scroll };
+    tabListRefs.set(tabKey, list);
+    return () => {
+      if (tabListRefs.get(tabKey) === list) tabListRefs.delete(tabKey);
+    };
+  }, [tabKey, tabListRefs, offset, isRefreshing, scroll]);
+  useEffect(() => {
+    if (isFocused) focusedTab.current = tabKey;
+  }, [isFocused, focusedTab, tabKey]);
+
+  useAnimatedReaction(
+    () => (isFocused ? offset.value : null),
+    (y) => {
+      if (y !== null) scrollY.value = y;
+    },
+    [isFocused],
+  );
+  useAnimatedReaction(
+    () => (isFocused ? Math.max(contentSize.value - visibleHeight.value, 0) : null),
+    (height) => {
+      if (height !== null) currentFocusedTabHeight.value = height;
+    },
+    [isFocused],
+  );
+  useAnimatedReaction(
+    () => (isFocused && isAnimatingPanHandler.value ? -panValue.value : null),
+    (y) => {
+      if (y !== null) scrollTo(listRef, 0, y, false);
+    },
+    [isFocused],
+  );
+
+  const { fakeLoading, fakeRefresh } = useFakeRefresh(onRefresh);
+
+  const takeOver = () => {
+    cancelAnimation(panValue);
+    isActivelyScrolling.current = false;
+  };
+  const scrollableProps = {
+    ref: setStickyRef,
+    style: sidewaysFree,
+    onTouchStart: takeOver,
+    ...onWheel(takeOver),
+    onMomentumScrollBegin: () => {
+      isActivelyScrolling.current = true;
+    },
+    onMomentumScrollEnd: () => {
+      isActivelyScrolling.current = false;
+    },
+    onContentSizeChange: (_width: number, height: number) => {
+      contentSize.value = height;
+    },
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) => {
+      const { height } = nativeEvent.layout;
+      visibleHeight.value = height;
+      listHeight.current = Math.max(height, listHeight.current);
+      setContentHeight((last) => Math.max(height, last));
+      if (offset.value < headerOffset.value) scroll(headerOffset.value);
+    },
+    scrollEventThrottle: 16,
+    overScrollMode: "always",
+    scrollToOverflowEnabled: true,
+    refreshControl: (
+      <RefreshControl
+        refreshing={fakeLoading}
+        onRefresh={() => fakeRefresh()}
+        colors={[designSystem.colors.white]}
+        tintColor={designSystem.colors.white}
+        progressViewOffset={refreshOffset(headerHeight, refreshBelowTabs, fakeLoading)}
+      />
+    ),
+    contentContainerStyle: {
+      flexGrow: 1,
+      paddingTop: FULL_HEADER_HEIGHT,
+      minHeight: contentHeight + FULL_HEADER_HEIGHT,
+    },
+  } satisfies ScrollViewProps & { ref: unknown };
+
+  return { scrollableProps, setStickyRef, fakeLoading, fakeRefresh, contentHeight, headerHeight, isActivelyScrolling };
+}
