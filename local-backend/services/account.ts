@@ -171,13 +171,15 @@ const account: Service = {
     [`PUT ${morvane}/auth/user/settings`]: changeSettings,
     [`PUT ${morvane}/auth/user/user-attributes`]: (call) => {
       const user = callerOf(call, "played", "json");
-      user.flags.APPSFLYER_ID = readJson<{ appsflyer_id: string }>(call).appsflyer_id;
+      const { appsflyer_id: installId } = readJson<{ appsflyer_id?: string }>(call);
+      user.flags.APPSFLYER_ID = installId ?? refuse(422, "invalid_field", "appsflyer_id is missing.");
       return done;
     },
     [`PUT ${morvane}/auth/user/user-security`]: (call) => {
       const user = callerOf(call, "played", "json");
       heed(biometricsSwitch);
-      user.flags.IS_BIOMETRIC_ENABLED = readJson<{ biometric_enabled: boolean }>(call).biometric_enabled;
+      const { biometric_enabled: isOn } = readJson<{ biometric_enabled?: boolean }>(call);
+      user.flags.IS_BIOMETRIC_ENABLED = isOn ?? refuse(422, "invalid_field", "biometric_enabled is missing.");
       return done;
     },
     [`POST ${morvane}/auth/user/disable`]: (call) => {

@@ -84,7 +84,7 @@ function promotionPage({ url, params }: Call): Answer {
 ${
   promotion.match
     ? tellApp("Deposit now", "CALL_NATIVE_NAVIGATION", { linkTo: "deposit", promoSlug: promotion.slug })
-    : tellApp("Play now", "CALL_NATIVE_NAVIGATION", { linkTo: "lobby" })
+    : tellApp("Play now", "CALL_NATIVE_NAVIGATION", { linkTo: "picks/home" })
 }
 ${tellApp("Tell a friend", "CALL_NATIVE_SHARE", { message })}`,
   );

@@ -105,7 +105,8 @@ const past: Pick<Transaction, "action" | "status" | "cents" | "method">[] = [
 
 const pastOf = ({ id: userId }: User): Transaction[] =>
   Array.from({ length: 50 }, (_, index) => {
-    const createdAt = clock.now() - (1 + index * 5) * day;
+    // Every five days, with one month and a half without any.
+    const createdAt = clock.now() - (1 + index * 5 + (index > 12 ? 45 : 0)) * day;
     const line = past[index % past.length] ?? past[0];
     return {
       id: `past-${userId}-${index}`,
