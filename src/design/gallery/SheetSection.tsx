@@ -1,5 +1,6 @@
 import { createContext, type PropsWithChildren, type RefObject, use, useRef, useState } from "react";
 import { TextInput } from "react-native";
+import { sleep } from "../../foundation/effects/scheduling";
 import { Box } from "../primitives/Box";
 import { Button } from "../primitives/Button";
 import { Text } from "../primitives/Text";
@@ -87,6 +88,28 @@ function Typing() {
   );
 }
 
+/** Calls that come faster than a sheet moves: the last one holds. */
+function Hasty({ pause }: { pause: number }) {
+  const sheet = useRef<SheetHandle>(null);
+  const call = async (...calls: ("present" | "dismiss")[]) => {
+    for (const name of calls) {
+      sheet.current?.[name]();
+      await sleep(pause);
+    }
+  };
+  return (
+    <>
+      <Button label={`${pause} ms`} size="s" onPress={() => call("present", "dismiss", "present")} />
+      <Modal id={`hasty-${pause}`} modalRef={sheet}>
+        <Box padding="s16" gap="s16">
+          <Text>{`Opened, closed and opened after ${pause} ms each`}</Text>
+          <Button label="Close, open, close" onPress={() => call("dismiss", "present", "dismiss")} />
+        </Box>
+      </Modal>
+    </>
+  );
+}
+
 type Ref = RefObject<SheetHandle | null>;
 const Opens = ({ label, sheet }: { label: string; sheet: Ref }) => (
   <Button label={label} onPress={() => sheet.current?.present()} />
@@ -156,6 +179,14 @@ export default function SheetSection() {
       >
         <Lines count={40} />
       </ScrollableModal>
+
+      <Example name="Called in haste">
+        <Side>
+          {[0, 8, 16, 30, 60, 100, 140, 160, 200].map((pause) => (
+            <Hasty key={pause} pause={pause} />
+          ))}
+        </Side>
+      </Example>
 
       <Example name="createSheetProvider: three sheets within each other">
         <FamilyButtons from="the page" />

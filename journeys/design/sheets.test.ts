@@ -1,0 +1,103 @@
+import { deepEqual, equal } from "node:assert/strict";
+import { test } from "node:test";
+import type { Page } from "playwright-core";
+import { drag, finger, mouse, visitGallery } from "./gallery.ts";
+
+const visit = visitGallery(8198);
+const devices = Object.entries({ finger, mouse });
+
+const sheets = (page: Page) => page.getByRole("dialog");
+const topSheet = (page: Page) => sheets(page).last();
+const press = (page: Page, label: string) => page.getByText(label, { exact: true }).first().click();
+const pressInSheet = (page: Page, label: string) => topSheet(page).getByText(label, { exact: true }).click();
+const pressBack = (page: Page) => page.evaluate("phone.pressBack()");
+
+/** Waits until so many sheets are there and none moves. */
+async function settle(page: Page, count: number) {
+  await page.waitForFunction((wanted) => document.querySelectorAll("[role=dialog]").length === wanted, count);
+  await page.waitForTimeout(250);
+  equal(await sheets(page).count(), count);
+}
+
+for (const [name, device] of devices)
+  test(`${name}: sheets close by every way that they allow`, { timeout: 60_000 }, async () => {
+    const { page, faults } = await visit("sheets", device);
+    const { width, height } = device.viewport;
+    const dragDown = async () => {
+      const box = await topSheet(page).getByText("This sheet is written in this section").boundingBox();
+      await drag(page, { x: width / 2, y: (box?.y ?? 0) - 30 }, { x: width / 2, y: height - 5 });
+    };
+    const closings: [string, () => Promise<unknown>][] = [
+      ["a drag", dragDown],
+      ["a press beside it", () => page.mouse.click(width / 2, 20)],
+      ["the back button", () => pressBack(page)],
+    ];
+    for (const [index, [, close]] of closings.entries()) {
+      await press(page, "Small");
+      await settle(page, 1);
+      await close();
+      await settle(page, 0);
+      await page.getByText(`Small sheet dismissed: ${index + 1}`).waitFor();
+    }
+
+    await press(page, "Not dismissible");
+    await settle(page, 1);
+    await drag(page, { x: width / 2, y: height - 200 }, { x: width / 2, y: height - 5 });
+    await page.mouse.click(width / 2, 20);
+    await pressBack(page);
+    await settle(page, 1);
+    equal(await page.evaluate("phone.get().appState"), "active");
+    await topSheet(page).getByTestId("backArrow").click();
+    await settle(page, 0);
+    await pressBack(page);
+    equal(await page.evaluate("phone.get().appState"), "background");
+    deepEqual(faults, []);
+  });
+
+test("calls that come faster than a sheet moves are never lost", { timeout: 60_000 }, async () => {
+  const { page } = await visit("sheets", finger);
+  for (const pause of [0, 8, 16, 30, 60, 100, 140, 160, 200]) {
+    await press(page, `${pause} ms`);
+    await page.getByText(`Opened, closed and opened after ${pause} ms each`).waitFor();
+    await page.waitForTimeout(3 * pause + 400);
+    equal(await sheets(page).count(), 1, `open after pauses of ${pause} ms`);
+    await pressInSheet(page, "Close, open, close");
+    await page.waitForTimeout(3 * pause + 400);
+    equal(await sheets(page).count(), 0, `closed after pauses of ${pause} ms`);
+  }
+});
+
+test("sheets open above each other from within each other, and close in any order", { timeout: 60_000 }, async () => {
+  const { page } = await visit("sheets", finger);
+  await press(page, "Outer");
+  await settle(page, 1);
+  await pressInSheet(page, "Inner");
+  await settle(page, 2);
+  // Playwright presses only what nothing covers.
+  await page.getByText("Close Inner sheet").click();
+  await settle(page, 1);
+  await page.getByText("Close Outer sheet").click();
+  await settle(page, 0);
+
+  await press(page, "Inner");
+  await settle(page, 1);
+  await pressInSheet(page, "Outer");
+  await settle(page, 2);
+  await pressInSheet(page, "Middle");
+  await settle(page, 3);
+  // One that is open already comes to the top.
+  await pressInSheet(page, "Inner");
+  await page.waitForTimeout(200);
+  await page.getByText("Close Inner sheet").click();
+  await settle(page, 2);
+  await pressBack(page);
+  await pressBack(page);
+  await settle(page, 0);
+
+  await press(page, "Middle");
+  await settle(page, 1);
+  await pressInSheet(page, "Outer");
+  await settle(page, 2);
+  await pressInSheet(page, "Close all");
+  await settle(page, 0);
+});

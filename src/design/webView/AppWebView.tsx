@@ -1,0 +1,59 @@
+import { useMemo } from "react";
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { isWeb } from "../../device/platform/platform";
+import type { WebViewProps } from "../../device/webView/types";
+import { WebView } from "../../device/webView/WebView";
+import { registrations } from "../../foundation/registrations";
+import { LoadingSpinner } from "../screen/LoadingSpinner";
+import { handleWebviewMessage } from "./handleWebviewMessage";
+import { PageInNewTab } from "./parts/PageInNewTab";
+
+type Props = Omit<WebViewProps, "source" | "style" | "onMessage" | "originWhitelist"> & {
+  uri: string;
+  /** Signs the request with the user's token. Set it in code only, and only for pages of our own. */
+  includeAuthToken?: boolean;
+  /** For pages that refuse to be shown inside another. */
+  openNewTabOnWeb?: boolean;
+  styles?: StyleProp<ViewStyle>;
+  loaderStyles?: StyleProp<ViewStyle>;
+};
+
+/** A web page inside the app. It may ask for the share sheet and for screens of the app. */
+export function AppWebView({
+  uri,
+  includeAuthToken = false,
+  openNewTabOnWeb = false,
+  styles: style,
+  loaderStyles,
+  ...webView
+}: Props) {
+  // Held until the address changes: a renewed token would load the page again.
+  const source = useMemo(() => {
+    // What a link brings is a text, and no link may ask for the token.
+    if (includeAuthToken !== true) return { uri };
+    const token = registrations.user.getState().session?.access_token ?? "";
+    return { uri, headers: { Authorization: `Bearer ${token}` } };
+  }, [uri, includeAuthToken]);
+
+  if (isWeb && openNewTabOnWeb) return <PageInNewTab uri={uri} />;
+  return (
+    <WebView
+      startInLoadingState
+      renderLoading={() => (
+        <View style={[styles.loader, loaderStyles]}>
+          <LoadingSpinner />
+        </View>
+      )}
+      {...webView}
+      source={source}
+      originWhitelist={["*"]}
+      onMessage={(message) => void handleWebviewMessage(message, registrations.followAppLink)}
+      style={[styles.page, style]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: "transparent" },
+  loader: { height: "100%", alignItems: "center", justifyContent: "center" },
+});

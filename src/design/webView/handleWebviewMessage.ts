@@ -1,0 +1,21 @@
+import { Share } from "../../device/share/share";
+import type { WebViewMessage } from "../../device/webView/types";
+import { logger } from "../../foundation/logging/logger";
+
+/** Where a page leads: to a deposit with its promotion, or to another path of the app. */
+function pathOf({ linkTo, promoSlug }: { linkTo: unknown; promoSlug?: unknown }) {
+  if (typeof linkTo !== "string") throw new Error("A page asked for no path");
+  const isForPromotion = linkTo === "deposit" && typeof promoSlug === "string" && promoSlug !== "";
+  return isForPromotion ? `/deposit?promoSlug=${encodeURIComponent(promoSlug)}` : `/${linkTo}`;
+}
+
+/** Does what a page in the app asks for by a message. A message that can't be followed is logged and dropped. */
+export async function handleWebviewMessage({ nativeEvent }: WebViewMessage, linkTo?: (path: string) => void) {
+  try {
+    const { type, payload } = JSON.parse(nativeEvent.data || "{}");
+    if (type === "CALL_NATIVE_SHARE") await Share.open({ ...payload, failOnCancel: false });
+    else if (type === "CALL_NATIVE_NAVIGATION") linkTo?.(pathOf(payload));
+  } catch (error) {
+    logger.error("ModalWebView-onMessage", error);
+  }
+}

@@ -1,0 +1,67 @@
+import { fireEvent, render, screen } from "@testing-library/react-native";
+import { forgetRecordedCalls, recordedCalls } from "../../device/recorder/recorder";
+import { logs } from "../../foundation/logging/logger";
+import { registrations } from "../../foundation/registrations";
+import { fixedSource } from "../../foundation/source";
+import { AppWebView } from "./AppWebView";
+import { handleWebviewMessage } from "./handleWebviewMessage";
+import { openExternalUrlAndroid } from "./openExternalUrlAndroid";
+
+beforeEach(() => {
+  forgetRecordedCalls();
+  logs.length = 0;
+});
+
+const navigation = (payload?: object) => JSON.stringify({ type: "CALL_NATIVE_NAVIGATION", payload });
+
+test.each<[string, string, string[], number]>([
+  ["a path", navigation({ linkTo: "account" }), ["/account"], 0],
+  [
+    "a deposit for a promotion, and nothing more than that",
+    navigation({ linkTo: "deposit", promoSlug: "up-to-100&amount=500" }),
+    ["/deposit?promoSlug=up-to-100%26amount%3D500"],
+    0,
+  ],
+  ["a deposit", navigation({ linkTo: "deposit" }), ["/deposit"], 0],
+  ["no path", navigation({}), [], 1],
+  ["nothing", navigation(), [], 1],
+  ["another type", JSON.stringify({ type: "RESIZE", payload: { linkTo: "account" } }), [], 0],
+  ["no text", "", [], 0],
+  ["no JSON", "hello", [], 1],
+])("a page that asks for %s", async (_, data, paths, errors) => {
+  jest.spyOn(console, "error").mockImplementation(() => {});
+  const linkTo = jest.fn();
+  await handleWebviewMessage({ nativeEvent: { data } }, linkTo);
+  expect(linkTo.mock.calls.flat()).toEqual(paths);
+  expect(logs.map(({ msg }) => msg)).toEqual(Array(errors).fill("ModalWebView-onMessage"));
+});
+
+test("a page shares through the system, where dismissing is no failure", async () => {
+  const data = JSON.stringify({ type: "CALL_NATIVE_SHARE", payload: { message: "Join me" } });
+  await handleWebviewMessage({ nativeEvent: { data } });
+  expect(recordedCalls("share")[0]?.parameters).toEqual([{ message: "Join me", failOnCancel: false }]);
+});
+
+test.each([
+  ["intent://play.test/a?b=1#Intent;scheme=app;end", ["https://play.test/a?b=1"]],
+  ["venmo://pay#Intent;package=x;end", ["venmo://pay"]],
+  ["https://play.test/#intent", []],
+  [undefined, []],
+])("leaving the app by %s", async (url, opened) => {
+  await openExternalUrlAndroid(url);
+  expect(recordedCalls("links").map(({ parameters }) => parameters[0])).toEqual(opened);
+});
+
+test("the token goes out only when code asks for it", async () => {
+  registrations.user = fixedSource({ ...registrations.user.getState(), session: { access_token: "t1" } });
+  const signed = { uri: "https://play.test/", headers: { Authorization: "Bearer t1" } };
+  const fromLink = "true" as unknown as boolean;
+  await render(<AppWebView testID="page" uri="https://play.test/" includeAuthToken />);
+  expect(screen.getByTestId("page").props.source).toEqual(signed);
+  await screen.rerender(<AppWebView testID="page" uri="https://play.test/" includeAuthToken={fromLink} />);
+  expect(screen.getByTestId("page").props.source).toEqual({ uri: "https://play.test/" });
+
+  const followed = jest.spyOn(registrations, "followAppLink");
+  await fireEvent(screen.getByTestId("page"), "message", { nativeEvent: { data: navigation({ linkTo: "account" }) } });
+  expect(followed).toHaveBeenCalledWith("/account");
+});
