@@ -58,7 +58,7 @@
           for (const name of list.split(" "))
             for (const event of events.split(" "))
               inputs[name].addEventListener(kinds[event], () =>
-                listener(instance, {
+                listener({
                   type: event,
                   target: { fieldName: inPascalCase(name) },
                   data: { isEmpty: inputs[name].value === "" },
@@ -66,7 +66,7 @@
               );
         },
       }),
-      badBin: (listener) => listener(instance, { data: { declineRate: outcome === "high decline rate" ? 99 : 1 } }),
+      badBin: (listener) => listener({ data: { declineRate: outcome === "high decline rate" ? 99 : 1 } }),
       getCardBrand: () => brandOf(digitsOf(inputs.cardNumber.value)),
       tokenize: async (request) => {
         if (!Number.isInteger(request?.amount))

@@ -39,3 +39,8 @@ export function checkVisitor(call: Call) {
   if (call.headers.authorization?.trim() === "Bearer") needJurisdiction(call, true);
   else callerOf(call, "played");
 }
+
+/** Refuses while a scenario switch stands on "refused"; its other values are the handler's own affair. */
+export function heed({ value }: { value: string }) {
+  if (value === "refused") refuse(422, "request_refused", "This can't be done now.");
+}

@@ -1,4 +1,4 @@
-import { callerOf, morvane } from "../core/morvane.ts";
+import { callerOf, heed, morvane } from "../core/morvane.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { states } from "../world/states.ts";
@@ -21,11 +21,6 @@ const closureSwitch = defineSwitch("account.closure", ["fine", "refused"]);
 const biometricsSwitch = defineSwitch("account.biometrics", ["fine", "refused"]);
 
 const done: Answer = { json: { success: true } };
-
-/** Refuses what its switch says; "fine" and whatever else the handler looks after itself pass. */
-const heed = ({ value }: { value: string }) => {
-  if (value === "refused") refuse(422, "request_refused", "This change can't be made now.");
-};
 
 function describeConfig(user: User) {
   const { flags } = user;

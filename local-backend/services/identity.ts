@@ -141,7 +141,7 @@ const registrationPage = ({ url }: Call, visit: Visit, problems: Problems = {}) 
 ${input({ field: "email", label: "E-mail", type: "email", value: visit.email, complete: "email", mode: "email" }, problems)}
 ${input({ field: "username", label: "User name", value: visit.username, complete: "username" }, problems)}
 ${input({ field: "password", label: "Password", type: "password", complete: "new-password" }, problems)}
-<p class="faint small">At least 8 characters, with a letter and a digit.</p>
+${!problems.password && html`<p class="faint small">At least 8 characters, with a letter and a digit.</p>`}
 <button>Continue</button>
 </form>
 ${links(url, { address: "auth", text: "I have an account" })}`,

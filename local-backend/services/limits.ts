@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { clock } from "../core/clock.ts";
-import { callerOf, morvane } from "../core/morvane.ts";
+import { callerOf, heed, morvane } from "../core/morvane.ts";
 import { onReset } from "../core/onReset.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
@@ -10,10 +10,6 @@ const changeSwitch = defineSwitch("limits.change", ["fine", "refused"]);
 const confirmationSwitch = defineSwitch("limits.confirmation", ["fine", "refused"]);
 const exclusionSwitch = defineSwitch("limits.exclusion", ["fine", "refused"]);
 const historySwitch = defineSwitch("limits.history", ["fine", "refused"]);
-
-const heed = ({ value }: { value: string }) => {
-  if (value === "refused") refuse(422, "request_refused", "This can't be done now.");
-};
 
 const hour = 3_600_000;
 const waitingTime = 30 * 24 * hour;

@@ -2,7 +2,10 @@ import { browserScript, missingScript } from "../core/browserScript.ts";
 import { html, page } from "../core/page.ts";
 import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
+import { localSettings } from "../settings.ts";
 import { settleDeposit, type TransactionStatus, transactions } from "../world/payments.ts";
+
+const [bankDomain = ""] = localSettings.TRUSTLY_DOMAINS.split(",");
 
 const scriptSwitch = defineSwitch("payments.script", ["fine", "missing"]);
 const cardSwitch = defineSwitch("payments.card", ["accepted", "refused", "not supported", "high decline rate"]);
@@ -75,7 +78,7 @@ const payments: Service = {
     "GET /services/payments/provider/:id": showProvider,
     "GET /services/payments/provider/:id/:status": endPayment,
     "GET /services/payments/card-fields.js": serve("cardFields", () => ({ OUTCOME: cardSwitch.value })),
-    "GET /services/payments/bank.js": serve("bank", () => ({ OUTCOME: bankSwitch.value, DOMAIN: "bank.example" })),
+    "GET /services/payments/bank.js": serve("bank", () => ({ OUTCOME: bankSwitch.value, DOMAIN: bankDomain })),
     "GET /services/places/script.js": serve("places"),
   },
 };

@@ -132,7 +132,7 @@ const verification: Service = {
         "Scan your ID",
         html`<h1>Scan your ID</h1>
 <p class="faint">The provider's camera would open here. Choose how the scan ends.</p>
-${ends.map(({ status, text }) => html`<a class="button" href="${scanPath}/${status}${url.search}">${text}</a>`)}`,
+${ends.map(({ status, text }, index) => html`<a class="button ${index > 0 && "quiet"}" href="${scanPath}/${status}${url.search}">${text}</a>`)}`,
       ),
     }),
     [`GET ${scanPath}/:status`]: ({ url, params }) => {

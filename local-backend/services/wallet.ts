@@ -1,4 +1,4 @@
-import { callerOf, morvane } from "../core/morvane.ts";
+import { callerOf, heed, morvane } from "../core/morvane.ts";
 import { type Answer, type Call, Refusal, readForm, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import {
@@ -122,7 +122,7 @@ function preferredPayments(call: Call, user: User) {
 
 function readOptions(call: Call): Answer {
   const user = callerOf(call, "funded", "json");
-  if (optionsSwitch.value === "refused") refuse(503, "request_refused", "There are no deposit options now.");
+  heed(optionsSwitch);
   if (optionsSwitch.value === "malformed") return { json: { data: null } };
   const data = options
     .filter(({ shown }) => shown.value === "offered")
@@ -255,7 +255,7 @@ const rowsPerPage = 20;
 
 function readHistory(call: Call): Answer {
   const user = callerOf(call, "funded");
-  if (historySwitch.value === "refused") refuse(503, "request_refused", "The history can't be read now.");
+  heed(historySwitch);
   const query = call.url.searchParams;
   const page = Number(query.get("page"));
   if (!Number.isInteger(page) || page < 1) refuse(422, "invalid_field", "The page is missing.");
@@ -376,7 +376,7 @@ const wallet: Service = {
   routes: {
     [`GET ${morvane}/auth/wallet/balances`]: (call) => {
       const user = callerOf(call, "played");
-      if (balancesSwitch.value === "refused") refuse(503, "request_refused", "The balances can't be read now.");
+      heed(balancesSwitch);
       return { json: balancesSwitch.value === "malformed" ? { wallet: {} } : describeWallets(user) };
     },
     [`GET ${morvane}/promo-codes`]: (call) => {
@@ -386,7 +386,7 @@ const wallet: Service = {
     [`GET ${morvane}/auth/wallet/deposit/options`]: readOptions,
     [`GET ${morvane}/auth/wallet/deposit/fraud-risk`]: (call) => {
       callerOf(call, "funded", "json");
-      if (riskSwitch.value === "refused") refuse(503, "provider_down", "The risk check is out of order.");
+      heed(riskSwitch);
       return { json: { data: { should_trigger_3ds: riskSwitch.value === "true" } } };
     },
     [`POST ${morvane}/auth/wallet/deposit`]: deposit,
