@@ -138,7 +138,7 @@ const leagueItems = () =>
     featured: index < 2,
     primary_hud: index === 0,
     event_display_count: 5,
-    banner: { url: `{origin}/services/pictures/leagues/${name.toLowerCase()}.svg` },
+    banner: { url: `{origin}/services/pictures/leagues/${name}.svg` },
   }));
 
 const maintenance = (isOn: boolean) =>
@@ -195,6 +195,7 @@ const describeProduct = (product: ProductName, state: StateOfPlay) => ({
 });
 
 const helpLine = "1-800-522-4700";
+const beforeHelpLine = "Gambling problem? Call ";
 
 const globalSlices = (state: StateOfPlay) => [
   group("UserSettings", {
@@ -244,8 +245,13 @@ const globalSlices = (state: StateOfPlay) => [
     paysafe_pay_by_bank: "Your card was declined. Your bank can pay directly.",
     paysafe_venmo: false,
   }),
-  richText("AccountFooter", `Gambling problem? Call ${helpLine}. You must be 18 or older to play.`, [
-    { start: 22, end: 22 + helpLine.length, type: "hyperlink", data: { url: `tel:${helpLine}` } },
+  richText("AccountFooter", `${beforeHelpLine}${helpLine}. You must be 18 or older to play.`, [
+    {
+      start: beforeHelpLine.length,
+      end: beforeHelpLine.length + helpLine.length,
+      type: "hyperlink",
+      data: { url: `tel:${helpLine}` },
+    },
   ]),
   richText(
     "SelfExclusionAddDesc",
