@@ -1,0 +1,22 @@
+import { isWeb } from "../../device/platform/platform";
+import { PROD } from "../../foundation/config/defineConfig";
+import { ENV } from "../../foundation/config/environment";
+import { getCookie, setCookie } from "../../foundation/storage/cookies";
+
+const COOKIE = "WEB_SUPPORTED_COUNTRY";
+const TWO_WEEKS = 1_209_600; // seconds
+
+/** Phones are let in everywhere: there the state's own configuration decides. */
+export const isSupportedCountry = (country: string) =>
+  !isWeb || (ENV === PROD ? ["US"] : ["US", "CA", "RO"]).includes(country) || getCookie(COOKIE) === country;
+
+/** Lets testers abroad into the web client: `setSupportedCountry("MX")` in the browser's console. */
+export function installSupportedCountry() {
+  if (!isWeb) return;
+  Object.assign(globalThis, {
+    setSupportedCountry(country: string) {
+      setCookie(COOKIE, country, TWO_WEEKS);
+      return true;
+    },
+  });
+}
