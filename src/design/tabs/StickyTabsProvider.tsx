@@ -1,7 +1,8 @@
-import { type PropsWithChildren, useMemo, useRef, useState } from "react";
+import { type PropsWithChildren, useEffect, useMemo, useRef, useState } from "react";
 import { useAnimatedStyle, useDerivedValue, useSharedValue } from "react-native-reanimated";
 import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
 import { designSystem } from "../tokens/designSystem";
+import { createHeaderTimeline } from "./sticky/headerTimeline";
 import { useHeaderDrag } from "./sticky/useHeaderDrag";
 import { type StickyTabs, StickyTabsContext, type TabList } from "./useStickyTabs";
 
@@ -29,6 +30,9 @@ export function StickyTabsProvider({ headerHeight: firstHeaderHeight = SCREEN_NA
     transform: [{ translateY: -headerOffset.value }],
   }));
 
+  const [headerTimeline] = useState(createHeaderTimeline);
+  useEffect(() => headerTimeline.setReach(headerHeight), [headerTimeline, headerHeight]);
+
   const [tabListRefs] = useState(() => new Map<string, TabList>());
   const focusedTab = useRef("");
   const listHeight = useRef(0);
@@ -53,6 +57,7 @@ export function StickyTabsProvider({ headerHeight: firstHeaderHeight = SCREEN_NA
       currentFocusedTabHeight,
       smoothScrollHeaderStyle,
       smoothScrollHeaderStyleBelowTabsPullToRefresh,
+      headerTimeline,
       panGesture,
       panValue,
       isAnimatingPanHandler,
@@ -76,6 +81,7 @@ export function StickyTabsProvider({ headerHeight: firstHeaderHeight = SCREEN_NA
     currentFocusedTabHeight,
     smoothScrollHeaderStyle,
     smoothScrollHeaderStyleBelowTabsPullToRefresh,
+    headerTimeline,
     panGesture,
     panValue,
     isAnimatingPanHandler,

@@ -1,7 +1,6 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
-import Animated from "react-native-reanimated";
 import { designSystem } from "../tokens/designSystem";
-import { useMovingView } from "./sticky/useMovingView";
+import { StickyView } from "./StickyView";
 import { TopTabBar, type TopTabBarProps } from "./TopTabBar";
 
 type Props = TopTabBarProps & {
@@ -10,14 +9,11 @@ type Props = TopTabBarProps & {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The row of tabs under a `StickyHeader`: it follows the header up and stays when that is gone. */
-export function StickyTopTabBar({ top, style, ...tabBar }: Props) {
-  const { style: movement, ...props } = useMovingView();
-  return (
-    <Animated.View {...props} style={[styles.bar, { top }, style, movement]}>
-      <TopTabBar customEdges={[]} {...tabBar} />
-    </Animated.View>
-  );
-}
+/** The row of tabs under a `StickyHeader`. */
+export const StickyTopTabBar = ({ top, style, ...tabBar }: Props) => (
+  <StickyView style={[styles.bar, { top }, style]}>
+    <TopTabBar customEdges={[]} {...tabBar} />
+  </StickyView>
+);
 
-const styles = StyleSheet.create({ bar: { width: "100%", backgroundColor: designSystem.colors.gray8 } });
+const styles = StyleSheet.create({ bar: { backgroundColor: designSystem.colors.gray8 } });

@@ -60,6 +60,7 @@ export function useStickyTabList(
     focusedTab,
     listHeight,
     isActivelyScrolling,
+    headerTimeline,
   } = useStickyTabs();
   const isFocused = useIsFocused();
   const listRef = useAnimatedRef();
@@ -83,8 +84,9 @@ export function useStickyTabList(
       // A new list starts where the header is, and the header must not hear of another place meanwhile.
       offset.value = headerOffset.value;
       if (headerOffset.value > 0) scroll(headerOffset.value);
+      if (focusedTab.current === tabKey) headerTimeline.setScroller(node);
     },
-    [listRef, offset, headerOffset, scroll],
+    [listRef, offset, headerOffset, scroll, focusedTab, tabKey, headerTimeline],
   );
 
   useEffect(() => {
@@ -96,8 +98,10 @@ export function useStickyTabList(
     };
   }, [tabKey, tabListRefs, offset, isRefreshing, scroll]);
   useEffect(() => {
-    if (isFocused) focusedTab.current = tabKey;
-  }, [isFocused, focusedTab, tabKey]);
+    if (!isFocused) return;
+    focusedTab.current = tabKey;
+    headerTimeline.setScroller(scrollableNode.current);
+  }, [isFocused, focusedTab, tabKey, headerTimeline]);
 
   useAnimatedReaction(
     () => (isFocused ? offset.value : null),

@@ -2,6 +2,7 @@ import { type ComponentProps, createContext, type RefObject, useContext } from "
 import { Gesture, type LegacyPanGesture } from "react-native-gesture-handler";
 import type Animated from "react-native-reanimated";
 import { makeMutable, type SharedValue } from "react-native-reanimated";
+import type { HeaderTimeline } from "./sticky/types";
 
 /** One tab's list, as the other tabs and the header know it. */
 export type TabList = {
@@ -28,6 +29,8 @@ export type StickyTabs = {
   smoothScrollHeaderStyle: MovingStyle;
   /** The header's movement with an indicator of refreshing below the tabs: it never leaves its place downwards. */
   smoothScrollHeaderStyleBelowTabsPullToRefresh: MovingStyle;
+
+  headerTimeline: HeaderTimeline;
 
   /** Dragging the header scrolls the focused tab's list. */
   panGesture: LegacyPanGesture;
@@ -62,6 +65,7 @@ const still: StickyTabs = {
   currentFocusedTabHeight: makeMutable(0),
   smoothScrollHeaderStyle: {},
   smoothScrollHeaderStyleBelowTabsPullToRefresh: {},
+  headerTimeline: { addView: () => undefined, setScroller: nothing, setReach: nothing },
   panGesture: Gesture.Pan(),
   panValue: makeMutable(0),
   isAnimatingPanHandler: makeMutable(false),

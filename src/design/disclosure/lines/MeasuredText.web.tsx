@@ -1,0 +1,33 @@
+import { type ComponentRef, useEffectEvent, useLayoutEffect, useRef } from "react";
+import type { Text as PlatformText } from "react-native";
+import { Text } from "../../primitives/Text";
+import type { MeasuredTextProps } from "./types";
+
+/** The lines of an element that holds nothing but text, also those that are clamped away. */
+function linesOf(element: Element) {
+  const text = element.firstChild;
+  if (!(text instanceof globalThis.Text)) return [];
+  const lines: { text: string; top: number }[] = [];
+  const range = document.createRange();
+  for (const { 0: word, index } of text.data.matchAll(/\S+\s*/g)) {
+    range.setStart(text, index);
+    range.setEnd(text, index + word.length);
+    const [place] = range.getClientRects();
+    if (!place) continue;
+    const line = lines.at(-1);
+    if (line && place.top - line.top < place.height / 2) line.text += word;
+    else lines.push({ text: word, top: place.top });
+  }
+  return lines.map((line) => line.text);
+}
+
+/** Browsers report no lines: the place of each word tells them. */
+export function MeasuredText({ onLines, ...props }: MeasuredTextProps) {
+  const ref = useRef<ComponentRef<typeof PlatformText>>(null);
+  const measure = useEffectEvent(() => {
+    const lines = ref.current ? linesOf(ref.current as unknown as Element) : [];
+    if (lines.length > 0) onLines(lines);
+  });
+  useLayoutEffect(() => measure(), []);
+  return <Text {...props} ref={ref} onLayout={() => measure()} />;
+}

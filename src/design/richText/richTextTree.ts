@@ -1,0 +1,66 @@
+import type { RichTextBlock } from "../../foundation/registrations";
+
+export enum ParsedTypes {
+  ROOT = "root",
+  H1 = "h1",
+  P = "p",
+  BR = "br",
+  INNER_TEXT = "inner_text",
+  SITE = "site",
+  TEL = "tel",
+}
+
+export type RichTextNode = {
+  type: ParsedTypes;
+  text: string;
+  /** Only links have one. */
+  url?: string;
+  /** In reading order. */
+  children: RichTextNode[];
+};
+
+export const createNode = (type: ParsedTypes, text = "", url?: string): RichTextNode => ({
+  type,
+  text,
+  url,
+  children: [],
+});
+
+/** The links that the app follows. What points anywhere else is only text. */
+const linkTypes: [address: RegExp, ParsedTypes][] = [
+  [/^tel:/, ParsedTypes.TEL],
+  [/^https?:\/\//, ParsedTypes.SITE],
+];
+
+/** The text cut into links and what lies between them. Bold, italic and labels make no difference. */
+function pieces({ text, spans }: RichTextBlock) {
+  const nodes: RichTextNode[] = [];
+  let cursor = 0;
+  const addTextUpTo = (end: number) => {
+    if (end > cursor) nodes.push(createNode(ParsedTypes.INNER_TEXT, text.slice(cursor, end)));
+  };
+  for (const { start, end, type, data } of spans) {
+    const url = type === "hyperlink" ? data?.url : undefined;
+    const link = url && linkTypes.find(([address]) => address.test(url));
+    if (!link || start < cursor || end <= start) continue;
+    addTextUpTo(start);
+    nodes.push(createNode(link[1], text.slice(start, end), url));
+    cursor = end;
+  }
+  addTextUpTo(text.length);
+  return nodes;
+}
+
+function convertBlock(block: RichTextBlock): RichTextNode | undefined {
+  const { type, text } = block;
+  if (type === "heading1") return createNode(ParsedTypes.H1, text);
+  if (type !== "paragraph") return;
+  if (block.spans?.length > 0) return { ...createNode(ParsedTypes.P), children: pieces(block) };
+  return text ? createNode(ParsedTypes.P, text) : createNode(ParsedTypes.BR);
+}
+
+/** The tree of what is drawn from the content service's blocks. Types that it doesn't know are left out. */
+export function convertToRichTextTree(blocks: readonly (RichTextBlock | null | undefined)[]): RichTextNode {
+  const children = blocks.flatMap((block) => (block && convertBlock(block)) || []);
+  return { ...createNode(ParsedTypes.ROOT), children };
+}

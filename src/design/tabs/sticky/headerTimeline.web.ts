@@ -1,0 +1,52 @@
+import type { HeaderTimeline } from "./types";
+
+type TimelineOptions = KeyframeAnimationOptions & { rangeStart: string; rangeEnd: string };
+
+declare const ScrollTimeline: (new (options: { source: Element; axis: "y" }) => AnimationTimeline) | undefined;
+
+/**
+ * A browser scrolls beside the scripts: what they move shows up to a frame later than the list, and the header
+ * trembles. Tied to the list's scroll timeline it moves in the same frame. Older browsers know none, and tremble.
+ */
+export function createHeaderTimeline(): HeaderTimeline {
+  const animations = new Map<Element, Animation | undefined>();
+  let scroller: Element | undefined;
+  let reach = 0;
+
+  const tie = (view: Element) => {
+    animations.get(view)?.cancel();
+    if (!scroller || reach <= 0 || typeof ScrollTimeline === "undefined") return animations.set(view, undefined);
+    const options: TimelineOptions = {
+      timeline: new ScrollTimeline({ source: scroller, axis: "y" }),
+      fill: "both",
+      rangeStart: "0px",
+      rangeEnd: `${reach}px`,
+    };
+    const movement = { transform: ["translateY(0)", `translateY(${-reach}px)`] };
+    return animations.set(view, view.animate(movement, options));
+  };
+  const tieAll = () => {
+    for (const view of animations.keys()) tie(view);
+  };
+
+  return {
+    addView(view) {
+      if (!(view instanceof Element)) return;
+      tie(view);
+      return () => {
+        animations.get(view)?.cancel();
+        animations.delete(view);
+      };
+    },
+    setScroller(next) {
+      if (next === scroller || !(next instanceof Element)) return;
+      scroller = next;
+      tieAll();
+    },
+    setReach(height) {
+      if (height === reach) return;
+      reach = height;
+      tieAll();
+    },
+  };
+}
