@@ -1,0 +1,62 @@
+import { useMemo } from "react";
+import { createPersistedStore } from "../foundation/stores/persistedStore";
+
+type LocalFlag = { enabled: boolean; label: string; description: string };
+
+const builtInFlags = {
+  simulatePaysafeError: {
+    enabled: false,
+    label: "Simulate Paysafe Error",
+    description:
+      "This flag enables to convert the deposit amount into minor unit amounts (e.g., $0.01) for debit deposits, simulating Paysafe payment responses. It allows individuals to independently test the deposit salvage flow without configuration changes.",
+  },
+  playerCardDebugButtons: {
+    enabled: false,
+    label: "Player Card Debug Buttons",
+    description:
+      "This flag enable some debug buttons on the player card, to allow us to easily debug some hard to produce scenarios like suspended markets, live projections etc.",
+  },
+};
+
+export type LocalFlagId = keyof typeof builtInFlags;
+
+type LocalFlagsStore = {
+  /** A stored record may know fewer of them. */
+  localFlags: { [Id in LocalFlagId]?: LocalFlag };
+  _hydrated: boolean;
+  actions: {
+    /** Switches a flag that exists to its other side. */
+    changeFlag: (id: LocalFlagId) => void;
+    resetFlags: () => void;
+  };
+};
+
+/** Switches that staff turn on the device to reach what is hard to reach. */
+export const useLocalFlagsStore = createPersistedStore<LocalFlagsStore>(
+  { name: "localFlags-storage", version: 4 },
+  (set, get) => ({
+    localFlags: builtInFlags,
+    _hydrated: false,
+    actions: {
+      changeFlag(id) {
+        const { localFlags } = get();
+        const flag = localFlags[id] ?? builtInFlags[id];
+        set({ localFlags: { ...localFlags, [id]: { ...flag, enabled: !flag.enabled } } });
+      },
+      resetFlags: () => set({ localFlags: builtInFlags }),
+    },
+  }),
+);
+
+/** Makes dollars out of cents and back while a refused card is to be simulated. Otherwise amounts pass as they are. */
+export function useDepositAmountConverter() {
+  const isSimulating = useLocalFlagsStore(({ localFlags }) => localFlags.simulatePaysafeError?.enabled === true);
+  return useMemo(() => {
+    const converter = (convert: (amount: number) => number) => (amount: string) =>
+      isSimulating && amount ? String(convert(Number.parseFloat(amount))) : amount;
+    return {
+      convertToMinorUnitAmount: converter((amount) => amount / 100),
+      convertToMajorUnitAmount: converter((amount) => amount * 100),
+    };
+  }, [isSimulating]);
+}
