@@ -36,4 +36,9 @@ export const clock = {
   },
 };
 
-setInterval(() => isRunning && clock.step(), 1000).unref();
+/** Lets the process end while the timer runs. The app's tests read this world as well, and know timers as numbers. */
+function letGo(timer: number | { unref: () => unknown }) {
+  if (typeof timer === "object") timer.unref();
+}
+
+letGo(setInterval(() => isRunning && clock.step(), 1000));
