@@ -9,7 +9,7 @@ export const mouse = { viewport: { width: 1280, height: 800 } };
 
 /**
  * Opens sections of the gallery in the built preview. While working on them, PREVIEW names the address of a running
- * one: `PREVIEW=http://localhost:8100 node --test journeys/design/`.
+ * one: `PREVIEW=http://localhost:8100 node --test "journeys/design/*.test.ts"`.
  */
 export function visitGallery(port: number) {
   let browser: Browser | undefined;

@@ -1,6 +1,7 @@
 import { NavigationContainer } from "@react-navigation/native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
 import { GestureRoot } from "../gestures/GestureRoot";
+import { FloatingModalProvider } from "../overlays/FloatingModalProvider";
 import { AlertsProvider } from "../sheets/AlertsProvider";
 import { KivoThemeProvider } from "../tokens/KivoThemeProvider";
 import Gallery from "./Gallery";
@@ -13,7 +14,9 @@ export default function GalleryApp() {
         <KivoThemeProvider>
           <NavigationContainer>
             <AlertsProvider>
-              <Gallery section={new URLSearchParams(location.search).get("gallery")} />
+              <FloatingModalProvider>
+                <Gallery section={new URLSearchParams(location.search).get("gallery")} />
+              </FloatingModalProvider>
             </AlertsProvider>
           </NavigationContainer>
         </KivoThemeProvider>

@@ -14,8 +14,10 @@ export const gallerySections = {
   disclosure: loadLater(() => import("./DisclosureSection")),
   richText: loadLater(() => import("./RichTextSection")),
   sheets: loadLater(() => import("./SheetSection")),
+  window: loadLater(() => import("./WindowSection")),
   alerts: loadLater(() => import("./AlertSection")),
   inputs: loadLater(() => import("./InputSection")),
   choices: loadLater(() => import("./ChoiceSection")),
   numberPad: loadLater(() => import("./NumberPadSection")),
+  calendar: loadLater(() => import("./CalendarSection")),
 };

@@ -1,0 +1,78 @@
+import { deepEqual, equal, ok } from "node:assert/strict";
+import { test } from "node:test";
+import { drag, finger, mouse, visitGallery } from "./gallery.ts";
+
+const visit = visitGallery(8197);
+
+test("a toast makes way for the next, stays its time and lies above sheets", { timeout: 60_000 }, async () => {
+  const { page, faults } = await visit("alerts", mouse);
+  const press = (label: string) => page.getByText(label, { exact: true }).click();
+  const toasts = page.getByRole("status");
+  await press("Success");
+  await page.getByText("Link copied").waitFor();
+  await press("Warning");
+  const shownAt = Date.now();
+  await page.waitForTimeout(500);
+  deepEqual(await toasts.allInnerTexts(), ["Your bet slip is maxed out"]);
+  await page.waitForFunction(() => !document.querySelector("[role=status]"));
+  const stayed = Date.now() - shownAt;
+  ok(stayed > 1900 && stayed < 3500, `stayed for ${stayed} ms`);
+
+  await press("At the top, long");
+  await press("Text only");
+  await page.getByText("Odds may change").waitFor();
+  await page.waitForTimeout(300);
+  const isOnTop = await toasts.evaluate((toast) => {
+    const { x, y } = toast.getBoundingClientRect();
+    return toast.contains(document.elementFromPoint(x + 20, y + 20));
+  });
+  equal(isOnTop, true);
+  deepEqual(faults, []);
+});
+
+test("information sheets make way for each other, and a choice is told at once", { timeout: 60_000 }, async () => {
+  const { page, faults } = await visit("alerts", finger);
+  const press = (label: string) => page.getByText(label, { exact: true }).click();
+  await press("One after the other");
+  await press("Next");
+  await page.getByText("It took the place of the first.").waitFor();
+  await page.getByText("Dismissed last: First").waitFor();
+  await press("OK");
+  await page.getByText("Dismissed last: Second").waitFor();
+
+  await press("League: NFL");
+  await press("NBA");
+  await page.getByText("League: NBA").waitFor();
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+  deepEqual(faults, []);
+});
+
+test("the floating window moves between corners, and not while it is pinned", { timeout: 60_000 }, async () => {
+  const { page, faults } = await visit("window", finger);
+  const window = page.getByTestId("floatingModal");
+  const place = async () => {
+    await page.waitForTimeout(1200);
+    const { x = 0, y = 0, width = 0 } = (await window.boundingBox()) ?? {};
+    return [x, y, width].map(Math.round);
+  };
+  const dragBy = async (x: number, y: number) => {
+    const [left = 0, top = 0] = await place();
+    const toolbar = { x: left + 70, y: top + 20 };
+    await drag(page, toolbar, { x: toolbar.x + x, y: toolbar.y + y });
+  };
+  await page.getByText("Open", { exact: true }).click();
+  await window.waitFor();
+  deepEqual(await place(), [125, 60, 249]);
+  await dragBy(-100, 400);
+  deepEqual(await place(), [16, 568, 249]);
+  await window.getByLabel("Widen").click();
+  deepEqual(await place(), [16, 455, 358]);
+  await window.getByLabel("Narrow").click();
+  await window.getByLabel("Pin").click();
+  await dragBy(100, -400);
+  deepEqual(await place(), [16, 568, 249]);
+  await window.getByLabel("Unpin").click();
+  await dragBy(100, -400);
+  deepEqual(await place(), [125, 60, 249]);
+  deepEqual(faults, []);
+});

@@ -1,0 +1,34 @@
+import { createContext, use } from "react";
+import { URLS } from "../../foundation/config/urls";
+
+export type FloatingModalConfig = {
+  url: string;
+  /** Runs in the page after it has loaded. */
+  injectedJavaScript?: string;
+  /** How large the page is drawn in the window's small and wide form. */
+  minimizedContentScale?: number;
+  maximizedContentScale?: number;
+  minimizedContentHeight?: number;
+  maximizedContentHeight?: number;
+};
+
+export const withDefaults = (config?: FloatingModalConfig): Required<FloatingModalConfig> => ({
+  injectedJavaScript: "",
+  minimizedContentScale: 1,
+  maximizedContentScale: 1,
+  minimizedContentHeight: 170,
+  maximizedContentHeight: 283,
+  ...(config ?? { url: URLS.OPERATOR_SITE_URL }),
+});
+
+export type FloatingModalControls = {
+  openModal: (config: FloatingModalConfig) => void;
+  closeModal: () => void;
+  config: Required<FloatingModalConfig>;
+};
+
+export const FloatingModalContext = createContext<FloatingModalControls | null>(null);
+
+/** The window of the nearest provider: a web page that floats over the provider's screens. */
+export const useFloatingModal = (): FloatingModalControls =>
+  use(FloatingModalContext) ?? { openModal: () => {}, closeModal: () => {}, config: withDefaults() };
