@@ -22,7 +22,6 @@ async function moveTo(code: string, changes?: object) {
 }
 
 beforeEach(() => {
-  requests.length = 0;
   useJurisdictionStore.setState(useJurisdictionStore.getInitialState(), true);
 });
 

@@ -44,7 +44,6 @@ const geocoded = (state?: string, country?: string) => {
 };
 
 beforeEach(() => {
-  requests.length = 0;
   useJurisdictionStore.getState().actions.clearGpsData();
 });
 afterEach(() => jest.restoreAllMocks());

@@ -34,7 +34,9 @@ export function useEntryRuleUpdates() {
   }, [client, jurisdiction, isSomeoneHere, setAllEntryRules]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: one state's rules say nothing about another
-  useEffect(() => setAllEntryRules([DEFAULT_ENTRY_RULE]), [jurisdiction, setAllEntryRules]);
+  useEffect(() => {
+    setAllEntryRules([DEFAULT_ENTRY_RULE]);
+  }, [jurisdiction, setAllEntryRules]);
   useEffect(() => {
     read();
     return () => reading.current?.unsubscribe();

@@ -12,6 +12,7 @@ jest.mock("../../device/platform/platform", () => ({
   ...jest.requireActual("../../device/platform/platform"),
   isWeb: false,
 }));
+const { next } = holdRequests();
 afterEach(() => jest.restoreAllMocks());
 
 type ProductSlices = NonNullable<ProductDocument["data"]["body"]>;
@@ -94,7 +95,6 @@ test.each([
 ])("on the web (%s) an ineligible state's document is %s and opens with %s", async (isWeb, name, product) => {
   setupEnv();
   jest.replaceProperty(platform, "isWeb", isWeb);
-  const { next } = holdRequests();
   const fetched = fetchACSConfigs("WA");
   const [state] = states.filter(({ code }) => code === "WA");
   const document: StateDocument | object = buildStateDocument(state);
