@@ -14,7 +14,7 @@ import { Text } from "../primitives/Text";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
 import { keepCaret } from "./field/caret";
-import { applyMask, type Mask } from "./field/mask";
+import { applyMask, isOverfilled, type Mask } from "./field/mask";
 
 const { gray2, gray3, gray5, red, white } = designSystem.colors;
 
@@ -50,7 +50,7 @@ function useRisingLabel(isUp: boolean, startsUp: boolean) {
 /** An outlined text field whose label rises when it is focused or holds text. */
 export function TextInput({
   label,
-  value,
+  value = "",
   mask,
   maxLength,
   onChange,
@@ -80,6 +80,7 @@ export function TextInput({
 
   // The plain input would cut a pasted text before the mask has dropped what doesn't belong in it.
   const places = mask?.slice(0, maxLength);
+  const shownValue = places ? applyMask(value, places).shown : value;
   const errorId = useId();
   const hasMessage = hasError && Boolean(errorText);
   const validity = { "aria-invalid": hasError, "aria-describedby": hasMessage ? errorId : undefined };
@@ -110,14 +111,17 @@ export function TextInput({
               {...input}
               autoFocus={autoFocus && input.editable !== false}
               maxLength={places ? undefined : maxLength}
-              value={places && value ? applyMask(value, places).shown : value}
+              value={shownValue}
               onChange={(event) => {
-                if (places) keepCaret(event, places);
+                if (places) keepCaret(event, shownValue, places);
                 onChange?.(event);
               }}
               onChangeText={(text) => {
-                const { shown, raw } = places ? applyMask(text, places) : { shown: text, raw: text };
-                onChangeText?.(shown, raw);
+                if (!places) onChangeText?.(text, text);
+                else if (!isOverfilled(shownValue, text, places)) {
+                  const { shown, raw } = applyMask(text, places);
+                  onChangeText?.(shown, raw);
+                }
               }}
               onFocus={(event) => {
                 setIsFocused(true);

@@ -1,12 +1,14 @@
 import type { TextInputChangeEvent } from "react-native";
-import { applyMask, type Mask } from "./mask";
+import { applyMask, isOverfilled, type Mask } from "./mask";
 
 /** A browser moves the caret to the end of a text that is rewritten. */
-export function keepCaret(event: TextInputChangeEvent, mask: Mask) {
+export function keepCaret(event: TextInputChangeEvent, shown: string, mask: Mask) {
   const input = event.target as unknown as HTMLInputElement;
   const { selectionStart, value } = input;
-  if (selectionStart === null || selectionStart === value.length) return;
-  const caret = applyMask(value.slice(0, selectionStart), mask).shown.length;
+  if (selectionStart === null) return;
+  const caret = isOverfilled(shown, value, mask)
+    ? selectionStart - (value.length - shown.length)
+    : applyMask(value.slice(0, selectionStart), mask).shown.length;
   // By then React has written the new text.
   queueMicrotask(() => input.setSelectionRange(caret, caret));
 }

@@ -23,3 +23,11 @@ export function applyMask(text: string, mask: Mask) {
   }
   return { shown, raw };
 }
+
+/** Whether something was typed into a text that already fills its mask: it would push out the last character. */
+export function isOverfilled(shown: string, typed: string, mask: Mask) {
+  if (shown.length < mask.length || typed.length <= shown.length) return false;
+  let kept = 0;
+  for (const character of typed) if (character === shown[kept]) kept++;
+  return kept === shown.length;
+}

@@ -1,0 +1,49 @@
+import { useState } from "react";
+import { CalendarSheetProvider, useCalendarSheet } from "../inputs/CalendarSheetProvider";
+import type { CalendarDay } from "../inputs/calendarDays";
+import { Button } from "../primitives/Button";
+import { Text } from "../primitives/Text";
+import { Example, Side } from "./Example";
+
+function Calendars() {
+  const { showCalendarSheetModal } = useCalendarSheet();
+  const [selectedDates, setSelectedDates] = useState<CalendarDay[]>([]);
+  const [closed, setClosed] = useState(0);
+  const shown = selectedDates.map(({ dateString }) => dateString).join(" to ");
+  return (
+    <Example name="useCalendarSheet">
+      <Side>
+        <Button
+          label="Range"
+          onPress={() =>
+            showCalendarSheetModal({
+              selectedDates,
+              onApply: setSelectedDates,
+              selectDate: () => setClosed(closed + 1),
+            })
+          }
+        />
+        <Button
+          label="One day"
+          onPress={() =>
+            showCalendarSheetModal({
+              allowRangeSelection: false,
+              showMonthYearHeader: true,
+              closeIconMode: "close",
+              onApply: setSelectedDates,
+            })
+          }
+        />
+      </Side>
+      <Text testID="chosen">{`Chosen: ${shown || "none"}, closed ${closed} times`}</Text>
+    </Example>
+  );
+}
+
+export default function CalendarSection() {
+  return (
+    <CalendarSheetProvider>
+      <Calendars />
+    </CalendarSheetProvider>
+  );
+}

@@ -1,0 +1,78 @@
+import { useState } from "react";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { Box } from "../../primitives/Box";
+import { Button } from "../../primitives/Button";
+import { ScreenNavBar } from "../../screen/ScreenNavBar";
+import type { SheetProps } from "../../sheets/createSheetProvider";
+import { Modal } from "../../sheets/Modal";
+import { useModals } from "../../sheets/useModals";
+import { CalendarMonthYearSelectionHeader } from "../CalendarMonthYearSelectionHeader";
+import type { CalendarSheetOptions } from "../CalendarSheetProvider";
+import { type CalendarDay, formatDateToISO, generateDateRangeObject, sortDays } from "../calendarDays";
+import { Calendar } from "./Calendar";
+
+/** The first chosen day, else today. */
+const dateToShow = (day?: CalendarDay) => new Date(day ? Date.UTC(day.year, day.month - 1, day.day) : Date.now());
+
+function CalendarSheet({
+  onApply,
+  selectDate,
+  selectedDates = [],
+  closeIconMode = "back",
+  allowRangeSelection = true,
+  showMonthYearHeader = false,
+  customHeader,
+  ...calendar
+}: CalendarSheetOptions) {
+  const { t } = useTranslation("date_picker");
+  const { dismissHost } = useModals();
+  const [selection, setSelection] = useState(() => sortDays(selectedDates));
+  const [shownDate, setShownDate] = useState(() => dateToShow(selection[0]));
+
+  const choose = (day: CalendarDay) =>
+    setSelection((held) => (allowRangeSelection && held.length === 1 ? sortDays([...held, day]) : [day]));
+  const apply = () => {
+    onApply?.(selection);
+    setSelection([]);
+    dismissHost();
+  };
+  return (
+    <Box paddingHorizontal="s16" paddingBottom="s8" gap="s12">
+      <ScreenNavBar
+        closeIconMode={closeIconMode}
+        title={allowRangeSelection ? t("choose_a_date_or_date_range") : t("choose_a_date")}
+        onClose={() => dismissHost(() => selectDate?.())}
+      />
+      <Calendar
+        current={shownDate}
+        onMonthChange={setShownDate}
+        maxDate={formatDateToISO(new Date())}
+        markedDates={generateDateRangeObject(selection)}
+        onDayPress={choose}
+        customHeader={
+          showMonthYearHeader ? (
+            <CalendarMonthYearSelectionHeader currentShownDate={shownDate} setCurrentShownDate={setShownDate} />
+          ) : (
+            customHeader
+          )
+        }
+        {...calendar}
+      />
+      <Button hierarchy="primary" label={t("common:apply")} onPress={apply} />
+      {allowRangeSelection ? (
+        <Button hierarchy="secondary" label={t("clear_selection")} onPress={() => setSelection([])} />
+      ) : null}
+    </Box>
+  );
+}
+
+/** Sideways moves belong to the calendar. */
+const dragsFrom: [number, number] = [-10, 10];
+
+export default function CalendarSheetModal({ modalRef, params }: SheetProps<CalendarSheetOptions>) {
+  return (
+    <Modal id="calendar-sheet" modalRef={modalRef} dismissible={false} activeOffsetY={dragsFrom}>
+      <CalendarSheet {...params} />
+    </Modal>
+  );
+}

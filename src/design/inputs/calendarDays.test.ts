@@ -1,0 +1,42 @@
+import { moveMonths, weeksOfMonth, withMonth } from "./calendar/months";
+import {
+  convertDateToDateData,
+  formatCalendarDateObjectToMMDDYYYY,
+  formatDateToCalendarObject,
+  formatDateToISO,
+  generateDateRangeObject,
+} from "./calendarDays";
+
+const days = (...texts: string[]) => texts.map(formatDateToCalendarObject);
+
+test.each<[what: string, from: string, to: string, month: () => Date]>([
+  ["a shorter month", "2022-01-31", "2022-02-28", () => withMonth(new Date("2022-01-31"), 2022, 1)],
+  ["a leap year's February", "2023-03-31", "2024-02-29", () => withMonth(new Date("2023-03-31"), 2024, 1)],
+  ["the year before", "2022-01-31", "2021-12-31", () => moveMonths(new Date("2022-01-31"), -1)],
+  ["the next month", "2022-10-31", "2022-11-30", () => moveMonths(new Date("2022-10-31"), 1)],
+])("goes to %s: from %s to %s", (_, __, to, month) => expect(formatDateToISO(month())).toBe(to));
+
+test.each<[what: string, selection: string[], first: string, last: string, count: number]>([
+  ["one day", ["03172022"], "2022-03-17", "2022-03-17", 1],
+  ["the same day twice", ["03172022", "03172022"], "2022-03-17", "2022-03-17", 1],
+  ["the later day first", ["03052022", "03022022"], "2022-03-02", "2022-03-05", 4],
+  ["clocks go forward", ["03122022", "03142022"], "2022-03-12", "2022-03-14", 3],
+  ["clocks go back", ["11052022", "11072022"], "2022-11-05", "2022-11-07", 3],
+  ["over the end of February", ["02272024", "03012024"], "2024-02-27", "2024-03-01", 4],
+])("marks a range: %s", (_, selection, first, last, count) => {
+  const marks = generateDateRangeObject(days(...selection));
+  const ends = (end: "startingDay" | "endingDay") => Object.keys(marks).filter((day) => marks[day][end]);
+  expect(Object.keys(marks)).toHaveLength(count);
+  expect([ends("startingDay"), ends("endingDay")]).toEqual([[first], [last]]);
+});
+
+test("six weeks hold a month that starts on a Saturday", () => {
+  const weeks = weeksOfMonth(new Date("2022-01-15")).map((week) => formatDateToISO(week[0]));
+  expect(weeks).toEqual(["2021-12-26", "2022-01-02", "2022-01-09", "2022-01-16", "2022-01-23", "2022-01-30"]);
+});
+
+test("an evening belongs to the user's own day", () => {
+  const evening = convertDateToDateData(new Date("2022-04-01T02:00:00Z"));
+  expect(evening).toMatchObject({ dateString: "2022-03-31", day: 31, month: 3, year: 2022 });
+  expect(formatCalendarDateObjectToMMDDYYYY(evening)).toBe("03312022");
+});

@@ -1,0 +1,55 @@
+import { type ReactNode, useRef } from "react";
+import { type GestureResponderEvent, StyleSheet, TouchableOpacity, View } from "react-native";
+import { common } from "../../tokens/common";
+
+/** How far a finger may slide on a key before it no longer presses it. */
+const SLACK = 30;
+
+const placeOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.changedTouches[0];
+
+type Props = { label: string; testID?: string; onPress: () => void; children: ReactNode };
+
+/**
+ * A key that hears every finger. The kit's touchables follow one finger at a time, and lose what two thumbs type in
+ * quick turns. They still take the presses of mouse, keyboard and screen reader.
+ */
+export function Key({ label, onPress, children, testID }: Props) {
+  const start = useRef({ pageX: 0, pageY: 0 });
+  const touchedUntil = useRef(0);
+  return (
+    <View
+      style={styles.cell}
+      onTouchStart={(event) => {
+        start.current = placeOf(event);
+        touchedUntil.current = Number.POSITIVE_INFINITY;
+      }}
+      onTouchCancel={() => {
+        touchedUntil.current = Date.now();
+      }}
+      onTouchEnd={(event) => {
+        touchedUntil.current = Date.now();
+        event.preventDefault(); // else a browser reports the same press as a click
+        const { pageX, pageY } = placeOf(event);
+        if (Math.hypot(pageX - start.current.pageX, pageY - start.current.pageY) < SLACK) onPress();
+      }}
+    >
+      <TouchableOpacity
+        role="button"
+        aria-label={label}
+        testID={testID}
+        style={styles.key}
+        onPress={() => {
+          // Phones report a finger's press here too, just before or after its end.
+          if (Date.now() - touchedUntil.current > 100) onPress();
+        }}
+      >
+        {children}
+      </TouchableOpacity>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { ...common.thirdWidth, ...common.grow },
+  key: { ...common.grow, ...common.alignCenter, ...common.justifyCenter },
+});
