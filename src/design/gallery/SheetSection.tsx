@@ -115,12 +115,41 @@ const Opens = ({ label, sheet }: { label: string; sheet: Ref }) => (
   <Button label={label} onPress={() => sheet.current?.present()} />
 );
 
+function Scrolling({ label, count }: { label: string; count: number }) {
+  const sheet: Ref = useRef(null);
+  return (
+    <>
+      <Opens label={label} sheet={sheet} />
+      <ScrollableModal
+        id={label}
+        sheetRef={sheet}
+        header={
+          <Text variant="titleLarge" textAlign="center" paddingBottom="s12">
+            Drag me
+          </Text>
+        }
+        stickyHeader={
+          <Text variant="labelLarge" color="gray2" padding="s16">
+            Stays here
+          </Text>
+        }
+        footer={
+          <Box padding="s16">
+            <Button label="Continue" hierarchy="primary" onPress={() => sheet.current?.close()} />
+          </Box>
+        }
+      >
+        <Lines count={count} />
+      </ScrollableModal>
+    </>
+  );
+}
+
 export default function SheetSection() {
   const [dismissals, setDismissals] = useState(0);
   const small: Ref = useRef(null);
   const firm: Ref = useRef(null);
   const tall: Ref = useRef(null);
-  const long: Ref = useRef(null);
   const list: Ref = useRef(null);
   return (
     <Families>
@@ -156,29 +185,11 @@ export default function SheetSection() {
       </Modal>
 
       <Example name="ScrollableModal">
-        <Opens label="Long" sheet={long} />
+        <Side>
+          <Scrolling label="Long" count={40} />
+          <Scrolling label="Short" count={3} />
+        </Side>
       </Example>
-      <ScrollableModal
-        id="long"
-        sheetRef={long}
-        header={
-          <Text variant="titleLarge" textAlign="center" paddingBottom="s12">
-            Drag me
-          </Text>
-        }
-        stickyHeader={
-          <Text variant="labelLarge" color="gray2" padding="s16">
-            Stays here
-          </Text>
-        }
-        footer={
-          <Box padding="s16">
-            <Button label="Continue" hierarchy="primary" onPress={() => long.current?.close()} />
-          </Box>
-        }
-      >
-        <Lines count={40} />
-      </ScrollableModal>
 
       <Example name="Called in haste">
         <Side>

@@ -1,0 +1,85 @@
+import { act, render, screen } from "@testing-library/react-native";
+import { createContext, type RefObject, use } from "react";
+import { Text } from "react-native";
+import { phone } from "../../../device/simulatedPhone/phone";
+import { registrations } from "../../../foundation/registrations";
+import { CustomBottomSheetModalProvider } from "../CustomBottomSheetModalProvider";
+import { Modal } from "../Modal";
+import { SheetHost } from "../SheetHost";
+import type { SheetHandle } from "../types";
+import { useModals } from "../useModals";
+
+const Place = createContext("the host");
+const ShownPlace = () => <Text>{`written in ${use(Place)}`}</Text>;
+
+const refs: Record<"outer" | "inner", RefObject<SheetHandle | null>> = {
+  outer: { current: null },
+  inner: { current: null },
+};
+let modals: ReturnType<typeof useModals>;
+
+function Screen() {
+  modals = useModals();
+  return (
+    <Place value="the screen">
+      <Modal id="inner" modalRef={refs.inner}>
+        <Text>inner</Text>
+        <ShownPlace />
+      </Modal>
+    </Place>
+  );
+}
+
+const App = ({ hasScreen = true }) => (
+  <SheetHost>
+    <Modal id="outer" modalRef={refs.outer}>
+      <Text>outer</Text>
+    </Modal>
+    <CustomBottomSheetModalProvider>{hasScreen ? <Screen /> : null}</CustomBottomSheetModalProvider>
+  </SheetHost>
+);
+
+const present = (name: "outer" | "inner") => act(async () => refs[name].current?.present());
+const shown = () => ["outer", "inner"].filter((name) => screen.queryByText(name));
+
+test("content reads what is provided where its sheet is written", async () => {
+  await render(<App />);
+  await present("inner");
+  expect(screen.getByText("written in the screen")).toBeOnTheScreen();
+});
+
+test("an expired session closes the sheets around a provider, once the session changes", async () => {
+  let tell = () => {};
+  const subscribe = (listener: () => void) => {
+    tell = listener;
+    return () => {};
+  };
+  registrations.user = { ...registrations.user, subscribe };
+  const hasExpired = jest.spyOn(registrations, "sessionHasExpired").mockReturnValue(false);
+  await render(<App />);
+  await present("outer");
+  await present("inner");
+  await act(async () => tell());
+  expect(shown()).toEqual(["outer", "inner"]);
+  hasExpired.mockReturnValue(true);
+  await act(async () => tell());
+  expect(shown()).toEqual(["inner"]);
+});
+
+test("closing everything reaches every host, and what follows waits for it", async () => {
+  await render(<App />);
+  await present("outer");
+  await present("inner");
+  const follow = jest.fn();
+  await act(async () => modals.dismissAll(follow));
+  expect(follow).toHaveBeenCalledTimes(1);
+  expect(shown()).toEqual([]);
+});
+
+test("a sheet whose screen is gone gives the back button back", async () => {
+  const { rerender } = await render(<App />);
+  await present("inner");
+  await rerender(<App hasScreen={false} />);
+  expect(shown()).toEqual([]);
+  expect(phone.back.press()).toBe(false);
+});
