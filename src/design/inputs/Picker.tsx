@@ -1,14 +1,14 @@
 import { Picker as NativePicker } from "@react-native-picker/picker";
 import { useEffect, useRef, useState } from "react";
-import { Animated, StyleSheet, TouchableOpacity, useColorScheme, View } from "react-native";
+import { Animated, StyleSheet, TouchableOpacity, View } from "react-native";
 import { isAndroid, isIos, nativeDriverValue } from "../../device/platform/platform";
 import { ANIMATION_SPRING_CONFIG } from "../../foundation/config/appConstants";
 import { useTranslation } from "../../foundation/texts/texts";
 import { Text } from "../primitives/Text";
 import { designSystem } from "../tokens/designSystem";
-import { systemFill } from "./picker/systemFill";
+import { pickerStyle, toolbarStyle, useItemColor } from "./picker/look";
 
-const { gray2, gray8, white } = designSystem.colors;
+const { gray2, gray8 } = designSystem.colors;
 
 export type PickerItem = { label: string; value: string };
 
@@ -27,7 +27,7 @@ type Props = {
 export function Picker({ items, pickedValue, handleValueChange, closePicker, onValueSelected }: Props) {
   const { t } = useTranslation("common");
   const picker = useRef<NativePicker<string>>(null);
-  const isDeviceDark = useColorScheme() === "dark";
+  const itemColor = useItemColor();
   const [offset] = useState(() => new Animated.Value(250));
 
   useEffect(() => {
@@ -65,15 +65,10 @@ export function Picker({ items, pickedValue, handleValueChange, closePicker, onV
         selectedValue={pickedValue}
         onValueChange={turnTo}
         dropdownIconColor={gray2}
-        style={styles.picker}
+        style={pickerStyle}
       >
         {items.map(({ label, value }) => (
-          <NativePicker.Item
-            key={value}
-            label={label}
-            value={value}
-            color={isAndroid && !isDeviceDark ? gray8 : white}
-          />
+          <NativePicker.Item key={value} label={label} value={value} color={itemColor} />
         ))}
       </NativePicker>
     </Animated.View>
@@ -82,6 +77,5 @@ export function Picker({ items, pickedValue, handleValueChange, closePicker, onV
 
 const styles = StyleSheet.create({
   panel: { width: "100%", backgroundColor: gray8 },
-  toolbar: { flexDirection: "row", justifyContent: "flex-end", padding: 12, backgroundColor: systemFill },
-  picker: { backgroundColor: isAndroid ? "#2B2B2E" : systemFill },
+  toolbar: { flexDirection: "row", justifyContent: "flex-end", padding: 12, ...toolbarStyle },
 });

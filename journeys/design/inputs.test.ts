@@ -1,0 +1,154 @@
+import { deepEqual, equal } from "node:assert/strict";
+import { test } from "node:test";
+import type { Page } from "playwright-core";
+import { drag, finger, mouse, visitGallery } from "./gallery.ts";
+
+const visit = visitGallery(8113);
+const limit = { timeout: 60_000 };
+
+const shows = (page: Page, testId: string, text: string) =>
+  page
+    .getByTestId(testId)
+    .and(page.getByText(text, { exact: true }))
+    .waitFor({ timeout: 5000 });
+
+test("a masked field keeps every digit and the caret, typed or pasted", limit, async () => {
+  const { page, faults } = await visit("inputs", mouse);
+  const phone = page.getByLabel("Phone number");
+  const caretTo = (place: number) =>
+    phone.evaluate((input, at) => (input as unknown as HTMLInputElement).setSelectionRange(at, at), place);
+  await phone.click();
+  await page.keyboard.type("5551234567");
+  equal(await phone.inputValue(), "(555) 123-4567");
+  await shows(page, "rawPhone", "Held: 5551234567");
+
+  await caretTo(8);
+  await page.keyboard.type("9"); // the field is full
+  await page.keyboard.press("Backspace");
+  await page.keyboard.type("x8");
+  equal(await phone.inputValue(), "(555) 183-4567");
+
+  await phone.fill("+1 555.123.4567");
+  equal(await phone.inputValue(), "(555) 123-4567");
+  for (const _ of "5551234567") await page.keyboard.press("Backspace");
+  equal(await phone.inputValue(), "");
+  deepEqual(faults, []);
+});
+
+test("a picker opens and chooses with the keyboard alone", limit, async () => {
+  const { page, faults } = await visit("inputs", mouse);
+  const state = page.getByLabel("State");
+  await state.focus();
+  await page.keyboard.press("Enter");
+  await page.getByTestId("stateSelected-Ohio").waitFor();
+  await page.locator("select:focus").waitFor();
+  await page.keyboard.press("ArrowDown");
+  await page.locator("select").waitFor({ state: "detached" });
+  equal(await state.inputValue(), "Oregon");
+  deepEqual(faults, []);
+});
+
+test("boxes and switches take finger and space bar, and a refused switch goes back", limit, async () => {
+  const { page, faults } = await visit("choices", finger);
+  for (const name of ["Keep selections", "Combine"]) {
+    const control = page.getByLabel(name);
+    const before = await control.isChecked();
+    await control.tap();
+    equal(await control.isChecked(), !before);
+    await control.press("Space");
+    equal(await control.isChecked(), before);
+  }
+  const refused = page.getByLabel("Refused");
+  const place = async () => Math.round((await refused.locator("div").first().boundingBox())?.x ?? 0);
+  const off = await place();
+  await refused.tap();
+  await page.waitForTimeout(300);
+  equal((await place()) > off + 8, true);
+  await page.waitForTimeout(2500);
+  equal(await place(), off);
+  deepEqual(faults, []);
+});
+
+test("the dial follows taps, drags and arrow keys, and rests on a line", limit, async () => {
+  const { page, faults } = await visit("choices", finger);
+  await shows(page, "line", "Line +5.5");
+  await page.getByText("+7.5", { exact: true }).tap();
+  await shows(page, "line", "Line +7.5");
+  await page.waitForTimeout(500);
+
+  const dial = page.getByRole("slider");
+  const { y = 0 } = (await dial.boundingBox()) ?? {};
+  await drag(page, { x: 120, y: y + 20 }, { x: 270, y: y + 20 }, 30);
+  await page.waitForTimeout(1000);
+  equal((await dial.evaluate((strip) => strip.scrollLeft)) % 64, 0);
+  const dragged = Number((await dial.getAttribute("aria-valuetext")) ?? Number.NaN);
+  equal(dragged < 7.5, true);
+
+  await dial.press("ArrowRight");
+  await shows(page, "line", `Line +${dragged + 1}`);
+  deepEqual(faults, []);
+});
+
+test("the number pad counts what two thumbs type, and hides its keys from the keyboard", limit, async () => {
+  const { page, faults } = await visit("numberPad", finger);
+  const key = (name: string) => page.getByRole("button", { name, exact: true }).first();
+  for (const sign of "1250.559") await key(sign).tap();
+  await shows(page, "amount", "$1,250.55");
+  for (const _ of "1250.55") await key("Backspace").tap();
+  await shows(page, "amount", "$0");
+
+  const devtools = await page.context().newCDPSession(page);
+  const touch = (type: "touchStart" | "touchMove" | "touchEnd", touchPoints: { x: number; y: number; id: number }[]) =>
+    devtools.send("Input.dispatchTouchEvent", { type, touchPoints });
+  const thumbOn = async (name: string, id: number) => {
+    const { x = 0, y = 0 } = (await key(name).boundingBox()) ?? {};
+    return { x: x + 20, y: y + 20, id };
+  };
+  const [left, right] = [await thumbOn("4", 1), await thumbOn("6", 2)];
+  await touch("touchStart", [left]);
+  await touch("touchStart", [left, right]);
+  await touch("touchMove", [right]);
+  await touch("touchEnd", []);
+  await shows(page, "amount", "$46");
+
+  await key("5").press("Enter");
+  await shows(page, "amount", "$465");
+  await page.getByText("Hide keys").tap();
+  await page.getByText("Show keys").press("Tab");
+  equal(await page.locator(":focus").textContent(), "Deposit $465");
+  await page.keyboard.press("Tab");
+  equal(await page.locator(":focus").evaluate((focused) => focused.closest("[inert]")), null);
+  deepEqual(faults, []);
+});
+
+test("the calendar gives a range of days in order, none of them to come", limit, async () => {
+  const { page, faults } = await visit("calendar", finger);
+  const sheet = page.getByRole("dialog");
+  const now = new Date();
+  const lastMonth = new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - 1));
+  const title = lastMonth.toLocaleDateString("en-US", { month: "long", year: "numeric", timeZone: "UTC" });
+  const day = (number: number) => sheet.getByRole("button", { name: new RegExp(` ${number}, `), disabled: false });
+
+  await page.getByText("Range", { exact: true }).tap();
+  await page.getByText("Apply", { exact: true }).waitFor();
+  await page.waitForTimeout(500);
+  const tomorrow = new Date(now.getTime() + 24 * 60 * 60 * 1000);
+  const label = tomorrow.toLocaleDateString("en-US", { dateStyle: "full", timeZone: "UTC" });
+  equal(await sheet.getByLabel(label).isDisabled(), true);
+
+  const { y = 0 } = (await day(1).boundingBox()) ?? {};
+  await drag(page, { x: 80, y: y + 60 }, { x: 300, y: y + 60 });
+  await sheet.getByText(title, { exact: true }).waitFor();
+  await page.waitForTimeout(1000); // the browser takes a tap right after a swipe for its end
+  await day(15).tap();
+  await day(9).tap();
+  await page.getByText("Apply", { exact: true }).tap();
+  const month = lastMonth.toISOString().slice(0, 7);
+  await shows(page, "chosen", `Chosen: ${month}-09 to ${month}-15, closed 0 times`);
+
+  await page.getByText("Range", { exact: true }).tap();
+  await sheet.getByText(title, { exact: true }).waitFor();
+  await sheet.getByTestId("backArrow").tap();
+  await shows(page, "chosen", `Chosen: ${month}-09 to ${month}-15, closed 1 times`);
+  deepEqual(faults, []);
+});

@@ -1,0 +1,21 @@
+import type { TextStyle } from "react-native";
+import { designSystem } from "../../tokens/designSystem";
+
+const { gray5, white } = designSystem.colors;
+
+export const toolbarStyle = {};
+
+// The browser draws the list of items itself: dark, so that they can be read.
+export const pickerStyle = {
+  colorScheme: "dark",
+  height: 48,
+  paddingHorizontal: 12,
+  borderWidth: 1,
+  borderColor: gray5,
+  borderRadius: 10,
+  backgroundColor: "transparent",
+  color: white,
+  fontSize: 16,
+} as TextStyle;
+
+export const useItemColor = (): string => white;
