@@ -1,0 +1,169 @@
+import { deepEqual, equal, ok } from "node:assert/strict";
+import { test } from "node:test";
+import type { Page } from "playwright-core";
+import { drag, finger, mouse, visitGallery } from "./gallery.ts";
+
+const visit = visitGallery(8197);
+
+/** What of the header scrolls away. */
+const HEADER_HEIGHT = 160;
+
+async function openTabs(device: typeof finger | typeof mouse) {
+  const { page, faults } = await visit("stickyTabs", device);
+  await page.getByText("Players 1", { exact: true }).waitFor();
+  const middle = device.viewport.width / 2;
+  return {
+    page,
+    faults,
+    scrollTo: async (tab: string, top: number) => {
+      await page.getByTestId(`list-${tab}`).evaluate((list, place) => {
+        list.scrollTop = place;
+      }, top);
+      await page.waitForTimeout(100);
+    },
+    /** How far the header has gone, and how far the tab's list has scrolled. */
+    places: (tab: string) =>
+      page.evaluate((testId) => {
+        const find = (id: string) => document.querySelector(`[data-testid=${id}]`) as Element;
+        const header = find("stickyHeader").parentElement as Element;
+        const shift = Math.abs(new DOMMatrix(getComputedStyle(header).transform).f);
+        return [shift, find(testId).scrollTop].map(Math.round);
+      }, `list-${tab}`),
+    moveUp: async (from: number, distance: number) => {
+      await drag(page, { x: middle, y: from }, { x: middle, y: from - distance });
+      await page.waitForTimeout(1000);
+    },
+    focus: (name: string) => page.getByRole("tab", { name, selected: true }).waitFor(),
+  };
+}
+
+/** The distances between the header and the first row, in every frame that the browser paints while `act` runs. */
+async function paintedGaps(page: Page, act: () => Promise<unknown>) {
+  const frames: string[] = [];
+  const devtools = await page.context().newCDPSession(page);
+  devtools.on("Page.screencastFrame", ({ data, sessionId }) => {
+    frames.push(data);
+    void devtools.send("Page.screencastFrameAck", { sessionId });
+  });
+  await devtools.send("Page.startScreencast", { format: "png" });
+  await act();
+  await devtools.send("Page.stopScreencast");
+  return page.evaluate(async (pictures) => {
+    const gaps: number[] = [];
+    for (const picture of pictures) {
+      const image = new Image();
+      image.src = `data:image/png;base64,${picture}`;
+      await image.decode();
+      const scale = image.width / innerWidth;
+      const canvas = new OffscreenCanvas(1, image.height);
+      const context = canvas.getContext("2d");
+      if (!context) throw new Error("No canvas");
+      context.drawImage(image, -Math.round(36 * scale), 0);
+      const { data } = context.getImageData(0, 0, 1, image.height);
+      const colors = Array.from({ length: image.height }, (_, y) => data.slice(4 * y, 4 * y + 3).join());
+      const headerEnd = colors.lastIndexOf("42,71,120");
+      gaps.push(Math.round((colors.indexOf("67,68,79", headerEnd) - headerEnd) / scale));
+    }
+    return gaps;
+  }, frames);
+}
+
+test("the header goes with the list by finger, also when it is dragged itself", { timeout: 60_000 }, async () => {
+  const { page, faults, places, scrollTo, moveUp } = await openTabs(finger);
+  const gaps = await paintedGaps(page, () => drag(page, { x: 200, y: 700 }, { x: 200, y: 590 }, 24));
+  ok(gaps.length > 10 && Math.max(...gaps) - Math.min(...gaps) <= 1, `the header trembles: ${gaps}`);
+  await page.waitForTimeout(500);
+  const [shift, offset] = await places("Players");
+  ok(shift > 90 && shift === offset, `the list is at ${offset}, the header at ${shift}`);
+
+  await moveUp(700, 400);
+  const [goneShift, goneOffset] = await places("Players");
+  ok(goneOffset > HEADER_HEIGHT);
+  equal(goneShift, HEADER_HEIGHT);
+
+  await scrollTo("Players", 0);
+  await moveUp(200, 60);
+  const [draggedShift, draggedOffset] = await places("Players");
+  ok(draggedOffset > 40, "a drag on the header scrolls the list");
+  equal(draggedShift, Math.min(draggedOffset, HEADER_HEIGHT));
+  deepEqual(faults, []);
+});
+
+test("the header goes with the list by wheel, also over the header", { timeout: 60_000 }, async () => {
+  const { page, faults, places } = await openTabs(mouse);
+  for (const y of [600, 100]) {
+    await page.mouse.move(600, y);
+    await page.mouse.wheel(0, 50);
+    await page.waitForTimeout(500);
+  }
+  deepEqual(await places("Players"), [100, 100]);
+  await page.mouse.move(600, 600);
+  await page.mouse.wheel(0, 1000);
+  await page.waitForTimeout(500);
+  deepEqual(await places("Players"), [HEADER_HEIGHT, 1100]);
+  deepEqual(faults, []);
+});
+
+test("the header stands still when the tab changes", { timeout: 60_000 }, async () => {
+  const { page, faults, places, scrollTo, moveUp, focus } = await openTabs(finger);
+  const swipe = (from: number, to: number) => drag(page, { x: from, y: 600 }, { x: to, y: 600 }, 8);
+
+  await scrollTo("Players", 70);
+  await swipe(330, 60);
+  await focus("Projections");
+  deepEqual(await places("Projections"), [70, 70]);
+
+  await moveUp(700, 400);
+  const [, place] = await places("Projections");
+  ok(place > HEADER_HEIGHT);
+  // Two tabs on, a short list that wasn't there before.
+  await page.getByRole("tab", { name: "Games" }).click();
+  await page.getByText("Games 1", { exact: true }).waitFor();
+  await page.waitForTimeout(300);
+  deepEqual(await places("Games"), [HEADER_HEIGHT, HEADER_HEIGHT]);
+  await page.getByRole("tab", { name: "Players" }).click();
+  await focus("Players");
+  deepEqual(await places("Players"), [HEADER_HEIGHT, HEADER_HEIGHT]);
+  await page.getByRole("tab", { name: "Projections" }).click();
+  await focus("Projections");
+  deepEqual(await places("Projections"), [HEADER_HEIGHT, place]);
+  deepEqual(faults, []);
+});
+
+test("a pull refreshes under the tabs", { timeout: 60_000 }, async () => {
+  const { page, places } = await openTabs(finger);
+  await drag(page, { x: 200, y: 400 }, { x: 200, y: 650 });
+  const spinner = page.getByRole("progressbar");
+  await spinner.waitFor();
+  await page.waitForTimeout(300);
+  deepEqual(await places("Players"), [0, 0]);
+  const tabs = await page.getByRole("tablist").boundingBox();
+  ok(((await spinner.boundingBox())?.y ?? 0) > (tabs?.y ?? 0) + (tabs?.height ?? 0), "the spinner is covered");
+  await spinner.waitFor({ state: "detached" });
+});
+
+test("tooltips, sections and long texts open and close", { timeout: 60_000 }, async () => {
+  const { page, faults } = await visit("disclosure", finger);
+  const explanation = page.getByText("Follow the game live in the game tracker.");
+  await explanation.locator("..").getByRole("button", { name: "Close" }).click();
+  await explanation.waitFor({ state: "detached" });
+
+  for (const [header, content, isOpen] of [
+    ["Moneyline", "Who wins the game, overtime included", false],
+    ["Held by the caller", "Open at first", true],
+  ] as const) {
+    equal(await page.getByText(content).isVisible(), isOpen);
+    await page.getByText(header).click();
+    await page.getByText(content).waitFor({ state: isOpen ? "detached" : "visible" });
+  }
+  await page.getByText("Not enabled").click({ force: true });
+  ok(await page.getByText("Stays open").isVisible());
+
+  const end = page.getByText("as a smaller entry would.");
+  equal(await end.count(), 0);
+  await page.getByText("See more").click();
+  await end.waitFor();
+  await page.getByText("See less").click();
+  await end.waitFor({ state: "detached" });
+  deepEqual(faults, []);
+});
