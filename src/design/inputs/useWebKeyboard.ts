@@ -1,5 +1,5 @@
 import { useIsFocused } from "@react-navigation/native";
-import { useEffect, useEffectEvent } from "react";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { isWeb } from "../../device/platform/platform";
 
 export type NumberKeys = {
@@ -10,6 +10,8 @@ export type NumberKeys = {
 
 const takesKeys = (element: Element | null) => Boolean(element?.matches("input, textarea, select, [contenteditable]"));
 
+const countOpenSheets = () => document.querySelectorAll("[role=dialog], [role=alertdialog]").length;
+
 /** Lets a browser's keyboard press the keys of a number pad while its screen is focused and no text field is. */
 export function useWebKeyboard({ onNumberPress, onDecimalPress, onBackspacePress }: NumberKeys) {
   const isFocused = useIsFocused();
@@ -18,11 +20,16 @@ export function useWebKeyboard({ onNumberPress, onDecimalPress, onBackspacePress
     else if (key === ".") onDecimalPress();
     else if (key === "Backspace") onBackspacePress();
   });
+  // The pad may be in a sheet itself. One that opens later covers it: no key may change an amount that is being confirmed.
+  const sheetsAround = useRef<number>(undefined);
   useEffect(() => {
     if (!isWeb || !isFocused) return;
+    sheetsAround.current ??= countOpenSheets();
+    const around = sheetsAround.current;
     const listen = ({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
       // With one of these held the key is a command to the browser.
-      if (!ctrlKey && !metaKey && !altKey && !takesKeys(document.activeElement)) press(key);
+      if (ctrlKey || metaKey || altKey) return;
+      if (!takesKeys(document.activeElement) && countOpenSheets() <= around) press(key);
     };
     window.addEventListener("keydown", listen);
     return () => window.removeEventListener("keydown", listen);

@@ -30,4 +30,4 @@ const formatIn = (options: Intl.DateTimeFormatOptions) => {
 export const monthName = formatIn({ month: "long" });
 export const monthTitle = formatIn({ month: "long", year: "numeric" });
 export const weekdayName = formatIn({ weekday: "short" });
-export const dayTitle = formatIn({ dateStyle: "full" });
+export const dayTitle = formatIn({ weekday: "long", month: "long", day: "numeric", year: "numeric" });

@@ -5,7 +5,7 @@ const steps: Record<string, number | undefined> = { ArrowLeft: -1, ArrowDown: -1
 
 /** The browser snaps by itself. With the keyboard and for screen readers the strip is one slider. */
 export const stripProps = ({ titles, selected, moveBy }: StripProps): ViewProps => ({
-  style: { scrollSnapType: "x mandatory", overscrollBehaviorX: "contain" } as ViewStyle,
+  style: { scrollSnapType: "x mandatory" } as ViewStyle,
   role: "slider",
   tabIndex: 0,
   "aria-valuemin": 0,
