@@ -8,6 +8,7 @@ import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
 import { StickyHeader } from "../tabs/StickyHeader";
 import { StickyTabsProvider } from "../tabs/StickyTabsProvider";
 import { StickyTopTabBar } from "../tabs/StickyTopTabBar";
+import { StickyView } from "../tabs/StickyView";
 import { TAB_HEIGHT, TOP_TAB_BAR_CONFIG } from "../tabs/topTabBarOptions";
 import { useStickyTabList } from "../tabs/useStickyTabList";
 import { useStickyTabsAnimation } from "../tabs/useStickyTabs";
@@ -35,17 +36,33 @@ const PlayerRow = ({ name }: { name: string }) => (
   </Row>
 );
 
+const FILTERS_HEIGHT = 68;
+
+const Filters = () => (
+  <StickyView style={{ top: HEADER_HEIGHT + TAB_HEIGHT }}>
+    <Row height={FILTERS_HEIGHT} alignItems="center" gap="s8" paddingHorizontal="s16" backgroundColor="gray8">
+      <Button label="Points" size="s" active />
+      <Button label="Rebounds" size="s" />
+    </Row>
+  </StickyView>
+);
+
 function PlayerList({ route }: { route: { name: TabName } }) {
   const { scrollableProps, contentHeight, headerHeight } = useStickyTabList(route.name, false, aSecond, true);
   const players = Array.from({ length: rowCounts[route.name] }, (_, index) => `${route.name} ${index + 1}`);
+  const hasFilters = route.name === "Projections";
+  const paddingTop = headerHeight + TAB_HEIGHT + (hasFilters ? FILTERS_HEIGHT : 0);
   return (
-    <FlashList
-      {...scrollableProps}
-      testID={`list-${route.name}`}
-      data={players}
-      renderItem={({ item }) => <PlayerRow name={item} />}
-      contentContainerStyle={{ paddingTop: headerHeight + TAB_HEIGHT, minHeight: contentHeight + headerHeight }}
-    />
+    <>
+      {hasFilters ? <Filters /> : null}
+      <FlashList
+        {...scrollableProps}
+        testID={`list-${route.name}`}
+        data={players}
+        renderItem={({ item }) => <PlayerRow name={item} />}
+        contentContainerStyle={{ paddingTop, minHeight: contentHeight + headerHeight }}
+      />
+    </>
   );
 }
 
