@@ -1,0 +1,36 @@
+import type { PropsWithChildren } from "react";
+import { CalendarSheetProvider } from "../../design/inputs/CalendarSheetProvider";
+import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvider";
+import { AlertsProvider } from "../../design/sheets/AlertsProvider";
+import { SheetHost } from "../../design/sheets/SheetHost";
+import { ComposeProviders, type Provider } from "./ComposeProviders";
+
+/** Every app-wide sheet has its place in this order, outermost first, also while it is still to be built. */
+const order = [
+  "LineupUpdateProvider",
+  "InfoLineupUpdateProvider",
+  "AddLineupModalProvider",
+  "ReplacePickProvider",
+  "RestrictedCombinationModalProvider",
+  "EdgeComboModalProvider",
+  "FantasyPointsModalProvider",
+  "PlayerCardProvider",
+  "PlayersPicksListProvider",
+  "ShareEntryProvider",
+  "SendInviteProvider",
+  "P2pFaqProvider",
+  "P2pLeaderboardsProvider",
+  "AlternateMarketsModalProvider",
+  "CalendarSheetProvider",
+  "CancelEntryProvider",
+  "QuickAmountsProvider",
+] as const;
+
+const sheets: Partial<Record<(typeof order)[number], Provider>> = { CalendarSheetProvider };
+
+const providers = [SheetHost, AlertsProvider, FloatingModalProvider, ...order.flatMap((name) => sheets[name] ?? [])];
+
+/** Alerts, sheets and the floating window, for every screen of the navigator inside. */
+export const ModalsProvider = ({ children }: PropsWithChildren) => (
+  <ComposeProviders providers={providers}>{children}</ComposeProviders>
+);
