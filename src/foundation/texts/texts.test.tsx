@@ -97,6 +97,7 @@ test("every namespace is complete", () => {
     error: 146,
     event_details_sbk: 4,
     event_time: 63,
+    ineligible: 5,
     kyc: 94,
     league_hub_sbk: 6,
     lineup_update_modal: 21,

@@ -8,6 +8,7 @@ import { allow_location } from "./general/allow_location";
 import { banner } from "./general/banner";
 import { common } from "./general/common";
 import { date_picker } from "./general/date_picker";
+import { ineligible } from "./general/ineligible";
 import { numbers } from "./general/numbers";
 import { product_switch } from "./general/product_switch";
 import { push_primer } from "./general/push_primer";
@@ -57,6 +58,7 @@ export const english = {
   banner,
   common,
   date_picker,
+  ineligible,
   numbers,
   product_switch,
   push_primer,

@@ -1,0 +1,37 @@
+import { CommonActions, type NavigationProp } from "@react-navigation/native";
+import { Product } from "../../foundation/product";
+import { useActiveWalletStore } from "../../session/activeWallet";
+import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import type { Routes } from "./routes";
+
+/** Any screen's navigation, or the container's. */
+export type Navigation = Pick<NavigationProp<Routes>, "dispatch" | "navigate" | "goBack">;
+
+/** The tab on which a product's home opens. */
+export type HomeTarget = "lobby" | "account";
+
+/** Leaves everything that is open for one route of the root stack. */
+export const startAfresh = ({ dispatch }: Pick<Navigation, "dispatch">, name: keyof Routes, params?: object) =>
+  dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }));
+
+/** Leaves everything that is open for a product's home. Without a product it is that of Picks. */
+export function navigateToProduct(navigation: Navigation, product: Product, target: HomeTarget = "lobby") {
+  useActiveWalletStore.getState().resetActiveWallet();
+  startAfresh(navigation, product === Product.Sportsbook ? "SBKHome" : "PickemHome", {
+    // The sportsbook has no tab "Lobby" and opens on its first one.
+    screen: target === "lobby" ? "Lobby" : "AccountStack",
+  });
+}
+
+/** Leaves everything that is open for the home of the product that is played. */
+export const navigateHome = (navigation: Navigation, target?: HomeTarget) =>
+  navigateToProduct(navigation, useJurisdictionStore.getState().product, target);
+
+type AccountScreen = NonNullable<NonNullable<Routes["AccountHome"]>["screen"]>;
+
+/** Opens a screen of the account inside the home that is open. Without a product that is the sportsbook's. */
+export function resetToAccountScreen(navigation: Navigation, screen: AccountScreen) {
+  const inside = { screen: "AccountStack", params: { screen } } as const;
+  if (useJurisdictionStore.getState().product === Product.Pickem) navigation.navigate("PickemHome", inside);
+  else navigation.navigate("SBKHome", inside);
+}
