@@ -3,10 +3,6 @@
  * list is all that is missing.
  */
 export const plannedScreens: Record<string, string> = {
-  IneligibleStateModal: "A state without play",
-  ErrorModal: "An error with its ways on",
-  SuccessModal: "A success",
-  ModalWebView: "A web page",
   Launch: "Launch: sign in, register or look around",
   Login: "Sign-in",
   Register: "Registration",
@@ -26,13 +22,11 @@ export const plannedScreens: Record<string, string> = {
   Preferences: "Preferences",
   Promohub: "Promotions",
   InviteFriendPromo: "Refer a friend",
-  LobbyScreen: "The Picks lobby",
   "PickemSport-GAMES": "A league's games",
   "PickemSport-PLAYERS": "A league's players",
   "PickemSport-PROJECTIONS": "A league's projections",
   FeaturedLineupsScreen: "Featured lineups",
   Entries: "Your entries",
-  BettingLobbyScreen: "The sportsbook lobby",
   Bets: "Your bets",
   SearchScreen: "Search for players",
   EntryScreen: "One entry with its live picks",

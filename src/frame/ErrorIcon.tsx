@@ -1,0 +1,17 @@
+import { Circle, Path } from "react-native-svg";
+import { Drawing, type IconProps } from "../design/icons/Drawing";
+import { designSystem } from "../design/tokens/designSystem";
+
+/** Heads a screen that tells of a failure. */
+export const ErrorIcon = (props: IconProps) => (
+  <Drawing width={80} height={80} viewBox="0 0 80 80" {...props}>
+    <Circle cx={40} cy={40} r={40} fill={designSystem.colors.red} />
+    <Path
+      d="M40 21v24M40 57.5v.01"
+      stroke={designSystem.colors.gray8}
+      strokeWidth={6}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
+  </Drawing>
+);

@@ -1,0 +1,61 @@
+import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
+import { Box } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { Screen } from "../../design/screen/Screen";
+import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { useTranslation } from "../../foundation/texts/texts";
+import { ErrorIcon } from "../ErrorIcon";
+import type { Routes } from "../navigation/routes";
+import { Message } from "./Message";
+
+/** An error, or whatever else stops the user, with its ways on. */
+export default function ErrorModal() {
+  const { t } = useTranslation("common");
+  const { goBack } = useNavigation();
+  const { params = {} } = useRoute<RouteProp<Routes, "ErrorModal">>();
+  const {
+    title,
+    subtitle,
+    primaryButton = "",
+    showPrimaryButton = true,
+    handlePress = goBack,
+    secondaryButton = t("dismiss"),
+    showSecondaryButton = true,
+    handleSecondaryButtonPress = goBack,
+    footer,
+    closeIconMode = "close",
+    closeIconHandlePress,
+    ...navBar
+  } = params;
+  return (
+    <Screen edges={["top", "bottom"]}>
+      <ScreenNavBar title={title} closeIconMode={closeIconMode} onClose={closeIconHandlePress} {...navBar} />
+      <MaxWidthWrapper flex={1}>
+        <Box flex={1} paddingHorizontal="s16">
+          <Message icon={<ErrorIcon />} title={title} subtitle={subtitle} />
+          <Box gap="s8" paddingBottom="s16">
+            {showPrimaryButton ? (
+              <Button size="l" hierarchy="primary" label={primaryButton} onPress={() => handlePress()} />
+            ) : null}
+            {showSecondaryButton ? (
+              <Button
+                size="l"
+                hierarchy="tertiary"
+                analyticsTag={secondaryButton}
+                label={
+                  <Text variant="titleMedium" textAlign="center">
+                    {secondaryButton}
+                  </Text>
+                }
+                onPress={() => handleSecondaryButtonPress()}
+              />
+            ) : null}
+            {footer ? <Box alignItems="center">{footer}</Box> : null}
+          </Box>
+        </Box>
+      </MaxWidthWrapper>
+    </Screen>
+  );
+}
