@@ -5,9 +5,10 @@ import { FloatingModalProvider } from "../overlays/FloatingModalProvider";
 import { AlertsProvider } from "../sheets/AlertsProvider";
 import { KivoThemeProvider } from "../tokens/KivoThemeProvider";
 import Gallery from "./Gallery";
+import { type GallerySections, gallerySections } from "./sections";
 
 /** The gallery by itself, with what components expect around them. */
-export default function GalleryApp() {
+export default function GalleryApp({ sections }: { sections: GallerySections }) {
   return (
     <SafeAreaProvider>
       <GestureRoot>
@@ -15,7 +16,10 @@ export default function GalleryApp() {
           <NavigationContainer>
             <AlertsProvider>
               <FloatingModalProvider>
-                <Gallery section={new URLSearchParams(location.search).get("gallery")} />
+                <Gallery
+                  sections={{ ...gallerySections, ...sections }}
+                  section={new URLSearchParams(location.search).get("gallery")}
+                />
               </FloatingModalProvider>
             </AlertsProvider>
           </NavigationContainer>

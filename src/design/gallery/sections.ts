@@ -1,7 +1,10 @@
+import type { ComponentType } from "react";
 import { loadLater } from "../../foundation/loadLater";
 
 /** One entry an area: a plain component that shows the area's pieces in their states. */
-export const gallerySections = {
+export type GallerySections = Record<string, ComponentType>;
+
+export const gallerySections: GallerySections = {
   text: loadLater(() => import("./TextSection")),
   colors: loadLater(() => import("./ColorSection")),
   buttons: loadLater(() => import("./ButtonSection")),

@@ -1,0 +1,75 @@
+import type {
+  EventInfoDataFragment,
+  PlayerInfoFragment,
+  PlayerProjectionFragment,
+  TeamInfoFragment,
+} from "../../foundation/graphql/documents";
+import {
+  type EventAttributesType,
+  EventStatus,
+  League,
+  type PlayerAttributesType,
+} from "../../foundation/graphql/enumerations";
+
+export type Projection = PlayerProjectionFragment;
+
+/** Some reads leave the projections out, as they do the players of teams and events. */
+export type Player = PlayerInfoFragment & { projections?: Projection[] | null };
+export type Team = TeamInfoFragment & { players?: Player[] | null };
+
+type EventInfo = Omit<EventInfoDataFragment, "__typename">;
+
+/** The away team comes first. */
+export type TeamEvent = EventInfo & { __typename: "TeamVersusEvent" | "TeamTournamentEvent"; teams: Team[] | null };
+export type IndividualEvent = EventInfo & {
+  __typename: "IndividualVersusEvent" | "IndividualTournamentEvent";
+  players?: Player[] | null;
+};
+
+/** An event as the fantasy service delivers it. */
+export type EventV2 = TeamEvent | IndividualEvent;
+
+type Missing = null | undefined;
+
+export const isTeamEvent = (event: EventV2 | Missing): event is TeamEvent =>
+  event?.__typename === "TeamVersusEvent" || event?.__typename === "TeamTournamentEvent";
+
+export const isIndividualEvent = (event: EventV2 | Missing): event is IndividualEvent =>
+  event?.__typename === "IndividualVersusEvent" || event?.__typename === "IndividualTournamentEvent";
+
+export const isUFC = (league: string | Missing) => league === League.Ufc;
+export const isPGA = (league: string | Missing) => league === League.Pga;
+export const nflFullSeason = (league: string | Missing) => league === League.NflFullSeason;
+export const isCollegeSport = (league: string | Missing) => league === League.Cfb || league === League.Cbb;
+
+const acceptingBets: EventStatus[] = [EventStatus.Scheduled, EventStatus.Delayed, EventStatus.InProgress];
+
+export const isEventAcceptingBets = ({ status }: Pick<EventV2, "status">) => acceptingBets.includes(status);
+
+type Attributed<Key> = { attributes?: { key: Key; value: string | null }[] | null } | Missing;
+
+const findAttribute = <Key>(owner: Attributed<Key>, key: Key | Missing) =>
+  owner?.attributes?.find((attribute) => attribute.key === key)?.value ?? undefined;
+
+export const findEventAttribute = (event: Attributed<EventAttributesType>, key: EventAttributesType | Missing) =>
+  findAttribute(event, key);
+
+export const findPlayerAttribute = (player: Attributed<PlayerAttributesType>, key: PlayerAttributesType | Missing) =>
+  findAttribute(player, key);
+
+export const eventUtils = {
+  getAllPlayers(event: EventV2 | Missing): Player[] {
+    if (isTeamEvent(event)) return event.teams?.flatMap(({ players }) => players ?? []) ?? [];
+    return (isIndividualEvent(event) && event.players) || [];
+  },
+
+  /** Each player's projections by the player's id. Of a player in several events those of the last one stand. */
+  getAllPlayersAsMap: (events: EventV2[] | Missing): Map<string, Player["projections"]> =>
+    new Map(events?.flatMap(eventUtils.getAllPlayers).map(({ id, projections }) => [id, projections])),
+
+  getTeams: (event: EventV2 | Missing): [away?: Team, home?: Team] =>
+    isTeamEvent(event) ? [event.teams?.[0], event.teams?.[1]] : [undefined, undefined],
+
+  getTeamById: (event: EventV2 | Missing, teamId: string | Missing): Team | undefined =>
+    isTeamEvent(event) ? event.teams?.find(({ id }) => id === teamId) : undefined,
+};

@@ -1,0 +1,33 @@
+import { ProjectionType } from "../../foundation/graphql/enumerations";
+
+type Family = "regular" | "boosted" | "discounted" | "edge" | "anchor";
+
+const families: Record<ProjectionType, Family> = {
+  [ProjectionType.Anchor]: "anchor",
+  [ProjectionType.Boosted]: "boosted",
+  [ProjectionType.Edge_1]: "edge",
+  [ProjectionType.Edge_2]: "edge",
+  [ProjectionType.FreePick]: "discounted",
+  [ProjectionType.MiniBoosted]: "boosted",
+  [ProjectionType.Regular]: "regular",
+  [ProjectionType.Special]: "discounted",
+  [ProjectionType.SuperBoosted]: "boosted",
+};
+
+type MaybeType = ProjectionType | null | undefined;
+
+/** A projection without a type is a regular one. */
+const familyOf = (type: MaybeType): Family => (type ? families[type] : "regular");
+
+export const checkIfRegularProjection = (type: MaybeType) => familyOf(type) === "regular";
+export const checkIfBoostedProjection = (type: MaybeType) => familyOf(type) === "boosted";
+export const checkIfDiscountedProjection = (type: MaybeType) => familyOf(type) === "discounted";
+export const checkIfEdgeProjection = (type: MaybeType) => familyOf(type) === "edge";
+export const checkIfAnchorProjection = (type: MaybeType) => familyOf(type) === "anchor";
+
+/** The colour of a projection's family. `increased`: the line of a discounted one was raised. */
+export function getColorByProjType(type: MaybeType, increased = false) {
+  if (checkIfBoostedProjection(type)) return "boosted";
+  if (checkIfDiscountedProjection(type)) return increased ? "surge" : "special";
+  return checkIfEdgeProjection(type) ? "edgeBlue" : "white";
+}
