@@ -5,6 +5,7 @@ import { loadLater } from "../../foundation/loadLater";
 import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
 import type { Routes } from "../../frame/navigation/routes";
 import { stackProps, stackScreenOptions } from "../../frame/navigation/stackOptions";
+import { LobbyScreen } from "./LobbyScreen";
 
 declare global {
   namespace ReactNavigation {
@@ -30,7 +31,7 @@ export const LobbyStack = () => (
     screenOptions={stackScreenOptions}
     screenLayout={({ children }) => <Suspense fallback={null}>{children}</Suspense>}
   >
-    <Stack.Screen name="LobbyScreen" component={PlannedScreen} />
+    <Stack.Screen name="LobbyScreen" component={LobbyScreen} />
     <Stack.Screen name="PickemSportScreen" component={LeagueTabs} />
     <Stack.Screen name="FeaturedLineupsScreen" component={PlannedScreen} />
   </Stack.Navigator>
