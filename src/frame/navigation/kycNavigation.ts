@@ -1,0 +1,35 @@
+import { queryClient } from "../../foundation/rest/queryClient";
+import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { productFlag } from "../../session/settings";
+import { getAuthUserConfig } from "../../session/userConfig";
+import { authUserKeys } from "../../session/userKeys";
+import { navigateToAccountSuspendedModal } from "../blockedAccount";
+import { getInitialKycScreens, isDobFirstAB } from "../kycSteps";
+import { type Navigation, navigateHome } from "./homeNavigation";
+
+/** Opens the step at which verification goes on after so many failed attempts. Past the last one the account is suspended. */
+export function navigateBasedOnKYCCount(navigation: Navigation, count: number) {
+  const screen = getInitialKycScreens({ isDobFirst: isDobFirstAB() })[count];
+  if (screen) navigation.navigate(screen);
+  else navigateToAccountSuspendedModal(navigation);
+}
+
+/** Asks the account service where a signed-in user goes on: home or into verification. Fails as the request does. */
+export async function findKYCNavigation(): Promise<(navigation: Navigation) => void> {
+  const answer = await getAuthUserConfig();
+  // The home would ask for the same at once.
+  queryClient.setQueryData(authUserKeys.config(), answer);
+  const { USER_KYC, FORCE_IDPV, TRUSTLY_COMPLETED, FAILED_KYC_COUNT } = answer.data.config;
+
+  if (USER_KYC) return navigateHome;
+  if (FORCE_IDPV) return ({ navigate }) => navigate("KycScanId", { source: "kyc" });
+  const isBankOffered = productFlag("enable_trustly_kyc")(useJurisdictionStore.getState());
+  if (isBankOffered && !TRUSTLY_COMPLETED) return ({ navigate }) => navigate("KycSelector");
+  return (navigation) => navigateBasedOnKYCCount(navigation, FAILED_KYC_COUNT);
+}
+
+/** Leads a signed-in user home, or on in verification while that is due. Fails as the account service's answer does. */
+export async function handleKYCNavigation(navigation: Navigation) {
+  const goOn = await findKYCNavigation();
+  goOn(navigation);
+}
