@@ -18,8 +18,9 @@ export const links: Links = {
   openSettings: async () => {},
   getLaunchLink: async () => location.href,
   onLink: () => () => {},
-  leaveTo(address) {
+  leaveTo(address, { isReturnedTo = true } = {}) {
     if (!isPage(address)) throw new Error("Not the address of a page");
-    location.assign(address);
+    if (isReturnedTo) location.assign(address);
+    else location.replace(address);
   },
 };

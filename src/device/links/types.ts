@@ -9,6 +9,9 @@ export type Links = {
   getLaunchLink(): Promise<string | null>;
   /** Hears the links that arrive while the app runs, until the returned function is called. */
   onLink(listener: (link: string) => void): () => void;
-  /** Leads the browser's window itself to a page, which must lead back. A phone opens it outside the app. */
-  leaveTo(address: string): void;
+  /**
+   * Leads the browser's window itself to a page, which must lead back. A phone opens it outside the app. Where the screen
+   * that leaves would only leave again, `isReturnedTo: false` lets the back button pass it over.
+   */
+  leaveTo(address: string, options?: { isReturnedTo?: boolean }): void;
 };

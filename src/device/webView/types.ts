@@ -27,12 +27,25 @@ export type WebViewProps = {
   /** Hears what the shown page posts by `window.ReactNativeWebView.postMessage`, and nobody else. */
   onMessage?: (message: WebViewMessage) => void;
   onNavigationStateChange?: (navigation: WebViewNavigation) => void;
+  /**
+   * Asked before the page leads on: false keeps it from there. Android doesn't ask about the first address, and a browser
+   * only tells where a redirect has led.
+   */
+  onShouldStartLoadWithRequest?: (request: { url: string }) => boolean;
   onLoadEnd?: () => void;
+  /** Phones only: stands in for a page that could not be loaded. */
+  renderError?: () => ReactElement;
   /** Whether `renderLoading` covers the view until the first page has loaded. */
   startInLoadingState?: boolean;
   renderLoading?: () => ReactElement;
   /** Phones only. */
   originWhitelist?: string[];
+  /** Phones only. */
+  cacheEnabled?: boolean;
+  /** Android only. */
+  cacheMode?: "LOAD_DEFAULT" | "LOAD_NO_CACHE";
+  /** Android only. */
+  thirdPartyCookiesEnabled?: boolean;
   /** Android only. */
   scalesPageToFit?: boolean;
   /** Android only. */

@@ -37,15 +37,27 @@ export function Frame(props: WebViewProps) {
   const [isLoading, setIsLoading] = useState(true);
   const loads = useRef(0);
   const address = useRef("");
+  const asked = useRef("");
+  const guarded = useRef<Navigation>(null);
 
   const html = "html" in source ? source.html : undefined;
   const uri = "uri" in source ? source.uri : undefined;
   const headers = "uri" in source && source.headers && isOwnOrigin(source.uri) ? source.headers : undefined;
   const srcDoc = useMemo(() => html && toSandboxedPage(html, injectedJavaScript), [html, injectedJavaScript]);
 
+  const mayLoad = (url: string) => {
+    asked.current = url;
+    return props.onShouldStartLoadWithRequest?.({ url }) !== false;
+  };
+
+  const guard = useEffectEvent((event: NavigateEvent) => {
+    if (!event.hashChange && !mayLoad(event.destination.url)) event.preventDefault();
+  });
+
   const tellNavigation = (loading: boolean) => {
     const page = touch(frame.current);
     address.current = page?.location.href ?? "";
+    if (address.current && address.current !== asked.current) mayLoad(address.current);
     props.onNavigationStateChange?.({
       url: address.current || (loads.current === 1 && uri) || "",
       title: page?.document.title ?? "",
@@ -62,8 +74,11 @@ export function Frame(props: WebViewProps) {
   // No event tells that a page moves on before it has loaded, and the owner may want to stop it there.
   const watch = useEffectEvent(() => {
     const page = touch(frame.current);
-    if (loads.current && page && page.location.href !== address.current)
-      tellNavigation(page.document.readyState !== "complete");
+    if (!loads.current || !page) return;
+    if (page.location.href !== address.current) tellNavigation(page.document.readyState !== "complete");
+    if (!page.navigation || page.navigation === guarded.current) return;
+    guarded.current = page.navigation;
+    page.navigation.addEventListener("navigate", guard);
   });
 
   useEffect(() => {

@@ -1,0 +1,9 @@
+import { registrations } from "../foundation/registrations";
+import { sessionSteps } from "../session/steps";
+import { useLinkingStore } from "./linkingStore";
+
+export function registerFrame() {
+  const { setOneLinkData, clearHandledSources } = useLinkingStore.getState();
+  registrations.setOneLinkData = (link) => setOneLinkData(link as object);
+  sessionSteps.clearHandledSources = clearHandledSources;
+}
