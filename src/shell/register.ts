@@ -1,6 +1,10 @@
+import { registerFrame } from "../frame/register";
 import { registerSession } from "../session/register";
+import { registerSports } from "../sports/register";
 
 /** Lets every folder fill in what earlier folders ask of it. Runs before the first draw. */
 export function registerFolders() {
   registerSession();
+  registerFrame();
+  registerSports();
 }

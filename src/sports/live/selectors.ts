@@ -1,0 +1,72 @@
+import { useEqual } from "../../foundation/effects/storeUpdates";
+import type { EventDetails, EventWithDetails } from "./eventDetails";
+import { useEventDetailsCache } from "./useEventDetailsCache";
+
+type State = { eventDetails: Record<string, EventDetails> };
+
+/** The newest details of an event, or its own while the live feed has said nothing. */
+export const newestDetails = ({ id, event_details }: EventWithDetails, { eventDetails }: State) =>
+  eventDetails[id] ?? event_details;
+
+/** One field of them. The event's own also stands in for a field that the feed left out. */
+export const newestField = <Field extends keyof EventDetails>(event: EventWithDetails, field: Field, state: State) =>
+  state.eventDetails[event.id]?.[field] ?? event.event_details?.[field];
+
+const statusOf = ({ eventDetails }: State, eventId: string) => eventDetails[eventId]?.status?.toUpperCase();
+
+export const useEventDetail = (eventId: string): EventDetails | undefined =>
+  useEventDetailsCache(({ eventDetails }) => eventDetails[eventId]);
+
+/** In capitals; undefined until the live feed or a read has told it. */
+export const useEventStatus = (eventId: string) => useEventDetailsCache((state) => statusOf(state, eventId));
+
+export const useBulkEventStatus = (eventIds: string[]) =>
+  useEventDetailsCache(useEqual((state) => eventIds.map((id) => statusOf(state, id))));
+
+export const useIsAllEventsFinished = (eventIds: string[]) =>
+  useEventDetailsCache((state) => eventIds.every((id) => statusOf(state, id) === "FINISHED"));
+
+export const useIsAnyEventLive = (eventIds: string[]) =>
+  useEventDetailsCache((state) => eventIds.some((id) => statusOf(state, id) === "LIVE"));
+
+/** Who has won a finished event. */
+export const useEventWinningSide = (event: EventWithDetails) =>
+  useEventDetailsCache((state): "home" | "away" | "draw" | undefined => {
+    const details = newestDetails(event, state);
+    const status = statusOf(state, event.id) ?? event.status;
+    if (status !== "FINISHED" || !details) return undefined;
+    const { home_score: home, away_score: away } = details;
+    if (home == null && away == null) return "draw";
+    if (home == null || away == null) return undefined;
+    if (home === away) return "draw";
+    return home > away ? "home" : "away";
+  });
+
+export const useTeamScore = (event: EventWithDetails, side: "home" | "away") =>
+  useEventDetailsCache((state) => newestField(event, `${side}_score`, state));
+
+/** Which team has the ball in American football: "HOME" or "AWAY". */
+export const useFootballPossession = (event: EventWithDetails) =>
+  useEventDetailsCache(
+    (state) =>
+      state.eventDetails[event.id]?.sport_specific?.ball_possession ??
+      event.event_details?.sport_specific?.ball_possession,
+  );
+
+export const useBaseballPitchCount = (event: EventWithDetails) =>
+  useEventDetailsCache(
+    useEqual((state) => {
+      const { pitch_count, inning_details, current_inning } = newestField(event, "sport_specific", state) ?? {};
+      const outs = current_inning ? inning_details?.[current_inning]?.outs : 0;
+      return { balls: pitch_count?.balls ?? 0, strikes: pitch_count?.strikes ?? 0, outs: outs ?? 0 };
+    }),
+  );
+
+/** Whether there are scores by period or inning to show. */
+export const useEventHasScoreboard = (event: EventWithDetails | null | undefined) =>
+  useEventDetailsCache((state) => {
+    if (!event) return undefined;
+    const { sport_specific, period_scores, period_name } = newestDetails(event, state) ?? {};
+    const hasInnings = Object.keys(sport_specific?.inning_details ?? {}).length > 0;
+    return hasInnings || (!!period_scores?.length && period_name !== "PRE_GAME");
+  });

@@ -1,0 +1,68 @@
+import { create } from "zustand";
+import type { EventDetails } from "./eventDetails";
+
+const APART = 500;
+
+type EventDetailsCache = {
+  /** The newest details of every event that was seen, by the event's id. */
+  eventDetails: Record<string, EventDetails>;
+  actions: {
+    /** Takes one record from the live feed. */
+    handleMatchUpdate: (details: EventDetails) => void;
+    /** Takes what a read has brought. */
+    populate: (details: EventDetails[]) => void;
+  };
+};
+
+const shouldUpdateEventDetails = (incoming: EventDetails, held: EventDetails | undefined) =>
+  !held || (incoming.sequence_number ?? 1) > (held.sequence_number ?? 0);
+
+/** Lays those records over the held ones that are newer. Gives the held ones themselves when none is. */
+function updateEventDetails(held: Record<string, EventDetails>, incoming: EventDetails[]) {
+  let updated = held;
+  for (const details of incoming) {
+    const id = String(details.id);
+    if (!shouldUpdateEventDetails(details, updated[id])) continue;
+    if (updated === held) updated = { ...held };
+    updated[id] = details;
+  }
+  return updated;
+}
+
+/**
+ * How every match stands. Reads and live updates enter here alike, in any order, and the newest record of an event
+ * wins. They are taken in together, at most every 500 ms.
+ */
+export const useEventDetailsCache = create<EventDetailsCache>((set) => {
+  let waiting: EventDetails[] = [];
+  let isResting = false;
+
+  function takeIn() {
+    if (isResting || !waiting.length) return;
+    const incoming = waiting;
+    waiting = [];
+    isResting = true;
+    setTimeout(() => {
+      isResting = false;
+      takeIn();
+    }, APART);
+    set((state) => {
+      const eventDetails = updateEventDetails(state.eventDetails, incoming);
+      return eventDetails === state.eventDetails ? state : { eventDetails };
+    });
+  }
+
+  return {
+    eventDetails: {},
+    actions: {
+      handleMatchUpdate(details) {
+        waiting.push(details);
+        takeIn();
+      },
+      populate(details) {
+        waiting.push(...details);
+        takeIn();
+      },
+    },
+  };
+});

@@ -1,0 +1,20 @@
+type EventList = { leagueId: string; live?: boolean; limit?: number };
+type LeagueMarkets = { leagueId: string; marketCategoryId: string; marketType?: string };
+
+/** Where the query cache keeps events. Refreshing `all` reaches every read below it. */
+export const eventKeys = {
+  all: ["event"],
+  featured: () => ["event", "featured"],
+  list: () => ["event", "list"],
+  byLeague: (list: EventList) => ["event", "list", { ...list }],
+  byId: (eventId: string) => ["event", { eventId }],
+  marketCategories: (eventId: string, categoryId: string) => ["event", { eventId }, "market-categories", categoryId],
+};
+
+/** The same for the sections of featured leagues. */
+export const featuredLeagueKeys = {
+  all: ["featured-league"],
+  events: () => ["featured-league", "events"],
+  eventsByLeague: (leagueId: string) => ["featured-league", "events", { leagueId }],
+  marketCategories: (markets: LeagueMarkets) => ["featured-league", "market-categories", { ...markets }],
+};

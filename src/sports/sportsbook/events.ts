@@ -1,0 +1,81 @@
+import { queryOptions, useQuery } from "@tanstack/react-query";
+import { cacheControlHeader } from "../../device/platform/platform";
+import { path } from "../../foundation/rest/fields";
+import { morvane } from "../../foundation/rest/morvane";
+import { queryClient } from "../../foundation/rest/queryClient";
+import type { EventDetails } from "../live/eventDetails";
+import { useEventDetailsCache } from "../live/useEventDetailsCache";
+import { eventKeys, featuredLeagueKeys } from "./eventKeys";
+
+export type SbkTeam = {
+  id: string;
+  name: string;
+  /** The name without the place: "Kings". */
+  alias: string;
+  short_code: string;
+  /** May be empty, as may the colours ("#5A2B81"). */
+  logo_url: string;
+  primary_color: string;
+  secondary_color: string;
+};
+
+export type SbkMarketCategory = { id: string; type: string; market_count?: number };
+
+/** An event as the sportsbook delivers it. */
+export type SbkEvent = {
+  id: string;
+  /** "NOTSTARTED", "LIVE" or "FINISHED" at the time of the read. */
+  status: string;
+  /** In epoch milliseconds. */
+  start_time: number;
+  sport: { id: string; name: string };
+  league: { id: string; name: string };
+  home_team: SbkTeam;
+  away_team: SbkTeam;
+  /** What a win of the side pays, as a decimal price. */
+  home_team_winner_odds?: number;
+  away_team_winner_odds?: number;
+  is_sgp_enabled: boolean;
+  /** In display order. Lists of events may leave them out. */
+  market_categories: SbkMarketCategory[];
+  event_details?: EventDetails;
+};
+
+/** What a read event tells the live store. */
+export const liveDetailsOf = ({ id, status, event_details }: SbkEvent): EventDetails => ({
+  ...event_details,
+  id,
+  status,
+});
+
+/** The event with this id is the service's own test event. */
+const TEST_EVENT_ID = "1";
+
+export async function getEvent(eventId: string): Promise<SbkEvent> {
+  const { data } = await morvane.get<{ data: SbkEvent }>(path`/events/${eventId}`, {
+    query: eventId === TEST_EVENT_ID ? { test: true } : undefined,
+    headers: cacheControlHeader,
+  });
+  useEventDetailsCache.getState().actions.populate([liveDetailsOf(data)]);
+  return data;
+}
+
+/** The event as a list that was read before has it. Lists don't tell its market categories. */
+function findListedEvent(eventId: string): SbkEvent | undefined {
+  for (const queryKey of [featuredLeagueKeys.events(), eventKeys.list()]) {
+    for (const [, list] of queryClient.getQueriesData<{ data?: SbkEvent[] }>({ queryKey })) {
+      const listed = list?.data?.find(({ id }) => id === eventId);
+      if (listed) return { ...listed, market_categories: [] };
+    }
+  }
+}
+
+export const eventQuery = (eventId: string) =>
+  queryOptions({
+    queryKey: eventKeys.byId(eventId),
+    queryFn: () => getEvent(eventId),
+    placeholderData: () => findListedEvent(eventId),
+  });
+
+/** An event of the sportsbook. What is known of it from a list shows until it has been read itself. */
+export const useEvent = (eventId: string, enabled = true) => useQuery({ ...eventQuery(eventId), enabled });
