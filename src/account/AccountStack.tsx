@@ -1,5 +1,6 @@
 import { createStackNavigator } from "@react-navigation/stack";
 import { Suspense } from "react";
+import { loadLater } from "../foundation/loadLater";
 import { PlannedScreen } from "../frame/navigation/PlannedScreen";
 import type { Routes } from "../frame/navigation/routes";
 import { stackProps, stackScreenOptions } from "../frame/navigation/stackOptions";
@@ -51,7 +52,7 @@ const screens = {
   TransactionHistory: PlannedScreen,
   AccountDetails: PlannedScreen,
   YearEndStatement: PlannedScreen,
-  StateSelector: PlannedScreen,
+  StateSelector: loadLater(() => import("../frame/StateSelector")),
   TransactionDetails: PlannedScreen,
   Preferences: PlannedScreen,
 } satisfies Record<keyof AccountStackRoutes, unknown>;

@@ -61,8 +61,11 @@ declare global {
 const ErrorModal = loadLater(() => import("./outcomes/ErrorModal"));
 
 export const frameRoutes = defineRoutes({
-  IneligibleLocationWeb: { screen: PlannedScreen, options: transitions.still },
-  AllowLocation: { screen: PlannedScreen, options: transitions.fullHeight },
+  IneligibleLocationWeb: {
+    screen: loadLater(() => import("./location/IneligibleCountryScreen")),
+    options: transitions.still,
+  },
+  AllowLocation: { screen: loadLater(() => import("./location/AllowLocationScreen")), options: transitions.fullHeight },
   ProductTransitionScreen: { screen: PlannedScreen, options: transitions.overlay },
   PushPrimer: { screen: PlannedScreen, options: transitions.slideUp },
   ErrorModal: { screen: ErrorModal, options: transitions.errorModal },

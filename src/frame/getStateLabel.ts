@@ -1,0 +1,5 @@
+import type { StateOption } from "../session/states";
+
+/** The name of a state by its code; empty when the options don't have it. */
+export const getStateLabel = (code: string, options: readonly StateOption[]) =>
+  options.findLast(({ value }) => value === code)?.label ?? "";

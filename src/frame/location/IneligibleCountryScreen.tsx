@@ -1,0 +1,23 @@
+import { Box } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { Screen } from "../../design/screen/Screen";
+import { useTranslation } from "../../foundation/texts/texts";
+import { Wordmark } from "../Wordmark";
+
+/** Tells visitors of the web client that the service doesn't operate where they are. */
+export default function IneligibleCountryScreen() {
+  const { t } = useTranslation("ineligible");
+  return (
+    <Screen>
+      <Box flex={1} alignItems="center" justifyContent="center" gap="s16" padding="s16">
+        <Wordmark />
+        <Text variant="headlineMedium" color="white" textAlign="center">
+          {t("country")}
+        </Text>
+        <Text variant="bodyMedium" textAlign="center">
+          {t("country_subtext")}
+        </Text>
+      </Box>
+    </Screen>
+  );
+}
