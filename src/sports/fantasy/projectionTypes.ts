@@ -31,3 +31,34 @@ export function getColorByProjType(type: MaybeType, increased = false) {
   if (checkIfDiscountedProjection(type)) return increased ? "surge" : "special";
   return checkIfEdgeProjection(type) ? "edgeBlue" : "white";
 }
+
+type Classified = { type?: MaybeType; nonRegularPercentage?: number | null };
+
+/** What a list of projections has beside regular ones. A discounted one counts only with its percentage. */
+export function getNonRegularProjections(projections: readonly Classified[] | null | undefined) {
+  const counted = (projections ?? []).filter(
+    (projection) => !checkIfDiscountedProjection(projection.type) || "nonRegularPercentage" in projection,
+  );
+  const count = (isOfFamily: (type: MaybeType) => boolean) => counted.filter(({ type }) => isOfFamily(type)).length;
+  const discounted = counted.filter(({ type }) => checkIfDiscountedProjection(type));
+  const isIncreased = ({ nonRegularPercentage }: Classified) => (nonRegularPercentage ?? 0) > 0;
+
+  const boostedCount = count(checkIfBoostedProjection);
+  const edgeCount = count(checkIfEdgeProjection);
+  const anchorCount = count(checkIfAnchorProjection);
+  return {
+    hasBoostedProjections: boostedCount > 0,
+    hasSpecialIncreasedProjections: discounted.some(isIncreased),
+    hasSpecialDecreasedProjections: discounted.some((projection) => !isIncreased(projection)),
+    hasAnchorProjections: anchorCount > 0,
+    hasEdgeProjections: edgeCount > 0,
+    hasDiscountedProjections: discounted.length > 0,
+    nonRegularProjectionTypes: new Set(
+      counted.flatMap(({ type }) => (type && families[type] && families[type] !== "regular" ? type : [])),
+    ),
+    boostedCount,
+    discountedCount: discounted.length,
+    edgeCount,
+    anchorCount,
+  };
+}

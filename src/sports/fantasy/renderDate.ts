@@ -1,0 +1,20 @@
+const weekdays = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"];
+
+/** "7:05 PM". */
+function formatHour(date: Date) {
+  const hours = date.getHours();
+  const minutes = String(date.getMinutes()).padStart(2, "0");
+  return `${hours % 12 || 12}:${minutes} ${hours < 12 ? "AM" : "PM"}`;
+}
+
+/** When something starts, where the device is: "Today, 7:05 PM", "Sat, 7:05 PM" within a week, else "9/05, 7:05 PM". */
+export function renderDate(date: Date) {
+  if (Number.isNaN(date.getTime())) return "";
+  const now = new Date();
+  const weekAhead = new Date(now);
+  weekAhead.setDate(now.getDate() + 7);
+
+  if (date.toDateString() === now.toDateString()) return `Today, ${formatHour(date)}`;
+  if (date > now && date < weekAhead) return `${weekdays[date.getDay()]}, ${formatHour(date)}`;
+  return `${date.getMonth() + 1}/${String(date.getDate()).padStart(2, "0")}, ${formatHour(date)}`;
+}

@@ -1,0 +1,15 @@
+import { type EventV2, eventUtils, isTeamEvent, isUFC } from "./events";
+import { localeCompareCollator } from "./localeCompareCollator";
+
+export const sortEventsByDate = (one: Pick<EventV2, "date">, other: Pick<EventV2, "date">) =>
+  localeCompareCollator.compare(one.date, other.date);
+
+export function sortEventsByName(one: EventV2, other: EventV2) {
+  if (!isTeamEvent(one) || !isTeamEvent(other) || isUFC(one.league)) return 0;
+  const [[team], [otherTeam]] = [eventUtils.getTeams(one), eventUtils.getTeams(other)];
+  return localeCompareCollator.compare(team?.name ?? "", otherTeam?.name ?? "");
+}
+
+/** By date, then by the away team's name. Fights stay in the order of their card. */
+export const sortEvents = (one: EventV2, other: EventV2) =>
+  isUFC(one.league) ? 0 : sortEventsByDate(one, other) || sortEventsByName(one, other);

@@ -1,0 +1,138 @@
+import { textForCode } from "../../foundation/texts/texts";
+import type { EventV2 } from "../fantasy/events";
+import { gameUtils } from "../fantasy/gameUtils";
+import { type SbkEvent, useEvent } from "../sportsbook/events";
+import type { GameClock, SportSpecific } from "./eventDetails";
+import { newestField } from "./selectors";
+import { useEventDetailsCache } from "./useEventDetailsCache";
+
+/** "american_football": what the texts of a sport are filed under. */
+export const getSportKey = (sport: { name?: string } | null | undefined) =>
+  sport?.name?.toLowerCase().replaceAll(" ", "_");
+
+/** 754 seconds are "12:34", an hour and a half is "90:00". */
+export const formatTime = (seconds: number) => `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, "0")}`;
+
+const overtimes = Array.from({ length: 10 }, (_, index) => `OVERTIME_${index + 1}`);
+
+/** The periods and breaks that have a label, by sport. */
+const periods = {
+  basketball: [
+    "FIRST_PERIOD",
+    "BEFORE_SECOND_PERIOD",
+    "SECOND_PERIOD",
+    "HALF_TIME",
+    "THIRD_PERIOD",
+    "BEFORE_FOURTH_PERIOD",
+    "FOURTH_PERIOD",
+    "BEFORE_OVERTIME",
+    ...overtimes,
+    "POST_GAME",
+    "GAME_ABANDONED",
+  ],
+  american_football: [
+    "PERIOD_1",
+    "PERIOD_2",
+    "AT_HALF_TIME",
+    "PERIOD_3",
+    "PERIOD_4",
+    "NORMAL_TIME_COMPLETED",
+    "IN_OVERTIME",
+    "OVERTIME_COMPLETED",
+    "EVENT_COMPLETED",
+    "N_A",
+  ],
+  ice_hockey: [
+    "FIRST_PERIOD",
+    "BEFORE_SECOND_PERIOD",
+    "SECOND_PERIOD",
+    "BEFORE_THIRD_PERIOD",
+    "THIRD_PERIOD",
+    "BEFORE_OVERTIME",
+    "OVERTIME",
+    ...overtimes,
+    "BEFORE_PENALTY_SHOOTOUT",
+    "PENALTY_SHOOTOUT",
+    "SUSPENDED",
+    "POST_GAME",
+    "GAME_ABANDONED",
+  ],
+};
+
+export const isBasketballPeriod = (name: string) => periods.basketball.includes(name);
+export const isFootballPeriod = (name: string) => periods.american_football.includes(name);
+export const isHockeyPeriod = (name: string) => periods.ice_hockey.includes(name);
+
+const clockedPeriods = [
+  "FIRST_PERIOD",
+  "SECOND_PERIOD",
+  "THIRD_PERIOD",
+  "FOURTH_PERIOD",
+  "PERIOD_1",
+  "PERIOD_2",
+  "PERIOD_3",
+  "PERIOD_4",
+  "IN_OVERTIME",
+  "OVERTIME",
+  ...overtimes,
+];
+
+const inningHalves: Record<string, string> = {
+  TOP: "Top",
+  MIDDLE: "Middle",
+  BOTTOM: "Bottom",
+  FINISHED: "Finished",
+};
+
+type Moment = {
+  event: Pick<SbkEvent, "sport"> | undefined;
+  periodName?: string;
+  gameClock?: GameClock;
+  sportSpecific?: SportSpecific;
+};
+
+const hasLabel = (sportKey: string | undefined, periodName: string) =>
+  (sportKey === "basketball" && isBasketballPeriod(periodName)) ||
+  (sportKey === "american_football" && isFootballPeriod(periodName)) ||
+  (sportKey === "ice_hockey" && isHockeyPeriod(periodName));
+
+function formatInning({ current_inning, inning_details }: SportSpecific) {
+  const half = current_inning && inningHalves[inning_details?.[current_inning]?.status ?? ""];
+  return half ? `${half} ${current_inning}` : "";
+}
+
+/** Where a game stands: "2nd, 12:34", "Halftime", "Top 7". Undefined where there is nothing to say. */
+function formatPeriod({ event, periodName, gameClock, sportSpecific = {} }: Moment) {
+  const sportKey = getSportKey(event?.sport);
+  if (sportKey === "baseball") return formatInning(sportSpecific);
+  if (!periodName || !hasLabel(sportKey, periodName)) return undefined;
+  const label = textForCode(`event_time:${sportKey}.${periodName}`, { defaultValue: "" });
+  const secondsLeft = clockedPeriods.includes(periodName) && gameClock?.remaining_time_in_period;
+  return secondsLeft ? `${label}, ${formatTime(Number.parseInt(secondsLeft, 10))}` : label || undefined;
+}
+
+export const useFormatPeriod = (moment: Moment) => formatPeriod(moment);
+
+/** The label of a sportsbook event, as the live feed moves it on. */
+export const useEventPeriod = (event: SbkEvent | undefined) =>
+  useEventDetailsCache((state) =>
+    event
+      ? formatPeriod({
+          event,
+          periodName: newestField(event, "period_name", state),
+          gameClock: newestField(event, "game_clock", state),
+          sportSpecific: newestField(event, "sport_specific", state),
+        })
+      : undefined,
+  );
+
+/** The id of a fantasy event's twin in the sportsbook; empty when it has none. */
+export const sportsbookIdOf = (event: EventV2 | null | undefined) =>
+  event?.dataFeedSourceIds?.find(({ source }) => source === "PAM")?.id ?? "";
+
+/** The same label for a fantasy event that is live, told by its twin in the sportsbook. */
+export function useLiveGamePeriod(event: EventV2 | null | undefined) {
+  const twinId = sportsbookIdOf(event);
+  const { data: twin } = useEvent(twinId, !!twinId && !!event && gameUtils.isLive(event));
+  return useEventPeriod(twin);
+}
