@@ -65,7 +65,7 @@ const still: StickyTabs = {
   currentFocusedTabHeight: makeMutable(0),
   smoothScrollHeaderStyle: {},
   smoothScrollHeaderStyleBelowTabsPullToRefresh: {},
-  headerTimeline: { addView: () => undefined, setScroller: nothing, setReach: nothing },
+  headerTimeline: { addView: nothing, setScroller: nothing, setReach: nothing },
   panGesture: Gesture.Pan(),
   panValue: makeMutable(0),
   isAnimatingPanHandler: makeMutable(false),

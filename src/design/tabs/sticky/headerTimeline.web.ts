@@ -15,6 +15,7 @@ export function createHeaderTimeline(): HeaderTimeline {
 
   const tie = (view: Element) => {
     animations.get(view)?.cancel();
+    if (!view.isConnected) return animations.delete(view);
     if (!scroller || reach <= 0 || typeof ScrollTimeline === "undefined") return animations.set(view, undefined);
     const options: TimelineOptions = {
       timeline: new ScrollTimeline({ source: scroller, axis: "y" }),
@@ -26,17 +27,12 @@ export function createHeaderTimeline(): HeaderTimeline {
     return animations.set(view, view.animate(movement, options));
   };
   const tieAll = () => {
-    for (const view of animations.keys()) tie(view);
+    for (const view of [...animations.keys()]) tie(view);
   };
 
   return {
     addView(view) {
-      if (!(view instanceof Element)) return;
-      tie(view);
-      return () => {
-        animations.get(view)?.cancel();
-        animations.delete(view);
-      };
+      if (view instanceof Element) tie(view);
     },
     setScroller(next) {
       if (next === scroller || !(next instanceof Element)) return;
