@@ -3,6 +3,7 @@ import { phone } from "../phone";
 
 const module = "RNGeoComplySdkWrapperModule";
 const answerMs = 100;
+let isWatchingAddress = false;
 
 /** The module that proves where a wager is placed. What it answers is set on the phone. */
 export const complianceModule = {
@@ -16,10 +17,18 @@ export const complianceModule = {
     }
     return true;
   },
-  startMyIpService: async (options: object) => record("compliance", "startMyIpService", options),
-  stopMyIpService: async () => record("compliance", "stopMyIpService"),
+  async startMyIpService(options: object) {
+    record("compliance", "startMyIpService", options);
+    isWatchingAddress = true;
+  },
+  async stopMyIpService() {
+    record("compliance", "stopMyIpService");
+    isWatchingAddress = false;
+  },
   ackMyIpSuccess: async () => record("compliance", "ackMyIpSuccess"),
 };
 
-/** The phone joins another network. */
-export const changeIpAddress = () => phone.moduleEvents.send({ module, event: "onMyIpSuccessEvent", payload: {} });
+/** The phone joins another network. The module says so once it was told to watch. */
+export function changeIpAddress() {
+  if (isWatchingAddress) phone.moduleEvents.send({ module, event: "onMyIpSuccessEvent", payload: {} });
+}

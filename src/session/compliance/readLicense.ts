@@ -1,0 +1,27 @@
+import { XMLParser } from "fast-xml-parser";
+
+type Element = { [name: string]: unknown; ":@"?: { expires?: string } };
+
+const parser = new XMLParser({
+  preserveOrder: true,
+  ignoreAttributes: false,
+  attributeNamePrefix: "",
+  parseTagValue: false,
+});
+
+function findFirst(elements: Element[], name: string): Element | undefined {
+  for (const element of elements) {
+    if (name in element) return element;
+    const children = Object.values(element).find(Array.isArray) as Element[] | undefined;
+    const found = children && findFirst(children, name);
+    if (found) return found;
+  }
+}
+
+/** The first `license` of the licence service's answer; undefined when it gave none. */
+export function readLicense(xml: string) {
+  const element = findFirst(parser.parse(xml), "license");
+  const [content] = (element?.license ?? []) as { "#text"?: string }[];
+  const license = content?.["#text"];
+  return license ? { license, expires: element?.[":@"]?.expires } : undefined;
+}
