@@ -1,0 +1,46 @@
+import { useNavigation } from "@react-navigation/native";
+import { Box, Row } from "../design/primitives/Box";
+import { Button } from "../design/primitives/Button";
+import { Text } from "../design/primitives/Text";
+import { LoadingScreen } from "../design/screen/LoadingScreen";
+import { ScrollableScreen } from "../design/screen/ScrollableScreen";
+import { useTranslation } from "../foundation/texts/texts";
+import { BiometricsSwitch } from "../frame/BiometricsSwitch";
+import { navigateHome } from "../frame/navigation/homeNavigation";
+import { useActiveProductName } from "../session/activeProduct";
+import { useAuthUserConfig } from "../session/userConfig";
+
+/** Offers to sign in with biometrics from now on, and switches that on where the device can do it. */
+export default function GuardBiometricsScreen() {
+  const { t } = useTranslation("account");
+  const navigation = useNavigation();
+  const product = useActiveProductName();
+  const { isLoading } = useAuthUserConfig();
+  if (isLoading) return <LoadingScreen />;
+
+  return (
+    <ScrollableScreen
+      screenProps={{ edges: ["top", "bottom"] }}
+      screenNavBarProps={{ title: t("common:login"), closeIconMode: "close" }}
+      footer={
+        <Box padding="s16">
+          <Button
+            label={t("common:go_to_product_lobby", { product })}
+            hierarchy="primary"
+            size="l"
+            onPress={() => navigateHome(navigation)}
+          />
+        </Box>
+      }
+    >
+      <Text variant="headlineLarge">{t("login_biometrics_title")}</Text>
+      <Text variant="bodyMedium" color="gray2">
+        {t("login_biometrics_description")}
+      </Text>
+      <Row justifyContent="space-between" alignItems="center" paddingVertical="s24">
+        <Text variant="bodyMedium">{t("enable_face_or_touch_id")}</Text>
+        <BiometricsSwitch forceTrueOnDefault />
+      </Row>
+    </ScrollableScreen>
+  );
+}

@@ -1,0 +1,63 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import { Switch } from "react-native";
+import { designSystem } from "../design/tokens/designSystem";
+import { AnalyticsEvent } from "../foundation/analytics/events";
+import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
+import { t } from "../foundation/texts/texts";
+import { useBiometricSetting } from "../session/biometricSetting";
+import { getIsBiometricsGranted, isBiometricSupported } from "../session/biometrics";
+import { isBiometricEnabledSelector, useAuthUserConfig } from "../session/userConfig";
+
+const { gray1, gray2, green } = designSystem.colors;
+/** The browser's switch has a second colour for the thumb, which is its own green unless told otherwise. */
+const colors = { trackColor: { false: gray2, true: green }, thumbColor: gray1, activeThumbColor: gray1 };
+
+type Props = {
+  /** Switches biometrics on as soon as it shows, where the device has them. */
+  forceTrueOnDefault?: boolean;
+};
+
+/** Whether the account may be opened with biometrics. Shows nothing on a device without them. */
+export function BiometricsSwitch({ forceTrueOnDefault = false }: Props) {
+  const { data: isEnabled = false, isFetched } = useAuthUserConfig({ select: isBiometricEnabledSelector });
+  const { mutate, isPending } = useBiometricSetting();
+  const [isOn, setIsOn] = useState(forceTrueOnDefault);
+  const [isAvailable, setIsAvailable] = useState(false);
+
+  const change = (next: boolean) => mutate(next, { onError: () => setIsOn(!next) });
+
+  const startUp = useEffectEvent(async (isCurrent: () => boolean) => {
+    const { available } = await isBiometricSupported();
+    if (!isCurrent()) return;
+    setIsAvailable(available);
+    const isForced = forceTrueOnDefault && available;
+    setIsOn(isForced || (available && isEnabled));
+    if (!isForced) return;
+    if (await getIsBiometricsGranted()) change(true);
+    else setIsOn(isEnabled);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another default starts it again
+  useEffect(() => {
+    if (!isFetched) return;
+    let isCurrent = true;
+    void startUp(() => isCurrent);
+    return () => {
+      isCurrent = false;
+    };
+  }, [isFetched, forceTrueOnDefault]);
+
+  const toggle = async (next: boolean) => {
+    if (isPending) return;
+    setIsOn(next);
+    const { DETAILS_EDIT_BIOMETRICS_TURNON, DETAILS_EDIT_BIOMETRICS_TURNOFF } = AnalyticsEvent;
+    KivoAnalytics.trackProductEvent(next ? DETAILS_EDIT_BIOMETRICS_TURNON : DETAILS_EDIT_BIOMETRICS_TURNOFF);
+    if (!next || (await getIsBiometricsGranted())) return change(next);
+    setIsOn(false);
+    KivoAnalytics.trackProductEvent(DETAILS_EDIT_BIOMETRICS_TURNOFF);
+  };
+
+  if (!isAvailable) return null;
+  return (
+    <Switch {...colors} aria-label={t("account:biometrics")} value={isOn} onValueChange={(next) => void toggle(next)} />
+  );
+}
