@@ -3,13 +3,6 @@
  * list is all that is missing.
  */
 export const plannedScreens: Record<string, string> = {
-  Launch: "Launch: sign in, register or look around",
-  Login: "Sign-in",
-  Register: "Registration",
-  Logout: "Signing out",
-  GuardBiometricsScreen: "Unlocking with biometrics",
-  PushPrimer: "Asking for notifications",
-  ProductTransitionScreen: "Switching the product",
   MaintenanceScreen: "Maintenance",
   Account: "Account",
   TransactionHistory: "Transaction history",

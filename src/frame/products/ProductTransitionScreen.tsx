@@ -1,0 +1,43 @@
+import { type RouteProp, StackActions, useNavigation, useRoute } from "@react-navigation/native";
+import { StyleSheet } from "react-native";
+import { Text } from "../../design/primitives/Text";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { designSystem } from "../../design/tokens/designSystem";
+import { useTranslation } from "../../foundation/texts/texts";
+import type { Routes } from "../navigation/routes";
+import { ProductLogo } from "../ProductLogo";
+import { enterProduct } from "./enterProduct";
+import { Fading } from "./Fading";
+
+const FADE_MS = 300;
+const COVER_MS = 450;
+
+/** Names the product that is entered while its home is built behind it. */
+export default function ProductTransitionScreen() {
+  const { t } = useTranslation("kyc");
+  const navigation = useNavigation();
+  const { product, shouldFadeOut = false } = useRoute<RouteProp<Routes, "ProductTransitionScreen">>().params;
+  // Only this screen goes, also when another one has opened above it.
+  const leave = () => navigation.dispatch((state) => ({ ...StackActions.pop(), target: state.key }));
+  return (
+    <Fading
+      direction={shouldFadeOut ? "out" : "in"}
+      durationMs={FADE_MS}
+      delayMs={shouldFadeOut ? COVER_MS : 0}
+      onEnd={shouldFadeOut ? leave : () => enterProduct(navigation, product)}
+      style={styles.cover}
+    >
+      <MaxWidthWrapper>
+        <Fading direction="in" durationMs={300} delayMs={100} rise={25} style={styles.text}>
+          <Text variant="bodyLarge">{t("welcome_to")}</Text>
+          <ProductLogo product={product} />
+        </Fading>
+      </MaxWidthWrapper>
+    </Fading>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: { flex: 1, justifyContent: "center", backgroundColor: designSystem.colors.gray8 },
+  text: { paddingLeft: 24, gap: 8, alignItems: "flex-start" },
+});

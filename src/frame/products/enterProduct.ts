@@ -1,0 +1,35 @@
+import { CommonActions, type NavigationState } from "@react-navigation/native";
+import { runAfterInteractions } from "../../foundation/effects/scheduling";
+import { Product } from "../../foundation/product";
+import { useActiveWalletStore } from "../../session/activeWallet";
+import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import type { Navigation } from "../navigation/homeNavigation";
+
+const TRANSITION = "ProductTransitionScreen";
+
+const transitionsOf = ({ routes }: NavigationState) => routes.filter(({ name }) => name === TRANSITION);
+
+/** Builds the product's home afresh under the transition screen, which then fades away. */
+export function navigateToLobbyProductWithTransitionScreen({ dispatch }: Navigation, product: Product) {
+  useActiveWalletStore.getState().resetActiveWallet();
+  dispatch((state) =>
+    CommonActions.reset({
+      index: 1,
+      routes: [
+        { name: product === Product.Sportsbook ? "SBKHome" : "PickemHome", params: { screen: "Lobby" } },
+        // The same screen goes on, so that nothing flashes in between.
+        { key: transitionsOf(state).at(-1)?.key, name: TRANSITION, params: { product, shouldFadeOut: true } },
+      ],
+    }),
+  );
+}
+
+/** Leaves the old product while the transition screen covers everything. */
+export function enterProduct(navigation: Navigation, product: Product) {
+  navigation.dispatch((state) => {
+    const routes = transitionsOf(state);
+    return CommonActions.reset({ ...state, index: routes.length - 1, routes });
+  });
+  useJurisdictionStore.getState().actions.setProduct(product);
+  runAfterInteractions(() => navigateToLobbyProductWithTransitionScreen(navigation, product));
+}

@@ -1,0 +1,13 @@
+import { useMemo } from "react";
+import { Product } from "../../foundation/product";
+import { getProductType } from "../../session/getProductType";
+import { useJurisdictionStore } from "../../session/jurisdictionStore";
+
+/** What the state offers, in its own order. */
+export function useOfferedProducts() {
+  const products = useJurisdictionStore((state) => state.jurisdictionSettings?.products);
+  return useMemo(
+    () => (products ?? []).map(({ uid }) => getProductType(uid)).filter((product) => product !== Product.None),
+    [products],
+  );
+}

@@ -1,0 +1,50 @@
+import { useEffect, useState } from "react";
+import { marketing } from "../device/marketing/marketing";
+import { isWeb } from "../device/platform/platform";
+import { logger } from "../foundation/logging/logger";
+import { read, save } from "../foundation/storage/storage";
+
+export const PUSH_PRIMER_SKIP_COUNT = "PushPrimer_SkipCount";
+export const PUSH_PRIMER_IGNORE_PERIOD = "PushPrimer_IgnorePeriod";
+
+const DAY = 86_400_000;
+
+/** Whether the system lets the app send notifications. */
+export const areNotificationsGranted = async () => (await marketing.getPushPermission()).value === true;
+
+const readSkipCount = async () => Number(await read(PUSH_PRIMER_SKIP_COUNT)) || 0;
+
+async function hasIgnorePeriodPassed() {
+  const stored = await read<string>(PUSH_PRIMER_IGNORE_PERIOD);
+  if (!stored) return false;
+  const end = Date.parse(stored);
+  if (Number.isNaN(end)) logger.error("[PushPrimer]: ", "Invalid storedIgnorePeriod:", stored);
+  return Date.now() > end;
+}
+
+/** Whether the user may be asked now to turn notifications on. */
+export async function checkPushPrimerEligibility() {
+  if (isWeb || (await areNotificationsGranted())) return false;
+  return (await readSkipCount()) === 0 || hasIgnorePeriodPassed();
+}
+
+/** Leaves the user alone for a day after the first skip, and for a year after each later one. */
+export async function skipPushPrimer() {
+  const skipCount = (await readSkipCount()) === 0 ? 1 : 2;
+  await save(PUSH_PRIMER_SKIP_COUNT, String(skipCount));
+  await save(PUSH_PRIMER_IGNORE_PERIOD, new Date(Date.now() + (skipCount === 1 ? DAY : 365 * DAY)).toISOString());
+  return skipCount;
+}
+
+/** Whether "PushPrimer" should follow the caller's success. Looked up anew with each drawing; false until known. */
+export function usePushPrimerEligibility() {
+  const [isEligible, setIsEligible] = useState(false);
+  useEffect(() => {
+    let isCurrent = true;
+    void checkPushPrimerEligibility().then((answer) => isCurrent && setIsEligible(answer));
+    return () => {
+      isCurrent = false;
+    };
+  });
+  return isEligible;
+}

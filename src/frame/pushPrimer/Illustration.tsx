@@ -1,0 +1,43 @@
+import { Defs, G, LinearGradient, Path, Rect, Stop } from "react-native-svg";
+import { Drawing } from "../../design/icons/Drawing";
+import { LOGO_MARK } from "../../design/icons/LogoMarkIcon";
+import { designSystem } from "../../design/tokens/designSystem";
+import { Word } from "../wordmark/Word";
+
+const { gray1, gray2, gray3, gray4, gray5, gray6, gray7, gray8, lightBlue, purple } = designSystem.colors;
+
+/** The upper part of a phone with one of the app's notifications on it. */
+export const Illustration = () => (
+  <Drawing width="100%" height={334} viewBox="0 0 393 334" aria-hidden>
+    <Defs>
+      <LinearGradient id="push-primer-fade" x1="0" y1="0" x2="0" y2="1">
+        <Stop offset="0" stopColor={gray8} stopOpacity={0} />
+        <Stop offset="1" stopColor={gray8} />
+      </LinearGradient>
+    </Defs>
+
+    <Rect x={70} y={18} width={253} height={420} rx={42} fill={gray7} stroke={gray4} strokeWidth={3} />
+    <Rect x={79} y={27} width={235} height={402} rx={34} fill={gray8} stroke={gray5} strokeWidth={1} />
+    <Path d="M68.5 96v26M68.5 136v40M324.5 118v56" stroke={gray4} strokeWidth={4} strokeLinecap="round" />
+    <Rect x={161} y={39} width={71} height={20} rx={10} fill={gray6} />
+    <Path
+      d="M113 226h70M113 246h110M113 266h46M248 226h32M248 246h32"
+      stroke={gray5}
+      strokeWidth={7}
+      strokeLinecap="round"
+    />
+
+    <Rect x={24} y={100} width={345} height={88} rx={24} fill={gray6} stroke={gray4} strokeWidth={1} />
+    <Rect x={40} y={116} width={56} height={56} rx={14} fill={lightBlue} />
+    <Path d={LOGO_MARK} fill={purple} transform="translate(44 120) scale(2)" />
+    <G transform="translate(112 124) scale(0.7)">
+      <Word word="KIVO PICKS" fill={gray1} />
+    </G>
+    <G transform="translate(112 150) scale(0.55)">
+      <Word word="BOOST PICKS" fill={gray2} />
+    </G>
+    <Path d="M338 130h12" stroke={gray3} strokeWidth={3} strokeLinecap="round" />
+
+    <Rect x={0} y={204} width={393} height={130} fill="url(#push-primer-fade)" />
+  </Drawing>
+);
