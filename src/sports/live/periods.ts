@@ -2,8 +2,8 @@ import { textForCode } from "../../foundation/texts/texts";
 import type { EventV2 } from "../fantasy/events";
 import { gameUtils } from "../fantasy/gameUtils";
 import { type SbkEvent, useEvent } from "../sportsbook/events";
-import type { GameClock, SportSpecific } from "./eventDetails";
-import { newestField } from "./selectors";
+import type { EventWithDetails, GameClock, SportSpecific } from "./eventDetails";
+import { type LiveState, newestField } from "./selectors";
 import { useEventDetailsCache } from "./useEventDetailsCache";
 
 /** "american_football": what the texts of a sport are filed under. */
@@ -84,6 +84,8 @@ const inningHalves: Record<string, string> = {
   FINISHED: "Finished",
 };
 
+type PlayedEvent = EventWithDetails & Pick<SbkEvent, "sport">;
+
 type Moment = {
   event: Pick<SbkEvent, "sport"> | undefined;
   periodName?: string;
@@ -113,18 +115,14 @@ function formatPeriod({ event, periodName, gameClock, sportSpecific = {} }: Mome
 
 export const useFormatPeriod = (moment: Moment) => formatPeriod(moment);
 
-/** The label of a sportsbook event, as the live feed moves it on. */
-export const useEventPeriod = (event: SbkEvent | undefined) =>
-  useEventDetailsCache((state) =>
-    event
-      ? formatPeriod({
-          event,
-          periodName: newestField(event, "period_name", state),
-          gameClock: newestField(event, "game_clock", state),
-          sportSpecific: newestField(event, "sport_specific", state),
-        })
-      : undefined,
-  );
+/** The label of a sportsbook event by the newest that is known of it. */
+export const formatNewestPeriod = (event: PlayedEvent, state: LiveState) =>
+  formatPeriod({
+    event,
+    periodName: newestField(event, "period_name", state),
+    gameClock: newestField(event, "game_clock", state),
+    sportSpecific: newestField(event, "sport_specific", state),
+  });
 
 /** The id of a fantasy event's twin in the sportsbook; empty when it has none. */
 export const sportsbookIdOf = (event: EventV2 | null | undefined) =>
@@ -134,5 +132,5 @@ export const sportsbookIdOf = (event: EventV2 | null | undefined) =>
 export function useLiveGamePeriod(event: EventV2 | null | undefined) {
   const twinId = sportsbookIdOf(event);
   const { data: twin } = useEvent(twinId, !!twinId && !!event && gameUtils.isLive(event));
-  return useEventPeriod(twin);
+  return useEventDetailsCache((state) => (twin ? formatNewestPeriod(twin, state) : undefined));
 }

@@ -2,17 +2,23 @@ import { useEqual } from "../../foundation/effects/storeUpdates";
 import type { EventDetails, EventWithDetails } from "./eventDetails";
 import { useEventDetailsCache } from "./useEventDetailsCache";
 
-type State = { eventDetails: Record<string, EventDetails> };
+export type LiveState = { eventDetails: Record<string, EventDetails> };
 
 /** The newest details of an event, or its own while the live feed has said nothing. */
-export const newestDetails = ({ id, event_details }: EventWithDetails, { eventDetails }: State) =>
+export const newestDetails = ({ id, event_details }: EventWithDetails, { eventDetails }: LiveState) =>
   eventDetails[id] ?? event_details;
 
 /** One field of them. The event's own also stands in for a field that the feed left out. */
-export const newestField = <Field extends keyof EventDetails>(event: EventWithDetails, field: Field, state: State) =>
-  state.eventDetails[event.id]?.[field] ?? event.event_details?.[field];
+export const newestField = <Field extends keyof EventDetails>(
+  event: EventWithDetails,
+  field: Field,
+  state: LiveState,
+) => state.eventDetails[event.id]?.[field] ?? event.event_details?.[field];
 
 const statusOf = ({ eventDetails }: State, eventId: string) => eventDetails[eventId]?.status?.toUpperCase();
+
+/** The newest status of an event, or its own. */
+export const newestStatus = ({ id, status }: EventWithDetails, state: LiveState) => statusOf(state, id) ?? status;
 
 export const useEventDetail = (eventId: string): EventDetails | undefined =>
   useEventDetailsCache(({ eventDetails }) => eventDetails[eventId]);
@@ -33,7 +39,7 @@ export const useIsAnyEventLive = (eventIds: string[]) =>
 export const useEventWinningSide = (event: EventWithDetails) =>
   useEventDetailsCache((state): "home" | "away" | "draw" | undefined => {
     const details = newestDetails(event, state);
-    const status = statusOf(state, event.id) ?? event.status;
+    const status = newestStatus(event, state);
     if (status !== "FINISHED" || !details) return undefined;
     const { home_score: home, away_score: away } = details;
     if (home == null && away == null) return "draw";

@@ -1,0 +1,20 @@
+import { Circle, Path } from "react-native-svg";
+import { Drawing, type IconProps } from "../../design/icons/Drawing";
+import { designSystem } from "../../design/tokens/designSystem";
+
+const lines = [
+  "M3 6V3H6",
+  "M18 3H21V6",
+  "M6 21H3V18",
+  "M21 18V21H18",
+  "M12 7C7.5 7 5 10.3333 4.5 12C5 13.6667 7.5 17 12 17C16.5 17 19 13.6667 19.5 12C19 10.3333 16.5 7 12 7Z",
+];
+
+export const GameTrackerIcon = ({ color = designSystem.colors.white, ...props }: IconProps) => (
+  <Drawing width={24} height={24} viewBox="0 0 24 24" fill="none" {...props}>
+    <Circle cx={12} cy={12} r={2} fill={color} />
+    {lines.map((line) => (
+      <Path key={line} d={line} stroke={color} strokeWidth={2} />
+    ))}
+  </Drawing>
+);

@@ -1,0 +1,43 @@
+import { type ComponentProps, useEffect } from "react";
+import { Tooltip } from "../../design/disclosure/Tooltip";
+import type { FloatingModalConfig } from "../../design/overlays/useFloatingModal";
+import { useTranslation } from "../../foundation/texts/texts";
+import { GameTrackerButton } from "./GameTrackerButton";
+import { useShowOneTime } from "./useShowOneTime";
+
+type Props = {
+  gameTrackerConfig: FloatingModalConfig;
+  /** The tooltip shows once for each name, also after the user has signed out. */
+  screenName: string;
+  tooltipContentPosition?: ComponentProps<typeof Tooltip>["tooltipContentPosition"];
+  iconColor?: string;
+};
+
+/** The tracker's button, explained the first time that a screen shows it. */
+export function OneTimeTooltipGameTracker({
+  gameTrackerConfig,
+  screenName,
+  tooltipContentPosition = { right: -4, top: 32 },
+  iconColor,
+}: Props) {
+  const { t } = useTranslation();
+  const { show, handleInteraction } = useShowOneTime(screenName);
+  const markAsSeen = () => void handleInteraction();
+
+  // Whoever leaves the screen has seen it.
+  useEffect(() => {
+    if (show) return () => void handleInteraction();
+  }, [show, handleInteraction]);
+
+  if (!show) return <GameTrackerButton config={gameTrackerConfig} iconColor={iconColor} />;
+  return (
+    <Tooltip
+      tooltipText={t("event_visualizer")}
+      initialState="visible"
+      tooltipContentPosition={tooltipContentPosition}
+      performSideEffectOnClose={markAsSeen}
+    >
+      <GameTrackerButton config={gameTrackerConfig} iconColor={iconColor} sideEffectOnPress={markAsSeen} />
+    </Tooltip>
+  );
+}

@@ -1,0 +1,38 @@
+import type { FloatingModalConfig } from "../../design/overlays/useFloatingModal";
+import { URLS } from "../../foundation/config/urls";
+import { encodeFields } from "../../foundation/rest/fields";
+import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { globalText, productFlag } from "../../session/settings";
+import type { EventDetails } from "../live/eventDetails";
+
+/** The supplier has no tracker for these. */
+const leaguesWithoutTracker = ["MLB", "NHL"];
+
+/** Opens a finished game on its statistics, once the page has drawn itself. */
+const openTeamStatistics = `
+setTimeout(() => {
+  const button = [...document.querySelectorAll("button")].find(({ textContent }) => textContent.trim() === "TEAM STATS");
+  if (button && !button.disabled && button.offsetParent && getComputedStyle(button).visibility !== "hidden") button.click();
+}, 1000);
+true;`;
+
+/** How the floating window shows an event's tracker; undefined for an event without one. */
+export function useGameTrackerConfig(
+  league: { name: string } | undefined,
+  details: EventDetails | undefined,
+): FloatingModalConfig | undefined {
+  const isEnabled = useJurisdictionStore(productFlag("game_tracker_enabled"));
+  const productName = useJurisdictionStore(globalText("ApiKeys", "BET_GENIUS_PRODUCT_NAME")) ?? "kivo";
+  if (!isEnabled || !league || !details || leaguesWithoutTracker.includes(league.name)) return undefined;
+
+  const fixtureId = details.suppliers?.find(({ feed }) => feed === "BETGENIUS")?.external_id;
+  if (!fixtureId || Number(fixtureId) < 0) return undefined;
+  return {
+    url: `${URLS.BET_GENIUS_GAME_TRACKER_URL}?${encodeFields({ productName, fixtureId })}`,
+    minimizedContentScale: 0.6,
+    maximizedContentScale: 0.9,
+    minimizedContentHeight: 180,
+    maximizedContentHeight: 280,
+    injectedJavaScript: details.status?.toUpperCase() === "FINISHED" ? openTeamStatistics : "",
+  };
+}

@@ -1,0 +1,75 @@
+import { Image } from "expo-image";
+import { Box, Row } from "../../design/primitives/Box";
+import { SizedBox } from "../../design/primitives/SizedBox";
+import { Text } from "../../design/primitives/Text";
+import type { Theme, ThemeColor } from "../../design/tokens/theme";
+import { useTranslation } from "../../foundation/texts/texts";
+import type { ColumnSpaces } from "./gridVariants";
+
+export type MatchUp = {
+  /** Addresses of the teams' pictures; without one the code stands alone. */
+  awayTeamIcon?: string;
+  homeTeamIcon?: string;
+  awayTeamShortCode?: string;
+  homeTeamShortCode?: string;
+  /** Where the game stands: "2nd, 12:34". */
+  matchDetails?: string;
+};
+
+type Props = MatchUp & {
+  maxMatchupWidth?: number;
+  fontSize: number;
+  innerPadding: keyof Theme["spacing"];
+  logoWidth: number;
+  logoHeight: number;
+  sizedBoxDimensions: ColumnSpaces;
+  textColor?: ThemeColor;
+};
+
+type TeamProps = Pick<Props, "fontSize" | "logoWidth" | "logoHeight"> & { icon?: string; shortCode?: string };
+
+const TeamRow = ({ icon, shortCode, fontSize, logoWidth, logoHeight }: TeamProps) => (
+  <Row alignItems="center">
+    {icon ? (
+      <Image source={icon} contentFit="contain" style={{ width: logoWidth, height: logoHeight, marginRight: 8 }} />
+    ) : null}
+    <Text variant="labelMedium" fontSize={fontSize} fontWeight="600" numberOfLines={1} flexShrink={1}>
+      {shortCode}
+    </Text>
+  </Row>
+);
+
+/** Where the game stands, over the two teams. */
+export function MatchUpStatus({
+  awayTeamIcon,
+  homeTeamIcon,
+  awayTeamShortCode,
+  homeTeamShortCode,
+  matchDetails,
+  maxMatchupWidth,
+  innerPadding,
+  sizedBoxDimensions: { top, middle, bottom },
+  textColor = "gray3",
+  ...team
+}: Props) {
+  const { t } = useTranslation();
+  return (
+    <Box paddingRight={innerPadding} maxWidth={maxMatchupWidth}>
+      <Text
+        variant="labelMedium"
+        fontSize={team.fontSize}
+        fontWeight="400"
+        color={textColor}
+        numberOfLines={1}
+        marginTop="s2"
+      >
+        {matchDetails || t("box_score")}
+      </Text>
+      <SizedBox height={top} />
+      <TeamRow {...team} icon={awayTeamIcon} shortCode={awayTeamShortCode} />
+      <SizedBox height={middle} />
+      <TeamRow {...team} icon={homeTeamIcon} shortCode={homeTeamShortCode} />
+      <SizedBox height={bottom} />
+    </Box>
+  );
+}

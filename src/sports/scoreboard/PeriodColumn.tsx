@@ -1,0 +1,54 @@
+import { memo } from "react";
+import type { TextStyle } from "react-native";
+import { Box } from "../../design/primitives/Box";
+import { SizedBox } from "../../design/primitives/SizedBox";
+import { Text } from "../../design/primitives/Text";
+import type { ThemeColor } from "../../design/tokens/theme";
+import type { ColumnSpaces } from "./gridVariants";
+
+type Props = {
+  periodLabel?: string;
+  awayScore?: number;
+  homeScore?: number;
+  /** For totals. */
+  highlighted?: boolean;
+  minWidth?: number;
+  fontSize: number;
+  fontWeight: TextStyle["fontWeight"];
+  sizedBoxDimensions: ColumnSpaces;
+  textColor?: ThemeColor;
+};
+
+/** One period: its label over the away team's score over the home team's. */
+export const PeriodColumn = memo(function PeriodColumn({
+  periodLabel = "",
+  awayScore,
+  homeScore,
+  highlighted = false,
+  minWidth = 16,
+  fontSize,
+  fontWeight,
+  sizedBoxDimensions: { top, middle, bottom },
+  textColor = "gray3",
+}: Props) {
+  const text = { variant: "labelMedium", fontSize, fontWeight } as const;
+  const scoreColor = highlighted ? "gray1" : "gray2";
+  // Overtimes and shoot-outs stand apart.
+  const marginLeft = /OT|SO/.test(periodLabel) ? "s8" : "s0";
+  return (
+    <Box alignItems="flex-end" minWidth={minWidth} marginLeft={marginLeft}>
+      <SizedBox height={top} />
+      <Text {...text} color={highlighted ? "gray1" : textColor}>
+        {periodLabel}
+      </Text>
+      <SizedBox height={middle} />
+      <Text {...text} color={scoreColor}>
+        {awayScore ?? "-"}
+      </Text>
+      <SizedBox height={bottom} />
+      <Text {...text} color={scoreColor}>
+        {homeScore ?? "-"}
+      </Text>
+    </Box>
+  );
+});

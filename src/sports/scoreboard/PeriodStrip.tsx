@@ -1,0 +1,79 @@
+import { memo, useEffect, useRef, useState } from "react";
+import { ScrollView, type ScrollViewInstance, StyleSheet } from "react-native";
+import { Box } from "../../design/primitives/Box";
+import type { ThemeColor } from "../../design/tokens/theme";
+import { showScrollIndicator } from "../../device/platform/platform";
+import { gridVariants } from "./gridVariants";
+import { PeriodColumn } from "./PeriodColumn";
+import { Seperator } from "./Seperator";
+import type { ScoreColumn } from "./scoreboard";
+
+/** What a column takes up, the gap beside it included. */
+const COLUMN_STEP = 24;
+
+type Props = {
+  breakdown: ScoreColumn[];
+  activePeriodIndex?: number;
+  variant: keyof typeof gridVariants;
+  textColor?: ThemeColor;
+};
+
+/** The periods side by side. Where they don't fit they scroll, and a bar shows at each edge that hides some. */
+export const PeriodStrip = memo(function PeriodStrip({ breakdown, activePeriodIndex = -1, variant, textColor }: Props) {
+  const { fontSize, columnWidth, periodSpaces, stripWidth, edgeBar } = gridVariants[variant];
+  const scroller = useRef<ScrollViewInstance>(null);
+  const place = useRef({ offset: 0, visible: 0, content: 0 });
+  const [hidesBefore, setHidesBefore] = useState(false);
+  const [hidesAfter, setHidesAfter] = useState(false);
+  const [isLaidOut, setIsLaidOut] = useState(false);
+
+  const move = (change: Partial<typeof place.current>) => {
+    Object.assign(place.current, change);
+    const { offset, visible, content } = place.current;
+    setHidesBefore(offset > 0);
+    setHidesAfter(content - visible - offset > 1);
+    setIsLaidOut(content > 0 && visible > 0);
+  };
+
+  const { length } = breakdown;
+  useEffect(() => {
+    if (!isLaidOut || activePeriodIndex <= 0 || activePeriodIndex >= length) return;
+    scroller.current?.scrollTo({ x: COLUMN_STEP * activePeriodIndex, animated: true });
+  }, [isLaidOut, activePeriodIndex, length]);
+
+  return (
+    <>
+      <Seperator show={hidesBefore} styles={edgeBar} />
+      <Box flex={1} />
+      <Box overflow="hidden" flexShrink={10} minWidth={stripWidth}>
+        <ScrollView
+          ref={scroller}
+          horizontal
+          showsHorizontalScrollIndicator={showScrollIndicator}
+          scrollEventThrottle={16}
+          onLayout={({ nativeEvent }) => move({ visible: nativeEvent.layout.width })}
+          onContentSizeChange={(content) => move({ content })}
+          onScroll={({ nativeEvent }) => move({ offset: nativeEvent.contentOffset.x })}
+          contentContainerStyle={styles.columns}
+        >
+          {breakdown.map(({ label, awayScore, homeScore }) => (
+            <PeriodColumn
+              key={label}
+              periodLabel={label}
+              awayScore={awayScore}
+              homeScore={homeScore}
+              minWidth={columnWidth}
+              fontSize={fontSize}
+              fontWeight="400"
+              sizedBoxDimensions={periodSpaces}
+              textColor={textColor}
+            />
+          ))}
+        </ScrollView>
+      </Box>
+      <Seperator show={hidesAfter} styles={edgeBar} />
+    </>
+  );
+});
+
+const styles = StyleSheet.create({ columns: { gap: 4, paddingHorizontal: 8 } });

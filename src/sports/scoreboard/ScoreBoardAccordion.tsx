@@ -1,0 +1,137 @@
+import type { ReactNode } from "react";
+import { LayoutAnimation, type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import { Accordion } from "../../design/disclosure/Accordion";
+import type { FloatingModalConfig } from "../../design/overlays/useFloatingModal";
+import { Box, Row } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { common } from "../../design/tokens/common";
+import { type ColorName, designSystem } from "../../design/tokens/designSystem";
+import { AnalyticsEvent } from "../../foundation/analytics/events";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { GameTrackerButton } from "../gameTracker/GameTrackerButton";
+import { OneTimeTooltipGameTracker } from "../gameTracker/OneTimeTooltipGameTracker";
+import { MergedLogos } from "../logos/MergedLogos";
+import { ScoreBoardGrid, type ScoreBoardGridProps } from "./ScoreBoardGrid";
+
+type Props = Omit<ScoreBoardGridProps, "variant" | "backgroundColor"> & {
+  backgroundColor?: ColorName;
+  /** A text, or one with coloured parts inside. */
+  eventTitle: ReactNode;
+  isLive?: boolean;
+  isEventFinished?: boolean;
+  awayTeamColor?: string;
+  homeTeamColor?: string;
+  /** Of the shields that stand for missing logos: away, home. */
+  teamFallbackTextColors?: [string, string];
+  shouldShowFallbackLogo?: boolean;
+  /** Opens the card at first, whatever the event's status. */
+  animateExplicitInitialExpansion?: boolean;
+  accordionStyle?: StyleProp<ViewStyle>;
+  gameTrackerConfig?: FloatingModalConfig;
+  /** Explains the tracker once; `screenName` is what the device remembers it by. */
+  showGameTrackerTooltip?: boolean;
+  screenName?: string;
+};
+
+const { easeInEaseOut } = LayoutAnimation.Types;
+const { opacity, scaleXY } = LayoutAnimation.Properties;
+
+const unfolding = {
+  duration: 300,
+  create: { type: easeInEaseOut, property: opacity, duration: 200, delay: 200 },
+  delete: { type: easeInEaseOut, property: opacity, duration: 200 },
+  update: { type: easeInEaseOut, property: scaleXY, duration: 300, delay: 50 },
+};
+
+function reportToggle(isExpanded: boolean) {
+  KivoAnalytics.trackProductEvent(isExpanded ? AnalyticsEvent.SCOREBOARD_EXPAND : AnalyticsEvent.SCOREBOARD_COLLAPSE);
+  return isExpanded;
+}
+
+/** An event's card: teams, title and tracker, with the table of the game below. */
+export function ScoreBoardAccordion({
+  backgroundColor = "gray6",
+  eventTitle,
+  isLive = false,
+  isEventFinished = false,
+  awayTeamColor,
+  homeTeamColor,
+  teamFallbackTextColors,
+  shouldShowFallbackLogo = false,
+  animateExplicitInitialExpansion = false,
+  accordionStyle = styles.card,
+  gameTrackerConfig,
+  showGameTrackerTooltip = false,
+  screenName = "",
+  ...grid
+}: Props) {
+  const hasBreakdown = !!grid.breakdown?.length;
+  const hasTracker = !!gameTrackerConfig && (isLive || isEventFinished);
+  return (
+    <Box paddingVertical="s10" backgroundColor={backgroundColor} borderRadius="r10" width="100%">
+      <Accordion
+        enabled={hasBreakdown}
+        initialExpanded={isLive || isEventFinished || animateExplicitInitialExpansion}
+        animateExplicitExpansion={animateExplicitInitialExpansion}
+        customLayoutAnimation={unfolding}
+        onToggle={reportToggle}
+        // The whole header would fade behind the tooltip.
+        headerActiveOpacity={isLive && gameTrackerConfig && showGameTrackerTooltip ? 1 : undefined}
+        accordionStyle={accordionStyle}
+        headerStyle={styles.header}
+        contentStyle={styles.content}
+        header={
+          <Row alignItems="center">
+            <Box style={styles.logos}>
+              <MergedLogos
+                logos={[
+                  { icon: grid.awayTeamIcon, color: awayTeamColor },
+                  { icon: grid.homeTeamIcon, color: homeTeamColor },
+                ]}
+                borderColor={designSystem.colors[backgroundColor]}
+                renderMode="shield"
+                overlap={6}
+                logoSizes={[16, 16]}
+                backdropSizes={[28, 24]}
+                imageShape="square"
+                borderRadius={8}
+                teamFallbackTextColors={teamFallbackTextColors}
+                shouldShowFallbackLogo={shouldShowFallbackLogo}
+              />
+            </Box>
+            <Text
+              variant="bodySmall"
+              color={isLive ? "gray1" : "gray2"}
+              marginLeft="s12"
+              flexShrink={1}
+              testID="betCardEventDetails"
+            >
+              {eventTitle}
+            </Text>
+            {hasTracker ? (
+              <Box style={common.marginLeftAuto} marginRight={hasBreakdown ? "s12" : "s0"}>
+                {showGameTrackerTooltip ? (
+                  <OneTimeTooltipGameTracker
+                    gameTrackerConfig={gameTrackerConfig}
+                    screenName={screenName}
+                    tooltipContentPosition={{ right: -14, top: 32 }}
+                  />
+                ) : (
+                  <GameTrackerButton config={gameTrackerConfig} />
+                )}
+              </Box>
+            ) : null}
+          </Row>
+        }
+        content={<ScoreBoardGrid {...grid} backgroundColor={backgroundColor} variant="small" />}
+      />
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { backgroundColor: designSystem.colors.gray6 },
+  header: { paddingHorizontal: 12, paddingVertical: 0 },
+  content: { paddingTop: 12, paddingBottom: 0, ...common.zIndexNegative1 },
+  logos: { marginLeft: -2 },
+});

@@ -1,0 +1,80 @@
+import { useState } from "react";
+import type { LayoutChangeEvent } from "react-native";
+import { Box, Row } from "../../design/primitives/Box";
+import type { ThemeColor } from "../../design/tokens/theme";
+import { gridVariants } from "./gridVariants";
+import { type MatchUp, MatchUpStatus } from "./MatchUpStatus";
+import { PeriodColumn } from "./PeriodColumn";
+import { PeriodStrip } from "./PeriodStrip";
+import type { ScoreColumn } from "./scoreboard";
+
+export type ScoreBoardGridProps = MatchUp & {
+  breakdown?: ScoreColumn[];
+  finalScoreColumns?: ScoreColumn[];
+  /** The column to bring into view. */
+  activePeriodIndex?: number;
+  backgroundColor?: ThemeColor;
+  variant?: keyof typeof gridVariants;
+};
+
+const none: ScoreColumn[] = [];
+
+const widthOf = ({ nativeEvent }: LayoutChangeEvent) => nativeEvent.layout.width;
+
+/** The table of a game: teams, periods and totals. */
+export function ScoreBoardGrid({
+  breakdown = none,
+  finalScoreColumns = none,
+  activePeriodIndex,
+  backgroundColor,
+  variant = "large",
+  ...matchUp
+}: ScoreBoardGridProps) {
+  const [rowWidth, setRowWidth] = useState(0);
+  const [totalsWidth, setTotalsWidth] = useState(0);
+  const { fontSize, innerPadding, outerPadding, logoSize, periodSpaces, matchUpSpaces, stripWidth } =
+    gridVariants[variant];
+  // The darkest background swallows the usual grey.
+  const textColor = backgroundColor === "gray8" ? "gray2" : undefined;
+
+  return (
+    <Row
+      width="100%"
+      backgroundColor={backgroundColor}
+      style={{ paddingHorizontal: outerPadding }}
+      onLayout={(event) => setRowWidth(widthOf(event))}
+    >
+      <MatchUpStatus
+        {...matchUp}
+        maxMatchupWidth={rowWidth ? rowWidth - totalsWidth - 2 * outerPadding - stripWidth : undefined}
+        fontSize={fontSize}
+        innerPadding={innerPadding}
+        logoWidth={logoSize}
+        logoHeight={logoSize}
+        sizedBoxDimensions={matchUpSpaces}
+        textColor={textColor}
+      />
+      <PeriodStrip
+        breakdown={breakdown}
+        activePeriodIndex={activePeriodIndex}
+        variant={variant}
+        textColor={textColor}
+      />
+      <Row paddingLeft={innerPadding} onLayout={(event) => setTotalsWidth(widthOf(event))}>
+        {finalScoreColumns.map(({ periodNumber, awayScore, homeScore }, index) => (
+          <Box key={periodNumber} paddingRight={index < finalScoreColumns.length - 1 ? innerPadding : "s0"}>
+            <PeriodColumn
+              highlighted
+              periodLabel={periodNumber}
+              awayScore={awayScore}
+              homeScore={homeScore}
+              fontSize={fontSize}
+              fontWeight="700"
+              sizedBoxDimensions={periodSpaces}
+            />
+          </Box>
+        ))}
+      </Row>
+    </Row>
+  );
+}

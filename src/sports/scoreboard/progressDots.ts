@@ -1,0 +1,26 @@
+/** How a leg of a bet stands, as a dot shows it. */
+export const DotStatus = { Open: "open", Won: "won", Lost: "lost", Voided: "voided" } as const;
+
+export type DotStatus = (typeof DotStatus)[keyof typeof DotStatus];
+
+const settled: Record<string, DotStatus> = {
+  WON: DotStatus.Won,
+  LOST: DotStatus.Lost,
+  PUSHED: DotStatus.Voided,
+  CANCELLED: DotStatus.Voided,
+};
+
+export const mapSelectionResultToDotStatus = (result: string | undefined) => settled[result ?? ""] ?? DotStatus.Open;
+
+type Bet = { events: { selections: { result?: string }[] }[]; has_been_cashed_out?: boolean };
+
+/** A dot for each leg of a bet with several: settled ones first, or all in their order once it is cashed out. */
+export function getProgressDots({ events, has_been_cashed_out }: Bet): DotStatus[] {
+  const results = events.flatMap(({ selections }) => selections.map(({ result }) => result));
+  if (results.length < 2) return [];
+  if (has_been_cashed_out) {
+    return results.map((result) => (result ? mapSelectionResultToDotStatus(result) : DotStatus.Voided));
+  }
+  const isOpen = (dot: DotStatus) => dot === DotStatus.Open;
+  return results.map(mapSelectionResultToDotStatus).sort((one, other) => Number(isOpen(one)) - Number(isOpen(other)));
+}

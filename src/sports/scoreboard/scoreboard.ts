@@ -1,0 +1,166 @@
+import type { EventDetails, InningDetails } from "../live/eventDetails";
+
+/** The sports with rules of their own, under the names that events bring. */
+export const ScoreboardSports = {
+  ICE_HOCKEY: "Ice Hockey",
+  BASEBALL: "Baseball",
+  AMERICAN_FOOTBALL: "American Football",
+  BASKETBALL: "Basketball",
+} as const;
+
+const { ICE_HOCKEY, BASEBALL, AMERICAN_FOOTBALL, BASKETBALL } = ScoreboardSports;
+
+export type ScoreColumn = {
+  /** As the feed names the period, an inning's number, or "T", "R" and "H" for totals. None while it is to come. */
+  periodNumber?: string;
+  awayScore?: number;
+  homeScore?: number;
+  /** The sport's word in the feed. */
+  type?: string;
+  /** What stands above the column. */
+  label?: string;
+};
+
+const quarters = ["FIRST_PERIOD", "SECOND_PERIOD", "THIRD_PERIOD", "FOURTH_PERIOD"];
+
+/** The periods that a game always has. */
+const regularPeriods: Record<string, string[]> = {
+  [BASKETBALL]: quarters,
+  [ICE_HOCKEY]: quarters.slice(0, 3),
+  [AMERICAN_FOOTBALL]: ["PERIOD_1", "PERIOD_2", "PERIOD_3", "PERIOD_4"],
+  [BASEBALL]: ["1", "2", "3", "4", "5", "6", "7", "8", "9"],
+};
+
+const getBreakdownPeriods = (sport: string, league?: string) =>
+  sport === BASKETBALL && league === "NCAA" ? quarters.slice(0, 2) : (regularPeriods[sport] ?? []);
+
+/** The column before each break. */
+const breaks: Record<string, Record<string, number>> = {
+  [AMERICAN_FOOTBALL]: { HALF_TIME: 1 },
+  [BASKETBALL]: { BEFORE_SECOND_PERIOD: 0, HALF_TIME: 1, BEFORE_FOURTH_PERIOD: 2, BEFORE_OVERTIME: 3 },
+  [ICE_HOCKEY]: {
+    BEFORE_SECOND_PERIOD: 0,
+    BEFORE_THIRD_PERIOD: 1,
+    BEFORE_OVERTIME: 2,
+    BEFORE_PENALTY_SHOOTOUT: 3,
+  },
+};
+
+/** During a break, the column played last; otherwise -1. */
+export const getPeriodIndexBeforeBreak = (sport: string, periodName = "") => breaks[sport]?.[periodName] ?? -1;
+
+/** The column of a period; -1 when it has none, undefined without columns. */
+export const getActivePeriodIndex = (columns: ScoreColumn[] | undefined, periodName: string | undefined) =>
+  columns?.findIndex(({ periodNumber }) => periodNumber === periodName);
+
+const isShootout = ({ periodNumber = "" }: ScoreColumn) => periodNumber.includes("SHOOTOUT");
+const isOvertime = (column: ScoreColumn) => isShootout(column) || !!column.periodNumber?.includes("OVERTIME");
+
+/** "OT", then "2OT" and on. */
+function getPeriodLabel(periodName = "") {
+  const count = Number(periodName.match(/OVERTIME_(\d+)/)?.[1] ?? 1);
+  return count === 1 ? "OT" : `${count}OT`;
+}
+
+/** The label of a column beyond regular time; undefined where the sport doesn't show it. */
+function labelOvertime(column: ScoreColumn, index: number, sport: string, columns: ScoreColumn[]) {
+  if (sport === BASEBALL) return String(index + 1);
+  if (sport === AMERICAN_FOOTBALL || sport === BASKETBALL) return getPeriodLabel(column.periodNumber);
+  if (sport !== ICE_HOCKEY) return undefined;
+  if (isShootout(column)) return "SO";
+  return columns.some(isShootout) ? undefined : getPeriodLabel(column.periodNumber);
+}
+
+/**
+ * Labels the columns, and leaves out overtimes that were or will not be played: the feed lists some in advance. While a
+ * game is on, they show up to the one in play; afterwards one follows another only if the score was still level.
+ */
+function labelPeriodsAndFilterOvertime(columns: ScoreColumn[], sport: string, activeIndex: number, isTied: boolean) {
+  const isOn = activeIndex >= 0;
+  const shown: ScoreColumn[] = [];
+  let away = 0;
+  let home = 0;
+  for (const [index, column] of columns.entries()) {
+    away += column.awayScore ?? 0;
+    home += column.homeScore ?? 0;
+    const isBeyond = sport === BASEBALL ? index >= 9 : isOvertime(column);
+    if (!isBeyond) {
+      shown.push({ ...column, label: String(index + 1) });
+      continue;
+    }
+    if (isOn && activeIndex < index) break;
+    const label = labelOvertime(column, index, sport, columns);
+    if (!label) continue;
+    shown.push({ ...column, label });
+    const endedLevel = sport === AMERICAN_FOOTBALL && isTied && !isOn;
+    const goesOn = isOn ? activeIndex > index : away === home;
+    if (endedLevel || !goesOn) break;
+  }
+  return shown;
+}
+
+function mapGridAndFillEmptyColumns(
+  grid: ScoreColumn[],
+  sport: string,
+  league: string | undefined,
+  activeIndex: number,
+  isTied: boolean,
+) {
+  const periods = getBreakdownPeriods(sport, league);
+  const regular = periods.map((period): ScoreColumn => {
+    const index = grid.findIndex(({ periodNumber }) => periodNumber === period);
+    const isToCome = activeIndex >= 0 && index > activeIndex;
+    return { ...grid[index], ...(isToCome && { awayScore: undefined, homeScore: undefined }) };
+  });
+  const others = grid.filter(({ periodNumber = "" }) => !periods.includes(periodNumber));
+  return labelPeriodsAndFilterOvertime([...regular, ...others], sport, activeIndex, isTied);
+}
+
+export function mapPeriodScoresToScoreGrid(details: EventDetails, sport: string, league?: string): ScoreColumn[] {
+  const { period_scores = [], period_name, away_score, home_score } = details;
+  const grid = period_scores.map((score) => ({
+    periodNumber: score.period_number,
+    awayScore: score.away_score,
+    homeScore: score.home_score,
+    type: score.type,
+  }));
+  const inPlay = grid.findIndex(({ periodNumber }) => periodNumber === period_name);
+  const activeIndex = inPlay >= 0 ? inPlay : getPeriodIndexBeforeBreak(sport, period_name);
+  return mapGridAndFillEmptyColumns(grid, sport, league, activeIndex, away_score === home_score);
+}
+
+export function mapInningsToScoreGrid(
+  sport: string,
+  league: string | undefined,
+  innings: Record<string, InningDetails>,
+  currentInning: number,
+): ScoreColumn[] {
+  const numbers = Object.keys(innings).sort((one, other) => Number(one) - Number(other));
+  const grid = numbers.map((number) => ({
+    periodNumber: number,
+    awayScore: innings[number]?.runs?.team_b,
+    homeScore: innings[number]?.runs?.team_a,
+  }));
+  return mapGridAndFillEmptyColumns(grid, sport, league, numbers.indexOf(String(currentInning)), false);
+}
+
+/** The columns of a game, period by period. None until it has begun. */
+export function getScoreboard(sport: string, league?: string, details?: EventDetails): ScoreColumn[] {
+  if (sport === BASEBALL) {
+    const { inning_details, current_inning } = details?.sport_specific ?? {};
+    return inning_details && current_inning ? mapInningsToScoreGrid(sport, league, inning_details, current_inning) : [];
+  }
+  return details?.period_scores?.length ? mapPeriodScoresToScoreGrid(details, sport, league) : [];
+}
+
+/** The total; in baseball the runs and the hits. */
+export function getFinalScoreColumns(details: EventDetails, sport: string): ScoreColumn[] {
+  const { away_score: awayScore, home_score: homeScore, period_scores, sport_specific } = details;
+  const type = period_scores?.[0]?.type ?? "";
+  if (sport !== BASEBALL) return [{ periodNumber: "T", awayScore, homeScore, type }];
+  const hits = sport_specific?.match_hits;
+  return [
+    { periodNumber: "R", awayScore, homeScore, type },
+    { periodNumber: "H", awayScore: hits?.team_b ?? 0, homeScore: hits?.team_a ?? 0, type },
+  ];
+}

@@ -1,0 +1,28 @@
+import { useEqual } from "../../foundation/effects/storeUpdates";
+import { newestDetails, newestStatus } from "../live/selectors";
+import { useEventDetailsCache } from "../live/useEventDetailsCache";
+import type { SbkEvent } from "../sportsbook/events";
+import { getEventTitle } from "./getEventTitle";
+import { getActivePeriodIndex, getFinalScoreColumns, getScoreboard } from "./scoreboard";
+
+/**
+ * What a scoreboard shows of an event, as the live feed moves it on. It redraws its caller when something of that
+ * changes, not with every second of the clock.
+ */
+export const useScoreBoard = (event: SbkEvent) =>
+  useEventDetailsCache(
+    useEqual((state) => {
+      const details = newestDetails(event, state);
+      const status = newestStatus(event, state);
+      const { name: sport } = event.sport;
+      const breakdown = getScoreboard(sport, event.league.name, details);
+      return {
+        breakdown,
+        finalScoreColumns: details ? getFinalScoreColumns(details, sport) : [],
+        activePeriodIndex: getActivePeriodIndex(breakdown, details?.period_name),
+        eventTitle: getEventTitle({ ...event, status, event_details: details }),
+        isLive: status === "LIVE",
+        isEventFinished: status === "FINISHED",
+      };
+    }),
+  );
