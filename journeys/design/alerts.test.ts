@@ -2,7 +2,7 @@ import { deepEqual, equal, ok } from "node:assert/strict";
 import { test } from "node:test";
 import { drag, finger, mouse, visitGallery } from "./gallery.ts";
 
-const visit = visitGallery(8197);
+const visit = visitGallery();
 
 test("a toast makes way for the next, stays its time and lies above sheets", { timeout: 60_000 }, async () => {
   const { page, faults } = await visit("alerts", mouse);

@@ -1,37 +1,12 @@
-import { after } from "node:test";
-import { type Browser, type BrowserContextOptions, chromium, type Page } from "playwright-core";
-import { serveFiles } from "../../local-backend/core/files.ts";
-import { listen } from "../../local-backend/core/server.ts";
-import { findChromium } from "../../scripts/browser.ts";
+import type { Page } from "playwright-core";
+import { visit } from "../preview.ts";
 
-export const finger = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
-export const mouse = { viewport: { width: 1280, height: 800 } };
+export { finger, mouse } from "../preview.ts";
 
-/**
- * Opens sections of the gallery in the built preview. While working on them, PREVIEW names the address of a running
- * one: `PREVIEW=http://localhost:8100 node --test "journeys/design/*.test.ts"`.
- */
-export function visitGallery(port: number) {
-  let browser: Browser | undefined;
-  let server: Awaited<ReturnType<typeof listen>> | undefined;
-
-  after(async () => {
-    await browser?.close();
-    server?.close();
-    server?.closeAllConnections();
-  });
-
-  return async (section: string, device: BrowserContextOptions) => {
-    const address = process.env.PREVIEW ?? `http://localhost:${port}`;
-    if (!process.env.PREVIEW) server ??= await listen(port, serveFiles("dist/preview"));
-    browser ??= await chromium.launch({ executablePath: findChromium() });
-    const page = await browser.newPage(device);
-    const faults: string[] = [];
-    page.on("pageerror", (error) => faults.push(error.message));
-    page.on("console", (message) => message.type() === "error" && faults.push(message.text()));
-    await page.goto(`${address}/?gallery=${section}`);
-    return { page, faults };
-  };
+/** Opens sections of the gallery. */
+export function visitGallery() {
+  const preview = visit();
+  return (section: string, device: Parameters<typeof preview.open>[1]) => preview.open(`/?gallery=${section}`, device);
 }
 
 export type Point = { x: number; y: number };

@@ -3,7 +3,7 @@ import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { drag, finger, mouse, visitGallery } from "./gallery.ts";
 
-const visit = visitGallery(8113);
+const visit = visitGallery();
 const limit = { timeout: 60_000 };
 
 const shows = (page: Page, testId: string, text: string) =>

@@ -3,7 +3,7 @@ import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { drag, finger, mouse, visitGallery } from "./gallery.ts";
 
-const visit = visitGallery(8198);
+const visit = visitGallery();
 const devices = Object.entries({ finger, mouse });
 
 const sheets = (page: Page) => page.getByRole("dialog");

@@ -3,7 +3,7 @@ import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { drag, finger, mouse, visitGallery } from "./gallery.ts";
 
-const visit = visitGallery(8197);
+const visit = visitGallery();
 
 /** What of the header scrolls away. */
 const HEADER_HEIGHT = 160;

@@ -6,6 +6,7 @@ import { common } from "../tokens/common";
 import { createToasts, type Toasts } from "./alerts/toasts";
 import { InfoSheet, type InfoSheetOptions } from "./InfoSheet";
 import { Modal } from "./Modal";
+import { ScrollableModal } from "./ScrollableModal";
 import { SelectionSheet, type SelectionSheetOptions } from "./SelectionSheet";
 import { SheetHost } from "./SheetHost";
 import { StageContext } from "./stage/stage";
@@ -75,9 +76,9 @@ function Alerting({ children }: PropsWithChildren) {
     <AlertsContext value={alerts}>
       <View style={[common.flex, common.noOverflow]}>
         {children}
-        <Modal id="selection-sheet" modalRef={selectionRef}>
+        <ScrollableModal id="selection-sheet" sheetRef={selectionRef}>
           {selection ? <SelectionSheet {...selection} modalRef={selectionRef} /> : null}
-        </Modal>
+        </ScrollableModal>
         <Modal id="info-sheet" modalRef={infoRef} onDismiss={() => info?.onDismiss?.()}>
           {info ? <InfoSheet {...info} modalRef={infoRef} /> : null}
         </Modal>
