@@ -94,6 +94,7 @@ test("every namespace is complete", () => {
     date_picker: 3,
     edge_combo_modal: 7,
     educational_touchpoint: 306,
+    entrance: 4,
     error: 146,
     event_details_sbk: 4,
     event_time: 63,

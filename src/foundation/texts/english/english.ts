@@ -8,6 +8,7 @@ import { allow_location } from "./general/allow_location";
 import { banner } from "./general/banner";
 import { common } from "./general/common";
 import { date_picker } from "./general/date_picker";
+import { entrance } from "./general/entrance";
 import { ineligible } from "./general/ineligible";
 import { numbers } from "./general/numbers";
 import { product_switch } from "./general/product_switch";
@@ -58,6 +59,7 @@ export const english = {
   banner,
   common,
   date_picker,
+  entrance,
   ineligible,
   numbers,
   product_switch,

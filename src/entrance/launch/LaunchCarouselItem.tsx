@@ -1,0 +1,88 @@
+import { useNavigation } from "@react-navigation/native";
+import { useState } from "react";
+import { Pressable, StyleSheet } from "react-native";
+import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
+import { Box } from "../../design/primitives/Box";
+import { Picture } from "../../design/primitives/Picture";
+import { Text } from "../../design/primitives/Text";
+import { useAlerts } from "../../design/sheets/useAlerts";
+import { logger } from "../../foundation/logging/logger";
+import { t } from "../../foundation/texts/texts";
+import type { LaunchPromo } from "./launchPromos";
+import { StateAvailability } from "./StateAvailability";
+
+/** The picture takes the room that the texts leave. */
+function PromoPicture({ address }: { address?: string }) {
+  const [room, setRoom] = useState<{ width: number; height: number }>();
+  return (
+    <Box
+      flex={1}
+      width="100%"
+      minHeight={0}
+      alignItems="center"
+      onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout)}
+    >
+      {address && room ? <Picture source={address} width={room.width} height={room.height} /> : null}
+    </Box>
+  );
+}
+
+function useDisclaimer({ bottom_sheet, disclaimer_link, open_link_in_webview, modal_title }: LaunchPromo) {
+  const navigation = useNavigation();
+  const { showInfoSheet } = useAlerts();
+  return () => {
+    if (bottom_sheet === "available_state") {
+      return showInfoSheet({ title: t("common:state_availability"), description: <StateAvailability /> });
+    }
+    if (bottom_sheet) {
+      logger.warn("[Launch Carousel]", "Unsupported bottom sheet value is loaded from Prismic.", bottom_sheet);
+    }
+    if (disclaimer_link?.url && open_link_in_webview) {
+      navigation.navigate("ModalWebView", { uri: disclaimer_link.url, title: modal_title || "" });
+    }
+  };
+}
+
+export function LaunchCarouselItem({ item }: { item: LaunchPromo }) {
+  const { centered = true, promoimage, highlighted_title, title, body, disclaimer_text } = item;
+  const openDisclaimer = useDisclaimer(item);
+  const textAlign = centered ? "center" : "left";
+  return (
+    <Box flex={1} paddingHorizontal="s24" alignItems={centered ? "center" : "flex-start"}>
+      <PromoPicture address={promoimage?.url} />
+      {centered ? null : <LogoMarkIcon width={80} height={80} />}
+      {highlighted_title ? (
+        <Text variant="headlineSmall" color="purple2" textAlign={textAlign} marginTop="s16">
+          {highlighted_title}
+        </Text>
+      ) : null}
+      {title ? (
+        <Text textAlign={textAlign} marginTop={highlighted_title ? "s4" : "s24"} style={styles.title}>
+          {title}
+        </Text>
+      ) : null}
+      {body ? (
+        <Text variant="bodyMedium" color="gray2" textAlign={textAlign} marginTop="s12">
+          {body}
+        </Text>
+      ) : null}
+      {disclaimer_text ? (
+        <Pressable role="button" hitSlop={12} onPress={openDisclaimer}>
+          <Text variant="titleSmall" color="purple2" textAlign={textAlign} marginTop="s12">
+            {disclaimer_text}
+          </Text>
+        </Pressable>
+      ) : null}
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: {
+    fontSize: 36,
+    lineHeight: 36,
+    fontWeight: "800",
+    letterSpacing: -1.44,
+    textTransform: "uppercase",
+  },
+});

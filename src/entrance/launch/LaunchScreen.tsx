@@ -1,0 +1,96 @@
+import { useNavigation } from "@react-navigation/native";
+import { useState } from "react";
+import { Animated, Pressable, StyleSheet } from "react-native";
+import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
+import { Box, Row } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
+import { Screen } from "../../design/screen/Screen";
+import { MAX_WEB_WIDTH } from "../../device/platform/platform";
+import { NCPG_PHONE_NUMBER } from "../../foundation/config/appConstants";
+import { openDialerWithNumber } from "../../foundation/dialer";
+import { Trans } from "../../foundation/texts/Trans";
+import { useTranslation } from "../../foundation/texts/texts";
+import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
+import { actions } from "../../session/actions";
+import { useIsGuestAllowedInCurrentJurisdiction } from "../../session/activeProduct";
+import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { LaunchCarousel } from "./LaunchCarousel";
+import { launchPromosSelector } from "./launchPromos";
+
+function ViewLobby() {
+  const { t } = useTranslation("entrance");
+  const { openHome } = useCoreNavigation();
+  const lookAround = () => {
+    actions.setupGuestSession();
+    openHome();
+  };
+  return (
+    <Pressable role="button" hitSlop={12} onPress={lookAround} style={styles.viewLobby}>
+      <Text variant="titleMedium" color="purple2">
+        {t("view_lobby")}
+      </Text>
+    </Pressable>
+  );
+}
+
+const HelpLine = () => (
+  <Text variant="bodySmaller" color="gray2" textAlign="center">
+    <Trans i18nKey="entrance:help_line" values={{ phoneNumber: NCPG_PHONE_NUMBER }}>
+      {"If you need help, call "}
+      <Text
+        variant="bodySmaller"
+        color="gray2"
+        textDecorationLine="underline"
+        role="link"
+        onPress={() => void openDialerWithNumber(NCPG_PHONE_NUMBER)}
+      >
+        {NCPG_PHONE_NUMBER}
+      </Text>
+    </Trans>
+  </Text>
+);
+
+/** The first screen of whoever isn't signed in. */
+export function LaunchScreen() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const launchPromos = useJurisdictionStore(launchPromosSelector);
+  const isGuestAllowed = useIsGuestAllowedInCurrentJurisdiction();
+  const [scrollProgress] = useState(() => new Animated.Value(0));
+  // The first promotion carries the brand itself.
+  const [markOpacity] = useState(() =>
+    scrollProgress.interpolate({ inputRange: [0.35, 0.6], outputRange: [0, 1], extrapolate: "clamp" }),
+  );
+
+  return (
+    <Screen edges={["top", "bottom"]}>
+      <Row height={56} alignItems="center" justifyContent="center" style={styles.content}>
+        <Animated.View style={{ opacity: markOpacity }}>
+          <LogoMarkIcon width={32} height={32} />
+        </Animated.View>
+        {isGuestAllowed ? <ViewLobby /> : null}
+      </Row>
+      <LaunchCarousel launchPromos={launchPromos} scrollProgress={scrollProgress} />
+      <Box paddingHorizontal="s16" paddingBottom="s16" gap="s12" style={styles.actions}>
+        <Button
+          size="l"
+          variant="emphasis"
+          label={t("create_account")}
+          onPress={() => navigation.navigate("Register")}
+        />
+        <Button size="l" label={t("sign_in")} onPress={() => navigation.navigate("Login")} />
+      </Box>
+      <Box paddingHorizontal="s16" paddingBottom="s16" style={styles.content}>
+        <HelpLine />
+      </Box>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { alignSelf: "center", width: "100%", maxWidth: MAX_WEB_WIDTH },
+  viewLobby: { position: "absolute", right: 16 },
+  // Wide windows would stretch the buttons out of reach of each other.
+  actions: { alignSelf: "center", width: "100%", maxWidth: 480 },
+});

@@ -1,0 +1,65 @@
+import type { ReactNode } from "react";
+import { Circle, ClipPath, Defs, G, Path } from "react-native-svg";
+import { Drawing } from "../../design/icons/Drawing";
+import { Box, Row } from "../../design/primitives/Box";
+import { Picture } from "../../design/primitives/Picture";
+import { Text } from "../../design/primitives/Text";
+import { designSystem } from "../../design/tokens/designSystem";
+import { useTranslation } from "../../foundation/texts/texts";
+import { useJurisdictionStore } from "../../session/jurisdictionStore";
+
+const picksColor = designSystem.colors.purple2;
+const sportsbookColor = "#F8E0FF";
+
+const Mark = ({ color, children }: { color: string; children?: ReactNode }) => (
+  <Drawing width={8} height={8} viewBox="0 0 8 8">
+    <Circle cx={4} cy={4} r={4} fill={color} />
+    {children}
+  </Drawing>
+);
+
+const Stripes = () => (
+  <>
+    <Defs>
+      <ClipPath id="both-products">
+        <Circle cx={4} cy={4} r={4} />
+      </ClipPath>
+    </Defs>
+    <G clipPath="url(#both-products)">
+      <Path d="M-1 5 5 -1M-1 9 9 -1M3 9 9 3" stroke={sportsbookColor} strokeWidth={0.9} />
+    </G>
+  </>
+);
+
+const Entry = ({ mark, label }: { mark: ReactNode; label: string }) => (
+  <Row alignItems="center" gap="s8">
+    {mark}
+    <Text variant="bodySmall">{label}</Text>
+  </Row>
+);
+
+/** A map of the states with what can be played in each. */
+export function StateAvailability() {
+  const { t } = useTranslation();
+  const address = useJurisdictionStore(
+    (state) => state.jurisdictionSettings?.globalSettings?.stateAvailabilityImage?.state_availability_image?.url,
+  );
+  if (!address) return null;
+  return (
+    <Box alignItems="center" gap="s16" paddingVertical="s16">
+      <Row gap="s24">
+        <Entry mark={<Mark color={picksColor} />} label={t("picks")} />
+        <Entry mark={<Mark color={sportsbookColor} />} label={t("sportsbook")} />
+        <Entry
+          mark={
+            <Mark color={picksColor}>
+              <Stripes />
+            </Mark>
+          }
+          label={t("both")}
+        />
+      </Row>
+      <Picture source={address} width={345} height={225} />
+    </Box>
+  );
+}

@@ -1,0 +1,5 @@
+import { Authentication } from "./Authentication";
+
+export default function RegisterScreen() {
+  return <Authentication initAuthType="register" />;
+}

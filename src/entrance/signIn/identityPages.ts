@@ -1,0 +1,33 @@
+import { isWeb } from "../../device/platform/platform";
+import { URLS } from "../../foundation/config/urls";
+import { getAuthRedirectURI } from "../../foundation/config/webClient";
+import { logger } from "../../foundation/logging/logger";
+import { encodeFields } from "../../foundation/rest/fields";
+
+export type AuthType = "login" | "register";
+
+/** The address of the identity server's page, with what is known of the visitor filled in. */
+export function getKeycloakUrl(type: AuthType, email?: string, promoCode?: string, registering = false) {
+  if (promoCode) logger.debug("Promo code prefill:", promoCode);
+  const query = encodeFields({
+    client_id: URLS.KEYCLOAK_CLIENT_ID,
+    redirect_uri: getAuthRedirectURI(registering),
+    grant_type: "code",
+    response_type: "code",
+    audience: URLS.KEYCLOAK_AUTH_AUDIENCE_URL,
+    scope: "openid profile email offline_access",
+    login_hint: email || undefined,
+    promo_code: promoCode || undefined,
+    platform_os: isWeb ? "web" : undefined,
+  });
+  const page = type === "login" ? URLS.KEYCLOAK_AUTH_URL : URLS.KEYCLOAK_REGISTER_URL;
+  return `${page}?${query.replaceAll("%20", "+")}`;
+}
+
+/** The authorization code in the address that the identity server leads back to. */
+export function parseCode(address: string): string | undefined {
+  const start = address.indexOf("?");
+  if (start < 0) return undefined;
+  const query = address.slice(start + 1);
+  return Object.fromEntries(query.split("&").map((piece) => piece.split("="))).code;
+}
