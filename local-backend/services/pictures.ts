@@ -4,8 +4,18 @@ import { promotions } from "../world/promotions.ts";
 import { between, seededRandom } from "../world/random.ts";
 import { states } from "../world/states.ts";
 
-/** What the resizing address does; the pictures themselves always answer. */
-const resizeSwitch = defineSwitch("pictures.resize", ["fine", "unsupported", "broken", "damaged"]);
+const kinds = ["fine", "unsupported", "broken", "damaged"] as const;
+/** What the resizing address does. */
+const resizeSwitch = defineSwitch("pictures.resize", kinds);
+/** What the addresses of players' photos do. */
+const photoSwitch = defineSwitch("pictures.photos", kinds);
+
+const failures: Record<(typeof kinds)[number], Answer | undefined> = {
+  fine: undefined,
+  unsupported: { status: 415, text: "This kind of picture is not supported." },
+  broken: { status: 500, text: "Out of order" },
+  damaged: { headers: { "content-type": "image/png" }, text: "not a picture" },
+};
 
 const accent = "#D95CFF";
 const font = `font-family="system-ui, Roboto, sans-serif" font-weight="800"`;
@@ -151,9 +161,8 @@ const folder = "/services/pictures/";
 
 function resize({ params }: Call): Answer {
   if (!/^width=\d+$/.test(params.width ?? "")) refuse(400, "width_missing", "The width is missing.");
-  if (resizeSwitch.value === "unsupported") return { status: 415, text: "This kind of picture can't be resized." };
-  if (resizeSwitch.value === "broken") return { status: 500, text: "Out of order" };
-  if (resizeSwitch.value === "damaged") return { headers: { "content-type": "image/png" }, text: "not a picture" };
+  const failure = failures[resizeSwitch.value];
+  if (failure) return failure;
   const source = params.source ?? "";
   const start = source.indexOf(folder);
   return start < 0 ? { status: 404, text: "The source is unknown here." } : draw(source.slice(start + folder.length));
@@ -162,7 +171,8 @@ function resize({ params }: Call): Answer {
 /** Every picture of the world, drawn when it is asked for, and the address that resizes them. */
 const pictures: Service = {
   routes: {
-    [`GET ${folder}:path*`]: ({ params }) => draw(params.path ?? ""),
+    [`GET ${folder}:path*`]: ({ params: { path = "" } }) =>
+      (path.startsWith("players/") && failures[photoSwitch.value]) || draw(path),
     "GET /services/cdn/image/:width/:source*": resize,
   },
 };

@@ -1,6 +1,6 @@
-import { Image } from "expo-image";
 import { StyleSheet, View } from "react-native";
 import { designSystem } from "../tokens/designSystem";
+import { Picture } from "./Picture";
 import { TeamLogoFallbackText } from "./TeamLogoFallbackText";
 import { Text } from "./Text";
 
@@ -38,7 +38,7 @@ function Content({ teamIcon, text = "", shouldDisplayTeamName, onLoadImage }: Pr
       </Text>
     );
   }
-  return <Image source={teamIcon} style={styles.image} contentFit="contain" onLoad={onLoadImage} />;
+  return <Picture source={teamIcon} width={16} height={16} onLoad={onLoadImage} />;
 }
 
 /** A team's round badge: its name, a short text or its picture. */
@@ -63,5 +63,4 @@ const styles = StyleSheet.create({
     justifyContent: "center",
     overflow: "hidden",
   },
-  image: { width: 16, height: 16 },
 });

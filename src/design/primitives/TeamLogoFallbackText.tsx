@@ -1,11 +1,13 @@
-import type { TextVariant, ThemeColor } from "../tokens/theme";
+import { type ColorName, designSystem } from "../tokens/designSystem";
+import type { TextVariant } from "../tokens/theme";
 import { useOswald } from "../tokens/useOswald";
 import { Text } from "./Text";
 
 type Props = {
   height: number;
   teamName: string;
-  textColor?: ThemeColor;
+  /** The name of a colour, or a team's own colour. */
+  textColor?: ColorName | (string & {});
   variant?: TextVariant;
   /** Shows the whole name at `fontSize`, not just its first character. */
   showFullTeamName?: boolean;
@@ -16,17 +18,17 @@ type Props = {
 export const TeamLogoFallbackText = ({
   height,
   teamName,
-  textColor,
+  textColor = "gray1",
   variant = "teamLogoFallback",
   showFullTeamName = false,
   fontSize,
 }: Props) => (
   <Text
     variant={variant}
-    color={textColor}
     fontFamily={useOswald()}
     lineHeight={height}
     textAlign="center"
+    style={{ color: designSystem.colors[textColor as ColorName] ?? textColor }}
     fontSize={showFullTeamName ? fontSize : undefined}
   >
     {showFullTeamName ? teamName : teamName.charAt(0)}

@@ -4,4 +4,8 @@ import { loadLater } from "../../foundation/loadLater";
 /** What the folders above the design show in the gallery. */
 export const areaSections: GallerySections = {
   scoreBoards: loadLater(() => import("../../sports/gallery/ScoreBoardSection")),
+  playerImages: loadLater(() => import("../../sports/gallery/PlayerImageSection")),
+  playerList: loadLater(() => import("../../sports/gallery/PlayerListSection")),
+  shirts: loadLater(() => import("../../sports/gallery/ShirtSection")),
+  logos: loadLater(() => import("../../sports/gallery/LogoSection")),
 };

@@ -1,0 +1,120 @@
+import { StyleSheet, View, type ViewStyle } from "react-native";
+import { designSystem } from "../../design/tokens/designSystem";
+import { Logo, type LogoProps } from "./Logo";
+
+type LogoEntry = { icon?: string | null; color?: string | null };
+/** Of the away team, in front, and of the home team, behind it. */
+type Pair<Value> = readonly [Value, Value];
+
+type Props = Pick<
+  LogoProps,
+  | "renderMode"
+  | "playerImageSizes"
+  | "imagePlayerBgColor"
+  | "mode"
+  | "shouldShowFallbackLogo"
+  | "league"
+  | "showFullTeamName"
+> & {
+  logos: readonly (LogoEntry | null | undefined)[];
+  backdropSizes?: Pair<number>;
+  logoSizes?: Pair<number>;
+  /** How far the second backdrop slides under the first. */
+  overlap?: number;
+  borderColor?: string;
+  /** The first backdrop has a border of 2 when none is given, the second has none. */
+  borderWidth?: number;
+  imageShape?: "circle" | "square";
+  /** Of square backdrops. */
+  borderRadius?: number;
+  /** Also the shields' second colours, and what shields stand on. */
+  teamFallbackTextColors?: Pair<string>;
+  teamShortCodes?: Pair<string | null | undefined>;
+  /** Of codes that are shown whole. */
+  fontSizes?: Pair<number>;
+};
+
+const { gray1, gray3, gray4, gray7 } = designSystem.colors;
+
+type Coloring = Required<Pick<Props, "teamFallbackTextColors">> &
+  Pick<Props, "renderMode" | "shouldShowFallbackLogo" | "imagePlayerBgColor">;
+
+function getBackgroundColor(logos: Pair<LogoEntry>, coloring: Coloring): Pair<string> {
+  if (coloring.renderMode === "shield" && coloring.shouldShowFallbackLogo) {
+    const areColorsUnknown = logos.every(({ color }) => color === gray3);
+    return areColorsUnknown ? [gray7, gray7] : coloring.teamFallbackTextColors;
+  }
+  const colorOf = ({ color }: LogoEntry) => color || coloring.imagePlayerBgColor || gray4;
+  return [colorOf(logos[0]), colorOf(logos[1])];
+}
+
+/** A match-up as two overlapping badges. */
+export function MergedLogos({
+  logos: [first, second],
+  backdropSizes = [36, 36],
+  logoSizes = [24, 24],
+  overlap = 8,
+  borderColor,
+  borderWidth,
+  imageShape = "circle",
+  borderRadius = 10,
+  teamFallbackTextColors = [gray1, gray1],
+  teamShortCodes = ["", ""],
+  fontSizes = [12, 12],
+  mode = "players",
+  ...shared
+}: Props) {
+  if (!first || !second) return null;
+  const logos = [first, second] as const;
+  const backgrounds = getBackgroundColor(logos, { ...shared, teamFallbackTextColors });
+  const isSquare = imageShape === "square";
+
+  const backdrops: Pair<ViewStyle> = [
+    {
+      zIndex: 1,
+      borderWidth: borderWidth ?? 2,
+      borderRadius: isSquare ? borderRadius + (borderWidth === undefined ? 2 : 0) : backdropSizes[0] / 2,
+    },
+    {
+      borderWidth,
+      borderRadius: isSquare ? borderRadius : backdropSizes[1] / 2,
+      marginLeft: -overlap,
+    },
+  ];
+
+  return (
+    <View style={styles.pair}>
+      {([0, 1] as const).map((index) => (
+        <View
+          key={index}
+          style={[
+            styles.backdrop,
+            { width: backdropSizes[index], height: backdropSizes[index], borderColor },
+            { backgroundColor: backgrounds[index] },
+            backdrops[index],
+          ]}
+        >
+          <Logo
+            {...shared}
+            mode={mode}
+            isFirst={index === 0}
+            icon={logos[index].icon}
+            logoSize={logoSizes[index]}
+            logoStyle={[styles.logoBox, { width: logoSizes[index], height: logoSizes[index] }]}
+            teamShortCode={teamShortCodes[index]}
+            teamFallbackTextColor={teamFallbackTextColors[index]}
+            fontSize={fontSizes[index]}
+            primaryColor={logos[index].color}
+            secondaryColor={teamFallbackTextColors[index]}
+          />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pair: { flexDirection: "row", alignItems: "center" },
+  backdrop: { overflow: "hidden", alignItems: "center", justifyContent: "center" },
+  logoBox: { alignItems: "center", justifyContent: "center" },
+});

@@ -1,0 +1,27 @@
+import { designSystem } from "../../design/tokens/designSystem";
+
+type Team = { primary_color?: string | null; secondary_color?: string | null; logo_url?: string | null };
+type Event = { home_team?: Team | null; away_team?: Team | null };
+
+/** The colours of a sportsbook match-up. Both teams show theirs, or neither does; the same goes for their logos. */
+export function getLogoColors(event?: Event | null) {
+  const { home_team: home, away_team: away } = event ?? {};
+  const { gray3, gray8 } = designSystem.colors;
+  const colors = {
+    homeBackgroundColor: gray3 as string,
+    awayBackgroundColor: gray3 as string,
+    homeTextColor: gray8 as string,
+    awayTextColor: gray8 as string,
+    shouldShowFallbackLogo: true,
+  };
+  if (!home?.primary_color || !away?.primary_color) return colors;
+
+  colors.homeBackgroundColor = home.primary_color.toLowerCase();
+  colors.awayBackgroundColor = away.primary_color.toLowerCase();
+  colors.shouldShowFallbackLogo = !home.logo_url || !away.logo_url;
+  if (home.secondary_color && away.secondary_color) {
+    colors.homeTextColor = home.secondary_color.toLowerCase();
+    colors.awayTextColor = away.secondary_color.toLowerCase();
+  }
+  return colors;
+}

@@ -1,0 +1,53 @@
+import { memo } from "react";
+import { StyleSheet, View } from "react-native";
+import { type ColorName, designSystem, withOpacity } from "../../design/tokens/designSystem";
+import { cardBorderWidth, glowCircles, photoCircles, type SizeVariant, sizes } from "./card/measures";
+import { softCircleGradient } from "./drawing/softCircle";
+import { FadedPhoto } from "./photo/FadedPhoto";
+import { useCanvasImageCache } from "./useCanvasImageCache";
+
+type Props = {
+  teamColor?: string | null;
+  /** The glow's colour without a team's. */
+  bgColor: ColorName;
+  /** Address of the photo. */
+  source?: string | null;
+  /** Leaves the glow alone. */
+  hideImage?: boolean;
+  variant?: SizeVariant;
+  onLoad?: () => void;
+  onError?: (error: Error) => void;
+};
+
+/** A player's photo over a glow in the team's colour. */
+export const PlayerImageCanvas = memo(function PlayerImageCanvas({
+  teamColor,
+  bgColor,
+  source,
+  hideImage = false,
+  variant = "small",
+  onLoad,
+  onError,
+}: Props) {
+  const photo = useCanvasImageCache({ url: source, onLoad, onError });
+  const { width, height } = sizes[variant];
+  const color = teamColor || designSystem.colors[bgColor];
+  return (
+    <View
+      style={[
+        styles.canvas,
+        {
+          width: width + 2 * cardBorderWidth,
+          height: height + 2 * cardBorderWidth,
+          backgroundImage: softCircleGradient(glowCircles[variant], (opacity) => withOpacity(color, opacity)),
+        },
+      ]}
+    >
+      {photo && !hideImage && <FadedPhoto source={photo} size={width} circle={photoCircles[variant]} />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  canvas: { position: "absolute", top: 0, left: -cardBorderWidth },
+});

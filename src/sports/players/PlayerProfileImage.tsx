@@ -1,0 +1,158 @@
+import { useCallback, useEffect, useRef, useState } from "react";
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { Picture } from "../../design/primitives/Picture";
+import { Text } from "../../design/primitives/Text";
+import { VectorPicture } from "../../design/primitives/VectorPicture";
+import { type ColorName, designSystem, withOpacity } from "../../design/tokens/designSystem";
+import { useOswald } from "../../design/tokens/useOswald";
+import type { League } from "../../foundation/graphql/enumerations";
+import { isPlayerImgPlaceholder } from "../fantasy/isPlayerImgPlaceholder";
+import { CollegeSports } from "./CollegeSports";
+import {
+  arcTextFontStyle,
+  borderRadii,
+  cardBorderWidth,
+  placeholderSizes,
+  type SizeVariant,
+  sizes,
+  teamLogoPositions,
+  teamLogoSizes,
+  textSeparatorWidths,
+} from "./card/measures";
+import { silhouettes } from "./drawing/silhouettes";
+import { PlayerImageCanvas } from "./PlayerImageCanvas";
+
+type Props = {
+  playerImageUrl?: string | null;
+  teamImageUrl?: string | null;
+  /** Told once the card's pictures are in, unless the photo was known before. */
+  onLoadImage?: () => void;
+  imageVariant?: SizeVariant;
+  style?: StyleProp<ViewStyle>;
+  /** Another size for the card alone: what it holds keeps its measures. */
+  customSize?: { width: number; height: number };
+  teamColor?: string | null;
+  teamSecondaryColor?: string | null;
+  bgColor?: ColorName;
+  /** Shown in place of the team's logo. */
+  arcText?: string | null;
+  /** Shown in place of the photo. */
+  playerNumber?: number | null;
+  league?: League | null;
+};
+
+/** Calls back when two parts of the card are there: the number, the text, the photo or the logo. */
+function useLoadedParts(known: unknown[], onLoaded?: () => void) {
+  const count = useRef(known.filter(Boolean).length);
+  useEffect(() => {
+    if (count.current === 2) onLoaded?.();
+  }, [onLoaded]);
+  return useCallback(() => {
+    count.current += 1;
+    if (count.current === 2) onLoaded?.();
+  }, [onLoaded]);
+}
+
+/** A player's card: the photo, number or silhouette over the team's colour, and the team at its foot. */
+export function PlayerProfileImage({
+  playerImageUrl,
+  teamImageUrl,
+  onLoadImage,
+  imageVariant = "small",
+  style,
+  customSize,
+  teamColor,
+  teamSecondaryColor,
+  bgColor = "gray6",
+  arcText,
+  playerNumber,
+  league,
+}: Props) {
+  const [failedUrl, setFailedUrl] = useState<Props["playerImageUrl"]>();
+  const onPartLoaded = useLoadedParts([playerNumber, arcText], onLoadImage);
+  const onPhotoFailed = useCallback(() => setFailedUrl(playerImageUrl), [playerImageUrl]);
+  const oswald = useOswald();
+
+  const hasNumber = typeof playerNumber === "number";
+  const isPhotoMissing = isPlayerImgPlaceholder(playerImageUrl) || failedUrl === playerImageUrl;
+  const size = customSize ?? sizes[imageVariant];
+  const logoSize = teamLogoSizes[imageVariant];
+  return (
+    <View
+      style={[
+        style,
+        styles.card,
+        size,
+        { borderRadius: borderRadii[imageVariant], backgroundColor: designSystem.colors[bgColor] },
+      ]}
+    >
+      <PlayerImageCanvas
+        teamColor={teamColor}
+        bgColor={bgColor}
+        source={playerImageUrl}
+        hideImage={isPhotoMissing || hasNumber}
+        variant={imageVariant}
+        onLoad={onPartLoaded}
+        onError={onPhotoFailed}
+      />
+      <View style={styles.player}>
+        {hasNumber ? (
+          <CollegeSports
+            imageVariant={imageVariant}
+            playerNumber={playerNumber}
+            league={league}
+            teamColor={teamColor}
+            teamSecondaryColor={teamSecondaryColor}
+            width={size.width}
+          />
+        ) : (
+          isPhotoMissing && (
+            <VectorPicture
+              drawing={imageVariant === "extra-large" ? silhouettes.large : silhouettes.masked}
+              {...placeholderSizes[imageVariant]}
+            />
+          )
+        )}
+      </View>
+      <View style={[styles.foot, { bottom: teamLogoPositions[imageVariant] }]}>
+        {arcText ? (
+          <>
+            {hasNumber && imageVariant !== "extra-large" && (
+              <View
+                style={[
+                  styles.separator,
+                  {
+                    width: textSeparatorWidths[imageVariant],
+                    backgroundColor: teamSecondaryColor || designSystem.colors.white,
+                  },
+                ]}
+              />
+            )}
+            <Text
+              style={[
+                arcTextFontStyle[imageVariant],
+                { fontFamily: oswald, marginBottom: imageVariant === "extra-large" ? 4 : 0 },
+              ]}
+            >
+              {arcText}
+            </Text>
+          </>
+        ) : (
+          <Picture source={teamImageUrl} width={logoSize} height={logoSize} onLoad={onPartLoaded} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    overflow: "hidden",
+    borderCurve: "continuous",
+    borderWidth: cardBorderWidth,
+    borderColor: withOpacity(designSystem.colors.white, "0.03"),
+  },
+  player: { position: "absolute", top: 0, left: 0, right: 0, alignItems: "center" },
+  foot: { position: "absolute", left: 0, right: 0, alignItems: "center" },
+  separator: { height: 2, borderRadius: 10, marginVertical: 6 },
+});

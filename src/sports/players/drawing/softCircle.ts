@@ -1,0 +1,49 @@
+export type SoftCircle = { x: number; y: number; radius: number; blur: number };
+
+const STOPS = 12;
+
+/** What a blurred disc keeps of its opacity at a distance from its middle: the part of the blur that meets the disc. */
+function opacityAt(distance: number, { radius, blur }: SoftCircle) {
+  const [rings, turns] = [16, 16];
+  let sum = 0;
+  for (let ring = 0; ring < rings; ring += 1) {
+    const away = ((ring + 0.5) / rings) * radius;
+    for (let turn = 0; turn < turns; turn += 1) {
+      const angle = ((turn + 0.5) / turns) * Math.PI;
+      const squared = away ** 2 + distance ** 2 - 2 * away * distance * Math.cos(angle);
+      sum += away * Math.exp(-squared / (2 * blur ** 2));
+    }
+  }
+  return (sum * radius) / (rings * turns * blur ** 2);
+}
+
+type Stops = { reach: number; stops: { offset: number; opacity: number }[] };
+
+const known = new WeakMap<SoftCircle, Stops>();
+
+function findStops(circle: SoftCircle): Stops {
+  const reach = circle.radius + 2.5 * circle.blur;
+  const solid = Math.max(0, circle.radius - 2.5 * circle.blur);
+  const stops = Array.from({ length: STOPS }, (_, index) => {
+    const distance = solid + ((reach - solid) * index) / (STOPS - 1);
+    return { offset: distance / reach, opacity: index === STOPS - 1 ? 0 : Math.min(1, opacityAt(distance, circle)) };
+  });
+  return { reach, stops };
+}
+
+/**
+ * The stops of a gradient that looks like a circle under a Gaussian blur, from its middle to where nothing is left.
+ * A gradient costs a fraction of a blur, above all on phones.
+ */
+export function softCircleStops(circle: SoftCircle) {
+  const stops = known.get(circle) ?? findStops(circle);
+  known.set(circle, stops);
+  return stops;
+}
+
+/** The circle as a style's gradient. `colorOf` gives the colour at an opacity. */
+export function softCircleGradient(circle: SoftCircle, colorOf: (opacity: string) => string) {
+  const { reach, stops } = softCircleStops(circle);
+  const colors = stops.map(({ offset, opacity }) => `${colorOf(opacity.toFixed(3))} ${(offset * 100).toFixed(1)}%`);
+  return `radial-gradient(circle ${reach}px at ${circle.x}px ${circle.y}px, ${colors.join(", ")})`;
+}

@@ -1,0 +1,28 @@
+import { useId } from "react";
+import { Defs, G, Image, Mask, RadialGradient, Rect, Stop, Svg } from "react-native-svg";
+import { type SoftCircle, softCircleStops } from "../drawing/softCircle";
+
+type Props = { source: string; size: number; circle: SoftCircle };
+
+/** A square photo, seen only where the circle is: what lies behind shows around it. */
+export function FadedPhoto({ source, size, circle }: Props) {
+  const [gradient, mask] = [`${useId()}gradient`, `${useId()}mask`];
+  const { reach, stops } = softCircleStops(circle);
+  return (
+    <Svg width={size} height={size}>
+      <Defs>
+        <RadialGradient id={gradient} gradientUnits="userSpaceOnUse" cx={circle.x} cy={circle.y} r={reach}>
+          {stops.map(({ offset, opacity }) => (
+            <Stop key={offset} offset={offset} stopColor="#fff" stopOpacity={opacity} />
+          ))}
+        </RadialGradient>
+        <Mask id={mask} maskUnits="userSpaceOnUse" x={0} y={0} width={size} height={size}>
+          <Rect width={size} height={size} fill={`url(#${gradient})`} />
+        </Mask>
+      </Defs>
+      <G mask={`url(#${mask})`}>
+        <Image href={source} width={size} height={size} preserveAspectRatio="xMidYMid slice" />
+      </G>
+    </Svg>
+  );
+}

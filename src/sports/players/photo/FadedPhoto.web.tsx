@@ -1,0 +1,19 @@
+import { type SoftCircle, softCircleGradient } from "../drawing/softCircle";
+
+type Props = { source: string; size: number; circle: SoftCircle };
+
+/** A square photo, seen only where the circle is: what lies behind shows around it. */
+export const FadedPhoto = ({ source, size, circle }: Props) => (
+  <img
+    src={source}
+    alt=""
+    draggable={false}
+    style={{
+      display: "block",
+      width: size,
+      height: size,
+      objectFit: "cover",
+      maskImage: softCircleGradient(circle, (opacity) => `rgba(0,0,0,${opacity})`),
+    }}
+  />
+);

@@ -1,0 +1,6 @@
+/** Fetches and decodes a picture, so that it can be drawn at once. Rejects when it isn't there or can't be read. */
+export async function loadPicture(address: string) {
+  const image = new Image();
+  image.src = address;
+  await image.decode();
+}
