@@ -2,7 +2,7 @@ import { createStackNavigator } from "@react-navigation/stack";
 import { Suspense } from "react";
 import { loadLater } from "../foundation/loadLater";
 import { PlannedScreen } from "../frame/navigation/PlannedScreen";
-import type { Routes } from "../frame/navigation/routes";
+import type { LinkConfig, Routes } from "../frame/navigation/routes";
 import { stackProps, stackScreenOptions } from "../frame/navigation/stackOptions";
 import { responsibleGamingRoutes } from "../responsible-gaming/responsibleGamingRoutes";
 
@@ -72,8 +72,8 @@ export const accountPaths = {
   StateSelector: "state-selector",
   TransactionDetails: "transaction-details",
   Preferences: "preferences",
-  ResponsibleGaming: "responsible-gaming",
-} satisfies Partial<Record<keyof AccountStackRoutes, string>>;
+  ResponsibleGaming: { path: "responsible-gaming", alias: ["gaming-limits"] },
+} satisfies Partial<Record<keyof AccountStackRoutes, LinkConfig>>;
 
 const Stack = createStackNavigator<AccountStackRoutes>();
 const names = Object.keys(screens) as (keyof AccountStackRoutes)[];

@@ -30,7 +30,7 @@ declare global {
 export const responsibleGamingRoutes = defineRoutes({
   DepositLimits: { screen: PlannedScreen },
   ResponsibleGaming: { screen: PlannedScreen },
-  StateLimits: { screen: PlannedScreen },
+  StateLimits: { screen: PlannedScreen, link: "account/state-limits" },
   EntryLimits: { screen: PlannedScreen },
   MaxSingleEntryLimits: { screen: PlannedScreen },
   DepositLimitAdd: { screen: PlannedScreen, options: transitions.slideUp },

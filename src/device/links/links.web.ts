@@ -4,6 +4,9 @@ const isPage = (address: string) => /^https?:/i.test(address);
 /** What a browser hands to the system. Anything else, as "javascript:", must not come near the window. */
 const isHandedOn = (address: string) => /^(tel|sms|mailto):/i.test(address);
 
+/** The address follows the screens from here on. */
+const launchLink = location.href;
+
 export const links: Links = {
   async open(address) {
     if (isHandedOn(address)) location.assign(address);
@@ -16,7 +19,7 @@ export const links: Links = {
   },
   canOpen: async (address) => isPage(address) || isHandedOn(address),
   openSettings: async () => {},
-  getLaunchLink: async () => location.href,
+  getLaunchLink: async () => launchLink,
   onLink: () => () => {},
   leaveTo(address, { isReturnedTo = true } = {}) {
     if (!isPage(address)) throw new Error("Not the address of a page");

@@ -5,7 +5,7 @@ export type Links = {
   canOpen(address: string): Promise<boolean>;
   /** Opens the app's own page in the system's settings. A browser has none. */
   openSettings(): Promise<void>;
-  /** The link that started the app; null when none did. A browser's is the page's own address. */
+  /** The link that started the app; null when none did. A browser's is the address that the page was opened with. */
   getLaunchLink(): Promise<string | null>;
   /** Hears the links that arrive while the app runs, until the returned function is called. */
   onLink(listener: (link: string) => void): () => void;

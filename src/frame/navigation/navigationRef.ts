@@ -1,6 +1,9 @@
 import { createNavigationContainerRef } from "@react-navigation/native";
 import type { Routes } from "./routes";
 
+/** The stack of full screens, for screens inside it that have to find it. */
+export const ROOT_NAVIGATOR_ID = "root_navigator";
+
 /** The one navigation container, for code that has no screen's navigation at hand. */
 export const navigationRef = createNavigationContainerRef<Routes>();
 

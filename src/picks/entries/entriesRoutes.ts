@@ -13,7 +13,15 @@ declare global {
 }
 
 export const entriesRoutes = defineRoutes({
-  EntryScreen: { screen: PlannedScreen, options: transitions.slideUp, link: "picks/entry" },
+  EntryScreen: {
+    screen: PlannedScreen,
+    options: transitions.slideUp,
+    link: { path: "picks/entry", parse: { id: String } },
+  },
   CancelEntry: { screen: PlannedScreen, options: transitions.slideUpOnIos, link: "picks/cancel-entry" },
-  EntryShare: { screen: PlannedScreen, options: transitions.slideUp, link: "picks/entry-share" },
+  EntryShare: {
+    screen: PlannedScreen,
+    options: transitions.slideUp,
+    link: { path: "picks/entry-share", parse: { id: String } },
+  },
 });

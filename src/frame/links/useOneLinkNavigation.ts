@@ -1,0 +1,39 @@
+import { logger } from "../../foundation/logging/logger";
+import { registrations } from "../../foundation/registrations";
+import { navigate } from "../navigation/navigationRef";
+import { followBankLink } from "./followBankLink";
+import { loggedLink } from "./linkPath";
+import { extractDeepLinkValue, isOneLink } from "./oneLink";
+import { useLinking } from "./useLinking";
+
+const LOG_TAG = "[OneLink-AppsFlyer]";
+
+/** What campaigns open. */
+const destinations: Record<string, () => void> = {
+  deposit: () => navigate("DepositScreen", { selectedAmount: "" }),
+  // Through the link table, which makes Picks the active product first.
+  event_sport: () => registrations.followAppLink("/picks/fantasy-pick-slip"),
+  gaming_limits: () => navigate("ResponsibleGaming"),
+};
+
+function followOneLink(url: string) {
+  followBankLink(url);
+  if (!isOneLink(url)) return;
+  logger.info(LOG_TAG, "Handling redirect link: ", loggedLink(url));
+  const value = extractDeepLinkValue(url) ?? "";
+  if (Object.hasOwn(destinations, value)) destinations[value]?.();
+  else logger.info(LOG_TAG, "Link not handled: ", loggedLink(url));
+}
+
+const onInitialLink = (url: string) => {
+  logger.info(LOG_TAG, "Initial link ", loggedLink(url));
+  followOneLink(url);
+};
+
+const onNewLink = (url: string) => {
+  logger.info(LOG_TAG, "New link ", loggedLink(url));
+  followOneLink(url);
+};
+
+/** Follows the links of campaigns, while a product's home is mounted. */
+export const useOneLinkNavigation = () => useLinking({ source: "OneLink-AppsFlyer", onInitialLink, onNewLink });

@@ -1,0 +1,28 @@
+import { backButton } from "../../device/backButton/backButton";
+import { links } from "../../device/links/links";
+import { registrations } from "../../foundation/registrations";
+import { navigationRef } from "../../frame/navigation/navigationRef";
+import { user } from "../../session/user";
+import { followAppLink, followLink } from "./followLinks";
+import { keepGuestsOut } from "./routeWatch";
+
+function goBack() {
+  if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
+  navigationRef.goBack();
+  return true;
+}
+
+/** Lets the back button, links and sign-outs steer the container. */
+export function connectContainer() {
+  registrations.followAppLink = followAppLink;
+  backButton.setGoBack(goBack);
+  const stopLinks = links.onLink(followLink);
+  const stopUser = user.subscribe(() => {
+    // Whoever signs out may still have to close the screen that asked for it.
+    if (user.guest && !user.loading) setTimeout(keepGuestsOut);
+  });
+  return () => {
+    stopLinks();
+    stopUser();
+  };
+}

@@ -1,0 +1,33 @@
+import { getPathFromState as getPath, type InitialState } from "@react-navigation/native";
+import type { LinkConfig } from "../../frame/navigation/routes";
+import { linkTable, namedParams } from "./linkTable";
+
+const isPlain = (value: unknown) => typeof value === "string" || typeof value === "number";
+
+/** The open routes with nothing but the params that the link table names. */
+function withNamedParams(state: InitialState, screens: Record<string, LinkConfig> = {}): InitialState {
+  const route = state.routes[state.index ?? state.routes.length - 1];
+  if (!route) return state;
+  const link = screens[route.name];
+  const names = namedParams(link);
+  const named = Object.entries(route.params ?? {}).filter(([name, value]) => names.has(name) && isPlain(value));
+  const inside = typeof link === "object" ? link.screens : undefined;
+  return {
+    routes: [
+      {
+        name: route.name,
+        params: named.length ? Object.fromEntries(named) : undefined,
+        state: route.state && withNamedParams(route.state, inside),
+      },
+    ],
+  };
+}
+
+/**
+ * The page's address for what is open. Browsers keep addresses in their history, so they never hold what screens hand to
+ * each other: records, tokens, a person's data.
+ */
+export function getPathFromState(state: InitialState) {
+  const path = getPath(withNamedParams(state, linkTable.screens), linkTable);
+  return path === "/Splash" ? "/" : path;
+}

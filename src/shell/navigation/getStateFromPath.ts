@@ -1,0 +1,120 @@
+import {
+  findFocusedRoute,
+  type PartialRoute,
+  getStateFromPath as parsePath,
+  type Route,
+} from "@react-navigation/native";
+import { isWeb } from "../../device/platform/platform";
+import { logger } from "../../foundation/logging/logger";
+import { Product } from "../../foundation/product";
+import { save } from "../../foundation/storage/storage";
+import { useLinkingStore } from "../../frame/linkingStore";
+import { keepLinkOverSignIn } from "../../frame/links/keptLink";
+import { loggedLink } from "../../frame/links/linkPath";
+import { needsSignIn } from "../../frame/links/needsSignIn";
+import { useActiveWalletStore } from "../../session/activeWallet";
+import { getProductType } from "../../session/getProductType";
+import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { LINK_BLOCKED_PATHS, linkTable } from "./linkTable";
+import { currentRoute } from "./routeWatch";
+
+export const isPicksSpecificUrl = (path = "") => path.includes("picks/") || path.includes("entry/");
+export const isSbkSpecificUrl = (path = "") => path.includes("sbk/");
+
+type State = NonNullable<ReturnType<typeof parsePath>>;
+
+const splash: State = { routes: [{ name: "Splash" }] };
+
+/** Paths mean the same with letters percent-encoded and with more slashes than needed: here all are spelt alike. */
+function spellPlainly(path: string) {
+  const queryStart = path.search(/[?#]|$/);
+  const pathname = path
+    .slice(0, queryStart)
+    .replace(/%(?:2d|3\d|[46][1-9a-f]|[57][\da])/gi, (letter) => decodeURIComponent(letter))
+    .replace(/\/+/g, "/")
+    .replace(/^\//, "");
+  return pathname + path.slice(queryStart);
+}
+
+/** Params that steer the navigators, which only the app's own code may set. */
+const steering = ["screen", "params", "state", "initial", "path", "merge", "pop"];
+
+function takesParam(routeName: string, param: string) {
+  if (routeName === "ModalWebView") return param === "uri" || param === "title";
+  return !steering.includes(param);
+}
+
+function openRoute(path: string): State | undefined {
+  const state = parsePath(path, linkTable);
+  const route = state && (findFocusedRoute(state) as PartialRoute<Route<string, object | undefined>> | undefined);
+  if (!route) return;
+  const params = Object.entries(route.params ?? {}).filter(
+    ([name, value]) => typeof value === "string" && takesParam(route.name, name),
+  );
+  // Without its path, the page's address is written anew from what may stand there.
+  Object.assign(route, { path: undefined, params: params.length ? Object.fromEntries(params) : undefined });
+  return state;
+}
+
+/** What a campaign's link says of itself, kept for the registration that it may lead to. */
+function keepCampaign(path: string) {
+  const values = new URLSearchParams(path.slice(path.search(/\?|$/)));
+  const utm = [...values].filter(([name]) => name.includes("utm"));
+  if (utm.length) void save("utm_parameters", Object.fromEntries(utm));
+  if (!path.includes("deep_link_sub1")) return;
+  logger.info("New onelink link", loggedLink(path));
+  const promoCode = values.get("deep_link_sub1");
+  if (promoCode) void save("promo_code", promoCode);
+}
+
+const leadsToSignIn = (path: string) => path.includes("auth") || path.includes("login");
+
+function waitForSignIn(path: string) {
+  if (isWeb) {
+    if (path.includes("entry/")) keepLinkOverSignIn(path);
+    return leadsToSignIn(path) ? openRoute(path) : splash;
+  }
+  // Whoever has signed in wants no sign-in again.
+  if (!leadsToSignIn(path)) useLinkingStore.getState().setPendingLink(path);
+  return currentRoute() === "Login" ? undefined : splash;
+}
+
+/**
+ * Makes a product the active one. What is open belongs to the other: going back, the user would bet with its header and
+ * its proof of location. So the product's home takes the place of all that, below what the link opens.
+ */
+function play(product: Product, state: State | undefined): State | undefined {
+  const { product: played, actions } = useJurisdictionStore.getState();
+  const linked = state?.routes.at(-1);
+  if (!linked || played === product) return state;
+  useActiveWalletStore.getState().resetActiveWallet();
+  actions.setProduct(product);
+  const name = product === Product.Sportsbook ? "SBKHome" : "PickemHome";
+  // The key makes it a new stack. Without one the kit would open the home over the old.
+  return { routes: linked.name === name ? [{ ...linked, key: name }] : [{ name, key: name }, linked] };
+}
+
+/**
+ * What a link opens: its route, or "Splash" where that can't be yet, which leads the user on. Nothing means that the
+ * link changes nothing.
+ */
+export function getStateFromPath(link: string): State | undefined {
+  const path = spellPlainly(link);
+  if (LINK_BLOCKED_PATHS.some((blocked) => path.includes(blocked))) return splash;
+  if (isWeb) keepCampaign(path);
+  if (needsSignIn()) return waitForSignIn(path);
+
+  const { jurisdiction, jurisdictionSettings, product } = useJurisdictionStore.getState();
+  const offered = (jurisdictionSettings?.products ?? []).map(({ uid }) => getProductType(uid));
+  const isPlayable = (wanted: Product) => Boolean(jurisdiction) && (product === wanted || offered.includes(wanted));
+
+  if (isPicksSpecificUrl(path)) {
+    const isSharedEntry = path.startsWith("entry/");
+    if (isSharedEntry) useLinkingStore.getState().setPendingLink(path);
+    if (!isPlayable(Product.Pickem)) return splash;
+    return play(Product.Pickem, isSharedEntry ? { routes: [{ name: "PickemHome" }] } : openRoute(path));
+  }
+  if (isSbkSpecificUrl(path))
+    return isPlayable(Product.Sportsbook) ? play(Product.Sportsbook, openRoute(path)) : splash;
+  return offered.length > 0 && product !== Product.None ? openRoute(path) : splash;
+}

@@ -1,0 +1,58 @@
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { shouldTrackScreenView } from "../../foundation/analytics/trackers";
+import { logger } from "../../foundation/logging/logger";
+import { enableDataDogNavTracking } from "../../foundation/logging/monitoring";
+import { startAfresh } from "../../frame/navigation/homeNavigation";
+import { navigationRef } from "../../frame/navigation/navigationRef";
+import { user } from "../../session/user";
+import { GUEST_ROUTES, PUBLIC_ROUTES } from "./openRoutes";
+
+let current: string | undefined;
+
+/** The name of the screen that is shown. */
+export const currentRoute = () => current;
+
+/** While the code of these loads, the screens inside them aren't there yet. */
+const navigators = ["PickemHome", "SBKHome", "AccountHome", "Lobby", "SBKLobby", "PromohubStack", "AccountStack"];
+
+function shownScreen() {
+  const name = navigationRef.getCurrentRoute()?.name;
+  return name && !navigators.includes(name) ? name : undefined;
+}
+
+/** Pages that screens open to guests link to, as the list of eligible states, belong to no account. */
+const isOpenToGuests = (name: string) => GUEST_ROUTES.includes(name) || name === "ModalWebView";
+
+/** Leads a guest away from a screen that is only for users. */
+export function keepGuestsOut() {
+  const name = navigationRef.isReady() ? shownScreen() : undefined;
+  if (name && user.guest && !isOpenToGuests(name)) startAfresh(navigationRef, "Launch");
+}
+
+export function onReady() {
+  current = shownScreen();
+  enableDataDogNavTracking(navigationRef);
+  keepGuestsOut();
+}
+
+export function onStateChange() {
+  const name = shownScreen();
+  if (!name) return;
+  const isNew = name !== current;
+  current = name;
+  if (isNew && shouldTrackScreenView(name)) KivoAnalytics.trackScreenView(name);
+  keepGuestsOut();
+}
+
+const LOG_TAG = "[AUTH GUARD]";
+
+/** An expired session leads to the sign-in, but from where none is needed. */
+export function onAuthExpired() {
+  if (!current) return logger.debug(LOG_TAG, "got auth expired but routes not setup yet. Can probably ignore.");
+  logger.debug(LOG_TAG, "expired");
+  if (PUBLIC_ROUTES.includes(current)) {
+    return logger.debug(LOG_TAG, "expired, but user in a public route.", current);
+  }
+  logger.debug(LOG_TAG, `expired, user in a protected route(${current}). Reset to Login.`, current);
+  startAfresh(navigationRef, "Login", { initialEmail: user.profile.email });
+}
