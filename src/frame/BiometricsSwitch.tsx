@@ -58,6 +58,11 @@ export function BiometricsSwitch({ forceTrueOnDefault = false }: Props) {
 
   if (!isAvailable) return null;
   return (
-    <Switch {...colors} aria-label={t("account:biometrics")} value={isOn} onValueChange={(next) => void toggle(next)} />
+    <Switch
+      {...colors}
+      accessibilityLabel={t("account:biometrics")}
+      value={isOn}
+      onValueChange={(next) => void toggle(next)}
+    />
   );
 }

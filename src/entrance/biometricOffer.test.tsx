@@ -1,0 +1,133 @@
+import { NavigationContainer } from "@react-navigation/native";
+import { createStackNavigator } from "@react-navigation/stack";
+import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { Text } from "react-native";
+import { KivoThemeProvider } from "../design/tokens/KivoThemeProvider";
+import { phone } from "../device/simulatedPhone/phone";
+import { queryClient } from "../foundation/rest/queryClient";
+import { RestQueryClientProvider } from "../foundation/rest/RestQueryClientProvider";
+import { remove } from "../foundation/storage/storage";
+import { usePromptBiometricGuard } from "../frame/usePromptBiometricGuard";
+import { DID_PROMPT_BIOMETRICS_ENABLE } from "../session/biometrics";
+import { useJurisdictionStore } from "../session/jurisdictionStore";
+import { registerSession } from "../session/register";
+import { changeUser } from "../session/user";
+import GuardBiometricsScreen from "./GuardBiometricsScreen";
+
+const wallet = { total: "0", real_amount: "0", bonus_amount: "0", free_amount: "0", real_currency: "USD" };
+const config = {
+  USER_KYC: true,
+  HAS_USER_DEPOSITED: false,
+  FAILED_KYC_COUNT: 0,
+  GLOBAL_USER_COHORT: "A",
+  GLOBAL_USER_EMAIL: "a@b.c",
+  GLOBAL_USER_ID: "42",
+  USER_DUE_DILIGENCE: null,
+  USER_DUE_DILIGENCE_REASON: null,
+  IDPV_ALLOWED_IN_KYC: true,
+};
+
+/** The account's setting, whether the service takes changes of it, and those that it was asked for. */
+let isOn = false;
+let isWilling = true;
+let changes: boolean[] = [];
+
+globalThis.fetch = (async (address: string, request?: RequestInit) => {
+  if (address.endsWith("/auth/user/user-security")) {
+    const { biometric_enabled } = JSON.parse(String(request?.body));
+    changes.push(biometric_enabled);
+    if (isWilling) isOn = biometric_enabled;
+    return new Response("{}", { status: isWilling ? 200 : 422 });
+  }
+  const data = { config: { ...config, IS_BIOMETRIC_ENABLED: isOn } };
+  return new Response(JSON.stringify({ data, wallet, fantasy_wallet: wallet }));
+}) as typeof fetch;
+
+const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 50)));
+
+function Home() {
+  usePromptBiometricGuard();
+  return <Text>Lobby</Text>;
+}
+const Stack = createStackNavigator();
+
+async function openHome() {
+  await render(
+    <KivoThemeProvider>
+      <RestQueryClientProvider>
+        <NavigationContainer>
+          <Stack.Navigator screenOptions={{ animation: "none", headerShown: false }}>
+            <Stack.Screen name="PickemHome" component={Home} />
+            <Stack.Screen name="GuardBiometricsScreen" component={GuardBiometricsScreen} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </RestQueryClientProvider>
+    </KivoThemeProvider>,
+  );
+  await settle();
+}
+
+const offer = () => screen.queryByText("Make your logins faster");
+const shown = () => screen.queryByLabelText("Biometrics")?.props.on;
+
+beforeAll(registerSession);
+beforeEach(async () => {
+  jest.spyOn(console, "error").mockImplementation(() => {});
+  isOn = false;
+  isWilling = true;
+  changes = [];
+  phone.reset();
+  queryClient.clear();
+  await remove(DID_PROMPT_BIOMETRICS_ENABLE);
+  useJurisdictionStore.setState({ product: "pickem", jurisdiction: "CO" });
+  changeUser({ guest: false, session: { access_token: "ann", expires_at: Date.now() + 300_000 } });
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  queryClient.clear();
+});
+
+test("the offer switches biometrics on, takes a no, and comes once", async () => {
+  await openHome();
+  expect(offer()).toBeOnTheScreen();
+  expect([shown(), changes]).toEqual([true, [true]]);
+
+  await fireEvent(screen.getByLabelText("Biometrics"), "valueChange", false);
+  await settle();
+  expect([shown(), changes]).toEqual([false, [true, false]]);
+
+  await fireEvent.press(screen.getByText("Go to Fantasy Lobby"));
+  await settle();
+  expect(screen.getByText("Lobby")).toBeOnTheScreen();
+  expect(offer()).toBeNull();
+});
+
+test.each<[string, () => unknown, boolean | undefined, boolean[]]>([
+  [
+    "a refusal of the service",
+    () => {
+      isWilling = false;
+    },
+    false,
+    [true],
+  ],
+  ["a phone without a sensor", () => phone.set({ hasBiometrics: false }), undefined, []],
+])("%s is not shown as a success", async (_, happen, value, asked) => {
+  happen();
+  await openHome();
+  expect([shown(), changes]).toEqual([value, asked]);
+});
+
+test.each<[string, () => unknown]>([
+  ["guests", () => changeUser({ guest: true })],
+  [
+    "users who have it already",
+    () => {
+      isOn = true;
+    },
+  ],
+])("%s get no offer", async (_, happen) => {
+  happen();
+  await openHome();
+  expect(offer()).toBeNull();
+});
