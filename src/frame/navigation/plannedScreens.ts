@@ -3,7 +3,6 @@
  * list is all that is missing.
  */
 export const plannedScreens: Record<string, string> = {
-  MaintenanceScreen: "Maintenance",
   Account: "Account",
   TransactionHistory: "Transaction history",
   TransactionDetails: "One transaction",
@@ -18,6 +17,12 @@ export const plannedScreens: Record<string, string> = {
   FeaturedLineupsScreen: "Featured lineups",
   Entries: "Your entries",
   Bets: "Your bets",
+  BettingLobbyScreen: "The sportsbook's lobby",
+  BettingSearchScreen: "Search in the sportsbook",
+  EventDetails: "One event with its markets",
+  LeagueHub: "A league's events",
+  LiveHub: "What is live now",
+  FeaturedHub: "Featured bets",
   SearchScreen: "Search for players",
   EntryScreen: "One entry with its live picks",
   FantasyPickSlip: "The pick slip",

@@ -1,9 +1,12 @@
-import { createBottomTabNavigator } from "@react-navigation/bottom-tabs";
 import type { NavigatorScreenParams } from "@react-navigation/native";
-import { AccountStack, type AccountStackRoutes } from "../../account/AccountStack";
+import type { AccountStackRoutes } from "../../account/AccountStack";
 import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
 import { LobbyStack, type LobbyStackRoutes } from "../../picks/lobby/LobbyStack";
-import { type PromoHubRoutes, PromoHubStack } from "../../promotions/PromoHubStack";
+import type { PromoHubRoutes } from "../../promotions/PromoHubStack";
+import { EntriesTabIcon, HomeTabIcon } from "../tabs/tabIcons";
+import type { Tab } from "../tabs/tabs";
+import { HomeTabs } from "./HomeTabs";
+import { PickemTabBar } from "./PickemTabBar";
 
 export type SharedTabs = {
   PromohubStack: NavigatorScreenParams<PromoHubRoutes> | undefined;
@@ -16,17 +19,12 @@ export type PickemTabs = {
   Entries: undefined;
 } & SharedTabs;
 
-const Tabs = createBottomTabNavigator<PickemTabs>();
+const tabs: Tab[] = [
+  { name: "Lobby", component: LobbyStack, icon: HomeTabIcon, title: "Home" },
+  { name: "Entries", component: PlannedScreen, icon: EntriesTabIcon, title: "Entries" },
+];
 
 /** The home of the Picks product. */
 export default function PickemTabsNavigator() {
-  return (
-    <Tabs.Navigator screenOptions={{ headerShown: false }}>
-      <Tabs.Screen name="Lobby" component={LobbyStack} />
-      <Tabs.Screen name="Entries" component={PlannedScreen} />
-      <Tabs.Screen name="PromohubStack" component={PromoHubStack} />
-      <Tabs.Screen name="InviteFriendPromo" component={PlannedScreen} />
-      <Tabs.Screen name="AccountStack" component={AccountStack} />
-    </Tabs.Navigator>
-  );
+  return <HomeTabs tabs={tabs} tabBar={(props) => <PickemTabBar {...props} />} />;
 }

@@ -1,31 +1,28 @@
-import { createBottomTabNavigator } from "@react-navigation/bottom-tabs";
-import { createStackNavigator } from "@react-navigation/stack";
-import { AccountStack } from "../../account/AccountStack";
+import type { NavigatorScreenParams } from "@react-navigation/native";
+import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvider";
 import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
-import { stackProps, stackScreenOptions } from "../../frame/navigation/stackOptions";
-import { PromoHubStack } from "../../promotions/PromoHubStack";
+import { LobbyStack, type LobbyStackRoutes } from "../../sportsbook/markets/LobbyStack";
+import { TabBar } from "../tabs/TabBar";
+import { EntriesTabIcon, HomeTabIcon } from "../tabs/tabIcons";
+import type { Tab } from "../tabs/tabs";
+import { HomeTabs } from "./HomeTabs";
 import type { SharedTabs } from "./PickemTabsNavigator";
 
-export type SbkTabs = { SBKLobby: undefined; Bets: undefined } & SharedTabs;
+export type SbkTabs = {
+  SBKLobby: NavigatorScreenParams<LobbyStackRoutes> | undefined;
+  Bets: undefined;
+} & SharedTabs;
 
-const Tabs = createBottomTabNavigator<SbkTabs>();
-const Lobby = createStackNavigator<{ BettingLobbyScreen: undefined }>();
+const tabs: Tab[] = [
+  { name: "SBKLobby", component: LobbyStack, icon: HomeTabIcon, title: "Home" },
+  { name: "Bets", component: PlannedScreen, icon: EntriesTabIcon, title: "Bets" },
+];
 
-const SbkLobbyStack = () => (
-  <Lobby.Navigator {...stackProps} screenOptions={stackScreenOptions}>
-    <Lobby.Screen name="BettingLobbyScreen" component={PlannedScreen} />
-  </Lobby.Navigator>
-);
-
-/** The home of the sportsbook. */
+/** The home of the sportsbook. Web pages that its screens open float inside it. */
 export default function SbkTabsNavigator() {
   return (
-    <Tabs.Navigator screenOptions={{ headerShown: false }}>
-      <Tabs.Screen name="SBKLobby" component={SbkLobbyStack} />
-      <Tabs.Screen name="Bets" component={PlannedScreen} />
-      <Tabs.Screen name="PromohubStack" component={PromoHubStack} />
-      <Tabs.Screen name="InviteFriendPromo" component={PlannedScreen} />
-      <Tabs.Screen name="AccountStack" component={AccountStack} />
-    </Tabs.Navigator>
+    <FloatingModalProvider>
+      <HomeTabs tabs={tabs} tabBar={(props) => <TabBar {...props} />} />
+    </FloatingModalProvider>
   );
 }

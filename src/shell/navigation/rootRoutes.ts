@@ -6,7 +6,6 @@ import { isWeb } from "../../device/platform/platform";
 import { entranceRoutes } from "../../entrance/entranceRoutes";
 import { loadLater } from "../../foundation/loadLater";
 import { frameRoutes } from "../../frame/frameRoutes";
-import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
 import { defineRoutes, type RouteDefinition, type RouteName } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
 import { kycRoutes } from "../../kyc/kycRoutes";
@@ -17,6 +16,7 @@ import { type PromoHubRoutes, PromoHubStack } from "../../promotions/PromoHubSta
 import { responsibleGamingRoutes } from "../../responsible-gaming/responsibleGamingRoutes";
 import { betslipRoutes } from "../../sportsbook/betslip/betslipRoutes";
 import { depositRoutes, withdrawalRoutes } from "../../wallet/walletRoutes";
+import { PickemHome, SbkHome } from "../homes/homeScreens";
 import type { PickemTabs } from "../homes/PickemTabsNavigator";
 import type { SbkTabs } from "../homes/SbkTabsNavigator";
 import { SplashScreen } from "../splash/SplashScreen";
@@ -37,7 +37,7 @@ declare global {
 const homeRoutes = defineRoutes({
   Splash: { screen: SplashScreen, options: transitions.still },
   PickemHome: {
-    screen: loadLater(() => import("../homes/PickemTabsNavigator")),
+    screen: PickemHome,
     options: transitions.still,
     link: {
       path: "picks",
@@ -60,7 +60,7 @@ const homeRoutes = defineRoutes({
     },
   },
   SBKHome: {
-    screen: loadLater(() => import("../homes/SbkTabsNavigator")),
+    screen: SbkHome,
     options: transitions.still,
     link: { path: "sbk", screens: { SBKLobby: { screens: { BettingLobbyScreen: "home" } } } },
   },
@@ -69,7 +69,10 @@ const homeRoutes = defineRoutes({
     link: { path: "account", initialRouteName: "Account", screens: accountPaths },
   },
   Promohub: { screen: PromoHubStack, link: { screens: { Promohub: "promos/:promoId?" } } },
-  MaintenanceScreen: { screen: PlannedScreen, options: transitions.locked },
+  MaintenanceScreen: {
+    screen: loadLater(() => import("../maintenance/MaintenanceScreen")),
+    options: transitions.locked,
+  },
 });
 
 const tables = [

@@ -1,0 +1,5 @@
+import type { JurisdictionSettings } from "../session/jurisdictionStore";
+
+/** Whether the played product is closed for now. */
+export const isUnderMaintenance = ({ jurisdictionSettings }: { jurisdictionSettings?: JurisdictionSettings }) =>
+  jurisdictionSettings?.productConfig?.appMaintenanceConfig?.primary.enabled === true;

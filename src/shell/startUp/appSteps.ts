@@ -1,0 +1,38 @@
+import { initAppsFlyer } from "../../foundation/analytics/attribution";
+import { useRudderStack } from "../../foundation/analytics/customerData";
+import { initBraze } from "../../foundation/analytics/marketing";
+import { startAnalytics } from "../../foundation/analytics/trackers";
+import { useTrackingEnabled } from "../../foundation/analytics/trackingPermission";
+import { GLI } from "../../foundation/config/defineConfig";
+import { getEnv } from "../../foundation/config/environment";
+import { enableDataDog } from "../../foundation/logging/monitoring";
+import type { StartUpStep } from "./StartUpSteps";
+import { useOnce } from "./useOnce";
+import { useSwitchAhead } from "./useSwitchAhead";
+
+/** A test laboratory's phones are kept out of campaigns. */
+const isReachedByCampaigns = () => getEnv() !== GLI;
+
+function startReporting() {
+  enableDataDog(getEnv());
+  startAnalytics();
+}
+
+function startCampaigns() {
+  if (!isReachedByCampaigns()) return;
+  void initAppsFlyer();
+  initBraze();
+}
+
+const useReporting = () => useOnce(startReporting);
+const useCampaigns = () => useOnce(startCampaigns);
+const useCustomerData = () => useRudderStack(isReachedByCampaigns());
+
+/** What begins with the app, in this order. */
+export const appSteps: readonly StartUpStep[] = [
+  useReporting,
+  useTrackingEnabled,
+  useCampaigns,
+  useCustomerData,
+  useSwitchAhead,
+];

@@ -1,0 +1,57 @@
+import { useEffect } from "react";
+import { requestNotificationPermission } from "../../foundation/analytics/marketing";
+import { setTrackersUserId } from "../../foundation/analytics/trackers";
+import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
+import { useGuestCacheInvalidation } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { logger } from "../../foundation/logging/logger";
+import { useFetchAndActivateFirebaseRemoteConfigs } from "../../foundation/remoteConfig/remoteConfig";
+import { useSource } from "../../foundation/source";
+import { usePromptBiometricGuard } from "../../frame/usePromptBiometricGuard";
+import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { useBiometricCheck } from "../../session/useBiometricCheck";
+import { user } from "../../session/user";
+import type { StartUpStep } from "./StartUpSteps";
+import { useMaintenanceCheck } from "./useMaintenanceCheck";
+import { useOnce } from "./useOnce";
+
+const NOTIFICATIONS_AFTER_MS = 5000;
+
+function useTrackedUser() {
+  const userId = useSource(user, ({ profile }) => profile.sub);
+  useEffect(() => setTrackersUserId(userId), [userId]);
+}
+
+/** Nothing stops the timer: who leaves the home before it ends is asked on the next screen. */
+const askForNotificationsLater = () => void setTimeout(requestNotificationPermission, NOTIFICATIONS_AFTER_MS);
+const useNotificationRequest = () => useOnce(askForNotificationsLater);
+
+const refetchSettings = () => void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
+const useFreshSettings = () => useAppResumeEffect(refetchSettings);
+
+function useIpChangeListening() {
+  const product = useJurisdictionStore((state) => state.product);
+  const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
+  useEffect(() => {
+    const listen = async () => {
+      // It brings a parser that the home's first picture does without.
+      const { getGeocomplyClient } = await import("../../session/geocomplyClient");
+      await getGeocomplyClient({ product, jurisdiction }).listenToIpDetection();
+    };
+    listen().catch((error) => logger.warn("[App Init]", error));
+  }, [product, jurisdiction]);
+}
+
+/** What begins with a product's home, in this order. */
+export const homeSteps: readonly StartUpStep[] = [
+  useTrackedUser,
+  useNotificationRequest,
+  useBiometricCheck,
+  useMaintenanceCheck,
+  useFreshSettings,
+  useFetchAndActivateFirebaseRemoteConfigs,
+  useGuestCacheInvalidation,
+  useIpChangeListening,
+];
+
+/** What may ask the user something, in this order. It begins once the home is in front and no update is asked for. */
+export const homePrompts: readonly StartUpStep[] = [usePromptBiometricGuard];

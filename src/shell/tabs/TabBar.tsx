@@ -1,0 +1,68 @@
+import type { BottomTabBarProps } from "@react-navigation/bottom-tabs";
+import { Pressable, StyleSheet } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { Box, Row } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { designSystem, SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
+import { useSource } from "../../foundation/source";
+import { user } from "../../session/user";
+import { WalletTotal } from "./WalletTotal";
+
+const { gray1, gray3, gray5 } = designSystem.colors;
+
+/** The tabs of a home. */
+export function TabBar({ state, navigation, descriptors }: BottomTabBarProps) {
+  const insets = useSafeAreaInsets();
+  const isGuest = useSource(user, ({ guest }) => guest);
+  // The Picks lobby goes on under the bar without a line.
+  const isOverLobby = state.history.at(-1)?.key.startsWith("Lobby");
+
+  const open = (route: (typeof state.routes)[number], isFocused: boolean) => {
+    const { defaultPrevented } = navigation.emit({ type: "tabPress", target: route.key, canPreventDefault: true });
+    if (!isFocused && !defaultPrevented) navigation.navigate(route.name);
+  };
+
+  return (
+    <Box
+      backgroundColor="gray8"
+      style={[
+        !isOverLobby && styles.separated,
+        { paddingLeft: insets.left, paddingRight: insets.right, paddingBottom: insets.bottom },
+      ]}
+    >
+      <Row role="tablist">
+        {state.routes.map((route, index) => {
+          const { tabBarIcon, title } = descriptors[route.key].options;
+          const isFocused = index === state.index;
+          return (
+            <Pressable
+              key={route.key}
+              testID={route.name}
+              role="tab"
+              aria-selected={isFocused}
+              onPress={() => open(route, isFocused)}
+              style={styles.tab}
+            >
+              <Box height={24} alignItems="center" justifyContent="center">
+                {route.name === "AccountStack" && !isGuest ? (
+                  <WalletTotal isFocused={isFocused} />
+                ) : (
+                  tabBarIcon?.({ focused: isFocused, color: isFocused ? gray1 : gray3, size: 24 })
+                )}
+              </Box>
+              <Text variant="labelSmall" numberOfLines={1} color={isFocused ? "gray1" : "gray3"} style={styles.title}>
+                {title}
+              </Text>
+            </Pressable>
+          );
+        })}
+      </Row>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  separated: { borderTopWidth: SEPARATOR_HEIGHT, borderTopColor: gray5 },
+  tab: { flex: 1, alignItems: "center", gap: 4, paddingVertical: 8 },
+  title: { fontSize: 10, lineHeight: 12, fontWeight: "600" },
+});
