@@ -74,7 +74,10 @@ async function renew(held: Session): Promise<Session | null> {
     if (turn !== turns) return user.session;
     if (answer.error) {
       logger.error("[auth] User Session: Error", answer);
-      return await user._saveSession(null);
+      const saved = user._saveSession(null);
+      // Someone who went on as a guest could have come back until now.
+      if (user.guest) actions.setupGuestSession();
+      return await saved;
     }
     adopt(answer, readClaims(answer).sub ?? owner);
   } catch (error) {

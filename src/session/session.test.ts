@@ -215,11 +215,10 @@ test("a guest keeps what an expired session may still take up, and nothing of a 
 
   void actions.getSession();
   await (await next("refresh_token")).answer({ error: "invalid_grant" });
-  actions.setupGuestSession();
+  expect(user.getState()).toEqual({ loading: false, hydrated: true, guest: true, session: null, profile: {} });
+  expect(sessionSteps.setupGuestWallet).toHaveBeenCalledTimes(2);
   actions.setupGuestSession();
   expect(forgotten).toHaveBeenCalledTimes(1);
-  expect(user.getState()).toMatchObject({ guest: true, session: null, profile: {} });
-  expect(sessionSteps.setupGuestWallet).toHaveBeenCalledTimes(3);
 
   await signIn(tokensOf("bob"));
   expect(forgotten).toHaveBeenCalledTimes(1);
