@@ -1,0 +1,93 @@
+import { logger } from "../../foundation/logging/logger";
+import { TimeLimitError } from "../../foundation/rest/send";
+import { handleUserBlockedError } from "../../frame/blockedAccount";
+import { findKYCNavigation } from "../../frame/navigation/kycNavigation";
+import { navigationRef } from "../../frame/navigation/navigationRef";
+import { coreNavigation } from "../../frame/navigation/useCoreNavigation";
+import { actions } from "../../session/actions";
+import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { detectJurisdiction } from "../../session/location";
+import { CountryDetectError, CountyDetectError, NoLocationAccessError } from "../../session/locationErrors";
+import { user } from "../../session/user";
+
+/** Leads to the one place where the user goes on. */
+export type WayIn = () => void;
+
+type Search = {
+  /** The state that the user chose by hand. */
+  chosenState?: string;
+  onSelectUsState: (state: string) => void;
+  /** Whether anybody still waits for the answer. After that, nothing is changed any more. */
+  isWanted: () => boolean;
+};
+
+/** A lost connection says nothing about the user or the state. */
+class NoAnswerError extends Error {
+  name = "NoAnswerError";
+}
+
+// A request that gets no answer fails with a TypeError on every platform.
+const isWithoutAnswer = (error: unknown) =>
+  error instanceof NoAnswerError || error instanceof TimeLimitError || error instanceof TypeError;
+
+// What opens may still want to go back when the splash screen is long gone.
+const { navigate } = navigationRef;
+const { openHome, openLaunch, showIneligibleStateError, showIneligibleCountry } = coreNavigation(navigationRef);
+
+async function search({ chosenState, isWanted }: Search): Promise<WayIn | undefined> {
+  const [state] = await Promise.all([chosenState ?? detectJurisdiction(), actions.loadPreviousSession()]);
+  if (!isWanted()) return;
+
+  const { jurisdiction, actions: jurisdictionActions } = useJurisdictionStore.getState();
+  if (state !== jurisdiction) {
+    logger.debug("[Bootstrap]", `State changed from ${jurisdiction} to ${state}, must re-fetch configs`);
+  }
+  const source = chosenState ? "manual" : "detected";
+  const settings = await jurisdictionActions.setJurisdictionAndUpdateSettings(state, source);
+  if (!isWanted()) return;
+  if (!settings) throw new NoAnswerError("Nobody says what the state allows");
+  if (settings.productType === "none") return showIneligibleStateError;
+
+  const areGuestsAllowed = settings.productConfig?.settings.guest_session_enabled ?? false;
+  if (user.sessionHasExpired()) {
+    if (areGuestsAllowed) actions.setupGuestSession();
+    else actions.removeGuestSession();
+  }
+  if (user.isGuest() && areGuestsAllowed) return () => openHome();
+  if (!user.sessionHasExpired()) {
+    const goOn = await findKYCNavigation();
+    return () => goOn(navigationRef);
+  }
+  jurisdictionActions.clearGpsData();
+  return openLaunch;
+}
+
+function findWayOn(error: unknown, { onSelectUsState }: Search): WayIn {
+  if (error instanceof NoLocationAccessError) {
+    return () => navigate("AllowLocation", { errorMode: "locationAccess", onSelectUsState });
+  }
+  if (error instanceof CountyDetectError) {
+    return () => navigate("AllowLocation", { errorMode: "countyDetect", onSelectUsState });
+  }
+  if (error instanceof CountryDetectError) return showIneligibleCountry;
+  return () => {
+    openLaunch();
+    handleUserBlockedError(error, navigationRef);
+  };
+}
+
+/**
+ * Finds out who the user is and where, and what that state allows. Gives undefined when nobody answers, or when nobody
+ * waits for the answer any more.
+ */
+export async function findWayIn(wanted: Search): Promise<WayIn | undefined> {
+  try {
+    return await search(wanted);
+  } catch (error) {
+    if (!wanted.isWanted()) return;
+    logger.warn("[Bootstrap]", error);
+    if (isWithoutAnswer(error)) return;
+    useJurisdictionStore.getState().actions.clearGpsData();
+    return findWayOn(error, wanted);
+  }
+}
