@@ -15,7 +15,7 @@ export const newestField = <Field extends keyof EventDetails>(
   state: LiveState,
 ) => state.eventDetails[event.id]?.[field] ?? event.event_details?.[field];
 
-const statusOf = ({ eventDetails }: State, eventId: string) => eventDetails[eventId]?.status?.toUpperCase();
+const statusOf = ({ eventDetails }: LiveState, eventId: string) => eventDetails[eventId]?.status?.toUpperCase();
 
 /** The newest status of an event, or its own. */
 export const newestStatus = ({ id, status }: EventWithDetails, state: LiveState) => statusOf(state, id) ?? status;

@@ -31,7 +31,7 @@ export const PeriodColumn = memo(function PeriodColumn({
   sizedBoxDimensions: { top, middle, bottom },
   textColor = "gray3",
 }: Props) {
-  const text = { variant: "labelMedium", fontSize, fontWeight } as const;
+  const text = { variant: "labelMedium", fontSize, fontWeight, fontVariant: ["tabular-nums"] } as const;
   const scoreColor = highlighted ? "gray1" : "gray2";
   // Overtimes and shoot-outs stand apart.
   const marginLeft = /OT|SO/.test(periodLabel) ? "s8" : "s0";

@@ -35,6 +35,14 @@ export const PeriodStrip = memo(function PeriodStrip({ breakdown, activePeriodIn
     setIsLaidOut(content > 0 && visible > 0);
   };
 
+  // The text beside the strip grows and shrinks with the game. Who sees the last period goes on seeing it.
+  const resize = (visible: number) => {
+    const { offset, visible: before, content } = place.current;
+    const isAtEnd = offset > 0 && content - before - offset <= 1;
+    move({ visible });
+    if (isAtEnd) scroller.current?.scrollToEnd({ animated: false });
+  };
+
   const { length } = breakdown;
   useEffect(() => {
     if (!isLaidOut || activePeriodIndex <= 0 || activePeriodIndex >= length) return;
@@ -51,7 +59,7 @@ export const PeriodStrip = memo(function PeriodStrip({ breakdown, activePeriodIn
           horizontal
           showsHorizontalScrollIndicator={showScrollIndicator}
           scrollEventThrottle={16}
-          onLayout={({ nativeEvent }) => move({ visible: nativeEvent.layout.width })}
+          onLayout={({ nativeEvent }) => resize(nativeEvent.layout.width)}
           onContentSizeChange={(content) => move({ content })}
           onScroll={({ nativeEvent }) => move({ offset: nativeEvent.contentOffset.x })}
           contentContainerStyle={styles.columns}

@@ -42,7 +42,7 @@ export type SbkEvent = {
 };
 
 /** What a read event tells the live store. */
-export const liveDetailsOf = ({ id, status, event_details }: SbkEvent): EventDetails => ({
+const liveDetailsOf = ({ id, status, event_details }: SbkEvent): EventDetails => ({
   ...event_details,
   id,
   status,
@@ -58,6 +58,18 @@ export async function getEvent(eventId: string): Promise<SbkEvent> {
   });
   useEventDetailsCache.getState().actions.populate([liveDetailsOf(data)]);
   return data;
+}
+
+type EventsRequest = { leagueId: string; live?: boolean; limit?: number };
+
+/** The events of a league, or only those that are being played. */
+export async function getEvents({ leagueId, live, limit = 200 }: EventsRequest): Promise<{ data: SbkEvent[] }> {
+  const answer = await morvane.get<{ data: SbkEvent[] }>(path`/events`, {
+    query: { league_ids: leagueId, limit, live: live ? 1 : undefined },
+    headers: cacheControlHeader,
+  });
+  useEventDetailsCache.getState().actions.populate((answer.data ?? []).map(liveDetailsOf));
+  return answer;
 }
 
 /** The event as a list that was read before has it. Lists don't tell its market categories. */

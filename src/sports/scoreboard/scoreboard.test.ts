@@ -1,0 +1,195 @@
+import type { EventDetails } from "../live/eventDetails";
+import { getEventTitle } from "./getEventTitle";
+import { getProgressDots } from "./progressDots";
+import { getActivePeriodIndex, getFinalScoreColumns, getScoreboard, type ScoreColumn } from "./scoreboard";
+
+/** "1:20-25, 2:-" from columns: label, away, home. */
+const write = (columns: ScoreColumn[]) =>
+  columns
+    .map(({ label, periodNumber, awayScore, homeScore }) => {
+      const scores = awayScore === undefined && homeScore === undefined ? "-" : `${awayScore}-${homeScore}`;
+      return `${label ?? periodNumber}:${scores}`;
+    })
+    .join(", ");
+
+/** Details from "FIRST_PERIOD 20-25, SECOND_PERIOD 10-8", with the totals. */
+function detailsOf(scores: string, period_name: string): EventDetails {
+  const period_scores = scores.split(", ").map((entry) => {
+    const [period_number = "", away_score = 0, home_score = 0] = entry.split(/[ -]/);
+    return { period_number, away_score: Number(away_score), home_score: Number(home_score), type: "sport" };
+  });
+  const total = (side: "away_score" | "home_score") => period_scores.reduce((sum, score) => sum + score[side], 0);
+  return { period_scores, period_name, away_score: total("away_score"), home_score: total("home_score") };
+}
+
+const basketball = (scores: string) =>
+  scores.replace(/\b[1-4] /g, (number) => `${["FIRST", "SECOND", "THIRD", "FOURTH"][Number(number) - 1]}_PERIOD `);
+const football = (scores: string) => scores.replace(/\b([1-4]) /g, "PERIOD_$1 ");
+
+const nbaQuarters = "1 25-20, 2 25-30, 3 25-25, 4 25-25";
+const nhlPeriods = "1 1-1, 2 0-1, 3 1-0";
+const nflLevel = "1 7-7, 2 3-3, 3 7-0, 4 0-7, OVERTIME_1 3-3";
+
+test.each<[game: string, sport: string, league: string, details: EventDetails, columns: string]>([
+  [
+    "second quarter",
+    "Basketball",
+    "NBA",
+    detailsOf(basketball("1 20-25, 2 10-8"), "SECOND_PERIOD"),
+    "1:20-25, 2:10-8, 3:-, 4:-",
+  ],
+  [
+    "half-time",
+    "Basketball",
+    "NBA",
+    detailsOf(basketball("1 20-25, 2 10-8"), "HALF_TIME"),
+    "1:20-25, 2:10-8, 3:-, 4:-",
+  ],
+  [
+    "quarters listed in advance",
+    "Basketball",
+    "NBA",
+    detailsOf(basketball("1 20-25, 2 10-8, 3 0-0, 4 0-0"), "SECOND_PERIOD"),
+    "1:20-25, 2:10-8, 3:-, 4:-",
+  ],
+  ["college halves", "Basketball", "NCAA", detailsOf(basketball("1 40-38"), "FIRST_PERIOD"), "1:40-38, 2:-"],
+  [
+    "a game after two overtimes",
+    "Basketball",
+    "NBA",
+    detailsOf(basketball(`${nbaQuarters}, OVERTIME_1 10-10, OVERTIME_2 12-8, OVERTIME_3 0-0`), "POST_GAME"),
+    "1:25-20, 2:25-30, 3:25-25, 4:25-25, OT:10-10, 2OT:12-8",
+  ],
+  [
+    "first overtime",
+    "Basketball",
+    "NBA",
+    detailsOf(basketball(`${nbaQuarters}, OVERTIME_1 4-2, OVERTIME_2 0-0`), "OVERTIME_1"),
+    "1:25-20, 2:25-30, 3:25-25, 4:25-25, OT:4-2",
+  ],
+  [
+    "before overtime",
+    "Basketball",
+    "NBA",
+    detailsOf(basketball(`${nbaQuarters}, OVERTIME_1 0-0`), "BEFORE_OVERTIME"),
+    "1:25-20, 2:25-30, 3:25-25, 4:25-25",
+  ],
+  [
+    "the tenth overtime",
+    "Basketball",
+    "NBA",
+    detailsOf(basketball(`${nbaQuarters}, OVERTIME_10 4-2`), "OVERTIME_10"),
+    "1:25-20, 2:25-30, 3:25-25, 4:25-25, 10OT:4-2",
+  ],
+
+  [
+    "a shoot-out decided it",
+    "Ice Hockey",
+    "NHL",
+    detailsOf(basketball(`${nhlPeriods}, OVERTIME 0-0, PENALTY_SHOOTOUT 1-0`), "POST_GAME"),
+    "1:1-1, 2:0-1, 3:1-0, SO:1-0",
+  ],
+  [
+    "overtime decided it",
+    "Ice Hockey",
+    "NHL",
+    detailsOf(basketball(`${nhlPeriods}, OVERTIME 1-0`), "POST_GAME"),
+    "1:1-1, 2:0-1, 3:1-0, OT:1-0",
+  ],
+  [
+    "before the shoot-out",
+    "Ice Hockey",
+    "NHL",
+    detailsOf(basketball(`${nhlPeriods}, OVERTIME 0-0`), "BEFORE_PENALTY_SHOOTOUT"),
+    "1:1-1, 2:0-1, 3:1-0, OT:0-0",
+  ],
+  [
+    "first intermission",
+    "Ice Hockey",
+    "NHL",
+    detailsOf(basketball("1 1-1, 2 0-0"), "BEFORE_SECOND_PERIOD"),
+    "1:1-1, 2:-, 3:-",
+  ],
+
+  [
+    "a level end",
+    "American Football",
+    "NFL",
+    detailsOf(football(`${nflLevel}, OVERTIME_2 0-0`), "EVENT_COMPLETED"),
+    "1:7-7, 2:3-3, 3:7-0, 4:0-7, OT:3-3",
+  ],
+  [
+    "a second overtime decided it",
+    "American Football",
+    "NFL",
+    detailsOf(football(`${nflLevel}, OVERTIME_2 0-6`), "EVENT_COMPLETED"),
+    "1:7-7, 2:3-3, 3:7-0, 4:0-7, OT:3-3, 2OT:0-6",
+  ],
+  [
+    "half-time, which no column stands for",
+    "American Football",
+    "NFL",
+    detailsOf(football("1 7-7, 2 3-3"), "AT_HALF_TIME"),
+    "1:7-7, 2:3-3, 3:-, 4:-",
+  ],
+
+  ["a sport without rules of its own", "Soccer", "MLS", detailsOf("HALF_1 1-0, OVERTIME_1 0-0", "POST_GAME"), "1:1-0"],
+  ["nothing played", "Basketball", "NBA", { period_scores: [], period_name: "PRE_GAME" }, ""],
+])("%s: %s", (_, sport, league, details, columns) => {
+  expect(write(getScoreboard(sport, league, details))).toBe(columns);
+});
+
+const innings = (count: number, current_inning?: number): EventDetails => ({
+  away_score: count,
+  home_score: 0,
+  sport_specific: {
+    current_inning,
+    inning_details: Object.fromEntries(
+      Array.from({ length: count }, (_, index) => [index + 1, { runs: { team_a: 0, team_b: 1 } }]),
+    ),
+  },
+});
+
+test.each([
+  ["the 5th", innings(5, 5), "1:1-0, 2:1-0, 3:1-0, 4:1-0, 5:1-0, 6:-, 7:-, 8:-, 9:-"],
+  ["the 11th", innings(11, 11), "1:1-0, 2:1-0, 3:1-0, 4:1-0, 5:1-0, 6:1-0, 7:1-0, 8:1-0, 9:1-0, 10:1-0, 11:1-0"],
+  ["no inning", innings(5), ""],
+  ["no details", undefined, ""],
+])("baseball in %s", (_, details, columns) => {
+  expect(write(getScoreboard("Baseball", "MLB", details))).toBe(columns);
+});
+
+test("totals, and the column in play", () => {
+  const details = detailsOf(basketball("1 20-25, 2 10-8"), "SECOND_PERIOD");
+  expect(write(getFinalScoreColumns(details, "Basketball"))).toBe("T:30-33");
+  expect(write(getFinalScoreColumns(innings(3, 3), "Baseball"))).toBe("R:3-0, H:0-0");
+  const hits = { ...innings(3, 3), sport_specific: { match_hits: { team_a: 6, team_b: 4 } } };
+  expect(write(getFinalScoreColumns(hits, "Baseball"))).toBe("R:3-0, H:4-6");
+  expect(getActivePeriodIndex(getScoreboard("Basketball", "NBA", details), details.period_name)).toBe(1);
+});
+
+test.each([
+  ["LIVE", "DEN 112 @ LAL 0"],
+  ["FINISHED", "DEN 112 @ LAL 0 • Final"],
+  ["ENDED_AFTER_OVERTIME", "DEN 112 @ LAL 0 • Final/OT"],
+  ["NOTSTARTED", "DEN @ LAL • 9/05, 7:05 PM"],
+])("the title of an event that is %s", (status, title) => {
+  const event = {
+    status,
+    start_time: new Date("2024-09-05T19:05").getTime(),
+    away_team: { short_code: "DEN" },
+    home_team: { short_code: "LAL" },
+    event_details: { away_score: 112, home_score: 0 },
+  };
+  expect(getEventTitle(event)).toBe(title);
+});
+
+test.each([
+  [["PENDING"], false, []],
+  [["PENDING", "WON", "LOST", "PUSHED"], false, ["won", "lost", "voided", "open"]],
+  [["PENDING", "WON", "LOST", "PUSHED"], true, ["open", "won", "lost", "voided"]],
+  [["WON", undefined], true, ["won", "voided"]],
+])("the dots of legs %j, cashed out: %s", (results, has_been_cashed_out, dots) => {
+  const events = results.map((result) => ({ selections: [{ result }] }));
+  expect(getProgressDots({ events, has_been_cashed_out })).toEqual(dots);
+});

@@ -1,0 +1,66 @@
+import { act, render } from "@testing-library/react-native";
+import { Profiler } from "react";
+import { View } from "react-native";
+import { useEventDetailsCache } from "../live/useEventDetailsCache";
+import type { SbkEvent, SbkTeam } from "../sportsbook/events";
+import { useScoreBoard } from "./useScoreBoard";
+
+const draws: string[] = [];
+
+function Card({ event }: { event: SbkEvent }) {
+  useScoreBoard(event);
+  return null;
+}
+
+const teamOf = (short_code: string): SbkTeam => ({
+  id: short_code,
+  name: short_code,
+  alias: short_code,
+  short_code,
+  logo_url: "",
+  primary_color: "",
+  secondary_color: "",
+});
+
+const eventOf = (id: string): SbkEvent => ({
+  id,
+  status: "LIVE",
+  start_time: 0,
+  sport: { id: "236", name: "Ice Hockey" },
+  league: { id: "34233", name: "NHL" },
+  home_team: teamOf("DAL"),
+  away_team: teamOf("DET"),
+  is_sgp_enabled: true,
+  market_categories: [],
+});
+
+test("a changed score redraws its own card alone, and a running clock none", async () => {
+  jest.useFakeTimers();
+  await render(
+    <View>
+      {["1", "2", "3"].map((id) => (
+        <Profiler key={id} id={id} onRender={() => draws.push(id)}>
+          <Card event={eventOf(id)} />
+        </Profiler>
+      ))}
+    </View>,
+  );
+  const update = (sequence_number: number, home_score: number, remaining_time_in_period: string) =>
+    act(async () => {
+      const details = {
+        id: "2",
+        status: "LIVE",
+        sequence_number,
+        home_score,
+        game_clock: { remaining_time_in_period },
+      };
+      useEventDetailsCache.getState().actions.handleMatchUpdate(details);
+      jest.advanceTimersByTime(500);
+    });
+  await update(1, 0, "100");
+  draws.length = 0;
+  await update(2, 0, "99");
+  expect(draws).toEqual([]);
+  await update(3, 1, "98");
+  expect(draws).toEqual(["2"]);
+});
