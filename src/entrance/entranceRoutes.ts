@@ -2,6 +2,7 @@ import { loadLater } from "../foundation/loadLater";
 import { defineRoutes } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 import { LaunchScreen } from "./launch/LaunchScreen";
+import { LoginScreen, RegisterScreen } from "./signIn/screens";
 
 declare global {
   namespace ReactNavigation {
@@ -19,11 +20,7 @@ declare global {
 export const entranceRoutes = defineRoutes({
   Launch: { screen: LaunchScreen, options: transitions.still, link: "auth" },
   Logout: { screen: loadLater(() => import("./LogoutScreen")) },
-  Login: {
-    screen: loadLater(() => import("./signIn/LoginScreen")),
-    options: transitions.slideUp,
-    link: "login",
-  },
+  Login: { screen: LoginScreen, options: transitions.slideUp, link: "login" },
   GuardBiometricsScreen: { screen: loadLater(() => import("./GuardBiometricsScreen")), options: transitions.slideUp },
-  Register: { screen: loadLater(() => import("./signIn/RegisterScreen")), options: transitions.slideUp },
+  Register: { screen: RegisterScreen, options: transitions.slideUp },
 });

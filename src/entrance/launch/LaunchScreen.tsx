@@ -1,5 +1,5 @@
 import { useNavigation } from "@react-navigation/native";
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { Animated, Pressable, StyleSheet } from "react-native";
 import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
 import { Box, Row } from "../../design/primitives/Box";
@@ -9,12 +9,14 @@ import { Screen } from "../../design/screen/Screen";
 import { MAX_WEB_WIDTH } from "../../device/platform/platform";
 import { NCPG_PHONE_NUMBER } from "../../foundation/config/appConstants";
 import { openDialerWithNumber } from "../../foundation/dialer";
+import { runAfterInteractions } from "../../foundation/effects/scheduling";
 import { Trans } from "../../foundation/texts/Trans";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { actions } from "../../session/actions";
 import { useIsGuestAllowedInCurrentJurisdiction } from "../../session/activeProduct";
 import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { fetchSignIn } from "../signIn/screens";
 import { LaunchCarousel } from "./LaunchCarousel";
 import { launchPromosSelector } from "./launchPromos";
 
@@ -62,6 +64,7 @@ export function LaunchScreen() {
   const [markOpacity] = useState(() =>
     scrollProgress.interpolate({ inputRange: [0.35, 0.6], outputRange: [0, 1], extrapolate: "clamp" }),
   );
+  useEffect(() => runAfterInteractions(fetchSignIn), []);
 
   return (
     <Screen edges={["top", "bottom"]}>

@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
-import { Circle, ClipPath, Defs, G, Path } from "react-native-svg";
 import { Drawing } from "../../design/icons/Drawing";
 import { Box, Row } from "../../design/primitives/Box";
 import { Picture } from "../../design/primitives/Picture";
 import { Text } from "../../design/primitives/Text";
+import { Circle, ClipPath, Defs, G, Path } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useJurisdictionStore } from "../../session/jurisdictionStore";

@@ -1,0 +1,89 @@
+import { deepEqual, equal, ok } from "node:assert/strict";
+import { beforeEach, test } from "node:test";
+import type { Page } from "playwright-core";
+import { visit } from "../preview.ts";
+
+const { open, control } = visit();
+const turn = (switches: Record<string, string>) => control("switches", switches);
+
+beforeEach(() => control("reset", {}));
+
+const identityPage = (page: Page) => page.frameLocator("iframe");
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+
+type Call = { call: string; parameters: [name: string | { screen_name: string }] };
+
+/** What the app has told the analytics service since it started. */
+const reports = (page: Page) => page.evaluate<Call[]>("window.phone.calls('analytics')");
+
+/** Waits until the app shows a screen. */
+async function arrive(page: Page, screen: string) {
+  for (let last: unknown; last !== screen; await page.waitForTimeout(50)) {
+    const views = (await reports(page)).flatMap(({ parameters: [view] }) => (typeof view === "object" ? [view] : []));
+    last = views.at(-1)?.screen_name;
+  }
+}
+
+async function signInAs(page: Page, player: string) {
+  await press(page, "Sign In");
+  await identityPage(page).getByRole("button", { name: player }).click();
+}
+
+test("a new visitor registers, goes on to verification and is still signed in after a restart", async () => {
+  const { page, faults } = await open();
+  await press(page, "Create Account");
+  const form = identityPage(page);
+  await form.getByLabel("E-mail").fill("Author@example.com");
+  await form.getByLabel("User name").fill("author");
+  await form.getByLabel("Password").fill("Play1234!");
+  await form.getByText("Continue").click();
+  await form.getByLabel("Mobile number").fill("2015550188");
+  await form.getByText("Send me a code").click();
+  await form.getByLabel("6-digit code").fill("123456");
+  await form.getByText("Continue").click();
+  await arrive(page, "KycSsn");
+  await page.reload();
+  await arrive(page, "KycSsn");
+  deepEqual(faults, []);
+});
+
+test("a refused sign-in says so and can be repeated; a restart keeps the user signed in", async () => {
+  const { page } = await open();
+  await turn({ "identity.code": "refused" });
+  await signInAs(page, "Jordan Reed");
+  await page.getByText("An unexpected error occurred").waitFor();
+  await turn({ "identity.code": "fine" });
+  await identityPage(page).getByRole("button", { name: "Jordan Reed" }).click();
+  await arrive(page, "LobbyScreen");
+  await page.reload();
+  await arrive(page, "LobbyScreen");
+});
+
+test("whoever gives up a sign-in is back at the start, and the page that they left is reported", async () => {
+  const { page } = await open();
+  await signInAs(page, "Wants a code at every sign-in");
+  await identityPage(page).getByText("Enter your code").waitFor();
+  await page.getByRole("button", { name: "Close" }).click();
+  await page.getByRole("button", { name: "Create Account" }).waitFor();
+  const events = (await reports(page)).map(({ parameters: [name] }) => name);
+  ok(events.includes("login_mfa_aborted"), events.join());
+});
+
+test("a blocked account gets its notice, and dismissing it signs the user out", async () => {
+  const { page } = await open();
+  await signInAs(page, "Blocked account");
+  await page.getByText("Your account is not currently eligible for gameplay.").waitFor();
+  await press(page, "Dismiss");
+  await identityPage(page).getByLabel("E-mail or user name").waitFor();
+  equal(await page.evaluate(() => localStorage.getItem("session") ?? "null"), "null");
+});
+
+test("after a lost session the e-mail is filled in", async () => {
+  const { page } = await open();
+  await signInAs(page, "Jordan Reed");
+  await arrive(page, "LobbyScreen");
+  await turn({ "account.session": "expired", "identity.refresh": "refused" });
+  await page.evaluate("window.phone.set({ appState: 'background' }); window.phone.set({ appState: 'active' })");
+  await identityPage(page).getByLabel("E-mail or user name").waitFor();
+  equal(await identityPage(page).getByLabel("E-mail or user name").inputValue(), "jordan@example.com");
+});
