@@ -1,0 +1,83 @@
+import { fireEvent, render, renderHook, screen, waitFor } from "@testing-library/react-native";
+import { FloatingModalContext } from "../../design/overlays/useFloatingModal";
+import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { read, save } from "../../foundation/storage/storage";
+import { setupI18N } from "../../foundation/texts/setupI18N";
+import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import type { EventDetails } from "../live/eventDetails";
+import { OneTimeTooltipGameTracker } from "./OneTimeTooltipGameTracker";
+import { useGameTrackerConfig } from "./useGameTrackerConfig";
+
+beforeAll(setupI18N);
+
+const allow = (game_tracker_enabled: boolean, ApiKeys?: object) =>
+  useJurisdictionStore.setState({
+    jurisdictionSettings: {
+      productConfig: { settings: { game_tracker_enabled }, keyValuePairs: {} },
+      globalSettings: { keyValuePairs: { ApiKeys } },
+    } as never,
+  });
+
+const detailsOf = (external_id: string, feed = "BETGENIUS", status = "LIVE"): EventDetails => ({
+  status,
+  suppliers: [
+    { feed: "HUDDLE", external_id: "1" },
+    { feed, external_id },
+  ],
+});
+
+async function configOf(details: EventDetails | undefined, name = "NBA") {
+  const { result, unmount } = await renderHook(() => useGameTrackerConfig({ name }, details));
+  await unmount();
+  return result.current;
+}
+
+test("which events have a tracker, and its address", async () => {
+  allow(true, { BET_GENIUS_PRODUCT_NAME: "a&b" });
+  expect((await configOf(detailsOf("12345")))?.url).toMatch(/\?productName=a%26b&fixtureId=12345$/);
+  for (const without of [undefined, {}, detailsOf("-1"), detailsOf(""), detailsOf("5", "OTHER")]) {
+    expect(await configOf(without)).toBeUndefined();
+  }
+  expect(await configOf(detailsOf("5"), "NHL")).toBeUndefined();
+  allow(true);
+  expect((await configOf(detailsOf("5")))?.url).toContain("productName=kivo&");
+  expect((await configOf(detailsOf("5")))?.injectedJavaScript).toBe("");
+  expect((await configOf(detailsOf("5", "BETGENIUS", "finished")))?.injectedJavaScript).toContain("TEAM STATS");
+  allow(false);
+  expect(await configOf(detailsOf("5"))).toBeUndefined();
+});
+
+const openModal = jest.fn();
+
+/** Visits the screen of that name. */
+const visit = (screenName: string) =>
+  render(
+    <KivoThemeProvider>
+      <FloatingModalContext value={{ openModal } as never}>
+        <OneTimeTooltipGameTracker gameTrackerConfig={{ url: "tracker" }} screenName={screenName} />
+      </FloatingModalContext>
+    </KivoThemeProvider>,
+  );
+
+const explanation = /event visualizer/;
+const isSeen = (screenName: string) => waitFor(async () => expect(await read(screenName)).toBe(true));
+
+test("the tracker is explained once, also to who doesn't touch it", async () => {
+  const { unmount } = await visit("left");
+  await screen.findByText(explanation);
+  await unmount();
+  await isSeen("left");
+  await visit("left");
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(screen.queryByText(explanation)).toBeNull();
+});
+
+test("opening the tracker ends the explanation", async () => {
+  await save("pressed", false);
+  await visit("pressed");
+  await screen.findByText(explanation);
+  await fireEvent.press(screen.getByLabelText("Game tracker"));
+  expect(openModal).toHaveBeenCalledWith({ url: "tracker" });
+  await waitFor(() => expect(screen.queryByText(explanation)).toBeNull());
+  await isSeen("pressed");
+});

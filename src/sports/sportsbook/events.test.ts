@@ -1,0 +1,46 @@
+import { renderHook, waitFor } from "@testing-library/react-native";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { useEventDetailsCache } from "../live/useEventDetailsCache";
+import { eventKeys, featuredLeagueKeys } from "./eventKeys";
+import { getEvent, getEvents, useEvent } from "./events";
+
+afterEach(() => queryClient.clear());
+
+const category = { id: "7", type: "game_lines" };
+const answer = (data: unknown) => {
+  const fetched = jest.fn(async (_address: string) => Response.json({ data }));
+  globalThis.fetch = fetched as never;
+  return () => fetched.mock.calls.map(([address]) => address.split("/api/v3").at(-1));
+};
+
+test("reads go to their addresses and tell the live store", async () => {
+  const addresses = answer({ id: "1", status: "LIVE", event_details: { id: "x", status: "OLD", home_score: 3 } });
+  await getEvent("1");
+  await getEvent("12");
+  answer([]);
+  expect(addresses()).toEqual(["/events/1?test=true", "/events/12"]);
+  expect(useEventDetailsCache.getState().eventDetails["1"]).toEqual({ id: "1", status: "LIVE", home_score: 3 });
+
+  const listAddresses = answer(undefined);
+  await getEvents({ leagueId: "5" });
+  await getEvents({ leagueId: "5", live: true, limit: 0 });
+  await getEvents({ leagueId: "5", live: false });
+  expect(listAddresses()).toEqual([
+    "/events?league_ids=5&limit=200",
+    "/events?league_ids=5&limit=0&live=1",
+    "/events?league_ids=5&limit=200",
+  ]);
+});
+
+test.each([
+  ["a league's list", eventKeys.byLeague({ leagueId: "5" })],
+  ["a featured league", featuredLeagueKeys.eventsByLeague("5")],
+])("an event of %s shows before it has been read itself", async (_, key) => {
+  queryClient.setQueryData(key, { data: [{ id: "8", status: "LIVE", market_categories: [category] }] });
+  answer({ id: "8", status: "FINISHED", market_categories: [category] });
+  const shown: unknown[] = [];
+  await renderHook(() => shown.push(useEvent("8").data), { wrapper: RestQueryClientProvider });
+  await waitFor(() => expect(shown.at(-1)).toEqual({ id: "8", status: "FINISHED", market_categories: [category] }));
+  expect(shown[0]).toEqual({ id: "8", status: "LIVE", market_categories: [] });
+});
