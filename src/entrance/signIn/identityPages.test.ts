@@ -1,0 +1,21 @@
+import { getKeycloakUrl, parseCode } from "./identityPages";
+
+test.each([
+  ["https://id/.well-known/openid-configuration?session_state=abc&code=xyz", "xyz"],
+  ["https://id/?code=a=b", "a"],
+  ["https://id/?code=old&code=new", "new"],
+  ["https://id/?session_state=abc", undefined],
+  ["https://id/code=xyz", undefined],
+])("the code in %s", (address, code) => {
+  expect(parseCode(address)).toBe(code);
+});
+
+test("a page is asked for with what it needs, and no more is told of the visitor than is known", () => {
+  const fieldsOf = (address: string) =>
+    Object.fromEntries((address.split("?")[1] ?? "").split("&").map((field) => field.split("=")));
+  const login = fieldsOf(getKeycloakUrl("login"));
+  expect(Object.keys(login)).toEqual(["client_id", "redirect_uri", "grant_type", "response_type", "audience", "scope"]);
+  expect(login.scope).toBe("openid+profile+email+offline_access");
+  const register = fieldsOf(getKeycloakUrl("register", "a+b@example.com", "GO&WIN"));
+  expect(register).toEqual({ ...login, login_hint: "a%2Bb%40example.com", promo_code: "GO%26WIN" });
+});
