@@ -1,5 +1,5 @@
-import { Circle, Path } from "react-native-svg";
 import { Drawing, type IconProps } from "../design/icons/Drawing";
+import { Circle, Path } from "../design/svg/svg";
 import { designSystem } from "../design/tokens/designSystem";
 
 /** Heads a screen that tells of a success. */

@@ -1,6 +1,6 @@
-import { G, Path } from "react-native-svg";
 import { Drawing, type IconProps } from "../design/icons/Drawing";
 import { LOGO_MARK } from "../design/icons/LogoMarkIcon";
+import { G, Path } from "../design/svg/svg";
 import { designSystem } from "../design/tokens/designSystem";
 import { Word } from "./wordmark/Word";
 

@@ -1,4 +1,4 @@
-import { Path } from "react-native-svg";
+import { Path } from "../svg/svg";
 import { designSystem } from "../tokens/designSystem";
 import { Drawing, type IconProps } from "./Drawing";
 

@@ -1,4 +1,4 @@
-import { Rect } from "react-native-svg";
+import { Rect } from "../svg/svg";
 import { designSystem } from "../tokens/designSystem";
 import { Drawing, type IconProps } from "./Drawing";
 

@@ -1,9 +1,8 @@
-import type { ComponentProps } from "react";
-import type { StyleProp, ViewStyle } from "react-native";
-import { Svg } from "react-native-svg";
+import { Svg } from "../svg/svg";
+import type { SvgProps } from "../svg/types";
 
 /** What an icon takes besides its colours: every property of a drawing, laid over the icon's own. */
-export type IconProps = Omit<ComponentProps<typeof Svg>, "style" | "ref"> & { style?: StyleProp<ViewStyle> };
+export type IconProps = SvgProps;
 
-/** The canvas of a vector drawing. The kit's own takes only lists as `style` in the browser. */
-export const Drawing = ({ style, ...props }: IconProps) => <Svg {...props} style={[style]} />;
+/** The canvas of an icon. */
+export const Drawing = (props: IconProps) => <Svg {...props} />;

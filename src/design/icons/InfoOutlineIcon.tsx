@@ -1,4 +1,4 @@
-import { Circle, Path } from "react-native-svg";
+import { Circle, Path } from "../svg/svg";
 import { designSystem } from "../tokens/designSystem";
 import { Drawing, type IconProps } from "./Drawing";
 

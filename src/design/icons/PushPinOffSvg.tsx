@@ -1,4 +1,4 @@
-import { Path } from "react-native-svg";
+import { Path } from "../svg/svg";
 import type { IconProps } from "./Drawing";
 import { PushPinSvg } from "./PushPinSvg";
 

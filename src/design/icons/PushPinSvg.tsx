@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { Path } from "react-native-svg";
+import { Path } from "../svg/svg";
 import { Drawing, type IconProps } from "./Drawing";
 
 type Props = IconProps & { children?: ReactNode };

@@ -1,4 +1,4 @@
-import { Path } from "react-native-svg";
+import { Path } from "../svg/svg";
 import { Drawing, type IconProps } from "./Drawing";
 
 /** Keeps its own colours, whatever it is given. */

@@ -1,6 +1,6 @@
-import { Circle, G, Path } from "react-native-svg";
 import { Drawing } from "../icons/Drawing";
 import { LOGO_MARK } from "../icons/LogoMarkIcon";
+import { Circle, G, Path } from "../svg/svg";
 import { designSystem } from "../tokens/designSystem";
 import { type DonutPart, donutSegments } from "./donut/donutSegments";
 

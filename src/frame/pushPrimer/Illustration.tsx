@@ -1,6 +1,6 @@
-import { Defs, G, LinearGradient, Path, Rect, Stop } from "react-native-svg";
 import { Drawing } from "../../design/icons/Drawing";
 import { LOGO_MARK } from "../../design/icons/LogoMarkIcon";
+import { Defs, G, LinearGradient, Path, Rect, Stop } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import { Word } from "../wordmark/Word";
 

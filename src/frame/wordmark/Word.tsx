@@ -1,4 +1,4 @@
-import { G, Path } from "react-native-svg";
+import { G, Path } from "../../design/svg/svg";
 import { type Letter, letters } from "./letters";
 
 export const CAPITALS = 20;

@@ -1,6 +1,6 @@
-import { Circle, G, Path } from "react-native-svg";
 import { Drawing } from "../../design/icons/Drawing";
 import { LOGO_MARK } from "../../design/icons/LogoMarkIcon";
+import { Circle, G, Path } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 
 const { gray1, gray6 } = designSystem.colors;

@@ -1,5 +1,5 @@
-import { Path } from "react-native-svg";
 import { Drawing, type IconProps } from "../../design/icons/Drawing";
+import { Path } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 
 /** An icon of one filled shape, in a box 24 high. */

@@ -1,5 +1,5 @@
 import { useId } from "react";
-import { Defs, G, Image, Mask, RadialGradient, Rect, Stop, Svg } from "react-native-svg";
+import { Defs, G, Image, Mask, RadialGradient, Rect, Stop, Svg } from "../../../design/svg/svg";
 import { type SoftCircle, softCircleStops } from "../drawing/softCircle";
 
 type Props = { source: string; size: number; circle: SoftCircle };

@@ -1,0 +1,15 @@
+/** The elements of vector drawings. What a drawing needs besides these is added here and in the browser's body. */
+export {
+  Circle,
+  ClipPath,
+  Defs,
+  G,
+  Image,
+  LinearGradient,
+  Mask,
+  Path,
+  RadialGradient,
+  Rect,
+  Stop,
+  Svg,
+} from "react-native-svg";

@@ -1,0 +1,21 @@
+// @ts-expect-error Only the browsers' kit has it: it takes the properties of a view for any element.
+import { unstable_createElement as createView } from "react-native";
+import type * as Kit from "react-native-svg";
+import type { SvgProps } from "./types";
+
+/** A browser draws by itself: its own elements have these names and properties. */
+const own = <Name extends keyof typeof Kit>(element: string) => element as unknown as (typeof Kit)[Name];
+
+export const Circle = own<"Circle">("circle");
+export const ClipPath = own<"ClipPath">("clipPath");
+export const Defs = own<"Defs">("defs");
+export const G = own<"G">("g");
+export const Image = own<"Image">("image");
+export const LinearGradient = own<"LinearGradient">("linearGradient");
+export const Mask = own<"Mask">("mask");
+export const Path = own<"Path">("path");
+export const RadialGradient = own<"RadialGradient">("radialGradient");
+export const Rect = own<"Rect">("rect");
+export const Stop = own<"Stop">("stop");
+
+export const Svg = (props: SvgProps) => createView("svg", props);
