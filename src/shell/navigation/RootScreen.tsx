@@ -1,0 +1,23 @@
+import { useNavigationState, useRoute } from "@react-navigation/native";
+import { type PropsWithChildren, Suspense } from "react";
+import { CoveredScreen } from "./CoveredScreen";
+import { rootRoutes } from "./rootRoutes";
+
+const transparentRoutes = rootRoutes.flatMap(([name, { options }]): string[] =>
+  typeof options === "object" && options.presentation === "transparentModal" ? [name] : [],
+);
+
+/** What stands around every screen of the root stack. */
+export function RootScreen({ children }: PropsWithChildren) {
+  const { key } = useRoute();
+  const isCovered = useNavigationState(({ routes }) =>
+    routes
+      .slice(routes.findIndex((route) => route.key === key) + 1)
+      .some(({ name }) => !transparentRoutes.includes(name)),
+  );
+  return (
+    <CoveredScreen isCovered={isCovered}>
+      <Suspense fallback={null}>{children}</Suspense>
+    </CoveredScreen>
+  );
+}
