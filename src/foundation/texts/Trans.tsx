@@ -1,20 +1,32 @@
 import i18next from "i18next";
-import type { ReactNode } from "react";
-import { Trans as NumberedTags } from "react-i18next/TransWithoutContext";
+import { cloneElement, createElement, Fragment, isValidElement, type PropsWithChildren, type ReactNode } from "react";
 import type { KeyFrom, ValuesOf } from "./runtime/keys";
 
 type Props<Key> = { i18nKey: Key; children: ReactNode } & (keyof ValuesOf<"common", Key> extends never
   ? { values?: undefined }
   : { values: ValuesOf<"common", Key> });
 
+/** Splits a text into words, the number of a tag, what is inside it, words again, and so on. */
+const tag = /<(\d+)>(.*?)<\/\1>/s;
+
+function fill(text: string, children: ReactNode, write: (words: string) => string): ReactNode[] {
+  const elements = [children].flat();
+  const parts = text.split(tag);
+  return parts.map((part, index) => {
+    if (index % 3 === 1) return null;
+    const element = index % 3 === 2 && elements[Number(parts[index - 1])];
+    if (!isValidElement<PropsWithChildren>(element)) return write(part);
+    return cloneElement(element, undefined, ...fill(part, element.props.children, write));
+  });
+}
+
 /**
  * A text with elements in it. "Contact <1><0>us</0></1>" puts "us" into the first child of the second child:
  * `<Trans i18nKey="…">Contact <Pressable><Text>us</Text></Pressable></Trans>`.
  */
 export function Trans<Key extends KeyFrom<"common">>({ i18nKey, values, children }: Props<Key>) {
-  return (
-    <NumberedTags i18n={i18next} i18nKey={i18nKey} values={values}>
-      {children}
-    </NumberedTags>
-  );
+  const text = i18next.t(i18nKey as string, { skipInterpolation: true });
+  // Only now, since a value may look like a tag.
+  const write = (words: string) => i18next.services.interpolator.interpolate(words, values ?? {}, "en", {});
+  return createElement(Fragment, null, ...fill(text, children, write));
 }

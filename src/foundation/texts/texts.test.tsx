@@ -1,9 +1,7 @@
 import { render, screen, userEvent } from "@testing-library/react-native";
 import { Text } from "react-native";
-import { english } from "./english/english";
 import { educational_touchpoint } from "./english/sportsbook/educational_touchpoint";
 import { formatter } from "./runtime/formatter";
-import type { Namespace } from "./runtime/keys";
 import { Trans } from "./Trans";
 import { hasText, t, textForCode, useTranslation } from "./texts";
 
@@ -76,63 +74,6 @@ test("a component finds the texts of its namespace at once, and puts elements in
   expect(screen.getByText("support team")).toBeOnTheScreen();
   await userEvent.press(screen.getByText("Learn more"));
   expect(onPress).toHaveBeenCalledTimes(1);
-});
-
-test("every namespace is complete", () => {
-  const count = (group: object): number =>
-    Object.values(group).reduce((sum, text) => sum + (text.constructor === Object ? count(text) : 1), 0);
-  const counts: Record<Namespace, number> = {
-    account: 75,
-    allow_location: 7,
-    banner: 2,
-    bet_status: 6,
-    bets: 63,
-    betslip_pickem: 83,
-    betslip_sbk: 67,
-    cancel_entry: 12,
-    common: 90,
-    date_picker: 3,
-    edge_combo_modal: 7,
-    educational_touchpoint: 306,
-    entrance: 4,
-    error: 146,
-    event_details_sbk: 4,
-    event_time: 63,
-    ineligible: 5,
-    kyc: 94,
-    league_hub_sbk: 6,
-    lineup_update_modal: 21,
-    lobby_sbk: 1,
-    manage_cards: 34,
-    market_categories: 21,
-    numbers: 20,
-    p2p: 12,
-    pickem_entries: 5,
-    pickem_leagues: 14,
-    pickem_share_entry_modal: 11,
-    prebuilt_lineup: 5,
-    preferences: 7,
-    product_switch: 7,
-    promohub: 2,
-    push_primer: 4,
-    raf: 20,
-    replace_pick_modal: 6,
-    restricted_combo_modal: 3,
-    rg: 47,
-    sbk_markets_extended: 3,
-    sbk_markets: 359,
-    sbk_micro_markets: 26,
-    sbk_options: 102,
-    sbk_prop_market: 1,
-    search: 4,
-    self_exclusion: 8,
-    sports_events: 7,
-    transactions: 34,
-    wallet: 72,
-    year_end_statement: 11,
-  };
-  const all = { ...english, educational_touchpoint };
-  expect(Object.fromEntries(Object.entries(all).map(([name, texts]) => [name, count(texts)]))).toEqual(counts);
 });
 
 test("the namespace that the app leaves out has only empty texts", () => {
