@@ -1,3 +1,55 @@
+const football = [
+  {
+    name: "Offensive players",
+    points: [
+      {
+        name: "Passing Yards",
+        value: "1 point per 25 yards",
+      },
+      {
+        name: "Passing Touchdowns",
+        value: "4 points",
+      },
+      {
+        name: "Passing Interceptions",
+        value: "-2 points",
+      },
+      {
+        name: "Rushing Yards",
+        value: "1 point per 10 yards",
+      },
+      {
+        name: "Rushing Touchdowns",
+        value: "6 points",
+      },
+      {
+        name: "Receptions",
+        value: "1 point",
+      },
+      {
+        name: "Receiving Yards",
+        value: "1 point per 10 yards",
+      },
+      {
+        name: "Receiving Touchdowns",
+        value: "6 points",
+      },
+      {
+        name: "2-Point Conversions",
+        value: "2 points",
+      },
+      {
+        name: "Fumbles Lost",
+        value: "-2 points",
+      },
+      {
+        name: "Fumble Recovered for a Touchdown",
+        value: "6 points",
+      },
+    ],
+  },
+];
+
 export const pickem_leagues = {
   fantasy_scoring_system: "Fantasy Scoring System",
   fractional_points: "We use fractional points & negative points.",
@@ -8,57 +60,7 @@ export const pickem_leagues = {
   },
   scoring_not_available: "Scoring is not available at the moment.",
   scorings: {
-    CBB: [
-      {
-        name: "Offensive players",
-        points: [
-          {
-            name: "Passing Yards",
-            value: "1 point per 25 yards",
-          },
-          {
-            name: "Passing Touchdowns",
-            value: "4 points",
-          },
-          {
-            name: "Passing Interceptions",
-            value: "-2 points",
-          },
-          {
-            name: "Rushing Yards",
-            value: "1 point per 10 yards",
-          },
-          {
-            name: "Rushing Touchdowns",
-            value: "6 points",
-          },
-          {
-            name: "Receptions",
-            value: "1 point",
-          },
-          {
-            name: "Receiving Yards",
-            value: "1 point per 10 yards",
-          },
-          {
-            name: "Receiving Touchdowns",
-            value: "6 points",
-          },
-          {
-            name: "2-Point Conversions",
-            value: "2 points",
-          },
-          {
-            name: "Fumbles Lost",
-            value: "-2 points",
-          },
-          {
-            name: "Fumble Recovered for a Touchdown",
-            value: "6 points",
-          },
-        ],
-      },
-    ],
+    CBB: football,
     CFB: [
       {
         name: "Offensive players",
@@ -221,57 +223,7 @@ export const pickem_leagues = {
         ],
       },
     ],
-    NFL: [
-      {
-        name: "Offensive players",
-        points: [
-          {
-            name: "Passing Yards",
-            value: "1 point per 25 yards",
-          },
-          {
-            name: "Passing Touchdowns",
-            value: "4 points",
-          },
-          {
-            name: "Passing Interceptions",
-            value: "-2 points",
-          },
-          {
-            name: "Rushing Yards",
-            value: "1 point per 10 yards",
-          },
-          {
-            name: "Rushing Touchdowns",
-            value: "6 points",
-          },
-          {
-            name: "Receptions",
-            value: "1 point",
-          },
-          {
-            name: "Receiving Yards",
-            value: "1 point per 10 yards",
-          },
-          {
-            name: "Receiving Touchdowns",
-            value: "6 points",
-          },
-          {
-            name: "2-Point Conversions",
-            value: "2 points",
-          },
-          {
-            name: "Fumbles Lost",
-            value: "-2 points",
-          },
-          {
-            name: "Fumble Recovered for a Touchdown",
-            value: "6 points",
-          },
-        ],
-      },
-    ],
+    NFL: football,
     NHL: [
       {
         name: "Skaters",
