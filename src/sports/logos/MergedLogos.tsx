@@ -54,7 +54,7 @@ export function MergedLogos({
   backdropSizes = [36, 36],
   logoSizes = [24, 24],
   overlap = 8,
-  borderColor,
+  borderColor = "transparent",
   borderWidth,
   imageShape = "circle",
   borderRadius = 10,

@@ -11,12 +11,13 @@ const width = footballDefaultValues.width + 2 * MARGIN;
 const height = footballDefaultValues.height + 2 * MARGIN;
 
 /** Faint outlines, each broader than the one before, add up to a shadow without the cost of a blur. */
-const shadow = [2, 6, 10, 16, 22, 32, 48]
-  .map((breadth) => `<path d="${collegeFootballBackgroundPath}" stroke-width="${breadth}"/>`)
-  .join("");
+const shadow = Array.from(
+  { length: 16 },
+  (_, index) => `<path d="${collegeFootballBackgroundPath}" stroke-width="${(index + 1) * 2.4}"/>`,
+).join("");
 
 const { gray8 } = designSystem.colors;
-const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${-MARGIN} ${-MARGIN} ${width} ${height}"><g stroke="${gray8}" stroke-opacity=".1" stroke-linejoin="round" fill="none">${shadow}</g><path d="${collegeFootballBackgroundPath}" fill="${gray8}"/></svg>`;
+const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${-MARGIN} ${-MARGIN} ${width} ${height}"><g stroke="${gray8}" stroke-opacity=".045" stroke-linejoin="round" fill="none">${shadow}</g><path d="${collegeFootballBackgroundPath}" fill="${gray8}"/></svg>`;
 
 /** A dark outline with a soft shadow, behind a football shirt of the usual size at the same place. */
 export const CollegeFootballShirtBackground = memo(function CollegeFootballShirtBackground() {

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { sleep } from "../../foundation/effects/scheduling";
 import { logger } from "../../foundation/logging/logger";
 import { addResizeParamToURL } from "./addResizeParamToURL";
 import { loadPicture } from "./photo/loadPicture";
@@ -23,16 +22,23 @@ function recall(url: Props["url"]) {
   return sources.get(url);
 }
 
-const giveUp = async () => {
-  await sleep(LONGEST_WAIT);
-  throw new Error("No answer in time");
-};
+async function loadInTime(source: string) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const limit = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error("No answer in time")), LONGEST_WAIT);
+  });
+  try {
+    await Promise.race([loadPicture(source), limit]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
 
 /** Tries the small copy first, then the photo itself. */
 async function load(url: string) {
   for (const source of [addResizeParamToURL(url), url]) {
     try {
-      await Promise.race([loadPicture(source), giveUp()]);
+      await loadInTime(source);
       sources.set(url, source);
       return source;
     } catch (error) {

@@ -4,7 +4,7 @@ import type { SoftCircle } from "./softCircle";
 
 /** Head and shoulders in a box of 48 by 46. */
 const SHAPE =
-  "M24 5C30.4 5 34.4 9.6 34.4 16.2 34.4 22 32 26.8 28.8 29.2V32C29.6 35 42.4 34.6 46 46V48H2V46C5.6 34.6 18.4 35 19.2 32V29.2C16 26.8 13.6 22 13.6 16.2 13.6 9.6 17.6 5 24 5Z";
+  "M24 4.5C30.2 4.5 34 9 34 15.6 34 20.4 32.2 24.4 29.4 26.8V30.6C30.6 34.2 43.6 33.6 47 46V48H1V46C4.4 33.6 17.4 34.2 18.6 30.6V26.8C15.8 24.4 14 20.4 14 15.6 14 9 17.8 4.5 24 4.5Z";
 
 const draw = (height: number, fill: string, definitions = "") =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 ${height}"><defs>${definitions}</defs><path d="${SHAPE}" fill="${fill}"/></svg>`;

@@ -1,0 +1,69 @@
+import { act, render, screen } from "@testing-library/react-native";
+import { Image } from "react-native";
+import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { addResizeParamToURL } from "./addResizeParamToURL";
+import { PlayerProfileImage } from "./PlayerProfileImage";
+
+type Answer = { address: string; arrive: () => void; fail: () => void };
+
+let asked: Answer[] = [];
+
+beforeEach(() => {
+  asked = [];
+  jest.spyOn(Image, "getSize").mockImplementation(
+    (address: string) =>
+      new Promise((resolve, reject) => {
+        asked.push({ address, arrive: () => resolve({ width: 128, height: 128 }), fail: () => reject(new Error()) });
+      }),
+  );
+});
+
+const answer = (address: string, how: "arrive" | "fail") =>
+  act(async () => asked.find((request) => request.address === address)?.[how]());
+
+const card = (url: string) => (
+  <KivoThemeProvider>
+    <PlayerProfileImage playerImageUrl={url} />
+  </KivoThemeProvider>
+);
+
+/** The address of the photo that is drawn, or "silhouette", or nothing yet. */
+function shown() {
+  const drawing = JSON.stringify(screen.toJSON());
+  const [, photo] = drawing.match(/"src":\{"uri":"([^"]+)"/) ?? [];
+  return photo ?? (drawing.includes("RNSVGPath") ? "silhouette" : undefined);
+}
+
+test("tries the small copy, then the photo itself, then shows the silhouette", async () => {
+  const url = "https://photos.test/1.png";
+  await render(card(url));
+  expect(shown()).toBeUndefined();
+  await answer(addResizeParamToURL(url), "fail");
+  await answer(url, "fail");
+  expect(shown()).toBe("silhouette");
+  expect(asked).toHaveLength(2);
+});
+
+test("a reused row shows its new player only", async () => {
+  const [first, second, third] = [2, 3, 4].map((player) => `https://photos.test/${player}.png`) as [
+    string,
+    string,
+    string,
+  ];
+  await render(card(first));
+  await answer(addResizeParamToURL(first), "fail");
+  await answer(first, "fail");
+
+  await screen.rerender(card(second));
+  expect(shown()).toBeUndefined();
+  await screen.rerender(card(third));
+  await answer(addResizeParamToURL(third), "arrive");
+  await answer(addResizeParamToURL(second), "arrive");
+  expect(shown()).toBe(addResizeParamToURL(third));
+
+  // The late photo was kept all the same.
+  const requests = asked.length;
+  await screen.rerender(card(second));
+  expect(shown()).toBe(addResizeParamToURL(second));
+  expect(asked).toHaveLength(requests);
+});
