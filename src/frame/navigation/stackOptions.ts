@@ -1,4 +1,5 @@
 import type { StackNavigationOptions } from "@react-navigation/stack";
+import { isWeb } from "../../device/platform/platform";
 import { returnToOpenRoute } from "./returnToOpenRoute";
 
 /** What every stack of the app shares. */
@@ -10,6 +11,8 @@ export const stackProps = {
 
 export const stackScreenOptions: StackNavigationOptions = {
   headerShown: false,
+  // In a browser the kit moves nothing by itself. The simulated phone's screens come and go as on a phone.
+  ...(isWeb ? {} : { animation: "default" }),
   freezeOnBlur: true,
   // Lets the screen's list scroll, not the page.
   cardStyle: { flex: 1, minHeight: 0, overflow: "hidden" },

@@ -25,10 +25,13 @@ export function CoveredScreen({ isCovered, children }: CoveredScreenProps) {
     return () => clearTimeout(timer);
   }, [isCovered]);
 
-  // React takes what waits out of the layout, where lists would lose their place.
+  // React takes what waits out of the layout, where lists would lose their place. Skipped, it keeps all and still can't
+  // be seen, read aloud or reached by the keyboard.
   useLayoutEffect(() => {
     const content = frame.current?.firstElementChild;
-    if (isFrozen && content instanceof HTMLElement) content.style.setProperty("display", "flex", "important");
+    if (!(content instanceof HTMLElement)) return;
+    if (isFrozen) content.style.setProperty("display", "flex", "important");
+    content.style.setProperty("content-visibility", isFrozen ? "hidden" : "visible");
   }, [isFrozen]);
 
   return (

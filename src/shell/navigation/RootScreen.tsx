@@ -1,4 +1,4 @@
-import { useNavigationState, useRoute } from "@react-navigation/native";
+import { useIsFocused, useNavigationState, useRoute } from "@react-navigation/native";
 import { type PropsWithChildren, Suspense } from "react";
 import { CoveredScreen } from "./CoveredScreen";
 import { rootRoutes } from "./rootRoutes";
@@ -10,13 +10,14 @@ const transparentRoutes = rootRoutes.flatMap(([name, { options }]): string[] =>
 /** What stands around every screen of the root stack. */
 export function RootScreen({ children }: PropsWithChildren) {
   const { key } = useRoute();
+  const isFocused = useIsFocused();
   const isCovered = useNavigationState(({ routes }) =>
     routes
       .slice(routes.findIndex((route) => route.key === key) + 1)
       .some(({ name }) => !transparentRoutes.includes(name)),
   );
   return (
-    <CoveredScreen isCovered={isCovered}>
+    <CoveredScreen isCovered={isCovered && !isFocused}>
       <Suspense fallback={null}>{children}</Suspense>
     </CoveredScreen>
   );
