@@ -8,9 +8,7 @@ type PathIn<Group> = {
     ? Name extends `${infer Singular}_other`
       ? Singular
       : Name
-    : Group[Name] extends readonly unknown[]
-      ? never
-      : `${Name}.${PathIn<Group[Name]>}`;
+    : `${Name}.${PathIn<Group[Name]>}`;
 }[keyof Group & string];
 
 /** "common:done": the key of a text from anywhere. */
