@@ -1,5 +1,6 @@
 import { useQuery } from "@tanstack/react-query";
 import { memo, useEffect } from "react";
+import { StyleSheet } from "react-native";
 import { Example } from "../../design/gallery/Example";
 import { Box } from "../../design/primitives/Box";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
@@ -13,19 +14,19 @@ import { ScoreBoardGrid } from "../scoreboard/ScoreBoardGrid";
 import { useFormatMatchDetails } from "../scoreboard/useFormatMatchDetails";
 import { useScoreBoard } from "../scoreboard/useScoreBoard";
 import { eventKeys } from "../sportsbook/eventKeys";
-import { getEvents, type SbkEvent } from "../sportsbook/events";
+import { getEvents, type SbkEvent, useEvent } from "../sportsbook/events";
 
 const leagues = { NBA: "34230", NFL: "34231", MLB: "34232", NHL: "34233" };
 
 /** The card of an event, as the live feed moves it on. */
-const LiveCard = memo(function LiveCard({ event }: { event: SbkEvent }) {
+const LiveCard = memo(function LiveCard({ event, explainsTracker }: { event: SbkEvent; explainsTracker: boolean }) {
   const { away_team: away, home_team: home } = event;
   const scoreBoard = useScoreBoard(event);
   const matchDetails = useFormatMatchDetails(event);
   const gameTrackerConfig = useGameTrackerConfig(event.league, event.event_details);
   const colors = getLogoColors(event);
   return (
-    <Box testID={`card-${event.id}`} marginBottom="s12">
+    <Box testID={`card-${event.id}`} style={styles.card}>
       <ScoreBoardAccordion
         {...scoreBoard}
         matchDetails={matchDetails}
@@ -38,10 +39,18 @@ const LiveCard = memo(function LiveCard({ event }: { event: SbkEvent }) {
         teamFallbackTextColors={[colors.awayTextColor, colors.homeTextColor]}
         shouldShowFallbackLogo={colors.shouldShowFallbackLogo}
         gameTrackerConfig={gameTrackerConfig}
+        showGameTrackerTooltip={explainsTracker}
+        screenName="Gallery_GameTrackerTooltip"
       />
     </Box>
   );
 });
+
+/** The table as an event's own screen shows it: with what the list knows until the event itself has been read. */
+function EventBoard({ eventId }: { eventId: string }) {
+  const { data: event } = useEvent(eventId);
+  return <Box testID={`board-${eventId}`}>{event ? <LargeBoard event={event} /> : null}</Box>;
+}
 
 function LargeBoard({ event }: { event: SbkEvent }) {
   const { breakdown, finalScoreColumns, activePeriodIndex } = useScoreBoard(event);
@@ -69,11 +78,12 @@ function LeagueBoards({ name, leagueId }: { name: string; leagueId: string }) {
   const [first] = events;
   return (
     <Example name={name}>
-      {first ? <LargeBoard event={first} /> : null}
-      <Box height={16} />
-      {events.map((event) => (
-        <LiveCard key={event.id} event={event} />
-      ))}
+      {first ? <EventBoard eventId={first.id} /> : null}
+      <Box style={styles.cards}>
+        {events.map((event) => (
+          <LiveCard key={event.id} event={event} explainsTracker={event === first && name === "NBA"} />
+        ))}
+      </Box>
     </Example>
   );
 }
@@ -94,3 +104,8 @@ export default function ScoreBoardSection() {
     </RestQueryClientProvider>
   );
 }
+
+const styles = StyleSheet.create({
+  cards: { flexDirection: "row", flexWrap: "wrap", alignItems: "flex-start", gap: 12, marginTop: 16 },
+  card: { flexGrow: 1, flexBasis: 340 },
+});

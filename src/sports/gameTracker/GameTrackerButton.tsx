@@ -3,14 +3,25 @@ import { type FloatingModalConfig, useFloatingModal } from "../../design/overlay
 import { designSystem } from "../../design/tokens/designSystem";
 import { GameTrackerIcon } from "./GameTrackerIcon";
 
-type Props = { config: FloatingModalConfig; sideEffectOnPress?: () => void; iconColor?: string };
+type Props = {
+  config: FloatingModalConfig;
+  sideEffectOnPress?: () => void;
+  iconColor?: string;
+  /** "none" inside another button: browsers allow no button there. */
+  role?: "button" | "none";
+};
 
 /** Shows the event's tracker in the floating window. */
-export function GameTrackerButton({ config, sideEffectOnPress, iconColor = designSystem.colors.gray3 }: Props) {
+export function GameTrackerButton({
+  config,
+  sideEffectOnPress,
+  iconColor = designSystem.colors.gray3,
+  role = "button",
+}: Props) {
   const { openModal } = useFloatingModal();
   return (
     <TouchableOpacity
-      role="button"
+      role={role}
       aria-label="Game tracker"
       hitSlop={8}
       onPress={() => {

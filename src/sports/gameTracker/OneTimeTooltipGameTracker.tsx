@@ -1,4 +1,5 @@
 import { type ComponentProps, useEffect } from "react";
+import { StyleSheet } from "react-native";
 import { Tooltip } from "../../design/disclosure/Tooltip";
 import type { FloatingModalConfig } from "../../design/overlays/useFloatingModal";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -35,9 +36,13 @@ export function OneTimeTooltipGameTracker({
       tooltipText={t("event_visualizer")}
       initialState="visible"
       tooltipContentPosition={tooltipContentPosition}
+      tooltipContentStyles={styles.bubble}
       performSideEffectOnClose={markAsSeen}
     >
-      <GameTrackerButton config={gameTrackerConfig} iconColor={iconColor} sideEffectOnPress={markAsSeen} />
+      <GameTrackerButton role="none" config={gameTrackerConfig} iconColor={iconColor} sideEffectOnPress={markAsSeen} />
     </Tooltip>
   );
 }
+
+// By itself the bubble would grow no wider than the button.
+const styles = StyleSheet.create({ bubble: { width: 250 } });

@@ -1,0 +1,55 @@
+import { deepEqual, equal, match } from "node:assert/strict";
+import { test } from "node:test";
+import { visit } from "../preview.ts";
+
+const { open, control } = visit();
+
+type Match = { id: string; game: string; status: string };
+
+test("the newest score stands, however the updates arrive", { timeout: 60_000 }, async () => {
+  await control("reset", {});
+  await control("clock", { running: false });
+  const matches = await control<Match[]>("matches");
+  const { page, faults } = await open("/?gallery=scoreBoards");
+  const board = page.getByTestId(/^board-/).first();
+  const id = (await board.getAttribute("data-testid"))?.slice("board-".length);
+  equal(matches.find((played) => played.id === id)?.status, "LIVE");
+
+  // The event's own read has been answered, but the answer is still on its way.
+  let letThrough = () => {};
+  const delay = new Promise<void>((resolve) => {
+    letThrough = resolve;
+  });
+  await page.route(`**/events/${id}`, async (route) => {
+    const response = await route.fetch();
+    await delay;
+    await route.fulfill({ response });
+  });
+  const asked = page.waitForRequest(`**/events/${id}`);
+  await page.reload();
+  await asked;
+  const title = page.getByTestId(`card-${id}`).getByTestId("betCardEventDetails");
+  const isFollowed = async () => `event:${id}` in (await control<{ channels: object }>("realtime")).channels;
+  while (!(await isFollowed())) await page.waitForTimeout(50);
+
+  const score = (points: number) =>
+    control<{ home_score: number }>(`matches/${id}`, { score: { side: "home", points } });
+  for (const feed of ["in order", "doubled", "out of order"]) {
+    await control("switches", { "sportsbook.feed": feed });
+    await score(2);
+    const newest = new RegExp(`\\b${(await score(3)).home_score}$`);
+    await title.filter({ hasText: newest }).waitFor({ timeout: 5000 });
+    // What arrives late brings no old score back.
+    await page.waitForTimeout(700);
+    match(await title.innerText(), newest, feed);
+    match(await board.innerText(), newest, feed);
+  }
+
+  const shown = await board.innerText();
+  const answered = page.waitForResponse(`**/events/${id}`);
+  letThrough();
+  await answered;
+  await page.waitForTimeout(700);
+  equal(await board.innerText(), shown, "the late read brings an old score back");
+  deepEqual(faults, []);
+});
