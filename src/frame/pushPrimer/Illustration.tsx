@@ -12,7 +12,7 @@ export const Illustration = () => (
     <Defs>
       <LinearGradient id="push-primer-fade" x1="0" y1="0" x2="0" y2="1">
         <Stop offset="0" stopColor={gray8} stopOpacity={0} />
-        <Stop offset="1" stopColor={gray8} />
+        <Stop offset="0.3" stopColor={gray8} />
       </LinearGradient>
     </Defs>
 
@@ -38,6 +38,7 @@ export const Illustration = () => (
     </G>
     <Path d="M338 130h12" stroke={gray3} strokeWidth={3} strokeLinecap="round" />
 
-    <Rect x={0} y={204} width={393} height={130} fill="url(#push-primer-fade)" />
+    {/* It goes on below the drawing, where a wide screen shows more of the phone. */}
+    <Rect x={0} y={204} width={393} height={400} fill="url(#push-primer-fade)" />
   </Drawing>
 );

@@ -57,7 +57,7 @@ export default function PushPrimerScreen() {
               {t("title")}
             </Text>
             <SizedBox value={12} />
-            <Text variant="bodyMedium" fontFamily="SF Pro" textAlign="center">
+            <Text variant="bodyMedium" textAlign="center">
               {t("description")}
             </Text>
           </Box>

@@ -12,9 +12,9 @@ const WRENCH =
 export const MaintenanceIcon = () => (
   <Drawing width={80} height={80} viewBox="0 0 80 80" aria-hidden>
     <Circle cx={40} cy={40} r={40} fill={gray6} />
-    <Path d={LOGO_MARK} fill={gray1} transform="translate(7 7) scale(2.75)" />
-    <G transform="translate(23 24) scale(1.4)">
-      <Path d={WRENCH} fill={gray1} stroke={gray6} strokeWidth={5} strokeLinejoin="round" />
+    <Path d={LOGO_MARK} fill={gray1} transform="translate(-1.4 -1.4) scale(3.45)" />
+    <G transform="translate(26 26) scale(1.17)">
+      <Path d={WRENCH} fill={gray1} stroke={gray6} strokeWidth={6} strokeLinejoin="round" />
       <Path d={WRENCH} fill={gray1} />
     </G>
   </Drawing>

@@ -64,5 +64,6 @@ export function TabBar({ state, navigation, descriptors }: BottomTabBarProps) {
 const styles = StyleSheet.create({
   separated: { borderTopWidth: SEPARATOR_HEIGHT, borderTopColor: gray5 },
   tab: { flex: 1, alignItems: "center", gap: 4, paddingVertical: 8 },
-  title: { fontSize: 10, lineHeight: 12, fontWeight: "600" },
+  // The padding keeps the last letter whole where the text is cut.
+  title: { fontSize: 10, lineHeight: 12, fontWeight: "600", paddingHorizontal: 2 },
 });

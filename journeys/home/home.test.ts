@@ -1,0 +1,96 @@
+import { deepEqual, equal } from "node:assert/strict";
+import { beforeEach, test } from "node:test";
+import type { Page } from "playwright-core";
+import { visit } from "../preview.ts";
+import { returnToApp, startAs } from "../startAs.ts";
+
+const { open, control } = visit();
+const turn = (switches: Record<string, string>) => control("switches", switches);
+
+beforeEach(() => control("reset", {}));
+
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+const offer = (page: Page) => page.getByText("Make your logins faster");
+
+/** What stands on the tabs, once the home has them. */
+async function readTabs(page: Page) {
+  await page.getByRole("tab").first().waitFor();
+  await page.getByTestId("AccountStack").getByText("$").waitFor();
+  return page.getByRole("tab").allInnerTexts();
+}
+
+type Settings = { tabname: string; hide?: boolean | string; tablabel?: string }[];
+
+const withTabSettings = (document: string, items: Settings) =>
+  JSON.stringify(JSON.parse(document), (_, value) =>
+    value?.slice_type === "tabsettings" ? { ...value, items } : value,
+  );
+
+test("the home has the tabs that the state wants, and what the user can play with", async () => {
+  const { page, faults } = await startAs(open, "jordan", { place: "NJ" });
+  await press(page, "Go to Fantasy Lobby");
+  deepEqual(await readTabs(page), ["Home", "Entries", "Promos", "Earn $$$", "$125\nAccount"]);
+
+  await page.route("**/services/states/*", async (route) => {
+    const answer = await route.fetch();
+    const settings = [
+      { tabname: "Entries", tablabel: "My picks" },
+      { tabname: "PromohubStack", hide: "true" },
+      { tabname: "InviteFriendPromo", hide: true },
+    ];
+    await route.fulfill({ response: answer, body: withTabSettings(await answer.text(), settings) });
+  });
+  await returnToApp(page);
+  await page.getByText("Earn $$$").waitFor({ state: "detached" });
+  deepEqual(await readTabs(page), ["Home", "My picks", "Promos", "$125\nAccount"]);
+  deepEqual(faults, []);
+});
+
+test("a closed product gives way to the other one, and comes back by itself", async () => {
+  const { page, faults } = await startAs(open, "jordan", { place: "MD" });
+  await page.getByText("We'll be right back").waitFor();
+  await page.evaluate(() => window.phone?.pressBack());
+  await press(page, "Go to Sportsbook");
+  await page.getByText("Welcome to").waitFor();
+  await press(page, "Go to Sportsbook Lobby");
+  deepEqual(await readTabs(page), ["Home", "Bets", "Promos", "Earn $$$", "$100\nAccount"]);
+
+  await turn({ "states.document": "changed" });
+  await returnToApp(page);
+  await page.getByRole("button", { name: "Go to Picks" }).waitFor();
+  await turn({ "states.document": "fine" });
+  await returnToApp(page);
+  equal((await readTabs(page))[1], "Bets");
+  equal(await offer(page).count(), 0);
+  deepEqual(faults, []);
+});
+
+test("an update is asked for before anything else, and again only while it isn't answered", async () => {
+  const { page } = await startAs(open, "jordan", { place: "TN" });
+  const update = page.getByText("we suggest you install the latest version");
+  await update.waitFor();
+  await page.waitForTimeout(500);
+  equal(await offer(page).count(), 0);
+  await page.getByRole("button", { name: "Close" }).click();
+  await offer(page).waitFor();
+
+  await returnToApp(page);
+  await press(page, "Cancel");
+  await press(page, "Go to Fantasy Lobby");
+  await page.reload();
+  await readTabs(page);
+  await returnToApp(page);
+  await page.waitForTimeout(500);
+  equal((await update.count()) + (await offer(page).count()), 0);
+});
+
+test("a mandatory update comes back wherever the user is", async () => {
+  const { page } = await startAs(open, "jordan", { place: "KY" });
+  const update = page.getByText("In order to continue playing");
+  await update.waitFor();
+  equal(await page.getByRole("button").count(), 1);
+  await page.evaluate(() => window.phone?.pressBack());
+  await offer(page).waitFor();
+  await returnToApp(page);
+  await update.waitFor();
+});
