@@ -6,6 +6,7 @@ import { Box } from "../../design/primitives/Box";
 import { Picture } from "../../design/primitives/Picture";
 import { Text } from "../../design/primitives/Text";
 import { useAlerts } from "../../design/sheets/useAlerts";
+import { useDisplayFont } from "../../design/tokens/useDisplayFont";
 import { logger } from "../../foundation/logging/logger";
 import { t } from "../../foundation/texts/texts";
 import type { LaunchPromo } from "./launchPromos";
@@ -46,6 +47,7 @@ function useDisclaimer({ bottom_sheet, disclaimer_link, open_link_in_webview, mo
 export function LaunchCarouselItem({ item }: { item: LaunchPromo }) {
   const { centered = true, promoimage, highlighted_title, title, body, disclaimer_text } = item;
   const openDisclaimer = useDisclaimer(item);
+  const displayFont = useDisplayFont();
   const textAlign = centered ? "center" : "left";
   return (
     <Box flex={1} paddingHorizontal="s24" alignItems={centered ? "center" : "flex-start"}>
@@ -57,7 +59,7 @@ export function LaunchCarouselItem({ item }: { item: LaunchPromo }) {
         </Text>
       ) : null}
       {title ? (
-        <Text textAlign={textAlign} marginTop={highlighted_title ? "s4" : "s24"} style={styles.title}>
+        <Text textAlign={textAlign} marginTop={highlighted_title ? "s4" : "s24"} style={[styles.title, displayFont]}>
           {title}
         </Text>
       ) : null}
@@ -81,7 +83,6 @@ const styles = StyleSheet.create({
   title: {
     fontSize: 36,
     lineHeight: 36,
-    fontWeight: "800",
     letterSpacing: -1.44,
     textTransform: "uppercase",
   },
