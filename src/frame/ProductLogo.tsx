@@ -7,7 +7,7 @@ import { Wordmark } from "./Wordmark";
 /** A product's full name, drawn. Nothing without a product. */
 export const ProductLogo = ({ product }: { product: Product }) =>
   product === Product.None ? null : (
-    <Row alignItems="center" gap="s8">
+    <Row alignItems="center" gap="s4">
       <Wordmark />
       <ProductLettering product={product} height={24} fill={designSystem.colors.purple2} />
     </Row>

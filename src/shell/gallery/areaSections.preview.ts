@@ -3,6 +3,7 @@ import { loadLater } from "../../foundation/loadLater";
 
 /** What the folders above the design show in the gallery. */
 export const areaSections: GallerySections = {
+  products: loadLater(() => import("../../frame/gallery/ProductSection")),
   scoreBoards: loadLater(() => import("../../sports/gallery/ScoreBoardSection")),
   playerImages: loadLater(() => import("../../sports/gallery/PlayerImageSection")),
   playerList: loadLater(() => import("../../sports/gallery/PlayerListSection")),
