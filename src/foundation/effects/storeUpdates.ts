@@ -1,3 +1,4 @@
+import { replaceEqualDeep } from "@tanstack/react-query";
 import isEqual from "fast-deep-equal";
 import { useRef } from "react";
 
@@ -8,15 +9,16 @@ export const runStoreUpdate = (work: () => void) => work();
 export const defaultStoreCompareFunction = (one: unknown, other: unknown) => isEqual(one, other);
 
 /**
- * For selectors that build their answer: gives the former one again while the data are the same.
+ * For selectors that build their answer: gives the former one again while the data are the same, and the same parts of it
+ * when only some have changed.
  *
  *     const scores = useStore(useEqual((state) => state.games.map(({ score }) => score)));
  */
 export function useEqual<State, Picked>(select: (state: State) => Picked): (state: State) => Picked {
-  const held = useRef<{ picked: Picked }>(undefined);
+  const held = useRef<Picked>(undefined);
   return (state) => {
-    const picked = select(state);
-    if (!held.current || !defaultStoreCompareFunction(held.current.picked, picked)) held.current = { picked };
-    return held.current.picked;
+    const picked = replaceEqualDeep(held.current, select(state));
+    held.current = picked;
+    return picked;
   };
 }

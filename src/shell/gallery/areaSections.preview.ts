@@ -5,6 +5,7 @@ import { loadLater } from "../../foundation/loadLater";
 export const areaSections: GallerySections = {
   products: loadLater(() => import("../../frame/gallery/ProductSection")),
   scoreBoards: loadLater(() => import("../../sports/gallery/ScoreBoardSection")),
+  scoreBoardList: loadLater(() => import("../../sports/gallery/ScoreBoardListSection")),
   playerImages: loadLater(() => import("../../sports/gallery/PlayerImageSection")),
   playerList: loadLater(() => import("../../sports/gallery/PlayerListSection")),
   shirts: loadLater(() => import("../../sports/gallery/ShirtSection")),

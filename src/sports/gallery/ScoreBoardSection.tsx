@@ -1,50 +1,14 @@
 import { useQuery } from "@tanstack/react-query";
-import { memo, useEffect } from "react";
 import { StyleSheet } from "react-native";
 import { Example } from "../../design/gallery/Example";
 import { Box } from "../../design/primitives/Box";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
-import { WebsocketProvider } from "../../foundation/realtime/WebsocketProvider";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
-import { useGameTrackerConfig } from "../gameTracker/useGameTrackerConfig";
-import { getLogoColors } from "../logos/getLogoColors";
-import { ScoreBoardAccordion } from "../scoreboard/ScoreBoardAccordion";
 import { ScoreBoardGrid } from "../scoreboard/ScoreBoardGrid";
 import { useFormatMatchDetails } from "../scoreboard/useFormatMatchDetails";
 import { useScoreBoard } from "../scoreboard/useScoreBoard";
-import { eventKeys } from "../sportsbook/eventKeys";
-import { getEvents, type SbkEvent, useEvent } from "../sportsbook/events";
-
-const leagues = { NBA: "34230", NFL: "34231", MLB: "34232", NHL: "34233" };
-
-/** The card of an event, as the live feed moves it on. */
-const LiveCard = memo(function LiveCard({ event, explainsTracker }: { event: SbkEvent; explainsTracker: boolean }) {
-  const { away_team: away, home_team: home } = event;
-  const scoreBoard = useScoreBoard(event);
-  const matchDetails = useFormatMatchDetails(event);
-  const gameTrackerConfig = useGameTrackerConfig(event.league, event.event_details);
-  const colors = getLogoColors(event);
-  return (
-    <Box testID={`card-${event.id}`} style={styles.card}>
-      <ScoreBoardAccordion
-        {...scoreBoard}
-        matchDetails={matchDetails}
-        awayTeamIcon={away.logo_url}
-        homeTeamIcon={home.logo_url}
-        awayTeamShortCode={away.short_code}
-        homeTeamShortCode={home.short_code}
-        awayTeamColor={colors.awayBackgroundColor}
-        homeTeamColor={colors.homeBackgroundColor}
-        teamFallbackTextColors={[colors.awayTextColor, colors.homeTextColor]}
-        shouldShowFallbackLogo={colors.shouldShowFallbackLogo}
-        gameTrackerConfig={gameTrackerConfig}
-        showGameTrackerTooltip={explainsTracker}
-        screenName="Gallery_GameTrackerTooltip"
-      />
-    </Box>
-  );
-});
+import { type SbkEvent, useEvent } from "../sportsbook/events";
+import { LiveCard } from "./LiveCard";
+import { gamesQuery, LocalGames, leagues } from "./LocalGames";
 
 /** The table as an event's own screen shows it: with what the list knows until the event itself has been read. */
 function EventBoard({ eventId }: { eventId: string }) {
@@ -68,20 +32,18 @@ function LargeBoard({ event }: { event: SbkEvent }) {
   );
 }
 
-function LeagueBoards({ name, leagueId }: { name: string; leagueId: string }) {
-  const { data: events = [] } = useQuery({
-    queryKey: eventKeys.byLeague({ leagueId }),
-    queryFn: () => getEvents({ leagueId }),
-    select: ({ data }) => data,
-  });
-  useSubscribeEventsMatchUpdate(events.map(({ id }) => id));
-  const [first] = events;
+function LeagueBoards({ name, leagueId }: (typeof leagues)[number]) {
+  const { data: games = [] } = useQuery(gamesQuery(leagueId));
+  useSubscribeEventsMatchUpdate(games.map(({ id }) => id));
+  const [first] = games;
   return (
     <Example name={name}>
       {first ? <EventBoard eventId={first.id} /> : null}
       <Box style={styles.cards}>
-        {events.map((event) => (
-          <LiveCard key={event.id} event={event} explainsTracker={event === first && name === "NBA"} />
+        {games.map((game) => (
+          <Box key={game.id} style={styles.card}>
+            <LiveCard event={game} explainsTracker={game === first && name === "NBA"} />
+          </Box>
         ))}
       </Box>
     </Example>
@@ -90,18 +52,12 @@ function LeagueBoards({ name, leagueId }: { name: string; leagueId: string }) {
 
 /** Every game of the local back end, which moves them on. */
 export default function ScoreBoardSection() {
-  useEffect(() => {
-    const { jurisdiction, actions } = useJurisdictionStore.getState();
-    if (!jurisdiction) void actions.setJurisdictionAndUpdateSettings("NJ", "manual");
-  }, []);
   return (
-    <RestQueryClientProvider>
-      <WebsocketProvider>
-        {Object.entries(leagues).map(([name, leagueId]) => (
-          <LeagueBoards key={name} name={name} leagueId={leagueId} />
-        ))}
-      </WebsocketProvider>
-    </RestQueryClientProvider>
+    <LocalGames>
+      {leagues.map((league) => (
+        <LeagueBoards key={league.name} {...league} />
+      ))}
+    </LocalGames>
   );
 }
 

@@ -1,3 +1,4 @@
+import { useMemo } from "react";
 import type { FloatingModalConfig } from "../../design/overlays/useFloatingModal";
 import { URLS } from "../../foundation/config/urls";
 import { encodeFields } from "../../foundation/rest/fields";
@@ -23,16 +24,23 @@ export function useGameTrackerConfig(
 ): FloatingModalConfig | undefined {
   const isEnabled = useJurisdictionStore(productFlag("game_tracker_enabled"));
   const productName = useJurisdictionStore(globalText("ApiKeys", "BET_GENIUS_PRODUCT_NAME")) ?? "kivo";
-  if (!isEnabled || !league || !details || leaguesWithoutTracker.includes(league.name)) return undefined;
+  const fixtureId = details?.suppliers?.find(({ feed }) => feed === "BETGENIUS")?.external_id;
+  const hasTracker =
+    isEnabled && !!league && !leaguesWithoutTracker.includes(league.name) && !!fixtureId && Number(fixtureId) >= 0;
+  const isFinished = details?.status?.toUpperCase() === "FINISHED";
 
-  const fixtureId = details.suppliers?.find(({ feed }) => feed === "BETGENIUS")?.external_id;
-  if (!fixtureId || Number(fixtureId) < 0) return undefined;
-  return {
-    url: `${URLS.BET_GENIUS_GAME_TRACKER_URL}?${encodeFields({ productName, fixtureId })}`,
-    minimizedContentScale: 0.6,
-    maximizedContentScale: 0.9,
-    minimizedContentHeight: 180,
-    maximizedContentHeight: 280,
-    injectedJavaScript: details.status?.toUpperCase() === "FINISHED" ? openTeamStatistics : "",
-  };
+  return useMemo(
+    () =>
+      hasTracker
+        ? {
+            url: `${URLS.BET_GENIUS_GAME_TRACKER_URL}?${encodeFields({ productName, fixtureId })}`,
+            minimizedContentScale: 0.6,
+            maximizedContentScale: 0.9,
+            minimizedContentHeight: 180,
+            maximizedContentHeight: 280,
+            injectedJavaScript: isFinished ? openTeamStatistics : "",
+          }
+        : undefined,
+    [hasTracker, productName, fixtureId, isFinished],
+  );
 }

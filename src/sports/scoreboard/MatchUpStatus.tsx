@@ -1,4 +1,5 @@
 import { Image } from "expo-image";
+import { memo } from "react";
 import { Box, Row } from "../../design/primitives/Box";
 import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
@@ -28,16 +29,18 @@ type Props = MatchUp & {
 
 type TeamProps = Pick<Props, "fontSize" | "logoWidth" | "logoHeight"> & { icon?: string; shortCode?: string };
 
-const TeamRow = ({ icon, shortCode, fontSize, logoWidth, logoHeight }: TeamProps) => (
-  <Row alignItems="center">
-    {icon ? (
-      <Image source={icon} contentFit="contain" style={{ width: logoWidth, height: logoHeight, marginRight: 8 }} />
-    ) : null}
-    <Text variant="labelMedium" fontSize={fontSize} fontWeight="600" numberOfLines={1} flexShrink={1}>
-      {shortCode}
-    </Text>
-  </Row>
-);
+const TeamRow = memo(function TeamRow({ icon, shortCode, fontSize, logoWidth, logoHeight }: TeamProps) {
+  return (
+    <Row alignItems="center">
+      {icon ? (
+        <Image source={icon} contentFit="contain" style={{ width: logoWidth, height: logoHeight, marginRight: 8 }} />
+      ) : null}
+      <Text variant="labelMedium" fontSize={fontSize} fontWeight="600" numberOfLines={1} flexShrink={1}>
+        {shortCode}
+      </Text>
+    </Row>
+  );
+});
 
 /** Where the game stands, over the two teams. */
 export function MatchUpStatus({

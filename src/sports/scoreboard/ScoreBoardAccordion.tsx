@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { memo, type ReactNode } from "react";
 import { LayoutAnimation, type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { Accordion } from "../../design/disclosure/Accordion";
 import type { FloatingModalConfig } from "../../design/overlays/useFloatingModal";
@@ -48,6 +48,50 @@ function reportToggle(isExpanded: boolean) {
   return isExpanded;
 }
 
+type ShieldsProps = Pick<Props, "awayTeamIcon" | "homeTeamIcon" | "awayTeamColor" | "homeTeamColor"> & {
+  backgroundColor: ColorName;
+  awayTextColor?: string;
+  homeTextColor?: string;
+  shouldShowFallbackLogo: boolean;
+};
+
+/** By itself, so that a new score doesn't redraw it. */
+const TeamShields = memo(function TeamShields(props: ShieldsProps) {
+  const { awayTextColor, homeTextColor } = props;
+  return (
+    <Box style={styles.logos}>
+      <MergedLogos
+        logos={[
+          { icon: props.awayTeamIcon, color: props.awayTeamColor },
+          { icon: props.homeTeamIcon, color: props.homeTeamColor },
+        ]}
+        borderColor={designSystem.colors[props.backgroundColor]}
+        renderMode="shield"
+        overlap={6}
+        logoSizes={[16, 16]}
+        backdropSizes={[28, 24]}
+        imageShape="square"
+        borderRadius={8}
+        teamFallbackTextColors={awayTextColor && homeTextColor ? [awayTextColor, homeTextColor] : undefined}
+        shouldShowFallbackLogo={props.shouldShowFallbackLogo}
+      />
+    </Box>
+  );
+});
+
+type TrackerProps = { config: FloatingModalConfig; hasTooltip: boolean; screenName: string };
+
+const Tracker = memo(function Tracker({ config, hasTooltip, screenName }: TrackerProps) {
+  if (!hasTooltip) return <GameTrackerButton config={config} />;
+  return (
+    <OneTimeTooltipGameTracker
+      gameTrackerConfig={config}
+      screenName={screenName}
+      tooltipContentPosition={{ right: -14, top: 32 }}
+    />
+  );
+});
+
 /** An event's card: teams, title and tracker, with the table of the game below. */
 export function ScoreBoardAccordion({
   backgroundColor = "gray6",
@@ -82,23 +126,16 @@ export function ScoreBoardAccordion({
         contentStyle={styles.content}
         header={
           <Row alignItems="center">
-            <Box style={styles.logos}>
-              <MergedLogos
-                logos={[
-                  { icon: grid.awayTeamIcon, color: awayTeamColor },
-                  { icon: grid.homeTeamIcon, color: homeTeamColor },
-                ]}
-                borderColor={designSystem.colors[backgroundColor]}
-                renderMode="shield"
-                overlap={6}
-                logoSizes={[16, 16]}
-                backdropSizes={[28, 24]}
-                imageShape="square"
-                borderRadius={8}
-                teamFallbackTextColors={teamFallbackTextColors}
-                shouldShowFallbackLogo={shouldShowFallbackLogo}
-              />
-            </Box>
+            <TeamShields
+              awayTeamIcon={grid.awayTeamIcon}
+              homeTeamIcon={grid.homeTeamIcon}
+              awayTeamColor={awayTeamColor}
+              homeTeamColor={homeTeamColor}
+              backgroundColor={backgroundColor}
+              awayTextColor={teamFallbackTextColors?.[0]}
+              homeTextColor={teamFallbackTextColors?.[1]}
+              shouldShowFallbackLogo={shouldShowFallbackLogo}
+            />
             <Text
               variant="bodySmall"
               color={isLive ? "gray1" : "gray2"}
@@ -110,15 +147,7 @@ export function ScoreBoardAccordion({
             </Text>
             {hasTracker ? (
               <Box style={common.marginLeftAuto} marginRight={hasBreakdown ? "s12" : "s0"}>
-                {showGameTrackerTooltip ? (
-                  <OneTimeTooltipGameTracker
-                    gameTrackerConfig={gameTrackerConfig}
-                    screenName={screenName}
-                    tooltipContentPosition={{ right: -14, top: 32 }}
-                  />
-                ) : (
-                  <GameTrackerButton config={gameTrackerConfig} />
-                )}
+                <Tracker config={gameTrackerConfig} hasTooltip={showGameTrackerTooltip} screenName={screenName} />
               </Box>
             ) : null}
           </Row>

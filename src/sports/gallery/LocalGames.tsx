@@ -1,0 +1,34 @@
+import { queryOptions } from "@tanstack/react-query";
+import { type PropsWithChildren, useEffect } from "react";
+import { WebsocketProvider } from "../../foundation/realtime/WebsocketProvider";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { eventKeys } from "../sportsbook/eventKeys";
+import { getEvents } from "../sportsbook/events";
+
+export const leagues = [
+  { name: "NBA", leagueId: "34230" },
+  { name: "NFL", leagueId: "34231" },
+  { name: "MLB", leagueId: "34232" },
+  { name: "NHL", leagueId: "34233" },
+];
+
+export const gamesQuery = (leagueId: string) =>
+  queryOptions({
+    queryKey: eventKeys.byLeague({ leagueId }),
+    queryFn: () => getEvents({ leagueId }),
+    select: ({ data }) => data,
+  });
+
+/** What live games need around them, in a state that has game trackers. */
+export function LocalGames({ children }: PropsWithChildren) {
+  useEffect(() => {
+    const { jurisdiction, actions } = useJurisdictionStore.getState();
+    if (!jurisdiction) void actions.setJurisdictionAndUpdateSettings("NJ", "manual");
+  }, []);
+  return (
+    <RestQueryClientProvider>
+      <WebsocketProvider>{children}</WebsocketProvider>
+    </RestQueryClientProvider>
+  );
+}
