@@ -1,0 +1,43 @@
+import { controls } from "../device/simulatedPhone/controls";
+import { clearAllKeysWithExceptions, save } from "../foundation/storage/storage";
+import { checkPushPrimerEligibility, PUSH_PRIMER_IGNORE_PERIOD, skipPushPrimer } from "./pushPrimer";
+
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: Date.parse("2026-03-01T12:00:00Z") });
+  controls.set({ allowsPush: false });
+});
+afterEach(() => jest.useRealTimers());
+
+const later = (milliseconds: number) => jest.setSystemTime(Date.now() + milliseconds);
+
+test("a skip lasts a day, each later one a year, also when the user has signed out", async () => {
+  expect(await checkPushPrimerEligibility()).toBe(true);
+  expect(await skipPushPrimer()).toBe(1);
+  await clearAllKeysWithExceptions();
+  later(23 * HOUR);
+  expect(await checkPushPrimerEligibility()).toBe(false);
+  later(2 * HOUR);
+  expect(await checkPushPrimerEligibility()).toBe(true);
+
+  for (const round of ["second", "third"]) {
+    expect([round, await skipPushPrimer()]).toEqual([round, 2]);
+    later(364 * DAY);
+    expect(await checkPushPrimerEligibility()).toBe(false);
+    later(2 * DAY);
+    expect(await checkPushPrimerEligibility()).toBe(true);
+  }
+
+  controls.set({ allowsPush: true });
+  expect(await checkPushPrimerEligibility()).toBe(false);
+});
+
+test("a damaged end of the pause keeps the user in peace", async () => {
+  jest.spyOn(console, "error").mockImplementation(() => {});
+  await skipPushPrimer();
+  await save(PUSH_PRIMER_IGNORE_PERIOD, "tomorrow");
+  later(400 * DAY);
+  expect(await checkPushPrimerEligibility()).toBe(false);
+});

@@ -1,0 +1,10 @@
+import { compareAppVersions } from "./compareAppVersions";
+
+test.each([
+  ["1.2.3", "1.2.4", "less"],
+  ["2.10", "2.9", "greater"],
+  ["1.2", "1.2.0", "equal"],
+  ["1.2.0.1", "1.2", "greater"],
+  ["1.beta.3", "1.0.3", "equal"],
+  ["0.1", "", "greater"],
+])("%s against %s is %s", (version, reference, answer) => expect(compareAppVersions(version, reference)).toBe(answer));
