@@ -62,11 +62,8 @@ export function switchActiveWallet(product: Product) {
   if (product === Product.Sportsbook) setActiveWallet(product, getSportsbookJurisdiction());
 }
 
-const headersFor = (jurisdiction: string, token: string) => ({
-  JURISDICTION: jurisdiction,
-  Authorization: `Bearer ${token}`,
-});
-
 /** What calls for the active wallet carry. `morvaneWallet` sends them by itself. */
-export const createActiveWalletJurisdictionHeaders = () =>
-  headersFor(useActiveWalletStore.getState().jurisdiction, accessToken());
+export const createActiveWalletJurisdictionHeaders = () => ({
+  JURISDICTION: useActiveWalletStore.getState().jurisdiction,
+  Authorization: `Bearer ${accessToken()}`,
+});

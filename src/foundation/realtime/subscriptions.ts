@@ -7,7 +7,7 @@ import type { ChannelParams } from "./AblyService";
 import { useWebsocket } from "./WebsocketProvider";
 
 /** The first of equal values, so that a list built anew on every draw changes nothing. */
-function useEqual<Value>(value: Value): Value {
+function useFirstOfEqual<Value>(value: Value): Value {
   const [held, setHeld] = useState(value);
   if (isEqual(held, value)) return held;
   setHeld(value);
@@ -25,7 +25,7 @@ function useSubscriptions<Data>(
 ) {
   const { websocketService, connected } = useWebsocket();
   const isActive = useIsFocused() && connected && enabled;
-  const asked = useEqual({ template, paramsOfEach, event, options });
+  const asked = useFirstOfEqual({ template, paramsOfEach, event, options });
   const receive = useEffectEvent(callback);
 
   useEffect(() => {
