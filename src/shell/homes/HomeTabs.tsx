@@ -1,7 +1,8 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from "@react-navigation/bottom-tabs";
-import { type ReactNode, Suspense, useMemo } from "react";
+import { type ReactNode, useMemo } from "react";
 import { useJurisdictionStore } from "../../session/jurisdictionStore";
 import { AppInit } from "../startUp/AppInit";
+import { TabScreen } from "../tabs/TabScreen";
 import { CommonTabsConfig, mapTabsFromTabSettings, type Tab, TabOptions } from "../tabs/tabs";
 
 const Tabs = createBottomTabNavigator();
@@ -25,7 +26,7 @@ export function HomeTabs({ tabs, tabBar }: Props) {
       <Tabs.Navigator
         tabBar={tabBar}
         screenOptions={TabOptions}
-        screenLayout={({ children }) => <Suspense fallback={null}>{children}</Suspense>}
+        screenLayout={({ children }) => <TabScreen>{children}</TabScreen>}
       >
         {shownTabs.map(({ name, component, icon: Icon, title }) => (
           <Tabs.Screen
