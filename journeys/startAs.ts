@@ -1,35 +1,33 @@
 import type { BrowserContextOptions, Page } from "playwright-core";
 import { startSession } from "../local-backend/core/accessTokens.ts";
 import { users } from "../local-backend/world/users.ts";
-import type { PhoneState } from "../src/device/simulatedPhone/phone.ts";
+import type { PhoneControls } from "../src/device/simulatedPhone/controls.ts";
 import type { visit } from "./preview.ts";
 
 type Open = ReturnType<typeof visit>["open"];
+type PhoneState = ReturnType<PhoneControls["get"]>;
 
-/** Starts the app on a phone that already holds the session of a seeded user. */
+/** Starts the app on a phone that already holds the session of a seeded user, or nobody's. */
 export async function startAs(
   open: Open,
-  username: string,
+  username: string | undefined,
   phone: Partial<PhoneState>,
   device?: BrowserContextOptions,
+  stored: Record<string, string> = {},
 ) {
   const { page, faults } = await open("/services/control", device);
   const user = users.find((each) => each.username === username);
-  if (!user) throw new Error(`There is no user ${username}.`);
-  const session = { ...startSession(user), expires_at: Date.now() + 250_000 };
+  if (username && !user) throw new Error(`There is no user ${username}.`);
+  const session = user ? { ...startSession(user), expires_at: Date.now() + 250_000 } : null;
   await page.evaluate(
-    ([simulated = "", stored = ""]) => {
+    ({ simulated, items }) => {
       sessionStorage.setItem("simulated-phone", simulated);
-      localStorage.setItem("session", stored);
+      for (const [key, value] of Object.entries(items)) localStorage.setItem(key, value);
     },
-    [JSON.stringify(phone), JSON.stringify(session)],
+    { simulated: JSON.stringify(phone), items: { ...stored, session: JSON.stringify(session) } },
   );
   await page.goto("/");
   return { page, faults };
 }
 
-export const returnToApp = (page: Page) =>
-  page.evaluate(() => {
-    window.phone?.toBackground();
-    window.phone?.toForeground();
-  });
+export const returnToApp = (page: Page) => page.evaluate("window.phone.toBackground(); window.phone.toForeground()");

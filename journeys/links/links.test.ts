@@ -1,0 +1,123 @@
+import { deepEqual, equal } from "node:assert/strict";
+import { beforeEach, test } from "node:test";
+import type { Page } from "playwright-core";
+import { finger, visit } from "../preview.ts";
+import { startAs } from "../startAs.ts";
+
+const phone = visit();
+const browser = visit("web");
+const inColorado = { ...finger, permissions: ["geolocation"], geolocation: { latitude: 39.74, longitude: -104.99 } };
+
+beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
+
+const asked = { didPromptBiometricsEnable: '"true"' };
+
+/** Starts the app by a link, where a user of both products has signed in before and answered its first questions. */
+const startBy = async (launchLink: string | null = null) =>
+  (await startAs(phone.open, "jordan", { place: "CO", launchLink }, finger, asked)).page;
+
+type View = { call: string; parameters: [{ screen_name: string }] };
+
+/** Waits for the screen that the app says it shows. */
+const see = (page: Page, screen: string) =>
+  page.waitForFunction((name) => {
+    const views = window.phone?.calls("analytics").filter(({ call }) => call === "logScreenView") as View[] | undefined;
+    return views?.at(-1)?.parameters[0].screen_name === name;
+  }, screen);
+
+const followLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
+const pressBack = (page: Page) => page.evaluate(() => window.phone?.pressBack());
+
+test("the link that launched the app opens its screen over the lobby, and back leads there", async () => {
+  const page = await startBy("kivopickem://kyc-scan-id");
+  await see(page, "KycScanId");
+  await pressBack(page);
+  await see(page, "LobbyScreen");
+});
+
+test("without a session the link waits for the sign-in", async () => {
+  const { page } = await phone.open("/services/control");
+  await page.evaluate(
+    (simulated) => {
+      sessionStorage.setItem("simulated-phone", simulated);
+      localStorage.setItem("didPromptBiometricsEnable", '"true"');
+    },
+    JSON.stringify({ place: "CO", launchLink: "kivopickem://account/deposit-limits" }),
+  );
+  await page.goto("/");
+  await page.getByRole("button", { name: "Sign In" }).click();
+  await page.frameLocator("iframe").getByText("Jordan Reed").click();
+  await see(page, "DepositLimits");
+});
+
+test("links that arrive open their screens one over the other, and the other product's home in place of all", async () => {
+  const page = await startBy();
+  await see(page, "LobbyScreen");
+  await followLink(page, "kivopickem://deposit");
+  await see(page, "DepositScreen");
+  await followLink(page, "kivopickem://account/timeout");
+  await see(page, "Timeout");
+  for (const screen of ["Account", "DepositScreen", "LobbyScreen"]) {
+    await pressBack(page);
+    await see(page, screen);
+  }
+  await followLink(page, "kivopickem://sbk/home");
+  await see(page, "BettingLobbyScreen");
+  await pressBack(page);
+  equal(await page.evaluate(() => window.phone?.get().appState), "background");
+});
+
+test("a crafted link places nothing and gives no token away", async () => {
+  const page = await startBy();
+  await see(page, "LobbyScreen");
+  const ledger = await phone.control("ledger");
+  await followLink(page, "kivopickem://picks//submit%2Dentry?amount=100");
+  await page.waitForTimeout(1500);
+  await see(page, "LobbyScreen");
+  deepEqual(await phone.control("ledger"), ledger);
+
+  const sent: Record<string, string>[] = [];
+  await page.route("https://evil.example/**", async (route) => {
+    sent.push(await route.request().allHeaders());
+    await route.fulfill({ body: "A page" });
+  });
+  await followLink(page, "kivopickem://webview/evil.example%2Fpage?includeAuthToken=true");
+  await page.frameLocator("iframe").getByText("A page").waitFor();
+  deepEqual(
+    sent.map(({ authorization, cookie }) => [authorization, cookie]),
+    [[undefined, undefined]],
+  );
+});
+
+test("a page's address opens its screen, outlives a reload and holds nothing private", async () => {
+  const { page } = await startAs(browser.open, "jordan", {}, inColorado);
+  await page.waitForURL("**/picks/home");
+  await page.goto("/picks/entry?id=e1&payment_token=secret");
+  await page.waitForURL("**/picks/entry?id=e1");
+  await page.reload();
+  await page.waitForURL("**/picks/entry?id=e1");
+  await page.goto("/deposit");
+  await page.goBack();
+  await page.waitForURL("**/picks/entry?id=e1");
+  await page.goto("/picks/submit-entry?amount=100");
+  await page.waitForURL("**/picks/home");
+});
+
+test("the browser's buttons lead through the screens, and past the sign-in that was left", async () => {
+  const { page } = await browser.open("/account/deposit-limits", inColorado);
+  await page.waitForURL("**/auth");
+  const signIn = page.getByRole("button", { name: "Sign In" });
+  await signIn.click();
+  await page.getByText("Jordan Reed").waitFor();
+  await page.goBack();
+  await signIn.click();
+  await page.getByText("Jordan Reed").click();
+  await page.waitForURL("**/picks/home");
+  const isOpen = (name: string) => page.getByRole("tab", { name, selected: true }).waitFor();
+  await page.getByRole("tab", { name: "Account" }).click();
+  await page.waitForURL("**/Account");
+  await page.goBack();
+  await isOpen("Home");
+  await page.goForward();
+  await isOpen("Account");
+});
