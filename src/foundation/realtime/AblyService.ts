@@ -37,7 +37,8 @@ export class AblyService {
 
   private library?: typeof import("ably");
   private credentials: Credentials;
-  private isWanted = true;
+  private isWanted = false;
+  private isLoading = false;
   private isListening = false;
   /** Counts what replaces an earlier authentication, so that its late answer changes nothing. */
   private authentication = 0;
@@ -50,7 +51,6 @@ export class AblyService {
     readonly debug = false,
   ) {
     this.credentials = { key: apiKey };
-    void this.load();
   }
 
   /**
@@ -158,9 +158,11 @@ export class AblyService {
     this.client?.close();
   }
 
+  /** The first call loads the client library. */
   connect() {
     this.isWanted = true;
-    this.client?.connect();
+    if (this.client) this.client.connect();
+    else void this.load();
   }
 
   isAblyDown() {
@@ -190,6 +192,8 @@ export class AblyService {
   }
 
   private async load() {
+    if (this.library || this.isLoading) return;
+    this.isLoading = true;
     try {
       this.library = await import("ably");
       this.open(this.credentials);
@@ -197,6 +201,7 @@ export class AblyService {
       logger.warn("[Ably]", "Client library not loaded", error);
       setTimeout(() => this.isWanted && this.load(), LOADING_PAUSE);
     }
+    this.isLoading = false;
   }
 
   private open(credentials: Credentials) {

@@ -17,6 +17,8 @@ const WebsocketContext = createContext<Websocket>({ connected: false, authentica
 export const useWebsocket = () => useContext(WebsocketContext);
 
 const AUTHENTICATION_PAUSE = 15_000;
+/** The first screen comes first. One that follows live data connects by itself. */
+const CONNECTION_DELAY = 3000;
 
 /** Holds the app's realtime connection, and moves it to the user's identity where the native sportsbook is on. */
 export function WebsocketProvider({ children }: PropsWithChildren) {
@@ -36,7 +38,9 @@ export function WebsocketProvider({ children }: PropsWithChildren) {
     service.addListener("closed", disconnect);
     service.initializeListeners();
     setWebsocketService(service);
+    const connection = setTimeout(() => service.connect(), CONNECTION_DELAY);
     return () => {
+      clearTimeout(connection);
       service.removeListener("connected", connect);
       service.removeListener("disconnected", disconnect);
       service.removeListener("closed", disconnect);

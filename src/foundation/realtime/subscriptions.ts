@@ -24,12 +24,16 @@ function useSubscriptions<Data>(
   options?: ChannelOptions,
 ) {
   const { websocketService, connected } = useWebsocket();
-  const isActive = useIsFocused() && connected && enabled;
+  const isWanted = useIsFocused() && enabled && paramsOfEach.length > 0;
   const asked = useFirstOfEqual({ template, paramsOfEach, event, options });
   const receive = useEffectEvent(callback);
 
   useEffect(() => {
-    if (!websocketService || !isActive) return;
+    if (isWanted) websocketService?.connect();
+  }, [websocketService, isWanted]);
+
+  useEffect(() => {
+    if (!websocketService || !isWanted || !connected) return;
     const { template, paramsOfEach, event, options } = asked;
     const held = paramsOfEach.map((params) => ({
       params,
@@ -38,7 +42,7 @@ function useSubscriptions<Data>(
     return () => {
       for (const { params, listener } of held) websocketService.unsubscribePublic(template, params, event, listener);
     };
-  }, [websocketService, isActive, asked]);
+  }, [websocketService, isWanted, connected, asked]);
 }
 
 /**
