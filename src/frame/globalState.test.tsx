@@ -10,8 +10,8 @@ import { registerSession } from "../session/register";
 import { changeUser } from "../session/user";
 import { GlobalStateProvider } from "./GlobalStateProvider";
 import { DEFAULT_ENTRY_RULE, useGlobalState } from "./globalState";
-import { isSocialShareLink } from "./isSocialShareLink";
 import { getInitialKycScreens } from "./kycSteps";
+import { isSocialShareLink } from "./links/isSocialShareLink";
 import { useDepositAmountConverter, useLocalFlagsStore } from "./localFlags";
 
 type Request = { jurisdiction: string; answer: (maxNumberOfPicks: number) => Promise<void> };

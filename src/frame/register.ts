@@ -1,6 +1,6 @@
 import { registrations } from "../foundation/registrations";
 import { sessionSteps } from "../session/steps";
-import { useLinkingStore } from "./linkingStore";
+import { useLinkingStore } from "./links/linkingStore";
 
 export function registerFrame() {
   const { setOneLinkData, clearHandledSources } = useLinkingStore.getState();

@@ -8,7 +8,7 @@ import { URLS } from "../../foundation/config/urls";
 import { logger } from "../../foundation/logging/logger";
 import { useFetchAndActivateFirebaseRemoteConfigs } from "../../foundation/remoteConfig/remoteConfig";
 import { t } from "../../foundation/texts/texts";
-import { promoCodeOfLink, useLinkingStore } from "../../frame/linkingStore";
+import { promoCodeOfLink, useLinkingStore } from "../../frame/links/linkingStore";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { useUser } from "../../session/useUser";
 import { IdentityPage } from "./IdentityPage";

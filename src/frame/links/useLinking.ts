@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from "react";
 import { links } from "../../device/links/links";
-import { isSocialShareLink } from "../isSocialShareLink";
-import { useLinkingStore } from "../linkingStore";
+import { isSocialShareLink } from "./isSocialShareLink";
+import { useLinkingStore } from "./linkingStore";
 import { type LinkSource, openWaitingLinks } from "./parts/waitingLinks";
 
 type Handlers = {

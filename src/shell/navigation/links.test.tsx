@@ -5,7 +5,7 @@ import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { controls } from "../../device/simulatedPhone/controls";
 import { URLS } from "../../foundation/config/urls";
 import { Product } from "../../foundation/product";
-import { useLinkingStore } from "../../frame/linkingStore";
+import { useLinkingStore } from "../../frame/links/linkingStore";
 import { useLinking } from "../../frame/links/useLinking";
 import { useOneLinkNavigation } from "../../frame/links/useOneLinkNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
@@ -267,7 +267,7 @@ test("guests and expired sessions are led away from what is only for users", asy
   expect(user.guest).toBe(true);
 });
 
-test("going forward again opens no screen that acts as it opens", async () => {
+test("the browser's buttons open no screen again that acts as it opens, and none for whoever has signed out", async () => {
   await start();
   await act(async () => navigationRef.navigate("FantasyPickSlip"));
   await act(async () => navigationRef.navigate("SubmitEntry", { amount: 5 }));
@@ -275,4 +275,9 @@ test("going forward again opens no screen that acts as it opens", async () => {
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "PickemHome" }] }));
   await act(async () => navigationRef.resetRoot(former));
   expect(openRoutes()).toEqual(["PickemHome", "FantasyPickSlip"]);
+
+  await act(async () => changeUser({ guest: true, session: null }));
+  await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "Launch" }] }));
+  await act(async () => navigationRef.resetRoot(former));
+  expect(openRoutes()).toEqual(["Launch"]);
 });

@@ -1,10 +1,11 @@
 import type { NavigationAction, NavigationState, Router } from "@react-navigation/native";
+import { needsSignIn } from "../../frame/links/needsSignIn";
 import { returnToOpenRoute } from "../../frame/navigation/returnToOpenRoute";
 import { user } from "../../session/user";
 import { canLinkOpen } from "./linkTable";
 import { PUBLIC_ROUTES } from "./openRoutes";
 
-const isSignedOut = () => !user.guest && !user.session;
+const isSignedOut = () => !user.session && needsSignIn();
 
 /** Whether the browser's buttons may open a closed route again. */
 const opensAgain = (name: string) => canLinkOpen(name) && (!isSignedOut() || PUBLIC_ROUTES.includes(name));

@@ -1,9 +1,9 @@
 import { isWeb } from "../../../device/platform/platform";
 import { logger } from "../../../foundation/logging/logger";
 import { registrations } from "../../../foundation/registrations";
-import { isSocialShareLink } from "../../isSocialShareLink";
-import { useLinkingStore } from "../../linkingStore";
+import { isSocialShareLink } from "../isSocialShareLink";
 import { forgetKeptLink } from "../keptLink";
+import { useLinkingStore } from "../linkingStore";
 import { loggedLink, pathOfLink } from "../linkPath";
 import { needsSignIn } from "../needsSignIn";
 import { isOneLink } from "../oneLink";

@@ -1,4 +1,4 @@
-import { URLS } from "../foundation/config/urls";
+import { URLS } from "../../foundation/config/urls";
 
 /** Whether a link leads to a Picks entry that someone shared. */
 export const isSocialShareLink = (link?: string | null) =>
