@@ -1,13 +1,10 @@
 import type { StackNavigationOptions } from "@react-navigation/stack";
 import { isWeb } from "../../device/platform/platform";
+import { detachInactiveScreens } from "./coveredScreens";
 import { returnToOpenRoute } from "./returnToOpenRoute";
 
 /** What every stack of the app shares. */
-export const stackProps = {
-  UNSTABLE_router: returnToOpenRoute,
-  // A covered list would come back at its top.
-  detachInactiveScreens: false,
-};
+export const stackProps = { UNSTABLE_router: returnToOpenRoute, detachInactiveScreens };
 
 export const stackScreenOptions: StackNavigationOptions = {
   headerShown: false,

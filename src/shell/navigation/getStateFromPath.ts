@@ -25,14 +25,18 @@ type State = NonNullable<ReturnType<typeof parsePath>>;
 
 const splash: State = { routes: [{ name: "Splash" }] };
 
-/** Paths mean the same with letters percent-encoded and with more slashes than needed: here all are spelt alike. */
+/**
+ * Paths mean the same with letters percent-encoded and with more slashes than needed: here all are spelt alike. Those of
+ * the homes end in a slash, by which all of a product's paths are known.
+ */
 function spellPlainly(path: string) {
   const queryStart = path.search(/[?#]|$/);
   const pathname = path
     .slice(0, queryStart)
     .replace(/%(?:2d|3\d|[46][1-9a-f]|[57][\da])/gi, (letter) => decodeURIComponent(letter))
     .replace(/\/+/g, "/")
-    .replace(/^\//, "");
+    .replace(/^\//, "")
+    .replace(/^(?:picks|sbk)$/, "$&/");
   return pathname + path.slice(queryStart);
 }
 
@@ -67,15 +71,13 @@ function keepCampaign(path: string) {
   if (promoCode) void save("promo_code", promoCode);
 }
 
-const leadsToSignIn = (path: string) => path.includes("auth") || path.includes("login");
-
 function waitForSignIn(path: string) {
   if (isWeb) {
     if (path.includes("entry/")) keepLinkOverSignIn(path);
-    return leadsToSignIn(path) ? openRoute(path) : splash;
+    return path.includes("auth") || path.includes("login") ? openRoute(path) : splash;
   }
   // Whoever has signed in wants no sign-in again.
-  if (!leadsToSignIn(path)) useLinkingStore.getState().setPendingLink(path);
+  if (!/^(?:auth|login)\b/.test(path)) useLinkingStore.getState().setPendingLink(path);
   return currentRoute() === "Login" ? undefined : splash;
 }
 

@@ -127,6 +127,7 @@ test.each<[string, unknown]>([
 test.each<[string, Parameters<typeof stand>[0], string, Product]>([
   ["sbk/home", { offered: ["pickem"] }, "Splash", Product.Pickem],
   ["sbk/home", {}, "BettingLobbyScreen", Product.Sportsbook],
+  ["sbk", {}, "SBKHome", Product.Sportsbook],
   ["picks/home", { offered: ["betting"], product: "betting" }, "Splash", Product.Sportsbook],
   ["deposit", { offered: [], product: "none" }, "Splash", Product.None],
   ["sbk/no-such-path", {}, "", Product.Pickem],
