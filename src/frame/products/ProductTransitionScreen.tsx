@@ -21,14 +21,14 @@ export default function ProductTransitionScreen() {
   const leave = () => navigation.dispatch((state) => ({ ...StackActions.pop(), target: state.key }));
   return (
     <Fading
-      direction={shouldFadeOut ? "out" : "in"}
+      way={shouldFadeOut ? "out" : "in"}
       durationMs={FADE_MS}
       delayMs={shouldFadeOut ? COVER_MS : 0}
       onEnd={shouldFadeOut ? leave : () => enterProduct(navigation, product)}
       style={styles.cover}
     >
       <MaxWidthWrapper>
-        <Fading direction="in" durationMs={300} delayMs={100} rise={25} style={styles.text}>
+        <Fading way="in from below" durationMs={FADE_MS} delayMs={100} style={styles.text}>
           <Text variant="bodyLarge">{t("welcome_to")}</Text>
           <ProductLogo product={product} />
         </Fading>

@@ -5,7 +5,9 @@ import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useJurisdictionStore } from "../../session/jurisdictionStore";
 import { PickemHome, SbkHome } from "../homes/homeScreens";
 
-const isHomeOpen = () => /Home$/.test(navigationRef.getRootState()?.routes[0]?.name ?? "");
+/** Where a product can be changed. */
+const places = ["PickemHome", "SBKHome", "MaintenanceScreen"];
+const isInPlace = () => places.includes(navigationRef.getRootState()?.routes[0]?.name ?? "");
 const canSwitch = () => (useJurisdictionStore.getState().jurisdictionSettings?.products?.length ?? 0) > 1;
 
 function fetchSwitch() {
@@ -13,11 +15,11 @@ function fetchSwitch() {
     screen.fetch?.().catch(() => {});
 }
 
-/** Fetches the other product's home once the first one stands: a switch must not wait for code. */
+/** Fetches the other product's home once the first one has opened: a switch must not wait for code. */
 export function useSwitchAhead() {
   useEffect(() => {
     const stop = navigationRef.addListener("state", () => {
-      if (!isHomeOpen() || !canSwitch()) return;
+      if (!isInPlace() || !canSwitch()) return;
       stop();
       runAfterInteractions(fetchSwitch);
     });
