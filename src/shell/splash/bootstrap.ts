@@ -26,16 +26,15 @@ export function createBootstrap(onAnswer: (isMissing: boolean) => void) {
     const run = { isRepeated: false };
     running = run;
     onAnswer(false);
-    const [wayIn] = await Promise.all([
-      findWayIn({
-        chosenState,
-        onSelectUsState: (state) => {
-          chosenState = state;
-        },
-        isWanted: () => running === run,
-      }),
-      fetchNextScreen(),
-    ]);
+    const nextScreen = fetchNextScreen();
+    const wayIn = await findWayIn({
+      chosenState,
+      onSelectUsState: (state) => {
+        chosenState = state;
+      },
+      isWanted: () => running === run,
+    });
+    if (wayIn) await nextScreen;
     if (running !== run) return;
     running = undefined;
     if (wayIn) wayIn();

@@ -1,0 +1,132 @@
+import { deepEqual, equal } from "node:assert/strict";
+import { beforeEach, test } from "node:test";
+import type { Page } from "playwright-core";
+import { visit } from "../preview.ts";
+import { returnToApp, startAs } from "../startAs.ts";
+
+const { open, control } = visit();
+const turn = (switches: Record<string, string>) => control("switches", switches);
+
+beforeEach(() => control("reset", {}));
+
+type Start = { as?: string; phone?: Parameters<typeof startAs>[2]; switches?: Record<string, string> };
+
+async function start({ as, phone = {}, switches = {} }: Start) {
+  await turn(switches);
+  return startAs(open, as, phone);
+}
+
+type Call = { call: string; parameters: [{ screen_name: string }] };
+
+/** The first screen with its spinner, and what homes offer by themselves. */
+const passing = ["Splash", "GuardBiometricsScreen"];
+
+/** Every other screen that the user has seen since the start. */
+const seen = async (page: Page) =>
+  (await page.evaluate<Call[]>("window.phone?.calls('analytics') ?? []"))
+    .flatMap(({ call, parameters: [view] }) => (call === "logScreenView" ? [view.screen_name] : []))
+    .filter((screen) => !passing.includes(screen));
+
+/** Waits for the last of these screens, and then long enough for a wrong one to follow. */
+async function see(page: Page, ...screens: string[]) {
+  const deadline = Date.now() + 30_000;
+  while ((await seen(page)).length < screens.length && Date.now() < deadline) await page.waitForTimeout(50);
+  await page.waitForTimeout(300);
+  deepEqual(await seen(page), screens);
+}
+
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+const nowhere = { "maps.geocode": "nothing", "account.state": "00" };
+
+const starts: [who: string, start: Start, sees: string][] = [
+  ["a visitor where guests may look around", { phone: { place: "PA" } }, "LobbyScreen"],
+  ["a visitor elsewhere", { phone: { place: "NJ" } }, "Launch"],
+  ["a new user", { as: "newcomer", phone: { place: "NJ" } }, "KycSsn"],
+  ["a new user whose bank may vouch for them", { as: "newcomer", phone: { place: "IL" } }, "KycSelector"],
+  [
+    "a user whose ID must be scanned",
+    { as: "unproven", phone: { place: "NJ" }, switches: { "account.forceIdpv": "true" } },
+    "KycScanId",
+  ],
+  [
+    "a user whose verification has failed for good",
+    { as: "unproven", phone: { place: "NJ" }, switches: { "account.failedKycCount": "3" } },
+    "ErrorModal",
+  ],
+  ["a verified user", { as: "jordan", phone: { place: "CO" } }, "LobbyScreen"],
+  ["a verified user in a state with a sportsbook only", { as: "jordan", phone: { place: "IA" } }, "BettingLobbyScreen"],
+  ["a user in an ineligible state", { as: "jordan", phone: { place: "WA" } }, "IneligibleStateModal"],
+  ["a blocked user", { as: "blocked", phone: { place: "NJ" } }, "ErrorModal"],
+  [
+    "a user who keeps the position private",
+    { as: "jordan", phone: { locationPermission: "denied", grantsLocation: false } },
+    "AllowLocation",
+  ],
+  ["a user whom only the back end finds", { as: "jordan", switches: { "maps.geocode": "nothing" } }, "LobbyScreen"],
+  ["a user whom nobody finds", { as: "jordan", switches: nowhere }, "AllowLocation"],
+];
+
+for (const [who, situation, screen] of starts) {
+  test(`${who} sees ${screen} and nothing before it`, async () => {
+    const { page } = await start(situation);
+    await see(page, screen);
+  });
+}
+
+test("a state chosen by hand opens what that state offers", async () => {
+  const { page } = await start({ as: "jordan", switches: nowhere });
+  await press(page, "Iowa");
+  await see(page, "AllowLocation", "BettingLobbyScreen");
+});
+
+test("a permission given in the system's settings leads on", async () => {
+  const { page } = await start({ as: "jordan", phone: { locationPermission: "blocked" } });
+  await press(page, "Go to permissions");
+  await page.evaluate("window.phone.set({ locationPermission: 'granted' })");
+  await returnToApp(page);
+  await see(page, "AllowLocation", "LobbyScreen");
+});
+
+test("the notice of an ineligible state shows the eligible ones, and closes once the user has moved", async () => {
+  const { page } = await start({ as: "jordan", phone: { place: "WA" } });
+  await press(page, "See eligible states");
+  await see(page, "IneligibleStateModal", "ModalWebView");
+  await press(page, "Close");
+  await page.evaluate("window.phone.set({ place: 'CO' })");
+  await press(page, "Dismiss");
+  await see(page, "IneligibleStateModal", "ModalWebView", "IneligibleStateModal", "LobbyScreen");
+});
+
+test("without an answer the user can try again, and returning to the app does so too", async () => {
+  const { page } = await start({ as: "jordan", switches: { "states.document": "unreachable" } });
+  await page.getByText("An unexpected error occurred").waitFor();
+  await press(page, "Try again");
+  await page.getByText("An unexpected error occurred").waitFor();
+  await turn({ "states.document": "fine" });
+  await returnToApp(page);
+  await see(page, "LobbyScreen");
+});
+
+test("returning to the app while it starts neither asks nor opens anything twice", async () => {
+  const { page } = await start({ as: "jordan", switches: { "states.document": "slow" } });
+  await page.getByRole("progressbar").waitFor();
+  await returnToApp(page);
+  await see(page, "LobbyScreen");
+  const requests = await control<{ path: string }[]>("requests");
+  equal(requests.filter(({ path }) => path.startsWith("/services/states/")).length, 1);
+});
+
+test("another state in the account's settings swaps the product; an ineligible one changes nothing", async () => {
+  const { page } = await start({ as: "jordan", phone: { place: "NJ" } });
+  await press(page, "Go to Fantasy Lobby");
+  await page.evaluate("window.phone.openLink('kivopickem://account/state-selector')");
+  const choose = async (code: string) => {
+    await page.getByTestId("state-selector-picker-input").click();
+    await page.getByRole("combobox").selectOption(code);
+  };
+  await choose("WA");
+  await press(page, "Dismiss");
+  equal(await page.getByRole("textbox", { name: "State" }).inputValue(), "New Jersey");
+  await choose("IA");
+  await page.getByRole("tab", { name: "Bets" }).waitFor();
+});
