@@ -1,2 +1,2 @@
-// In browsers the theme kit and the stack navigator get these for "react-native": see metro.config.js.
+// What the theme kit and the stack navigator use of "react-native".
 export { InteractionManager, StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from "react-native";
