@@ -1,7 +1,7 @@
 import { Image } from "expo-image";
 import { memo } from "react";
-import { Box, Row } from "../../design/primitives/Box";
-import { SizedBox } from "../../design/primitives/SizedBox";
+import { StyleSheet, View } from "react-native";
+import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import type { Theme, ThemeColor } from "../../design/tokens/theme";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -27,18 +27,22 @@ type Props = MatchUp & {
   textColor?: ThemeColor;
 };
 
-type TeamProps = Pick<Props, "fontSize" | "logoWidth" | "logoHeight"> & { icon?: string; shortCode?: string };
+type TeamProps = Pick<Props, "fontSize" | "logoWidth" | "logoHeight"> & {
+  icon?: string;
+  shortCode?: string;
+  marginTop: number;
+};
 
-const TeamRow = memo(function TeamRow({ icon, shortCode, fontSize, logoWidth, logoHeight }: TeamProps) {
+const TeamRow = memo(function TeamRow({ icon, shortCode, fontSize, logoWidth, logoHeight, marginTop }: TeamProps) {
   return (
-    <Row alignItems="center">
+    <View style={[styles.team, { marginTop }]}>
       {icon ? (
         <Image source={icon} contentFit="contain" style={{ width: logoWidth, height: logoHeight, marginRight: 8 }} />
       ) : null}
       <Text variant="labelMedium" fontSize={fontSize} fontWeight="600" numberOfLines={1} flexShrink={1}>
         {shortCode}
       </Text>
-    </Row>
+    </View>
   );
 });
 
@@ -57,7 +61,7 @@ export function MatchUpStatus({
 }: Props) {
   const { t } = useTranslation();
   return (
-    <Box paddingRight={innerPadding} maxWidth={maxMatchupWidth}>
+    <Box paddingRight={innerPadding} maxWidth={maxMatchupWidth} style={{ paddingBottom: bottom }}>
       <Text
         variant="labelMedium"
         fontSize={team.fontSize}
@@ -68,11 +72,10 @@ export function MatchUpStatus({
       >
         {matchDetails || t("box_score")}
       </Text>
-      <SizedBox height={top} />
-      <TeamRow {...team} icon={awayTeamIcon} shortCode={awayTeamShortCode} />
-      <SizedBox height={middle} />
-      <TeamRow {...team} icon={homeTeamIcon} shortCode={homeTeamShortCode} />
-      <SizedBox height={bottom} />
+      <TeamRow {...team} icon={awayTeamIcon} shortCode={awayTeamShortCode} marginTop={top} />
+      <TeamRow {...team} icon={homeTeamIcon} shortCode={homeTeamShortCode} marginTop={middle} />
     </Box>
   );
 }
+
+const styles = StyleSheet.create({ team: { flexDirection: "row", alignItems: "center" } });

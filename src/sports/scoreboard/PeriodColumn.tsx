@@ -1,7 +1,5 @@
 import { memo } from "react";
-import type { TextStyle } from "react-native";
-import { Box } from "../../design/primitives/Box";
-import { SizedBox } from "../../design/primitives/SizedBox";
+import { type TextStyle, View } from "react-native";
 import { Text } from "../../design/primitives/Text";
 import type { ThemeColor } from "../../design/tokens/theme";
 import type { ColumnSpaces } from "./gridVariants";
@@ -34,21 +32,18 @@ export const PeriodColumn = memo(function PeriodColumn({
   const text = { variant: "labelMedium", fontSize, fontWeight, fontVariant: ["tabular-nums"] } as const;
   const scoreColor = highlighted ? "gray1" : "gray2";
   // Overtimes and shoot-outs stand apart.
-  const marginLeft = /OT|SO/.test(periodLabel) ? "s8" : "s0";
+  const marginLeft = /OT|SO/.test(periodLabel) ? 8 : 0;
   return (
-    <Box alignItems="flex-end" minWidth={minWidth} marginLeft={marginLeft}>
-      <SizedBox height={top} />
-      <Text {...text} color={highlighted ? "gray1" : textColor}>
+    <View style={{ alignItems: "flex-end", minWidth, marginLeft }}>
+      <Text {...text} color={highlighted ? "gray1" : textColor} style={{ marginTop: top }}>
         {periodLabel}
       </Text>
-      <SizedBox height={middle} />
-      <Text {...text} color={scoreColor}>
+      <Text {...text} color={scoreColor} style={{ marginTop: middle }}>
         {awayScore ?? "-"}
       </Text>
-      <SizedBox height={bottom} />
-      <Text {...text} color={scoreColor}>
+      <Text {...text} color={scoreColor} style={{ marginTop: bottom }}>
         {homeScore ?? "-"}
       </Text>
-    </Box>
+    </View>
   );
 });
