@@ -1,5 +1,5 @@
 import { deepEqual, equal } from "node:assert/strict";
-import { beforeEach, test } from "node:test";
+import { afterEach, beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { visit } from "../preview.ts";
 import { returnToApp, startAs } from "../startAs.ts";
@@ -7,13 +7,19 @@ import { returnToApp, startAs } from "../startAs.ts";
 const { open, control } = visit();
 const turn = (switches: Record<string, string>) => control("switches", switches);
 
+let opened: Page | undefined;
+
 beforeEach(() => control("reset", {}));
+// A page that runs on would act for the next test's user.
+afterEach(() => opened?.close());
 
 type Start = { as?: string; phone?: Parameters<typeof startAs>[2]; switches?: Record<string, string> };
 
 async function start({ as, phone = {}, switches = {} }: Start) {
   await turn(switches);
-  return startAs(open, as, phone);
+  const { page } = await startAs(open, as, phone);
+  opened = page;
+  return page;
 }
 
 type Call = { call: string; parameters: [{ screen_name: string }] };
@@ -68,19 +74,19 @@ const starts: [who: string, start: Start, sees: string][] = [
 
 for (const [who, situation, screen] of starts) {
   test(`${who} sees ${screen} and nothing before it`, async () => {
-    const { page } = await start(situation);
+    const page = await start(situation);
     await see(page, screen);
   });
 }
 
 test("a state chosen by hand opens what that state offers", async () => {
-  const { page } = await start({ as: "jordan", switches: nowhere });
+  const page = await start({ as: "jordan", switches: nowhere });
   await press(page, "Iowa");
   await see(page, "AllowLocation", "BettingLobbyScreen");
 });
 
 test("a permission given in the system's settings leads on", async () => {
-  const { page } = await start({ as: "jordan", phone: { locationPermission: "blocked" } });
+  const page = await start({ as: "jordan", phone: { locationPermission: "blocked" } });
   await press(page, "Go to permissions");
   await page.evaluate("window.phone.set({ locationPermission: 'granted' })");
   await returnToApp(page);
@@ -88,7 +94,7 @@ test("a permission given in the system's settings leads on", async () => {
 });
 
 test("the notice of an ineligible state shows the eligible ones, and closes once the user has moved", async () => {
-  const { page } = await start({ as: "jordan", phone: { place: "WA" } });
+  const page = await start({ as: "jordan", phone: { place: "WA" } });
   await press(page, "See eligible states");
   await see(page, "IneligibleStateModal", "ModalWebView");
   await press(page, "Close");
@@ -98,7 +104,7 @@ test("the notice of an ineligible state shows the eligible ones, and closes once
 });
 
 test("without an answer the user can try again, and returning to the app does so too", async () => {
-  const { page } = await start({ as: "jordan", switches: { "states.document": "unreachable" } });
+  const page = await start({ as: "jordan", switches: { "states.document": "unreachable" } });
   await page.getByText("An unexpected error occurred").waitFor();
   await press(page, "Try again");
   await page.getByText("An unexpected error occurred").waitFor();
@@ -108,7 +114,7 @@ test("without an answer the user can try again, and returning to the app does so
 });
 
 test("returning to the app while it starts neither asks nor opens anything twice", async () => {
-  const { page } = await start({ as: "jordan", switches: { "states.document": "slow" } });
+  const page = await start({ as: "jordan", switches: { "states.document": "slow" } });
   await page.getByRole("progressbar").waitFor();
   await returnToApp(page);
   await see(page, "LobbyScreen");
@@ -117,7 +123,7 @@ test("returning to the app while it starts neither asks nor opens anything twice
 });
 
 test("another state in the account's settings swaps the product; an ineligible one changes nothing", async () => {
-  const { page } = await start({ as: "jordan", phone: { place: "NJ" } });
+  const page = await start({ as: "jordan", phone: { place: "NJ" } });
   await press(page, "Go to Fantasy Lobby");
   await page.evaluate("window.phone.openLink('kivopickem://account/state-selector')");
   const choose = async (code: string) => {
