@@ -101,3 +101,29 @@ test("sheets open above each other from within each other, and close in any orde
   await pressInSheet(page, "Close all");
   await settle(page, 0);
 });
+
+test("the keyboard stays in the topmost sheet, which Escape closes", { timeout: 60_000 }, async () => {
+  const { page } = await visit("sheets", mouse);
+  const opener = page.getByRole("button", { name: "Outer" });
+  await opener.press("Enter");
+  await settle(page, 1);
+  await topSheet(page).getByRole("button", { name: "Inner" }).press("Enter");
+  await settle(page, 2);
+  const reached = new Set<string>();
+  for (let tab = 0; tab < 10; tab += 1) {
+    await page.keyboard.press("Tab");
+    reached.add(await page.evaluate(() => document.activeElement?.closest("[role=dialog]")?.textContent ?? ""));
+  }
+  reached.delete(""); // the browser's own controls
+  deepEqual([...reached], [await topSheet(page).textContent()]);
+  for (const left of [1, 0]) {
+    await page.keyboard.press("Escape");
+    await settle(page, left);
+  }
+  equal(await opener.evaluate((button) => button === document.activeElement), true);
+
+  await press(page, "Not dismissible");
+  await settle(page, 1);
+  await page.keyboard.press("Escape");
+  await settle(page, 1);
+});

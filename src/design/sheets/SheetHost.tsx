@@ -4,7 +4,8 @@ import { useStore } from "zustand";
 import { logger } from "../../foundation/logging/logger";
 import { common } from "../tokens/common";
 import { fetchSheetKit, getSheetKit } from "./stage/sheetKit";
-import { createStage, HostContext, type Stage, StageContext } from "./stage/stage";
+import { createStage, HostContext, type Stage, StageContext, topmost } from "./stage/stage";
+import { useBehindSheets } from "./stage/useBehindSheets";
 
 /** The first screen comes first. */
 const FETCH_WHEN_IDLE_AFTER = 4000;
@@ -25,10 +26,19 @@ function DrawnStage({ children }: PropsWithChildren) {
   return (
     <StageContext value={stage}>
       <View style={common.flex}>
-        {children}
+        <BehindSheets stage={stage}>{children}</BehindSheets>
         <Sheets stage={stage} />
       </View>
     </StageContext>
+  );
+}
+
+function BehindSheets({ stage, children }: PropsWithChildren<{ stage: Stage }>) {
+  const isCovered = useStore(stage.store, ({ sheets }) => topmost(sheets) !== undefined);
+  return (
+    <View {...useBehindSheets(isCovered)} style={common.flex}>
+      {children}
+    </View>
   );
 }
 

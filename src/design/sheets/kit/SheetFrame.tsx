@@ -22,13 +22,14 @@ import { appTheme } from "../../tokens/theme";
 import { EmptyHandle, Handle } from "../Handle";
 import type { ModalProps } from "../Modal";
 import { Overlay } from "../Overlay";
-import { type OpenSheet, StageContext } from "../stage/stage";
+import { type OpenSheet, StageContext, topmost } from "../stage/stage";
 import type { SheetAnimation } from "../types";
 import { useAndroidBackButtonToCloseModal } from "../useAndroidBackButtonToCloseModal";
 import {
   SHEET_ANIMATION_MS,
   useBottomSheetAnimationConfigsReducedMotionWorkaround,
 } from "../useBottomSheetAnimationConfigsReducedMotionWorkaround";
+import { useEscapeKey } from "./useEscapeKey";
 
 /** On tablets and in browsers a sheet keeps the width of a phone's. */
 const WIDEST = 600;
@@ -119,6 +120,12 @@ export function SheetFrame({ open, children, animation, onChange, snapPoints, ..
     handleSheetPositionChange(0);
     return () => handleSheetPositionChange(-1);
   }, [isClosing, level, handleSheetPositionChange]);
+
+  useEscapeKey(() => {
+    if (topmost(stage.store.getState().sheets)?.sheet !== sheet) return false;
+    if (dismissible) stage.dismiss(sheet);
+    return true;
+  });
 
   const close = useEffectEvent(() => {
     const closing = { ...animationConfigs, ...closingAnimation };

@@ -10,7 +10,7 @@ import { designSystem } from "../../tokens/designSystem";
 import type { ModalProps } from "../Modal";
 import type { ScrollableModalProps } from "../ScrollableModal";
 import type { SheetKit } from "../stage/sheetKit";
-import type { OpenSheet } from "../stage/stage";
+import { type OpenSheet, topmost } from "../stage/stage";
 import { SheetFrame } from "./SheetFrame";
 
 export const SheetList: ComponentType<FlatListProps<unknown>> = BottomSheetFlatList;
@@ -61,11 +61,14 @@ export function ScrollingSheet({
   );
 }
 
-const Layer = memo(function Layer({ kit, open }: { kit: SheetKit; open: OpenSheet }) {
+type LayerProps = { kit: SheetKit; open: OpenSheet; isCovered: boolean };
+
+const Layer = memo(function Layer({ kit, open, isCovered }: LayerProps) {
   return (
     // A sheet that leaves takes no more presses, and lets none through to what is under it.
     <View
       role="dialog"
+      {...{ inert: isCovered }} // to a browser's keyboard
       style={[StyleSheet.absoluteFill, { zIndex: open.level, pointerEvents: open.isClosing ? "box-only" : "box-none" }]}
     >
       <Suspense fallback={null}>{open.draw?.(kit, open)}</Suspense>
@@ -77,7 +80,7 @@ const Layer = memo(function Layer({ kit, open }: { kit: SheetKit; open: OpenShee
 export const OpenSheets = ({ kit, sheets }: { kit: SheetKit; sheets: readonly OpenSheet[] }) => (
   <GestureHandlerRootView style={[StyleSheet.absoluteFill, common.pointerEventsBoxNone]}>
     {sheets.map((open) => (
-      <Layer key={open.key} kit={kit} open={open} />
+      <Layer key={open.key} kit={kit} open={open} isCovered={!open.isClosing && open !== topmost(sheets)} />
     ))}
   </GestureHandlerRootView>
 );

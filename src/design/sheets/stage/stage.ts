@@ -30,6 +30,10 @@ export type OpenSheet = {
   reopens: boolean;
 };
 
+/** The sheet that covers the others, without those that are leaving. */
+export const topmost = (sheets: readonly OpenSheet[]) =>
+  sheets.filter(({ isClosing }) => !isClosing).sort((a, b) => b.level - a.level)[0];
+
 type State = { sheets: readonly OpenSheet[]; aboveSheets: ReactNode };
 
 /**
@@ -108,9 +112,9 @@ export function createStage(isDrawn: boolean) {
 
     /** Closes the named sheet of a host, or without a name its topmost. */
     dismissOne(host: object, name?: string) {
-      const [top] = getState()
-        .sheets.filter(({ sheet, isClosing }) => sheet.host === host && !isClosing && (!name || sheet.name === name))
-        .sort((a, b) => b.level - a.level);
+      const top = topmost(
+        getState().sheets.filter(({ sheet }) => sheet.host === host && (!name || sheet.name === name)),
+      );
       if (top) dismiss(top.sheet);
     },
 
