@@ -1,5 +1,6 @@
 import { Fragment, type RefObject, useEffect, useRef, useState } from "react";
 import { Image } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { RadioItem } from "../inputs/RadioItem";
 import { Box, TouchableBox } from "../primitives/Box";
 import { Text } from "../primitives/Text";
@@ -25,6 +26,7 @@ type Props = SelectionSheetOptions & { modalRef: RefObject<SheetHandle | null> }
 
 /** The content of a sheet that offers one choice from a list. */
 export function SelectionSheet({ modalRef, title, items, selection, onItemSelected }: Props) {
+  const { bottom } = useSafeAreaInsets();
   const [highlighted, setHighlighted] = useState(selection);
 
   const closes = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -40,7 +42,7 @@ export function SelectionSheet({ modalRef, title, items, selection, onItemSelect
   };
 
   return (
-    <Box paddingHorizontal="s16" paddingBottom="s8">
+    <Box paddingHorizontal="s16" style={{ paddingBottom: 8 + (bottom || 16) }}>
       <Text variant="titleLarge" fontWeight="700" textAlign="center" paddingVertical="s12">
         {title}
       </Text>
