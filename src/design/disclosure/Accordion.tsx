@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from "react";
+import { type ReactNode, useEffect, useId, useState } from "react";
 import {
   LayoutAnimation,
   type LayoutAnimationConfig,
@@ -53,6 +53,7 @@ export function Accordion({
 }: Props) {
   const [isExpandedItself, setIsExpandedItself] = useState(initialExpanded);
   const isExpanded = isExpandedExplicit || isExpandedItself;
+  const titleId = useId();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of `initialExpanded` comes with a new layout
   useEffect(() => {
@@ -66,13 +67,28 @@ export function Accordion({
   };
   return (
     <View style={[accordionStyle, isExpandedItself ? accordionExpandedStyle : accordionCollapsedStyle]}>
-      <TouchableOpacity accessible={false} disabled={!enabled} activeOpacity={headerActiveOpacity} onPress={toggle}>
+      {/* A header may hold buttons of its own. So the chevron stands for it with the keyboard and for screen readers. */}
+      <TouchableOpacity
+        accessible={false}
+        focusable={false}
+        disabled={!enabled}
+        activeOpacity={headerActiveOpacity}
+        onPress={toggle}
+      >
         <View style={[styles.header, headerStyle]}>
-          <View style={styles.title}>{header}</View>
+          <View id={titleId} style={styles.title}>
+            {header}
+          </View>
           {enabled ? (
-            <View style={isExpanded ? styles.up : styles.down}>
+            <TouchableOpacity
+              role="button"
+              aria-labelledby={titleId}
+              aria-expanded={isExpanded}
+              onPress={toggle}
+              style={isExpanded ? styles.up : styles.down}
+            >
               <ChevronRightIcon />
-            </View>
+            </TouchableOpacity>
           ) : null}
         </View>
       </TouchableOpacity>

@@ -84,5 +84,5 @@ const places = StyleSheet.create({
 
 const tips = StyleSheet.create({
   bottom: { alignSelf: "flex-end", marginRight: 14 },
-  top: { alignSelf: "flex-end", marginRight: 10, transform: [{ rotate: "180deg" }] },
+  top: { alignSelf: "flex-end", marginRight: 14, transform: [{ rotate: "180deg" }] },
 });

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, TouchableOpacity } from "react-native";
 import { SmallChevronDownIcon } from "../icons/SmallChevronDownIcon";
+import { chosen } from "../primitives/chosen";
 import { Text } from "../primitives/Text";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
@@ -20,7 +21,7 @@ type Props = {
 export const ChipButton = ({ label, active = false, onPress, testID, isDropdown = false, iconLeft }: Props) => (
   <TouchableOpacity
     role="button"
-    aria-selected={active}
+    {...chosen(active)}
     onPress={onPress}
     style={[styles.chip, active && { backgroundColor: gray1 }]}
   >

@@ -8,7 +8,12 @@ type Props = { direction: "left" | "right"; onPress: () => void };
 export function ArrowButton({ direction, onPress }: Props) {
   const isLeft = direction === "left";
   return (
-    <TouchableOpacity role="button" onPress={onPress} style={[styles.button, isLeft ? styles.left : styles.right]}>
+    <TouchableOpacity
+      role="button"
+      aria-label={isLeft ? "Previous" : "Next"}
+      onPress={onPress}
+      style={[styles.button, isLeft ? styles.left : styles.right]}
+    >
       <ChevronRightIcon color={designSystem.colors.white} style={isLeft && styles.turned} />
     </TouchableOpacity>
   );

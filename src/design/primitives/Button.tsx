@@ -28,6 +28,7 @@ import {
   type Variant,
 } from "./button/looks";
 import { reportPress } from "./button/reportPress";
+import { chosen } from "./chosen";
 import { Text } from "./Text";
 
 export type ButtonProps = Omit<PressableProps, "style" | "children" | "disabled" | "onPress"> & {
@@ -37,6 +38,7 @@ export type ButtonProps = Omit<PressableProps, "style" | "children" | "disabled"
   size?: Size;
   hierarchy?: Hierarchy;
   variant?: Variant;
+  /** For a button that stands for a choice: whether it is the chosen one. */
   active?: boolean;
   /** Shows a spinner. Presses still count: pass `disabled` too where they must not. */
   loading?: boolean;
@@ -57,7 +59,7 @@ export function Button({
   size = "m",
   hierarchy = "secondary",
   variant,
-  active = false,
+  active,
   loading = false,
   disabled = false,
   flex = false,
@@ -77,6 +79,9 @@ export function Button({
     <Pressable
       role="button"
       aria-busy={loading}
+      // The spinner has taken the place of the name.
+      aria-label={loading && typeof label === "string" ? label : undefined}
+      {...(active === undefined ? {} : chosen(active))}
       {...pressable}
       disabled={disabled}
       onPress={press}
@@ -102,7 +107,7 @@ export function Button({
           ) : typeof label === "string" ? (
             <Text
               variant="buttonLabel"
-              color={labelColor(hierarchy, variant, { disabled, active })}
+              color={labelColor(hierarchy, variant, { disabled, active: Boolean(active) })}
               textAlign="center"
               style={[labels[size], disabled && disableTextStyle]}
             >

@@ -67,14 +67,25 @@ export function ScreenNavBar({
       <View style={[styles.bar, style]}>
         <View style={styles.left}>
           {ControlIcon ? (
-            <TouchableOpacity testID="backArrow" role="button" aria-label={t("close")} hitSlop={12} onPress={close}>
+            <TouchableOpacity
+              testID="backArrow"
+              role="button"
+              aria-label={closeIconMode === "back" ? "Back" : t("close")}
+              hitSlop={12}
+              onPress={close}
+            >
               <ControlIcon />
             </TouchableOpacity>
           ) : null}
         </View>
         {showNavbarTitle ? (
           <View style={styles.title} testID={`screenTitle-${title.replace(/\s/g, "_")}`}>
-            <Text variant={titleVariant} textAlign="center" style={titleOverrideStyle}>
+            <Text
+              role={title ? "heading" : undefined}
+              variant={titleVariant}
+              textAlign="center"
+              style={titleOverrideStyle}
+            >
               {title}
             </Text>
             {subTitle ? (

@@ -65,7 +65,7 @@ export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", de
         </>
       ) : null}
       {title ? (
-        <Text variant={titleVariant} textAlign="center" testID="modalTitle">
+        <Text role="heading" variant={titleVariant} textAlign="center" testID="modalTitle">
           {title}
         </Text>
       ) : null}

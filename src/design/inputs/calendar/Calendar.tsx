@@ -1,6 +1,7 @@
 import { type ReactNode, useEffectEvent, useMemo } from "react";
 import { PanResponder, Platform, Pressable, StyleSheet, TouchableOpacity, View, type ViewStyle } from "react-native";
 import { SmallChevronRightIcon } from "../../icons/SmallChevronRightIcon";
+import { chosen } from "../../primitives/chosen";
 import { Text } from "../../primitives/Text";
 import { common } from "../../tokens/common";
 import { designSystem } from "../../tokens/designSystem";
@@ -60,7 +61,7 @@ const Day = ({ date, isEnabled, mark, onPress }: DayProps) => (
   <Pressable
     role="button"
     aria-label={dayTitle(date)}
-    aria-selected={Boolean(mark)}
+    {...chosen(Boolean(mark))}
     disabled={!isEnabled}
     onPress={() =>
       onPress(convertDateToDateData(new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate())))
