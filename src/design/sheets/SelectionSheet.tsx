@@ -42,7 +42,12 @@ export function SelectionSheet({ modalRef, title, items, selection, onItemSelect
   };
 
   return (
-    <Box paddingHorizontal="s16" style={{ paddingBottom: 8 + (bottom || 16) }}>
+    <Box
+      role="radiogroup"
+      aria-label={title || undefined}
+      paddingHorizontal="s16"
+      style={{ paddingBottom: 8 + (bottom || 16) }}
+    >
       <Text variant="titleLarge" fontWeight="700" textAlign="center" paddingVertical="s12">
         {title}
       </Text>

@@ -41,7 +41,12 @@ export function Toast({ message, toastType, position, positionY = 46, onPress, i
   return (
     <View style={[styles.place, position === "top" ? { top: top + 70 } : { bottom: positionY }]}>
       <Animated.View role="status" style={[styles.toast, { transform: [{ translateY: offset }] }]}>
-        <TouchableOpacity disabled={!onPress} onPress={onPress} style={styles.content}>
+        <TouchableOpacity
+          role={onPress ? "button" : undefined}
+          disabled={!onPress}
+          onPress={onPress}
+          style={styles.content}
+        >
           {toastType === "warning" ? <ToastWarningIcon /> : <CheckMarkIcon color={colors.white} />}
           <Text variant="bodySmall" marginLeft="s8" flexShrink={1}>
             {message}
