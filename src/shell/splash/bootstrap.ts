@@ -1,7 +1,7 @@
 import { isWeb } from "../../device/platform/platform";
 import { useJurisdictionStore } from "../../session/jurisdictionStore";
-import { fetchNextScreen } from "./fetchNextScreen";
 import { findWayIn } from "./findWayIn";
+import { fetchScreen, guessNextScreen } from "./nextScreen";
 
 /** Phones find the state anew at every start. */
 function getStoredChoice() {
@@ -26,7 +26,7 @@ export function createBootstrap(onAnswer: (isMissing: boolean) => void) {
     const run = { isRepeated: false };
     running = run;
     onAnswer(false);
-    const nextScreen = fetchNextScreen();
+    const nextScreen = fetchScreen(guessNextScreen());
     const wayIn = await findWayIn({
       chosenState,
       onSelectUsState: (state) => {
@@ -34,10 +34,10 @@ export function createBootstrap(onAnswer: (isMissing: boolean) => void) {
       },
       isWanted: () => running === run,
     });
-    if (wayIn) await nextScreen;
+    if (wayIn) await (wayIn.screen ? fetchScreen(wayIn.screen) : nextScreen);
     if (running !== run) return;
     running = undefined;
-    if (wayIn) wayIn();
+    if (wayIn) wayIn.open();
     // The system cuts the connections of an app that was in the background.
     else if (run.isRepeated) await start();
     else onAnswer(true);

@@ -1,8 +1,10 @@
 import { logger } from "../../foundation/logging/logger";
 import { TimeLimitError } from "../../foundation/rest/send";
 import { handleUserBlockedError } from "../../frame/blockedAccount";
+import { frameRoutes } from "../../frame/frameRoutes";
 import { findKYCNavigation } from "../../frame/navigation/kycNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
+import type { RouteDefinition, RouteName } from "../../frame/navigation/routes";
 import { coreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { actions } from "../../session/actions";
 import { useJurisdictionStore } from "../../session/jurisdictionStore";
@@ -11,7 +13,11 @@ import { CountryDetectError, CountyDetectError, NoLocationAccessError } from "..
 import { user } from "../../session/user";
 
 /** Leads to the one place where the user goes on. */
-export type WayIn = () => void;
+export type WayIn = {
+  open: () => void;
+  /** What shows there, where it isn't what most users see. */
+  screen?: RouteDefinition<RouteName>["screen"];
+};
 
 type Search = {
   /** The state that the user chose by hand. */
@@ -31,8 +37,7 @@ const isWithoutAnswer = (error: unknown) =>
   error instanceof NoAnswerError || error instanceof TimeLimitError || error instanceof TypeError;
 
 // What opens may still want to go back when the splash screen is long gone.
-const { navigate } = navigationRef;
-const { openHome, openLaunch, showIneligibleStateError, showIneligibleCountry } = coreNavigation(navigationRef);
+const core = coreNavigation(navigationRef);
 
 async function search({ chosenState, isWanted }: Search): Promise<WayIn | undefined> {
   const [state] = await Promise.all([chosenState ?? detectJurisdiction(), actions.loadPreviousSession()]);
@@ -46,33 +51,41 @@ async function search({ chosenState, isWanted }: Search): Promise<WayIn | undefi
   const settings = await jurisdictionActions.setJurisdictionAndUpdateSettings(state, source);
   if (!isWanted()) return;
   if (!settings) throw new NoAnswerError("Nobody says what the state allows");
-  if (settings.productType === "none") return showIneligibleStateError;
+  if (settings.productType === "none") {
+    return { open: core.showIneligibleStateError, screen: frameRoutes.IneligibleStateModal.screen };
+  }
 
   const areGuestsAllowed = settings.productConfig?.settings.guest_session_enabled ?? false;
   if (user.sessionHasExpired()) {
     if (areGuestsAllowed) actions.setupGuestSession();
     else actions.removeGuestSession();
   }
-  if (user.isGuest() && areGuestsAllowed) return () => openHome();
+  if (user.isGuest() && areGuestsAllowed) return { open: () => core.openHome() };
   if (!user.sessionHasExpired()) {
     const goOn = await findKYCNavigation();
-    return () => goOn(navigationRef);
+    return { open: () => goOn(navigationRef) };
   }
   jurisdictionActions.clearGpsData();
-  return openLaunch;
+  return { open: core.openLaunch };
 }
 
 function findWayOn(error: unknown, { onSelectUsState }: Search): WayIn {
-  if (error instanceof NoLocationAccessError) {
-    return () => navigate("AllowLocation", { errorMode: "locationAccess", onSelectUsState });
+  const { AllowLocation, IneligibleLocationWeb, ErrorModal } = frameRoutes;
+  const askForState = (errorMode: "locationAccess" | "countyDetect") => ({
+    open: () => navigationRef.navigate("AllowLocation", { errorMode, onSelectUsState }),
+    screen: AllowLocation.screen,
+  });
+  if (error instanceof NoLocationAccessError) return askForState("locationAccess");
+  if (error instanceof CountyDetectError) return askForState("countyDetect");
+  if (error instanceof CountryDetectError) {
+    return { open: core.showIneligibleCountry, screen: IneligibleLocationWeb.screen };
   }
-  if (error instanceof CountyDetectError) {
-    return () => navigate("AllowLocation", { errorMode: "countyDetect", onSelectUsState });
-  }
-  if (error instanceof CountryDetectError) return showIneligibleCountry;
-  return () => {
-    openLaunch();
-    handleUserBlockedError(error, navigationRef);
+  return {
+    open() {
+      core.openLaunch();
+      handleUserBlockedError(error, navigationRef);
+    },
+    screen: ErrorModal.screen,
   };
 }
 
