@@ -1,17 +1,17 @@
-import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import { StyleSheet } from "react-native";
 import { designSystem } from "../tokens/designSystem";
-import { StickyView } from "./StickyView";
+import { StickyView, type StickyViewProps } from "./StickyView";
 import { TopTabBar, type TopTabBarProps } from "./TopTabBar";
 
-type Props = TopTabBarProps & {
-  /** Where the row stands before anything has scrolled: right below the header. */
-  top: number;
-  style?: StyleProp<ViewStyle>;
-};
+type Props = TopTabBarProps &
+  Omit<StickyViewProps, "children"> & {
+    /** Where the row stands before anything has scrolled: right below the header. */
+    top: number;
+  };
 
 /** The row of tabs under a `StickyHeader`. */
-export const StickyTopTabBar = ({ top, style, ...tabBar }: Props) => (
-  <StickyView style={[styles.bar, { top }, style]}>
+export const StickyTopTabBar = ({ top, style, followsPulls, ...tabBar }: Props) => (
+  <StickyView followsPulls={followsPulls} style={[styles.bar, { top }, style]}>
     <TopTabBar customEdges={[]} {...tabBar} />
   </StickyView>
 );

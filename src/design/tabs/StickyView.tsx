@@ -1,11 +1,13 @@
 import type { PropsWithChildren } from "react";
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import Animated from "react-native-reanimated";
-import { useMovingView } from "./sticky/useMovingView";
+import { type MovingViewProps, useMovingView } from "./sticky/useMovingView";
+
+export type StickyViewProps = PropsWithChildren<MovingViewProps & { style?: StyleProp<ViewStyle> }>;
 
 /** Moves with the sticky header and stays when that is gone: the row of tabs, and what a tab shows right below it. */
-export function StickyView({ style, children }: PropsWithChildren<{ style?: StyleProp<ViewStyle> }>) {
-  const { style: movement, ...props } = useMovingView();
+export function StickyView({ style, children, ...moving }: StickyViewProps) {
+  const { style: movement, ...props } = useMovingView(moving);
   return (
     <Animated.View {...props} style={[styles.wide, style, movement]}>
       {children}

@@ -46,7 +46,7 @@ export function useStickyTabList(
   tabKey: string,
   isRefreshing: boolean,
   onRefresh: () => unknown,
-  /** Shows the indicator of refreshing under the row of tabs, not above the header. */
+  /** Shows the indicator of refreshing under the row of tabs, not above a header that `followsPulls`. */
   refreshBelowTabs = false,
 ) {
   const {
