@@ -16,13 +16,12 @@ type Call = { call: string; parameters: [name: string | { screen_name: string }]
 /** What the app has told the analytics service since it started. */
 const reports = (page: Page) => page.evaluate<Call[]>("window.phone.calls('analytics')");
 
-/** Waits until the app shows a screen. */
-async function arrive(page: Page, screen: string) {
-  for (let last: unknown; last !== screen; await page.waitForTimeout(50)) {
-    const views = (await reports(page)).flatMap(({ parameters: [view] }) => (typeof view === "object" ? [view] : []));
-    last = views.at(-1)?.screen_name;
-  }
-}
+/** Waits until the app has shown a screen since it started. Another one may have opened above it. */
+const arrive = (page: Page, screen: string) =>
+  page.waitForFunction(
+    (name) => window.phone?.calls("analytics").some(({ parameters: [view] }) => Object(view).screen_name === name),
+    screen,
+  );
 
 async function signInAs(page: Page, player: string) {
   await press(page, "Sign In");
