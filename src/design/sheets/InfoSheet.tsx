@@ -32,6 +32,8 @@ type Props = InfoSheetOptions & { modalRef: RefObject<SheetHandle | null> };
 export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", description, icon, ...actions }: Props) {
   const { t } = useTranslation("common");
   const [isBusy, setIsBusy] = useState(false);
+  // Known at once, so that a second press before the next render can't start the action again.
+  const isRunning = useRef(false);
 
   // By the time that an action ends, the sheet may already show something else.
   const isShown = useRef(false);
@@ -48,9 +50,11 @@ export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", de
   };
   const pressPrimary = async () => {
     // A failure leaves the sheet open and busy; the next press closes it.
-    if (!isBusy && actions.handlePress) {
+    if (!isRunning.current && actions.handlePress) {
+      isRunning.current = true;
       setIsBusy(true);
       await actions.handlePress();
+      isRunning.current = false;
       setIsBusy(false);
     }
     if (isShown.current) modalRef.current?.dismiss();

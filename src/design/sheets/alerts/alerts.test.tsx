@@ -56,6 +56,19 @@ test("the primary button waits for its action, which runs once", async () => {
   expect(handleSecondaryPress).not.toHaveBeenCalled();
 });
 
+test("two presses at once start the action once, and close the sheet", async () => {
+  const handlePress = jest.fn(() => new Promise(() => {}));
+  await act(() => alerts.showInfoSheet({ title: "Sure?", buttonLabel: "Yes", handlePress }));
+  await wait(150);
+  const { onClick } = screen.getByRole("button", { name: "Yes" }).props;
+  await act(async () => {
+    onClick();
+    onClick();
+  });
+  expect(handlePress).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText("Sure?")).toBeNull();
+});
+
 test("a toast stays its whole time after the last call with its message", async () => {
   await act(() => alerts.showToast({ message: "Copied" }));
   await wait(1500);
