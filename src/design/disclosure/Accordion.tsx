@@ -4,11 +4,11 @@ import {
   type LayoutAnimationConfig,
   type StyleProp,
   StyleSheet,
-  TouchableOpacity,
   View,
   type ViewStyle,
 } from "react-native";
 import { ChevronRightIcon } from "../icons/ChevronRightIcon";
+import { Touchable } from "../primitives/Touchable";
 import { designSystem, SEPARATOR_HEIGHT } from "../tokens/designSystem";
 
 type Props = {
@@ -68,7 +68,7 @@ export function Accordion({
   return (
     <View style={[accordionStyle, isExpandedItself ? accordionExpandedStyle : accordionCollapsedStyle]}>
       {/* A header may hold buttons of its own. So the chevron stands for it with the keyboard and for screen readers. */}
-      <TouchableOpacity
+      <Touchable
         accessible={false}
         focusable={false}
         disabled={!enabled}
@@ -80,7 +80,7 @@ export function Accordion({
             {header}
           </View>
           {enabled ? (
-            <TouchableOpacity
+            <Touchable
               role="button"
               aria-labelledby={titleId}
               aria-expanded={isExpanded}
@@ -88,10 +88,10 @@ export function Accordion({
               style={isExpanded ? styles.up : styles.down}
             >
               <ChevronRightIcon />
-            </TouchableOpacity>
+            </Touchable>
           ) : null}
         </View>
-      </TouchableOpacity>
+      </Touchable>
       {isExpanded && content ? <View style={[styles.content, contentStyle]}>{content}</View> : null}
     </View>
   );

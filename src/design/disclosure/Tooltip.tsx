@@ -1,8 +1,9 @@
 import { type PropsWithChildren, useState } from "react";
-import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from "react-native";
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { CloseIcon } from "../icons/CloseIcon";
 import { TipIcon } from "../icons/TipIcon";
 import { Text } from "../primitives/Text";
+import { Touchable } from "../primitives/Touchable";
 import { designSystem } from "../tokens/designSystem";
 
 type Direction = "bottom" | "top";
@@ -38,9 +39,9 @@ export function Tooltip({
   };
   return (
     <>
-      <TouchableOpacity role="button" aria-expanded={isShown} onPress={toggle} style={[styles.anchor, viewStyles]}>
+      <Touchable role="button" aria-expanded={isShown} onPress={toggle} style={[styles.anchor, viewStyles]}>
         {children}
-      </TouchableOpacity>
+      </Touchable>
       {isShown ? (
         <View style={[styles.bubble, places[direction], tooltipContentPosition]}>
           <View style={tips[direction]}>
@@ -50,9 +51,9 @@ export function Tooltip({
             <Text variant="bodySmall" style={styles.text}>
               {tooltipText}
             </Text>
-            <TouchableOpacity role="button" aria-label="Close" hitSlop={12} onPress={toggle}>
+            <Touchable role="button" aria-label="Close" hitSlop={12} onPress={toggle}>
               <CloseIcon width={16} height={16} />
-            </TouchableOpacity>
+            </Touchable>
           </View>
         </View>
       ) : null}

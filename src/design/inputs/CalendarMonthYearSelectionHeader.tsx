@@ -1,7 +1,8 @@
-import { TouchableOpacity, View } from "react-native";
+import { View } from "react-native";
 import { SmallChevronDownIcon } from "../icons/SmallChevronDownIcon";
 import { Row } from "../primitives/Box";
 import { Text } from "../primitives/Text";
+import { Touchable } from "../primitives/Touchable";
 import type { SelectionItem } from "../sheets/SelectionSheet";
 import { useAlerts } from "../sheets/useAlerts";
 import { common } from "../tokens/common";
@@ -33,10 +34,10 @@ function Selector({ items, chosen, onChoose }: SelectorProps) {
     });
   return (
     <View style={common.halfWidth}>
-      <TouchableOpacity role="button" onPress={choose} style={[common.row, common.alignCenter, { gap: 8 }]}>
+      <Touchable role="button" onPress={choose} style={[common.row, common.alignCenter, { gap: 8 }]}>
         <Text variant="titleMedium">{selection?.label ?? chosen}</Text>
         <SmallChevronDownIcon />
-      </TouchableOpacity>
+      </Touchable>
     </View>
   );
 }

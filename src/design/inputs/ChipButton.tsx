@@ -1,8 +1,9 @@
 import type { ReactNode } from "react";
-import { StyleSheet, TouchableOpacity } from "react-native";
+import { StyleSheet } from "react-native";
 import { SmallChevronDownIcon } from "../icons/SmallChevronDownIcon";
 import { chosen } from "../primitives/chosen";
 import { Text } from "../primitives/Text";
+import { Touchable } from "../primitives/Touchable";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
 
@@ -19,7 +20,7 @@ type Props = {
 };
 
 export const ChipButton = ({ label, active = false, onPress, testID, isDropdown = false, iconLeft }: Props) => (
-  <TouchableOpacity
+  <Touchable
     role="button"
     {...chosen(active)}
     onPress={onPress}
@@ -30,7 +31,7 @@ export const ChipButton = ({ label, active = false, onPress, testID, isDropdown 
       {label}
     </Text>
     {isDropdown ? <SmallChevronDownIcon /> : null}
-  </TouchableOpacity>
+  </Touchable>
 );
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import { memo, useCallback, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
-import { Dimensions, type FlatList, StyleSheet, TouchableOpacity, View } from "react-native";
+import { Dimensions, type FlatList, StyleSheet, View } from "react-native";
 import Animated, {
   interpolateColor,
   type SharedValue,
@@ -9,6 +9,7 @@ import Animated, {
   useSharedValue,
 } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
+import { Touchable } from "../primitives/Touchable";
 import { designSystem, SEPARATOR_HEIGHT } from "../tokens/designSystem";
 import { appTheme } from "../tokens/theme";
 import { centredIndex, ITEM_WIDTH } from "./dial/place";
@@ -31,12 +32,7 @@ const Item = memo(function Item({ title, index, isSelected, offset, onPress }: I
     color: interpolateColor(offset.value, [place - ITEM_WIDTH, place, place + ITEM_WIDTH], [gray2, gray1, gray2]),
   }));
   return (
-    <TouchableOpacity
-      accessible={false}
-      focusable={false}
-      onPress={() => onPress(index)}
-      style={[styles.item, itemStyle]}
-    >
+    <Touchable accessible={false} focusable={false} onPress={() => onPress(index)} style={[styles.item, itemStyle]}>
       <Animated.Text
         allowFontScaling={false}
         numberOfLines={1}
@@ -45,7 +41,7 @@ const Item = memo(function Item({ title, index, isSelected, offset, onPress }: I
       >
         {title}
       </Animated.Text>
-    </TouchableOpacity>
+    </Touchable>
   );
 });
 

@@ -1,10 +1,11 @@
 import { Picker as NativePicker } from "@react-native-picker/picker";
 import { useEffect, useRef, useState } from "react";
-import { Animated, StyleSheet, TouchableOpacity, View } from "react-native";
+import { Animated, StyleSheet, View } from "react-native";
 import { isAndroid, isIos, nativeDriverValue } from "../../device/platform/platform";
 import { ANIMATION_SPRING_CONFIG } from "../../foundation/config/appConstants";
 import { useTranslation } from "../../foundation/texts/texts";
 import { Text } from "../primitives/Text";
+import { Touchable } from "../primitives/Touchable";
 import { designSystem } from "../tokens/designSystem";
 import { pickerStyle, toolbarStyle, useItemColor } from "./picker/look";
 
@@ -55,9 +56,9 @@ export function Picker({ items, pickedValue, handleValueChange, closePicker, onV
     <Animated.View style={[styles.panel, { transform: [{ translateY: offset }] }]}>
       {isAndroid ? null : (
         <View style={styles.toolbar}>
-          <TouchableOpacity role="button" onPress={() => confirm()}>
+          <Touchable role="button" onPress={() => confirm()}>
             <Text fontWeight="bold">{t("done")}</Text>
-          </TouchableOpacity>
+          </Touchable>
         </View>
       )}
       <NativePicker

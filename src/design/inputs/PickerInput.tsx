@@ -1,5 +1,6 @@
-import { StyleSheet, TouchableOpacity, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { ChevronDownIcon } from "../icons/ChevronDownIcon";
+import { Touchable } from "../primitives/Touchable";
 import { common } from "../tokens/common";
 import { TextInput } from "./TextInput";
 
@@ -15,7 +16,7 @@ type Props = {
 export function PickerInput({ label, value, setShowPicker, testID }: Props) {
   const open = () => setShowPicker(true);
   return (
-    <TouchableOpacity activeOpacity={1} accessible={false} focusable={false} testID={testID} onPress={open}>
+    <Touchable activeOpacity={1} accessible={false} focusable={false} testID={testID} onPress={open}>
       <View style={common.pointerEventsNone}>
         <TextInput
           accessible
@@ -29,7 +30,7 @@ export function PickerInput({ label, value, setShowPicker, testID }: Props) {
           rightIcon={<ChevronDownIcon style={styles.chevron} />}
         />
       </View>
-    </TouchableOpacity>
+    </Touchable>
   );
 }
 

@@ -1,6 +1,7 @@
-import { StyleSheet, TouchableOpacity } from "react-native";
+import { StyleSheet } from "react-native";
 import { ChevronRightIcon } from "../icons/ChevronRightIcon";
 import { designSystem } from "../tokens/designSystem";
+import { Touchable } from "./Touchable";
 
 type Props = { direction: "left" | "right"; onPress: () => void };
 
@@ -8,14 +9,14 @@ type Props = { direction: "left" | "right"; onPress: () => void };
 export function ArrowButton({ direction, onPress }: Props) {
   const isLeft = direction === "left";
   return (
-    <TouchableOpacity
+    <Touchable
       role="button"
       aria-label={isLeft ? "Previous" : "Next"}
       onPress={onPress}
       style={[styles.button, isLeft ? styles.left : styles.right]}
     >
       <ChevronRightIcon color={designSystem.colors.white} style={isLeft && styles.turned} />
-    </TouchableOpacity>
+    </Touchable>
   );
 }
 

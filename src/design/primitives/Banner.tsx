@@ -1,8 +1,9 @@
 import type { ReactNode } from "react";
-import { type StyleProp, TouchableOpacity, type ViewStyle } from "react-native";
+import type { StyleProp, ViewStyle } from "react-native";
 import type { ThemeColor } from "../tokens/theme";
 import { Row } from "./Box";
 import { Text } from "./Text";
+import { Touchable } from "./Touchable";
 
 type Props = {
   message: string;
@@ -48,9 +49,9 @@ export function Banner({
     </Row>
   );
   return onPress ? (
-    <TouchableOpacity role="button" onPress={onPress}>
+    <Touchable role="button" onPress={onPress}>
       {banner}
-    </TouchableOpacity>
+    </Touchable>
   ) : (
     banner
   );

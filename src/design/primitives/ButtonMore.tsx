@@ -1,27 +1,23 @@
 import type { PropsWithChildren } from "react";
-import { type StyleProp, StyleSheet, TouchableOpacity, type TouchableOpacityProps, type ViewStyle } from "react-native";
+import { type StyleProp, StyleSheet, type TouchableOpacityProps, type ViewStyle } from "react-native";
 import { SmallChevronRightIcon } from "../icons/SmallChevronRightIcon";
 import { common } from "../tokens/common";
 import { designSystem, SEPARATOR_HEIGHT } from "../tokens/designSystem";
 import { Row } from "./Box";
 import { Text } from "./Text";
+import { Touchable } from "./Touchable";
 
 type Props = PropsWithChildren<Omit<TouchableOpacityProps, "style"> & { label: string; style?: StyleProp<ViewStyle> }>;
 
 /** A list row that leads further. */
 export const ButtonMore = ({ label, children, style, ...touchable }: Props) => (
-  <TouchableOpacity
-    role="button"
-    activeOpacity={0.8}
-    {...touchable}
-    style={[common.spaceBetweenRow, styles.row, style]}
-  >
+  <Touchable role="button" activeOpacity={0.8} {...touchable} style={[common.spaceBetweenRow, styles.row, style]}>
     <Text variant="bodyMedium">{label}</Text>
     <Row alignItems="center" gap="s22">
       {children}
       <SmallChevronRightIcon />
     </Row>
-  </TouchableOpacity>
+  </Touchable>
 );
 
 const styles = StyleSheet.create({

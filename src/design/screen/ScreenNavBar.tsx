@@ -1,19 +1,12 @@
 import { useNavigation } from "@react-navigation/native";
 import type { ReactNode } from "react";
-import {
-  type Animated,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  TouchableOpacity,
-  View,
-  type ViewStyle,
-} from "react-native";
+import { type Animated, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from "react-native";
 import { t } from "../../foundation/texts/texts";
 import { BackArrowIcon } from "../icons/BackArrowIcon";
 import { CloseIcon } from "../icons/CloseIcon";
 import { SizedBox } from "../primitives/SizedBox";
 import { Text } from "../primitives/Text";
+import { Touchable } from "../primitives/Touchable";
 import { common } from "../tokens/common";
 import type { TextVariant } from "../tokens/theme";
 import { LineSeparator } from "./LineSeparator";
@@ -67,7 +60,7 @@ export function ScreenNavBar({
       <View style={[styles.bar, style]}>
         <View style={styles.left}>
           {ControlIcon ? (
-            <TouchableOpacity
+            <Touchable
               testID="backArrow"
               role="button"
               aria-label={closeIconMode === "back" ? "Back" : t("close")}
@@ -75,7 +68,7 @@ export function ScreenNavBar({
               onPress={close}
             >
               <ControlIcon />
-            </TouchableOpacity>
+            </Touchable>
           ) : null}
         </View>
         {showNavbarTitle ? (

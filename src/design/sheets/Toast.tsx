@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent, useRef } from "react";
-import { Animated, StyleSheet, TouchableOpacity, useWindowDimensions, View } from "react-native";
+import { Animated, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { nativeDriverValue as useNativeDriver } from "../../device/platform/platform";
 import { CheckMarkIcon } from "../icons/CheckMarkIcon";
 import { ToastWarningIcon } from "../icons/ToastWarningIcon";
 import { Text } from "../primitives/Text";
+import { Touchable } from "../primitives/Touchable";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
 import type { ToastOptions } from "./alerts/toasts";
@@ -41,17 +42,12 @@ export function Toast({ message, toastType, position, positionY = 46, onPress, i
   return (
     <View style={[styles.place, position === "top" ? { top: top + 70 } : { bottom: positionY }]}>
       <Animated.View role="status" style={[styles.toast, { transform: [{ translateY: offset }] }]}>
-        <TouchableOpacity
-          role={onPress ? "button" : undefined}
-          disabled={!onPress}
-          onPress={onPress}
-          style={styles.content}
-        >
+        <Touchable role={onPress ? "button" : undefined} disabled={!onPress} onPress={onPress} style={styles.content}>
           {toastType === "warning" ? <ToastWarningIcon /> : <CheckMarkIcon color={colors.white} />}
           <Text variant="bodySmall" marginLeft="s8" flexShrink={1}>
             {message}
           </Text>
-        </TouchableOpacity>
+        </Touchable>
       </Animated.View>
     </View>
   );

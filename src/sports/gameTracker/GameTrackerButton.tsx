@@ -1,5 +1,5 @@
-import { TouchableOpacity } from "react-native";
 import { type FloatingModalConfig, useFloatingModal } from "../../design/overlays/useFloatingModal";
+import { Touchable } from "../../design/primitives/Touchable";
 import { designSystem } from "../../design/tokens/designSystem";
 import { GameTrackerIcon } from "./GameTrackerIcon";
 
@@ -20,7 +20,7 @@ export function GameTrackerButton({
 }: Props) {
   const { openModal } = useFloatingModal();
   return (
-    <TouchableOpacity
+    <Touchable
       role={role}
       aria-label="Game tracker"
       hitSlop={8}
@@ -30,6 +30,6 @@ export function GameTrackerButton({
       }}
     >
       <GameTrackerIcon color={iconColor} />
-    </TouchableOpacity>
+    </Touchable>
   );
 }

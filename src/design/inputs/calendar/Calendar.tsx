@@ -1,8 +1,9 @@
 import { type ReactNode, useEffectEvent, useMemo } from "react";
-import { PanResponder, Platform, Pressable, StyleSheet, TouchableOpacity, View, type ViewStyle } from "react-native";
+import { PanResponder, Platform, Pressable, StyleSheet, View, type ViewStyle } from "react-native";
 import { SmallChevronRightIcon } from "../../icons/SmallChevronRightIcon";
 import { chosen } from "../../primitives/chosen";
 import { Text } from "../../primitives/Text";
+import { Touchable } from "../../primitives/Touchable";
 import { common } from "../../tokens/common";
 import { designSystem } from "../../tokens/designSystem";
 import {
@@ -44,7 +45,7 @@ function useSwipe(onSwipe: (direction: 1 | -1) => void) {
 type ArrowProps = { leadsTo: Date; isBack?: boolean; onPress: (month: Date) => void };
 
 const Arrow = ({ leadsTo, isBack = false, onPress }: ArrowProps) => (
-  <TouchableOpacity
+  <Touchable
     role="button"
     aria-label={monthTitle(leadsTo)}
     hitSlop={8}
@@ -52,7 +53,7 @@ const Arrow = ({ leadsTo, isBack = false, onPress }: ArrowProps) => (
     onPress={() => onPress(leadsTo)}
   >
     <SmallChevronRightIcon fill={gray1} style={isBack && common.rotate180} />
-  </TouchableOpacity>
+  </Touchable>
 );
 
 type DayProps = { date: Date; isEnabled: boolean; mark?: DayMark; onPress: CalendarProps["onDayPress"] };

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from "react";
-import { type GestureResponderEvent, StyleSheet, TouchableOpacity, View } from "react-native";
+import { type GestureResponderEvent, StyleSheet, View } from "react-native";
+import { Touchable } from "../../primitives/Touchable";
 import { common } from "../../tokens/common";
 
 /** How far a finger may slide on a key before it no longer presses it. */
@@ -33,7 +34,7 @@ export function Key({ label, onPress, children, testID }: Props) {
         if (Math.hypot(pageX - start.current.pageX, pageY - start.current.pageY) < SLACK) onPress();
       }}
     >
-      <TouchableOpacity
+      <Touchable
         role="button"
         aria-label={label}
         testID={testID}
@@ -44,7 +45,7 @@ export function Key({ label, onPress, children, testID }: Props) {
         }}
       >
         {children}
-      </TouchableOpacity>
+      </Touchable>
     </View>
   );
 }
