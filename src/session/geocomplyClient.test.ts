@@ -182,6 +182,18 @@ test("a proof serves for as long as it says, and no longer", async () => {
   ]);
 });
 
+test.each([
+  ["set back by a day", -86_400_000, 0],
+  ["set back by the time that has passed", -240_000, 240_000],
+])("a clock that is %s makes no proof last", async (_, change, passed) => {
+  await proveWithin();
+  phone.set({ place: "NJ" });
+  await wait(passed);
+  jest.setSystemTime(Date.now() + change);
+  await wait(100_000);
+  expect(await proveWithin()).toBe("proof of NJ");
+});
+
 test("a new address voids the proof that is held and the one under way", async () => {
   void getGeocomplyClient().listenToIpDetection();
   await proveWithin();
@@ -199,6 +211,21 @@ test("a new address voids the proof that is held and the one under way", async (
   const mark = { geo_ip_detect: "gc_ip_change_detect" };
   expect(requests()).toMatchObject([{ custom_fields: {} }, { custom_fields: mark }, { custom_fields: mark }]);
   expect(recordedCalls("compliance").filter(({ call }) => call === "ackMyIpSuccess")).toHaveLength(2);
+});
+
+test.each<[string, () => void]>([
+  ["another address", () => controls.changeIpAddress()],
+  ["the other product", () => play("betting", "CO")],
+  ["another state", () => play("pickem", "NJ")],
+])("a request after a move to %s waits for an answer of its own", async (_, move) => {
+  await getGeocomplyClient().listenToIpDetection();
+  void prove();
+  await wait(50);
+  move();
+  phone.set({ place: "NJ" });
+  const moved = prove();
+  await wait(500);
+  expect(await moved).toBe("proof of NJ");
 });
 
 test("nobody gets the proof of a former user, neither a stored one nor one that comes late", async () => {

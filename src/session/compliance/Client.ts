@@ -2,11 +2,11 @@ import { listenToNativeModule } from "../../device/nativeModules/nativeModules";
 import { logger } from "../../foundation/logging/logger";
 import { TimeLimitError } from "../../foundation/rest/send";
 import { remove, save } from "../../foundation/storage/storage";
-import { forThisUser, watchUser } from "../../foundation/stores/userData";
+import { forThisUser } from "../../foundation/stores/userData";
 import { actions } from "../actions";
 import { GEOCOMPLY_MODULE, geocomply } from "../geocomply";
 import { user } from "../user";
-import { type DecodedLocation, expiryOf } from "./answers";
+import { type DecodedLocation, holdsNow, lifetimeOf } from "./answers";
 import { GeocomplyClientBase, LOG_TAG, readOwn } from "./GeocomplyClientBase";
 
 const timeLimit = 60_000;
@@ -21,15 +21,14 @@ type Asked = {
 };
 type Proof = { encoded: string; decoded?: DecodedLocation };
 
-/** Requests that the native module may still answer. Its answers don't say who asked. */
-const unanswered = new Set<{ isOfPresentUser: () => boolean; proof: Promise<Proof> }>();
-
-const formerUsersAreAnswered = () =>
-  Promise.allSettled([...unanswered].filter(({ isOfPresentUser }) => !isOfPresentUser()).map(({ proof }) => proof));
+/** Requests that the native module may still answer. Its answers don't say which one they are for. */
+const unanswered = new Set<{ client: Client; turn: number; proof: Promise<Proof> }>();
 
 /** Proves where the user is, for wagers with one product in one state. */
 export class Client extends GeocomplyClientBase {
   listeners: { ipDetection?: Subscription } = {};
+  /** On the clock that nobody can set. A proof of an earlier start has only its own time. */
+  private proofEndsAt = Number.POSITIVE_INFINITY;
 
   /**
    * Gives a proof of the place. Set `configs.reason_code` and `configs.reason` before. Fails when there is none, and
@@ -88,13 +87,18 @@ export class Client extends GeocomplyClientBase {
       readOwn<string>(this.STORAGE_GEO_ENCODED_PAYLOAD_KEY),
     ]);
     if (!decoded || !encoded || turn !== this.turn) return undefined;
-    if (expiryOf(decoded) > Date.now()) return { decoded, encoded };
+    if (holdsNow(decoded) && performance.now() < this.proofEndsAt) return { decoded, encoded };
     logger.info(LOG_TAG, "Cached payload has expired, requesting a new one");
   }
 
-  private async locate(decode: boolean) {
-    await formerUsersAreAnswered();
-    const request = { isOfPresentUser: watchUser(), proof: this.waitForProof(decode) };
+  private async locate(decode: boolean): Promise<Proof> {
+    const other = [...unanswered].find(({ client, turn }) => client !== this || turn !== this.turn);
+    if (other) {
+      // The answer for another user, product, state or address would come first and pass for this one's.
+      await other.proof.catch(() => {});
+      return this.locate(decode);
+    }
+    const request = { client: this, turn: this.turn, proof: this.waitForProof(decode) };
     unanswered.add(request);
     try {
       return await request.proof;
@@ -147,11 +151,13 @@ export class Client extends GeocomplyClientBase {
   private async decodeAndKeep(encoded: string, turn: number): Promise<Proof> {
     try {
       const decoded = await this.decodePayload(encoded);
-      if (turn === this.turn)
+      if (turn === this.turn) {
+        this.proofEndsAt = performance.now() + lifetimeOf(decoded);
         await Promise.all([
           save(this.STORAGE_GEO_PAYLOAD_KEY, decoded),
           save(this.STORAGE_GEO_ENCODED_PAYLOAD_KEY, encoded),
         ]);
+      }
       return { encoded, decoded };
     } catch (error) {
       logger.error(LOG_TAG, "DECODE error", error);

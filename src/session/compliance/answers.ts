@@ -25,6 +25,11 @@ export type DecodedLocation = {
 /** What asking for a licence came to. Only a success has `license` and `expires`. */
 export type LicenseResult = { license?: string; expires?: string; textResponse?: string; log?: string };
 
-/** When a decoded answer stops holding, in epoch milliseconds; NaN when it doesn't say. */
-export const expiryOf = ({ original_payload, session_timeout }: DecodedLocation) =>
-  Date.parse(original_payload?.nodes?.timestamp ?? "") + Number.parseInt(`${session_timeout}`, 10) * 1000;
+/** How many milliseconds a decoded answer holds from its timestamp on; NaN when it doesn't say. */
+export const lifetimeOf = ({ session_timeout }: DecodedLocation) => Number.parseInt(`${session_timeout}`, 10) * 1000;
+
+/** Whether a decoded answer still holds. One from far ahead is older than the clock, which was set back, says. */
+export function holdsNow(decoded: DecodedLocation) {
+  const age = Date.now() - Date.parse(decoded.original_payload?.nodes?.timestamp ?? "");
+  return Math.abs(age) < lifetimeOf(decoded);
+}
