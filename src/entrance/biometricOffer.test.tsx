@@ -92,9 +92,9 @@ test("the offer switches biometrics on, takes a no, and comes once", async () =>
   expect(offer()).toBeOnTheScreen();
   expect([shown(), changes]).toEqual([true, [true]]);
 
-  await fireEvent(screen.getByLabelText("Biometrics"), "valueChange", false);
+  for (const value of [false, true, false]) await fireEvent(screen.getByLabelText("Biometrics"), "valueChange", value);
   await settle();
-  expect([shown(), changes]).toEqual([false, [true, false]]);
+  expect([shown(), isOn, changes]).toEqual([false, false, [true, false, true, false]]);
 
   await fireEvent.press(screen.getByText("Go to Fantasy Lobby"));
   await settle();

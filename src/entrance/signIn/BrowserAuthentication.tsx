@@ -5,6 +5,7 @@ import { links } from "../../device/links/links";
 import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
 import { read } from "../../foundation/storage/storage";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
+import { useJurisdictionStore } from "../../session/jurisdictionStore";
 import { user } from "../../session/user";
 import { type AuthType, getKeycloakUrl } from "./identityPages";
 import { useLogin } from "./useLogin";
@@ -29,6 +30,8 @@ export function BrowserAuthentication({ initAuthType, initialEmail, code, sessio
 
   const leave = (address: string) => {
     isLeaving.current = true;
+    // A sign-out has taken the state off the device, and it is known only as long as this page is open.
+    useJurisdictionStore.setState({});
     links.leaveTo(address, { isReturnedTo: false });
   };
 

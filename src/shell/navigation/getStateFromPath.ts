@@ -74,7 +74,9 @@ function keepCampaign(path: string) {
 function waitForSignIn(path: string) {
   if (isWeb) {
     if (path.includes("entry/")) keepLinkOverSignIn(path);
-    return path.includes("auth") || path.includes("login") ? openRoute(path) : splash;
+    // The launch screen shows what the state offers. The sign-in leads on to the start by itself.
+    const isStateKnown = Boolean(useJurisdictionStore.getState().jurisdiction);
+    return path.includes("login") || (path.includes("auth") && isStateKnown) ? openRoute(path) : splash;
   }
   // Whoever has signed in wants no sign-in again.
   if (!/^(?:auth|login)\b/.test(path)) useLinkingStore.getState().setPendingLink(path);
