@@ -20,7 +20,7 @@ type Props = {
 /** Whether the account may be opened with biometrics. Shows nothing on a device without them. */
 export function BiometricsSwitch({ forceTrueOnDefault = false }: Props) {
   const { data: isEnabled = false, isFetched } = useAuthUserConfig({ select: isBiometricEnabledSelector });
-  const { mutate, isPending } = useBiometricSetting();
+  const { mutate } = useBiometricSetting();
   const [isOn, setIsOn] = useState(forceTrueOnDefault);
   const [isAvailable, setIsAvailable] = useState(false);
 
@@ -47,7 +47,6 @@ export function BiometricsSwitch({ forceTrueOnDefault = false }: Props) {
   }, [isFetched, forceTrueOnDefault]);
 
   const toggle = async (next: boolean) => {
-    if (isPending) return;
     setIsOn(next);
     const { DETAILS_EDIT_BIOMETRICS_TURNON, DETAILS_EDIT_BIOMETRICS_TURNOFF } = AnalyticsEvent;
     KivoAnalytics.trackProductEvent(next ? DETAILS_EDIT_BIOMETRICS_TURNON : DETAILS_EDIT_BIOMETRICS_TURNOFF);

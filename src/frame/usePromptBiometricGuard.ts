@@ -5,10 +5,10 @@ import { logger } from "../foundation/logging/logger";
 import { read, save } from "../foundation/storage/storage";
 import { DID_PROMPT_BIOMETRICS_ENABLE } from "../session/biometrics";
 import { user } from "../session/user";
-import { getAuthUserConfig } from "../session/userConfig";
+import { readAuthUserConfig } from "../session/userConfig";
 
 async function needsOffer() {
-  const { data } = await getAuthUserConfig();
+  const { data } = await readAuthUserConfig();
   return !data.config.IS_BIOMETRIC_ENABLED && !(await read(DID_PROMPT_BIOMETRICS_ENABLE));
 }
 

@@ -21,6 +21,8 @@ async function setBiometricEnabled(isOn: boolean) {
 export const useBiometricSetting = () =>
   useMutation({
     mutationKey: ["biometric-setting"],
+    // One change after another, so that the last one stays.
+    scope: { id: "biometric-setting" },
     mutationFn: setBiometricEnabled,
     async onSuccess() {
       void queryClient.invalidateQueries({ queryKey: authUserKeys.config() });

@@ -1,6 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import { path } from "../foundation/rest/fields";
 import { morvane } from "../foundation/rest/morvane";
+import { queryClient } from "../foundation/rest/queryClient";
 import { type ReadOptions, useHasValidSession } from "./account/reading";
 import { flag, number, oneOf, optional, orNull, record, type Shaped, text } from "./shape";
 import { authUserKeys } from "./userKeys";
@@ -48,15 +49,14 @@ export type UserConfig = Shaped<typeof UserConfigSchema>;
 /** Asks the service itself. Screens read the cached answer through `useAuthUserConfig`. */
 export const getAuthUserConfig = async () => UserConfigSchema(await morvane.get(path`/auth/user/config`));
 
+const userConfigQuery = { queryKey: authUserKeys.config(), queryFn: getAuthUserConfig, staleTime: 180_000 };
+
+/** What `useAuthUserConfig` gives, outside components: asks only when the cached answer isn't fresh. */
+export const readAuthUserConfig = () => queryClient.fetchQuery(userConfigQuery);
+
 /** What the service allows the user and knows of them: `useAuthUserConfig({ select: kycVerifiedSelector })`. */
 export const useAuthUserConfig = <Data = UserConfig>(options?: ReadOptions<UserConfig, Data>) =>
-  useQuery({
-    queryKey: authUserKeys.config(),
-    queryFn: getAuthUserConfig,
-    enabled: useHasValidSession(),
-    staleTime: 180_000,
-    ...options,
-  });
+  useQuery({ ...userConfigQuery, enabled: useHasValidSession(), ...options });
 
 const selectorOf =
   <Name extends keyof UserConfig["data"]["config"]>(name: Name) =>
