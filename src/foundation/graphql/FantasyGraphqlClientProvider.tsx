@@ -5,6 +5,8 @@ import { useSource } from "../source";
 import { clearWithUser } from "../stores/userData";
 import { buildGraphqlClient, type GraphqlClientOptions } from "./client";
 
+type GraphqlClient = ReturnType<typeof buildGraphqlClient>;
+
 type GraphqlClientOperations = {
   /** Starts again without any cached answer, at the usual address. */
   resetGraphqlCache: () => void;
@@ -18,16 +20,16 @@ const OperationsContext = createContext<GraphqlClientOperations>({
 
 export const useGraphqlClient = () => useContext(OperationsContext);
 
+/** Made outside the component, whose first client they would keep alive with all that it holds of its user. */
+const operationsOn = (setClient: (client: GraphqlClient) => void): GraphqlClientOperations => ({
+  resetGraphqlCache: () => setClient(buildGraphqlClient()),
+  recreateGraphqlClient: (options) => setClient(buildGraphqlClient(options)),
+});
+
 /** Holds the one client through which all screens below reach the Picks API. */
 export function FantasyGraphqlClientProvider({ children }: PropsWithChildren) {
   const [client, setClient] = useState(() => buildGraphqlClient());
-  const operations = useMemo(
-    () => ({
-      resetGraphqlCache: () => setClient(buildGraphqlClient()),
-      recreateGraphqlClient: (options?: GraphqlClientOptions) => setClient(buildGraphqlClient(options)),
-    }),
-    [],
-  );
+  const operations = useMemo(() => operationsOn(setClient), []);
   useEffect(
     () =>
       clearWithUser(() => {

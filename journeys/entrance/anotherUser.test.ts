@@ -1,0 +1,93 @@
+import { deepEqual } from "node:assert/strict";
+import { beforeEach, test } from "node:test";
+import type { Page } from "playwright-core";
+import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import { finger, visit } from "../preview.ts";
+
+const phone = visit();
+const browser = visit("web");
+const inColorado = { ...finger, permissions: ["geolocation"], geolocation: { latitude: 39.74, longitude: -104.99 } };
+
+beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
+
+/** What the back end knows of the user "rich" and of nobody else here, with both wallets' sums. */
+const rita = /rich@example|\b(Rita|Vance|2015550123|12 Main St|13,?345\.67|12,?345\.67|25,?500(\.00)?)\b/;
+const ritasId = /\b1009\b/;
+
+type Client = typeof phone;
+const isPhone = (client: Client) => client === phone;
+
+async function signInAs(client: Client, page: Page, name: string, total: string) {
+  const form = isPhone(client) ? page.frameLocator("iframe") : page;
+  await form.getByLabel("E-mail or user name").fill(name);
+  await form.getByLabel("Password").fill("Play1234!");
+  await form.getByRole("button", { name: "Log In" }).click();
+  if (isPhone(client)) await page.getByRole("button", { name: "Go to Fantasy Lobby" }).click();
+  await page.getByText(total).waitFor();
+}
+
+/** The start finds the account blocked, and dismissing that notice is a sign-out. */
+async function signOut(client: Client, page: Page) {
+  await client.control("switches", { "account.session": "blocked" });
+  if (isPhone(client)) await page.evaluate(() => window.phone?.openLink("kivopickem://picks/submit-entry"));
+  else await page.goto("/");
+  await page.getByRole("button", { name: "Dismiss" }).click();
+  await page.getByRole("button", { name: "Sign In" }).click();
+  await client.control("switches", { "account.session": "valid" });
+}
+
+async function loseSession(client: Client, page: Page) {
+  await client.control("switches", { "account.session": "expired", "identity.refresh": "refused" });
+  await page.evaluate(() => window.phone?.toBackground());
+  await page.evaluate(() => window.phone?.toForeground());
+  await page.frameLocator("iframe").getByLabel("E-mail or user name").waitFor();
+  await client.control("switches", { "account.session": "valid", "identity.refresh": "fine" });
+}
+
+const readStorage = (page: Page) =>
+  page.evaluate(() => JSON.stringify([Object.entries(localStorage), Object.entries(sessionStorage)]));
+
+/** Every text that the page's memory holds, in whatever store, cache, closure or element. */
+async function readMemory(page: Page) {
+  const inspector = await page.context().newCDPSession(page);
+  const chunks: string[] = [];
+  inspector.on("HeapProfiler.addHeapSnapshotChunk", ({ chunk }) => chunks.push(chunk));
+  await inspector.send("HeapProfiler.collectGarbage");
+  await inspector.send("HeapProfiler.takeHeapSnapshot");
+  const { strings }: { strings: string[] } = JSON.parse(chunks.join(""));
+  return strings;
+}
+
+const cases: [how: string, client: Client, leave: typeof signOut][] = [
+  ["signed out on a phone", phone, signOut],
+  ["lost the session on a phone", phone, loseSession],
+  ["signed out in a browser", browser, signOut],
+];
+
+for (const [how, client, leave] of cases) {
+  test(`the next user finds nothing of one who has ${how}`, async () => {
+    const { page } = await client.open("/", inColorado);
+    await page.getByRole("button", { name: "Sign In" }).click();
+    await signInAs(client, page, "rich", "$13.3k");
+    const session = JSON.parse((await page.evaluate(() => localStorage.getItem("session"))) ?? "");
+
+    await leave(client, page);
+    await page.evaluate(() => window.phone?.forgetCalls());
+    const sentBefore = (await client.control<SeenRequest[]>("requests")).length;
+    await signInAs(client, page, "casey", "$125");
+    await page.waitForLoadState("networkidle");
+
+    const isRitas = (text: string) => rita.test(text) || text.includes(session.refresh_token);
+    const sent = (await client.control<SeenRequest[]>("requests"))
+      .slice(sentBefore)
+      .map((each) => JSON.stringify(each));
+    const kept = [await readStorage(page), JSON.stringify(await page.context().cookies())];
+    const told = await page.evaluate(() => JSON.stringify(window.phone?.calls() ?? []));
+    const traces = [...sent, ...kept, told].filter(
+      (text) => isRitas(text) || ritasId.test(text) || text.includes(session.access_token),
+    );
+    // Not the short-lived access token: an error that a library keeps holds on to it by its stack.
+    const inMemory = (await readMemory(page)).filter(isRitas);
+    deepEqual({ traces, inMemory: inMemory.map((text) => text.slice(0, 200)) }, { traces: [], inMemory: [] });
+  });
+}
