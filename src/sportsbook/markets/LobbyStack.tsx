@@ -3,6 +3,7 @@ import { Suspense } from "react";
 import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
 import type { Routes } from "../../frame/navigation/routes";
 import { stackProps, stackScreenOptions } from "../../frame/navigation/stackOptions";
+import { BettingLobbyScreen } from "./BettingLobbyScreen";
 
 declare global {
   namespace ReactNavigation {
@@ -33,7 +34,7 @@ export const LobbyStack = () => (
     screenOptions={stackScreenOptions}
     screenLayout={({ children }) => <Suspense fallback={null}>{children}</Suspense>}
   >
-    <Stack.Screen name="BettingLobbyScreen" component={PlannedScreen} />
+    <Stack.Screen name="BettingLobbyScreen" component={BettingLobbyScreen} />
     <Stack.Screen name="BettingSearchScreen" component={PlannedScreen} />
     <Stack.Screen name="EventDetails" component={PlannedScreen} />
     <Stack.Screen name="LeagueHub" component={PlannedScreen} />
