@@ -121,3 +121,14 @@ test("the browser's buttons lead through the screens, and past the sign-in that 
   await page.goForward();
   await isOpen("Account");
 });
+
+for (const address of ["/login", "/auth"]) {
+  test(`whoever comes to ${address} first and signs in is at home, in the state where they are`, async () => {
+    const { page } = await browser.open(address, inColorado);
+    if (address !== "/login") await page.getByRole("button", { name: "Sign In" }).click();
+    await page.getByText("Jordan Reed").click();
+    await page.waitForURL("**/picks/home");
+    await page.goto("/account/state-selector");
+    await page.waitForFunction(() => document.querySelector("input")?.value === "Colorado");
+  });
+}
