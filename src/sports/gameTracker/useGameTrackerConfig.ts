@@ -26,7 +26,7 @@ export function useGameTrackerConfig(
   const productName = useJurisdictionStore(globalText("ApiKeys", "BET_GENIUS_PRODUCT_NAME")) ?? "kivo";
   const fixtureId = details?.suppliers?.find(({ feed }) => feed === "BETGENIUS")?.external_id;
   const hasTracker =
-    isEnabled && !!league && !leaguesWithoutTracker.includes(league.name) && !!fixtureId && Number(fixtureId) >= 0;
+    isEnabled && !!league && !leaguesWithoutTracker.includes(league.name) && !!fixtureId && !(Number(fixtureId) < 0);
   const isFinished = details?.status?.toUpperCase() === "FINISHED";
 
   return useMemo(

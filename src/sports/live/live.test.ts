@@ -101,6 +101,16 @@ test.each<[EventDetails | undefined, boolean]>([
   expect(result.current).toBe(has);
 });
 
+test("one update reaches every card that it changes", async () => {
+  const events = Array.from({ length: 50 }, (_, index) => ({ id: `card ${index}` }));
+  const score = (points: number) => events.map(({ id }) => ({ id, sequence_number: points, home_score: points }));
+  await hold(...score(1));
+  const { result } = await renderHook(() => events.map((event) => useTeamScore(event, "home")));
+  await hold(...score(2));
+  await pass(100);
+  expect(new Set(result.current)).toEqual(new Set([2]));
+});
+
 test("several events together", async () => {
   await hold({ id: "on", status: "live" }, { id: "over", status: "FINISHED" });
   const { result } = await renderHook(() => [

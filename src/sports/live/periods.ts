@@ -3,8 +3,8 @@ import type { EventV2 } from "../fantasy/events";
 import { gameUtils } from "../fantasy/gameUtils";
 import { type SbkEvent, useEvent } from "../sportsbook/events";
 import type { EventWithDetails, GameClock, SportSpecific } from "./eventDetails";
-import { type LiveState, newestField } from "./selectors";
-import { useEventDetailsCache } from "./useEventDetailsCache";
+import { newestField } from "./selectors";
+import { type LiveState, useLiveState } from "./useLiveState";
 
 /** "american_football": what the texts of a sport are filed under. */
 export const getSportKey = (sport: { name?: string } | null | undefined) =>
@@ -132,5 +132,5 @@ export const sportsbookIdOf = (event: EventV2 | null | undefined) =>
 export function useLiveGamePeriod(event: EventV2 | null | undefined) {
   const twinId = sportsbookIdOf(event);
   const { data: twin } = useEvent(twinId, !!twinId && !!event && gameUtils.isLive(event));
-  return useEventDetailsCache((state) => (twin ? formatNewestPeriod(twin, state) : undefined));
+  return useLiveState((state) => (twin ? formatNewestPeriod(twin, state) : undefined));
 }

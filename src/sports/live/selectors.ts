@@ -1,8 +1,6 @@
 import { useEqual } from "../../foundation/effects/storeUpdates";
 import type { EventDetails, EventWithDetails } from "./eventDetails";
-import { useEventDetailsCache } from "./useEventDetailsCache";
-
-export type LiveState = { eventDetails: Record<string, EventDetails> };
+import { type LiveState, useLiveState } from "./useLiveState";
 
 /** The newest details of an event, or its own while the live feed has said nothing. */
 export const newestDetails = ({ id, event_details }: EventWithDetails, { eventDetails }: LiveState) =>
@@ -21,23 +19,23 @@ const statusOf = ({ eventDetails }: LiveState, eventId: string) => eventDetails[
 export const newestStatus = ({ id, status }: EventWithDetails, state: LiveState) => statusOf(state, id) ?? status;
 
 export const useEventDetail = (eventId: string): EventDetails | undefined =>
-  useEventDetailsCache(({ eventDetails }) => eventDetails[eventId]);
+  useLiveState(({ eventDetails }) => eventDetails[eventId]);
 
 /** In capitals; undefined until the live feed or a read has told it. */
-export const useEventStatus = (eventId: string) => useEventDetailsCache((state) => statusOf(state, eventId));
+export const useEventStatus = (eventId: string) => useLiveState((state) => statusOf(state, eventId));
 
 export const useBulkEventStatus = (eventIds: string[]) =>
-  useEventDetailsCache(useEqual((state) => eventIds.map((id) => statusOf(state, id))));
+  useLiveState(useEqual((state) => eventIds.map((id) => statusOf(state, id))));
 
 export const useIsAllEventsFinished = (eventIds: string[]) =>
-  useEventDetailsCache((state) => eventIds.every((id) => statusOf(state, id) === "FINISHED"));
+  useLiveState((state) => eventIds.every((id) => statusOf(state, id) === "FINISHED"));
 
 export const useIsAnyEventLive = (eventIds: string[]) =>
-  useEventDetailsCache((state) => eventIds.some((id) => statusOf(state, id) === "LIVE"));
+  useLiveState((state) => eventIds.some((id) => statusOf(state, id) === "LIVE"));
 
 /** Who has won a finished event. */
 export const useEventWinningSide = (event: EventWithDetails) =>
-  useEventDetailsCache((state): "home" | "away" | "draw" | undefined => {
+  useLiveState((state): "home" | "away" | "draw" | undefined => {
     const details = newestDetails(event, state);
     const status = newestStatus(event, state);
     if (status !== "FINISHED" || !details) return undefined;
@@ -49,18 +47,18 @@ export const useEventWinningSide = (event: EventWithDetails) =>
   });
 
 export const useTeamScore = (event: EventWithDetails, side: "home" | "away") =>
-  useEventDetailsCache((state) => newestField(event, `${side}_score`, state));
+  useLiveState((state) => newestField(event, `${side}_score`, state));
 
 /** Which team has the ball in American football: "HOME" or "AWAY". */
 export const useFootballPossession = (event: EventWithDetails) =>
-  useEventDetailsCache(
+  useLiveState(
     (state) =>
       state.eventDetails[event.id]?.sport_specific?.ball_possession ??
       event.event_details?.sport_specific?.ball_possession,
   );
 
 export const useBaseballPitchCount = (event: EventWithDetails) =>
-  useEventDetailsCache(
+  useLiveState(
     useEqual((state) => {
       const { pitch_count, inning_details, current_inning } = newestField(event, "sport_specific", state) ?? {};
       const outs = current_inning ? inning_details?.[current_inning]?.outs : 0;
@@ -70,7 +68,7 @@ export const useBaseballPitchCount = (event: EventWithDetails) =>
 
 /** Whether there are scores by period or inning to show. */
 export const useEventHasScoreboard = (event: EventWithDetails | null | undefined) =>
-  useEventDetailsCache((state) => {
+  useLiveState((state) => {
     if (!event) return undefined;
     const { sport_specific, period_scores, period_name } = newestDetails(event, state) ?? {};
     const hasInnings = Object.keys(sport_specific?.inning_details ?? {}).length > 0;

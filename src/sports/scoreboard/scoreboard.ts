@@ -51,7 +51,7 @@ export const getPeriodIndexBeforeBreak = (sport: string, periodName = "") => bre
 
 /** The column of a period; -1 when it has none, undefined without columns. */
 export const getActivePeriodIndex = (columns: ScoreColumn[] | undefined, periodName: string | undefined) =>
-  columns?.findIndex(({ periodNumber }) => periodNumber === periodName);
+  columns?.findIndex(({ periodNumber }) => !!periodName && periodNumber === periodName);
 
 const isShootout = ({ periodNumber = "" }: ScoreColumn) => periodNumber.includes("SHOOTOUT");
 const isOvertime = (column: ScoreColumn) => isShootout(column) || !!column.periodNumber?.includes("OVERTIME");

@@ -1,6 +1,6 @@
 import { useEqual } from "../../foundation/effects/storeUpdates";
 import { newestDetails, newestStatus } from "../live/selectors";
-import { useEventDetailsCache } from "../live/useEventDetailsCache";
+import { useLiveState } from "../live/useLiveState";
 import type { SbkEvent } from "../sportsbook/events";
 import { getEventTitle } from "./getEventTitle";
 import { getActivePeriodIndex, getFinalScoreColumns, getScoreboard } from "./scoreboard";
@@ -10,7 +10,7 @@ import { getActivePeriodIndex, getFinalScoreColumns, getScoreboard } from "./sco
  * changes, not with every second of the clock.
  */
 export const useScoreBoard = (event: SbkEvent) =>
-  useEventDetailsCache(
+  useLiveState(
     useEqual((state) => {
       const details = newestDetails(event, state);
       const status = newestStatus(event, state);
