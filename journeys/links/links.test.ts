@@ -103,6 +103,18 @@ test("a page's address opens its screen, outlives a reload and holds nothing pri
   await page.waitForURL("**/picks/home");
 });
 
+test("a page's address waits for the start to renew an expired session", async () => {
+  const { page } = await startAs(browser.open, "jordan", {}, inColorado);
+  await page.waitForURL("**/picks/home");
+  await page.evaluate(() => {
+    const session = JSON.parse(localStorage.getItem("session") ?? "");
+    localStorage.setItem("session", JSON.stringify({ ...session, expires_at: 1 }));
+  });
+  await page.goto("/picks/entry?id=e1");
+  await page.waitForURL("**/picks/home");
+  await page.waitForURL("**/picks/entry?id=e1");
+});
+
 test("the browser's buttons lead through the screens, and past the sign-in that was left", async () => {
   const { page } = await browser.open("/account/deposit-limits", inColorado);
   await page.waitForURL("**/auth");

@@ -12,9 +12,11 @@ import { keepLinkOverSignIn } from "../../frame/links/keptLink";
 import { useLinkingStore } from "../../frame/links/linkingStore";
 import { loggedLink } from "../../frame/links/linkPath";
 import { needsSignIn } from "../../frame/links/needsSignIn";
+import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useActiveWalletStore } from "../../session/activeWallet";
 import { getProductType } from "../../session/getProductType";
 import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { user } from "../../session/user";
 import { LINK_BLOCKED_PATHS, linkTable } from "./linkTable";
 import { currentRoute } from "./routeWatch";
 
@@ -71,6 +73,16 @@ function keepCampaign(path: string) {
   if (promoCode) void save("promo_code", promoCode);
 }
 
+const leadsToSignIn = (path: string) => path.includes("auth") || path.includes("login");
+
+/** A page that opens with an expired session, whose start can still renew it and then opens the page's own address. */
+const isRenewedFirst = () => isWeb && !navigationRef.isReady() && user.session !== null && user.sessionHasExpired();
+
+function waitForRenewal(path: string) {
+  if (path) useLinkingStore.getState().setPendingLink(path);
+  return splash;
+}
+
 function waitForSignIn(path: string) {
   if (isWeb) {
     if (path.includes("entry/")) keepLinkOverSignIn(path);
@@ -106,6 +118,7 @@ export function getStateFromPath(link: string): State | undefined {
   const path = spellPlainly(link);
   if (LINK_BLOCKED_PATHS.some((blocked) => path.includes(blocked))) return splash;
   if (isWeb) keepCampaign(path);
+  if (isRenewedFirst() && !leadsToSignIn(path)) return waitForRenewal(path);
   if (needsSignIn()) return waitForSignIn(path);
 
   const { jurisdiction, jurisdictionSettings, product } = useJurisdictionStore.getState();
