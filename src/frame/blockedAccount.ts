@@ -10,7 +10,11 @@ type Reported = Parameters<typeof KivoAnalytics.trackEvent>[0];
 
 /** Tells the user that the account is blocked. Support can be asked; every other way out signs the user out. */
 export function navigateToAccountSuspendedModal(navigation: Pick<Navigation, "navigate" | "goBack">) {
+  let isLeaving = false;
   const leaveBy = (event: Reported) => async () => {
+    // A second press would also close the screen below.
+    if (isLeaving) return;
+    isLeaving = true;
     KivoAnalytics.trackEvent(event);
     await actions.logout();
     navigation.goBack();

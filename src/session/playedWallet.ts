@@ -4,6 +4,7 @@ import { logger } from "../foundation/logging/logger";
 import { Product } from "../foundation/product";
 import { clearWithUser } from "../foundation/stores/userData";
 import { useJurisdictionStore } from "./jurisdictionStore";
+import { user } from "./user";
 import { loadBalances, type Wallet, type WalletBalances } from "./wallet/balances";
 
 type Figures = {
@@ -74,6 +75,15 @@ export const followPlayedProduct = () =>
   useJurisdictionStore.subscribe(({ product }, before) => {
     const { balances } = useWalletStore.getState();
     if (balances && product !== before.product) showPlayed(balances);
+  });
+
+/** Keeps a guest's play money from standing as that of whoever signs in, until their own balances are read. */
+export const dropPlayMoney = () =>
+  user.subscribe(() => {
+    const { balances } = useWalletStore.getState();
+    if (user.guest || !balances || balances.wallet !== balances.fantasy_wallet) return;
+    const { walletLoading, ...nothing } = useWalletStore.getInitialState();
+    useWalletStore.setState(nothing);
   });
 
 const reload = () => void useWalletStore.getState().actions.loadUserWallet();

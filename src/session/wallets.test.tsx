@@ -104,12 +104,15 @@ test.each<[string, (request: Awaited<ReturnType<typeof next>>) => Promise<void>]
   expect(useWalletStore.getState().total).toBe(13);
 });
 
-test("a guest plays with a wallet that no request fills", async () => {
+test("a guest plays with a wallet that no request fills, and that ends with the sign-in", async () => {
   changeUser({ guest: true, session: null });
   setupGuestWallet(walletOf("700"));
   await Promise.all([loadUserWallet(), useActiveWalletStore.getState().loadWallets()]);
   expect(requests).toEqual([]);
   expect(useWalletStore.getState().balance).toBe(700);
+  signIn("ann");
+  await Promise.resolve();
+  expect(useWalletStore.getState()).toMatchObject({ wallet: null, balance: 0 });
 });
 
 test.each([
