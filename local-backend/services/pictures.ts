@@ -26,15 +26,32 @@ const svg = (width: number, height: number, content: string) =>
 const isColor = (text = "") => /^[0-9A-Fa-f]{6}$/.test(text);
 const escapeText = (text: string) => text.replace(/[<&"]/g, "");
 
+/** How bright a colour looks, from 0 to 1. */
+function lightOf(color: string) {
+  const [red = 0, green = 0, blue = 0] = [0, 2, 4].map(
+    (at) => (Number.parseInt(color.slice(at, at + 2), 16) / 255) ** 2.2,
+  );
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
+
+/** The second colour where it can be read on the first, else white or black. */
+function inkOn(primary: string, secondary: string) {
+  const ground = lightOf(primary);
+  const contrast = (ink: number) => (Math.max(ink, ground) + 0.05) / (Math.min(ink, ground) + 0.05);
+  if (contrast(lightOf(secondary)) >= 3) return secondary;
+  return contrast(1) >= 3 ? "FFFFFF" : "000000";
+}
+
 /** "DEN-0E2240-FEC524": a badge in the team's colours. */
 function drawTeam(name: string) {
   const [code = "", primary, secondary] = name.split("-");
-  if (!isColor(primary) || !isColor(secondary)) return;
+  if (!primary || !secondary || !isColor(primary) || !isColor(secondary)) return;
+  const ink = inkOn(primary, secondary);
   return svg(
     128,
     128,
-    `<path d="M64 4 120 22v44c0 30-24 50-56 58C32 116 8 96 8 66V22Z" fill="#${primary}" stroke="#${secondary}" stroke-width="6"/>
-<text x="64" y="${code.length > 2 ? 78 : 80}" ${font} font-size="${code.length > 2 ? 38 : 46}" text-anchor="middle" fill="#${secondary}">${escapeText(code)}</text>`,
+    `<path d="M64 4 120 22v44c0 30-24 50-56 58C32 116 8 96 8 66V22Z" fill="#${primary}" stroke="#${ink}" stroke-width="6"/>
+<text x="64" y="${code.length > 2 ? 78 : 80}" ${font} font-size="${code.length > 2 ? 38 : 46}" text-anchor="middle" fill="#${ink}">${escapeText(code)}</text>`,
   );
 }
 

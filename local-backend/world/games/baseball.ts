@@ -21,6 +21,8 @@ const hits = [
 
 const breakSeconds = 130;
 
+const isHomeToCome = (status: Inning["status"]) => status === "TOP" || status === "MIDDLE";
+
 export function baseballGame(random: Random): Game {
   const innings: Inning[] = [{ home: 0, away: 0, outs: 0, status: "TOP" }];
   const hitCount = { home: 0, away: 0 };
@@ -127,7 +129,8 @@ export function baseballGame(random: Random): Game {
         inning_details: Object.fromEntries(
           innings.map(({ home, away, outs, status }, index) => [
             index + 1,
-            { runs: { team_a: home, team_b: away }, outs, status },
+            // The home team has no runs in an inning, not even none, before it comes to bat.
+            { runs: { team_a: isHomeToCome(status) ? undefined : home, team_b: away }, outs, status },
           ]),
         ),
         pitch_count: { balls, strikes },

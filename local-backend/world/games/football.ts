@@ -114,8 +114,8 @@ export function footballGame(random: Random): Game {
     },
     facts: () => ({
       ball_possession: attacking.toUpperCase(),
-      down,
-      yards_remaining_for_drive: toGo,
+      // The try after a touchdown is no down.
+      ...(!isConversion && { down, yards_remaining_for_drive: toGo }),
       yardline: Math.min(toGoal, 100 - toGoal),
     }),
   });

@@ -20,7 +20,7 @@ type Rules = {
   end: string;
   /** One second with the clock running. */
   play: (field: Field) => void;
-  /** The sport's own facts. */
+  /** The sport's own facts, which a break has none of. */
   facts?: () => Record<string, unknown>;
 };
 
@@ -106,7 +106,7 @@ export function timedGame({ type, regular, overtime, end, play, facts = () => ({
         away_score: away,
         type,
       })),
-      sport_specific: facts(),
+      sport_specific: stretch?.column ? facts() : {},
     }),
   };
 }
