@@ -46,6 +46,22 @@ test("the home has the tabs that the state wants, and what the user can play wit
   deepEqual(faults, []);
 });
 
+test("the lobby leads to the other product's home and wallet, and back", async () => {
+  const { page, faults } = await startAs(open, "jordan", { place: "NJ" });
+  await press(page, "Go to Fantasy Lobby");
+  for (const [product, tabs] of [
+    ["Sportsbook", ["Home", "Bets", "Promos", "Earn $$$", "$100\nAccount"]],
+    ["Fantasy", ["Home", "Entries", "Promos", "Earn $$$", "$125\nAccount"]],
+  ] as const) {
+    await page.getByRole("radio", { name: product, checked: false }).click();
+    await page.getByText("Welcome to").waitFor();
+    await page.getByText("Welcome to").waitFor({ state: "detached" });
+    deepEqual(await readTabs(page), tabs);
+    await page.getByRole("radio", { name: product, checked: true }).waitFor();
+  }
+  deepEqual(faults, []);
+});
+
 test("a closed product gives way to the other one, and comes back by itself", async () => {
   const { page, faults } = await startAs(open, "jordan", { place: "MD" });
   await page.getByText("We'll be right back").waitFor();
