@@ -193,7 +193,8 @@ test.each([
   await before.signIn(tokensOf("ann"));
   void before.actions.refresh();
   await (await next("refresh_token")).answer({ error: "invalid_grant" });
-  Object.assign(page, { "betslip-storage": "ann's", promo_code: '"PLAY100"' });
+  const ofLink = { promo_code: '"PLAY100"', webPendingLink: '"entry/7"' };
+  Object.assign(page, { "betslip-storage": "ann's", ...ofLink });
 
   const { signIn, forgotten, user } = await start();
   await signIn(tokensOf(sub, 2));
@@ -201,7 +202,7 @@ test.each([
   expect(user.profile).toEqual(profile);
   await settle();
   expect("betslip-storage" in page).toBe(!timesForgotten);
-  expect(page.promo_code).toBe('"PLAY100"');
+  expect(page).toMatchObject(ofLink);
   expect((await start()).user.profile.sub).toBe(sub);
 });
 

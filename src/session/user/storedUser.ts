@@ -4,8 +4,8 @@ import { clearAllKeysWithExceptions, read, save } from "../../foundation/storage
 const SESSION = "session";
 /** The `sub` of the last user, kept when the session is lost: what is stored may still be theirs. */
 const OWNER = "session-owner";
-/** Left by the link that opened the app, for the registration that it leads to. */
-const OF_LINK = ["promo_code", "utm_parameters"];
+/** Left by the link that opened the app, for the sign-in or registration that it leads to. */
+const OF_LINK = ["promo_code", "utm_parameters", "webPendingLink"];
 
 let lastWrite: Promise<void> = Promise.resolve();
 
