@@ -4,6 +4,7 @@ import { logger } from "../../foundation/logging/logger";
 import { enableDataDogNavTracking } from "../../foundation/logging/monitoring";
 import { startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
+import { useJurisdictionStore } from "../../session/jurisdictionStore";
 import { user } from "../../session/user";
 import { GUEST_ROUTES, PUBLIC_ROUTES } from "./openRoutes";
 
@@ -31,6 +32,8 @@ export function keepGuestsOut() {
 
 export function onReady() {
   current = shownScreen();
+  // The splash screen asks what the state allows. A page that opens another one has only what the last visit stored.
+  if (current !== "Splash") void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
   enableDataDogNavTracking(navigationRef);
   keepGuestsOut();
 }
