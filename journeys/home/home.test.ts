@@ -1,10 +1,11 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { visit } from "../preview.ts";
+import { mouse, visit } from "../preview.ts";
 import { returnToApp, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
+const browser = visit("web");
 const turn = (switches: Record<string, string>) => control("switches", switches);
 
 beforeEach(() => control("reset", {}));
@@ -109,4 +110,14 @@ test("a mandatory update comes back wherever the user is", async () => {
   await offer(page).waitFor();
   await returnToApp(page);
   await update.waitFor();
+});
+
+test("a page that is loaded again hears that its product has closed", async () => {
+  const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
+  const { page, faults } = await startAs(browser.open, "jordan", {}, visitor);
+  await readTabs(page);
+  await browser.control("switches", { "states.document": "changed" });
+  await page.reload();
+  await page.getByText("We'll be right back").waitFor();
+  deepEqual(faults, []);
 });
