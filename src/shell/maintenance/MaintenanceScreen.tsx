@@ -4,7 +4,6 @@ import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { Screen } from "../../design/screen/Screen";
-import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
 import { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
@@ -12,9 +11,8 @@ import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBa
 import { useProductSwitchModal } from "../../frame/useProductSwitchModal";
 import { useJurisdictionStore } from "../../session/jurisdictionStore";
 import { isUnderMaintenance } from "../isUnderMaintenance";
+import { useFreshSettings } from "../useFreshSettings";
 import { MaintenanceIcon } from "./MaintenanceIcon";
-
-const refetchSettings = () => void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
 
 /** Stands in for a home while its product is closed, and gives way to it by itself. */
 export default function MaintenanceScreen() {
@@ -29,7 +27,7 @@ export default function MaintenanceScreen() {
   const otherProduct = availableProducts.find((product) => product !== played);
 
   usePreventAndroidBackNavigation();
-  useAppResumeEffect(refetchSettings);
+  useFreshSettings();
   // Opening the home closes whatever is open above it, a deposit even. So it waits until this screen is in front.
   useFocusEffect(
     useCallback(() => {

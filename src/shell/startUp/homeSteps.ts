@@ -1,7 +1,6 @@
 import { useEffect } from "react";
 import { requestNotificationPermission } from "../../foundation/analytics/marketing";
 import { setTrackersUserId } from "../../foundation/analytics/trackers";
-import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
 import { useGuestCacheInvalidation } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { logger } from "../../foundation/logging/logger";
 import { useFetchAndActivateFirebaseRemoteConfigs } from "../../foundation/remoteConfig/remoteConfig";
@@ -10,6 +9,7 @@ import { usePromptBiometricGuard } from "../../frame/usePromptBiometricGuard";
 import { useJurisdictionStore } from "../../session/jurisdictionStore";
 import { useBiometricCheck } from "../../session/useBiometricCheck";
 import { user } from "../../session/user";
+import { useFreshSettings } from "../useFreshSettings";
 import type { StartUpStep } from "./StartUpSteps";
 import { useMaintenanceCheck } from "./useMaintenanceCheck";
 import { useOnce } from "./useOnce";
@@ -24,9 +24,6 @@ function useTrackedUser() {
 /** Nothing stops the timer: who leaves the home before it ends is asked on the next screen. */
 const askForNotificationsLater = () => void setTimeout(requestNotificationPermission, NOTIFICATIONS_AFTER_MS);
 const useNotificationRequest = () => useOnce(askForNotificationsLater);
-
-const refetchSettings = () => void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
-const useFreshSettings = () => useAppResumeEffect(refetchSettings);
 
 function useIpChangeListening() {
   const product = useJurisdictionStore((state) => state.product);
