@@ -115,6 +115,22 @@ test("a page's address waits for the start to renew an expired session", async (
   await page.waitForURL("**/picks/entry?id=e1");
 });
 
+test("whoever is signed in needs no sign-in, and leaves all tabs at once", async () => {
+  const { page } = await startAs(browser.open, "jordan", {}, inColorado);
+  await page.waitForURL("**/picks/home");
+  await page.goto("/auth");
+  await page.waitForURL("**/picks/home");
+
+  const opened = page.waitForEvent("popup");
+  await page.evaluate(() => void window.open("/account/deposit-limits"));
+  const other = await opened;
+  await other.waitForURL("**/deposit-limits");
+  await browser.control("switches", { "account.session": "blocked" });
+  await page.goto("/");
+  await page.getByRole("button", { name: "Dismiss" }).click();
+  await other.getByRole("button", { name: "Sign In" }).waitFor();
+});
+
 test("the browser's buttons lead through the screens, and past the sign-in that was left", async () => {
   const { page } = await browser.open("/account/deposit-limits", inColorado);
   await page.waitForURL("**/auth");

@@ -1,11 +1,11 @@
-import { jwtDecode } from "jwt-decode";
 import { CONSTANTS } from "../foundation/config/constants";
 import { logger } from "../foundation/logging/logger";
-import type { Profile, Session } from "../foundation/registrations";
+import type { Session } from "../foundation/registrations";
 import { setCookie } from "../foundation/storage/cookies";
 import { clearUserData } from "../foundation/stores/userData";
 import { signOutSteps, takeStep } from "./steps";
 import { changeUser, user } from "./user";
+import { readClaims } from "./user/claims";
 import { endSession, exchangeCode, exchangeRefreshToken, getConfigs } from "./user/identityServer";
 import { clearStoredUser, clearStoredUserForNext, readStoredUser, storeOwner, whenStored } from "./user/storedUser";
 
@@ -37,15 +37,6 @@ async function whileLoading<Result>(run: () => Promise<Result>) {
 
 const writeTokenCookie = (token: string, maxAgeSeconds: number) =>
   setCookie("access_token", token, maxAgeSeconds, CONSTANTS.WEB_COOKIE_DOMAIN, "None");
-
-function readClaims({ access_token }: Session): Profile {
-  try {
-    return jwtDecode<Profile>(access_token ?? "");
-  } catch (error) {
-    logger.error("[User]", "loadProfile", error);
-    return {};
-  }
-}
 
 /** Leaves nothing of the former user: not in memory, not on the device, not in the page's cookies. */
 function forgetUser(clearStored: () => Promise<void>) {

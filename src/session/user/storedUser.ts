@@ -1,7 +1,7 @@
 import type { Session } from "../../foundation/registrations";
 import { clearAllKeysWithExceptions, read, save } from "../../foundation/storage/storage";
 
-const SESSION = "session";
+export const SESSION = "session";
 /** The `sub` of the last user, kept when the session is lost: what is stored may still be theirs. */
 const OWNER = "session-owner";
 /** Left by the link that opened the app, for the sign-in or registration that it leads to. */

@@ -73,12 +73,15 @@ function keepCampaign(path: string) {
   if (promoCode) void save("promo_code", promoCode);
 }
 
-const leadsToSignIn = (path: string) => path.includes("auth") || path.includes("login");
-
-/** A page that opens with an expired session, whose start can still renew it and then opens the page's own address. */
-const isRenewedFirst = () => isWeb && !navigationRef.isReady() && user.session !== null && user.sessionHasExpired();
-
-function waitForRenewal(path: string) {
+/** Where a page that is just being opened has to go through the start first. */
+function startFirst(path: string): State | undefined {
+  const hasExpired = user.sessionHasExpired();
+  if (path.includes("auth") || path.includes("login")) {
+    // Whoever is signed in needs no sign-in, unless it has just ended in a new one.
+    return hasExpired || path.includes("code=") ? undefined : splash;
+  }
+  if (!user.session || !hasExpired) return undefined;
+  // The start renews the session, and the home then opens the page's own address.
   if (path) useLinkingStore.getState().setPendingLink(path);
   return splash;
 }
@@ -118,7 +121,8 @@ export function getStateFromPath(link: string): State | undefined {
   const path = spellPlainly(link);
   if (LINK_BLOCKED_PATHS.some((blocked) => path.includes(blocked))) return splash;
   if (isWeb) keepCampaign(path);
-  if (isRenewedFirst() && !leadsToSignIn(path)) return waitForRenewal(path);
+  const start = isWeb && !navigationRef.isReady() ? startFirst(path) : undefined;
+  if (start) return start;
   if (needsSignIn()) return waitForSignIn(path);
 
   const { jurisdiction, jurisdictionSettings, product } = useJurisdictionStore.getState();

@@ -1,0 +1,3 @@
+import type { OtherPages } from "./types";
+
+export const otherPages: OtherPages = { onStored() {}, startAgain() {} };

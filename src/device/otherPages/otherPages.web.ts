@@ -1,0 +1,10 @@
+import type { OtherPages } from "./types";
+
+export const otherPages: OtherPages = {
+  onStored(key, listener) {
+    window.addEventListener("storage", (event) => {
+      if (event.key === key) listener(event.newValue);
+    });
+  },
+  startAgain: () => location.reload(),
+};

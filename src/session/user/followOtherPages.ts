@@ -1,0 +1,20 @@
+import { otherPages } from "../../device/otherPages/otherPages";
+import type { Session } from "../../foundation/registrations";
+import { user } from "../user";
+import { readClaims } from "./claims";
+import { SESSION } from "./storedUser";
+
+/**
+ * Keeps a browser's tabs to one user. A session that another tab has renewed is taken over, since a refresh token serves
+ * once. When the user has left or changed there, this page starts again, so that it neither shows nor sends anything of
+ * the former one.
+ */
+export function followOtherPages() {
+  otherPages.onStored(SESSION, (text) => {
+    if (!user.hydrated) return;
+    const stored: Session | null = text ? JSON.parse(text) : null;
+    const sub = stored ? readClaims(stored).sub : undefined;
+    if (sub !== (user.session ? user.profile.sub : undefined)) otherPages.startAgain();
+    else if (stored) user._setSession(stored);
+  });
+}
