@@ -1,52 +1,29 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { startTransition, useEffect, useEffectEvent, useRef, useState } from "react";
 import type { EventDetails } from "./eventDetails";
 import { useEventDetailsCache } from "./useEventDetailsCache";
 
 export type LiveState = { eventDetails: Record<string, EventDetails> };
 
-/** So many redraws fit into a frame beside all else. */
-const AT_ONCE = 8;
-
-const redraws = new Set<() => void>();
-
-function redrawSome() {
-  try {
-    for (const redraw of [...redraws].slice(0, AT_ONCE)) {
-      redraws.delete(redraw);
-      redraw();
-    }
-  } finally {
-    if (redraws.size) setTimeout(redrawSome);
-  }
-}
-
-function redrawSoon(redraw: () => void) {
-  if (!redraws.size) queueMicrotask(redrawSome);
-  redraws.add(redraw);
-}
-
 /**
  * What a selector finds in the live store. One update may change fifty cards. The store's own hook would redraw them all
- * at once and hold up whoever is scrolling; this one redraws a few at a time.
+ * in one go and hold up whoever is scrolling; here scrolling goes first, but only until the next update.
  */
 export function useLiveState<Picked>(select: (state: LiveState) => Picked): Picked {
   const [state, setState] = useState<LiveState>(useEventDetailsCache.getState);
   const shown = select(state);
+  const isBehind = useRef(false);
 
-  const catchUp = useEffectEvent(() => {
+  const catchUp = useEffectEvent((isUpdate: boolean) => {
     const newest = useEventDetailsCache.getState();
-    if (newest !== state && !Object.is(select(newest), shown)) setState(newest);
+    const isCurrent = newest === state || Object.is(select(newest), shown);
+    const redraw = () => setState(newest);
+    if (!isCurrent && isUpdate && isBehind.current) redraw();
+    else if (!isCurrent) startTransition(redraw);
+    isBehind.current = !isCurrent;
   });
-  useEffect(() => {
-    const redraw = () => catchUp();
-    const stop = useEventDetailsCache.subscribe(() => redrawSoon(redraw));
-    return () => {
-      stop();
-      redraws.delete(redraw);
-    };
-  }, []);
+  useEffect(() => useEventDetailsCache.subscribe(() => catchUp(true)), []);
   // The selector may be another one now, or the store have moved on while this was being drawn.
-  useEffect(() => catchUp());
+  useEffect(() => catchUp(false));
 
   return shown;
 }
