@@ -45,8 +45,8 @@ test("a changed score redraws its own card alone, and a running clock none", asy
       ))}
     </View>,
   );
-  const update = (sequence_number: number, home_score: number, remaining_time_in_period: string) =>
-    act(async () => {
+  const update = async (sequence_number: number, home_score: number, remaining_time_in_period: string) => {
+    await act(async () => {
       const details = {
         id: "2",
         status: "LIVE",
@@ -55,8 +55,9 @@ test("a changed score redraws its own card alone, and a running clock none", asy
         game_clock: { remaining_time_in_period },
       };
       useEventDetailsCache.getState().actions.handleMatchUpdate(details);
-      jest.advanceTimersByTime(500);
     });
+    await act(async () => jest.advanceTimersByTime(500));
+  };
   await update(1, 0, "100");
   draws.length = 0;
   await update(2, 0, "99");
