@@ -1,5 +1,6 @@
-import { readdirSync, statSync } from "node:fs";
+import { readdirSync, readFileSync, statSync } from "node:fs";
 import { join } from "node:path";
+import { gzipSync } from "node:zlib";
 import { chromium } from "playwright-core";
 import { startSession } from "../local-backend/core/accessTokens.ts";
 import { serveFiles } from "../local-backend/core/files.ts";
@@ -36,7 +37,7 @@ function watchStart(session: string | undefined) {
   });
   const hasText = () => {
     const root = document.querySelector("#root");
-    const text = root?.querySelector(".shell") ? "" : ((root as HTMLElement | null)?.innerText ?? "");
+    const text = root?.querySelector(".shell") ? "" : (root?.textContent ?? "");
     return text.replace(/[^\p{L}]/gu, "").length >= 20;
   };
   const isThere = session ? () => document.querySelector("[role=tab]") !== null : hasText;
@@ -112,6 +113,14 @@ function sizeOf(folder: string): number {
   }, 0);
 }
 
+/** What the English texts add to the first load: they are all in memory from the start. */
+function sizeOfTexts() {
+  const folder = "src/foundation/texts/english";
+  const files = readdirSync(folder, { recursive: true, encoding: "utf8" }).filter((name) => name.endsWith(".ts"));
+  const texts = files.map((name) => readFileSync(join(folder, name), "utf8").replace(/\n\s*/g, ""));
+  return gzipSync(texts.join("")).length;
+}
+
 if (!process.argv.includes("--no-build")) await run(builds);
 
 const table: Record<string, Awaited<ReturnType<typeof measure>>> = {};
@@ -127,6 +136,7 @@ for (const [index, build] of ["web", "preview"].entries()) {
 }
 console.log(`Median of ${runs} cold loads, no network delay:`);
 console.table(table);
+console.log(`Of that, the English texts: ${Math.round(sizeOfTexts() / 1000)} KB gzipped.`);
 console.log("Bytecode of the phones:");
 console.table(
   Object.fromEntries(["android", "ios"].map((name) => [name, { KB: Math.round(sizeOf(`dist/${name}`) / 1000) }])),
