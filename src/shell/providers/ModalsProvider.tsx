@@ -4,6 +4,7 @@ import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvid
 import { AlertsProvider } from "../../design/sheets/AlertsProvider";
 import { SheetHost } from "../../design/sheets/SheetHost";
 import { ComposeProviders, type Provider } from "./ComposeProviders";
+import { PopupsProvider } from "./PopupsProvider";
 
 /** Every app-wide sheet has its place in this order, outermost first, also while it is still to be built. */
 const order = [
@@ -28,7 +29,13 @@ const order = [
 
 const sheets: Partial<Record<(typeof order)[number], Provider>> = { CalendarSheetProvider };
 
-const providers = [SheetHost, AlertsProvider, FloatingModalProvider, ...order.flatMap((name) => sheets[name] ?? [])];
+const providers = [
+  PopupsProvider,
+  SheetHost,
+  AlertsProvider,
+  FloatingModalProvider,
+  ...order.flatMap((name) => sheets[name] ?? []),
+];
 
 /** Alerts, sheets and the floating window, for every screen of the navigator inside. */
 export const ModalsProvider = ({ children }: PropsWithChildren) => (
