@@ -1,3 +1,5 @@
+import { holdInBrowser } from "./parts/holdInBrowser";
+import { turnsBy } from "./parts/turns";
 import type { OtherPages } from "./types";
 
-export const otherPages: OtherPages = { onStored() {}, startAgain() {} };
+export const otherPages: OtherPages = { onStored() {}, startAgain() {}, takeTurn: turnsBy(holdInBrowser) };

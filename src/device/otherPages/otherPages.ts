@@ -1,3 +1,4 @@
+import { holdHere, turnsBy } from "./parts/turns";
 import type { OtherPages } from "./types";
 
-export const otherPages: OtherPages = { onStored() {}, startAgain() {} };
+export const otherPages: OtherPages = { onStored() {}, startAgain() {}, takeTurn: turnsBy(holdHere) };

@@ -1,3 +1,5 @@
+import { holdInBrowser } from "./parts/holdInBrowser";
+import { turnsBy } from "./parts/turns";
 import type { OtherPages } from "./types";
 
 export const otherPages: OtherPages = {
@@ -7,4 +9,5 @@ export const otherPages: OtherPages = {
     });
   },
   startAgain: () => location.reload(),
+  takeTurn: turnsBy(holdInBrowser),
 };

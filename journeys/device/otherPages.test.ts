@@ -1,0 +1,82 @@
+import { equal, rejects } from "node:assert/strict";
+import { readFile } from "node:fs/promises";
+import { stripTypeScriptTypes } from "node:module";
+import { after, before, test } from "node:test";
+import { type Browser, type BrowserContext, chromium } from "playwright-core";
+import { findChromium } from "../../scripts/browser.ts";
+import type { OtherPages } from "../../src/device/otherPages/types.ts";
+
+declare global {
+  interface Window {
+    otherPages: OtherPages;
+  }
+}
+
+let browser: Browser;
+before(async () => {
+  browser = await chromium.launch({ executablePath: findChromium() });
+});
+after(() => browser.close());
+
+/** Opens a page that holds nothing but the device's `otherPages`, as its source stands. */
+async function openTab(context: BrowserContext, origin: string) {
+  const tab = await context.newPage();
+  await tab.route("**/*", async (route) => {
+    const { pathname } = new URL(route.request().url());
+    if (pathname === "/") return route.fulfill({ contentType: "text/html", body: "<title>Tab</title>" });
+    const body = stripTypeScriptTypes(await readFile(`src/device/otherPages${pathname}.ts`, "utf8"));
+    return route.fulfill({ contentType: "text/javascript", body });
+  });
+  await tab.goto(origin);
+  await tab.addScriptTag({
+    type: "module",
+    content: `import { otherPages } from "/otherPages.web"; window.otherPages = otherPages;`,
+  });
+  await tab.waitForFunction("window.otherPages");
+  return tab;
+}
+
+for (const [kind, origin, hasLocks] of [
+  ["a page with locks", "https://kivo.test", true],
+  ["a page without https", "http://kivo.test", false],
+] as const) {
+  test(`${kind} shares its turns with all tabs`, async () => {
+    const context = await browser.newContext();
+    const tabs = await Promise.all([1, 2, 3].map(() => openTab(context, origin)));
+    equal(await tabs[0].evaluate("'locks' in navigator"), hasLocks);
+
+    // Two that count at the same time would lose a number.
+    const countUp = () =>
+      Promise.all(
+        Array.from({ length: 10 }, () =>
+          window.otherPages.takeTurn("count", async () => {
+            const count = Number(localStorage.getItem("count"));
+            await new Promise((resolve) => setTimeout(resolve, 3));
+            localStorage.setItem("count", `${count + 1}`);
+          }),
+        ),
+      );
+    await Promise.all(tabs.map((tab) => tab.evaluate(countUp)));
+    equal(await tabs[0].evaluate("localStorage.getItem('count')"), "30");
+    await context.close();
+  });
+
+  test(`${kind} gives its turn up when it closes`, async () => {
+    const context = await browser.newContext();
+    const [first, second] = await Promise.all([openTab(context, origin), openTab(context, origin)]);
+    await first.evaluate(
+      () => new Promise<void>((begun) => void window.otherPages.takeTurn("pay", () => new Promise(() => begun()))),
+    );
+    const takeTurn = (waitsAtMost: number) =>
+      second.evaluate(
+        (limit) => window.otherPages.takeTurn("pay", async () => "paid", { waitsAtMost: limit }),
+        waitsAtMost,
+      );
+
+    await rejects(takeTurn(300), /NoTurnError/);
+    const waiting = takeTurn(10_000);
+    await first.close();
+    equal(await waiting, "paid");
+    await context.close();
+  });
+}
