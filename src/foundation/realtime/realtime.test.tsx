@@ -16,9 +16,9 @@ const { text } = jest.requireActual("node:stream/consumers");
 globalThis.fetch = async (url, { method, headers, body } = {}) => {
   const sent = request(url, { method, headers }).end(body);
   const [answer] = await once(sent, "response");
-  const { statusCode: status } = answer;
+  const { statusCode: status, headers: heard } = answer;
   const answered = await text(answer);
-  return { ok: status < 400, status, text: async () => answered } as Response;
+  return { ok: status < 400, status, headers: new Headers(heard), text: async () => answered } as Response;
 };
 
 let backend: { kill: () => void };

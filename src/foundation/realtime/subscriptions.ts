@@ -96,3 +96,6 @@ export function useSubscribeEventsMatchUpdate(eventIds: string[], enabled = true
     enabled,
   );
 }
+
+/** The same for one event. */
+export const useSubscribeEventMatchUpdate = (eventId: string) => useSubscribeEventsMatchUpdate([eventId]);

@@ -5,6 +5,7 @@ import { Product } from "../product";
 import { registrations, type Session } from "../registrations";
 import { fixedSource } from "../source";
 import { clearUserData, UserLeftError } from "../stores/userData";
+import { answeredAt } from "./answeredAt";
 import { BonusEngineClientProvider, useBonusEngineClient } from "./BonusEngineClientProvider";
 import { path } from "./fields";
 import { createJurisdictionHeaders } from "./headers";
@@ -68,6 +69,14 @@ test.each<[string, string, number, object | null]>([
   const answer = await morvane.get(path`/auth/bet`).catch((error) => error);
   if (outcome) expect(answer).toMatchObject(outcome);
   else expect(answer).toBeNull();
+});
+
+test.each([
+  ["Wed, 21 Oct 2026 07:28:00 GMT", Date.UTC(2026, 9, 21, 7, 28)],
+  [undefined, undefined],
+])("an answer whose date reads %s was given at %s", async (date, time) => {
+  globalThis.fetch = async () => new Response("[]", { headers: date ? { Date: date } : {} });
+  expect(answeredAt(await morvane.get<[]>(path`/auth/bet`))).toBe(time);
 });
 
 test("a call that nobody answers ends", async () => {

@@ -1,4 +1,5 @@
 import { forThisUser } from "../stores/userData";
+import { holdTime } from "./answeredAt";
 import { GenericError } from "./errors";
 import { encodeFields, type Fields, type Path } from "./fields";
 import { accessToken } from "./headers";
@@ -58,7 +59,9 @@ export function restService(address: () => string, headersOf: () => Record<strin
       signal,
     });
     if (!answer.ok) throw readRefusal(answer, token !== accessToken());
-    return answer.text ? JSON.parse(answer.text) : null;
+    const said = answer.text ? JSON.parse(answer.text) : null;
+    holdTime(said, answer.headers);
+    return said;
   }
 
   const method =

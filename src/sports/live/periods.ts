@@ -4,7 +4,7 @@ import { gameUtils } from "../fantasy/gameUtils";
 import { type SbkEvent, useEvent } from "../sportsbook/events";
 import type { EventWithDetails, GameClock, SportSpecific } from "./eventDetails";
 import { newestField } from "./selectors";
-import { type LiveState, useLiveState } from "./useLiveState";
+import { type LiveMatches, useLiveMatches } from "./useEventDetailsCache";
 
 /** "american_football": what the texts of a sport are filed under. */
 export const getSportKey = (sport: { name?: string } | null | undefined) =>
@@ -116,7 +116,7 @@ function formatPeriod({ event, periodName, gameClock, sportSpecific = {} }: Mome
 export const useFormatPeriod = (moment: Moment) => formatPeriod(moment);
 
 /** The label of a sportsbook event by the newest that is known of it. */
-export const formatNewestPeriod = (event: PlayedEvent, state: LiveState) =>
+export const formatNewestPeriod = (event: PlayedEvent, state: LiveMatches) =>
   formatPeriod({
     event,
     periodName: newestField(event, "period_name", state),
@@ -132,5 +132,5 @@ export const sportsbookIdOf = (event: EventV2 | null | undefined) =>
 export function useLiveGamePeriod(event: EventV2 | null | undefined) {
   const twinId = sportsbookIdOf(event);
   const { data: twin } = useEvent(twinId, !!twinId && !!event && gameUtils.isLive(event));
-  return useLiveState((state) => (twin ? formatNewestPeriod(twin, state) : undefined));
+  return useLiveMatches((state) => (twin ? formatNewestPeriod(twin, state) : undefined));
 }

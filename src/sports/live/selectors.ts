@@ -1,41 +1,41 @@
 import { useEqual } from "../../foundation/effects/storeUpdates";
 import type { EventDetails, EventWithDetails } from "./eventDetails";
-import { type LiveState, useLiveState } from "./useLiveState";
+import { type LiveMatches, useLiveMatches } from "./useEventDetailsCache";
 
 /** The newest details of an event, or its own while the live feed has said nothing. */
-export const newestDetails = ({ id, event_details }: EventWithDetails, { eventDetails }: LiveState) =>
+export const newestDetails = ({ id, event_details }: EventWithDetails, { eventDetails }: LiveMatches) =>
   eventDetails[id] ?? event_details;
 
 /** One field of them. The event's own also stands in for a field that the feed left out. */
 export const newestField = <Field extends keyof EventDetails>(
   event: EventWithDetails,
   field: Field,
-  state: LiveState,
+  state: LiveMatches,
 ) => state.eventDetails[event.id]?.[field] ?? event.event_details?.[field];
 
-const statusOf = ({ eventDetails }: LiveState, eventId: string) => eventDetails[eventId]?.status?.toUpperCase();
+const statusOf = ({ eventDetails }: LiveMatches, eventId: string) => eventDetails[eventId]?.status?.toUpperCase();
 
 /** The newest status of an event, or its own. */
-export const newestStatus = ({ id, status }: EventWithDetails, state: LiveState) => statusOf(state, id) ?? status;
+export const newestStatus = ({ id, status }: EventWithDetails, state: LiveMatches) => statusOf(state, id) ?? status;
 
 export const useEventDetail = (eventId: string): EventDetails | undefined =>
-  useLiveState(({ eventDetails }) => eventDetails[eventId]);
+  useLiveMatches(({ eventDetails }) => eventDetails[eventId]);
 
 /** In capitals; undefined until the live feed or a read has told it. */
-export const useEventStatus = (eventId: string) => useLiveState((state) => statusOf(state, eventId));
+export const useEventStatus = (eventId: string) => useLiveMatches((state) => statusOf(state, eventId));
 
 export const useBulkEventStatus = (eventIds: string[]) =>
-  useLiveState(useEqual((state) => eventIds.map((id) => statusOf(state, id))));
+  useLiveMatches(useEqual((state) => eventIds.map((id) => statusOf(state, id))));
 
 export const useIsAllEventsFinished = (eventIds: string[]) =>
-  useLiveState((state) => eventIds.every((id) => statusOf(state, id) === "FINISHED"));
+  useLiveMatches((state) => eventIds.every((id) => statusOf(state, id) === "FINISHED"));
 
 export const useIsAnyEventLive = (eventIds: string[]) =>
-  useLiveState((state) => eventIds.some((id) => statusOf(state, id) === "LIVE"));
+  useLiveMatches((state) => eventIds.some((id) => statusOf(state, id) === "LIVE"));
 
 /** Who has won a finished event. */
 export const useEventWinningSide = (event: EventWithDetails) =>
-  useLiveState((state): "home" | "away" | "draw" | undefined => {
+  useLiveMatches((state): "home" | "away" | "draw" | undefined => {
     const details = newestDetails(event, state);
     const status = newestStatus(event, state);
     if (status !== "FINISHED" || !details) return undefined;
@@ -47,18 +47,18 @@ export const useEventWinningSide = (event: EventWithDetails) =>
   });
 
 export const useTeamScore = (event: EventWithDetails, side: "home" | "away") =>
-  useLiveState((state) => newestField(event, `${side}_score`, state));
+  useLiveMatches((state) => newestField(event, `${side}_score`, state));
 
 /** Which team has the ball in American football: "HOME" or "AWAY". */
 export const useFootballPossession = (event: EventWithDetails) =>
-  useLiveState(
+  useLiveMatches(
     (state) =>
       state.eventDetails[event.id]?.sport_specific?.ball_possession ??
       event.event_details?.sport_specific?.ball_possession,
   );
 
 export const useBaseballPitchCount = (event: EventWithDetails) =>
-  useLiveState(
+  useLiveMatches(
     useEqual((state) => {
       const { pitch_count, inning_details, current_inning } = newestField(event, "sport_specific", state) ?? {};
       const outs = current_inning ? inning_details?.[current_inning]?.outs : 0;
@@ -68,7 +68,7 @@ export const useBaseballPitchCount = (event: EventWithDetails) =>
 
 /** Whether there are scores by period or inning to show. */
 export const useEventHasScoreboard = (event: EventWithDetails | null | undefined) =>
-  useLiveState((state) => {
+  useLiveMatches((state) => {
     if (!event) return undefined;
     const { sport_specific, period_scores, period_name } = newestDetails(event, state) ?? {};
     const hasInnings = Object.keys(sport_specific?.inning_details ?? {}).length > 0;

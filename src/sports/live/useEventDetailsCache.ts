@@ -1,11 +1,15 @@
 import { create } from "zustand";
+import { useLiveState } from "../../foundation/stores/useLiveState";
 import type { EventDetails } from "./eventDetails";
 
 const APART = 500;
 
-type EventDetailsCache = {
+export type LiveMatches = {
   /** The newest details of every event that was seen, by the event's id. */
   eventDetails: Record<string, EventDetails>;
+};
+
+type EventDetailsCache = LiveMatches & {
   actions: {
     /** Takes one record from the live feed. */
     handleMatchUpdate: (details: EventDetails) => void;
@@ -66,3 +70,7 @@ export const useEventDetailsCache = create<EventDetailsCache>((set) => {
     },
   };
 });
+
+/** What a selector finds there, drawn so that a scrolling list stays smooth. */
+export const useLiveMatches = <Picked>(select: (state: LiveMatches) => Picked) =>
+  useLiveState(useEventDetailsCache, select);

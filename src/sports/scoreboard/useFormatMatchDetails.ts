@@ -1,13 +1,13 @@
 import { formatNewestPeriod } from "../live/periods";
 import { newestField, newestStatus } from "../live/selectors";
-import { useLiveState } from "../live/useLiveState";
+import { useLiveMatches } from "../live/useEventDetailsCache";
 import type { SbkEvent } from "../sportsbook/events";
 import { formatSportPeriodDetails } from "./formatSportPeriodDetails";
 import { ScoreboardSports } from "./scoreboard";
 
 /** Where a game stands, in one line: "2nd, 5:23 • 1st & 10, KC 35", "Top 5, 2 Outs". Empty before it and after it. */
 export const useFormatMatchDetails = (event: SbkEvent) =>
-  useLiveState((state) => {
+  useLiveMatches((state) => {
     const period = newestStatus(event, state) !== "FINISHED" && formatNewestPeriod(event, state);
     if (!period) return "";
     const details = formatSportPeriodDetails(event, newestField(event, "sport_specific", state));

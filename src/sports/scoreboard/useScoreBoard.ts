@@ -1,6 +1,6 @@
 import { useEqual } from "../../foundation/effects/storeUpdates";
 import { newestDetails, newestStatus } from "../live/selectors";
-import { useLiveState } from "../live/useLiveState";
+import { useLiveMatches } from "../live/useEventDetailsCache";
 import type { SbkEvent } from "../sportsbook/events";
 import { getEventTitle } from "./getEventTitle";
 import { getActivePeriodIndex, getFinalScoreColumns, getScoreboard } from "./scoreboard";
@@ -10,7 +10,7 @@ import { getActivePeriodIndex, getFinalScoreColumns, getScoreboard } from "./sco
  * changes, not with every second of the clock.
  */
 export const useScoreBoard = (event: SbkEvent) =>
-  useLiveState(
+  useLiveMatches(
     useEqual((state) => {
       const details = newestDetails(event, state);
       const status = newestStatus(event, state);

@@ -1,0 +1,39 @@
+import { startTransition, useEffect, useEffectEvent, useState } from "react";
+import type { StoreApi } from "zustand";
+import { runStoreUpdate } from "../effects/storeUpdates";
+
+/** So many milliseconds an update may wait for whoever is scrolling. */
+const PATIENCE = 150;
+
+/**
+ * What a selector finds in a store of live data. One update may change fifty cards. The store's own hook would redraw them
+ * all in one go and hold up the scrolling list; here scrolling goes first, for a moment.
+ */
+export function useLiveState<State, Picked>(
+  store: Pick<StoreApi<State>, "getState" | "subscribe">,
+  select: (state: State) => Picked,
+): Picked {
+  const [state, setState] = useState(store.getState);
+  const shown = select(state);
+
+  const catchUp = useEffectEvent((how: (redraw: () => void) => void) => {
+    const newest = store.getState();
+    if (newest !== state && !Object.is(select(newest), shown)) how(() => setState(() => newest));
+  });
+  useEffect(() => {
+    let patience: ReturnType<typeof setTimeout> | undefined;
+    const stop = store.subscribe(() => {
+      catchUp(startTransition);
+      clearTimeout(patience);
+      patience = setTimeout(() => catchUp(runStoreUpdate), PATIENCE);
+    });
+    return () => {
+      stop();
+      clearTimeout(patience);
+    };
+  }, [store]);
+  // The selector may be another one now, or the store have moved on while this was being drawn.
+  useEffect(() => catchUp(startTransition));
+
+  return shown;
+}
