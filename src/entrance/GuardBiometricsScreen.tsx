@@ -7,8 +7,8 @@ import { ScrollableScreen } from "../design/screen/ScrollableScreen";
 import { useTranslation } from "../foundation/texts/texts";
 import { BiometricsSwitch } from "../frame/BiometricsSwitch";
 import { navigateHome } from "../frame/navigation/homeNavigation";
-import { useActiveProductName } from "../session/activeProduct";
-import { useAuthUserConfig } from "../session/userConfig";
+import { useAuthUserConfig } from "../session/account/userConfig";
+import { useActiveProductName } from "../session/state/activeProduct";
 
 /** Offers to sign in with biometrics from now on, and switches that on where the device can do it. */
 export default function GuardBiometricsScreen() {

@@ -3,8 +3,8 @@ import { Modal, View } from "react-native";
 import { LoadingSpinner } from "../design/screen/LoadingSpinner";
 import { Screen } from "../design/screen/Screen";
 import { common } from "../design/tokens/common";
-import { actions } from "../session/actions";
-import { useUser } from "../session/useUser";
+import { actions } from "../session/user/actions";
+import { useUser } from "../session/user/useUser";
 
 /** Signs the user out. The rule for guests then leads to the launch screen. */
 export default function LogoutScreen() {

@@ -4,9 +4,9 @@ import { designSystem } from "../design/tokens/designSystem";
 import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import { t } from "../foundation/texts/texts";
-import { useBiometricSetting } from "../session/biometricSetting";
-import { getIsBiometricsGranted, isBiometricSupported } from "../session/biometrics";
-import { isBiometricEnabledSelector, useAuthUserConfig } from "../session/userConfig";
+import { isBiometricEnabledSelector, useAuthUserConfig } from "../session/account/userConfig";
+import { useBiometricSetting } from "../session/biometrics/biometricSetting";
+import { getIsBiometricsGranted, isBiometricSupported } from "../session/biometrics/biometrics";
 
 const { gray1, gray2, green } = designSystem.colors;
 /** The browser's switch has a second colour for the thumb, which is its own green unless told otherwise. */

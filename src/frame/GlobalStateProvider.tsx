@@ -1,5 +1,5 @@
 import type { PropsWithChildren } from "react";
-import { useJurisdictionStore } from "../session/jurisdictionStore";
+import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { useEntryRuleUpdates } from "./entryRules/useEntryRuleUpdates";
 import { useGlobalState } from "./globalState";
 import { useLocalFlagsStore } from "./localFlags";

@@ -3,7 +3,7 @@ import { LogoMarkIcon } from "../design/icons/LogoMarkIcon";
 import { Row } from "../design/primitives/Box";
 import { SizedBox } from "../design/primitives/SizedBox";
 import type { Product } from "../foundation/product";
-import { useJurisdictionStore } from "../session/jurisdictionStore";
+import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { ProductLogo } from "./ProductLogo";
 import { ProductSwitch } from "./ProductSwitch";
 import { useOfferedProducts } from "./products/useOfferedProducts";

@@ -6,7 +6,7 @@ import { Row } from "../design/primitives/Box";
 import { Text } from "../design/primitives/Text";
 import { designSystem } from "../design/tokens/designSystem";
 import { Product } from "../foundation/product";
-import { productNames } from "../session/activeProduct";
+import { productNames } from "../session/state/activeProduct";
 
 const halves = [Product.Pickem, Product.Sportsbook] as const;
 

@@ -3,7 +3,7 @@ import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import { URLS } from "../foundation/config/urls";
 import { isErrorResponse } from "../foundation/rest/errors";
 import { t } from "../foundation/texts/texts";
-import { actions } from "../session/actions";
+import { actions } from "../session/user/actions";
 import type { Navigation } from "./navigation/homeNavigation";
 
 type Reported = Parameters<typeof KivoAnalytics.trackEvent>[0];

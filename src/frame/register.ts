@@ -1,5 +1,5 @@
 import { registrations } from "../foundation/registrations";
-import { sessionSteps } from "../session/steps";
+import { sessionSteps } from "../session/user/sessionSteps";
 import { useLinkingStore } from "./links/linkingStore";
 
 export function registerFrame() {

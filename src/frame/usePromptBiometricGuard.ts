@@ -3,9 +3,9 @@ import { useEffect } from "react";
 import { isWeb } from "../device/platform/platform";
 import { logger } from "../foundation/logging/logger";
 import { read, save } from "../foundation/storage/storage";
-import { DID_PROMPT_BIOMETRICS_ENABLE } from "../session/biometrics";
-import { user } from "../session/user";
-import { readAuthUserConfig } from "../session/userConfig";
+import { readAuthUserConfig } from "../session/account/userConfig";
+import { DID_PROMPT_BIOMETRICS_ENABLE } from "../session/biometrics/biometrics";
+import { user } from "../session/user/user";
 
 async function needsOffer() {
   const { data } = await readAuthUserConfig();

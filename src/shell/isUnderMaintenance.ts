@@ -1,4 +1,4 @@
-import type { JurisdictionSettings } from "../session/jurisdictionStore";
+import type { JurisdictionSettings } from "../session/state/jurisdictionStore";
 
 /** Whether the played product is closed for now. */
 export const isUnderMaintenance = ({ jurisdictionSettings }: { jurisdictionSettings?: JurisdictionSettings }) =>

@@ -1,5 +1,5 @@
 import { useAppResumeEffect } from "../foundation/effects/resumeEffects";
-import { useJurisdictionStore } from "../session/jurisdictionStore";
+import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 
 const refetchSettings = () => void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
 

@@ -6,7 +6,7 @@ import { Text } from "../../design/primitives/Text";
 import { Circle, ClipPath, Defs, G, Path } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
 const picksColor = designSystem.colors.purple2;
 const sportsbookColor = "#F8E0FF";

@@ -1,5 +1,5 @@
-import type { useJurisdictionStore } from "../../session/jurisdictionStore";
-import type { LaunchPromoSlice } from "../../session/stateConfiguration";
+import type { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import type { LaunchPromoSlice } from "../../session/state/stateConfiguration";
 
 export type LaunchPromo = LaunchPromoSlice["items"][number];
 

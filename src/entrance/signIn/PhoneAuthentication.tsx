@@ -10,7 +10,7 @@ import { useFetchAndActivateFirebaseRemoteConfigs } from "../../foundation/remot
 import { t } from "../../foundation/texts/texts";
 import { promoCodeOfLink, useLinkingStore } from "../../frame/links/linkingStore";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
-import { useUser } from "../../session/useUser";
+import { useUser } from "../../session/user/useUser";
 import { IdentityPage } from "./IdentityPage";
 import { type AuthType, getKeycloakUrl, parseCode } from "./identityPages";
 import { useLogin, useSignInFailure } from "./useLogin";

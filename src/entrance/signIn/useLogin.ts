@@ -12,8 +12,8 @@ import { type Navigation, startAfresh } from "../../frame/navigation/homeNavigat
 import { handleKYCNavigation } from "../../frame/navigation/kycNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
-import { actions } from "../../session/actions";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { actions } from "../../session/user/actions";
 
 /** The account service notes when and where the user signs in. Its refusal keeps nobody out. */
 async function recordLogin() {

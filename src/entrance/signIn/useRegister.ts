@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useRef } from "react";
 import { EVENT_TYPES, RUDDERSTACK_EVENTS, trackRudderStackEvent } from "../../foundation/analytics/customerData";
 import { logger } from "../../foundation/logging/logger";
 import { getInitialKycScreens, isDobFirstAB } from "../../frame/kycSteps";
-import { getUserInfo } from "../../session/userInfo";
-import { useUser } from "../../session/useUser";
+import { getUserInfo } from "../../session/account/userInfo";
+import { useUser } from "../../session/user/useUser";
 
 /** Leads a new user on to verification as soon as there is a session, once for each registration. */
 export function useRegister(isRegistering: boolean) {

@@ -6,8 +6,8 @@ import {
   type GetTradingLimitsAndEntryRulesQuery,
 } from "../../foundation/graphql/documents";
 import { useSource } from "../../foundation/source";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
-import { user } from "../../session/user";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { user } from "../../session/user/user";
 import { DEFAULT_ENTRY_RULE, useGlobalState } from "../globalState";
 
 /** Reads the rules of Picks entries for the state that the user is in, and again on every return to the app. */

@@ -1,8 +1,8 @@
 import type { Product } from "../../foundation/product";
-import { useActiveWalletStore } from "../../session/activeWallet";
-import { getProductType } from "../../session/getProductType";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
-import { productFlag } from "../../session/settings";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { getProductType } from "../../session/state/getProductType";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 
 type Move =
   | { outcome: "unanswered" }

@@ -1,7 +1,7 @@
 import { CommonActions, type NavigationProp } from "@react-navigation/native";
 import { Product } from "../../foundation/product";
-import { useActiveWalletStore } from "../../session/activeWallet";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import type { Routes } from "./routes";
 
 /** Any screen's navigation, or the container's. */

@@ -1,8 +1,8 @@
 import { queryClient } from "../../foundation/rest/queryClient";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
-import { productFlag } from "../../session/settings";
-import { getAuthUserConfig } from "../../session/userConfig";
-import { authUserKeys } from "../../session/userKeys";
+import { getAuthUserConfig } from "../../session/account/userConfig";
+import { authUserKeys } from "../../session/account/userKeys";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { navigateToAccountSuspendedModal } from "../blockedAccount";
 import { getInitialKycScreens, isDobFirstAB } from "../kycSteps";
 import { type Navigation, navigateHome } from "./homeNavigation";

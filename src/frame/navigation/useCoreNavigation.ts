@@ -2,7 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { useMemo } from "react";
 import { URLS } from "../../foundation/config/urls";
 import { t } from "../../foundation/texts/texts";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { type HomeTarget, type Navigation, navigateHome, startAfresh } from "./homeNavigation";
 
 const forgetPosition = () => useJurisdictionStore.getState().actions.clearGpsData();

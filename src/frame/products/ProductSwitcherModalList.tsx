@@ -3,7 +3,7 @@ import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { useModals } from "../../design/sheets/useModals";
 import { Product } from "../../foundation/product";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeProduct } from "./changeProduct";
 import { GameOption } from "./GameOption";
 import { useOfferedProducts } from "./useOfferedProducts";

@@ -1,8 +1,8 @@
 import { CommonActions, type NavigationState } from "@react-navigation/native";
 import { runAfterInteractions } from "../../foundation/effects/scheduling";
 import { Product } from "../../foundation/product";
-import { useActiveWalletStore } from "../../session/activeWallet";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import type { Navigation } from "../navigation/homeNavigation";
 
 const TRANSITION = "ProductTransitionScreen";

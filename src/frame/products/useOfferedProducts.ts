@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { Product } from "../../foundation/product";
-import { getProductType } from "../../session/getProductType";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { getProductType } from "../../session/state/getProductType";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
 /** What the state offers, in its own order. */
 export function useOfferedProducts() {

@@ -1,7 +1,7 @@
 import { createJurisdictionHeaders } from "../../foundation/rest/headers";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { useJurisdictionStore } from "../jurisdictionStore";
-import { authUserKeys, userLimitsKeys } from "../userKeys";
+import { useJurisdictionStore } from "../state/jurisdictionStore";
+import { authUserKeys, userLimitsKeys } from "./userKeys";
 
 const current = () => createJurisdictionHeaders().JURISDICTION;
 

@@ -1,8 +1,8 @@
 import { otherPages } from "../../device/otherPages/otherPages";
 import type { Session } from "../../foundation/registrations";
-import { user } from "../user";
-import { readClaims } from "./claims";
+import { readClaims } from "./parts/claims";
 import { SESSION } from "./storedUser";
+import { user } from "./user";
 
 /**
  * Keeps a browser's tabs to one user. A session that another tab has renewed is taken over, since a refresh token serves

@@ -2,7 +2,7 @@ import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { watchUser } from "../../foundation/stores/userData";
 import { number, optional, record, type Shaped, text } from "../shape";
-import { user } from "../user";
+import { user } from "../user/user";
 
 /** One wallet as the account service sends it. Amounts are decimal texts, in dollars. */
 export const WalletSchema = record({

@@ -1,6 +1,6 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from "@react-navigation/bottom-tabs";
 import { type ReactNode, useMemo } from "react";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { AppInit } from "../startUp/AppInit";
 import { TabScreen } from "../tabs/TabScreen";
 import { CommonTabsConfig, mapTabsFromTabSettings, type Tab, TabOptions } from "../tabs/tabs";

@@ -1,7 +1,7 @@
 import type { BottomTabBarProps } from "@react-navigation/bottom-tabs";
 import { useSource } from "../../foundation/source";
 import { GuestLoginButtons } from "../../frame/GuestLoginButtons";
-import { user } from "../../session/user";
+import { user } from "../../session/user/user";
 import { TabBar } from "../tabs/TabBar";
 import { useTabBarVisibility } from "./useTabBarVisibility";
 

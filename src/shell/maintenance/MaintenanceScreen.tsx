@@ -9,7 +9,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { useProductSwitchModal } from "../../frame/useProductSwitchModal";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { isUnderMaintenance } from "../isUnderMaintenance";
 import { useFreshSettings } from "../useFreshSettings";
 import { MaintenanceIcon } from "./MaintenanceIcon";

@@ -1,7 +1,7 @@
 import { type PropsWithChildren, useCallback, useEffect } from "react";
 import { useModals } from "../../design/sheets/useModals";
 import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
-import { user } from "../../session/user";
+import { user } from "../../session/user/user";
 
 /** Notices when a user's session has expired, and closes what is open over the screens. */
 export function AuthGuard({ children, onAuthExpired }: PropsWithChildren<{ onAuthExpired: () => void }>) {

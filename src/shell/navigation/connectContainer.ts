@@ -2,7 +2,7 @@ import { backButton } from "../../device/backButton/backButton";
 import { links } from "../../device/links/links";
 import { registrations } from "../../foundation/registrations";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { user } from "../../session/user";
+import { user } from "../../session/user/user";
 import { followAppLink, followLink } from "./followLinks";
 import { keepGuestsOut } from "./routeWatch";
 

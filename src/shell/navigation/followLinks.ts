@@ -1,7 +1,7 @@
 import { CommonActions, getActionFromState } from "@react-navigation/native";
 import { pathOfLink } from "../../frame/links/linkPath";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { user } from "../../session/user";
+import { user } from "../../session/user/user";
 import { getStateFromPath } from "./getStateFromPath";
 import { linkTable } from "./linkTable";
 

@@ -13,10 +13,10 @@ import { useLinkingStore } from "../../frame/links/linkingStore";
 import { loggedLink } from "../../frame/links/linkPath";
 import { needsSignIn } from "../../frame/links/needsSignIn";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { useActiveWalletStore } from "../../session/activeWallet";
-import { getProductType } from "../../session/getProductType";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
-import { user } from "../../session/user";
+import { getProductType } from "../../session/state/getProductType";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { user } from "../../session/user/user";
+import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { LINK_BLOCKED_PATHS, linkTable } from "./linkTable";
 import { currentRoute } from "./routeWatch";
 

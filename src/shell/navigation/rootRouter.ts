@@ -1,7 +1,7 @@
 import type { NavigationAction, NavigationState, Router } from "@react-navigation/native";
 import { needsSignIn } from "../../frame/links/needsSignIn";
 import { returnToOpenRoute } from "../../frame/navigation/returnToOpenRoute";
-import { user } from "../../session/user";
+import { user } from "../../session/user/user";
 import { canLinkOpen } from "./linkTable";
 import { PUBLIC_ROUTES } from "./openRoutes";
 

@@ -4,8 +4,8 @@ import { logger } from "../../foundation/logging/logger";
 import { enableDataDogNavTracking } from "../../foundation/logging/monitoring";
 import { startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
-import { user } from "../../session/user";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { user } from "../../session/user/user";
 import { GUEST_ROUTES, PUBLIC_ROUTES } from "./openRoutes";
 
 let current: string | undefined;

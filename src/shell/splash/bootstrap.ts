@@ -1,5 +1,5 @@
 import { isWeb } from "../../device/platform/platform";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { findWayIn } from "./findWayIn";
 import { fetchScreen, guessNextScreen } from "./nextScreen";
 

@@ -6,11 +6,11 @@ import { findKYCNavigation } from "../../frame/navigation/kycNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import type { RouteDefinition, RouteName } from "../../frame/navigation/routes";
 import { coreNavigation } from "../../frame/navigation/useCoreNavigation";
-import { actions } from "../../session/actions";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
-import { detectJurisdiction } from "../../session/location";
-import { CountryDetectError, CountyDetectError, NoLocationAccessError } from "../../session/locationErrors";
-import { user } from "../../session/user";
+import { detectJurisdiction } from "../../session/location/detectJurisdiction";
+import { CountryDetectError, CountyDetectError, NoLocationAccessError } from "../../session/location/locationErrors";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { actions } from "../../session/user/actions";
+import { user } from "../../session/user/user";
 
 /** Leads to the one place where the user goes on. */
 export type WayIn = {

@@ -2,9 +2,9 @@ import { entranceRoutes } from "../../entrance/entranceRoutes";
 import { sleep } from "../../foundation/effects/scheduling";
 import { Product } from "../../foundation/product";
 import type { RouteDefinition, RouteName } from "../../frame/navigation/routes";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
-import { productFlag } from "../../session/settings";
-import { user } from "../../session/user";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { user } from "../../session/user/user";
 import { PickemHome, SbkHome } from "../homes/homeScreens";
 
 type Screen = RouteDefinition<RouteName>["screen"];

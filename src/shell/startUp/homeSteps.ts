@@ -6,9 +6,9 @@ import { logger } from "../../foundation/logging/logger";
 import { useFetchAndActivateFirebaseRemoteConfigs } from "../../foundation/remoteConfig/remoteConfig";
 import { useSource } from "../../foundation/source";
 import { usePromptBiometricGuard } from "../../frame/usePromptBiometricGuard";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
-import { useBiometricCheck } from "../../session/useBiometricCheck";
-import { user } from "../../session/user";
+import { useBiometricCheck } from "../../session/biometrics/useBiometricCheck";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { user } from "../../session/user/user";
 import { useFreshSettings } from "../useFreshSettings";
 import type { StartUpStep } from "./StartUpSteps";
 import { useMaintenanceCheck } from "./useMaintenanceCheck";
@@ -31,7 +31,7 @@ function useIpChangeListening() {
   useEffect(() => {
     const listen = async () => {
       // It brings a parser that the home's first picture does without.
-      const { getGeocomplyClient } = await import("../../session/geocomplyClient");
+      const { getGeocomplyClient } = await import("../../session/compliance/geocomplyClient");
       await getGeocomplyClient({ product, jurisdiction }).listenToIpDetection();
     };
     listen().catch((error) => logger.warn("[App Init]", error));

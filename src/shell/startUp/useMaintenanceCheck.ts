@@ -1,5 +1,5 @@
 import { StackActions, useNavigation } from "@react-navigation/native";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { isUnderMaintenance } from "../isUnderMaintenance";
 import { useSettingsCheck } from "./useSettingsCheck";
 

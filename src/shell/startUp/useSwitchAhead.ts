@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import { runAfterInteractions } from "../../foundation/effects/scheduling";
 import { frameRoutes } from "../../frame/frameRoutes";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { PickemHome, SbkHome } from "../homes/homeScreens";
 
 /** Where a product can be changed. */

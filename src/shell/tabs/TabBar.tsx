@@ -5,7 +5,7 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { designSystem, SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
 import { useSource } from "../../foundation/source";
-import { user } from "../../session/user";
+import { user } from "../../session/user/user";
 import { WalletTotal } from "./WalletTotal";
 
 const { gray1, gray3, gray5 } = designSystem.colors;

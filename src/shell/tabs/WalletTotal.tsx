@@ -1,7 +1,7 @@
 import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { toLocaleCurrency } from "../../foundation/formatting/money";
-import { useWallet } from "../../session/playedWallet";
+import { useWallet } from "../../session/wallet/playedWallet";
 
 /** What the user can play with, in at most three digits. */
 export function WalletTotal({ isFocused }: { isFocused: boolean }) {

@@ -3,7 +3,7 @@ import type { ComponentType } from "react";
 import { AccountStack } from "../../account/AccountStack";
 import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
 import { PromoHubStack } from "../../promotions/PromoHubStack";
-import type { TabSettingsSlice } from "../../session/stateConfiguration";
+import type { TabSettingsSlice } from "../../session/state/stateConfiguration";
 import { AccountTabIcon, DollarCoinIcon, PriceTagIcon } from "./tabIcons";
 
 export type Tab = {

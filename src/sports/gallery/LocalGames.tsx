@@ -2,7 +2,7 @@ import { queryOptions } from "@tanstack/react-query";
 import { type PropsWithChildren, useEffect } from "react";
 import { WebsocketProvider } from "../../foundation/realtime/WebsocketProvider";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { eventKeys } from "../sportsbook/eventKeys";
 import { getEvents } from "../sportsbook/events";
 

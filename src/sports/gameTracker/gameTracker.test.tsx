@@ -3,7 +3,7 @@ import { FloatingModalContext } from "../../design/overlays/useFloatingModal";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { read, save } from "../../foundation/storage/storage";
 import { setupI18N } from "../../foundation/texts/setupI18N";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { EventDetails } from "../live/eventDetails";
 import { OneTimeTooltipGameTracker } from "./OneTimeTooltipGameTracker";
 import { useGameTrackerConfig } from "./useGameTrackerConfig";

@@ -2,8 +2,8 @@ import { useMemo } from "react";
 import type { FloatingModalConfig } from "../../design/overlays/useFloatingModal";
 import { URLS } from "../../foundation/config/urls";
 import { encodeFields } from "../../foundation/rest/fields";
-import { useJurisdictionStore } from "../../session/jurisdictionStore";
-import { globalText, productFlag } from "../../session/settings";
+import { globalText, productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { EventDetails } from "../live/eventDetails";
 
 /** The supplier has no tracker for these. */

@@ -1,0 +1,171 @@
+import { act, renderHook } from "@testing-library/react-native";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { clearUserData } from "../../foundation/stores/userData";
+import { holdRequests, settle } from "../fixtures/requests";
+import { registerSession } from "../register";
+import { useJurisdictionStore } from "../state/jurisdictionStore";
+import { changeUser } from "../user/user";
+import { getAuthUserConfig, kycVerifiedSelector, useAuthUserConfig } from "./userConfig";
+import {
+  activeLimitsByTypeSelector,
+  displayedPendingLimitsSelector,
+  type UserLimit,
+  type UserLimits,
+  useUserLimits,
+} from "./userLimits";
+import { defaultUserSettings, useAuthUserSettings, useUpdateUserSettings } from "./userSettings";
+
+const { requests, next } = holdRequests();
+const wrapper = RestQueryClientProvider;
+
+const signIn = (access_token: string) =>
+  changeUser({ guest: false, session: { access_token, expires_at: Date.now() + 300_000 } });
+
+const wallet = { total: "0", real_amount: "0", bonus_amount: "0", free_amount: "0", real_currency: "USD" };
+const configWith = (changes: object = {}) => ({
+  data: {
+    config: {
+      USER_KYC: true,
+      HAS_USER_DEPOSITED: false,
+      FAILED_KYC_COUNT: 0,
+      IS_BIOMETRIC_ENABLED: false,
+      GLOBAL_USER_COHORT: "A",
+      GLOBAL_USER_EMAIL: "a@b.c",
+      GLOBAL_USER_ID: "42",
+      USER_DUE_DILIGENCE: null,
+      USER_DUE_DILIGENCE_REASON: null,
+      IDPV_ALLOWED_IN_KYC: true,
+      ...changes,
+    },
+  },
+  wallet,
+  fantasy_wallet: wallet,
+});
+
+beforeAll(registerSession);
+beforeEach(async () => {
+  jest.spyOn(console, "error").mockImplementation(() => {});
+  clearUserData();
+  useJurisdictionStore.setState({ product: "pickem", jurisdiction: "NJ" });
+  signIn("ann");
+  await settle();
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  queryClient.clear();
+});
+
+test.each([
+  [{ APPSFLYER_ID: null, extra: 1 }, undefined],
+  [{ USER_DUE_DILIGENCE: undefined }, "answer.data.config.USER_DUE_DILIGENCE is not a known value"],
+  [{ USER_DUE_DILIGENCE: "EDD" }, "answer.data.config.USER_DUE_DILIGENCE is not a known value"],
+  [{ CAN_WITHDRAW: null }, "answer.data.config.CAN_WITHDRAW is not a boolean"],
+  [{ FAILED_KYC_COUNT: "1" }, "answer.data.config.FAILED_KYC_COUNT is not a number"],
+])("a configuration with %j", async (changes, complaint) => {
+  const read = getAuthUserConfig().catch((error) => error);
+  await (await next("/auth/user/config")).answer(configWith(changes));
+  if (complaint) expect(await read).toMatchObject({ name: "UnexpectedAnswerError", message: complaint });
+  else expect(await read).toEqual(configWith({ APPSFLYER_ID: null }));
+});
+
+test("facts are asked for once there is a session, and again for another state; a late answer doesn't count", async () => {
+  changeUser({ guest: true, session: null });
+  const { result } = await renderHook(() => useAuthUserConfig({ select: kycVerifiedSelector }), { wrapper });
+  await act(settle);
+  expect(requests).toEqual([]);
+
+  await act(async () => signIn("ann"));
+  const ofPicks = await next("/auth/user/config");
+  expect(ofPicks.headers).toMatchObject({ JURISDICTION: "FANTASY" });
+  await act(async () => useJurisdictionStore.getState().actions.setProduct("betting"));
+  const ofSportsbook = await act(() => next("/auth/user/config"));
+  expect(ofSportsbook.headers).toMatchObject({ JURISDICTION: "NJ" });
+  await act(() => ofSportsbook.answer(configWith({ USER_KYC: false })));
+  await act(() => ofPicks.answer(configWith()));
+  expect(result.current.data).toBe(false);
+
+  await act(async () => useJurisdictionStore.setState({ jurisdiction: "NY" }));
+  const ofNewYork = await act(() => next("/auth/user/config"));
+  await act(() => ofNewYork.answer(configWith()));
+  expect(result.current.data).toBe(true);
+  expect(requests).toEqual([]);
+});
+
+const settingsPath = "/auth/user/settings";
+
+type Settings = { update: ReturnType<typeof useUpdateUserSettings> };
+const chooseAmerican = ({ update }: Settings) =>
+  act(() => {
+    update.mutate({ odds_format: "AMERICAN" });
+    return settle();
+  });
+
+async function openSettings() {
+  const { result } = await renderHook(() => ({ held: useAuthUserSettings().data, update: useUpdateUserSettings() }), {
+    wrapper,
+  });
+  const read = await act(() => next(settingsPath));
+  await act(() => read.answer({ data: defaultUserSettings }));
+  return result;
+}
+
+test.each([
+  ["taken", 200, "AMERICAN"],
+  ["refused", 422, "DECIMAL"],
+])("a changed setting shows at once; when it is %s the service has the last word", async (_, status, lasting) => {
+  const result = await openSettings();
+  await chooseAmerican(result.current);
+  expect(result.current.held?.odds_format).toBe("AMERICAN");
+  const write = await act(() => next(settingsPath));
+  expect(write).toMatchObject({ method: "PUT", body: { odds_format: "AMERICAN" } });
+  await act(() => write.answer({ error_codes: [] }, status));
+  expect(result.current.held?.odds_format).toBe(lasting);
+  const read = await act(() => next(settingsPath));
+  await act(() => read.answer({ data: { ...defaultUserSettings, accept_edge_combos: "ENABLED" } }));
+  expect(result.current.held).toMatchObject({ odds_format: "DECIMAL", accept_edge_combos: "ENABLED" });
+});
+
+test("a change that fails after its user has left brings nothing of theirs back", async () => {
+  const result = await openSettings();
+  await chooseAmerican(result.current);
+  const write = await act(() => next(settingsPath));
+  await act(async () => {
+    clearUserData();
+    signIn("bob");
+  });
+  await act(() => write.lose());
+  expect(result.current.held).toBeUndefined();
+});
+
+const limit = (type: UserLimit["type"], amount: number, changes: Partial<UserLimit> = {}): UserLimit => ({
+  type,
+  amount,
+  new_amount: null,
+  current_state: 0,
+  limit_goes_live_at: 0,
+  duration: "WEEK",
+  ...changes,
+});
+
+test("a refused read of the limits is no empty list", async () => {
+  const { result } = await renderHook(() => useUserLimits(), { wrapper });
+  const read = await act(() => next("/auth/user-limits"));
+  await act(() => read.answer({ data: [], error_codes: ["down"] }, 503));
+  expect(result.current).toMatchObject({ status: "error", data: undefined });
+});
+
+const limits: UserLimits = [
+  limit("DEPOSIT", 0),
+  limit("WAGER", 100, { limit_goes_live_at: 9 }),
+  limit("SINGLE_WAGER", 50, { duration: null }),
+];
+const confirmation = (duration: UserLimit["duration"]) => ({ type: "WAGER", duration, limit_goes_live_at: 9 }) as const;
+
+test.each([
+  ["limit a wager", activeLimitsByTypeSelector(["SINGLE_WAGER", "WAGER"]), [100, 50]],
+  ["limit a deposit", activeLimitsByTypeSelector(["DEPOSIT"]), []],
+  ["are pending", displayedPendingLimitsSelector("WAGER"), [100]],
+  ["wait for this confirmation", displayedPendingLimitsSelector("WAGER", [confirmation("WEEK")]), []],
+  ["wait for another one", displayedPendingLimitsSelector("WAGER", [confirmation("DAY")]), [100]],
+])("limits that %s", (_, select, amounts) => expect(select(limits).map(({ amount }) => amount)).toEqual(amounts));

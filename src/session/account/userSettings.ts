@@ -1,0 +1,80 @@
+import { useMutation, useQuery } from "@tanstack/react-query";
+import { logger } from "../../foundation/logging/logger";
+import { path } from "../../foundation/rest/fields";
+import { morvane } from "../../foundation/rest/morvane";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { useSource } from "../../foundation/source";
+import { watchUser } from "../../foundation/stores/userData";
+import { flag, oneOf, record, type Shaped } from "../shape";
+import { user } from "../user/user";
+import { useHasValidSession } from "./reading";
+import { authUserKeys } from "./userKeys";
+
+/** Which changed odds of the sportsbook a bet takes without asking. */
+export const AcceptMultiplierChanges = { NONE: "NONE", HIGHER: "HIGHER", ALL: "ALL" } as const;
+export const AcceptEdgeCombos = { UNDEFINED: "UNDEFINED", ENABLED: "ENABLED", DISABLED: "DISABLED" } as const;
+export const OddsFormat = { DECIMAL: "DECIMAL", AMERICAN: "AMERICAN" } as const;
+
+const UserSettingsSchema = record({
+  data: record({
+    /** Changed projections of picks are taken without asking. */
+    accept_all_odds_changes: flag,
+    accept_multiplier_changes: oneOf(AcceptMultiplierChanges),
+    accept_edge_combos: oneOf(AcceptEdgeCombos),
+    odds_format: oneOf(OddsFormat),
+  }),
+});
+type UserSettingsBody = Shaped<typeof UserSettingsSchema>;
+export type UserSettings = UserSettingsBody["data"];
+
+/** What holds for guests, and until the user's own settings are known. */
+export const defaultUserSettings: UserSettings = {
+  accept_all_odds_changes: false,
+  accept_multiplier_changes: AcceptMultiplierChanges.NONE,
+  accept_edge_combos: AcceptEdgeCombos.UNDEFINED,
+  odds_format: OddsFormat.DECIMAL,
+};
+
+export const USER_SETTINGS_LOG_TAG = "[userSettings]: ";
+
+export async function getAuthUserSettings() {
+  try {
+    return UserSettingsSchema(await morvane.get(path`/auth/user/settings`));
+  } catch (error) {
+    logger.error(USER_SETTINGS_LOG_TAG, "Error getting user settings", error);
+    throw error;
+  }
+}
+
+export function useAuthUserSettings() {
+  const hasValidSession = useHasValidSession();
+  const isGuest = useSource(user, ({ guest }) => guest);
+  return useQuery({
+    queryKey: authUserKeys.settings(),
+    queryFn: getAuthUserSettings,
+    enabled: hasValidSession && !isGuest,
+    staleTime: 180_000,
+    select: ({ data }) => data,
+  });
+}
+
+const queryKey = authUserKeys.settings();
+
+/** Changes some of the settings. Every screen shows the change at once, and the old settings again if it fails. */
+export const useUpdateUserSettings = () =>
+  useMutation({
+    // One after another, so that the last choice is the one that stays.
+    scope: { id: queryKey.join() },
+    mutationFn: (changes: Partial<UserSettings>) => morvane.put(path`/auth/user/settings`, { json: changes }),
+    async onMutate(changes) {
+      const isStillHere = watchUser();
+      await queryClient.cancelQueries({ queryKey });
+      const previous = queryClient.getQueryData<UserSettingsBody>(queryKey);
+      if (previous && isStillHere()) queryClient.setQueryData(queryKey, { data: { ...previous.data, ...changes } });
+      return { previous, isStillHere };
+    },
+    onError(_error, _changes, before) {
+      if (before?.previous && before.isStillHere()) queryClient.setQueryData(queryKey, before.previous);
+    },
+    onSettled: () => queryClient.invalidateQueries({ queryKey }),
+  });

@@ -1,0 +1,32 @@
+import { useMutation } from "@tanstack/react-query";
+import { logger } from "../../foundation/logging/logger";
+import { path } from "../../foundation/rest/fields";
+import { morvane } from "../../foundation/rest/morvane";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { authUserKeys } from "../account/userKeys";
+import { actions } from "../user/actions";
+
+export const BIOMETRIC_LOG_TAG = "[biometric]: ";
+
+async function setBiometricEnabled(isOn: boolean) {
+  try {
+    return await morvane.put(path`/auth/user/user-security`, { json: { biometric_enabled: isOn } });
+  } catch (error) {
+    logger.error(BIOMETRIC_LOG_TAG, "Error updating biometric_enabled", error);
+    throw error;
+  }
+}
+
+/** Switches signing in with biometrics on or off for the account. */
+export const useBiometricSetting = () =>
+  useMutation({
+    mutationKey: ["biometric-setting"],
+    // One change after another, so that the last one stays.
+    scope: { id: "biometric-setting" },
+    mutationFn: setBiometricEnabled,
+    async onSuccess() {
+      void queryClient.invalidateQueries({ queryKey: authUserKeys.config() });
+      // The setting is changed, whatever becomes of the session.
+      await actions.refresh().catch((error) => logger.warn(BIOMETRIC_LOG_TAG, "Error refreshing the session", error));
+    },
+  });

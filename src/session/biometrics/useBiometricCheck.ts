@@ -1,0 +1,76 @@
+import { useEffect, useRef } from "react";
+import { appState } from "../../device/appState/appState";
+import { logger } from "../../foundation/logging/logger";
+import { Product } from "../../foundation/product";
+import { isBiometricEnabledSelector, useAuthUserConfig } from "../account/userConfig";
+import { globalText } from "../state/flagsAndTexts";
+import { useJurisdictionStore } from "../state/jurisdictionStore";
+import { actions } from "../user/actions";
+import { user } from "../user/user";
+import { checkBiometrics } from "./biometrics";
+
+/** A timer that should wait longer fires at once. */
+const LONGEST_TIMER = 2 ** 31 - 1;
+
+const useMinutes = (key: "biometric_prompt_interval" | "biometric_polling_interval", usual: number) => {
+  const minutes = Number.parseInt(useJurisdictionStore(globalText("UserSettings", key)) ?? "", 10);
+  return minutes > 0 ? minutes : usual;
+};
+
+const debugLog = (isOn: boolean, message: string) => {
+  if (isOn) logger.debug(message);
+};
+
+/**
+ * Has signed-in users prove every so often that they are still here, by biometrics where their account has them
+ * switched on; everyone else is signed out. Only time in the foreground counts, in whole steps of the timer.
+ */
+export function useBiometricCheck(isDebugging = false) {
+  const isPlaying = useJurisdictionStore(({ product }) => product !== Product.None);
+  const promptInterval = useMinutes("biometric_prompt_interval", 30);
+  const pollingInterval = useMinutes("biometric_polling_interval", 10);
+  const { data: isEnabled = false } = useAuthUserConfig({ select: isBiometricEnabledSelector });
+  const minutes = useRef(0);
+
+  useEffect(() => {
+    let timer: ReturnType<typeof setInterval> | undefined;
+    let isOver = false;
+
+    const stop = () => clearInterval(timer);
+    const start = () => {
+      stop();
+      if (!isOver) timer = setInterval(count, Math.min(pollingInterval * 60_000, LONGEST_TIMER));
+    };
+    const count = () => {
+      minutes.current += pollingInterval;
+      debugLog(isDebugging, `Biometric check increment: ${minutes.current} minute(s) elapsed`);
+      if (minutes.current < promptInterval) return;
+      debugLog(isDebugging, `Biometric check triggered after ${minutes.current} minute(s)`);
+      minutes.current = 0;
+      if (user.guest || !user.session) return;
+      if (isEnabled) {
+        void checkBiometrics(start);
+        return;
+      }
+      debugLog(isDebugging, "Biometric is not enabled, logging out.");
+      void actions.logout();
+    };
+
+    let isInForeground = appState.get() === "active";
+    const stopListening = appState.onChange((state) => {
+      const wasInForeground = isInForeground;
+      isInForeground = state === "active";
+      if (isInForeground === wasInForeground) return;
+      debugLog(isDebugging, `App has ${isInForeground ? "come to the foreground" : "gone to the background"}`);
+      if (isInForeground) start();
+      else stop();
+    });
+    if (isInForeground && isPlaying && !user.sessionHasExpired()) start();
+
+    return () => {
+      isOver = true;
+      stop();
+      stopListening();
+    };
+  }, [isPlaying, promptInterval, pollingInterval, isEnabled, isDebugging]);
+}

@@ -1,0 +1,116 @@
+import { isWeb } from "../../../device/platform/platform";
+import { logger } from "../../../foundation/logging/logger";
+import type { Product } from "../../../foundation/product";
+import { accessToken } from "../../../foundation/rest/headers";
+import { send } from "../../../foundation/rest/send";
+import { read, save } from "../../../foundation/storage/storage";
+import { productText } from "../../state/flagsAndTexts";
+import { useJurisdictionStore } from "../../state/jurisdictionStore";
+import { whenStored } from "../../user/storedUser";
+import type { DecodedLocation, LicenseResult } from "./answers";
+import { ReasonCode } from "./reasonCodes";
+
+export const LOG_TAG = isWeb ? "[GeoComplyWeb]" : "[GeoComply]";
+
+/** What the native module is told with every request, beside the licence. */
+type Configs = {
+  product: Product;
+  jurisdiction: string;
+  custom_fields: { geo_ip_detect?: string };
+  userId?: string;
+  reason_code?: ReasonCode;
+  reason?: string;
+};
+
+const address = (key: "GEOCOMPLY_LICENSE_SERVER_URL" | "GEOCOMPLY_DECODE_PAYLOAD_URL") =>
+  productText("URLS", key)(useJurisdictionStore.getState()) ?? "";
+
+/** What the device has stored for the present user: a former user's values may still be on their way out. */
+export async function readOwn<Value>(key: string) {
+  await whenStored();
+  return read<Value>(key);
+}
+
+/** The services behind the proofs for one product in one state: one gives licences, the other reads proofs. */
+export class GeocomplyClientBase {
+  configs: Configs;
+  /** The licence that this client has fetched itself. */
+  license?: string;
+  expires?: string;
+
+  readonly STORAGE_GEO_LICENSE_KEY: string;
+  readonly STORAGE_GEO_PAYLOAD_KEY: string;
+  readonly STORAGE_GEO_ENCODED_PAYLOAD_KEY: string;
+  readonly LICENSE_SERVER_URL = address("GEOCOMPLY_LICENSE_SERVER_URL");
+  readonly DECODE_PAYLOAD_URL = address("GEOCOMPLY_DECODE_PAYLOAD_URL");
+
+  /** Counts what makes all answers void that were asked for before it. */
+  protected turn = 0;
+
+  constructor(product: Product, jurisdiction: string) {
+    this.configs = { product, jurisdiction, custom_fields: {} };
+    const keyOf = (stem: string) => `${stem}${isWeb ? "Web" : ""}-${product}-${jurisdiction}`;
+    this.STORAGE_GEO_LICENSE_KEY = keyOf("storageGeoLicenseKey");
+    this.STORAGE_GEO_PAYLOAD_KEY = keyOf("storageGeoPayloadKey");
+    this.STORAGE_GEO_ENCODED_PAYLOAD_KEY = keyOf("storageGeoEncodedPayloadKey");
+  }
+
+  /** Gives the stored licence while it is valid, else a new one, which takes over the reason of the next request. */
+  async init({ userId }: { userId: string }): Promise<LicenseResult> {
+    const stored = await readOwn<LicenseResult>(this.STORAGE_GEO_LICENSE_KEY);
+    if (stored && Date.parse(stored.expires ?? "") >= Date.now()) return stored;
+
+    Object.assign(this.configs, { userId, reason_code: ReasonCode.LOGIN, reason: "LOGIN" });
+    const { turn } = this;
+    const result = await this.requestLicense();
+    if (turn === this.turn) {
+      this.license = result.license;
+      this.expires = result.expires;
+      await save(this.STORAGE_GEO_LICENSE_KEY, result);
+    }
+    return result;
+  }
+
+  /** Never fails: what went wrong stands in the result. */
+  async requestLicense(): Promise<LicenseResult> {
+    try {
+      const { text } = await send(this.LICENSE_SERVER_URL + (isWeb ? "?clientType=WEB" : ""), {
+        headers: { Authorization: accessToken() },
+      });
+      const { readLicense } = await import("./readLicense");
+      const found = readLicense(text);
+      if (found) return { ...found, log: "The licence was given" };
+      logger.error(LOG_TAG, "LICENSE SERVER ERROR", text);
+      return { textResponse: text };
+    } catch (error) {
+      logger.warn(LOG_TAG, "geocomply-request license error", error);
+      return { log: `The licence request failed: ${error}` };
+    }
+  }
+
+  getDecodedPayloadRequest(payload: string) {
+    return send(this.DECODE_PAYLOAD_URL, {
+      method: "POST",
+      headers: { "Content-Type": "application/json" },
+      body: JSON.stringify({ payload }),
+    });
+  }
+
+  async decodePayload(encoded: string): Promise<DecodedLocation> {
+    const { status, text } = await this.getDecodedPayloadRequest(encoded);
+    if (status !== 200) logger.error(LOG_TAG, "DECODE PAYLOAD ERROR", status);
+    const decoded = parseRecord(text);
+    logger.info(LOG_TAG, "DECODE PAYLOAD FINISHED", status);
+    return decoded;
+  }
+}
+
+/** The parser's own error would quote the text, which holds a token. */
+function parseRecord(text: string): DecodedLocation {
+  let parsed: unknown;
+  try {
+    parsed = JSON.parse(text);
+  } catch {}
+  if (typeof parsed !== "object" || parsed === null) throw new Error("The decoded payload is no JSON record");
+  return parsed;
+}

@@ -1,0 +1,117 @@
+import { position } from "../../device/position/position";
+import type { Position } from "../../device/position/types";
+import { CONSTANTS } from "../../foundation/config/constants";
+import { URLS } from "../../foundation/config/urls";
+import { logger } from "../../foundation/logging/logger";
+import { encodeFields, path } from "../../foundation/rest/fields";
+import { morvaneAnyone } from "../../foundation/rest/morvane";
+import { send } from "../../foundation/rest/send";
+import { type GpsData, useJurisdictionStore } from "../state/jurisdictionStore";
+import { getDistance } from "./distance";
+import { CountryDetectError, CountyDetectError, NoLocationAccessError } from "./locationErrors";
+import { checkLocationPermissionGranted, requestLocationPermission } from "./locationPermission";
+import { isSupportedCountry } from "./supportedCountries";
+
+const timeLimit = 15_000;
+
+/** When the state found last still holds. In metres and milliseconds. */
+export const GeocodeRefetchSettings = {
+  CLOSE_DISTANCE_DELTA: 5000,
+  ACCEPTED_DISTANCE_DELTA: 10_000,
+  ACCEPTED_TIME_DELTA: 21_600_000,
+} as const;
+
+/** Takes a position, after asking the user for the permission if need be. */
+export async function getCurrentGPSCoords(): Promise<Position> {
+  const isGranted = (await checkLocationPermissionGranted()) || (await requestLocationPermission()) === "granted";
+  if (!isGranted) throw new NoLocationAccessError("Location access not granted.");
+  try {
+    return await position.read();
+  } catch {
+    throw new CountyDetectError("Can not determine user location.");
+  }
+}
+
+/** Whether the state has to be looked up anew, or the one found at `stored` still holds. */
+export function shouldRecheckUserLocation(coordinates: Position, stored?: GpsData) {
+  if (!stored) return true;
+  const distance = getDistance(coordinates, stored);
+  const age = Date.now() - stored.timestampMillis;
+  const { CLOSE_DISTANCE_DELTA, ACCEPTED_DISTANCE_DELTA, ACCEPTED_TIME_DELTA } = GeocodeRefetchSettings;
+  if (distance < CLOSE_DISTANCE_DELTA) {
+    logger.debug("[Location]", "No need to recheck location, user within the close range.");
+    return false;
+  }
+  if (distance < ACCEPTED_DISTANCE_DELTA && age < ACCEPTED_TIME_DELTA) {
+    logger.debug("[Location]", "No need to recheck location, user within the accepted range and time.");
+    return false;
+  }
+  logger.debug("[Location]", "Need to recheck location, user has moved significantly.");
+  return true;
+}
+
+type AddressComponent = { short_name: string; types: string[] };
+
+/** What lies at a position, best match first. */
+async function geocode({ latitude, longitude }: Position): Promise<{ address_components: AddressComponent[] }[]> {
+  const query = encodeFields({ latlng: `${latitude},${longitude}`, key: CONSTANTS.GOOGLE_PLACES_API_KEY });
+  try {
+    const { text } = await send(`${URLS.GOOGLE_GEOCODE_BASE_URL}/maps/api/geocode/json?${query}`, { timeLimit });
+    const { results } = JSON.parse(text);
+    if (!Array.isArray(results)) throw new Error("The answer has no results");
+    return results;
+  } catch (error) {
+    logger.warn("[Google Geocode Error]", error);
+    throw new CountyDetectError("Can not call Google Geocode API.");
+  }
+}
+
+/** Finds the state by the device's position. Near the last one, its state is taken without asking. */
+export async function detectLocationUsingGPSAndGoogle(): Promise<GpsData> {
+  const coordinates = await getCurrentGPSCoords();
+  const { userGpsData, actions } = useJurisdictionStore.getState();
+  if (userGpsData && !shouldRecheckUserLocation(coordinates, userGpsData)) {
+    const confirmed = { ...userGpsData, ...coordinates, timestampMillis: Date.now() };
+    actions.setGpsData(confirmed);
+    logger.debug("[Location]", "No need to recheck location, can use previously GeoDecoded data.");
+    return confirmed;
+  }
+  const [place] = await geocode(coordinates);
+  const nameOf = (type: string) => place?.address_components.find(({ types }) => types.includes(type))?.short_name;
+  const state = nameOf("administrative_area_level_1");
+  const country = nameOf("country");
+  const unknown = "Can not determine US-State based on coordinates usinge Google Geocode.";
+  if (!state || !country) throw new CountyDetectError(unknown);
+  if (!isSupportedCountry(country)) throw new CountryDetectError(unknown);
+  return { state, country, ...coordinates, timestampMillis: Date.now() };
+}
+
+/** Finds the state by the address that the request comes from. */
+export async function detectCountyViaMorvane() {
+  try {
+    const { data } = await morvaneAnyone.get<{ data?: { state?: string } }>(path`/user/state`, { timeLimit });
+    if (data?.state && data.state !== "00") return data.state;
+  } catch (error) {
+    logger.warn("[Morvane API]", "detect state", error);
+  }
+  throw new CountyDetectError("Could not detect state using Morvane API.");
+}
+
+/**
+ * Finds the code of the state that the user is in. Fails with a `NoLocationAccessError`, a `CountyDetectError` or, on
+ * the web, a `CountryDetectError`.
+ */
+export async function detectJurisdiction() {
+  const { setGpsData, clearGpsData } = useJurisdictionStore.getState().actions;
+  try {
+    const found = await detectLocationUsingGPSAndGoogle();
+    setGpsData(found);
+    if (isSupportedCountry(found.country)) return found.state;
+    throw new CountryDetectError("Can not determine US-State based on coordinates using Google Geocode.");
+  } catch (error) {
+    clearGpsData();
+    if (error instanceof NoLocationAccessError || error instanceof CountryDetectError) throw error;
+    logger.warn("[FCC error]", "FCC/Google detection failed, falling back to morvane API...");
+    return detectCountyViaMorvane();
+  }
+}

@@ -1,0 +1,103 @@
+import { buildStateDocument } from "../../../../local-backend/world/stateDocuments.ts";
+import { states } from "../../../../local-backend/world/states.ts";
+import * as platform from "../../../device/platform/platform";
+import { setupEnv } from "../../../foundation/config/environment";
+import { holdRequests } from "../../fixtures/requests";
+import type { ProductDocument, StateDocument } from "./document";
+import { fetchACSConfigs } from "./fetchACSConfigs";
+import { getStatesWithNames, parseGlobalSettings, parseKeyValuePairs, parseProductConfig } from "./parse";
+
+jest.mock("../../../device/platform/platform", () => ({
+  __esModule: true,
+  ...jest.requireActual("../../../device/platform/platform"),
+  isWeb: false,
+}));
+const { next } = holdRequests();
+afterEach(() => jest.restoreAllMocks());
+
+type ProductSlices = NonNullable<ProductDocument["data"]["body"]>;
+const productWith = (...body: ProductSlices) => parseProductConfig({ uid: "pickem", data: { body } });
+
+const leagues = (...given: [id: string | number, order?: number, active?: boolean][]) => ({
+  slice_type: "leagues" as const,
+  primary: {},
+  items: given.map(([id, order_id, active = true]) => ({ id, order_id, active, label: "" })),
+});
+
+test.each([
+  ["are joined and ordered", [leagues([3, 3], ["1", 1]), leagues([2, 2])], ["1", "2", "3"]],
+  ["keep their place without an order", [leagues(["a"], ["b"], ["c"])], ["a", "b", "c"]],
+  ["are left out when inactive", [leagues(["a", 1, false], ["b", 2])], ["b"]],
+  ["come from three slices at most", [1, 2, 3, 4].map((id) => leagues([id, id])), ["1", "2", "3"]],
+])("leagues %s", (_, slices, ids) => {
+  expect(productWith(...slices).leagues.map(({ id }) => id)).toEqual(ids);
+});
+
+test("of two groups with one name the last one holds, and a missing text is empty", () => {
+  const group = (name: string, items: { key?: string; value?: string | null }[]) => ({
+    slice_type: "key_value_pairs" as const,
+    primary: { name },
+    items,
+  });
+  const groups = [
+    group("URLS", [{ key: "a", value: "1" }]),
+    group("URLS", [{ key: "b", value: null }, { value: "2" }]),
+  ];
+  expect(parseKeyValuePairs(groups)).toEqual({ URLS: { b: "" } });
+});
+
+test("states to choose from are found by their code, in any case", () => {
+  expect(getStatesWithNames([{ state_name: "ny" }, { state_name: null }, { state_name: "Guam" }])).toEqual([
+    { label: "New York", value: "NY" },
+    { label: "", value: "" },
+  ]);
+});
+
+test("a link that leads to no document has no uid", () => {
+  const data = {
+    faq_questions: { link_type: "Web", url: "https://faq" },
+    revive_banner: { link_type: "Document", id: "1", uid: "revive" },
+  };
+  expect(parseProductConfig({ uid: "pickem", data })).toMatchObject({ faqQuestionsUid: "", reviveBannerUid: "revive" });
+});
+
+const links = (screen_name: string, ...labels: string[]) => ({
+  slice_type: "screen_links" as const,
+  primary: { screen_name },
+  items: labels.map((label) => ({ label })),
+});
+const flags = (name: string, ...keys: string[]) => ({
+  slice_type: "boolean_flags" as const,
+  primary: { name: [{ text: name }] },
+  items: keys.map((key) => ({ feature_key: [{ text: key }], enabled: true })),
+});
+
+test.each([
+  [true, ["web"], "web", "enable_nuvei"],
+  [true, [], "phone", "prove_kyc_enabled"],
+  [false, ["web"], "phone", "prove_kyc_enabled"],
+])("on the web (%s) links and flags of its own (%j) go first", (isWeb, own, label, flag) => {
+  jest.replaceProperty(platform, "isWeb", isWeb);
+  const { screenLinks } = productWith(links("Account Links", "phone"), links("Account Links Web", ...own));
+  expect(screenLinks).toEqual([{ label }]);
+  const product: ProductDocument = { uid: "pickem", data: {} };
+  const body = [
+    flags("AppFeatureFlags", "prove_kyc_enabled"),
+    flags("AppFeatureFlagsWeb", ...own.map(() => "enable_nuvei")),
+  ];
+  const { featureFlags } = parseGlobalSettings({ data: { body, default_product: product, products: [] } });
+  expect(Object.keys(featureFlags)).toEqual([flag]);
+});
+
+test.each([
+  [true, "WEB", "pickem"],
+  [false, "wa", "none"],
+])("on the web (%s) an ineligible state's document is %s and opens with %s", async (isWeb, name, product) => {
+  setupEnv();
+  jest.replaceProperty(platform, "isWeb", isWeb);
+  const fetched = fetchACSConfigs("WA");
+  const [state] = states.filter(({ code }) => code === "WA");
+  const document: StateDocument | object = buildStateDocument(state);
+  await (await next(`/${name}`)).answer(document);
+  expect((await fetched)?.productType).toBe(product);
+});

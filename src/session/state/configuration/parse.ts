@@ -1,0 +1,90 @@
+import { isWeb } from "../../../device/platform/platform";
+import { isDocumentFilled } from "../../../foundation/cms/prismicClient";
+import {
+  AccountLinksKeys,
+  type ConfiguredLeague,
+  type GlobalSettings,
+  type ProductConfig,
+} from "../stateConfiguration";
+import { STATES, type StateOption } from "../states";
+import type { KeyValueSlice, LeaguesSlice, NamedState, ProductDocument, StateDocument } from "./document";
+import {
+  BooleanFlagKeys,
+  findAllSlices,
+  findSlice,
+  parseBooleanFlags,
+  parseButtons,
+  parseRichTextSlices,
+} from "./slices";
+
+/** The texts of every named group. Of two groups with one name the last one holds. */
+export const parseKeyValuePairs = (slices: KeyValueSlice[]): Record<string, Record<string, string>> =>
+  Object.fromEntries(
+    slices.flatMap(({ primary: { name }, items }) => {
+      const pairs = items.flatMap(({ key, value }) => (key ? [[key, value ?? ""]] : []));
+      return name ? [[name, Object.fromEntries(pairs)]] : [];
+    }),
+  );
+
+/** Editors may spread a long list over three slices. */
+const parseLeagues = (slices: LeaguesSlice[]): ConfiguredLeague[] =>
+  slices
+    .slice(0, 3)
+    .flatMap(({ items }) => items)
+    .filter(({ active }) => active === true)
+    .map((league) => ({ ...league, id: String(league.id) }))
+    .sort((one, other) => (one.order_id == null || other.order_id == null ? 0 : one.order_id - other.order_id));
+
+const uidOf = (link: unknown) => (isDocumentFilled(link) && link.uid) || "";
+
+export function parseProductConfig({ uid, data }: ProductDocument): ProductConfig {
+  const { body } = data;
+  const linksOf = (screen: string) =>
+    findAllSlices("screen_links", body).find(({ primary }) => primary.screen_name === screen)?.items ?? [];
+  const webLinks = isWeb ? linksOf(AccountLinksKeys.AccountLinksWeb) : [];
+  const flags = findSlice("flags", body)?.items ?? [];
+  return {
+    uid,
+    leagues: parseLeagues(findAllSlices("leagues", body)),
+    screenLinks: webLinks.length ? webLinks : linksOf(AccountLinksKeys.AccountLinks),
+    keyValuePairs: parseKeyValuePairs(findAllSlices("key_value_pairs", body)),
+    settings: Object.fromEntries(flags.flatMap(({ key, enabled }) => (key ? [[key, enabled]] : []))),
+    gameplayOfflineStates: (data.gameplay_offline_states ?? []).map(({ state_name }) => state_name ?? ""),
+    promohubUID: data.promohub_uid ?? "",
+    rafPromotionUid: data.raf_promotion_uid ?? "",
+    faqQuestionsUid: uidOf(data.faq_questions),
+    reviveBannerUid: uidOf(data.revive_banner),
+    lobbyComponents: findSlice("lobbycomponents", body),
+    appMaintenanceConfig: findSlice("app_maintenance_settings", body),
+    tabSettings: findSlice("tabsettings", body),
+    sectionsOrdering: findSlice("leaguepagetabsorder", body),
+  };
+}
+
+/** A name that is no state's becomes an empty entry. */
+export const getStatesWithNames = (items: NamedState[] = []): StateOption[] =>
+  items.flatMap(({ state_name }) =>
+    state_name === null
+      ? []
+      : (STATES.find(({ value }) => value === state_name?.toUpperCase()) ?? { label: "", value: "" }),
+  );
+
+export function parseGlobalSettings({ data: { body } }: StateDocument): GlobalSettings {
+  const flagSlices = findAllSlices("boolean_flags", body);
+  const flagsOf = (group: "AppFeatureFlags" | "DepositSalvageOptionSettings") => {
+    const webFlags = isWeb ? parseBooleanFlags(flagSlices, BooleanFlagKeys[`${group}Web`]) : {};
+    return Object.keys(webFlags).length ? webFlags : parseBooleanFlags(flagSlices, group);
+  };
+  const statesSelector = findSlice("states_selector", body);
+  return {
+    keyValuePairs: parseKeyValuePairs(findAllSlices("key_value_pairs", body)),
+    richTextsSlices: parseRichTextSlices(findAllSlices("rich_text", body)),
+    buttons: parseButtons(findAllSlices("button", body)),
+    featureFlags: flagsOf("AppFeatureFlags"),
+    depositSalvageOptions: flagsOf("DepositSalvageOptionSettings"),
+    ftdSetting: findSlice("ftd_settings", body)?.primary,
+    launchPromo: findAllSlices("launchpromo", body),
+    statesSelector: getStatesWithNames(statesSelector?.items),
+    stateAvailabilityImage: statesSelector?.primary,
+  };
+}

@@ -1,0 +1,227 @@
+type Tokens = { access_token: string; refresh_token: string; expires_in: number };
+
+/** What the app has asked the identity server and waits for. */
+type Question = {
+  grant: string;
+  token: string;
+  answer: (body: object, status?: number) => Promise<void>;
+  lose: () => Promise<void>;
+};
+
+const questions: Question[] = [];
+const settle = () => new Promise<void>((resolve) => setTimeout(resolve));
+
+async function next(grant: string) {
+  await settle();
+  const question = questions.shift();
+  expect(question?.grant).toBe(grant);
+  return question as Question;
+}
+
+const respond = (body: object, status = 200) => new Response(JSON.stringify(body), { status });
+
+globalThis.fetch = ((address: string, request?: RequestInit) => {
+  if (address.endsWith("openid-configuration"))
+    return Promise.resolve(respond({ token_endpoint: "https://id/token", end_session_endpoint: "https://id/end" }));
+  const form = new URLSearchParams(String(request?.body));
+  return new Promise((resolve, reject) => {
+    questions.push({
+      grant: form.get("grant_type") ?? "end of session",
+      token: form.get("refresh_token") ?? form.get("code") ?? "",
+      answer(body, status) {
+        resolve(respond(body, status));
+        return settle();
+      },
+      lose() {
+        reject(new TypeError("Network request failed"));
+        return settle();
+      },
+    });
+  });
+}) as typeof fetch;
+
+const tokensOf = (sub: string, number = 1, expires_in = 300): Tokens => ({
+  access_token: `e30.${btoa(JSON.stringify({ sub, [`claim${number}`]: true }))}.`,
+  refresh_token: `${sub}${number}`,
+  expires_in,
+});
+
+/** What the device has stored, which outlives the app. */
+class Page {
+  [key: string]: unknown;
+  getItem(key: string) {
+    return this[key] ?? null;
+  }
+  setItem(key: string, value: string) {
+    this[key] = value;
+  }
+  removeItem(key: string) {
+    delete this[key];
+  }
+}
+let page: Page;
+
+/** Starts the app anew with what the device has stored. */
+async function start() {
+  jest.resetModules();
+  const { actions } = require("./actions") as typeof import("./actions");
+  const { user } = require("./user") as typeof import("./user");
+  const { sessionSteps } = require("./sessionSteps") as typeof import("./sessionSteps");
+  const { clearWithUser } =
+    require("../../foundation/stores/userData") as typeof import("../../foundation/stores/userData");
+  const forgotten = jest.fn();
+  clearWithUser(forgotten);
+  await actions.hydrate();
+
+  const signIn = async (tokens: Tokens) => {
+    const done = actions.authorize("code");
+    await (await next("authorization_code")).answer(tokens);
+    await done;
+  };
+  return { actions, user, sessionSteps, forgotten, signIn };
+}
+
+beforeEach(() => {
+  page = new Page();
+  Object.defineProperty(globalThis, "localStorage", { value: page, configurable: true });
+  questions.length = 0;
+  jest.spyOn(console, "error").mockImplementation(() => {});
+});
+
+test("whoever asks for a renewal meanwhile shares it, and the next start goes on with its answer", async () => {
+  const { actions, user, signIn } = await start();
+  await signIn(tokensOf("ann", 1, -1));
+  const seen: (boolean | string | undefined)[] = [];
+  user.subscribe(() => seen.push(user.sessionHasExpired() || user.session?.refresh_token));
+  const renewals = [actions.getSession(), actions.refresh(), actions.refresh()];
+  const question = await next("refresh_token");
+  expect(question.token).toBe("ann1");
+  await question.answer(tokensOf("ann", 2));
+  for (const session of await Promise.all(renewals)) expect(session?.refresh_token).toBe("ann2");
+  expect(questions).toEqual([]);
+  expect(seen).toEqual(["ann2"]);
+
+  const restarted = await start();
+  expect(restarted.user.session?.refresh_token).toBe("ann2");
+  expect(restarted.user.guest).toBe(false);
+});
+
+test.each<[string, (question: Question) => Promise<void>, string | undefined]>([
+  ["is refused", (question) => question.answer({ error: "invalid_grant" }, 400), undefined],
+  ["meets a server in trouble", (question) => question.answer({ error: "server_error" }, 503), "ann1"],
+  ["gets no token", (question) => question.answer({}), "ann1"],
+  ["is lost", (question) => question.lose(), "ann1"],
+])("a renewal that %s", async (_, end, remaining) => {
+  const { actions, user, signIn, forgotten } = await start();
+  await signIn(tokensOf("ann"));
+  const renewal = actions.refresh();
+  await end(await next("refresh_token"));
+  expect((await renewal)?.refresh_token).toBe(remaining);
+  expect(user.session?.refresh_token).toBe(remaining);
+  expect(forgotten).not.toHaveBeenCalled();
+});
+
+test("a renewal that is answered after the sign-out signs nobody in", async () => {
+  const { actions, user, signIn, forgotten } = await start();
+  await signIn(tokensOf("ann"));
+  const renewal = actions.refresh();
+  const question = await next("refresh_token");
+  const signOut = actions.logout();
+  expect(user.getState()).toMatchObject({ guest: true, session: null, profile: {}, loading: true });
+  expect(forgotten).toHaveBeenCalledTimes(1);
+  await question.answer(tokensOf("ann", 2));
+  expect(await renewal).toBeNull();
+  const end = await next("end of session");
+  expect(end.token).toBe("ann1");
+  await end.lose();
+  await signOut;
+  expect(user.getState()).toMatchObject({ guest: true, session: null, loading: false });
+  expect((await start()).user.session).toBeNull();
+});
+
+test("a refusal of the old session leaves a new sign-in alone", async () => {
+  const { actions, user, signIn } = await start();
+  await signIn(tokensOf("ann"));
+  void actions.refresh();
+  const late = await next("refresh_token");
+  await signIn(tokensOf("ann", 2));
+  await late.answer({ error: "invalid_grant" }, 400);
+  expect(user.session?.refresh_token).toBe("ann2");
+  void actions.refresh();
+  const renewal = await next("refresh_token");
+  expect(renewal.token).toBe("ann2");
+  await renewal.lose();
+});
+
+test("a sign-in waits for the sign-out before it, and a sign-out ends the sign-in before it", async () => {
+  const { actions, user, signIn } = await start();
+  await signIn(tokensOf("ann"));
+  const signOut = actions.logout();
+  const signInAgain = actions.authorize("code");
+  await (await next("end of session")).answer({});
+  await signOut;
+  await (await next("authorization_code")).answer(tokensOf("bob"));
+  await signInAgain;
+  expect(user.profile.sub).toBe("bob");
+  expect((await start()).user.profile.sub).toBe("bob");
+
+  const overtaken = expect(actions.authorize("code")).rejects.toThrow("came first");
+  const exchange = await next("authorization_code");
+  const lastSignOut = actions.logout();
+  await exchange.answer(tokensOf("ann"));
+  await overtaken;
+  await (await next("end of session")).answer({});
+  await lastSignOut;
+  expect(user.getState()).toMatchObject({ guest: true, session: null, loading: false });
+});
+
+test.each([{ error: "invalid_grant" }, {}])("a sign-in answered with %j fails and changes nothing", async (answer) => {
+  const { actions, user, signIn } = await start();
+  await signIn(tokensOf("ann"));
+  const before = user.getState();
+  const refused = expect(actions.authorize("code")).rejects.toThrow();
+  await (await next("authorization_code")).answer(answer);
+  await refused;
+  expect(user.getState()).toEqual(before);
+  expect((await start()).user.session).toEqual(before.session);
+});
+
+test.each([
+  ["the same user", "ann", 0, { sub: "ann", claim2: true }],
+  ["another user", "bob", 1, { sub: "bob", claim2: true }],
+])("after a lost session and a restart, %s signs in", async (_, sub, timesForgotten, profile) => {
+  const before = await start();
+  await before.signIn(tokensOf("ann"));
+  void before.actions.refresh();
+  await (await next("refresh_token")).answer({ error: "invalid_grant" });
+  const ofLink = { promo_code: '"PLAY100"', webPendingLink: '"entry/7"' };
+  Object.assign(page, { "betslip-storage": "ann's", ...ofLink });
+
+  const { signIn, forgotten, user } = await start();
+  await signIn(tokensOf(sub, 2));
+  expect(forgotten).toHaveBeenCalledTimes(timesForgotten);
+  expect(user.profile).toEqual(profile);
+  await settle();
+  expect("betslip-storage" in page).toBe(!timesForgotten);
+  expect(page).toMatchObject(ofLink);
+  expect((await start()).user.profile.sub).toBe(sub);
+});
+
+test("a guest keeps what an expired session may still take up, and nothing of a lost one", async () => {
+  const { actions, user, signIn, forgotten, sessionSteps } = await start();
+  sessionSteps.setupGuestWallet = jest.fn();
+  await signIn(tokensOf("ann", 1, -1));
+  actions.setupGuestSession();
+  expect(user.guest).toBe(true);
+  expect(forgotten).not.toHaveBeenCalled();
+
+  void actions.getSession();
+  await (await next("refresh_token")).answer({ error: "invalid_grant" });
+  expect(user.getState()).toEqual({ loading: false, hydrated: true, guest: true, session: null, profile: {} });
+  expect(sessionSteps.setupGuestWallet).toHaveBeenCalledTimes(2);
+  actions.setupGuestSession();
+  expect(forgotten).toHaveBeenCalledTimes(1);
+
+  await signIn(tokensOf("bob"));
+  expect(forgotten).toHaveBeenCalledTimes(1);
+});

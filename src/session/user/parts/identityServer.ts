@@ -1,0 +1,76 @@
+import { URLS } from "../../../foundation/config/urls";
+import { getAuthRedirectURI } from "../../../foundation/config/webClient";
+import type { Session } from "../../../foundation/registrations";
+import { encodeFields, type Fields } from "../../../foundation/rest/fields";
+import { send } from "../../../foundation/rest/send";
+
+const timeLimit = 15_000;
+const scope = "openid offline_access";
+
+export type Configs = { token_endpoint: string; end_session_endpoint: string };
+
+let configs: Promise<Configs> | undefined;
+
+async function discover(): Promise<Configs> {
+  const { ok, status, text } = await send(URLS.KEYCLOAK_AUTH_REDIRECT_URL, { timeLimit });
+  if (!ok) throw new Error(`The identity server's discovery document answered with status ${status}`);
+  return JSON.parse(text);
+}
+
+/** Where the identity server's endpoints are. Asked once; after a failure the next call asks again. */
+export function getConfigs() {
+  configs ??= discover().catch((error) => {
+    configs = undefined;
+    throw error;
+  });
+  return configs;
+}
+
+const post = (address: string, fields: Fields, accessToken?: string) =>
+  send(address, {
+    method: "POST",
+    headers: {
+      "Content-Type": "application/x-www-form-urlencoded",
+      ...(accessToken !== undefined && { Authorization: `Bearer ${accessToken}` }),
+    },
+    body: encodeFields(fields),
+    timeLimit,
+  });
+
+/** A refusal is an answer with `error`. A server in trouble has refused nobody: that is a failure. */
+async function askForTokens(address: string, fields: Fields, accessToken?: string): Promise<Session> {
+  const { status, text } = await post(address, fields, accessToken);
+  if (status >= 500) throw new Error(`The identity server answered with status ${status}`);
+  const answer: Session = JSON.parse(text);
+  if (!answer.error && !answer.access_token) throw new Error("The identity server answered without a token");
+  return answer;
+}
+
+export async function exchangeCode(code: string, registering: boolean) {
+  const { token_endpoint } = await getConfigs();
+  return askForTokens(token_endpoint, {
+    grant_type: "authorization_code",
+    client_id: URLS.KEYCLOAK_CLIENT_ID,
+    scope,
+    code,
+    redirect_uri: getAuthRedirectURI(registering),
+  });
+}
+
+export const exchangeRefreshToken = (address: string, session: Session) =>
+  askForTokens(
+    address,
+    {
+      grant_type: "refresh_token",
+      client_id: URLS.KEYCLOAK_CLIENT_ID,
+      scope,
+      refresh_token: session.refresh_token ?? "",
+    },
+    session.access_token ?? "",
+  );
+
+export async function endSession(session: Session | null) {
+  const { end_session_endpoint } = await getConfigs();
+  const fields = { client_id: URLS.KEYCLOAK_CLIENT_ID, refresh_token: session?.refresh_token ?? "" };
+  await post(end_session_endpoint, fields, session?.access_token ?? "");
+}

@@ -1,0 +1,172 @@
+import { NavigationContainer } from "@react-navigation/native";
+import { createStackNavigator } from "@react-navigation/stack";
+import { act, render, renderHook } from "@testing-library/react-native";
+import { buildStateDocument } from "../../../local-backend/world/stateDocuments.ts";
+import { states } from "../../../local-backend/world/states.ts";
+import { getBuildInfo } from "../../device/buildInfo/buildInfo";
+import { setupEnv } from "../../foundation/config/environment";
+import { registrations } from "../../foundation/registrations";
+import { clearUserData } from "../../foundation/stores/userData";
+import { holdRequests } from "../fixtures/requests";
+import { registerSession } from "../register";
+import { useJurisdictionStore } from "../state/jurisdictionStore";
+import { changeUser } from "../user/user";
+import { useActiveWalletStore } from "./activeWallet";
+import { useWalletStore } from "./playedWallet";
+import { toFraction } from "./toFraction";
+import { useActiveWallet, useSwitchActiveWallet } from "./useActiveWallet";
+
+jest.mock("../../device/buildInfo/buildInfo", () => ({ getBuildInfo: jest.fn(() => ({ env: "staging" })) }));
+
+const { requests, next } = holdRequests();
+const balancesPath = "/auth/wallet/balances";
+
+const walletOf = (real: string, bonus = "0", free = "0") => ({
+  total: String(Number(real) + Number(bonus)),
+  real_amount: real,
+  bonus_amount: bonus,
+  free_amount: free,
+  real_currency: "USD",
+});
+const balances = (picks: string, sportsbook: string) => ({
+  fantasy_wallet: walletOf(picks),
+  wallet: walletOf(sportsbook),
+});
+
+const signIn = (access_token: string) =>
+  changeUser({ guest: false, session: { access_token, expires_at: Date.now() + 300_000 } });
+
+async function moveTo(code: string) {
+  const moving = useJurisdictionStore.getState().actions.setJurisdictionAndUpdateSettings(code, "detected");
+  const [state] = states.filter((known) => known.code === code);
+  await (await next(`/${code.toLowerCase()}`)).answer(buildStateDocument(state));
+  await moving;
+}
+
+beforeAll(registerSession);
+beforeEach(async () => {
+  jest.spyOn(console, "error").mockImplementation(() => {});
+  clearUserData();
+  setupEnv();
+  signIn("ann");
+  await moveTo("NJ");
+});
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  ["0.29", 0.29],
+  ["12.349", 12.34],
+  [1.999, 1.99],
+  ["-1.005", -1.01],
+  ["1234567.89", 1_234_567.89],
+  [undefined, 0],
+])("%p cut to cents is %p", (amount, cut) => expect(toFraction(amount)).toBe(cut));
+
+const { loadUserWallet, setupGuestWallet } = useWalletStore.getState().actions;
+
+test("the played product's wallet shows, exact to the cent, also right after the product has changed", async () => {
+  void loadUserWallet();
+  const fantasy_wallet = walletOf("0.10", "0.20", "5");
+  await (await next(balancesPath)).answer({ fantasy_wallet, wallet: walletOf("70") });
+  expect(useWalletStore.getState()).toMatchObject({ balance: 0.1, bonus: 0.2, realMoneyTotal: 0.3, kivoBucks: 5 });
+  useJurisdictionStore.getState().actions.setProduct("betting");
+  expect(useWalletStore.getState()).toMatchObject({ total: 70, realMoneyTotal: 70, kivoBucks: 0 });
+});
+
+test("one user's balances never reach the next one, who needn't wait for them", async () => {
+  void loadUserWallet();
+  const ofAnn = await next(balancesPath);
+  clearUserData();
+  signIn("bob");
+  void loadUserWallet();
+  const ofBob = await next(balancesPath);
+  expect(ofBob.headers).toMatchObject({ Authorization: "Bearer bob", JURISDICTION: "FANTASY" });
+  await ofAnn.answer(balances("1000", "1000"));
+  expect(useWalletStore.getState()).toMatchObject({ wallet: null, total: 0, walletLoading: true });
+  await ofBob.answer(balances("5", "0"));
+  expect(useWalletStore.getState()).toMatchObject({ total: 5, walletLoading: false });
+});
+
+test.each<[string, (request: Awaited<ReturnType<typeof next>>) => Promise<void>]>([
+  ["is refused", (request) => request.answer({ error_codes: ["down"] }, 503)],
+  ["lacks a wallet", (request) => request.answer({ fantasy_wallet: walletOf("1") })],
+  ["gets lost", (request) => request.lose()],
+])("after a read that %s the old balances stay, and the next read goes out", async (_, end) => {
+  void loadUserWallet();
+  await (await next(balancesPath)).answer(balances("12.50", "0"));
+  void loadUserWallet();
+  void loadUserWallet();
+  await end(await next(balancesPath));
+  expect(requests).toEqual([]);
+  expect(useWalletStore.getState()).toMatchObject({ total: 12.5, walletLoading: false });
+  void loadUserWallet();
+  await (await next(balancesPath)).answer(balances("13", "0"));
+  expect(useWalletStore.getState().total).toBe(13);
+});
+
+test("a guest plays with a wallet that no request fills, and that ends with the sign-in", async () => {
+  changeUser({ guest: true, session: null });
+  setupGuestWallet(walletOf("700"));
+  await Promise.all([loadUserWallet(), useActiveWalletStore.getState().loadWallets()]);
+  expect(requests).toEqual([]);
+  expect(useWalletStore.getState().balance).toBe(700);
+  signIn("ann");
+  await Promise.resolve();
+  expect(useWalletStore.getState()).toMatchObject({ wallet: null, balance: 0 });
+});
+
+test.each([
+  ["NJ", "staging", "pickem", "FANTASY"],
+  ["NJ", "staging", "betting", "NJ"],
+  ["CA", "staging", "betting", "OH"],
+  ["NJ", "dev", "betting", "OH"],
+  ["IA", "dev", "betting", "IA"],
+] as const)("in %s (%s) the wallet for %s belongs to %s", async (code, env, product, jurisdiction) => {
+  jest.mocked(getBuildInfo).mockReturnValue({ env });
+  setupEnv();
+  await moveTo(code);
+  const { result } = await renderHook(useSwitchActiveWallet);
+  result.current(product);
+  expect(registrations.createActiveWalletJurisdictionHeaders()).toEqual({
+    JURISDICTION: jurisdiction,
+    Authorization: "Bearer ann",
+  });
+  result.current("none");
+  expect(registrations.activeWalletProduct()).toBe(product);
+});
+
+const Stack = createStackNavigator();
+let shown: ReturnType<typeof useActiveWallet>;
+
+function MoneyScreen() {
+  shown = useActiveWallet();
+  return null;
+}
+
+test.each([
+  ["NJ", "5.999", "0", true],
+  ["CA", "5.999", "0", false],
+])(
+  "a money screen in %s starts with the played product's wallet",
+  async (code, picks, sportsbook, showWalletSwitcher) => {
+    await moveTo(code);
+    await render(
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Money" component={MoneyScreen} />
+        </Stack.Navigator>
+      </NavigationContainer>,
+    );
+    expect(shown).toMatchObject({ total: 0, activeWalletProduct: "pickem", walletLoading: true });
+    const request = await next(balancesPath);
+    await act(() => request.answer(balances(picks, sportsbook)));
+    expect(shown).toMatchObject({
+      total: 5.99,
+      activeWalletProductName: "Fantasy",
+      showWalletSwitcher,
+      walletLoading: false,
+    });
+    await act(async () => useActiveWalletStore.getState().resetActiveWallet());
+    expect(shown.activeWalletProduct).toBe("pickem");
+  },
+);
