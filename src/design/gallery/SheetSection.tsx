@@ -1,5 +1,6 @@
 import { createContext, type PropsWithChildren, type RefObject, use, useRef, useState } from "react";
 import { TextInput } from "react-native";
+import { carryIntoSheets } from "../../foundation/carryIntoSheets";
 import { sleep } from "../../foundation/effects/scheduling";
 import { Box } from "../primitives/Box";
 import { Button } from "../primitives/Button";
@@ -14,7 +15,7 @@ import { useModals } from "../sheets/useModals";
 import { designSystem } from "../tokens/designSystem";
 import { Example, Side } from "./Example";
 
-const Place = createContext("nowhere");
+const Place = carryIntoSheets(createContext("nowhere"));
 const rows = (count: number) => Array.from({ length: count }, (_, row) => `Row ${row + 1}`);
 
 const Lines = ({ count }: { count: number }) =>

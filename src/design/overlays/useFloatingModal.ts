@@ -1,4 +1,5 @@
 import { createContext, use } from "react";
+import { carryIntoSheets } from "../../foundation/carryIntoSheets";
 import { URLS } from "../../foundation/config/urls";
 
 export type FloatingModalConfig = {
@@ -27,7 +28,7 @@ export type FloatingModalControls = {
   config: Required<FloatingModalConfig>;
 };
 
-export const FloatingModalContext = createContext<FloatingModalControls | null>(null);
+export const FloatingModalContext = carryIntoSheets(createContext<FloatingModalControls | null>(null));
 
 /** The window of the nearest provider: a web page that floats over the provider's screens. */
 export const useFloatingModal = (): FloatingModalControls =>

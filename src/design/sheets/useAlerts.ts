@@ -1,4 +1,5 @@
 import { createContext, use } from "react";
+import { carryIntoSheets } from "../../foundation/carryIntoSheets";
 import type { ToastOptions } from "./alerts/toasts";
 import type { InfoSheetOptions } from "./InfoSheet";
 import type { SelectionItem, SelectionSheetOptions } from "./SelectionSheet";
@@ -15,13 +16,15 @@ export type Alerts = {
   dismissInfoSheet: () => void;
 };
 
-export const AlertsContext = createContext<Alerts>({
-  showInfoSheet: () => {},
-  showSelectionSheet: () => {},
-  showToast: () => {},
-  clearAllToasts: () => {},
-  dismissInfoSheet: () => {},
-});
+export const AlertsContext = carryIntoSheets(
+  createContext<Alerts>({
+    showInfoSheet: () => {},
+    showSelectionSheet: () => {},
+    showToast: () => {},
+    clearAllToasts: () => {},
+    dismissInfoSheet: () => {},
+  }),
+);
 
 /** Toasts, information and selection sheets. The operations stay the same for the provider's whole life. */
 export const useAlerts = () => use(AlertsContext);

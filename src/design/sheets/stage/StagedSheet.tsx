@@ -1,9 +1,9 @@
 import { type ReactNode, type Ref, use, useEffect, useImperativeHandle, useLayoutEffect, useState } from "react";
 import { useStore } from "zustand";
+import { useCarriedContexts } from "../../../foundation/carryIntoSheets";
 import type { SheetHandle } from "../types";
 import type { SheetKit } from "./sheetKit";
 import { HostContext, type OpenSheet, type Sheet, type Stage, StageContext } from "./stage";
-import { type Carry, WithContexts } from "./WithContexts";
 
 type Draw = (kit: SheetKit, sheet: OpenSheet) => ReactNode;
 
@@ -33,14 +33,11 @@ export function StagedSheet({ name, handle, onDismiss, draw }: Props) {
   );
   useEffect(() => () => stage.remove(sheet), [stage, sheet]);
 
-  return key ? (
-    <WithContexts>{(carry) => <Drawing stage={stage} sheet={sheet} draw={draw} carry={carry} />}</WithContexts>
-  ) : null;
+  return key ? <Drawing key={key} stage={stage} sheet={sheet} draw={draw} /> : null;
 }
 
-type DrawingProps = { stage: Stage; sheet: Sheet; draw: Draw; carry: Carry };
-
-function Drawing({ stage, sheet, draw, carry }: DrawingProps) {
+function Drawing({ stage, sheet, draw }: { stage: Stage; sheet: Sheet; draw: Draw }) {
+  const carry = useCarriedContexts();
   // Before the browser paints, so that a typed letter shows where the cursor stands.
   useLayoutEffect(() => stage.draw(sheet, (kit, open) => carry(draw(kit, open))));
   return null;

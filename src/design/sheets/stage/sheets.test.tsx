@@ -2,6 +2,7 @@ import { act, render, screen } from "@testing-library/react-native";
 import { createContext, type RefObject, use } from "react";
 import { Text } from "react-native";
 import { phone } from "../../../device/simulatedPhone/phone";
+import { carryIntoSheets } from "../../../foundation/carryIntoSheets";
 import { registrations } from "../../../foundation/registrations";
 import { CustomBottomSheetModalProvider } from "../CustomBottomSheetModalProvider";
 import { Modal } from "../Modal";
@@ -9,7 +10,7 @@ import { SheetHost } from "../SheetHost";
 import type { SheetHandle } from "../types";
 import { useModals } from "../useModals";
 
-const Place = createContext("the host");
+const Place = carryIntoSheets(createContext("the host"));
 const ShownPlace = () => <Text>{`written in ${use(Place)}`}</Text>;
 
 const refs: Record<"outer" | "inner", RefObject<SheetHandle | null>> = {

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode } from "react";
 import { createStore } from "zustand/vanilla";
+import { carryIntoSheets } from "../../../foundation/carryIntoSheets";
 import type { SheetAnimation, SheetHandle } from "../types";
 import type { SheetKit } from "./sheetKit";
 
@@ -146,4 +147,4 @@ export type Stage = ReturnType<typeof createStage>;
 
 /** Outside every host calls go to a stage that nobody draws. */
 export const StageContext = createContext(createStage(false));
-export const HostContext = createContext<object>({});
+export const HostContext = carryIntoSheets(createContext<object>({}));
