@@ -1,6 +1,7 @@
 import { NavigationContext, NavigationRouteContext } from "@react-navigation/native";
+import { appLinks } from "../foundation/appLinks";
 import { carryIntoSheets } from "../foundation/carryIntoSheets";
-import { registrations } from "../foundation/registrations";
+import { fillIn } from "../foundation/fillIn";
 import { sessionSteps } from "../session/user/sessionSteps";
 import { useLinkingStore } from "./links/linkingStore";
 
@@ -8,6 +9,6 @@ export function registerFrame() {
   carryIntoSheets(NavigationContext);
   carryIntoSheets(NavigationRouteContext);
   const { setOneLinkData, clearHandledSources } = useLinkingStore.getState();
-  registrations.setOneLinkData = (link) => setOneLinkData(link as object);
-  sessionSteps.clearHandledSources = clearHandledSources;
+  fillIn(appLinks, { setOneLinkData: (link) => setOneLinkData(link as object) });
+  fillIn(sessionSteps, { clearHandledSources });
 }

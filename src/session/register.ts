@@ -1,8 +1,10 @@
 import { unregisterNotification } from "../foundation/analytics/marketing";
-import { registrations } from "../foundation/registrations";
+import { fillIn } from "../foundation/fillIn";
+import { currentJurisdiction } from "../foundation/jurisdiction";
+import { currentUser } from "../foundation/user";
+import { activeWallet } from "../foundation/wallet";
 import { followJurisdiction } from "./account/followJurisdiction";
 import { readAuthUserConfig } from "./account/userConfig";
-import { getUserInfo } from "./account/userInfo";
 import { installSupportedCountry } from "./location/supportedCountries";
 import { isNativeSportsbook } from "./state/activeProduct";
 import { useJurisdictionStore } from "./state/jurisdictionStore";
@@ -15,22 +17,29 @@ import { createActiveWalletJurisdictionHeaders, useActiveWalletStore } from "./w
 import { dropPlayMoney, followPlayedProduct, useWalletStore } from "./wallet/playedWallet";
 
 export function registerSession() {
-  registrations.user = user;
-  registrations.sessionHasExpired = user.sessionHasExpired;
-  registrations.getSession = actions.getSession;
-  registrations.refreshSession = actions.refresh;
-  registrations.logout = actions.logout;
-
-  registrations.jurisdiction = useJurisdictionStore;
-  registrations.isNativeSportsbook = () => isNativeSportsbook(useJurisdictionStore.getState());
-  registrations.activeWalletProduct = () => useActiveWalletStore.getState().activeWalletProduct;
-  registrations.createActiveWalletJurisdictionHeaders = createActiveWalletJurisdictionHeaders;
-  registrations.getAuthUserConfig = readAuthUserConfig;
-  registrations.getUserInfo = getUserInfo;
-
-  sessionSteps.rudderStackTracking = rudderStackTracking;
-  sessionSteps.unregisterNotification = unregisterNotification;
-  sessionSteps.setupGuestWallet = useWalletStore.getState().actions.setupGuestWallet;
+  fillIn(currentUser, {
+    getState: user.getState,
+    subscribe: user.subscribe,
+    sessionHasExpired: user.sessionHasExpired,
+    getSession: actions.getSession,
+    refreshSession: actions.refresh,
+    logout: actions.logout,
+    getAuthUserConfig: readAuthUserConfig,
+  });
+  fillIn(currentJurisdiction, {
+    getState: useJurisdictionStore.getState,
+    subscribe: useJurisdictionStore.subscribe,
+    isNativeSportsbook: () => isNativeSportsbook(useJurisdictionStore.getState()),
+  });
+  fillIn(activeWallet, {
+    getProduct: () => useActiveWalletStore.getState().activeWalletProduct,
+    createJurisdictionHeaders: createActiveWalletJurisdictionHeaders,
+  });
+  fillIn(sessionSteps, {
+    rudderStackTracking,
+    unregisterNotification,
+    setupGuestWallet: useWalletStore.getState().actions.setupGuestWallet,
+  });
 
   followJurisdiction();
   followPlayedProduct();

@@ -1,8 +1,9 @@
-import { registrations } from "../foundation/registrations";
+import { fillIn } from "../foundation/fillIn";
+import { matchUpdates } from "../foundation/realtime/matchUpdates";
 import type { EventDetails } from "./live/eventDetails";
 import { useEventDetailsCache } from "./live/useEventDetailsCache";
 
 export function registerSports() {
   const { handleMatchUpdate } = useEventDetailsCache.getState().actions;
-  registrations.handleMatchUpdate = (update) => handleMatchUpdate(update as EventDetails);
+  fillIn(matchUpdates, { handle: (update) => handleMatchUpdate(update as EventDetails) });
 }

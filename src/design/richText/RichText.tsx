@@ -1,7 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import { useMemo } from "react";
+import type { RichTextBlock } from "../../foundation/cms/richText";
 import { openDialerWithNumber } from "../../foundation/dialer";
-import type { RichTextBlock } from "../../foundation/registrations";
 import { convertToRichTextTree } from "./richTextTree";
 import { type TypeProps, traverseTree } from "./traverseTree";
 

@@ -1,4 +1,4 @@
-import type { RichTextBlock } from "../../foundation/registrations";
+import type { RichTextBlock } from "../../foundation/cms/richText";
 
 export enum ParsedTypes {
   ROOT = "root",

@@ -1,5 +1,5 @@
 import { type PropsWithChildren, useEffect } from "react";
-import { registrations } from "../../foundation/registrations";
+import { currentUser } from "../../foundation/user";
 import { SheetHost } from "./SheetHost";
 import { useModals } from "./useModals";
 
@@ -8,8 +8,8 @@ export function CustomBottomSheetModalProvider({ children }: PropsWithChildren) 
   const { dismissHost } = useModals();
   useEffect(
     () =>
-      registrations.user.subscribe(() => {
-        if (registrations.sessionHasExpired()) dismissHost();
+      currentUser.subscribe(() => {
+        if (currentUser.sessionHasExpired()) dismissHost();
       }),
     [dismissHost],
   );

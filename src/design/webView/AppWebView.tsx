@@ -3,7 +3,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { isWeb } from "../../device/platform/platform";
 import type { WebViewProps } from "../../device/webView/types";
 import { WebView } from "../../device/webView/WebView";
-import { registrations } from "../../foundation/registrations";
+import { appLinks } from "../../foundation/appLinks";
+import { currentUser } from "../../foundation/user";
 import { LoadingSpinner } from "../screen/LoadingSpinner";
 import { handleWebviewMessage } from "./handleWebviewMessage";
 import { PageInNewTab } from "./parts/PageInNewTab";
@@ -31,7 +32,7 @@ export function AppWebView({
   const source = useMemo(() => {
     // What a link brings is a text, and no link may ask for the token.
     if (includeAuthToken !== true) return { uri };
-    const token = registrations.user.getState().session?.access_token ?? "";
+    const token = currentUser.getState().session?.access_token ?? "";
     return { uri, headers: { Authorization: `Bearer ${token}` } };
   }, [uri, includeAuthToken]);
 
@@ -47,7 +48,7 @@ export function AppWebView({
       {...webView}
       source={source}
       originWhitelist={["*"]}
-      onMessage={(message) => void handleWebviewMessage(message, registrations.followAppLink)}
+      onMessage={(message) => void handleWebviewMessage(message, appLinks.follow)}
       style={[styles.page, style]}
     />
   );

@@ -1,8 +1,10 @@
 import { fireEvent, render, screen } from "@testing-library/react-native";
 import { forgetRecordedCalls, recordedCalls } from "../../device/recorder/recorder";
+import { appLinks } from "../../foundation/appLinks";
+import { fillIn } from "../../foundation/fillIn";
 import { logs } from "../../foundation/logging/logger";
-import { registrations } from "../../foundation/registrations";
 import { fixedSource } from "../../foundation/source";
+import { currentUser } from "../../foundation/user";
 import { AppWebView } from "./AppWebView";
 import { handleWebviewMessage } from "./handleWebviewMessage";
 import { openExternalUrlAndroid } from "./openExternalUrlAndroid";
@@ -53,7 +55,7 @@ test.each([
 });
 
 test("the token goes out only when code asks for it", async () => {
-  registrations.user = fixedSource({ ...registrations.user.getState(), session: { access_token: "t1" } });
+  fillIn(currentUser, fixedSource({ ...currentUser.getState(), session: { access_token: "t1" } }));
   const signed = { uri: "https://play.test/", headers: { Authorization: "Bearer t1" } };
   const fromLink = "true" as unknown as boolean;
   await render(<AppWebView testID="page" uri="https://play.test/" includeAuthToken />);
@@ -61,7 +63,7 @@ test("the token goes out only when code asks for it", async () => {
   await screen.rerender(<AppWebView testID="page" uri="https://play.test/" includeAuthToken={fromLink} />);
   expect(screen.getByTestId("page").props.source).toEqual({ uri: "https://play.test/" });
 
-  const followed = jest.spyOn(registrations, "followAppLink");
+  const followed = jest.spyOn(appLinks, "follow");
   await fireEvent(screen.getByTestId("page"), "message", { nativeEvent: { data: navigation({ linkTo: "account" }) } });
   expect(followed).toHaveBeenCalledWith("/account");
 });

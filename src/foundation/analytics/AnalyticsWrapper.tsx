@@ -1,6 +1,7 @@
 import { type PropsWithChildren, useEffect } from "react";
 import { appState } from "../../device/appState/appState";
-import { registrations } from "../registrations";
+import { currentJurisdiction } from "../jurisdiction";
+import { betCount } from "./betCount";
 import { GASbkEvents } from "./GASbkEvents";
 
 type Navigation = { isReady(): boolean; getCurrentRoute(): { name: string } | undefined };
@@ -10,9 +11,9 @@ export function AnalyticsWrapper({ children, navigationRef }: PropsWithChildren<
   useEffect(
     () =>
       appState.onChange((state) => {
-        if (state !== "background" || !registrations.isNativeSportsbook()) return;
+        if (state !== "background" || !currentJurisdiction.isNativeSportsbook()) return;
         const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
-        GASbkEvents.betSlipInteractionSummary(registrations.betCount.getState(), 0, route?.name);
+        GASbkEvents.betSlipInteractionSummary(betCount.getState(), 0, route?.name);
       }),
     [navigationRef],
   );

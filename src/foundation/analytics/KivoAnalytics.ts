@@ -2,7 +2,7 @@ import { analytics } from "../../device/analytics/analytics";
 import type { EventParameters } from "../../device/analytics/types";
 import { withoutSecrets } from "../logging/withoutSecrets";
 import { Product } from "../product";
-import { registrations } from "../registrations";
+import { activeWallet } from "../wallet";
 import type { PlainEvent, ProductEvent } from "./events";
 
 /** The service refuses longer names. */
@@ -36,7 +36,7 @@ const KivoAnalytics = {
 
   /** Sends the event for the product whose wallet is active, and nothing while none is. */
   trackProductEvent(event: ProductEvent, parameters?: EventParameters) {
-    const product = registrations.activeWalletProduct();
+    const product = activeWallet.getProduct();
     if (product === Product.None) return;
     const { name, isValid } = validateEventName(product, event);
     if (isValid) analytics.logEvent(name, sendable(parameters));

@@ -4,9 +4,13 @@ import { attribution } from "../../device/attribution/attribution";
 import { marketing } from "../../device/marketing/marketing";
 import { forgetRecordedCalls, recordedCalls } from "../../device/recorder/recorder";
 import { phone } from "../../device/simulatedPhone/phone";
+import { appLinks } from "../appLinks";
+import { fillIn } from "../fillIn";
+import { currentJurisdiction } from "../jurisdiction";
 import { Product } from "../product";
-import { registrations } from "../registrations";
 import { fixedSource } from "../source";
+import { currentUser } from "../user";
+import { activeWallet } from "../wallet";
 import { AnalyticsWrapper } from "./AnalyticsWrapper";
 import { checkAppsFlyerId, initAppsFlyer } from "./attribution";
 import { notifyRudderStackUserLogin, trackRG, trackRudderStackEvent, useRudderStack } from "./customerData";
@@ -23,7 +27,7 @@ const never = <Answer,>() => new Promise<Answer>(() => {});
 beforeEach(() => {
   phone.reset();
   forgetRecordedCalls();
-  registrations.activeWalletProduct = () => Product.Sportsbook;
+  activeWallet.getProduct = () => Product.Sportsbook;
 });
 afterEach(() => jest.restoreAllMocks());
 
@@ -40,7 +44,7 @@ test.each<[Product, string, string | undefined]>([
   [Product.Sportsbook, "e".repeat(32), `betting_${"e".repeat(32)}`],
   [Product.Sportsbook, "e".repeat(33), undefined],
 ])("with the wallet %s, %s goes out as %s", (product, event, name) => {
-  registrations.activeWalletProduct = () => product;
+  activeWallet.getProduct = () => product;
   KivoAnalytics.trackProductEvent(event as ProductEvent);
   KivoAnalytics.trackEvent(AnalyticsEvent.CONFIRM_CANCEL_ENTRY_TIMEOUT);
   const names = sent("analytics").map(([, sentName]) => sentName);
@@ -110,7 +114,7 @@ test("services that hang keep nothing back", async () => {
 test("the customer-data platform starts with the state's settings, and not without", async () => {
   const start = async (enabled: boolean, keyValuePairs: Record<string, Record<string, string>>) => {
     const jurisdictionSettings = { globalSettings: { keyValuePairs } };
-    registrations.jurisdiction = fixedSource({ product: Product.None, jurisdictionSettings });
+    fillIn(currentJurisdiction, fixedSource({ product: Product.None, jurisdictionSettings }));
     await renderHook(() => useRudderStack(enabled));
   };
   const whole = { ApiKeys: { RUDDERSTACK_WRITE_KEY: "k" }, Urls: { RUDDERSTACK_PLANE_URL: "https://e.test" } };
@@ -130,7 +134,7 @@ test.each<[string | null, string | null | Error, boolean]>([
   ["i1", new Error("offline"), false],
 ])("install %s, known to the back end as %s: told is %s", async (installId, known, isTold) => {
   phone.set({ installId });
-  registrations.getAuthUserConfig = async () => {
+  currentUser.getAuthUserConfig = async () => {
     if (known instanceof Error) throw known;
     return { data: { config: { APPSFLYER_ID: known } } };
   };
@@ -143,7 +147,7 @@ test.each<[string | null, string | null | Error, boolean]>([
 
 test("campaign links reach the app once they are resolved", async () => {
   const taken = jest.fn();
-  registrations.setOneLinkData = taken;
+  appLinks.setOneLinkData = taken;
   await initAppsFlyer();
   phone.deepLinks.send({ deepLinkStatus: "NOT_FOUND" });
   const link = { deepLinkStatus: "FOUND", data: { deep_link_value: "deposit" } };
@@ -152,13 +156,12 @@ test("campaign links reach the app once they are resolved", async () => {
 });
 
 test("leaving the app reports the sportsbook's bet slip, only there", async () => {
-  registrations.betCount = fixedSource(0);
   const navigationRef = { isReady: () => true, getCurrentRoute: () => ({ name: "BetSlip" }) };
   await renderHook(() => null, {
     wrapper: ({ children }) => <AnalyticsWrapper navigationRef={navigationRef}>{children}</AnalyticsWrapper>,
   });
   for (const isOn of [false, true]) {
-    registrations.isNativeSportsbook = () => isOn;
+    currentJurisdiction.isNativeSportsbook = () => isOn;
     for (const appState of ["inactive", "background", "active"] as const) phone.set({ appState });
   }
   const summary = { num_bets_created: 0, num_bets_placed: 0, drop_off_stage: "BetSlip" };

@@ -1,9 +1,9 @@
 import { useEffect } from "react";
 import { attribution } from "../../device/attribution/attribution";
 import { customerData } from "../../device/customerData/customerData";
+import { currentJurisdiction } from "../jurisdiction";
 import { logger } from "../logging/logger";
 import { withoutSecrets } from "../logging/withoutSecrets";
-import { registrations } from "../registrations";
 import { useSource } from "../source";
 import { inTime, isFailure } from "./parts/answers";
 import { getAppTrackingPermissionStatus } from "./trackingPermission";
@@ -31,7 +31,7 @@ type Properties = Record<string, unknown>;
 /** Starts the service, again with every new set of the state's settings: they hold its key and address. */
 export function useRudderStack(enabled: boolean) {
   const settings = useSource(
-    registrations.jurisdiction,
+    currentJurisdiction,
     ({ jurisdictionSettings }) => jurisdictionSettings?.globalSettings?.keyValuePairs,
   );
   const keys = settings?.ApiKeys;

@@ -1,13 +1,14 @@
 import { useMemo } from "react";
+import { currentJurisdiction } from "../jurisdiction";
 import { Product } from "../product";
-import { registrations } from "../registrations";
 import { useSource } from "../source";
+import { currentUser } from "../user";
 
 /** The `JURISDICTION` header's value for the Picks product, which is the same in every state. */
 export const Jurisdiction = { FANTASY: "FANTASY" } as const;
 
 /** Empty without a session. */
-export const accessToken = () => registrations.user.getState().session?.access_token ?? "";
+export const accessToken = () => currentUser.getState().session?.access_token ?? "";
 
 const jurisdictionHeaders = (product: Product, jurisdiction = "", token = "") => ({
   JURISDICTION: product === Product.Pickem ? Jurisdiction.FANTASY : jurisdiction,
@@ -16,13 +17,13 @@ const jurisdictionHeaders = (product: Product, jurisdiction = "", token = "") =>
 
 /** The user's token and the jurisdiction of the product being played. */
 export function createJurisdictionHeaders() {
-  const { product, jurisdiction } = registrations.jurisdiction.getState();
+  const { product, jurisdiction } = currentJurisdiction.getState();
   return jurisdictionHeaders(product, jurisdiction, accessToken());
 }
 
 export function useJurisdictionHeaders() {
-  const token = useSource(registrations.user, ({ session }) => session?.access_token);
-  const jurisdiction = useSource(registrations.jurisdiction, (state) => state.jurisdiction);
-  const product = useSource(registrations.jurisdiction, (state) => state.product);
+  const token = useSource(currentUser, ({ session }) => session?.access_token);
+  const jurisdiction = useSource(currentJurisdiction, (state) => state.jurisdiction);
+  const product = useSource(currentJurisdiction, (state) => state.product);
   return useMemo(() => jurisdictionHeaders(product, jurisdiction, token), [product, jurisdiction, token]);
 }

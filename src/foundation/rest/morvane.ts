@@ -1,5 +1,5 @@
 import { URLS } from "../config/urls";
-import { registrations } from "../registrations";
+import { activeWallet } from "../wallet";
 import { accessToken, createJurisdictionHeaders } from "./headers";
 import { restService } from "./restService";
 
@@ -18,7 +18,7 @@ const service = (headers: () => Record<string, string>) =>
 export const morvane = service(createJurisdictionHeaders);
 
 /** The same service, asked for the wallet that the user pays into or out of. */
-export const morvaneWallet = service(() => registrations.createActiveWalletJurisdictionHeaders());
+export const morvaneWallet = service(() => activeWallet.createJurisdictionHeaders());
 
 /** The same service, told who asks but no jurisdiction. */
 export const morvaneUser = service(() => ({ Authorization: `Bearer ${accessToken()}` }));

@@ -1,5 +1,5 @@
 import { logger } from "../logging/logger";
-import { registrations } from "../registrations";
+import { currentUser } from "../user";
 
 const clearings = new Set<() => void>();
 let departures = 0;
@@ -44,7 +44,7 @@ export class UserLeftError extends Error {
  */
 export async function forThisUser<Answer>(answer: Promise<Answer>): Promise<Answer> {
   const isStillHere = watchUser();
-  const isGuest = !registrations.user.getState().session;
+  const isGuest = !currentUser.getState().session;
   const answered = await answer;
   if (isGuest || isStillHere()) return answered;
   throw new UserLeftError();

@@ -1,5 +1,5 @@
+import { appLinks } from "../../foundation/appLinks";
 import { logger } from "../../foundation/logging/logger";
-import { registrations } from "../../foundation/registrations";
 import { navigate } from "../navigation/navigationRef";
 import { followBankLink } from "./followBankLink";
 import { loggedLink } from "./linkPath";
@@ -12,7 +12,7 @@ const LOG_TAG = "[OneLink-AppsFlyer]";
 const destinations: Record<string, () => void> = {
   deposit: () => navigate("DepositScreen", { selectedAmount: "" }),
   // Through the link table, which makes Picks the active product first.
-  event_sport: () => registrations.followAppLink("/picks/fantasy-pick-slip"),
+  event_sport: () => appLinks.follow("/picks/fantasy-pick-slip"),
   gaming_limits: () => navigate("ResponsibleGaming"),
 };
 

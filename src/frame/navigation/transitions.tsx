@@ -7,8 +7,8 @@ import { Animated, Easing } from "react-native";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { isAndroid, isWeb } from "../../device/platform/platform";
+import { currentJurisdiction } from "../../foundation/jurisdiction";
 import { Product } from "../../foundation/product";
-import { registrations } from "../../foundation/registrations";
 
 /** The card enters from below the bottom edge and leaves the same way. */
 const slideUpCardInterpolator = ({ current, inverted, layouts: { screen } }: StackCardInterpolationProps) => ({
@@ -77,7 +77,7 @@ export const transitions = {
   }),
   verificationSuccess: () => ({
     ...locked,
-    ...(registrations.jurisdiction.getState().product === Product.Sportsbook ? navAnim.slideUp : navAnim.noAnimate),
+    ...(currentJurisdiction.getState().product === Product.Sportsbook ? navAnim.slideUp : navAnim.noAnimate),
   }),
 } satisfies Record<string, StackNavigationOptions | ((props: never) => StackNavigationOptions)>;
 

@@ -1,4 +1,4 @@
-import type { RichTextBlock } from "../../foundation/registrations";
+import type { RichTextBlock } from "../../foundation/cms/richText";
 import type { FeatureFlag, LinkButton, Slice, WebLink } from "./configuration/slices";
 import type { StateOption } from "./states";
 

@@ -1,8 +1,8 @@
 import { CONSTANTS } from "../../foundation/config/constants";
 import { logger } from "../../foundation/logging/logger";
-import type { Session } from "../../foundation/registrations";
 import { setCookie } from "../../foundation/storage/cookies";
 import { clearUserData } from "../../foundation/stores/userData";
+import type { Session } from "../../foundation/user";
 import { readClaims } from "./parts/claims";
 import { endSession, exchangeCode, exchangeRefreshToken, getConfigs } from "./parts/identityServer";
 import { signOutSteps, takeStep } from "./sessionSteps";

@@ -1,5 +1,5 @@
 import { otherPages } from "../../device/otherPages/otherPages";
-import type { Session } from "../../foundation/registrations";
+import type { Session } from "../../foundation/user";
 import { readClaims } from "./parts/claims";
 import { SESSION } from "./storedUser";
 import { user } from "./user";

@@ -4,8 +4,8 @@ import {
   RUDDERSTACK_EVENTS,
   trackRudderStackEvent,
 } from "../../foundation/analytics/customerData";
-import type { Profile } from "../../foundation/registrations";
 import { read } from "../../foundation/storage/storage";
+import type { Profile } from "../../foundation/user";
 
 /** Tells the customer-data platform who has signed in, and what had led a new user here. */
 export async function rudderStackTracking({ sub, email = "" }: Profile, registering: boolean) {

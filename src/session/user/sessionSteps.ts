@@ -1,5 +1,5 @@
 import { logger } from "../../foundation/logging/logger";
-import type { Profile } from "../../foundation/registrations";
+import type { Profile } from "../../foundation/user";
 
 export type GuestWallet = {
   real_amount: string;

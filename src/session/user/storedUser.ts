@@ -1,5 +1,5 @@
-import type { Session } from "../../foundation/registrations";
 import { clearAllKeysWithExceptions, read, save } from "../../foundation/storage/storage";
+import type { Session } from "../../foundation/user";
 
 export const SESSION = "session";
 /** The `sub` of the last user, kept when the session is lost: what is stored may still be theirs. */

@@ -1,5 +1,5 @@
 import { logger } from "../../foundation/logging/logger";
-import type { Session, UserState } from "../../foundation/registrations";
+import type { Session, UserState } from "../../foundation/user";
 import { storeSession } from "./storedUser";
 
 let state: UserState = { loading: false, hydrated: false, guest: true, session: null, profile: {} };

@@ -5,8 +5,8 @@ import { buildStateDocument } from "../../../local-backend/world/stateDocuments.
 import { states } from "../../../local-backend/world/states.ts";
 import { getBuildInfo } from "../../device/buildInfo/buildInfo";
 import { setupEnv } from "../../foundation/config/environment";
-import { registrations } from "../../foundation/registrations";
 import { clearUserData } from "../../foundation/stores/userData";
+import { activeWallet } from "../../foundation/wallet";
 import { holdRequests } from "../fixtures/requests";
 import { registerSession } from "../register";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
@@ -127,12 +127,12 @@ test.each([
   await moveTo(code);
   const { result } = await renderHook(useSwitchActiveWallet);
   result.current(product);
-  expect(registrations.createActiveWalletJurisdictionHeaders()).toEqual({
+  expect(activeWallet.createJurisdictionHeaders()).toEqual({
     JURISDICTION: jurisdiction,
     Authorization: "Bearer ann",
   });
   result.current("none");
-  expect(registrations.activeWalletProduct()).toBe(product);
+  expect(activeWallet.getProduct()).toBe(product);
 });
 
 const Stack = createStackNavigator();

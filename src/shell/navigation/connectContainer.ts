@@ -1,6 +1,7 @@
 import { backButton } from "../../device/backButton/backButton";
 import { links } from "../../device/links/links";
-import { registrations } from "../../foundation/registrations";
+import { appLinks } from "../../foundation/appLinks";
+import { fillIn } from "../../foundation/fillIn";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { user } from "../../session/user/user";
 import { followAppLink, followLink } from "./followLinks";
@@ -14,7 +15,7 @@ function goBack() {
 
 /** Lets the back button, links and sign-outs steer the container. */
 export function connectContainer() {
-  registrations.followAppLink = followAppLink;
+  fillIn(appLinks, { follow: followAppLink });
   backButton.setGoBack(goBack);
   const stopLinks = links.onLink(followLink);
   const stopUser = user.subscribe(() => {

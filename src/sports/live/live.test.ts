@@ -1,5 +1,5 @@
 import { act, renderHook } from "@testing-library/react-native";
-import { registrations } from "../../foundation/registrations";
+import { matchUpdates } from "../../foundation/realtime/matchUpdates";
 import { registerSports } from "../register";
 import type { EventDetails } from "./eventDetails";
 import {
@@ -47,7 +47,7 @@ test("a burst of pushes, out of order and twice, around a late read, changes the
   const changed = jest.fn();
   const stop = useEventDetailsCache.subscribe(changed);
   for (const number of [1, 4, 3, 3, 9, 9, 7, 2]) {
-    registrations.handleMatchUpdate({ id: "burst", sequence_number: number, home_score: number });
+    matchUpdates.handle({ id: "burst", sequence_number: number, home_score: number });
     await pass(10);
   }
   populate([

@@ -1,6 +1,6 @@
 import { isWeb } from "../../../device/platform/platform";
+import { appLinks } from "../../../foundation/appLinks";
 import { logger } from "../../../foundation/logging/logger";
-import { registrations } from "../../../foundation/registrations";
 import { isSocialShareLink } from "../isSocialShareLink";
 import { forgetKeptLink } from "../keptLink";
 import { useLinkingStore } from "../linkingStore";
@@ -20,7 +20,7 @@ function follow(link: string) {
   if (path === "") return;
   try {
     if (path === undefined) throw new Error("The link leads elsewhere");
-    registrations.followAppLink(`/${path}`);
+    appLinks.follow(`/${path}`);
   } catch (error) {
     logger.info("[Linking]", "Error linking to ", loggedLink(path ?? link), error);
   }

@@ -1,4 +1,4 @@
-import type { RichTextBlock } from "../../../foundation/registrations";
+import type { RichTextBlock } from "../../../foundation/cms/richText";
 
 /** Part of a document that editors write: what the part says of itself, and a list. */
 export type Slice<Type extends string = string, Primary = unknown, Item = unknown> = {

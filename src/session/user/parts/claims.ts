@@ -1,6 +1,6 @@
 import { jwtDecode } from "jwt-decode";
 import { logger } from "../../../foundation/logging/logger";
-import type { Profile, Session } from "../../../foundation/registrations";
+import type { Profile, Session } from "../../../foundation/user";
 
 /** What the access token says of its user; nothing when it can't be read. */
 export function readClaims({ access_token }: Session): Profile {

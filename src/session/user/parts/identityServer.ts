@@ -1,8 +1,8 @@
 import { URLS } from "../../../foundation/config/urls";
 import { getAuthRedirectURI } from "../../../foundation/config/webClient";
-import type { Session } from "../../../foundation/registrations";
 import { encodeFields, type Fields } from "../../../foundation/rest/fields";
 import { send } from "../../../foundation/rest/send";
+import type { Session } from "../../../foundation/user";
 
 const timeLimit = 15_000;
 const scope = "openid offline_access";
