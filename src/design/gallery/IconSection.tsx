@@ -18,6 +18,7 @@ import { SwitchWarningSlashIcon } from "../icons/SwitchWarningSlashIcon";
 import { TipIcon } from "../icons/TipIcon";
 import { TrashIcon } from "../icons/TrashIcon";
 import { VoidedIcon } from "../icons/VoidedIcon";
+import { VoidedMark } from "../icons/VoidedMark";
 import { WarningTriangleIcon } from "../icons/WarningTriangleIcon";
 import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
@@ -44,6 +45,7 @@ const icons = {
   TipIcon,
   TrashIcon,
   VoidedIcon,
+  VoidedMark,
   WarningTriangleIcon,
 };
 

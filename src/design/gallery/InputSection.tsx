@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { InfoOutlineIcon } from "../icons/InfoOutlineIcon";
+import { fullSsnMask, northAmericanPhoneMask, obscuredPhoneMask, ssnMask, zipMask } from "../inputs/masks";
 import { Picker } from "../inputs/Picker";
 import { PickerInput } from "../inputs/PickerInput";
 import { TextInput } from "../inputs/TextInput";
@@ -8,8 +9,13 @@ import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
 import { Example } from "./Example";
 
-const digit = /\d/;
-const phoneMask = ["(", /[2-9]/, digit, digit, ")", " ", digit, digit, digit, "-", digit, digit, digit, digit];
+const masks = [
+  { label: "Phone number", mask: northAmericanPhoneMask, text: "" },
+  { label: "Obscured number", mask: obscuredPhoneMask, text: "4567" },
+  { label: "Last 4 digits of SSN", mask: ssnMask, text: "1234" },
+  { label: "Full SSN", mask: fullSsnMask, text: "123456789" },
+  { label: "Zip code", mask: zipMask, text: "07030" },
+];
 
 const states = [
   { label: "Ohio", value: "OH" },
@@ -17,9 +23,25 @@ const states = [
   { label: "Texas", value: "TX" },
 ];
 
+function MaskedInput({ label, mask, text }: (typeof masks)[number]) {
+  const [{ shown, raw }, setText] = useState({ shown: text, raw: text });
+  return (
+    <>
+      <TextInput
+        label={label}
+        value={shown}
+        mask={mask}
+        maxLength={mask.length}
+        keyboardType="numeric"
+        onChangeText={(shown, raw) => setText({ shown, raw })}
+      />
+      <Text variant="bodySmall" testID={`held: ${label}`}>{`Held: ${raw}`}</Text>
+    </>
+  );
+}
+
 export default function InputSection() {
   const [name, setName] = useState("Ada");
-  const [phone, setPhone] = useState({ shown: "", raw: "" });
   const [values, setValues] = useState<{ state?: string }>({});
   const [setFieldValue] = useState(
     () => (field: "state", value: string) => setValues((held) => ({ ...held, [field]: value })),
@@ -30,15 +52,9 @@ export default function InputSection() {
       <Example name="TextInput: held, masked">
         <Box gap="s12">
           <TextInput label="First name" value={name} onChangeText={setName} autoComplete="given-name" />
-          <TextInput
-            label="Phone number"
-            value={phone.shown}
-            mask={phoneMask}
-            maxLength={14}
-            keyboardType="numeric"
-            onChangeText={(shown, raw) => setPhone({ shown, raw })}
-          />
-          <Text variant="bodySmall" testID="rawPhone">{`Held: ${phone.raw}`}</Text>
+          {masks.map((masked) => (
+            <MaskedInput key={masked.label} {...masked} />
+          ))}
         </Box>
       </Example>
       <Example name="TextInput: with an error, with its text, with icons">

@@ -2,10 +2,12 @@ import { ScrollView } from "react-native";
 import { InfoOutlineIcon } from "../icons/InfoOutlineIcon";
 import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
+import { isSmallScreen } from "../screen/isSmallScreen";
 import { LineSeparator } from "../screen/LineSeparator";
 import { MaxWidthWrapper } from "../screen/MaxWidthWrapper";
 import { RefreshControl } from "../screen/RefreshControl";
 import { ScreenNavBar } from "../screen/ScreenNavBar";
+import { Separator } from "../screen/Separator";
 import { useForceRefresh } from "../screen/useForceRefresh";
 import { useResponsiveColumnCount } from "../screen/useResponsiveColumnCount";
 import { Example } from "./Example";
@@ -45,6 +47,19 @@ export default function ScreenSection() {
         <Box height={24} flexDirection="row" justifyContent="center" padding="s4">
           <LineSeparator vertical variant="light" />
         </Box>
+      </Example>
+      <Example name="Separator: ordinary, and light ones that share a row">
+        <Separator />
+        <Box height={56} flexDirection="row" alignItems="center" gap="s12">
+          <Separator light flex={1} />
+          <Separator light vertical />
+          <Text>Entry</Text>
+          <Separator light vertical height={18} />
+          <Separator light flex={1} />
+        </Box>
+      </Example>
+      <Example name="isSmallScreen">
+        <Text>{isSmallScreen ? "The window was small at the start" : "The window was not small at the start"}</Text>
       </Example>
       <Example name="MaxWidthWrapper, useResponsiveColumnCount">
         <MaxWidthWrapper paddingHorizontal="s16" backgroundColor="gray5">

@@ -1,3 +1,4 @@
+import { useWindowDimensions } from "react-native";
 import { InfoFilledIcon } from "../icons/InfoFilledIcon";
 import { SmallChevronRightIcon } from "../icons/SmallChevronRightIcon";
 import { AlertIcon } from "../primitives/AlertIcon";
@@ -7,9 +8,12 @@ import { Badge } from "../primitives/Badge";
 import { Banner } from "../primitives/Banner";
 import { Box } from "../primitives/Box";
 import { ButtonMore } from "../primitives/ButtonMore";
+import { BadgeStatus } from "../primitives/badgeStatus";
 import { DonutChart } from "../primitives/DonutChart";
 import { LinearGradient } from "../primitives/LinearGradient";
+import { getRadialGradientStyle, RadialBackdrop } from "../primitives/RadialBackdrop";
 import { SizedBox } from "../primitives/SizedBox";
+import { StatusBadge } from "../primitives/StatusBadge";
 import { TeamIcon } from "../primitives/TeamIcon";
 import { TeamLogoFallbackText } from "../primitives/TeamLogoFallbackText";
 import { Text } from "../primitives/Text";
@@ -22,6 +26,7 @@ const logo =
   "data:image/svg+xml;utf8,%3Csvg xmlns='http://www.w3.org/2000/svg' width='32' height='32'%3E%3Ccircle cx='16' cy='16' r='15' fill='orange'/%3E%3C/svg%3E";
 
 export default function SmallSection() {
+  const backdropPlace = getRadialGradientStyle(useWindowDimensions().width - 32);
   return (
     <>
       <Example name="Banner">
@@ -49,6 +54,21 @@ export default function SmallSection() {
           <Badge label="Error" type="error" />
           <Badge label="Info" type="info" leftIcon={<InfoFilledIcon width={14} height={14} />} />
         </Side>
+      </Example>
+      <Example name="StatusBadge: the sportsbook's, and those of Picks">
+        {(["sbk", "pickem"] as const).map((type) => (
+          <Box key={type} flexDirection="row" gap="s8" marginBottom="s8">
+            {Object.values(BadgeStatus).map((status) => (
+              <StatusBadge key={status} status={status} type={type} />
+            ))}
+          </Box>
+        ))}
+      </Example>
+      <Example name="RadialBackdrop: its own colour, and a weak green">
+        <Box overflow="hidden" gap="s16">
+          <RadialBackdrop style={backdropPlace} />
+          <RadialBackdrop color="green1" style={[backdropPlace, { opacity: 0.4 }]} />
+        </Box>
       </Example>
       <Example name="DonutChart: three parts, one, a small one, none">
         <Side>

@@ -9,5 +9,6 @@ export const areaSections: GallerySections = {
   playerImages: loadLater(() => import("../../sports/gallery/PlayerImageSection")),
   playerList: loadLater(() => import("../../sports/gallery/PlayerListSection")),
   shirts: loadLater(() => import("../../sports/gallery/ShirtSection")),
+  leagues: loadLater(() => import("../../sports/gallery/LeagueSection")),
   logos: loadLater(() => import("../../sports/gallery/LogoSection")),
 };

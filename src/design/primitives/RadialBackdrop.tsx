@@ -1,0 +1,25 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { type ColorName, designSystem, withOpacity } from "../tokens/designSystem";
+
+export const gradientWidth = 744;
+
+/** Stretches the backdrop over a wider window, and centres it in a narrower one. */
+export const getRadialGradientStyle = (windowWidth: number): ViewStyle =>
+  windowWidth > gradientWidth ? { width: windowWidth } : { marginLeft: (windowWidth - gradientWidth) / 2 };
+
+type Props = {
+  color?: ColorName;
+  /** Its place, and an `opacity` where the glow should be weaker. */
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A glow that spreads downwards from the middle of the top edge. */
+export function RadialBackdrop({ color = "purple3", style }: Props) {
+  const [middle, rim] = [0.33, 0].map((opacity) => withOpacity(designSystem.colors[color], opacity));
+  const backgroundImage = `radial-gradient(49.77% 99.54% at 50% 0%, ${middle}, ${rim})`;
+  return <View style={[styles.backdrop, { backgroundImage }, style]} />;
+}
+
+const styles = StyleSheet.create({
+  backdrop: { width: gradientWidth, height: 216, pointerEvents: "none" },
+});

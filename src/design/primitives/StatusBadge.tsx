@@ -1,0 +1,43 @@
+import { useTranslation } from "../../foundation/texts/texts";
+import { type ColorName, designSystem, withOpacity } from "../tokens/designSystem";
+import { Box } from "./Box";
+import type { BadgeStatus } from "./badgeStatus";
+import { Text } from "./Text";
+
+const { gray6, green1, purple1, purple2, red } = designSystem.colors;
+
+type Look = { backgroundColor: string; color: ColorName };
+
+const sportsbook: Record<BadgeStatus, Look> = {
+  open: { backgroundColor: gray6, color: "gray1" },
+  live: { backgroundColor: withOpacity(purple1, 0.15), color: "liliac" },
+  voided: { backgroundColor: gray6, color: "gray3" },
+  won: { backgroundColor: withOpacity(green1, 0.15), color: "green1" },
+  lost: { backgroundColor: withOpacity(red, 0.16), color: "red" },
+  refunded: { backgroundColor: gray6, color: "white" },
+};
+
+const picks: Record<BadgeStatus, Look> = {
+  ...sportsbook,
+  open: { backgroundColor: withOpacity(purple2, 0.15), color: "liliac" },
+  lost: { backgroundColor: gray6, color: "gray3" },
+};
+
+type Props = {
+  status: BadgeStatus;
+  /** Each product colours it in its own way. */
+  type?: "sbk" | "pickem";
+};
+
+export function StatusBadge({ status, type = "sbk" }: Props) {
+  const { t } = useTranslation("bets");
+  const isSportsbook = type === "sbk";
+  const { backgroundColor, color } = (isSportsbook ? sportsbook : picks)[status];
+  return (
+    <Box alignItems="center" paddingHorizontal="s8" paddingVertical="s2" borderRadius="r6" style={{ backgroundColor }}>
+      <Text variant="labelMedium" fontWeight={isSportsbook ? "600" : "500"} textTransform="capitalize" color={color}>
+        {t(status)}
+      </Text>
+    </Box>
+  );
+}
