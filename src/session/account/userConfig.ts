@@ -3,8 +3,9 @@ import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { flag, number, oneOf, optional, orNull, record, type Shaped, text } from "../shape";
+import { useHasValidSession } from "../user/useHasValidSession";
 import { WalletSchema } from "../wallet/balances";
-import { type ReadOptions, useHasValidSession } from "./reading";
+import type { ReadOptions } from "./readOptions";
 import { authUserKeys } from "./userKeys";
 
 export const DueDiligence = { EDD_SUCCESS: "EDD Success", EDD_FAILED: "EDD Failed", CDD: "CDD" } as const;

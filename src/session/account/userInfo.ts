@@ -2,7 +2,8 @@ import { useQuery } from "@tanstack/react-query";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { flag, number, record, type Shaped, text } from "../shape";
-import { type ReadOptions, useHasValidSession } from "./reading";
+import { useHasValidSession } from "../user/useHasValidSession";
+import type { ReadOptions } from "./readOptions";
 import { authUserKeys } from "./userKeys";
 
 const UserInfoSchema = record({

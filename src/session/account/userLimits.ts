@@ -2,7 +2,8 @@ import { useQuery } from "@tanstack/react-query";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { listOf, number, oneOf, orNull, record, type Shaped } from "../shape";
-import { type ReadOptions, useHasValidSession } from "./reading";
+import { useHasValidSession } from "../user/useHasValidSession";
+import type { ReadOptions } from "./readOptions";
 import { userLimitsKeys } from "./userKeys";
 
 const LimitType = { DEPOSIT: "DEPOSIT", LOSE: "LOSE", WAGER: "WAGER", SINGLE_WAGER: "SINGLE_WAGER" } as const;

@@ -6,8 +6,8 @@ import { queryClient } from "../../foundation/rest/queryClient";
 import { useSource } from "../../foundation/source";
 import { watchUser } from "../../foundation/stores/userData";
 import { flag, oneOf, record, type Shaped } from "../shape";
+import { useHasValidSession } from "../user/useHasValidSession";
 import { user } from "../user/user";
-import { useHasValidSession } from "./reading";
 import { authUserKeys } from "./userKeys";
 
 /** Which changed odds of the sportsbook a bet takes without asking. */

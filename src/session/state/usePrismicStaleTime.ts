@@ -1,0 +1,17 @@
+import { useMemo } from "react";
+import { logger } from "../../foundation/logging/logger";
+import { globalText } from "./flagsAndTexts";
+import { useJurisdictionStore } from "./jurisdictionStore";
+
+const DEFAULT_MINUTES = 15;
+
+/** How long texts of the CMS stay fresh, in milliseconds. */
+export function usePrismicStaleTime() {
+  const text = useJurisdictionStore(globalText("UserSettings", "prismic_cache_minutes")) ?? `${DEFAULT_MINUTES}`;
+  return useMemo(() => {
+    const minutes = Number.parseInt(text, 10);
+    if (!Number.isNaN(minutes)) return minutes * 60_000;
+    logger.warn("[Prismic]", "prismic_cache_minutes is no number", text);
+    return DEFAULT_MINUTES * 60_000;
+  }, [text]);
+}
