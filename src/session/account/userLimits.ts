@@ -44,13 +44,16 @@ export const useUserLimits = <Data = UserLimits>(options?: ReadOptions<UserLimit
     ...options,
   });
 
+/** An amount of 0 limits nothing. Without a record nothing is known: false. */
+export const hasNoLimit = (limit: Pick<UserLimit, "amount"> | null | undefined) => limit?.amount === 0;
+
 /** All limits of a type, also those that limit nothing. */
 export const activeLimitsSelector = (type: LimitType) => (limits: UserLimits) =>
   limits.filter((limit) => limit.type === type);
 
 /** The limits that do limit something. */
 export const activeLimitsByTypeSelector = (types: LimitType[]) => (limits: UserLimits) =>
-  limits.filter(({ type, amount }) => types.includes(type) && amount !== 0);
+  limits.filter((limit) => types.includes(limit.type) && !hasNoLimit(limit));
 
 export const pendingLimitsSelector = (type: LimitType) => (limits: UserLimits) =>
   limits.filter((limit) => limit.type === type && limit.limit_goes_live_at > 0);
