@@ -1,4 +1,3 @@
-import type { KeyValueStorage } from "../storage/types";
 import type { SecureStorage } from "./types";
 
 /** The system's store takes about 2 KB a value. */
@@ -17,7 +16,7 @@ const otherSet = (set: string) => (set === "a" ? "b" : "a");
  * a note in the plain store says which set counts: an interrupted write leaves the old value whole. The note goes when
  * the app is deleted or its plain store cleared, and the value with it, although iOS keeps its secrets for a new install.
  */
-export function createSplitStorage(secure: SecureStorage, notes: KeyValueStorage): SecureStorage {
+export function createSplitStorage(secure: SecureStorage, notes: SecureStorage): SecureStorage {
   const noteKey = (key: string) => `secure.${key}`;
   const partKey = (key: string, set: string, index: number) => `${key}.${set}.${index}`;
 

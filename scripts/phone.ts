@@ -1,0 +1,90 @@
+import { spawnSync } from "node:child_process";
+import { setTimeout as pass } from "node:timers/promises";
+import { parseArgs } from "node:util";
+import { users } from "../local-backend/world/users.ts";
+import { type PlaceName, places } from "../src/device/simulatedPhone/places.ts";
+import { explainEngine, findEngine } from "./phone/engine.ts";
+import { type Fault, startPhone } from "./phone/phone.ts";
+
+const usage = `npm run phone -- [options]
+Runs the Android app in the phones' engine and prints what a user reads, then what went wrong.
+
+--user NAME      a seeded user, else a guest
+--place STATE    where the phone is, else CO
+--launch LINK    starts the app by a link
+--lose PART      requests with this in their address get no answer; "/" loses all
+--bare           without the app's own native modules
+
+In the given order, as often as you like:
+--press NAME, --link LINK, --wait SECONDS
+--connect        from here on every request gets its answer`;
+
+function stop(message: string): never {
+  console.error(message);
+  process.exit(1);
+}
+
+function readOptions() {
+  try {
+    return parseArgs({
+      tokens: true,
+      options: {
+        help: { type: "boolean" },
+        user: { type: "string" },
+        place: { type: "string", default: "CO" },
+        launch: { type: "string" },
+        lose: { type: "string", multiple: true, default: [] },
+        bare: { type: "boolean" },
+        press: { type: "string", multiple: true },
+        link: { type: "string", multiple: true },
+        wait: { type: "string", multiple: true },
+        connect: { type: "boolean", multiple: true },
+      },
+    });
+  } catch (error) {
+    stop(`${error instanceof Error ? error.message : error}\n\n${usage}`);
+  }
+}
+
+const { values: options, tokens: steps } = readOptions();
+const isPlace = (name: string): name is PlaceName => name in places;
+if (options.help) stop(usage);
+if (!findEngine()) stop(explainEngine());
+if (!isPlace(options.place)) stop(`Places: ${Object.keys(places).join(", ")}`);
+if (options.user && !users.some(({ username }) => username === options.user))
+  stop(`Users: ${users.map(({ username }) => username).join(", ")}`);
+
+const phone = await startPhone({
+  username: options.user,
+  place: options.place,
+  launchLink: options.launch,
+  lost: options.lose,
+  isBare: options.bare,
+}).catch((error) => stop(error.message));
+
+for (const step of steps) {
+  if (step.kind !== "option") continue;
+  const { name, value = "" } = step;
+  if (name === "press") await phone.press(value);
+  else if (name === "link") await phone.openLink(value);
+  else if (name === "wait") await pass(Number(value) * 1000);
+  else if (name === "connect") phone.lost.length = 0;
+}
+console.log(await phone.read());
+
+/** Packages look for modules of other systems too: only what our own files name is worth a word. */
+function namedInSources(modules: string[]) {
+  if (!modules.length) return [];
+  const { stdout } = spawnSync("git", ["grep", "-ohwE", modules.join("|"), "--", "src"], { encoding: "utf8" });
+  return [...new Set(stdout.split("\n").filter(Boolean))];
+}
+const missing = namedInSources([...phone.missing]);
+if (missing.length) console.log(`\nMissing native modules: ${missing.join(", ")}`);
+
+const times = new Map<string, Fault[]>();
+for (const fault of phone.faults) times.set(fault.text, [...(times.get(fault.text) ?? []), fault]);
+for (const [text, faults] of times) {
+  console.log(`\n${text}${faults.length > 1 ? ` (${faults.length} times)` : ""}`);
+  for (const source of faults[0]?.sources ?? []) console.log(`  ${source}`);
+}
+process.exit(phone.faults.some(({ isFatal }) => isFatal) ? 1 : 0);

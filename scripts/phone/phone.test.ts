@@ -1,0 +1,31 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+import { type PhoneOptions, startPhone } from "./phone.ts";
+
+async function start(options: PhoneOptions) {
+  const phone = await startPhone(options);
+  return {
+    phone,
+    async reads(...texts: string[]) {
+      const screen = await phone.read();
+      for (const text of texts) assert.ok(screen.includes(text), `"${text}" is missing in:\n${screen}`);
+      assert.deepEqual(phone.faults, []);
+    },
+  };
+}
+
+test("a guest reads what the app offers and how to join", async () => {
+  const { phone, reads } = await start({});
+  await reads("[Create Account]", "[Sign In]");
+  phone.stop();
+});
+
+test("a signed-in user sees the home, presses a tab and follows a link", async () => {
+  const { phone, reads } = await start({ username: "rich", place: "NJ" });
+  await reads("[Fantasy] checked", "[Home] selected");
+  await phone.press("Entries");
+  await reads("[Entries] selected");
+  await phone.openLink("kivopickem://account/state-selector");
+  await reads("State Settings");
+  phone.stop();
+});
