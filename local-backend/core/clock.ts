@@ -1,3 +1,5 @@
+import { onReset } from "./onReset.ts";
+
 /** The back end's time. It runs with the machine's, and can be moved; what lives moves on with each beat. */
 let shift = 0;
 let isRunning = true;
@@ -29,12 +31,13 @@ export const clock = {
     isRunning = running;
   },
   isRunning: () => isRunning,
-  reset: () => {
-    shift = 0;
-    moved = 0;
-    isRunning = true;
-  },
 };
+
+onReset(() => {
+  shift = 0;
+  moved = 0;
+  isRunning = true;
+});
 
 /** Lets the process end while the timer runs. The app's tests read this world as well, and know timers as numbers. */
 function letGo(timer: number | { unref: () => unknown }) {

@@ -1,3 +1,5 @@
+import { onReset } from "./onReset.ts";
+
 /** Everything that moved money or placed a wager, in order, so that a test can prove that nothing happened twice. */
 export type LedgerLine = {
   at: number;
@@ -16,7 +18,8 @@ export const ledger = {
   add: (line: LedgerLine) => {
     lines.push(line);
   },
-  clear: () => {
-    lines.length = 0;
-  },
 };
+
+onReset(() => {
+  lines.length = 0;
+});

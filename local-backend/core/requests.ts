@@ -1,3 +1,5 @@
+import { onReset } from "./onReset.ts";
+
 /** The last requests, without those to the control address: a test reads what the app really sent. */
 export type SeenRequest = {
   method: string;
@@ -9,6 +11,9 @@ export type SeenRequest = {
 
 const most = 2000;
 export const seenRequests: SeenRequest[] = [];
+onReset(() => {
+  seenRequests.length = 0;
+});
 
 export function seeRequest(request: SeenRequest) {
   seenRequests.push(request);

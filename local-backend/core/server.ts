@@ -16,12 +16,16 @@ type Route = { method: string; parts: string[]; handle: (call: Call) => Answer |
 
 const servicesFolder = new URL("../services/", import.meta.url);
 
+/** Loads all files in `services/`, or those of some services by their names, and takes what answers requests. */
 async function loadServices(only: string[] = []): Promise<Service[]> {
-  const files = only.length
-    ? only.map((name) => `${name}.ts`)
-    : readdirSync(servicesFolder).filter((name) => name.endsWith(".ts") && !name.endsWith(".test.ts"));
-  const modules = await Promise.all(files.map((name) => import(new URL(name, servicesFolder).href)));
-  return modules.map((module) => module.default);
+  const files = readdirSync(servicesFolder, { recursive: true, encoding: "utf8" }).filter((file) => {
+    const [name = ""] = file.split(/[/\\.]/);
+    return file.endsWith(".ts") && !file.endsWith(".test.ts") && (!only.length || only.includes(name));
+  });
+  const modules: { default?: Service }[] = await Promise.all(
+    files.sort().map((file) => import(new URL(file, servicesFolder).href)),
+  );
+  return modules.flatMap((module) => module.default ?? []);
 }
 
 const toRoute = ([pattern, handle]: [string, Route["handle"]]): Route => {

@@ -25,8 +25,8 @@ export type Answer = {
 };
 
 /**
- * One service of the back end: a file in `services/` whose default export is this. The server finds the files by
- * itself. All paths begin with "/services/", so that they never meet a path of the app.
+ * One service of the back end, or one subject of it: what a file in `services/` or its folders exports by default. The
+ * server finds the files by itself. All paths begin with "/services/", so that they never meet a path of the app.
  */
 export type Service = {
   /** "GET /services/morvane/api/v3/events/:id"; a last part ":rest*" takes all that follows. */

@@ -1,3 +1,5 @@
+import { onReset } from "./onReset.ts";
+
 /** Scenario switches: how a test or a curious developer makes a service answer differently. */
 export type Switch<Value extends string = string> = {
   name: string;
@@ -9,6 +11,9 @@ export type Switch<Value extends string = string> = {
 };
 
 export const switches = new Map<string, Switch>();
+onReset(() => {
+  for (const held of switches.values()) held.take();
+});
 
 /** The first value is the normal one. Names begin with their service: "identity.refresh". */
 export function defineSwitch<const Value extends string>(name: string, values: readonly [Value, ...Value[]]) {

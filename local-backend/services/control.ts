@@ -27,10 +27,6 @@ const control: Service = {
       return { json: state() };
     },
     "POST /services/control/reset": () => {
-      for (const found of switches.values()) found.take();
-      clock.reset();
-      ledger.clear();
-      seenRequests.length = 0;
       resetWorld();
       return { json: state() };
     },

@@ -1,7 +1,7 @@
 import { type Html, html, page } from "../core/page.ts";
 import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
-import { matches } from "../world/matches.ts";
 import { promotions } from "../world/promotions.ts";
+import { matches } from "../world/sports/matches.ts";
 import { states } from "../world/states.ts";
 
 const pages = "/services/pages";

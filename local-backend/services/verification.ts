@@ -4,8 +4,8 @@ import { html, page } from "../core/page.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { localSettings } from "../settings.ts";
-import { payIn } from "../world/payments.ts";
 import type { User } from "../world/users.ts";
+import { payIn } from "../world/wallet/payments.ts";
 
 const prefillSwitch = defineSwitch("verification.prefill", ["found", "empty", "refused"]);
 const checkSwitch = defineSwitch("verification.check", ["good", "bad", "force_idpv", "broken"]);

@@ -1,4 +1,4 @@
-import { leagues } from "./matches.ts";
+import { leagues } from "./sports/matches.ts";
 import { type ProductName, type StateOfPlay, states } from "./states.ts";
 
 type Slice = { slice_type: string; primary: Record<string, unknown>; items: Record<string, unknown>[] };

@@ -1,8 +1,8 @@
 import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
-import { type Match, matches, onMatchUpdate } from "../matches.ts";
 import { between, type Random, seededRandom } from "../random.ts";
-import type { Team as MatchTeam } from "../teams.ts";
+import { type Match, matches, onMatchUpdate } from "../sports/matches.ts";
+import type { Team as MatchTeam } from "../sports/teams.ts";
 import { leagues } from "./leagues.ts";
 import { type Line, lineOf, openLines, playLine, setLine } from "./lines.ts";
 import { aPlayer, rosterOf } from "./players.ts";

@@ -1,4 +1,4 @@
-import { between, type Random, weighted } from "../random.ts";
+import { between, type Random, weighted } from "../../random.ts";
 import { type Game, other, type Side } from "./game.ts";
 import { type Field, type Stretch, timedGame } from "./timedGame.ts";
 

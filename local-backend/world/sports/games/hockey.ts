@@ -1,4 +1,4 @@
-import { between, type Random } from "../random.ts";
+import { between, type Random } from "../../random.ts";
 import type { Game } from "./game.ts";
 import { type Stretch, timedGame } from "./timedGame.ts";
 

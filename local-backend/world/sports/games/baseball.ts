@@ -1,4 +1,4 @@
-import { between, type Random, weighted } from "../random.ts";
+import { between, type Random, weighted } from "../../random.ts";
 import type { Game, Side } from "./game.ts";
 
 type Inning = { home: number; away: number; outs: number; status: "TOP" | "MIDDLE" | "BOTTOM" | "FINISHED" };

@@ -1,8 +1,8 @@
-import { clock } from "../core/clock.ts";
-import { onReset } from "../core/onReset.ts";
-import { type Match, matches, onMatchUpdate, type SportName } from "./matches.ts";
+import { clock } from "../../core/clock.ts";
+import { onReset } from "../../core/onReset.ts";
+import { type Random, seededRandom } from "../random.ts";
+import { type Match, matches, onMatchUpdate, type SportName } from "../sports/matches.ts";
 import { type Opinion, type Outlook, outlookOf, usualMargin, usualTotal } from "./outlook.ts";
-import { type Random, seededRandom } from "./random.ts";
 
 /** In the order in which the sportsbook shows them. */
 export const marketCategories = {

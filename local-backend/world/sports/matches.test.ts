@@ -1,8 +1,8 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
-import { clock } from "../core/clock.ts";
-import { resetWorld } from "../core/onReset.ts";
-import { marketsOf } from "./markets.ts";
+import { clock } from "../../core/clock.ts";
+import { resetWorld } from "../../core/onReset.ts";
+import { marketsOf } from "../sportsbook/markets.ts";
 import { leagues, matches } from "./matches.ts";
 
 clock.setRunning(false);

@@ -1,14 +1,12 @@
-import { clock } from "../core/clock.ts";
-import { onReset } from "../core/onReset.ts";
+import { clock } from "../../core/clock.ts";
+import { onReset } from "../../core/onReset.ts";
+import { between, type Random, seededRandom } from "../random.ts";
 import { baseballGame } from "./games/baseball.ts";
 import { basketballGame } from "./games/basketball.ts";
 import { footballGame } from "./games/football.ts";
 import type { Board, Game } from "./games/game.ts";
 import { hockeyGame } from "./games/hockey.ts";
-import { between, type Random, seededRandom } from "./random.ts";
 import { type LeagueName, type Team, teams } from "./teams.ts";
-
-export type { Team } from "./teams.ts";
 
 /** The live part of a match, as the sportsbook and the realtime service send it. Always whole. */
 export type MatchDetails = Board & {

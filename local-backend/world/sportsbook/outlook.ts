@@ -1,4 +1,4 @@
-import type { Match, SportName } from "./matches.ts";
+import type { Match, SportName } from "../sports/matches.ts";
 
 /** What a whole game brings on average, and how far single games stray from it. */
 const usual: Record<SportName, { total: number; totalSpread: number; marginSpread: number }> = {

@@ -1,9 +1,10 @@
-import { browserScript, missingScript } from "../core/browserScript.ts";
-import { html, page } from "../core/page.ts";
-import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
-import { defineSwitch } from "../core/switches.ts";
-import { localSettings } from "../settings.ts";
-import { settleDeposit, type TransactionStatus, transactions } from "../world/payments.ts";
+import { browserScript, missingScript } from "../../core/browserScript.ts";
+import { html, page } from "../../core/page.ts";
+import { type Answer, type Call, refuse, type Service } from "../../core/service.ts";
+import { defineSwitch } from "../../core/switches.ts";
+import { localSettings } from "../../settings.ts";
+import { settleDeposit } from "../../world/wallet/payments.ts";
+import { type TransactionStatus, transactions } from "../../world/wallet/transactions.ts";
 
 const [bankDomain = ""] = localSettings.TRUSTLY_DOMAINS.split(",");
 

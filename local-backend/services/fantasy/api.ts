@@ -3,19 +3,16 @@ import type { IncomingHttpHeaders, IncomingMessage } from "node:http";
 import { buildSchema, defaultFieldResolver, graphql, isObjectType } from "graphql";
 import { useServer as serve } from "graphql-ws/use/ws";
 import { WebSocketServer } from "ws";
-import { userOf, userOfToken } from "../core/accessTokens.ts";
-import { type Call, Refusal, readJson, type Service } from "../core/service.ts";
-import { findEntry, settleEntry, settlePick, tellEntry } from "../world/picks/entries.ts";
-import { changeLine, decideEvent, findEvent, type LineChange, linesOf, playersOf } from "../world/picks/events.ts";
-import { movePool } from "../world/picks/pools.ts";
-import type { EventStatus, ProjectionType, Result, VoidType } from "../world/picks/schema.ts";
-import type { User } from "../world/users.ts";
-import type { Context } from "./fantasy/context.ts";
-import * as entries from "./fantasy/entries.ts";
-import * as events from "./fantasy/events.ts";
-import * as lobby from "./fantasy/lobby.ts";
+import { userOf, userOfToken } from "../../core/accessTokens.ts";
+import { type Call, Refusal, readJson, type Service } from "../../core/service.ts";
+import type { User } from "../../world/users.ts";
+import type { Context } from "./context.ts";
+import * as entries from "./entries.ts";
+import * as events from "./events.ts";
+import * as lobby from "./lobby.ts";
+import * as slip from "./slip.ts";
 
-const schema = buildSchema(readFileSync(new URL("../../schema.graphql", import.meta.url), "utf8"));
+const schema = buildSchema(readFileSync(new URL("../../../schema.graphql", import.meta.url), "utf8"));
 
 /** The world knows its pictures by path; an answer names them in full. */
 const pictures = new Set(["icon", "largeIcon", "headerImage", "logo"]);
@@ -27,9 +24,9 @@ for (const type of Object.values(schema.getTypeMap()))
         return typeof picture === "string" && picture.startsWith("/") ? context.origin + picture : picture;
       };
 
-const queries = { ...entries.query, ...events.query, ...lobby.query };
+const queries = { ...entries.query, ...events.query, ...lobby.query, ...slip.query };
 /** Nothing changes by a GET. */
-const mutations = { ...entries.mutation, ...lobby.mutation };
+const mutations = { ...entries.mutation, ...lobby.mutation, ...slip.mutation };
 
 function refuse(status: number, message: string): never {
   throw new Refusal({ status, json: { data: null, errors: [{ message }] } });
@@ -99,43 +96,9 @@ serve<{ Authorization?: string }>(
   sockets,
 );
 
-const found = <Value>(value: Value | undefined): Value => value ?? refuse(404, "The world holds nothing like that.");
-
-type Market = { eventId: string; playerId: string; key: string; type?: ProjectionType; change: LineChange };
-
-/** What a test or a developer lets happen to lines, events, entries and groups out of turn. */
-const control: Service["routes"] = {
-  "POST /services/control/fantasy/markets": (call) => {
-    const { eventId, playerId, key, type = "REGULAR", change } = readJson<Market>(call);
-    const event = found(findEvent(eventId));
-    const player = found(playersOf(event).find(({ id }) => id === playerId));
-    const line = found(linesOf(player).find((held) => held.key === key && held.type === type));
-    changeLine(event, player, line, change);
-    return { json: line };
-  },
-  "POST /services/control/fantasy/events": (call) => {
-    const { id, status } = readJson<{ id: string; status: EventStatus }>(call);
-    decideEvent(found(findEvent(id)), status);
-    return { json: { id, status } };
-  },
-  "POST /services/control/fantasy/entries": (call) => {
-    type Wish = { id: string; result?: Result; playerId?: string; voidType?: VoidType; points?: number };
-    const { id, result, playerId, voidType, points } = readJson<Wish>(call);
-    const entry = found(findEntry(id));
-    if (points) movePool(entry, points);
-    if (result && playerId)
-      settlePick(entry, found(entry.picks.find(({ player }) => player.id === playerId)), result, voidType);
-    else if (result) {
-      settleEntry(entry, result);
-      tellEntry(entry);
-    }
-    return { json: entry };
-  },
-};
-
 /** The Picks product's own service. */
 const fantasy: Service = {
-  routes: { "POST /services/fantasy/graphql": answer, "GET /services/fantasy/graphql": answer, ...control },
+  routes: { "POST /services/fantasy/graphql": answer, "GET /services/fantasy/graphql": answer },
   sockets: { "/services/fantasy/subscriptions": sockets },
 };
 

@@ -1,36 +1,13 @@
 import { setTimeout as wait } from "node:timers/promises";
-import { clock } from "../core/clock.ts";
-import { checkVisitor, morvane } from "../core/morvane.ts";
-import { onReset } from "../core/onReset.ts";
-import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
-import { defineSwitch } from "../core/switches.ts";
-import {
-  findMarket,
-  type Market,
-  marketCategories,
-  marketsOf,
-  onMarketUpdate,
-  type Steering,
-  steerMarket,
-} from "../world/markets.ts";
-import {
-  findMatch,
-  leagues,
-  type Match,
-  type MatchDetails,
-  matches,
-  onMatchUpdate,
-  playMatch,
-  playMatchUntil,
-  type SportName,
-  scoreInMatch,
-  type Team,
-} from "../world/matches.ts";
-import { publish } from "./realtime.ts";
+import { clock } from "../../core/clock.ts";
+import { checkVisitor, morvane } from "../../core/morvane.ts";
+import { type Answer, type Call, refuse, type Service } from "../../core/service.ts";
+import { defineSwitch } from "../../core/switches.ts";
+import { findMatch, leagues, type Match, matches, type SportName } from "../../world/sports/matches.ts";
+import type { Team } from "../../world/sports/teams.ts";
+import { type Market, marketCategories, marketsOf } from "../../world/sportsbook/markets.ts";
 
 const catalogueSwitch = defineSwitch("sportsbook.catalogue", ["answered", "refused", "malformed", "slow"]);
-/** How match updates arrive. */
-const feedSwitch = defineSwitch("sportsbook.feed", ["in order", "doubled", "out of order"]);
 
 const sportIds: Record<SportName, string> = {
   "American Football": "233",
@@ -120,7 +97,8 @@ const featuredMatches = () =>
     return [listed.find(isLive) ?? [], next ?? []].flat();
   });
 
-const matchOf = ({ params }: Call) => findMatch(params.id) ?? refuse(404, "event_not_found", "There is no such event.");
+export const matchOf = ({ params }: Call) =>
+  findMatch(params.id) ?? refuse(404, "event_not_found", "There is no such event.");
 
 /** A read of the catalogue, with the failures that can be played. */
 const catalogue =
@@ -133,44 +111,8 @@ const catalogue =
     return { json: { data: read(call) } };
   };
 
-function publishDetails(match: Match, details: MatchDetails) {
-  publish(`event:${match.id}`, "match_update", details);
-  publish(`league:${match.league.id}`, "match_update", details);
-}
-
-const heldBack = new Map<Match, MatchDetails>();
-onReset(() => heldBack.clear());
-
-onMatchUpdate((match) => {
-  const { details } = match;
-  const late = heldBack.get(match);
-  heldBack.delete(match);
-  if (feedSwitch.value === "out of order" && !late) {
-    heldBack.set(match, details);
-    return;
-  }
-  publishDetails(match, details);
-  if (late) publishDetails(match, late);
-  if (feedSwitch.value === "doubled") publishDetails(match, details);
-});
-
-onMarketUpdate((market, changed) => {
-  const updates = changed.map(({ id, odds, status, published }) => ({
-    id,
-    odds,
-    status,
-    marketId: market.id,
-    isMainLine: market.is_main_line,
-    published,
-  }));
-  const group = `marketGroup:${market.market_category.id}`;
-  const leagueId = findMatch(market.event_id)?.league.id;
-  publish(`market:${market.id}`, "odds_update", updates);
-  publish(`event:${market.event_id}:${group}`, "odds_update", updates);
-  publish(`league:${leagueId}:${group}`, "odds_update", updates);
-});
-
-const sportsbook: Service = {
+/** Leagues, events and markets. */
+const catalogueService: Service = {
   routes: {
     [`GET ${morvane}/events/featured`]: catalogue(({ url }) =>
       featuredMatches().map((match) => describeEvent(match, url)),
@@ -206,34 +148,7 @@ const sportsbook: Service = {
         ),
       );
     }),
-
-    /** Every match with the id and the moment it stands at. */
-    "GET /services/control/matches": () => ({
-      json: matches.map(({ id, league, away, home, startsAt, details }) => ({
-        id,
-        game: `${league.name}: ${away.shortCode} ${details.away_score} @ ${home.shortCode} ${details.home_score}`,
-        startsAt: new Date(startsAt).toISOString(),
-        status: details.status,
-        period: details.period_name,
-      })),
-    }),
-    /** Plays a match on for some seconds or to a period by its name ("end" for the end), or lets a side score. */
-    "POST /services/control/matches/:id": (call) => {
-      type Wish = { seconds?: number; until?: string; score?: { side: "home" | "away"; points: number } };
-      const { seconds, until, score } = readJson<Wish>(call);
-      const match = matchOf(call);
-      if (seconds) playMatch(match, seconds);
-      if (until) playMatchUntil(match, until);
-      if (score) scoreInMatch(match, score.side, score.points);
-      return { json: match.details };
-    },
-    /** Suspends, unpublishes or reprices a market: `{ "status": "SUSPENDED", "odds": { "700000011": 2.5 } }`. */
-    "POST /services/control/markets/:id": (call) => {
-      const market = findMarket(call.params.id) ?? refuse(404, "market_not_found", "There is no such market.");
-      steerMarket(market, readJson<Steering>(call));
-      return { json: market };
-    },
   },
 };
 
-export default sportsbook;
+export default catalogueService;

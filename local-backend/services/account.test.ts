@@ -1,0 +1,113 @@
+import { startBackend, withHeaders } from "../testing/backend.ts";
+
+const { testRequests } = startBackend("account");
+
+const details = {
+  first_name: "Test",
+  last_name: "User",
+  street_name: "12 Main St",
+  city: "Newark",
+  state: "NJ",
+  post_code: "07102",
+  country: "US",
+  national_id: "6789",
+  date_of_birth: { dob_day: 4, dob_month: 7, dob_year: 1990 },
+};
+const refused = (...codes: string[]) => ({ error_codes: codes });
+
+testRequests(
+  {
+    state: { ask: "GET /user/state", gives: { data: { state: "NJ" } } },
+    recordLogin: { ask: "POST /auth/user/record-login", headers: withHeaders.product, gives: {} },
+    config: {
+      ask: "GET /auth/user/config",
+      headers: withHeaders.product,
+      gives: {
+        data: { config: { USER_KYC: true, HAS_USER_DEPOSITED: true, FAILED_KYC_COUNT: 0, USER_DUE_DILIGENCE: null } },
+        wallet: { total: "100.00" },
+        fantasy_wallet: { total: "125.00", real_amount: "100.00", bonus_amount: "25.00", free_amount: "5.00" },
+      },
+    },
+    information: {
+      ask: "GET /auth/user/user-information",
+      headers: withHeaders.product,
+      gives: { data: { username: "jordan", national_id: "6789", dob: { dob_year: 1990 }, address: { state: "NJ" } } },
+    },
+    changeDetails: {
+      ask: "PUT /auth/user/user-information",
+      headers: withHeaders.productAndJson,
+      json: { address: details },
+      gives: {},
+    },
+    changeEmail: {
+      ask: "PUT /auth/user/user-information",
+      headers: withHeaders.productAndJson,
+      json: { code: "123456", address: { email: "new@example.com" } },
+      gives: {},
+    },
+    changePhone: {
+      ask: "PUT /auth/user/user-information",
+      headers: withHeaders.productAndJson,
+      json: { address: { phone_number: "+12015550123", phone_number_country_code: "+1" } },
+      gives: {},
+    },
+    settings: {
+      ask: "GET /auth/user/settings",
+      headers: withHeaders.product,
+      gives: { data: { accept_edge_combos: "UNDEFINED" } },
+    },
+    changeSettings: {
+      ask: "PUT /auth/user/settings",
+      headers: withHeaders.productAndJson,
+      json: { odds_format: "DECIMAL" },
+      optional: ["odds_format"],
+      gives: { data: { odds_format: "DECIMAL" } },
+    },
+    biometrics: {
+      ask: "PUT /auth/user/user-security",
+      headers: withHeaders.productAndJson,
+      json: { biometric_enabled: true },
+      gives: {},
+    },
+    attributes: {
+      ask: "PUT /auth/user/user-attributes",
+      headers: withHeaders.productAndJson,
+      json: { appsflyer_id: "1-2" },
+      gives: {},
+    },
+    closure: { ask: "POST /auth/user/disable", headers: withHeaders.product, gives: {} },
+    sendCode: { ask: "GET /auth/user/send-verify-code?send_by=SMS", headers: withHeaders.product, gives: {} },
+    verifyCode: {
+      ask: "POST /auth/user/verify-code",
+      headers: withHeaders.productAndJson,
+      json: { code: "123456" },
+      gives: { success: true },
+    },
+    password: {
+      ask: "POST /auth/user/update-password",
+      headers: withHeaders.productAndJson,
+      json: { password1: "New12345", password2: "New12345" },
+      gives: { data: { update: true } },
+    },
+    channel: {
+      ask: "POST /auth/user/confirm-channel",
+      headers: withHeaders.productAndJson,
+      json: { channel: "PHONE_NUMBER" },
+      gives: {},
+    },
+  },
+  [
+    ["account.session", "expired", "config", 401, refused("keycloak_token_invalid")],
+    ["account.session", "revoked", "config", 401, refused("keycloak_session_invalid")],
+    ["account.session", "both", "config", 401, refused("keycloak_token_invalid", "keycloak_session_invalid")],
+    ["account.session", "blocked", "config", 403, refused("user_account_block")],
+    ["account.failedKycCount", "3", "config", 200, { data: { config: { FAILED_KYC_COUNT: 3 } } }],
+    ["account.forceIdpv", "true", "config", 200, { data: { config: { FORCE_IDPV: true } } }],
+    ["account.dueDiligence", "CDD", "config", 200, { data: { config: { USER_DUE_DILIGENCE: "CDD" } } }],
+    ["account.firstDeposit", "none", "config", 200, { data: { config: { HAS_USER_DEPOSITED: false } } }],
+    ["account.state", "00", "state", 200, { data: { state: "00" } }],
+    ["account.codes", "wrong without a failure", "verifyCode", 200, { success: false }],
+    ["account.codes", "too many", "sendCode", 429, refused("max_attempts_reached")],
+    ["account.settings", "refused", "changeSettings", 422],
+  ],
+);

@@ -1,0 +1,23 @@
+import { startBackend, withHeaders } from "../testing/backend.ts";
+
+const { testRequests } = startBackend("compliance");
+
+testRequests(
+  {
+    licence: {
+      ask: "GET /services/compliance/license",
+      headers: withHeaders.bareToken,
+      gives: /<license expires="[^"]+">\S+<\/license>/,
+    },
+    decode: {
+      ask: "POST /services/compliance/decode",
+      headers: withHeaders.json,
+      json: { payload: Buffer.from('{"jurisdiction":"CO"}').toString("base64") },
+      gives: { can_bet: true, session_timeout: "300", original_payload: { nodes: { gps: { region_code: "CO" } } } },
+    },
+  },
+  [
+    ["compliance.verdict", "refused", "decode", 200, { can_bet: false }],
+    ["compliance.licence", "without a licence", "licence", 200, /<none\/>/],
+  ],
+);

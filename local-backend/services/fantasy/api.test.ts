@@ -1,0 +1,205 @@
+import { deepEqual, equal, ok, rejects } from "node:assert/strict";
+import { test } from "node:test";
+import { setTimeout as wait } from "node:timers/promises";
+import { createClient } from "graphql-ws/client";
+import { WebSocket } from "ws";
+import { issueAccessToken } from "../../core/accessTokens.ts";
+import { clock } from "../../core/clock.ts";
+import { user } from "../../testing/backend.ts";
+import { type Data, operations, startPicks, textOf } from "../../testing/picks.ts";
+
+const { origin, headersOf, send, ask, steer, somePicks, place } = startPicks();
+
+test("every query and mutation of the app is answered", async () => {
+  const entry = await place();
+  const picks = await somePicks(2);
+  const ids = [picks[0].eventId, picks[0].eventId, picks[1].eventId];
+  const mine = { userId: user().id };
+  const answers: [name: string, variables: object, isRight: (data: Data) => unknown][] = [
+    ["GetEntryStatus", { id: entry.id }, ({ getEntry }) => getEntry.state === "ACCEPTED"],
+    ["GetEntryDetails", { id: entry.id }, ({ getEntry }) => getEntry.canBeCanceled && getEntry.picks.length === 3],
+    ["GetEntryDetails", { id: "" }, ({ getEntry }) => getEntry === null],
+    [
+      "GetFilteredEntriesByPage",
+      { pageable: { page: 3, size: 10 }, filter: { status: "PENDING" } },
+      ({ getFilteredEntriesByPage: page }) => !page.content.length && page.currentPage === 3 && page.totalPages === 3,
+    ],
+    [
+      "GetFilteredEntriesByPage",
+      { pageable: { page: 0, size: 10 }, filter: { result: "LOSS" } },
+      ({ getFilteredEntriesByPage: page }) => page.content.length === 1,
+    ],
+    ["GetTradingLimitsAndEntryRules", {}, ({ getAllEntryRules }) => getAllEntryRules.length === 2],
+    [
+      "ValidateEntryWithRules",
+      { rulesIds: ["rule-dynamic", "rule-perfect"], entry: { amount: 10, currency: "USD", picks } },
+      ({ validateEntryOnEntryRules: [dynamic, perfect] }) =>
+        dynamic.status === "INCOMPLETE" && perfect.status === "SUCCESS" && perfect.toWin === 30,
+    ],
+    [
+      "ValidateEntry",
+      { entry: { amount: 10, currency: "USD", picks } },
+      ({ validateEntry }) => validateEntry.errors[0].key === "INVALID_CRITERIA",
+    ],
+    ["LeagueUpcomingEvents", { league: "PGA" }, ({ getUpcomingEventsV2: [event] }) => event.players.length > 9],
+    [
+      "UpcomingEventsConditionalWithPlayers",
+      { league: "UFC", withPlayers: true },
+      ({ getUpcomingEventsV2: fights }) => fights.length === 2 && fights[1].players.length === 2,
+    ],
+    [
+      "UpcomingEventsConditionalWithPlayers",
+      { league: "PGA", withPlayers: false },
+      ({ getUpcomingEventsV2: [event] }) => !("players" in event),
+    ],
+    ["AllLeaguesUpcomingEvents", {}, ({ getUpcomingEventsV2: events }) => events.length > 40],
+    ["UpcomingEventsInfo", { ids }, ({ getUpcomingEventsByIdsV2: events }) => events.length === 2],
+    ["EventsInfo", { ids: ids[0] }, ({ getEventsByIdsV2: [event] }) => event.teams[1].players[0].projections.length],
+    ["EventInfoWithPlayers", { id: ids[0] }, ({ getEventByIdV2: event }) => event.teams.length === 2],
+    ["EventInfo", { id: "mlb-1" }, ({ getEventByIdV2: event }) => event.status === "IN_PROGRESS"],
+    ["EventInfoWithoutPlayers", { league: "NFL" }, ({ getUpcomingEventsV2: [event] }) => !event.teams[0].players],
+    ["TopTenPlayersData", {}, ({ getTopTenPlayersData: events }) => events.length === 10],
+    ["LobbyTrendingEvents", {}, ({ getUpcomingLobbyEventsV2: events }) => events.length],
+    ["SimulateEvent", { playsStep: 1, timeStep: 1 }, ({ simulateEvent }) => simulateEvent],
+    [
+      "GetLobbyContent",
+      { ...mine, skipTopTen: false, skipTrendingPlayers: true, skipSharedEntries: false, skipFavorites: false },
+      (data) =>
+        !("getUpcomingLobbyEventsV2" in data) &&
+        data.getSharedEntries.length === 5 &&
+        data.getUpcomingFavoritePlayerEventsV2.length,
+    ],
+    ["GetFavoritePlayerIds", mine, ({ getFavoritePlayerIds: favorites }) => favorites.length === 5],
+    ["AddFavoritePlayerForUser", { ...mine, playerId: "x" }, (data) => data.addFavoritePlayerForUser.at(-1) === "x"],
+    [
+      "RemoveFavoritePlayerForUser",
+      { ...mine, playerId: "x" },
+      (data) => data.removeFavoritePlayerForUser.length === 5,
+    ],
+    ["getAllLeaguesConfigs", {}, ({ getLeagueConfigs }) => getLeagueConfigs.length === 10],
+    ["GetFeaturedEntries", {}, ({ getSharedEntries }) => getSharedEntries[0].entry.picks.length === 3],
+    ["GetSharedEntry", { id: "S1" }, ({ getSharedEntry }) => getSharedEntry.title],
+    ["CreateShareableEntry", { entryId: entry.id }, ({ createSharedEntry }) => createSharedEntry.id !== entry.id],
+    ["GetPoolsByEntryId", { entryId: entry.id }, ({ getPoolsByEntryId }) => getPoolsByEntryId.length === 0],
+    ["CancelEntry", { id: entry.id }, ({ cancelEntry }) => cancelEntry.status === "CANCELED"],
+  ];
+  for (const [name, variables, isRight] of answers) {
+    const data = await ask(name, variables);
+    ok(isRight(data), `${name} ${JSON.stringify(data).slice(0, 400)}`);
+  }
+  const asked = new Set(["CreateEntry", ...answers.map(([name]) => name)]);
+  deepEqual(
+    Object.keys(operations).filter((name) => !asked.has(name) && !name.startsWith("NotifyOn")),
+    [],
+  );
+});
+
+test("subscriptions tell what happens, and only the user's own", async () => {
+  const group = (
+    await ask("GetFilteredEntriesByPage", { pageable: { page: 0, size: 30 }, filter: { status: "PENDING" } })
+  ).getFilteredEntriesByPage.content.find(({ gameType }: Data) => gameType === "P2P");
+  const { getEventByIdV2: event } = await ask("EventInfoWithPlayers", { id: "nba-1" });
+  const [player] = event.teams[0].players;
+  const move = () =>
+    steer("fantasy/markets", {
+      eventId: event.id,
+      playerId: player.id,
+      key: player.projections[0].key,
+      change: { number: 99.5, currentValue: 12 },
+    });
+  const settle = () =>
+    steer("fantasy/entries", { id: group.id, playerId: group.picks[0].player.id, result: "VOID", voidType: "REVIVE" });
+  const told: [name: string, variables: object, happen: () => unknown, isRight: (data: Data) => unknown][] = [
+    [
+      "NotifyOnMarketForEvents",
+      { eventIds: ["nba-2", event.id] },
+      move,
+      ({ notifyOnMarketForEvents: [market] }) => market.playerId === player.id && market.markets[0].value === 99.5,
+    ],
+    [
+      "NotifyOnMarketForEvent",
+      { eventId: event.id },
+      move,
+      ({ notifyOnMarketForEvent: [market] }) => market.markets[0].currentValue === 12,
+    ],
+    [
+      "NotifyOnSettledEntryOrPick",
+      { id: group.id },
+      settle,
+      ({ notifyOnSettledEntryOrPick: entry }) => entry.picks[0].voidType === "REVIVE",
+    ],
+    [
+      "NotifyOnUpdatedPoolEntry",
+      { id: group.id },
+      () => steer("fantasy/entries", { id: group.id, points: 500 }),
+      ({ notifyOnUpdatedPoolEntry: [pool] }) => pool.entries[0].username === user().username,
+    ],
+  ];
+  const connect = (token?: string) =>
+    createClient({
+      url: `${origin().replace("http", "ws")}/services/fantasy/subscriptions`,
+      webSocketImpl: WebSocket,
+      connectionParams: token ? { Authorization: token } : {},
+      retryAttempts: 0,
+    });
+  const socket = connect(issueAccessToken(user()));
+  for (const [name, variables, happen, isRight] of told) {
+    const news = socket.iterate({ query: textOf(name), variables: variables as Record<string, unknown> });
+    let isTold = false;
+    const next = news.next().finally(() => {
+      isTold = true;
+    });
+    // Nothing tells when the server has begun to listen.
+    while (!isTold) {
+      await happen();
+      await wait(20);
+    }
+    const { data, errors } = (await next).value as Data;
+    ok(isRight(data), `${name} ${JSON.stringify(errors ?? data).slice(0, 400)}`);
+    await news.return?.();
+  }
+  await socket.dispose();
+
+  const entryNews = { query: textOf("NotifyOnSettledEntryOrPick"), variables: { id: group.id } };
+  const asGuest = connect();
+  const refused = (
+    await asGuest
+      .iterate(entryNews)
+      .next()
+      .catch((error) => ({ value: { errors: error } }))
+  ).value as Data;
+  ok(refused.errors);
+  await asGuest.dispose();
+  await rejects(connect("forged").iterate(entryNews).next());
+});
+
+test("what the real service refuses is refused", async () => {
+  const without = (name: string) => {
+    const { [name]: _, ...headers } = headersOf();
+    return headers;
+  };
+  const statuses: [headers: Record<string, string>, status: number][] = [
+    [headersOf(), 200],
+    [headersOf(""), 200],
+    [without("Jurisdiction"), 200],
+    [without("Authorization"), 401],
+    [headersOf("forged"), 401],
+    [headersOf(`Bearer ${issueAccessToken(user())}`), 401],
+    [without("Fantasy-Api-Version"), 400],
+    [without("Fantasy-Application-Version"), 400],
+    [{ ...headersOf(), Channel: "PHONE" }, 400],
+    [{ ...headersOf(), Jurisdiction: "FANTASY" }, 400],
+  ];
+  for (const [headers, status] of statuses)
+    equal((await send("AllLeaguesUpcomingEvents", {}, headers)).status, status, JSON.stringify(headers));
+  clock.move(3_600_000);
+  const old = headersOf();
+  clock.move(3_600_000);
+  equal((await send("AllLeaguesUpcomingEvents", {}, old)).status, 401);
+
+  const others = { userId: "1002" };
+  for (const headers of [headersOf(""), headersOf()]) {
+    const { data, errors } = await (await send("GetFavoritePlayerIds", others, headers)).json();
+    ok(errors && !data?.getFavoritePlayerIds);
+  }
+});

@@ -1,0 +1,48 @@
+import { deepEqual, equal } from "node:assert/strict";
+import { test } from "node:test";
+import { ledger } from "../../core/ledger.ts";
+import { startPicks } from "../../testing/picks.ts";
+
+const { ask, steer, place, testSwitches } = startPicks();
+
+const cancel = async () => {
+  const { id } = await place();
+  const { status, error } = (await ask("CancelEntry", { id })).cancelEntry;
+  const polls = [];
+  for (let poll = 0; poll < 2; poll += 1) polls.push((await ask("GetEntryDetails", { id })).getEntry.status);
+  return [status, ...polls, error ? !!error.message : ""].join(" ").trim();
+};
+
+testSwitches([
+  ["fantasy.cancelEntry", "canceled", cancel, "CANCELED CANCELED CANCELED"],
+  ["fantasy.cancelEntry", "canceled on the second poll", cancel, "CANCEL_REQUESTED CANCEL_REQUESTED CANCELED"],
+  ["fantasy.cancelEntry", "refused", cancel, "PENDING PENDING PENDING true"],
+  ["fantasy.cancelEntry", "refused without a message", cancel, "PENDING PENDING PENDING false"],
+  ["fantasy.cancelEntry", "never settled", cancel, "CANCEL_REQUESTED CANCEL_REQUESTED CANCEL_REQUESTED"],
+]);
+
+test("what an entry ends with is paid once", async () => {
+  const linesOf = (id: string) => ledger.lines.filter(({ reference }) => reference === id).map(({ cents }) => cents);
+  const won = await place();
+  for (let time = 0; time < 2; time += 1) await steer("fantasy/entries", { id: won.id, result: "WIN" });
+  deepEqual(linesOf(won.id), [-1000, 6000]);
+  const canceled = await place({ currency: "FRE", amount: 5 });
+  for (let time = 0; time < 2; time += 1) await ask("CancelEntry", { id: canceled.id });
+  deepEqual(linesOf(canceled.id), [-500, 500]);
+});
+
+test("games decide their entries, to the cent", async () => {
+  const { id, picks } = await ask("GetEntryDetails", { id: (await place({ amount: 2.5 })).id }).then(
+    (data) => data.getEntry,
+  );
+  for (const { eventId, player, projection } of picks)
+    await steer("fantasy/markets", {
+      eventId,
+      playerId: player.id,
+      key: projection.key,
+      change: { currentValue: projection.value + 1 },
+    });
+  const { getEntry } = await ask("GetEntryDetails", { id });
+  deepEqual([getEntry.status, getEntry.result, getEntry.toWin], ["SETTLED", "WIN", 15]);
+  equal(ledger.lines.at(-1)?.cents, 1500);
+});

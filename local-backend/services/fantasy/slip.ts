@@ -1,0 +1,119 @@
+import { setTimeout as wait } from "node:timers/promises";
+import { defineSwitch } from "../../core/switches.ts";
+import { placeEntry, rejectEntry } from "../../world/picks/entries.ts";
+import { changeLine, decideEvent } from "../../world/picks/events.ts";
+import { lineOf } from "../../world/picks/lines.ts";
+import { entryRules, findPicks, rulesOfState, type Twist, validate } from "../../world/picks/rules.ts";
+import type * as Api from "../../world/picks/schema.ts";
+import type { Context } from "./context.ts";
+import { decideLater, showEntry } from "./entries.ts";
+
+/** Changes, once, what the last pick of the next validated or placed entry speaks of. */
+const lastPickSwitch = defineSwitch("fantasy.lastPick", [
+  "as offered",
+  "line moved",
+  "market suspended",
+  "type changed",
+  "outcome gone",
+  "event gone",
+]);
+const twists: Twist[] = ["restricted pair", "restricted pairs", "edge combo", "too many edge combos", "amount"];
+const validationSwitch = defineSwitch("fantasy.validation", [
+  "by the rules",
+  ...twists,
+  "slow",
+  "no answer",
+  "no perfect result",
+]);
+const createSwitch = defineSwitch("fantasy.createEntry", [
+  "accepted",
+  "processing, then accepted",
+  "processing, then rejected",
+  "never settled",
+  "refused 101",
+  "refused 103",
+  "refused 270",
+  "refused 402",
+  "smaller amount",
+  "answer lost",
+]);
+
+/** Plays what the switch asks for on the pick that was made last. */
+function disturbLastPick(picks: readonly Api.PickInput[]) {
+  const { input, event, player, line } = findPicks(picks).at(-1) ?? {};
+  if (!event || !player || !line) return;
+  const change = lastPickSwitch.take();
+  if (change === "line moved") changeLine(event, player, line, { number: lineOf(line) + 1 });
+  if (change === "market suspended") changeLine(event, player, line, { isSuspended: true });
+  if (change === "type changed")
+    changeLine(event, player, line, { type: line.type === "REGULAR" ? "SPECIAL" : "REGULAR" });
+  if (change === "outcome gone") changeLine(event, player, line, { closed: input?.outcome ?? "MORE" });
+  if (change === "event gone") decideEvent(event, "CANCELED");
+}
+
+async function validateByRules(ids: readonly string[], entry: Api.EntryValidation, context: Context) {
+  const { value } = validationSwitch;
+  if (value === "slow") await wait(4000);
+  if (value === "no answer") context.lost = "silent";
+  const picks = entry.picks ?? [];
+  disturbLastPick(picks);
+  return entryRules
+    .filter(({ id, gameMode }) => ids.includes(id) && !(value === "no perfect result" && gameMode === "PERFECT"))
+    .map((rule) =>
+      validate({
+        rule,
+        picks,
+        amount: entry.amount ?? 0,
+        currency: entry.currency ?? "USD",
+        twist: twists.find((twist) => twist === value),
+      }),
+    );
+}
+
+const rejected = ({ amount, gameMode, gameType }: Api.Entry, reasonCode: number, reasonText: string) => ({
+  id: "",
+  amount,
+  initialAmount: amount,
+  gameMode,
+  gameType,
+  state: "REJECTED",
+  reasonCode,
+  reasonText,
+});
+
+function createEntry({ entry: input }: Api.MutationCreateEntryArgs, context: Context) {
+  const { user } = context;
+  if (!user) return rejected(input, 120, "You are not signed in.");
+  if (!rulesOfState(context.state).some(({ id }) => id === input.entryRulesId))
+    return rejected(input, 400, "This game mode is not offered in your state.");
+  disturbLastPick(input.picks ?? []);
+  const { value } = createSwitch;
+  const [, code] = value.match(/^refused (\d+)$/) ?? [];
+  if (code) return rejected(input, Number(code), "This entry can't be placed now.");
+
+  const entry = placeEntry(user, input, value === "smaller amount" ? 0.5 : 1);
+  if ("id" in entry === false) return rejected(input, entry.reasonCode, entry.reasonText);
+  if (value === "answer lost") context.lost = "broken";
+  if (value === "never settled" || value.startsWith("processing")) entry.state = "PROCESSING";
+  if (value === "processing, then accepted")
+    decideLater(entry, () => {
+      entry.state = "ACCEPTED";
+    });
+  if (value === "processing, then rejected")
+    decideLater(entry, () => rejectEntry(entry, { reasonCode: 105, reasonText: "This entry could not be placed." }));
+  return showEntry(entry);
+}
+
+export const query = {
+  getAllEntryRules: (_: unknown, { state }: Context) => rulesOfState(state),
+  validateEntryOnEntryRules: (
+    { entryRulesIds, entryValidation }: Api.QueryValidateEntryOnEntryRulesArgs,
+    context: Context,
+  ) => validateByRules(entryRulesIds, entryValidation, context),
+  validateEntry: async ({ entryValidation }: Api.QueryValidateEntryArgs, context: Context) => {
+    const [rule] = rulesOfState(context.state);
+    return (await validateByRules([rule?.id ?? ""], entryValidation, context))[0];
+  },
+};
+
+export const mutation = { createEntry };

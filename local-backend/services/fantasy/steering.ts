@@ -1,0 +1,44 @@
+import { readJson, refuse, type Service } from "../../core/service.ts";
+import { findEntry, settleEntry, settlePick, tellEntry } from "../../world/picks/entries.ts";
+import { changeLine, decideEvent, findEvent, type LineChange, linesOf, playersOf } from "../../world/picks/events.ts";
+import { movePool } from "../../world/picks/pools.ts";
+import type { EventStatus, ProjectionType, Result, VoidType } from "../../world/picks/schema.ts";
+
+const found = <Value>(value: Value | undefined): Value =>
+  value ?? refuse(404, "unknown", "The world holds nothing like that.");
+
+type Market = { eventId: string; playerId: string; key: string; type?: ProjectionType; change: LineChange };
+
+/** What a test or a developer lets happen to lines, events, entries and groups out of turn. */
+const steering: Service = {
+  routes: {
+    "POST /services/control/fantasy/markets": (call) => {
+      const { eventId, playerId, key, type = "REGULAR", change } = readJson<Market>(call);
+      const event = found(findEvent(eventId));
+      const player = found(playersOf(event).find(({ id }) => id === playerId));
+      const line = found(linesOf(player).find((held) => held.key === key && held.type === type));
+      changeLine(event, player, line, change);
+      return { json: line };
+    },
+    "POST /services/control/fantasy/events": (call) => {
+      const { id, status } = readJson<{ id: string; status: EventStatus }>(call);
+      decideEvent(found(findEvent(id)), status);
+      return { json: { id, status } };
+    },
+    "POST /services/control/fantasy/entries": (call) => {
+      type Wish = { id: string; result?: Result; playerId?: string; voidType?: VoidType; points?: number };
+      const { id, result, playerId, voidType, points } = readJson<Wish>(call);
+      const entry = found(findEntry(id));
+      if (points) movePool(entry, points);
+      if (result && playerId)
+        settlePick(entry, found(entry.picks.find(({ player }) => player.id === playerId)), result, voidType);
+      else if (result) {
+        settleEntry(entry, result);
+        tellEntry(entry);
+      }
+      return { json: entry };
+    },
+  },
+};
+
+export default steering;

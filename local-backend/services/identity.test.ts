@@ -1,0 +1,87 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+import { startBackend, user, userId } from "../testing/backend.ts";
+
+const { origin, send } = startBackend("identity", "account");
+
+const realm = "/services/identity/realms/kivo";
+const openid = `${realm}/protocol/openid-connect`;
+const pageQuery = () =>
+  new URLSearchParams({
+    client_id: "kivo-app",
+    redirect_uri: `${origin()}${realm}/.well-known/openid-configuration`,
+    grant_type: "code",
+    response_type: "code",
+    audience: `${origin()}${realm}/api/v2`,
+    scope: "openid profile email offline_access",
+  });
+
+const post = (path: string, form: Record<string, string>, authorization?: string) =>
+  send({ ask: `POST ${path}`, form, headers: () => ({ ...(authorization && { authorization }) }) });
+
+const exchange = (code: string) =>
+  post(`${openid}/token`, {
+    grant_type: "authorization_code",
+    client_id: "kivo-app",
+    scope: "openid offline_access",
+    code,
+    redirect_uri: `${origin()}${realm}/.well-known/openid-configuration`,
+  });
+
+const codeIn = (location: string | null) => {
+  const address = new URL(location ?? "", origin());
+  assert.match(address.href, /openid-configuration\?session_state=[^&]+&code=[^&]+$/);
+  return address.searchParams.get("code") ?? "";
+};
+
+test("a demo user signs in, renews the session once a token, and signs out", async () => {
+  const page = await send({ ask: `GET ${openid}/auth?${pageQuery()}` });
+  assert.match(page.body, /Jordan Reed/);
+  const chosen = await post(`${openid}/auth?${pageQuery()}`, { player: userId });
+  const code = codeIn(chosen.headers.get("location"));
+  const { body: session } = await exchange(code);
+  assert.equal(session.expires_in, 300);
+  assert.deepEqual((await exchange(code)).body.error, "invalid_grant");
+
+  const renew = () =>
+    post(
+      `${openid}/token`,
+      {
+        grant_type: "refresh_token",
+        client_id: "kivo-app",
+        scope: "openid offline_access",
+        refresh_token: session.refresh_token,
+      },
+      `Bearer ${session.access_token}`,
+    );
+  const { body: renewed } = await renew();
+  assert.ok(renewed.access_token);
+  assert.equal((await renew()).body.error, "invalid_grant");
+
+  const authorization = `Bearer ${renewed.access_token}`;
+  const readConfig = () => send({ ask: "GET /auth/user/config", headers: () => ({ jurisdiction: "", authorization }) });
+  assert.equal((await readConfig()).status, 200);
+  await post(`${openid}/logout`, { client_id: "kivo-app", refresh_token: "" }, authorization);
+  assert.deepEqual((await readConfig()).body.error_codes, ["keycloak_session_invalid"]);
+});
+
+test("a newcomer registers in three steps, whose addresses tell the app where it is", async () => {
+  const account = { email: "fresh@example.com", username: "fresh", password: "Play1234" };
+  const short = await post(`${openid}/registrations?${pageQuery()}`, { ...account, password: "short" });
+  assert.match(short.body, /role="alert"/);
+  const toPhone = (await post(`${openid}/registrations?${pageQuery()}`, account)).headers.get("location") ?? "";
+  assert.match(toPhone, /promo-code-ra/);
+  const toCode = (await post(toPhone, { phone: "201 555 0199", promo: "PLAY100" })).headers.get("location") ?? "";
+  assert.match(toCode, /verify-phone-number-ra/);
+  for (const address of [toPhone, toCode]) assert.doesNotMatch(address, /auth|registration/);
+  assert.match((await post(toCode, { code: "000000" })).body, /role="alert"/);
+  const { body: session } = await exchange(codeIn((await post(toCode, { code: "123456" })).headers.get("location")));
+  const claims = JSON.parse(Buffer.from(session.access_token.split(".")[1], "base64url").toString());
+  assert.partialDeepStrictEqual(claims, { preferred_username: "fresh", mobile_number: "+12015550199" });
+});
+
+test("who has excluded themselves or closed their account stays out", async () => {
+  assert.match((await post(`${openid}/auth?${pageQuery()}`, { player: "1007" })).body, /excluded yourself/);
+  user().account = "closed";
+  assert.match((await post(`${openid}/auth?${pageQuery()}`, { player: userId })).body, /has been closed/);
+});

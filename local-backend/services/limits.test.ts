@@ -1,0 +1,54 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+import { clock } from "../core/clock.ts";
+import { startBackend, withHeaders } from "../testing/backend.ts";
+
+const { send, testRequests } = startBackend("limits");
+
+testRequests(
+  {
+    limits: { ask: "GET /auth/user-limits", headers: withHeaders.product, gives: { data: [] } },
+    confirmations: { ask: "GET /auth/user-limits/confirmations", headers: withHeaders.product, gives: { data: [] } },
+    setLimit: {
+      ask: "POST /auth/user-limits/limits",
+      headers: withHeaders.productAndJson,
+      json: { limits: [{ type: "DEPOSIT", duration: "WEEK", amount: 200 }] },
+      gives: {},
+    },
+    limitHistory: { ask: "GET /auth/person-limits/history", headers: withHeaders.product, gives: { data: [] } },
+    stateLimits: {
+      ask: "GET /auth/user-risk-limits",
+      headers: withHeaders.productAndJson,
+      gives: { jurisdiction_limits: [{ vertical: "FANTASY", status: "active" }] },
+    },
+    exclusion: {
+      ask: "POST /auth/user/self-exclude",
+      headers: withHeaders.productAndJson,
+      json: { self_exclude_hours: 8760, self_exclude_type: "SELF_EXCLUDE", exclude_on_idpair: true },
+      optional: ["exclude_on_idpair"],
+      gives: {},
+    },
+  },
+  [["limits.change", "refused", "setLimit", 422]],
+);
+
+test("a looser limit waits thirty days for its confirmation, a stricter one holds at once", async () => {
+  const post = (path: string, json: Record<string, unknown>) =>
+    send({ ask: `POST /auth/user-limits/${path}`, headers: withHeaders.productAndJson, json });
+  const set = (amount: number) => post("limits", { limits: [{ type: "DEPOSIT", duration: "WEEK", amount }] });
+  const read = async (path = "") =>
+    (await send({ ask: `GET /auth/user-limits${path}`, headers: withHeaders.product })).body.data;
+  const confirm = async () => {
+    const [{ user_limit_id }] = await read("/confirmations");
+    return post("confirm-limit", { user_limit_id, confirmation_action: "accept" });
+  };
+  await set(200);
+  await set(100);
+  assert.partialDeepStrictEqual(await read(), [{ amount: 100, new_amount: null, limit_goes_live_at: 0 }]);
+  await set(300);
+  assert.partialDeepStrictEqual(await read(), [{ amount: 100, new_amount: 300 }]);
+  assert.equal((await confirm()).status, 409);
+  clock.move(30 * 86_400_000);
+  assert.equal((await confirm()).status, 200);
+  assert.partialDeepStrictEqual(await read(), [{ amount: 300, new_amount: null, limit_goes_live_at: 0 }]);
+});

@@ -1,0 +1,45 @@
+import { onReset } from "../../core/onReset.ts";
+import { defineSwitch } from "../../core/switches.ts";
+import { findMatch, type Match, type MatchDetails, onMatchUpdate } from "../../world/sports/matches.ts";
+import { onMarketUpdate } from "../../world/sportsbook/markets.ts";
+import { publish } from "../realtime.ts";
+
+/** How match updates arrive. */
+const feedSwitch = defineSwitch("sportsbook.feed", ["in order", "doubled", "out of order"]);
+
+function publishDetails(match: Match, details: MatchDetails) {
+  publish(`event:${match.id}`, "match_update", details);
+  publish(`league:${match.league.id}`, "match_update", details);
+}
+
+const heldBack = new Map<Match, MatchDetails>();
+onReset(() => heldBack.clear());
+
+onMatchUpdate((match) => {
+  const { details } = match;
+  const late = heldBack.get(match);
+  heldBack.delete(match);
+  if (feedSwitch.value === "out of order" && !late) {
+    heldBack.set(match, details);
+    return;
+  }
+  publishDetails(match, details);
+  if (late) publishDetails(match, late);
+  if (feedSwitch.value === "doubled") publishDetails(match, details);
+});
+
+onMarketUpdate((market, changed) => {
+  const updates = changed.map(({ id, odds, status, published }) => ({
+    id,
+    odds,
+    status,
+    marketId: market.id,
+    isMainLine: market.is_main_line,
+    published,
+  }));
+  const group = `marketGroup:${market.market_category.id}`;
+  const leagueId = findMatch(market.event_id)?.league.id;
+  publish(`market:${market.id}`, "odds_update", updates);
+  publish(`event:${market.event_id}:${group}`, "odds_update", updates);
+  publish(`league:${leagueId}:${group}`, "odds_update", updates);
+});

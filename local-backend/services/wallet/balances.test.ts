@@ -1,0 +1,14 @@
+import { startBackend, withHeaders } from "../../testing/backend.ts";
+
+const { testRequests } = startBackend("wallet");
+
+testRequests(
+  {
+    balances: {
+      ask: "GET /auth/wallet/balances",
+      headers: withHeaders.product,
+      gives: { wallet: { real_currency: "USD" } },
+    },
+  },
+  [["wallet.balances", "malformed", "balances", 200, { wallet: {} }]],
+);

@@ -1,0 +1,24 @@
+import { startBackend, userId, withHeaders } from "../../testing/backend.ts";
+
+const { testRequests } = startBackend("wallet");
+
+testRequests(
+  {
+    cards: {
+      ask: "GET /auth/wallet/removable-cards",
+      headers: withHeaders.productAndJson,
+      gives: { data: [{ last4_digits: "1234" }] },
+    },
+    removeCard: { ask: `DELETE /auth/wallet/cards/card-${userId}`, headers: withHeaders.productAndJson, gives: {} },
+    updateCard: {
+      ask: "PUT /auth/wallet/card",
+      headers: withHeaders.productAndJson,
+      json: { payment_type_id: `old-card-${userId}`, expiry_date_year: 2028, expiry_date_month: 4 },
+      gives: {},
+    },
+  },
+  [
+    ["wallet.cards", "owed", "cards", 200, { data: [{ closed_loop_remain: 500 }] }],
+    ["wallet.cardChange", "broken", "removeCard", 500],
+  ],
+);

@@ -1,0 +1,56 @@
+import { callerOf, morvane } from "../../core/morvane.ts";
+import { type Answer, type Call, readJson, refuse, type Service } from "../../core/service.ts";
+import { defineSwitch } from "../../core/switches.ts";
+import { savedMethods } from "../../world/wallet/savedMethods.ts";
+import { logosOf, ownMethods } from "./paymentRequests.ts";
+
+const cardsSwitch = defineSwitch("wallet.cards", ["own", "none", "owed", "fixed", "expired"]);
+const cardChangeSwitch = defineSwitch("wallet.cardChange", ["fine", "refused", "broken"]);
+
+function readCards(call: Call): Answer {
+  const user = callerOf(call, "funded", "json");
+  const cards = cardsSwitch.value === "none" ? [] : ownMethods(user, "paysafe");
+  return {
+    json: {
+      data: cards.map((card) => ({
+        payment_type_id: card.id,
+        is_removable: card.isRemovable && cardsSwitch.value !== "fixed",
+        is_expired: card.isExpired || cardsSwitch.value === "expired",
+        card_brand: card.brand,
+        last4_digits: card.last4,
+        logo_image_url: logosOf(call, card.type, card.brand)[0],
+        payment_logos: logosOf(call, card.type, card.brand),
+        closed_loop_remain: cardsSwitch.value === "owed" ? 500 : card.owed / 100,
+      })),
+    },
+  };
+}
+
+function cardToChange(call: Call, id: string | undefined) {
+  const user = callerOf(call, "funded", "json");
+  if (cardChangeSwitch.value === "refused") refuse(422, "request_refused", "This card can't be changed.");
+  if (cardChangeSwitch.value === "broken") refuse(500, "provider_down", "The provider is out of order.");
+  const card = ownMethods(user, "paysafe").find((own) => own.id === id);
+  return card ?? refuse(404, "card_unknown", "There is no such card.");
+}
+
+/** The debit cards that a user has paid with. */
+const cards: Service = {
+  routes: {
+    [`GET ${morvane}/auth/wallet/removable-cards`]: readCards,
+    [`DELETE ${morvane}/auth/wallet/cards/:id`]: (call) => {
+      savedMethods.splice(savedMethods.indexOf(cardToChange(call, call.params.id)), 1);
+      return { json: { success: true } };
+    },
+    [`PUT ${morvane}/auth/wallet/card`]: (call) => {
+      const change = readJson<{ payment_type_id: string; expiry_date_year: number; expiry_date_month: number }>(call);
+      const card = cardToChange(call, change.payment_type_id);
+      if (!(change.expiry_date_month >= 1 && change.expiry_date_month <= 12 && change.expiry_date_year > 2000))
+        refuse(422, "invalid_field", "The expiry date is wrong.");
+      card.isExpired = false;
+      return { json: { success: true } };
+    },
+  },
+};
+
+export default cards;

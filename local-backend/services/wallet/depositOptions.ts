@@ -1,0 +1,95 @@
+import { callerOf, heed, morvane } from "../../core/morvane.ts";
+import type { Answer, Call, Service } from "../../core/service.ts";
+import { defineSwitch } from "../../core/switches.ts";
+import type { User } from "../../world/users.ts";
+import type { PaymentMethod, SavedMethod } from "../../world/wallet/savedMethods.ts";
+import { logosOf, ownMethods } from "./paymentRequests.ts";
+
+const optionsSwitch = defineSwitch("wallet.options", ["fine", "refused", "malformed"]);
+const savedCardSwitch = defineSwitch("wallet.savedCard", ["own", "valid", "expired", "none"]);
+const savedPaypalSwitch = defineSwitch("wallet.savedPaypal", ["own", "none"]);
+const riskSwitch = defineSwitch("wallet.risk", ["false", "true", "refused"]);
+
+const option = (type: PaymentMethod, name: string) => ({
+  type,
+  name,
+  shown: defineSwitch(`wallet.option.${type}`, ["offered", "missing"]),
+});
+
+const options = [
+  option("paysafe", "Debit card"),
+  option("paysafe_3ds", "Debit card"),
+  option("paysafe_pay_by_bank", "Pay by bank"),
+  option("paysafe_paypal", "PayPal"),
+  option("paysafe_mazooma", "Online banking"),
+  option("paysafe_venmo", "Venmo"),
+  option("trustly", "Bank account"),
+];
+
+function preferredPayments(call: Call, user: User) {
+  const kept = ownMethods(user).flatMap((method): SavedMethod[] => {
+    if (method.type === "paysafe_paypal" && savedPaypalSwitch.value === "none") return [];
+    if (method.type !== "paysafe" || savedCardSwitch.value === "own") return [method];
+    return savedCardSwitch.value === "none" ? [] : [{ ...method, isExpired: savedCardSwitch.value === "expired" }];
+  });
+  return kept.map((method) => ({
+    type: method.type,
+    payment_method: method.type === "paysafe" ? "card" : "account",
+    email: method.email,
+    venmo_id: method.venmoId,
+    name: "",
+    cc_type: method.brand,
+    cc_last4: method.last4,
+    logos: logosOf(call, method.type, method.brand),
+    payment_logos: logosOf(call, method.type, method.brand),
+    payment_type_id: method.id,
+    is_expired: method.isExpired,
+  }));
+}
+
+function readOptions(call: Call): Answer {
+  const user = callerOf(call, "funded", "json");
+  heed(optionsSwitch);
+  if (optionsSwitch.value === "malformed") return { json: { data: null } };
+  const data = options
+    .filter(({ shown }) => shown.value === "offered")
+    .map(({ type, name }, index) => ({
+      iframe: true,
+      logos: logosOf(call, type),
+      payment_logos: logosOf(call, type),
+      min: 10,
+      max: 5000,
+      methods: { card: { name, logos: logosOf(call, type), countries: ["US"], position: 1 } },
+      name,
+      order: index + 1,
+      supplier: type.split("_")[0],
+      type,
+      value: type,
+      accountId: String(1001 + index),
+    }));
+  return { json: { data, preferred_payments: preferredPayments(call, user) } };
+}
+
+const promoCodes = [
+  { promo_code_name: "PLAY100", promo_code_description: "100% match up to $100", wallet_group: "FANTASY" },
+  { promo_code_name: "BET50", promo_code_description: "Bet $5, get $50", wallet_group: "SPORTSBOOK" },
+  { promo_code_name: "WELCOME", promo_code_description: "$10 for your first deposit", wallet_group: "BOTH" },
+];
+
+/** The ways to pay in, and what else a deposit's form asks for. */
+const depositOptions: Service = {
+  routes: {
+    [`GET ${morvane}/promo-codes`]: (call) => {
+      callerOf(call, "funded", "json");
+      return { json: { data: promoCodes } };
+    },
+    [`GET ${morvane}/auth/wallet/deposit/options`]: readOptions,
+    [`GET ${morvane}/auth/wallet/deposit/fraud-risk`]: (call) => {
+      callerOf(call, "funded", "json");
+      heed(riskSwitch);
+      return { json: { data: { should_trigger_3ds: riskSwitch.value === "true" } } };
+    },
+  },
+};
+
+export default depositOptions;

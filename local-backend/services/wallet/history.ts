@@ -1,0 +1,135 @@
+import { callerOf, heed, morvane } from "../../core/morvane.ts";
+import { type Answer, type Call, refuse, type Service } from "../../core/service.ts";
+import { defineSwitch } from "../../core/switches.ts";
+import { savedMethods } from "../../world/wallet/savedMethods.ts";
+import { type Transaction, transactions } from "../../world/wallet/transactions.ts";
+import { toAmountText } from "../../world/wallets.ts";
+import { fundedWallet } from "./paymentRequests.ts";
+
+const historySwitch = defineSwitch("wallet.history", ["fine", "first page hidden", "refused"]);
+const detailsSwitch = defineSwitch("wallet.details", ["fine", "unknown"]);
+
+const rowsPerPage = 20;
+
+function readHistory(call: Call): Answer {
+  const user = callerOf(call, "funded");
+  heed(historySwitch);
+  const query = call.url.searchParams;
+  const page = Number(query.get("page"));
+  if (!Number.isInteger(page) || page < 1) refuse(422, "invalid_field", "The page is missing.");
+  const type = query.get("type");
+  const from = Date.parse(query.get("date_from") ?? "1970-01-01");
+  const to = Date.parse(query.get("date_to") ?? "9999-01-01") + 86_400_000;
+  const wallet = fundedWallet(call);
+  const rows = transactions.filter(
+    ({ userId, action, createdAt, ...row }) =>
+      userId === user.id && row.wallet === wallet && (!type || action === type) && createdAt >= from && createdAt < to,
+  );
+  const isHidden = historySwitch.value === "first page hidden" && page === 1;
+  return {
+    json: {
+      data: {
+        transactions: {
+          current_page: page,
+          last_page: Math.max(1, Math.ceil(rows.length / rowsPerPage)),
+          data: rows.slice((page - 1) * rowsPerPage, page * rowsPerPage).map((row) => describeRow(row, isHidden)),
+        },
+      },
+    },
+  };
+}
+
+const methodOf = ({ savedMethodId, userId, method }: Transaction) =>
+  savedMethods.find(({ id }) => id === savedMethodId) ??
+  savedMethods.find((saved) => saved.userId === userId && saved.type === method);
+
+const hasFailed = ({ status }: Transaction) => /FAILED|DECLINED|EXPIRED|ABORTED|CANCELLED/.test(status);
+
+const describeRow = (row: Transaction, isHidden: boolean) => ({
+  user_wallet_id: row.id,
+  transaction_id: `T-${row.id.slice(-8)}`,
+  action: isHidden ? "credit" : row.action,
+  status: row.status,
+  amount: row.cents / 100,
+  created_at: row.createdAt,
+  failed_reason: hasFailed(row) ? "payment_failed" : null,
+  payment_method: row.method ?? null,
+  cc_last4: methodOf(row)?.last4 || null,
+  email: methodOf(row)?.email || null,
+  venmo_id: methodOf(row)?.venmoId || null,
+});
+
+function readDetails(call: Call): Answer {
+  const user = callerOf(call, "played");
+  const row = transactions.find(({ id, userId }) => id === call.params.id && userId === user.id);
+  if (!row || detailsSwitch.value === "unknown") refuse(404, "transaction_unknown", "There is no such transaction.");
+  const isWaiting = row.status === "PAYMENT_CREATED" || row.status === "WITHDRAWAL_ATTEMPT";
+  const ending = hasFailed(row) ? "FAILED" : "SUCCESS";
+  const { transaction_id, amount, failed_reason, payment_method, cc_last4, email, venmo_id } = describeRow(row, false);
+  return {
+    json: {
+      data: {
+        user_wallet_id: row.id,
+        transaction_id,
+        action: row.action,
+        to: row.wallet === "fantasyWallet" ? "Kivo Fantasy Wallet" : "Kivo Wallet",
+        created_at: row.createdAt,
+        initiated: row.createdAt,
+        updated_at: row.updatedAt,
+        status: row.status,
+        before_balance: null,
+        after_balance: toAmountText(user[row.wallet].real + user[row.wallet].bonus),
+        amount,
+        payment_method,
+        failed_reason,
+        daily_deposit_limit_after: null,
+        weekly_deposit_limit_after: null,
+        monthly_deposit_limit_after: null,
+        status_events: {
+          requested: { status: "SUCCESS", completed_at: row.createdAt },
+          reviewed: { status: isWaiting ? "PENDING" : "SUCCESS", completed_at: isWaiting ? null : row.updatedAt },
+          ...(!isWaiting && { complete: { status: ending, completed_at: row.updatedAt } }),
+        },
+        cc_type: methodOf(row)?.brand || null,
+        cc_last4,
+        email,
+        currency: "USD",
+        venmo_id,
+      },
+    },
+  };
+}
+
+function readStatement(call: Call): Answer {
+  const user = callerOf(call, "played");
+  const wallet = fundedWallet(call);
+  const own = transactions.filter((row) => row.userId === user.id && row.wallet === wallet && !hasFailed(row));
+  const sum = (action: Transaction["action"]) =>
+    Math.abs(own.filter((row) => row.action === action).reduce((total, { cents }) => total + cents, 0)) / 100;
+  const count = (action: Transaction["action"]) => own.filter((row) => row.action === action).length;
+  return {
+    json: {
+      data: {
+        start_of_year_balance: 0,
+        end_of_year_balance: toAmountText(user[wallet].real + user[wallet].bonus),
+        total_amount_deposited: sum("deposit"),
+        total_amount_wagered: sum("debit"),
+        total_winnings: sum("credit"),
+        total_successful_withdrawals: sum("withdrawal"),
+        number_of_wagers: count("debit"),
+        winning_wagers_count: count("credit"),
+      },
+    },
+  };
+}
+
+/** What has moved in a wallet. */
+const history: Service = {
+  routes: {
+    [`GET ${morvane}/auth/wallet/year-end-statement`]: readStatement,
+    [`GET ${morvane}/auth/wallet/transaction-activity`]: readHistory,
+    [`GET ${morvane}/auth/wallet/transaction/:id`]: readDetails,
+  },
+};
+
+export default history;

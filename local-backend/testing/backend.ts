@@ -1,0 +1,130 @@
+import assert from "node:assert/strict";
+import type { Server } from "node:http";
+import type { AddressInfo } from "node:net";
+import { after, before, beforeEach, describe, test } from "node:test";
+import { issueAccessToken } from "../core/accessTokens.ts";
+import { resetWorld } from "../core/onReset.ts";
+import { listen } from "../core/server.ts";
+import { turnSwitch } from "../core/switches.ts";
+import { findUser, type User } from "../world/users.ts";
+
+/** The user who asks in tests. */
+export const userId = "1001";
+export const user = () => findUser(userId) as User;
+
+type Headers = Record<string, string>;
+
+// Tokens are issued when a request is made, by the clock of then.
+const bareToken = () => ({ authorization: issueAccessToken(user()) });
+const token = () => ({ authorization: `Bearer ${issueAccessToken(user())}` });
+const product = () => ({ jurisdiction: "FANTASY", ...token() });
+const json = () => ({ "content-type": "application/json" });
+
+/** What services want beside a body. */
+export const withHeaders = {
+  json,
+  bareToken,
+  token,
+  tokenAndJson: () => ({ ...token(), ...json() }),
+  product,
+  productAndJson: () => ({ ...product(), ...json() }),
+};
+
+export type Request = {
+  /** "GET /auth/user/config"; what doesn't begin with "/services" is a path of the account service. */
+  ask: string;
+  headers?: () => Headers;
+  json?: Record<string, unknown>;
+  form?: Record<string, string>;
+};
+
+type DocumentedRequest = Request & {
+  /** Fields of the body that may be missing. */
+  optional?: string[];
+  /** Part of the answer. */
+  gives: unknown;
+};
+
+type Scenario<Name> = [switchName: string, value: string, request: Name, status: number, gives?: unknown];
+
+/** An empty list in `gives` means an empty one, and not any. */
+function assertGives(body: unknown, gives: unknown) {
+  if (gives instanceof RegExp) return assert.match(String(body), gives);
+  assert.partialDeepStrictEqual(body, gives as object);
+  for (const [name, value] of Object.entries(gives as object))
+    if (Array.isArray(value) && value.length === 0) assert.deepEqual((body as Record<string, unknown>)[name], []);
+}
+
+const without = <Value>(held: Record<string, Value>, name: string) =>
+  Object.fromEntries(Object.entries(held).filter(([key]) => key !== name));
+
+/** A back end of its own for one test file, with the services it names, and with a fresh world for each test. */
+export function startBackend(...services: string[]) {
+  let server: Server;
+  let origin = "";
+  before(async () => {
+    server = await listen(0, { answer: (_, response) => response.writeHead(404).end() }, [...services, "control"]);
+    origin = `http://localhost:${(server.address() as AddressInfo).port}`;
+  });
+  after(() => {
+    server.close();
+    server.closeAllConnections();
+  });
+  beforeEach(resetWorld);
+
+  async function send({ ask, headers, json, form }: Request) {
+    const [method = "", path = ""] = ask.split(" ");
+    const address = path.startsWith("/services") ? path : `/services/morvane/api/v3${path}`;
+    const body = json ? JSON.stringify(json) : form && new URLSearchParams(form);
+    const response = await fetch(origin + address, { method, headers: headers?.(), body, redirect: "manual" });
+    const text = await response.text();
+    const isJson = response.headers.get("content-type")?.startsWith("application/json");
+    return { status: response.status, headers: response.headers, body: isJson ? JSON.parse(text) : text };
+  }
+
+  return {
+    origin: () => origin,
+    send,
+
+    /**
+     * Sends each request as it is documented, and without one header or field after the other, which must be refused.
+     * Then turns each switch and sends the request that it changes.
+     */
+    testRequests<Name extends string>(
+      requests: Record<Name, DocumentedRequest>,
+      scenarios: Scenario<NoInfer<Name>>[] = [],
+    ) {
+      describe("a documented request", () => {
+        for (const [name, request] of Object.entries<DocumentedRequest>(requests))
+          test(name, async () => {
+            const { headers = () => ({}), json, form, optional = [], gives } = request;
+            const { status, body } = await send(request);
+            assert.equal(status, 200, JSON.stringify(body));
+            assertGives(body, gives);
+
+            const refuses = async (missing: string, change: Partial<Request>) =>
+              assert.ok((await send({ ...request, ...change })).status >= 400, `without ${missing}`);
+            for (const missing of Object.keys(headers()))
+              await refuses(missing, { headers: () => without(headers(), missing) });
+            for (const missing of Object.keys(json ?? form ?? {}))
+              if (!optional.includes(missing))
+                await refuses(
+                  missing,
+                  json ? { json: without(json, missing) } : { form: without(form ?? {}, missing) },
+                );
+          });
+      });
+      describe("a switch", () => {
+        for (const [name, value, asked, status, gives] of scenarios)
+          test(`${name}: ${value}`, async () => {
+            const { headers = () => ({}), ...request } = requests[asked];
+            const sent = headers(); // before the switch, which may be about the token itself
+            turnSwitch(name, value);
+            const answer = await send({ ...request, headers: () => sent });
+            assert.equal(answer.status, status, JSON.stringify(answer.body));
+            if (gives) assertGives(answer.body, gives);
+          });
+      });
+    },
+  };
+}

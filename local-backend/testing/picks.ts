@@ -1,0 +1,111 @@
+import { deepEqual } from "node:assert/strict";
+import { readdirSync, readFileSync } from "node:fs";
+import { beforeEach, test } from "node:test";
+import { parse, print, separateOperations } from "graphql";
+import { issueAccessToken } from "../core/accessTokens.ts";
+import { clock } from "../core/clock.ts";
+import { turnSwitch } from "../core/switches.ts";
+import { startBackend, user } from "./backend.ts";
+
+const folder = new URL("../../src/foundation/graphql/", import.meta.url);
+const files = readdirSync(folder).filter((name) => name.endsWith(".graphql"));
+/** What the app really sends. */
+export const operations = separateOperations(
+  parse(files.map((name) => readFileSync(new URL(name, folder), "utf8")).join("\n")),
+);
+export const textOf = (name: string) => print(operations[name] ?? parse(name));
+
+// biome-ignore lint/suspicious/noExplicitAny: the answers of all operations, each checked where it is asked for
+export type Data = any;
+
+const toPick = (event: Data, team: Data, player: Data, line = player.projections[0]) => ({
+  eventId: event.id,
+  marketId: line.marketId,
+  projection: {
+    name: line.name,
+    value: line.value,
+    isLive: line.isLive,
+    option: { marketOptionId: line.allowedOptions[0].marketOptionId, outcome: line.allowedOptions[0].outcome },
+    type: line.type,
+    nonRegularPercentage: line.nonRegularPercentage,
+    nonRegularValue: line.nonRegularValue,
+  },
+  league: event.league,
+  sport: event.sport,
+  outcome: line.allowedOptions[0].outcome,
+  teamId: team.id,
+  projectionName: line.name,
+  projectionValue: line.value,
+  playerId: player.id,
+});
+
+/** A back end with Picks alone, whose games stand still, and the app's way to ask it. */
+export function startPicks() {
+  const { origin } = startBackend("fantasy");
+  beforeEach(() => clock.setRunning(false));
+
+  const headersOf = (token = issueAccessToken(user())): Record<string, string> => ({
+    "Content-Type": "application/json",
+    "Fantasy-Api-Version": "8.0",
+    "Fantasy-Application-Version": "1.0.0",
+    Jurisdiction: "NJ",
+    Channel: "ANDROID",
+    Authorization: token,
+  });
+
+  const send = (name: string, variables: object = {}, headers = headersOf()) =>
+    fetch(`${origin()}/services/fantasy/graphql`, {
+      method: "POST",
+      headers,
+      body: JSON.stringify({ query: textOf(name), variables }),
+    });
+
+  async function ask(name: string, variables?: object, headers?: Record<string, string>): Promise<Data> {
+    const { data, errors } = await (await send(name, variables, headers)).json();
+    deepEqual(errors, undefined);
+    return data;
+  }
+
+  const steer = (path: string, body: object) =>
+    fetch(`${origin()}/services/control/${path}`, { method: "POST", body: JSON.stringify(body) });
+
+  /** One pick from each of the next basketball games. */
+  async function somePicks(count: number) {
+    const { getUpcomingEventsV2: events } = await ask("LeagueUpcomingEvents", { league: "NBA" });
+    const scheduled = events.filter(({ status }: Data) => status === "SCHEDULED").slice(0, count);
+    return scheduled.map((event: Data) => {
+      const isOffered = ({ projections: [line] }: Data) =>
+        line.marketStatus === "OPENED" && line.allowedOptions.length === 2;
+      return toPick(event, event.teams[0], event.teams[0].players.find(isOffered));
+    });
+  }
+
+  const anEntry = async (wish: object = {}) => ({
+    entry: {
+      amount: 10,
+      entryRulesId: "rule-perfect",
+      gameMode: "PERFECT",
+      gameType: "HOUSE",
+      username: user().username,
+      currency: "USD",
+      geoInformation: { geoToken: "token", ip: "", state: "NJ" },
+      picks: await somePicks(3),
+      ...wish,
+    },
+  });
+
+  const place = async (wish?: object) => (await ask("CreateEntry", await anEntry(wish))).createEntry;
+
+  /** Turns each switch and reads what it changes. */
+  const testSwitches = (
+    scenarios: [name: string, value: string, read: () => Promise<unknown>, expected: unknown][],
+  ) => {
+    for (const [name, value, read, expected] of scenarios)
+      test(`${name}: ${value}`, async () => {
+        turnSwitch(name, value);
+        deepEqual(await read(), expected);
+      });
+  };
+
+  return { origin, headersOf, send, ask, steer, somePicks, place, testSwitches };
+}
