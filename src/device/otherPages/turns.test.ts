@@ -25,13 +25,13 @@ describe.each([
 
   test("who has waited too long never begins, and holds nobody up", async () => {
     const late = jest.fn(() => Promise.resolve());
-    const long = takeTurn(place, () => pause(60));
+    let end = () => {};
+    const long = takeTurn(place, () => new Promise<void>((resolve) => (end = resolve)));
     await expect(takeTurn(place, late, { waitsAtMost: 10 })).rejects.toThrow(NoTurnError);
-    await expect(takeTurn(`${place}, another name`, async () => "at once", { waitsAtMost: 10 })).resolves.toBe(
-      "at once",
-    );
+    await expect(takeTurn(`${place}, another name`, async () => "at once")).resolves.toBe("at once");
+    end();
     await long;
-    await expect(takeTurn(place, async () => "free", { waitsAtMost: 500 })).resolves.toBe("free");
+    await expect(takeTurn(place, async () => "free")).resolves.toBe("free");
     expect(late).not.toHaveBeenCalled();
   });
 });

@@ -6,9 +6,16 @@ export function holdTime(answer: unknown, headers: Headers) {
   if (typeof answer === "object" && answer !== null && !Number.isNaN(time)) times.set(answer, time);
 }
 
+/** Makes the time of an answer that of what was read from it, too. */
+export function keepTime<Read extends object>(answer: object, read: Read) {
+  const time = times.get(answer);
+  if (time !== undefined) times.set(read, time);
+  return read;
+}
+
 /**
  * When a service gave this answer, in milliseconds by its own clock: the user's may be minutes off. It takes what a REST
- * call gave, or the `data` of a GraphQL result, and knows no copies of them.
+ * call gave, also once a `record` has checked it, or the `data` of a GraphQL result, and knows no other copies of them.
  *
  * Undefined where nobody can tell: browsers hide the `Date` header of a service that doesn't expose it. Never put the
  * user's clock in its place.

@@ -15,6 +15,7 @@ import { createJurisdictionHeaders } from "./headers";
 import { morvane } from "./morvane";
 import { queryClient } from "./queryClient";
 import { RestQueryClientProvider } from "./RestQueryClientProvider";
+import { record } from "./shape";
 
 const signIn = (access_token: string, guest = false) => {
   const session: Session | null = access_token ? { access_token } : null;
@@ -79,7 +80,8 @@ test.each([
   [undefined, undefined],
 ])("an answer whose date reads %s was given at %s", async (date, time) => {
   globalThis.fetch = async () => new Response("[]", { headers: date ? { Date: date } : {} });
-  expect(answeredAt(await morvane.get<[]>(path`/auth/bet`))).toBe(time);
+  const answer = await morvane.get<[]>(path`/auth/bet`);
+  expect([answeredAt(answer), answeredAt(record({})(answer))]).toEqual([time, time]);
 });
 
 test("a call that nobody answers ends", async () => {
@@ -130,7 +132,7 @@ test("an open screen loses the former user's data at once, and late answers reac
     });
   await render(<Name />, { wrapper: RestQueryClientProvider });
   await answer(0, '"Ann"');
-  expect(screen.getByText("Ann")).toBeOnTheScreen();
+  expect(await screen.findByText("Ann")).toBeOnTheScreen();
 
   await act(async () => void queryClient.invalidateQueries());
   const late = expect(morvane.get(path`/auth/wallet`)).rejects.toThrow(UserLeftError);

@@ -2,7 +2,7 @@ import { useQuery } from "@tanstack/react-query";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { flag, number, oneOf, optional, orNull, record, type Shaped, text } from "../shape";
+import { flag, number, oneOf, optional, orNull, record, type Shaped, text } from "../../foundation/rest/shape";
 import { useHasValidSession } from "../user/useHasValidSession";
 import { WalletSchema } from "../wallet/balances";
 import type { ReadOptions } from "./readOptions";

@@ -6,6 +6,7 @@ import { logger } from "../../foundation/logging/logger";
 import { encodeFields, path } from "../../foundation/rest/fields";
 import { morvaneAnyone } from "../../foundation/rest/morvane";
 import { send } from "../../foundation/rest/send";
+import { listOf, record, text } from "../../foundation/rest/shape";
 import { type GpsData, useJurisdictionStore } from "../state/jurisdictionStore";
 import { getDistance } from "./distance";
 import { CountryDetectError, CountyDetectError, NoLocationAccessError } from "./locationErrors";
@@ -50,16 +51,15 @@ export function shouldRecheckUserLocation(coordinates: Position, stored?: GpsDat
   return true;
 }
 
-type AddressComponent = { short_name: string; types: string[] };
+const AddressComponentSchema = record({ short_name: text, types: listOf(text) });
+const PlacesSchema = record({ results: listOf(record({ address_components: listOf(AddressComponentSchema) })) });
 
 /** What lies at a position, best match first. */
-async function geocode({ latitude, longitude }: Position): Promise<{ address_components: AddressComponent[] }[]> {
+async function geocode({ latitude, longitude }: Position) {
   const query = encodeFields({ latlng: `${latitude},${longitude}`, key: CONSTANTS.GOOGLE_PLACES_API_KEY });
   try {
-    const { text } = await send(`${URLS.GOOGLE_GEOCODE_BASE_URL}/maps/api/geocode/json?${query}`, { timeLimit });
-    const { results } = JSON.parse(text);
-    if (!Array.isArray(results)) throw new Error("The answer has no results");
-    return results;
+    const answer = await send(`${URLS.GOOGLE_GEOCODE_BASE_URL}/maps/api/geocode/json?${query}`, { timeLimit });
+    return PlacesSchema(JSON.parse(answer.text)).results;
   } catch (error) {
     logger.warn("[Google Geocode Error]", error);
     throw new CountyDetectError("Can not call Google Geocode API.");

@@ -1,7 +1,7 @@
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
+import { number, optional, record, type Shaped, text } from "../../foundation/rest/shape";
 import { watchUser } from "../../foundation/stores/userData";
-import { number, optional, record, type Shaped, text } from "../shape";
 import { user } from "../user/user";
 
 /** One wallet as the account service sends it. Amounts are decimal texts, in dollars. */

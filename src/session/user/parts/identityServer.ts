@@ -2,19 +2,21 @@ import { URLS } from "../../../foundation/config/urls";
 import { getAuthRedirectURI } from "../../../foundation/config/webClient";
 import { encodeFields, type Fields } from "../../../foundation/rest/fields";
 import { send } from "../../../foundation/rest/send";
+import { record, type Shaped, text } from "../../../foundation/rest/shape";
 import type { Session } from "../../../foundation/user";
 
 const timeLimit = 15_000;
 const scope = "openid offline_access";
 
-export type Configs = { token_endpoint: string; end_session_endpoint: string };
+const ConfigsSchema = record({ token_endpoint: text, end_session_endpoint: text });
+export type Configs = Shaped<typeof ConfigsSchema>;
 
 let configs: Promise<Configs> | undefined;
 
 async function discover(): Promise<Configs> {
-  const { ok, status, text } = await send(URLS.KEYCLOAK_AUTH_REDIRECT_URL, { timeLimit });
-  if (!ok) throw new Error(`The identity server's discovery document answered with status ${status}`);
-  return JSON.parse(text);
+  const answer = await send(URLS.KEYCLOAK_AUTH_REDIRECT_URL, { timeLimit });
+  if (!answer.ok) throw new Error(`The identity server's discovery document answered with status ${answer.status}`);
+  return ConfigsSchema(JSON.parse(answer.text));
 }
 
 /** Where the identity server's endpoints are. Asked once; after a failure the next call asks again. */

@@ -1,3 +1,5 @@
+import { keepTime } from "./answeredAt";
+
 /** An answer that lacks a field or holds something else in it. Says where, never what. */
 export class UnexpectedAnswerError extends Error {
   name = "UnexpectedAnswerError";
@@ -12,6 +14,9 @@ export type Shaped<Checked> = Checked extends Shape<infer Value> ? Value : never
 function refuse(place: string, expected: string): never {
   throw new UnexpectedAnswerError(`answer${place} is not ${expected}`);
 }
+
+const fieldsOf = (value: unknown, place: string) =>
+  typeof value === "object" && value !== null ? (value as Record<string, unknown>) : refuse(place, "a record");
 
 const primitive =
   <Value>(type: "string" | "number" | "boolean"): Shape<Value> =>
@@ -39,10 +44,45 @@ export const optional =
   (value, place) =>
     value === undefined ? undefined : shape(value, place);
 
+/** What the first of these makes of it that takes it. */
+export const anyOf =
+  <Shapes extends Shape<unknown>[]>(...shapes: Shapes): Shape<Shaped<Shapes[number]>> =>
+  (value, place = "") => {
+    for (const shape of shapes) {
+      try {
+        return shape(value, place) as Shaped<Shapes[number]>;
+      } catch {}
+    }
+    return refuse(place, "of any known kind");
+  };
+
+/** Takes the value as something else. What `convert` gives undefined for is refused. */
+export const converted =
+  <From, To>(shape: Shape<From>, convert: (value: From) => To | undefined): Shape<To> =>
+  (value, place = "") =>
+    convert(shape(value, place)) ?? refuse(place, "written as expected");
+
+/** A number, or a text that is one: 12.5 for "12.50". */
+export const numeric = anyOf(
+  number,
+  converted(text, (written) => {
+    const read = Number(written.trim() || Number.NaN);
+    return Number.isFinite(read) ? read : undefined;
+  }),
+);
+
 export const listOf =
   <Value>(shape: Shape<Value>): Shape<Value[]> =>
   (value, place = "") =>
     Array.isArray(value) ? value.map((item, index) => shape(item, `${place}[${index}]`)) : refuse(place, "a list");
+
+/** Values under names that the service chooses, as ids are. */
+export const mapOf =
+  <Value>(shape: Shape<Value>): Shape<Record<string, Value>> =>
+  (value, place = "") =>
+    Object.fromEntries(
+      Object.entries(fieldsOf(value, place)).map(([name, item]) => [name, shape(item, `${place}.${name}`)]),
+    );
 
 type Fields = Record<string, Shape<unknown>>;
 type OptionalName<Of extends Fields> = {
@@ -59,9 +99,7 @@ type RecordOf<Of extends Fields> = Shown<
 export const record =
   <Of extends Fields>(fields: Of): Shape<RecordOf<Of>> =>
   (value, place = "") => {
-    if (typeof value !== "object" || value === null) return refuse(place, "a record");
-    const given = value as Record<string, unknown>;
-    return Object.fromEntries(
-      Object.entries(fields).map(([name, shape]) => [name, shape(given[name], `${place}.${name}`)]),
-    ) as RecordOf<Of>;
+    const given = fieldsOf(value, place);
+    const read = Object.entries(fields).map(([name, shape]) => [name, shape(given[name], `${place}.${name}`)]);
+    return keepTime(given, Object.fromEntries(read) as RecordOf<Of>);
   };

@@ -1,0 +1,36 @@
+import { anyOf, converted, listOf, mapOf, numeric, optional, orNull, record, type Shape, text } from "./shape";
+
+const advice = record({ content: text });
+const offers = record({ data: mapOf(orNull(numeric)) });
+const list = converted(anyOf(listOf(advice), advice), (given) => [given].flat());
+
+test.each<[string, Shape<unknown>, unknown, unknown]>([
+  [
+    "numbers, texts and nulls by id",
+    offers,
+    { data: { b1: 12.4, b2: "12.40", b3: null } },
+    { b1: 12.4, b2: 12.4, b3: null },
+  ],
+  ["a sum below zero", offers, { data: { b1: "-0.5" } }, { b1: -0.5 }],
+  ["no ids", offers, { data: {} }, {}],
+  ["one record", record({ data: list }), { data: { content: "a", more: 1 } }, [{ content: "a" }]],
+  [
+    "a list of records",
+    record({ data: list }),
+    { data: [{ content: "a" }, { content: "b" }] },
+    [{ content: "a" }, { content: "b" }],
+  ],
+])("takes %s", (_, shape, answer, data) => expect(shape(answer)).toEqual({ data }));
+
+test.each<[string, Shape<unknown>, unknown, string]>([
+  ["an empty text for a number", offers, { data: { b1: " " } }, "answer.data.b1 is not of any known kind"],
+  [
+    "a text that only begins with a number",
+    offers,
+    { data: { b1: "12 USD" } },
+    "answer.data.b1 is not of any known kind",
+  ],
+  ["a number that has no end", offers, { data: { b1: "Infinity" } }, "answer.data.b1 is not of any known kind"],
+  ["a missing map", offers, {}, "answer.data is not a record"],
+  ["a form that none takes", record({ data: optional(list) }), { data: [{}] }, "answer.data is not of any known kind"],
+])("refuses %s", (_, shape, answer, complaint) => expect(() => shape(answer)).toThrow(complaint));
