@@ -1,6 +1,7 @@
 import { create } from "zustand";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { logger } from "../../foundation/logging/logger";
+import { sum } from "../../foundation/money/money";
 import { Product } from "../../foundation/product";
 import { clearWithUser } from "../../foundation/stores/userData";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
@@ -40,8 +41,7 @@ function readFigures(wallet: Wallet): Figures {
     total: toNumber(wallet.total),
     balance,
     bonus,
-    // Fifteen digits hold every cent and drop what binary fractions add: 0.1 + 0.2 is 0.3.
-    realMoneyTotal: Number((balance + bonus).toPrecision(15)),
+    realMoneyTotal: sum(balance, bonus),
     kivoBucks: toNumber(wallet.free_amount),
   };
 }

@@ -2,12 +2,12 @@ import { useFocusEffect } from "@react-navigation/native";
 import { useCallback } from "react";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { logger } from "../../foundation/logging/logger";
+import { toFraction } from "../../foundation/money/money";
 import { Product } from "../../foundation/product";
 import { productNames } from "../state/activeProduct";
 import { productFlag } from "../state/flagsAndTexts";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { switchActiveWallet, useActiveWalletStore } from "./activeWallet";
-import { toFraction } from "./toFraction";
 
 export const useSwitchActiveWallet = () => switchActiveWallet;
 

@@ -13,7 +13,6 @@ import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { changeUser } from "../user/user";
 import { useActiveWalletStore } from "./activeWallet";
 import { useWalletStore } from "./playedWallet";
-import { toFraction } from "./toFraction";
 import { useActiveWallet, useSwitchActiveWallet } from "./useActiveWallet";
 
 jest.mock("../../device/buildInfo/buildInfo", () => ({ getBuildInfo: jest.fn(() => ({ env: "staging" })) }));
@@ -52,15 +51,6 @@ beforeEach(async () => {
   await moveTo("NJ");
 });
 afterEach(() => jest.restoreAllMocks());
-
-test.each([
-  ["0.29", 0.29],
-  ["12.349", 12.34],
-  [1.999, 1.99],
-  ["-1.005", -1.01],
-  ["1234567.89", 1_234_567.89],
-  [undefined, 0],
-])("%p cut to cents is %p", (amount, cut) => expect(toFraction(amount)).toBe(cut));
 
 const { loadUserWallet, setupGuestWallet } = useWalletStore.getState().actions;
 

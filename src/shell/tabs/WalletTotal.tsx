@@ -1,6 +1,6 @@
 import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
-import { toLocaleCurrency } from "../../foundation/formatting/money";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useWallet } from "../../session/wallet/playedWallet";
 
 /** What the user can play with, in at most three digits. */

@@ -1,13 +1,11 @@
+import { toFraction } from "./money";
+
 let dollars: Intl.NumberFormat | undefined;
 
 /** The compact form: at most three digits before the cents, whole dollars or "k". Fractions are cut, never rounded up. */
 export function getMax3DigitNumber(formatted: string, amount: number) {
   const sign = formatted.charAt(0);
-  if (amount < 100) {
-    // 1.15 * 100 is a hair below 115; fifteen digits hold every cent and drop that hair.
-    const cents = Math.trunc(Number((amount * 100).toPrecision(15)));
-    return sign + (cents / 100).toFixed(2);
-  }
+  if (amount < 100) return sign + toFraction(amount).toFixed(2);
   if (amount < 1000) return sign + Math.trunc(amount);
   return `${sign}${Math.trunc(amount / 100) / 10}k`;
 }
