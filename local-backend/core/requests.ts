@@ -6,7 +6,8 @@ export type SeenRequest = {
   path: string;
   headers: Record<string, unknown>;
   body: string;
-  status: number;
+  /** Missing until the answer goes out, and when none does. */
+  status?: number;
 };
 
 const most = 2000;

@@ -4,7 +4,7 @@ import type { Duplex } from "node:stream";
 import { text } from "node:stream/consumers";
 import type { WebSocketServer } from "ws";
 import { clock } from "./clock.ts";
-import { seeRequest } from "./requests.ts";
+import { type SeenRequest, seeRequest } from "./requests.ts";
 import { type Answer, type Call, Refusal, type Service } from "./service.ts";
 
 type Rest = {
@@ -50,19 +50,22 @@ const openToAll = {
   "access-control-allow-origin": "*",
   "access-control-allow-methods": "GET, HEAD, POST, PUT, PATCH, DELETE",
   "access-control-allow-headers": "*, Authorization",
-  "access-control-expose-headers": "*",
+  "access-control-expose-headers": "Date",
 };
 
 function send(response: ServerResponse, { status = 200, headers, json, html, text, bytes, lost }: Answer) {
-  if (lost) {
-    if (lost === "broken") response.destroy();
-    return;
-  }
+  if (lost === "closed") response.destroy();
+  if (lost === "closed" || lost === "silent") return;
   const type = json !== undefined ? "application/json" : html !== undefined ? "text/html; charset=utf-8" : "text/plain";
   const body = json !== undefined ? JSON.stringify(json) : (html ?? text ?? bytes ?? "");
-  const length = { "content-length": String(Buffer.byteLength(body)) };
+  const missing = lost === "cut" ? 1 : 0;
+  const length = { "content-length": String(Buffer.byteLength(body) + missing) };
   const date = new Date(clock.now()).toUTCString();
-  response.writeHead(status, { "content-type": type, date, ...length, ...openToAll, ...headers }).end(body);
+  response.writeHead(status, { "content-type": type, date, ...length, ...openToAll, ...headers });
+  if (lost) {
+    response.flushHeaders();
+    response.socket?.end();
+  } else response.end(body);
 }
 
 async function answerCall(routes: Route[], request: IncomingMessage, url: URL): Promise<Answer> {
@@ -73,6 +76,13 @@ async function answerCall(routes: Route[], request: IncomingMessage, url: URL): 
     const params = route.method === method ? match(route, asked) : undefined;
     if (!params) continue;
     const call = { method: request.method ?? "", url, params, headers: request.headers, text: await text(request) };
+    const seen: SeenRequest = {
+      method: call.method,
+      path: url.pathname + url.search,
+      headers: call.headers,
+      body: call.text,
+    };
+    if (!url.pathname.startsWith("/services/control")) seeRequest(seen);
     const answer = await Promise.resolve(call)
       .then(route.handle)
       .catch((error) => {
@@ -80,14 +90,7 @@ async function answerCall(routes: Route[], request: IncomingMessage, url: URL): 
         console.error(`${request.method} ${url.pathname}`, error);
         return { status: 500, json: { message: String(error), error_codes: [] } };
       });
-    if (!url.pathname.startsWith("/services/control"))
-      seeRequest({
-        method: call.method,
-        path: url.pathname + url.search,
-        headers: call.headers,
-        body: call.text,
-        status: answer.status ?? 200,
-      });
+    if (!answer.lost) seen.status = answer.status ?? 200;
     return answer;
   }
   return { status: 404, json: { message: `Nothing answers ${request.method} ${url.pathname}.`, error_codes: [] } };

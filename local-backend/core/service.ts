@@ -20,8 +20,11 @@ export type Answer = {
   html?: string;
   text?: string;
   bytes?: Uint8Array;
-  /** The connection breaks instead, or stays open without a word. */
-  lost?: "broken" | "silent";
+  /**
+   * The answer ends after its head, the connection closes before it, or stays open without a word. Only a cut answer
+   * keeps browsers and phones from sending the request again by themselves.
+   */
+  lost?: "cut" | "closed" | "silent";
 };
 
 /**
@@ -38,15 +41,15 @@ export type Service = {
 /** An answer that a handler gives from anywhere inside it. */
 export class Refusal extends Error {
   answer: Answer;
-  constructor(answer: Answer) {
-    super(`Refused with ${answer.status}`);
+  constructor(answer: Answer, message = `Refused with ${answer.status}`) {
+    super(message);
     this.answer = answer;
   }
 }
 
 /** Refuses in the form that the account, wallet and sportsbook services share. */
 export function refuse(status: number, code: string | string[], message: string): never {
-  throw new Refusal({ status, json: { message, error_codes: [code].flat(), errors: {}, fields: [] } });
+  throw new Refusal({ status, json: { message, error_codes: [code].flat(), errors: {}, fields: [] } }, message);
 }
 
 /** The call's JSON body; anything else is refused. */

@@ -8,11 +8,13 @@ export type Switch<Value extends string = string> = {
   value: Value;
   /** The value in force, which then goes back to normal: for what should happen once. */
   take: () => Value;
+  /** Only of switches that are asked once a request: what the next requests get before `value` counts again. */
+  next?: Value[];
 };
 
 export const switches = new Map<string, Switch>();
 onReset(() => {
-  for (const held of switches.values()) held.take();
+  for (const held of switches.values()) turn(held, held.values[0] ?? "");
 });
 
 /** The first value is the normal one. Names begin with their service: "identity.refresh". */
@@ -31,9 +33,24 @@ export function defineSwitch<const Value extends string>(name: string, values: r
   return defined;
 }
 
-export function turnSwitch(name: string, value: string) {
+/** A switch that also takes a list, one value for each of the next requests. Gives the way to ask it, once a request. */
+export function defineRequestSwitch<const Value extends string>(name: string, values: readonly [Value, ...Value[]]) {
+  const defined = defineSwitch(name, values);
+  defined.next = [];
+  return () => defined.next?.shift() ?? defined.value;
+}
+
+function turn(held: Switch, value: string, next: string[] = []) {
+  held.value = value;
+  if (held.next) held.next = next;
+}
+
+export function turnSwitch(name: string, wish: string | string[]) {
   const found = switches.get(name);
   if (!found) throw new Error(`There is no switch "${name}".`);
-  if (!found.values.includes(value)) throw new Error(`"${name}" takes ${found.values.join(", ")}.`);
-  found.value = value;
+  for (const value of [wish].flat())
+    if (!found.values.includes(value)) throw new Error(`"${name}" takes ${found.values.join(", ")}.`);
+  if (typeof wish === "string") turn(found, wish);
+  else if (found.next) turn(found, found.values[0] ?? "", [...wish]);
+  else throw new Error(`"${name}" takes one value, which holds until it is changed.`);
 }

@@ -302,7 +302,7 @@ const identity: Service = {
     [`GET ${discovery}`]: ({ url }) => {
       // The phone's app catches this address before it loads. Where a frame stands in for its web view, nothing may flash.
       if (url.searchParams.has("session_state")) return { html: page("Signing in", html``) };
-      if (discoverySwitch.value === "unreachable") return { lost: "broken" };
+      if (discoverySwitch.value === "unreachable") return { lost: "closed" };
       if (discoverySwitch.value === "refused") return { status: 503, text: "Service unavailable" };
       const at = url.origin + endpoint;
       return { json: { token_endpoint: `${at}/token`, end_session_endpoint: `${at}/logout` } };
@@ -319,7 +319,7 @@ const identity: Service = {
     [`POST ${steps}/authenticate`]: finishSignIn,
 
     [`POST ${endpoint}/token`]: (call) => {
-      if (tokenSwitch.value === "unreachable") return { lost: "broken" };
+      if (tokenSwitch.value === "unreachable") return { lost: "closed" };
       const form = readTokenForm(call);
       if (form.get("scope") !== "openid offline_access") return { status: 400, json: { error: "invalid_scope" } };
       if (form.get("grant_type") === "authorization_code") return exchangeCode(form);

@@ -18,7 +18,7 @@ const documentSwitch = defineSwitch("states.document", [
 const configuration: Service = {
   routes: {
     "GET /services/states/:name": async ({ url, params: { name = "" } }) => {
-      if (documentSwitch.value === "unreachable") return { lost: "broken" };
+      if (documentSwitch.value === "unreachable") return { lost: "closed" };
       if (documentSwitch.value === "not json") return { html: "<h1>Bad gateway</h1>" };
       if (documentSwitch.value === "slow") await wait(5000);
       const isNamedRight = name === "WEB" || (name === name.toLowerCase() && name !== "web");

@@ -1,4 +1,5 @@
 import { callerOf, morvane } from "../core/morvane.ts";
+import { movesMoney } from "../core/movesMoney.ts";
 import { onReset } from "../core/onReset.ts";
 import { html, page } from "../core/page.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
@@ -125,7 +126,7 @@ const verification: Service = {
     }),
     [`POST ${morvane}/auth/user/id-comply/document-scan`]: startScan,
     [`GET ${morvane}/auth/user/id-comply/document-scan`]: readScan,
-    [`POST ${morvane}/auth/user/trustly/kyc`]: takeBankVerification,
+    [`POST ${morvane}/auth/user/trustly/kyc`]: movesMoney("bankVerification", takeBankVerification),
 
     [`GET ${scanPath}`]: ({ url }) => ({
       html: page(

@@ -39,9 +39,9 @@ const toPick = (event: Data, team: Data, player: Data, line = player.projections
   playerId: player.id,
 });
 
-/** A back end with Picks alone, whose games stand still, and the app's way to ask it. */
-export function startPicks() {
-  const { origin } = startBackend("fantasy");
+/** A back end with Picks, whose games stand still, and the app's way to ask it. */
+export function startPicks(...otherServices: string[]) {
+  const { origin } = startBackend("fantasy", ...otherServices);
   beforeEach(() => clock.setRunning(false));
 
   const headersOf = (token = issueAccessToken(user())): Record<string, string> => ({
@@ -107,5 +107,5 @@ export function startPicks() {
       });
   };
 
-  return { origin, headersOf, send, ask, steer, somePicks, place, testSwitches };
+  return { origin, headersOf, send, ask, steer, somePicks, anEntry, place, testSwitches };
 }

@@ -68,7 +68,11 @@ async function answer(call: Call) {
     variableValues,
     operationName,
   });
-  return { json: { ...json, data: json.data ?? null }, lost: context.lost };
+  // What is lost on the way, or answered by a gateway, has none of GraphQL's form.
+  for (const { originalError } of json.errors ?? [])
+    if (originalError instanceof Refusal && (originalError.answer.lost || originalError.answer.status === 502))
+      throw originalError;
+  return { json: { ...json, data: json.data ?? null } };
 }
 
 const sockets = new WebSocketServer({ noServer: true });

@@ -1,4 +1,3 @@
-import type { Answer } from "../../core/service.ts";
 import type { User } from "../../world/users.ts";
 
 /** Who asks, and from where. */
@@ -7,8 +6,6 @@ export type Context = {
   user?: User;
   state?: string;
   origin: string;
-  /** Set when the answer must not arrive. */
-  lost?: Answer["lost"];
 };
 
 export const fail = (message: string): never => {

@@ -1,4 +1,5 @@
 import { listen } from "../../core/listen.ts";
+import { movesMoney } from "../../core/movesMoney.ts";
 import { onReset } from "../../core/onReset.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import {
@@ -92,7 +93,7 @@ export const query = {
   getFilteredEntriesByPage,
 };
 
-export const mutation = { cancelEntry: cancel };
+export const mutation = { cancelEntry: movesMoney("cancellation", cancel) };
 
 export const subscription = {
   notifyOnSettledEntryOrPick: ({ id }: Api.SubscriptionNotifyOnSettledEntryOrPickArgs, context: Context) =>

@@ -1,4 +1,6 @@
 import { setTimeout as wait } from "node:timers/promises";
+import { movesMoney } from "../../core/movesMoney.ts";
+import { Refusal } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { placeEntry, rejectEntry } from "../../world/picks/entries.ts";
 import { changeLine, decideEvent } from "../../world/picks/events.ts";
@@ -35,7 +37,6 @@ const createSwitch = defineSwitch("fantasy.createEntry", [
   "refused 270",
   "refused 402",
   "smaller amount",
-  "answer lost",
 ]);
 
 /** Plays what the switch asks for on the pick that was made last. */
@@ -51,10 +52,10 @@ function disturbLastPick(picks: readonly Api.PickInput[]) {
   if (change === "event gone") decideEvent(event, "CANCELED");
 }
 
-async function validateByRules(ids: readonly string[], entry: Api.EntryValidation, context: Context) {
+async function validateByRules(ids: readonly string[], entry: Api.EntryValidation) {
   const { value } = validationSwitch;
   if (value === "slow") await wait(4000);
-  if (value === "no answer") context.lost = "silent";
+  if (value === "no answer") throw new Refusal({ lost: "silent" });
   const picks = entry.picks ?? [];
   disturbLastPick(picks);
   return entryRules
@@ -93,7 +94,6 @@ function createEntry({ entry: input }: Api.MutationCreateEntryArgs, context: Con
 
   const entry = placeEntry(user, input, value === "smaller amount" ? 0.5 : 1);
   if ("id" in entry === false) return rejected(input, entry.reasonCode, entry.reasonText);
-  if (value === "answer lost") context.lost = "broken";
   if (value === "never settled" || value.startsWith("processing")) entry.state = "PROCESSING";
   if (value === "processing, then accepted")
     decideLater(entry, () => {
@@ -106,14 +106,12 @@ function createEntry({ entry: input }: Api.MutationCreateEntryArgs, context: Con
 
 export const query = {
   getAllEntryRules: (_: unknown, { state }: Context) => rulesOfState(state),
-  validateEntryOnEntryRules: (
-    { entryRulesIds, entryValidation }: Api.QueryValidateEntryOnEntryRulesArgs,
-    context: Context,
-  ) => validateByRules(entryRulesIds, entryValidation, context),
+  validateEntryOnEntryRules: ({ entryRulesIds, entryValidation }: Api.QueryValidateEntryOnEntryRulesArgs) =>
+    validateByRules(entryRulesIds, entryValidation),
   validateEntry: async ({ entryValidation }: Api.QueryValidateEntryArgs, context: Context) => {
     const [rule] = rulesOfState(context.state);
-    return (await validateByRules([rule?.id ?? ""], entryValidation, context))[0];
+    return (await validateByRules([rule?.id ?? ""], entryValidation))[0];
   },
 };
 
-export const mutation = { createEntry };
+export const mutation = { createEntry: movesMoney("entry", createEntry) };

@@ -1,4 +1,5 @@
 import { callerOf, morvane } from "../../core/morvane.ts";
+import { movesMoney } from "../../core/movesMoney.ts";
 import { type Answer, type Call, readForm, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { openDeposit, payIn, settleDeposit } from "../../world/wallet/payments.ts";
@@ -14,7 +15,7 @@ import {
   refuseWithCodes,
 } from "./paymentRequests.ts";
 
-/** "not successful" charges and says so wrongly; "no answer" charges and breaks the connection, "silent" keeps it open. */
+/** "not successful" charges all the same. */
 const depositSwitch = defineSwitch("wallet.deposit", [
   "accepted",
   "not successful",
@@ -22,8 +23,6 @@ const depositSwitch = defineSwitch("wallet.deposit", [
   "declined",
   "codes only",
   "without a code",
-  "no answer",
-  "silent",
 ]);
 
 const redirected: PaymentMethod[] = ["paysafe_paypal", "paysafe_mazooma", "paysafe_pay_by_bank"];
@@ -56,8 +55,6 @@ function deposit(call: Call): Answer {
   const isRedirected = redirected.includes(type);
   if (!isRedirected && !saved && !form.get("payment_token")) refusePayment("invalid_payment_token");
   const transaction = isRedirected ? openDeposit(payment) : payIn(payment);
-  if (outcome === "no answer") return { lost: "broken" };
-  if (outcome === "silent") return { lost: "silent" };
 
   const page = new URL(`/services/payments/provider/${transaction.id}`, call.url);
   // Bank pages and the browser window come back by the deposit-status link, the others by an address of their own.
@@ -82,7 +79,7 @@ function rejectDeposit(call: Call): Answer {
 
 const deposits: Service = {
   routes: {
-    [`POST ${morvane}/auth/wallet/deposit`]: deposit,
+    [`POST ${morvane}/auth/wallet/deposit`]: movesMoney("deposit", deposit),
     [`POST ${morvane}/auth/wallet/reject-deposit`]: rejectDeposit,
   },
 };

@@ -1,4 +1,5 @@
 import { callerOf, morvane } from "../../core/morvane.ts";
+import { movesMoney } from "../../core/movesMoney.ts";
 import { type Answer, type Call, readForm, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import type { User } from "../../world/users.ts";
@@ -13,7 +14,6 @@ const withdrawalSwitch = defineSwitch("wallet.withdrawal", [
   "refused with 200",
   "codes only",
   "one part refused",
-  "no answer",
 ]);
 const methodsSwitch = defineSwitch("wallet.withdrawalMethods", [
   "own",
@@ -49,7 +49,7 @@ function withdraw(call: Call): Answer {
   const wallet = fundedWallet(call);
   if (cents > user[wallet].real) refusePayment("insufficient_funds");
   if (cents > 0) payOut({ user, wallet, cents, method: method.type, savedMethodId: method.id });
-  return outcome === "no answer" ? { lost: "broken" } : { json: { success: true } };
+  return { json: { success: true } };
 }
 
 function readMethods(call: Call): Answer {
@@ -76,7 +76,7 @@ function readMethods(call: Call): Answer {
 const withdrawals: Service = {
   routes: {
     [`GET ${morvane}/auth/wallet/withdrawal/methods`]: readMethods,
-    [`POST ${morvane}/auth/wallet/withdraw`]: withdraw,
+    [`POST ${morvane}/auth/wallet/withdraw`]: movesMoney("withdrawal", withdraw),
   },
 };
 
