@@ -14,7 +14,7 @@ import { rudderStackTracking } from "./user/rudderStackTracking";
 import { sessionSteps } from "./user/sessionSteps";
 import { user } from "./user/user";
 import { createActiveWalletJurisdictionHeaders, useActiveWalletStore } from "./wallet/activeWallet";
-import { dropPlayMoney, followPlayedProduct, useWalletStore } from "./wallet/playedWallet";
+import { useWalletStore } from "./wallet/playedWallet";
 
 export function registerSession() {
   fillIn(currentUser, {
@@ -42,8 +42,6 @@ export function registerSession() {
   });
 
   followJurisdiction();
-  followPlayedProduct();
-  dropPlayMoney();
   followOtherPages();
   installSupportedCountry();
 }

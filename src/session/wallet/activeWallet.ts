@@ -4,12 +4,14 @@ import { DEV, GLI } from "../../foundation/config/defineConfig";
 import { ENV } from "../../foundation/config/environment";
 import { Product } from "../../foundation/product";
 import { accessToken, Jurisdiction } from "../../foundation/rest/headers";
-import { clearWithUser } from "../../foundation/stores/userData";
+import { clearWithUser, watchUser } from "../../foundation/stores/userData";
 import { getProductType } from "../state/getProductType";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
-import { loadBalances, type Wallet } from "./balances";
+import { user } from "../user/user";
+import { getWalletBalances, type Wallet } from "./balances";
 
 type ActiveWalletStore = {
+  /** The only record of the balances. A wallet is the empty one until they are read. */
   wallets: Record<Product, Wallet>;
   /** The wallet that is paid into or out of; none until a screen shows one. */
   activeWalletProduct: Product;
@@ -17,12 +19,12 @@ type ActiveWalletStore = {
   jurisdiction: string;
   walletLoading: boolean;
   setActiveWallet: (product: Product, jurisdiction: string) => void;
-  /** Fails when the balances can't be read; the old ones stay. */
+  /** Whoever asks meanwhile shares the answer. Fails when the balances can't be read; the old ones stay. */
   loadWallets: () => Promise<void>;
   resetActiveWallet: () => void;
 };
 
-const emptyWallet: Wallet = {
+export const emptyWallet: Wallet = {
   total: "0",
   real_amount: "0",
   bonus_amount: "0",
@@ -31,20 +33,41 @@ const emptyWallet: Wallet = {
 };
 
 /** Both wallets, and the one that money screens work on. */
-export const useActiveWalletStore = create<ActiveWalletStore>((set, _get, store) => ({
+export const useActiveWalletStore = create<ActiveWalletStore>((set) => ({
   wallets: { pickem: emptyWallet, betting: emptyWallet, none: emptyWallet },
   activeWalletProduct: Product.None,
   jurisdiction: "",
   walletLoading: false,
   setActiveWallet: (activeWalletProduct, jurisdiction) => set({ activeWalletProduct, jurisdiction }),
-  loadWallets: () =>
-    loadBalances(store, ({ wallet, fantasy_wallet }) =>
-      set({ wallets: { pickem: fantasy_wallet, betting: wallet, none: emptyWallet } }),
-    ),
+  async loadWallets() {
+    if (user.guest || user.sessionHasExpired()) return;
+    reading ??= readWallets();
+    await reading;
+  },
   resetActiveWallet: () => set({ activeWalletProduct: Product.None }),
 }));
 
-clearWithUser(() => useActiveWalletStore.setState(useActiveWalletStore.getInitialState()));
+let reading: Promise<void> | undefined;
+
+async function readWallets() {
+  const isStillHere = watchUser();
+  useActiveWalletStore.setState({ walletLoading: true });
+  try {
+    const { wallet, fantasy_wallet } = await getWalletBalances();
+    useActiveWalletStore.setState({ wallets: { pickem: fantasy_wallet, betting: wallet, none: emptyWallet } });
+  } finally {
+    // The next user's own request may be under way.
+    if (isStillHere()) {
+      reading = undefined;
+      useActiveWalletStore.setState({ walletLoading: false });
+    }
+  }
+}
+
+clearWithUser(() => {
+  reading = undefined;
+  useActiveWalletStore.setState(useActiveWalletStore.getInitialState());
+});
 
 /** Where the sportsbook wallet belongs: to the state that the user is in, if it has a sportsbook. */
 function getSportsbookJurisdiction() {

@@ -1,14 +1,16 @@
-import { create } from "zustand";
+import { createStore } from "zustand/vanilla";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { logger } from "../../foundation/logging/logger";
 import { sum } from "../../foundation/money/money";
 import { Product } from "../../foundation/product";
+import { type Source, useSource } from "../../foundation/source";
 import { clearWithUser } from "../../foundation/stores/userData";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { user } from "../user/user";
-import { loadBalances, type Wallet, type WalletBalances } from "./balances";
+import { emptyWallet, useActiveWalletStore } from "./activeWallet";
+import type { Wallet } from "./balances";
 
-type Figures = {
+type PlayedWallet = {
   wallet: Wallet | null;
   total: number;
   /** Real money. */
@@ -17,79 +19,78 @@ type Figures = {
   /** Real and bonus money. */
   realMoneyTotal: number;
   kivoBucks: number;
-};
-
-type WalletStore = Figures & {
-  /** What the service said last, of both products. */
-  balances: WalletBalances | null;
   walletLoading: boolean;
-  actions: {
-    /** After a failure the old balances stay. */
-    loadUserWallet: () => Promise<void>;
-    /** Fills the store from a wallet that belongs to nobody. */
-    setupGuestWallet: (wallet: Wallet) => void;
-  };
+  actions: typeof actions;
 };
 
-const toNumber = (amount: string) => Number.parseFloat(amount) || 0;
+/** A guest's play money, which belongs to nobody. */
+const guestWallet = createStore<{ wallet: Wallet | null }>(() => ({ wallet: null }));
+clearWithUser(() => guestWallet.setState({ wallet: null }));
 
-function readFigures(wallet: Wallet): Figures {
-  const balance = toNumber(wallet.real_amount);
-  const bonus = toNumber(wallet.bonus_amount);
+const actions = {
+  /** After a failure the old balances stay. */
+  loadUserWallet: () =>
+    useActiveWalletStore
+      .getState()
+      .loadWallets()
+      .catch((error) => logger.error("[wallet] Error loading user wallet", error)),
+  setupGuestWallet: (wallet: Wallet) => guestWallet.setState({ wallet }),
+};
+
+const toNumber = (amount = "0") => Number.parseFloat(amount) || 0;
+
+function describe(wallet: Wallet | null, walletLoading: boolean): PlayedWallet {
+  const balance = toNumber(wallet?.real_amount);
+  const bonus = toNumber(wallet?.bonus_amount);
   return {
     wallet,
-    total: toNumber(wallet.total),
+    total: toNumber(wallet?.total),
     balance,
     bonus,
     realMoneyTotal: sum(balance, bonus),
-    kivoBucks: toNumber(wallet.free_amount),
+    kivoBucks: toNumber(wallet?.free_amount),
+    walletLoading,
+    actions,
   };
 }
 
-const showPlayed = (balances: WalletBalances) => {
-  const isPicks = useJurisdictionStore.getState().product === Product.Pickem;
-  useWalletStore.setState({ balances, ...readFigures(isPicks ? balances.fantasy_wallet : balances.wallet) });
+function findWallet() {
+  if (user.guest) return guestWallet.getState().wallet;
+  const { pickem, betting } = useActiveWalletStore.getState().wallets;
+  const wallet = useJurisdictionStore.getState().product === Product.Pickem ? pickem : betting;
+  return wallet === emptyWallet ? null : wallet;
+}
+
+let shown = describe(null, false);
+
+/** Keeps no balances of its own, so that it always agrees with the user, the product and what was read last. */
+const playedWallet: Source<PlayedWallet> = {
+  getState() {
+    const wallet = findWallet();
+    const { walletLoading } = useActiveWalletStore.getState();
+    if (wallet !== shown.wallet || walletLoading !== shown.walletLoading) shown = describe(wallet, walletLoading);
+    return shown;
+  },
+  subscribe(listener) {
+    const stops = [useActiveWalletStore, useJurisdictionStore, user, guestWallet].map((store) =>
+      store.subscribe(listener),
+    );
+    return () => {
+      for (const stop of stops) stop();
+    };
+  },
 };
 
-/** The wallet of the product being played. */
-export const useWalletStore = create<WalletStore>((_set, _get, store) => ({
-  balances: null,
-  wallet: null,
-  total: 0,
-  balance: 0,
-  bonus: 0,
-  realMoneyTotal: 0,
-  kivoBucks: 0,
-  walletLoading: false,
-  actions: {
-    loadUserWallet: () =>
-      loadBalances(store, showPlayed).catch((error) => logger.error("[wallet] Error loading user wallet", error)),
-    setupGuestWallet: (wallet) => showPlayed({ wallet, fantasy_wallet: wallet }),
-  },
-}));
+/** The wallet of the product being played: `useWalletStore(({ kivoBucks }) => kivoBucks)`. */
+export const useWalletStore = Object.assign(
+  <Picked>(pick: (state: PlayedWallet) => Picked) => useSource(playedWallet, pick),
+  playedWallet,
+);
 
-clearWithUser(() => useWalletStore.setState(useWalletStore.getInitialState()));
+const reload = () => void actions.loadUserWallet();
 
-/** Keeps one product's money from standing beside the other product's games until the balances are read again. */
-export const followPlayedProduct = () =>
-  useJurisdictionStore.subscribe(({ product }, before) => {
-    const { balances } = useWalletStore.getState();
-    if (balances && product !== before.product) showPlayed(balances);
-  });
-
-/** Keeps a guest's play money from standing as that of whoever signs in, until their own balances are read. */
-export const dropPlayMoney = () =>
-  user.subscribe(() => {
-    const { balances } = useWalletStore.getState();
-    if (user.guest || !balances || balances.wallet !== balances.fantasy_wallet) return;
-    const { walletLoading, ...nothing } = useWalletStore.getInitialState();
-    useWalletStore.setState(nothing);
-  });
-
-const reload = () => void useWalletStore.getState().actions.loadUserWallet();
-
-/** The wallet of the product being played, read anew whenever the screen is returned to. */
+/** The whole of it, read anew whenever the screen is returned to. */
 export function useWallet() {
   useResumeEffect(reload);
-  return useWalletStore();
+  return useWalletStore((state) => state);
 }

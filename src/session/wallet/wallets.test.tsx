@@ -53,11 +53,15 @@ beforeEach(async () => {
 afterEach(() => jest.restoreAllMocks());
 
 const { loadUserWallet, setupGuestWallet } = useWalletStore.getState().actions;
+const { loadWallets } = useActiveWalletStore.getState();
 
-test("the played product's wallet shows, exact to the cent, also right after the product has changed", async () => {
+test("one read serves both stores; the played product's wallet is exact, also once the product has changed", async () => {
   void loadUserWallet();
+  void loadWallets();
   const fantasy_wallet = walletOf("0.10", "0.20", "5");
   await (await next(balancesPath)).answer({ fantasy_wallet, wallet: walletOf("70") });
+  expect(requests).toEqual([]);
+  expect(useActiveWalletStore.getState().wallets).toMatchObject({ pickem: fantasy_wallet, betting: walletOf("70") });
   expect(useWalletStore.getState()).toMatchObject({ balance: 0.1, bonus: 0.2, realMoneyTotal: 0.3, kivoBucks: 5 });
   useJurisdictionStore.getState().actions.setProduct("betting");
   expect(useWalletStore.getState()).toMatchObject({ total: 70, realMoneyTotal: 70, kivoBucks: 0 });
@@ -85,8 +89,9 @@ test.each<[string, (request: Awaited<ReturnType<typeof next>>) => Promise<void>]
   void loadUserWallet();
   await (await next(balancesPath)).answer(balances("12.50", "0"));
   void loadUserWallet();
-  void loadUserWallet();
+  const failure = loadWallets().catch((error) => error);
   await end(await next(balancesPath));
+  expect(await failure).toBeInstanceOf(Error);
   expect(requests).toEqual([]);
   expect(useWalletStore.getState()).toMatchObject({ total: 12.5, walletLoading: false });
   void loadUserWallet();
@@ -97,7 +102,7 @@ test.each<[string, (request: Awaited<ReturnType<typeof next>>) => Promise<void>]
 test("a guest plays with a wallet that no request fills, and that ends with the sign-in", async () => {
   changeUser({ guest: true, session: null });
   setupGuestWallet(walletOf("700"));
-  await Promise.all([loadUserWallet(), useActiveWalletStore.getState().loadWallets()]);
+  await Promise.all([loadUserWallet(), loadWallets()]);
   expect(requests).toEqual([]);
   expect(useWalletStore.getState().balance).toBe(700);
   signIn("ann");
