@@ -1,12 +1,6 @@
-import { PlannedScreen } from "../frame/navigation/PlannedScreen";
-import { defineRoutes } from "../frame/navigation/routes";
+import { planned } from "../frame/navigation/planned";
+import { route } from "../frame/navigation/routes";
 
-declare global {
-  namespace ReactNavigation {
-    interface RootParamList {
-      DeveloperScreen: undefined;
-    }
-  }
-}
-
-export const developerRoutes = defineRoutes({ DeveloperScreen: { screen: PlannedScreen } });
+export const developerRoutes = {
+  DeveloperScreen: route({ access: "users", screen: planned("Developer tools") }),
+};

@@ -1,5 +1,4 @@
 import type { GetTradingLimitsAndEntryRulesQuery } from "../foundation/graphql/documents";
-import { GameMode, GameType } from "../foundation/graphql/enumerations";
 import { createPersistedStore } from "../foundation/stores/persistedStore";
 import { clearWithUser } from "../foundation/stores/userData";
 
@@ -9,14 +8,14 @@ type Description = "__typename" | "id" | "name" | "active" | "description";
 /** What an entry of one game mode and game type may hold. */
 export type EntryRule = Omit<ReportedRule, Description> & Partial<Pick<ReportedRule, Description>>;
 
-/** Stands in until the rules are known. */
+/** Stands in until the rules are known. Texts do here: the table of all enumerations would load before the first screen. */
 export const DEFAULT_ENTRY_RULE: EntryRule = {
   minNumberOfPicks: 0,
   maxNumberOfPicks: 0,
   minNumberOfTeams: 0,
   maxNumberOfPicksForType: [],
-  gameType: GameType.House,
-  gameMode: GameMode.Perfect,
+  gameType: "HOUSE",
+  gameMode: "PERFECT",
 };
 
 type GlobalState = {

@@ -1,58 +1,78 @@
-import { PlannedScreen } from "../frame/navigation/PlannedScreen";
-import { defineRoutes } from "../frame/navigation/routes";
+import { planned } from "../frame/navigation/planned";
+import { route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 
-declare global {
-  namespace ReactNavigation {
-    interface RootParamList {
-      KycSelector: undefined;
-      KycSsn: undefined;
-      KycFirstLastName: undefined;
-      KycDob: undefined;
-      KycHomeAddress: undefined;
-      KycAcknowledgements: { provider?: string } | undefined;
-      KycSsnRetry: undefined;
-      KycReviewPersonalInfo: undefined;
-      KycAcknowledgementsRetry: { provider?: string } | undefined;
-      KycFirstLastNameReview: undefined;
-      KycDobReview: undefined;
-      KycHomeAddressReview: undefined;
-      KycScanId: { source?: "kyc" | "account_setting" | "manage_card" } | undefined;
-      KycIdpvWebView: { uri: string };
-      KycVerificationFailed: undefined;
-      KycVerifyingIdentity: undefined;
-      KycVerifyingIdpv: undefined;
-      KycVerificationSuccess: undefined;
-      /** `amount` has two decimals. */
-      TrustlyWebview: { amount: string };
-      TrustlyNumpad: undefined;
-    }
-  }
-}
-
-export const kycRoutes = defineRoutes({
-  KycSelector: { screen: PlannedScreen },
-  KycSsn: { screen: PlannedScreen },
-  KycFirstLastName: { screen: PlannedScreen },
-  KycDob: { screen: PlannedScreen },
-  KycHomeAddress: { screen: PlannedScreen },
-  KycAcknowledgements: { screen: PlannedScreen },
-  KycSsnRetry: { screen: PlannedScreen },
-  KycReviewPersonalInfo: { screen: PlannedScreen },
-  KycAcknowledgementsRetry: { screen: PlannedScreen },
-  KycFirstLastNameReview: { screen: PlannedScreen, options: transitions.slideUp },
-  KycDobReview: { screen: PlannedScreen, options: transitions.slideUp },
-  KycHomeAddressReview: { screen: PlannedScreen, options: transitions.slideUp },
-  KycScanId: { screen: PlannedScreen, link: "kyc-scan-id" },
-  KycIdpvWebView: { screen: PlannedScreen, options: transitions.slideUp },
-  KycVerificationFailed: { screen: PlannedScreen, options: transitions.slideUpLocked },
-  KycVerifyingIdentity: { screen: PlannedScreen, options: transitions.slideUpLocked },
-  KycVerifyingIdpv: {
-    screen: PlannedScreen,
+export const kycRoutes = {
+  KycSelector: route({ access: "users", screen: planned("Ways to verify your identity") }),
+  KycSsn: route({ access: "users", screen: planned("Verification: social security number") }),
+  KycFirstLastName: route({ access: "users", screen: planned("Verification: name") }),
+  KycDob: route({ access: "users", screen: planned("Verification: date of birth") }),
+  KycHomeAddress: route({ access: "users", screen: planned("Verification: home address") }),
+  KycAcknowledgements: route<{ provider?: string } | undefined>({
+    access: "users",
+    screen: planned("Verification: acknowledgements"),
+  }),
+  KycSsnRetry: route({ access: "users", screen: planned("Verification: social security number again") }),
+  KycReviewPersonalInfo: route({ access: "users", screen: planned("Verification: review") }),
+  KycAcknowledgementsRetry: route<{ provider?: string } | undefined>({
+    access: "users",
+    screen: planned("Verification: acknowledgements again"),
+  }),
+  KycFirstLastNameReview: route({
+    access: "users",
+    screen: planned("Verification: correcting the name"),
+    options: transitions.slideUp,
+  }),
+  KycDobReview: route({
+    access: "users",
+    screen: planned("Verification: correcting the date of birth"),
+    options: transitions.slideUp,
+  }),
+  KycHomeAddressReview: route({
+    access: "users",
+    screen: planned("Verification: correcting the address"),
+    options: transitions.slideUp,
+  }),
+  KycScanId: route<{ source?: "kyc" | "account_setting" | "manage_card" } | undefined>({
+    access: "users",
+    screen: planned("Verification: scanning an ID"),
+    link: "kyc-scan-id",
+  }),
+  KycIdpvWebView: route<{ uri: string }>({
+    access: "users",
+    screen: planned("Verification: the scan page"),
+    options: transitions.slideUp,
+  }),
+  KycVerificationFailed: route({
+    access: "users",
+    screen: planned("Verification failed"),
+    options: transitions.slideUpLocked,
+  }),
+  KycVerifyingIdentity: route({
+    access: "users",
+    screen: planned("Verifying your identity"),
+    options: transitions.slideUpLocked,
+  }),
+  KycVerifyingIdpv: route({
+    access: "users",
+    screen: planned("Verifying the scanned ID"),
     options: transitions.slideUpLocked,
     link: "kyc-verifying-idpv",
-  },
-  KycVerificationSuccess: { screen: PlannedScreen, options: transitions.verificationSuccess },
-  TrustlyWebview: { screen: PlannedScreen, options: transitions.slideUp },
-  TrustlyNumpad: { screen: PlannedScreen, options: transitions.slideUp },
-});
+  }),
+  KycVerificationSuccess: route({
+    access: "users",
+    screen: planned("You are verified"),
+    options: transitions.verificationSuccess,
+  }),
+  /** `amount` has two decimals. */
+  TrustlyWebview: route<{ amount: string }>({
+    access: "users",
+    screen: planned("Verification through a bank"),
+    options: transitions.slideUp,
+  }),
+  TrustlyNumpad: route({
+    access: "users",
+    screen: planned("Verification through a bank: first deposit"),
+    options: transitions.slideUp,
+  }),
+};

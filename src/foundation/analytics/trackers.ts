@@ -21,15 +21,3 @@ export function setTrackersUserId(userId?: string) {
   KivoAnalytics.setUserProperties({ [AnalyticsUserProperty.CUSTOM_USER_ID]: userId });
   KivoAnalytics.setUserId(userId);
 }
-
-/** These screens report their views themselves, with what they show. */
-const routesWithOwnViews = [
-  "PickemSportScreen",
-  "PickemSport-GAMES",
-  "PickemSport-PLAYERS",
-  "PickemSport-PROJECTIONS",
-  "SubmitEntry",
-  "FantasyPickSlip",
-];
-
-export const shouldTrackScreenView = (routeName: string) => !routesWithOwnViews.includes(routeName);

@@ -4,18 +4,17 @@ import { Pressable } from "react-native";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { navigationRef } from "./navigationRef";
-import { plannedScreens } from "./plannedScreens";
 
 const followState = (listener: () => void) => navigationRef.addListener("state", listener);
 
-/** Stands where a route's screen is still to be built, and says which. */
-export function PlannedScreen() {
+/** Says what will stand here. */
+export default function PlannedScreen({ title }: { title: string }) {
   const navigation = useNavigation();
   const { name } = useRoute();
   const canGoBack = useSyncExternalStore(followState, navigation.canGoBack);
   return (
     <Box flex={1} alignItems="center" justifyContent="center" padding="s16" backgroundColor="gray8">
-      <Text variant="headlineMedium">{plannedScreens[name]}</Text>
+      <Text variant="headlineMedium">{title}</Text>
       <Text variant="bodyMedium" color="gray2">
         {name}
       </Text>

@@ -1,27 +1,27 @@
-import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
-import { defineRoutes } from "../../frame/navigation/routes";
+import { planned } from "../../frame/navigation/planned";
+import { route } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
 
-declare global {
-  namespace ReactNavigation {
-    interface RootParamList {
-      EntryScreen: { id: string };
-      CancelEntry: { entryId: string; events?: unknown };
-      EntryShare: { id: string };
-    }
-  }
-}
-
-export const entriesRoutes = defineRoutes({
-  EntryScreen: {
-    screen: PlannedScreen,
+export const entriesRoutes = {
+  EntryScreen: route<{ id: string }>({
+    access: "users",
+    screen: planned("One entry with its live picks"),
     options: transitions.slideUp,
     link: { path: "picks/entry", parse: { id: String } },
-  },
-  CancelEntry: { screen: PlannedScreen, options: transitions.slideUpOnIos, link: "picks/cancel-entry" },
-  EntryShare: {
-    screen: PlannedScreen,
+  }),
+  CancelEntry: route<{ entryId: string; events?: unknown }>({
+    access: "users",
+    screen: planned("Cancelling an entry"),
+    options: transitions.slideUpOnIos,
+    link: "picks/cancel-entry",
+    isClosedToLinks: true,
+  }),
+  EntryShare: route<{ id: string }>({
+    access: "users",
+    screen: planned("Sharing an entry"),
     options: transitions.slideUp,
     link: { path: "picks/entry-share", parse: { id: String } },
-  },
-});
+  }),
+};
+
+export const entriesTabs = { Entries: route({ access: "users", screen: planned("Your entries") }) };

@@ -1,15 +1,5 @@
 import { createMaterialTopTabNavigator } from "@react-navigation/material-top-tabs";
-import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
-
-declare global {
-  namespace ReactNavigation {
-    interface RootParamList {
-      "PickemSport-GAMES": undefined;
-      "PickemSport-PLAYERS": { pickId?: string } | undefined;
-      "PickemSport-PROJECTIONS": undefined;
-    }
-  }
-}
+import { leagueRoutes } from "./leagueRoutes";
 
 const Tabs = createMaterialTopTabNavigator();
 
@@ -17,9 +7,9 @@ const Tabs = createMaterialTopTabNavigator();
 export default function LeagueTabs() {
   return (
     <Tabs.Navigator>
-      <Tabs.Screen name="PickemSport-GAMES" component={PlannedScreen} />
-      <Tabs.Screen name="PickemSport-PLAYERS" component={PlannedScreen} />
-      <Tabs.Screen name="PickemSport-PROJECTIONS" component={PlannedScreen} />
+      {Object.entries(leagueRoutes).map(([name, { screen }]) => (
+        <Tabs.Screen key={name} name={name} component={screen} />
+      ))}
     </Tabs.Navigator>
   );
 }

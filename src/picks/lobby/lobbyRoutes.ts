@@ -1,15 +1,28 @@
-import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
-import { defineRoutes } from "../../frame/navigation/routes";
+import type { NavigatorScreenParams } from "@react-navigation/native";
+import { planned } from "../../frame/navigation/planned";
+import { loadScreen, navigator, type ParamsOf, route } from "../../frame/navigation/routes";
+import { stack } from "../../frame/navigation/stack";
 import { transitions } from "../../frame/navigation/transitions";
+import { leagueRoutes } from "./leagueRoutes";
 
-declare global {
-  namespace ReactNavigation {
-    interface RootParamList {
-      SearchScreen: { searchBarPosition?: number } | undefined;
-    }
-  }
-}
+type League = { league: string } & Partial<NavigatorScreenParams<ParamsOf<typeof leagueRoutes>>>;
 
-export const lobbyRoutes = defineRoutes({
-  SearchScreen: { screen: PlannedScreen, options: transitions.searchOverlay },
-});
+/** The lobby, and what opens inside it. */
+export const lobbyStackRoutes = {
+  LobbyScreen: route({ access: "guests", screen: loadScreen(() => import("./LobbyScreen")), link: "picks/home" }),
+  PickemSportScreen: navigator<typeof leagueRoutes, League | undefined>(leagueRoutes, {
+    screen: loadScreen(() => import("./LeagueTabs")),
+    link: "picks/league/:league",
+  }),
+  FeaturedLineupsScreen: route({ access: "guests", screen: planned("Featured lineups") }),
+};
+
+export const lobbyTabs = { Lobby: stack(lobbyStackRoutes) };
+
+export const lobbyRoutes = {
+  SearchScreen: route<{ searchBarPosition?: number } | undefined>({
+    access: "users",
+    screen: planned("Search for players"),
+    options: transitions.searchOverlay,
+  }),
+};

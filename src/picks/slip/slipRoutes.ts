@@ -1,37 +1,41 @@
-import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
-import { defineRoutes } from "../../frame/navigation/routes";
+import { planned } from "../../frame/navigation/planned";
+import { route } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
 
 type Play = { gameMode?: string; gameType?: string };
 
-declare global {
-  namespace ReactNavigation {
-    interface RootParamList {
-      FantasyPickSlip: { shouldOpenLineupModal?: boolean } | undefined;
-      EntryInputAmount: Play | undefined;
-      QuickAmountSheetScreen: Play | undefined;
-      EditQuickAmounts: undefined;
-      SubmitEntry: { amount: number; onInvalidProjectionsFound?: () => void };
-    }
-  }
-}
-
-export const slipRoutes = defineRoutes({
-  FantasyPickSlip: {
-    screen: PlannedScreen,
+export const slipRoutes = {
+  FantasyPickSlip: route<{ shouldOpenLineupModal?: boolean } | undefined>({
+    access: "guests",
+    screen: planned("The pick slip"),
     options: transitions.slideUpFull,
     link: "picks/fantasy-pick-slip",
-  },
-  EntryInputAmount: {
-    screen: PlannedScreen,
+    reportsOwnViews: true,
+  }),
+  EntryInputAmount: route<Play | undefined>({
+    access: "guests",
+    screen: planned("The entry amount"),
     options: transitions.slideUp,
     link: "picks/entry-amount",
-  },
-  QuickAmountSheetScreen: {
-    screen: PlannedScreen,
+  }),
+  QuickAmountSheetScreen: route<Play | undefined>({
+    access: "users",
+    screen: planned("Quick amounts over the pick slip"),
     options: transitions.sheetOverlay,
     isOnPhonesOnly: true,
-  },
-  EditQuickAmounts: { screen: PlannedScreen, link: "picks/edit-quick-amounts" },
-  SubmitEntry: { screen: PlannedScreen, options: transitions.slideUpOnIos, link: "picks/submit-entry" },
-});
+    isClosedToLinks: true,
+  }),
+  EditQuickAmounts: route({
+    access: "users",
+    screen: planned("Editing the quick amounts"),
+    link: "picks/edit-quick-amounts",
+  }),
+  SubmitEntry: route<{ amount: number; onInvalidProjectionsFound?: () => void }>({
+    access: "users",
+    screen: planned("Submitting an entry"),
+    options: transitions.slideUpOnIos,
+    link: "picks/submit-entry",
+    isClosedToLinks: true,
+    reportsOwnViews: true,
+  }),
+};

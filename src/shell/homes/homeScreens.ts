@@ -1,4 +1,13 @@
-import { loadLater } from "../../foundation/loadLater";
+import { loadScreen, type RouteScreen } from "../../frame/navigation/routes";
+import { lobbyStackRoutes } from "../../picks/lobby/lobbyRoutes";
+import { marketsStackRoutes } from "../../sportsbook/markets/marketsRoutes";
 
-export const PickemHome = loadLater(() => import("./PickemTabsNavigator"));
-export const SbkHome = loadLater(() => import("./SbkTabsNavigator"));
+/** A home comes with the screen that it opens on. */
+const loadHome = (load: () => Promise<{ default: object }>, first: RouteScreen) =>
+  loadScreen(async () => {
+    const [home] = await Promise.all([load(), first.fetch?.()]);
+    return home;
+  });
+
+export const PickemHome = loadHome(() => import("./PickemTabsNavigator"), lobbyStackRoutes.LobbyScreen.screen);
+export const SbkHome = loadHome(() => import("./SbkTabsNavigator"), marketsStackRoutes.BettingLobbyScreen.screen);

@@ -1,6 +1,5 @@
 import { getPathFromState as getPath, type InitialState } from "@react-navigation/native";
-import type { LinkConfig } from "../../frame/navigation/routes";
-import { linkTable, namedParams } from "./linkTable";
+import { type LinkConfig, linkTable, namedParams } from "./linkTable";
 
 const isPlain = (value: unknown) => typeof value === "string" || typeof value === "number";
 
@@ -11,13 +10,12 @@ function withNamedParams(state: InitialState, screens: Record<string, LinkConfig
   const link = screens[route.name];
   const names = namedParams(link);
   const named = Object.entries(route.params ?? {}).filter(([name, value]) => names.has(name) && isPlain(value));
-  const inside = typeof link === "object" ? link.screens : undefined;
   return {
     routes: [
       {
         name: route.name,
         params: named.length ? Object.fromEntries(named) : undefined,
-        state: route.state && withNamedParams(route.state, inside),
+        state: route.state && withNamedParams(route.state, link?.screens),
       },
     ],
   };

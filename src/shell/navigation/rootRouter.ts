@@ -3,7 +3,7 @@ import { needsSignIn } from "../../frame/links/needsSignIn";
 import { returnToOpenRoute } from "../../frame/navigation/returnToOpenRoute";
 import { user } from "../../session/user/user";
 import { canLinkOpen } from "./linkTable";
-import { PUBLIC_ROUTES } from "./openRoutes";
+import { PUBLIC_ROUTES } from "./screens";
 
 const isSignedOut = () => !user.session && needsSignIn();
 

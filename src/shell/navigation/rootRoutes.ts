@@ -1,84 +1,44 @@
-import type { NavigatorScreenParams } from "@react-navigation/native";
-import { AccountStack, type AccountStackRoutes, accountPaths } from "../../account/AccountStack";
-import { credentialRoutes, debitCardRoutes } from "../../account/accountRoutes";
+import { accountRoutes, type accountStackRoutes, credentialRoutes, debitCardRoutes } from "../../account/accountRoutes";
 import { developerRoutes } from "../../developer/developerRoutes";
 import { isWeb } from "../../device/platform/platform";
 import { entranceRoutes } from "../../entrance/entranceRoutes";
-import { loadLater } from "../../foundation/loadLater";
 import { frameRoutes } from "../../frame/frameRoutes";
-import { defineRoutes, type RouteDefinition, type RouteName } from "../../frame/navigation/routes";
+import { loadScreen, navigator, type ParamsOf, type RouteTable, route } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
 import { kycRoutes } from "../../kyc/kycRoutes";
 import { entriesRoutes } from "../../picks/entries/entriesRoutes";
-import { lobbyRoutes } from "../../picks/lobby/lobbyRoutes";
+import type { leagueRoutes } from "../../picks/lobby/leagueRoutes";
+import { lobbyRoutes, type lobbyStackRoutes } from "../../picks/lobby/lobbyRoutes";
 import { slipRoutes } from "../../picks/slip/slipRoutes";
-import { type PromoHubRoutes, PromoHubStack } from "../../promotions/PromoHubStack";
+import { promotionsRoutes } from "../../promotions/promotionsRoutes";
 import { responsibleGamingRoutes } from "../../responsible-gaming/responsibleGamingRoutes";
 import { betslipRoutes } from "../../sportsbook/betslip/betslipRoutes";
+import type { marketsStackRoutes } from "../../sportsbook/markets/marketsRoutes";
 import { depositRoutes, withdrawalRoutes } from "../../wallet/walletRoutes";
 import { PickemHome, SbkHome } from "../homes/homeScreens";
-import type { PickemTabs } from "../homes/PickemTabsNavigator";
-import type { SbkTabs } from "../homes/SbkTabsNavigator";
+import { commonTabs, pickemTabs, sbkTabs } from "../homes/tabRoutes";
 import { SplashScreen } from "../splash/SplashScreen";
 
-declare global {
-  namespace ReactNavigation {
-    interface RootParamList {
-      Splash: undefined;
-      PickemHome: NavigatorScreenParams<PickemTabs> | undefined;
-      SBKHome: NavigatorScreenParams<SbkTabs> | undefined;
-      AccountHome: NavigatorScreenParams<AccountStackRoutes> | undefined;
-      Promohub: NavigatorScreenParams<PromoHubRoutes> | undefined;
-      MaintenanceScreen: undefined;
-    }
-  }
-}
-
-const homeRoutes = defineRoutes({
-  Splash: { screen: SplashScreen, options: transitions.still },
-  PickemHome: {
-    screen: PickemHome,
-    options: transitions.still,
-    link: {
-      path: "picks",
-      screens: {
-        Lobby: {
-          initialRouteName: "LobbyScreen",
-          screens: {
-            LobbyScreen: "home",
-            PickemSportScreen: {
-              path: "league/:league",
-              screens: {
-                "PickemSport-GAMES": "games",
-                "PickemSport-PLAYERS": "players/:pickId?",
-                "PickemSport-PROJECTIONS": "projections",
-              },
-            },
-          },
-        },
-      },
-    },
-  },
-  SBKHome: {
-    screen: SbkHome,
-    options: transitions.still,
-    link: { path: "sbk", screens: { SBKLobby: { screens: { BettingLobbyScreen: "home" } } } },
-  },
-  AccountHome: {
-    screen: AccountStack,
-    link: { path: "account", initialRouteName: "Account", screens: accountPaths },
-  },
-  Promohub: { screen: PromoHubStack, link: { screens: { Promohub: "promos/:promoId?" } } },
-  MaintenanceScreen: {
-    screen: loadLater(() => import("../maintenance/MaintenanceScreen")),
+const homeRoutes = {
+  Splash: route({ access: "anyone", screen: SplashScreen, options: transitions.still }),
+  PickemHome: navigator(
+    { ...pickemTabs, ...commonTabs },
+    { screen: PickemHome, options: transitions.still, link: "picks" },
+  ),
+  SBKHome: navigator({ ...sbkTabs, ...commonTabs }, { screen: SbkHome, options: transitions.still, link: "sbk" }),
+  MaintenanceScreen: route({
+    access: "users",
+    screen: loadScreen(() => import("../maintenance/MaintenanceScreen")),
     options: transitions.locked,
-  },
-});
+  }),
+};
 
 const tables = [
   homeRoutes,
   entranceRoutes,
   frameRoutes,
+  accountRoutes,
+  promotionsRoutes,
   lobbyRoutes,
   slipRoutes,
   entriesRoutes,
@@ -90,9 +50,26 @@ const tables = [
   responsibleGamingRoutes,
   kycRoutes,
   developerRoutes,
-];
+] as const;
+
+/** The params of all tables. */
+type Together<Tables extends readonly unknown[]> = Tables extends readonly [infer First, ...infer Others]
+  ? ParamsOf<First> & Together<Others>
+  : unknown;
+
+declare global {
+  namespace ReactNavigation {
+    /** Whatever `navigate` opens by its bare name: the root stack's routes, and those of stacks inside it. */
+    interface RootParamList
+      extends Together<typeof tables>,
+        ParamsOf<typeof accountStackRoutes>,
+        ParamsOf<typeof lobbyStackRoutes>,
+        ParamsOf<typeof leagueRoutes>,
+        ParamsOf<typeof marketsStackRoutes> {}
+  }
+}
 
 /** Every route of the root stack. */
 export const rootRoutes = tables
-  .flatMap((table) => Object.entries(table) as [RouteName, RouteDefinition<RouteName>][])
+  .flatMap((table: RouteTable) => Object.entries(table))
   .filter(([, { isOnPhonesOnly }]) => !(isWeb && isOnPhonesOnly));

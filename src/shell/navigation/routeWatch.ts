@@ -1,33 +1,26 @@
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import { shouldTrackScreenView } from "../../foundation/analytics/trackers";
 import { logger } from "../../foundation/logging/logger";
 import { enableDataDogNavTracking } from "../../foundation/logging/monitoring";
 import { startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
-import { GUEST_ROUTES, PUBLIC_ROUTES } from "./openRoutes";
+import { GUEST_ROUTES, isScreen, PUBLIC_ROUTES, shouldTrackScreenView } from "./screens";
 
 let current: string | undefined;
 
 /** The name of the screen that is shown. */
 export const currentRoute = () => current;
 
-/** While the code of these loads, the screens inside them aren't there yet. */
-const navigators = ["PickemHome", "SBKHome", "AccountHome", "Lobby", "SBKLobby", "PromohubStack", "AccountStack"];
-
 function shownScreen() {
   const name = navigationRef.getCurrentRoute()?.name;
-  return name && !navigators.includes(name) ? name : undefined;
+  return name && isScreen(name) ? name : undefined;
 }
-
-/** Pages that screens open to guests link to, as the list of eligible states, belong to no account. */
-const isOpenToGuests = (name: string) => GUEST_ROUTES.includes(name) || name === "ModalWebView";
 
 /** Leads a guest away from a screen that is only for users. */
 export function keepGuestsOut() {
   const name = navigationRef.isReady() ? shownScreen() : undefined;
-  if (name && user.guest && !isOpenToGuests(name)) startAfresh(navigationRef, "Launch");
+  if (name && user.guest && !GUEST_ROUTES.includes(name)) startAfresh(navigationRef, "Launch");
 }
 
 export function onReady() {

@@ -4,7 +4,7 @@ import { handleUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
 import { findKYCNavigation } from "../../frame/navigation/kycNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import type { RouteDefinition, RouteName } from "../../frame/navigation/routes";
+import type { RouteScreen } from "../../frame/navigation/routes";
 import { coreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { detectJurisdiction } from "../../session/location/detectJurisdiction";
 import { CountryDetectError, CountyDetectError, NoLocationAccessError } from "../../session/location/locationErrors";
@@ -16,7 +16,7 @@ import { user } from "../../session/user/user";
 export type WayIn = {
   open: () => void;
   /** What shows there, where it isn't what most users see. */
-  screen?: RouteDefinition<RouteName>["screen"];
+  screen?: RouteScreen;
 };
 
 type Search = {

@@ -1,19 +1,19 @@
-import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
-import { defineRoutes } from "../../frame/navigation/routes";
+import { planned } from "../../frame/navigation/planned";
+import { route } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
 
-declare global {
-  namespace ReactNavigation {
-    interface RootParamList {
-      BetSlipModal: undefined;
-      SbkBetScreen: { betId: string; bet?: unknown };
-      BetShareScreen: { betId: string; bet?: unknown };
-    }
-  }
-}
+export const betslipRoutes = {
+  BetSlipModal: route({ access: "users", screen: planned("The sportsbook's bet slip"), options: transitions.slideUp }),
+  SbkBetScreen: route<{ betId: string; bet?: unknown }>({
+    access: "users",
+    screen: planned("One bet with its events"),
+    options: transitions.slideUp,
+  }),
+  BetShareScreen: route<{ betId: string; bet?: unknown }>({
+    access: "users",
+    screen: planned("Sharing a bet"),
+    options: transitions.slideUp,
+  }),
+};
 
-export const betslipRoutes = defineRoutes({
-  BetSlipModal: { screen: PlannedScreen, options: transitions.slideUp },
-  SbkBetScreen: { screen: PlannedScreen, options: transitions.slideUp },
-  BetShareScreen: { screen: PlannedScreen, options: transitions.slideUp },
-});
+export const betslipTabs = { Bets: route({ access: "users", screen: planned("Your bets") }) };

@@ -1,14 +1,16 @@
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { LobbyProductSwitchButton } from "../../frame/LobbyProductSwitchButton";
-import { PlannedScreen } from "../../frame/navigation/PlannedScreen";
+import PlannedScreen from "../../frame/navigation/PlannedScreen";
 
 /** The way to Picks. What the sportsbook offers is still to be built. */
-export const BettingLobbyScreen = () => (
-  <Screen>
-    <MaxWidthWrapper>
-      <LobbyProductSwitchButton />
-    </MaxWidthWrapper>
-    <PlannedScreen />
-  </Screen>
-);
+export default function BettingLobbyScreen() {
+  return (
+    <Screen>
+      <MaxWidthWrapper>
+        <LobbyProductSwitchButton />
+      </MaxWidthWrapper>
+      <PlannedScreen title="The sportsbook's lobby" />
+    </Screen>
+  );
+}

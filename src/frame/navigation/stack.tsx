@@ -1,0 +1,23 @@
+import { createStackNavigator } from "@react-navigation/stack";
+import { Suspense } from "react";
+import { navigator, type Route, type RouteScreen, type RouteTable } from "./routes";
+import { stackProps, stackScreenOptions } from "./stackOptions";
+
+function createScreen(routes: RouteTable): RouteScreen {
+  const Stack = createStackNavigator();
+  return () => (
+    <Stack.Navigator
+      {...stackProps}
+      screenOptions={stackScreenOptions}
+      screenLayout={({ children }) => <Suspense fallback={null}>{children}</Suspense>}
+    >
+      {Object.entries(routes).map(([name, { screen, options }]) => (
+        <Stack.Screen key={name} name={name} component={screen} options={options} />
+      ))}
+    </Stack.Navigator>
+  );
+}
+
+/** The entry of a route that holds a stack of others. It starts with the first of them. */
+export const stack = <Table extends RouteTable>(routes: Table, entry?: Pick<Route<unknown>, "link">) =>
+  navigator(routes, { ...entry, screen: createScreen(routes), initialRouteName: Object.keys(routes)[0] });

@@ -1,0 +1,23 @@
+import { GUEST_ROUTES, isScreen, PUBLIC_ROUTES, shouldTrackScreenView } from "./screens";
+
+test.each<[name: string, access: "anyone" | "guests" | "users" | "none"]>([
+  ["Launch", "anyone"],
+  ["LobbyScreen", "guests"],
+  ["PickemSport-GAMES", "guests"],
+  ["EntryInputAmount", "guests"],
+  ["Account", "users"],
+  ["SubmitEntry", "users"],
+  ["Promohub", "users"],
+  ["PickemHome", "none"],
+  ["AccountStack", "none"],
+])("%s is open to %s", (name, access) => {
+  expect(PUBLIC_ROUTES.includes(name)).toBe(access === "anyone");
+  expect(GUEST_ROUTES.includes(name)).toBe(access === "anyone" || access === "guests");
+  expect(isScreen(name)).toBe(access !== "none");
+});
+
+test("screens that report their own views aren't reported twice", () => {
+  expect(["PickemSport-GAMES", "FantasyPickSlip", "LobbyScreen"].filter(shouldTrackScreenView)).toEqual([
+    "LobbyScreen",
+  ]);
+});
