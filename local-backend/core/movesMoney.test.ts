@@ -34,6 +34,9 @@ async function hear(asked: Promise<Response>, patience = 20_000) {
   );
 }
 
+const hasArrived = () =>
+  seenRequests.some(({ path, body }) => /wallet\/deposit|mutation CreateEntry/.test(path + body));
+
 type Case = [failure: string, deposit: string | number, entry: string | number, movements: number];
 
 const cases: Case[] = [
@@ -55,8 +58,10 @@ for (const [failure, deposit, entry, movements] of cases)
       await steer("reset", {});
       await steer("switches", { [`money.${name}`]: failure });
       const asked = requests[name as keyof typeof requests]();
+      // Silence tells neither when the request has come nor when it has taken effect.
+      if (heard === "silence") while (!hasArrived()) await wait(10);
       equal(await hear(asked, heard === "silence" ? 300 : undefined), heard, name);
-      while (ledger.lines.length < movements) await wait(10); // silence doesn't say when it has happened
+      while (ledger.lines.length < movements) await wait(10);
       equal(ledger.lines.length, movements, name);
     }
   });

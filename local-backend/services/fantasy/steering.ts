@@ -1,8 +1,9 @@
 import { readJson, refuse, type Service } from "../../core/service.ts";
-import { findEntry, settleEntry, settlePick, tellEntry } from "../../world/picks/entries.ts";
+import { findEntry, tellEntry } from "../../world/picks/entries.ts";
 import { changeLine, decideEvent, findEvent, type LineChange, linesOf, playersOf } from "../../world/picks/events.ts";
 import { movePool } from "../../world/picks/pools.ts";
 import type { EventStatus, ProjectionType, Result, VoidType } from "../../world/picks/schema.ts";
+import { settleEntry, settlePick } from "../../world/picks/settling.ts";
 
 const found = <Value>(value: Value | undefined): Value =>
   value ?? refuse(404, "unknown", "The world holds nothing like that.");

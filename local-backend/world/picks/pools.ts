@@ -1,8 +1,9 @@
 import { onReset } from "../../core/onReset.ts";
 import { between, seededRandom } from "../random.ts";
 import { findUser } from "../users.ts";
-import { type Entry, judgeGroupsBy, tellEntry } from "./entries.ts";
+import { type Entry, tellEntry } from "./entries.ts";
 import type { Pool, PoolEntry, UserExperienceLevel } from "./schema.ts";
+import { judgeGroupsBy } from "./settling.ts";
 
 const levels: UserExperienceLevel[] = ["ROOKIE", "VETERAN", "ALL_STAR"];
 const rivals = ["benchboss", "dime_dropper", "fourthquarter", "gritandgrind", "lastlaugh", "mightymo", "nightcap"];

@@ -1,9 +1,10 @@
 import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
-import { anEntry, type Entry, entries, somePicks } from "./entries.ts";
+import { anEntry, type Entry, entries } from "./entries.ts";
 import { events, isOver } from "./events.ts";
 import { entryRules } from "./rules.ts";
 import type { EntryRulesOutput, SharedEntry } from "./schema.ts";
+import { somePicks } from "./seededEntries.ts";
 
 type Shared = SharedEntry & { entry: Entry; isFeatured: boolean };
 

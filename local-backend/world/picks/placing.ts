@@ -1,0 +1,71 @@
+import { isExcluded, type User } from "../users.ts";
+import { countTowardsLimits, leftWithinLimits, moveMoney, takeStake } from "../wallets.ts";
+import { anEntry, aPick, type Entry, entries, noStake, type Rejection, toCents } from "./entries.ts";
+import { entryRules, findPicks, validate } from "./rules.ts";
+import type { Entry as EntryInput, EntryRulesOutput, PickInput } from "./schema.ts";
+
+const mostOpenGroupEntries = 25;
+
+function rejectionOf(user: User, entry: EntryInput, rule: EntryRulesOutput | undefined): Rejection | undefined {
+  const { amount, currency, picks, geoInformation, username } = entry;
+  const no = (reasonCode: number, reasonText: string) => ({ reasonCode, reasonText });
+  if (!rule || rule.gameMode !== entry.gameMode || rule.gameType !== entry.gameType)
+    return no(400, "This game mode is not offered.");
+  if (!amount || amount !== toCents(amount) / 100 || !currency || !picks?.length || username !== user.username)
+    return no(400, "The entry is incomplete.");
+  if (!geoInformation?.geoToken) return no(400, "Your location could not be confirmed.");
+  if (isExcluded(user)) return no(105, "You have chosen to take a break.");
+  if (!user.flags.USER_KYC) return no(121, "Your account has not been verified.");
+  if (new Set(picks.map(({ playerId }) => playerId)).size < picks.length)
+    return no(104, "A player can be picked only once.");
+  const [fault] = validate({ rule, picks, amount, currency }).errors ?? [];
+  if (fault) {
+    const isTooMuch = fault.code === 102 && amount > 1;
+    return no(isTooMuch ? 109 : (fault.code ?? 105), fault.message ?? "");
+  }
+  const cents = toCents(amount);
+  if (cents > Math.min(leftWithinLimits(user, "SINGLE_WAGER"), leftWithinLimits(user, "WAGER")))
+    return no(109, "The amount is above your own limit.");
+  const { real, bonus, free } = user.fantasyWallet;
+  if (cents > (currency === "FRE" ? free : real + bonus)) return no(103, "There is not enough money in your wallet.");
+  const openGroupEntries = entries.filter(
+    ({ userId, gameType, status }) => userId === user.id && gameType === "P2P" && status === "PENDING",
+  );
+  if (rule.gameType === "P2P" && openGroupEntries.length >= mostOpenGroupEntries)
+    return no(270, `You can have ${mostOpenGroupEntries} open group entries at a time.`);
+}
+
+const toPicks = (inputs: readonly PickInput[]) =>
+  findPicks(inputs).flatMap(({ input, event, player, line }) =>
+    event && player && line && input.outcome ? [aPick(event, player, line, input.outcome)] : [],
+  );
+
+/** Takes the stake of a new entry, once, and lists it. `accepted` is the part of the amount that is taken. */
+export function placeEntry(user: User, input: EntryInput, accepted = 1): Entry | Rejection {
+  const rule = entryRules.find(({ id }) => id === input.entryRulesId);
+  const rejection = rejectionOf(user, input, rule);
+  if (rejection || !rule) return rejection ?? { reasonCode: 400, reasonText: "" };
+  const asked = input.amount ?? 0;
+  const currency = input.currency ?? "USD";
+  const inputs = input.picks ?? [];
+  const amount = Math.max(1, Math.floor(asked * accepted * 100) / 100);
+  const { edgeCombos } = validate({ rule, picks: inputs, amount, currency });
+  const entry = anEntry({
+    userId: user.id,
+    rule,
+    currency,
+    amount,
+    picks: toPicks(inputs),
+    edgeCombos: edgeCombos ?? [],
+  });
+  entry.initialAmount = asked;
+  const movement = { user, wallet: "fantasyWallet", kind: "entry", reference: entry.id } as const;
+  const cents = toCents(amount);
+  if (currency === "FRE") {
+    moveMoney({ ...movement, purse: "free", cents: -cents });
+    entry.stake = { ...noStake, free: cents };
+  } else entry.stake = { ...noStake, ...takeStake({ ...movement, cents }) };
+  countTowardsLimits(user, "WAGER", cents);
+  entries.unshift(entry);
+  return entry;
+}

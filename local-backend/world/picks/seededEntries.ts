@@ -1,0 +1,116 @@
+import { clock } from "../../core/clock.ts";
+import { onReset } from "../../core/onReset.ts";
+import { anEntry, aPick, entries, noStake, termsOfEntry, toCents, typesOf } from "./entries.ts";
+import { events, isOver, isUpcoming, linesOf, type PicksEvent, playersOf } from "./events.ts";
+import { lineOf, setLine } from "./lines.ts";
+import { countBoosted, entryRules, pays } from "./rules.ts";
+import type { Currency, EntryRulesOutput, PickOutput, Result } from "./schema.ts";
+
+const minute = 60_000;
+const day = 1440 * minute;
+
+/** Picks over several events, always the same for the same numbers. Bigger entries have two players of some events. */
+export function somePicks(from: readonly PicksEvent[], number: number, first: number): PickOutput[] {
+  const eventsPerPick = number > 3 ? 0.7 : 1;
+  return Array.from({ length: number }, (_, index) => {
+    const event = from[(first + Math.floor(index * eventsPerPick)) % from.length];
+    const players = event ? playersOf(event).filter((player) => linesOf(player).length) : [];
+    const player = players[(first * 3 + index * 5) % players.length];
+    const lines = player ? linesOf(player) : [];
+    const line = lines[(first + index) % 4 ? 0 : 1] ?? lines[0];
+    const options = line?.allowedOptions ?? [];
+    const outcome = options[(first + index) % 3 ? 0 : options.length - 1]?.outcome;
+    return event && player && line && outcome ? aPick(event, player, line, outcome) : undefined;
+  }).filter((pick) => pick !== undefined);
+}
+
+type Past = { result: Result | null; results: [Result, PickOutput["voidType"]?][]; rule?: number; currency?: Currency };
+
+/** One of each end that an entry can come to. */
+const pastEntries: Past[] = [
+  { result: "WIN", results: [["WIN"], ["WIN"], ["VOID", "TIE"], ["WIN"]] },
+  { result: "LOSS", results: [["WIN"], ["LOSS"], ["VOID", "REVIVE"]], rule: 1 },
+  {
+    result: "VOID",
+    results: [
+      ["VOID", "NOT_PLAYED"],
+      ["VOID", "MANUAL"],
+    ],
+    rule: 1,
+    currency: "FRE",
+  },
+  {
+    result: null,
+    results: [
+      ["VOID", "STANDARD"],
+      ["VOID", "STANDARD"],
+    ],
+    rule: 1,
+  },
+  { result: "WIN", results: [["WIN"], ["WIN"], ["WIN"], ["WIN"], ["WIN"]], rule: 2 },
+];
+
+/** A line that the player's game has led to the pick's result. */
+function lineThatGives({ outcome, result, voidType, currentValue, projection }: PickOutput) {
+  const made = Math.floor(currentValue ?? 0);
+  if (voidType === "TIE") return currentValue ?? 0;
+  if (result === "VOID") return lineOf(projection);
+  return (outcome === "MORE") === (result === "WIN") ? made - 0.5 : made + 1.5;
+}
+
+const ruleAt = (index: number) => entryRules[index] as EntryRulesOutput;
+
+function seedPast(userId: string, { result, results, rule = 0, currency = "USD" }: Past, index: number) {
+  const over = events.filter(isOver);
+  const createdAt = clock.now() - (index + 2) * day;
+  const picks = somePicks(over, results.length, index);
+  const entry = anEntry({ userId, rule: ruleAt(rule), currency, amount: 10, picks, createdAt });
+  for (const [at, pick] of picks.entries()) {
+    const [pickResult = null, voidType = null] = results[at] ?? [];
+    Object.assign(pick, { result: pickResult, voidType });
+    setLine(pick.projection, lineThatGives(pick));
+  }
+  const standing = results.filter(([pickResult]) => pickResult !== "VOID").length;
+  const multiplier = termsOfEntry(entry).multiplierFor(standing, standing, countBoosted(typesOf(picks)));
+  Object.assign(entry, {
+    status: result ? "SETTLED" : "CANCELED",
+    result,
+    settlementDate: new Date(createdAt + day / 4).toISOString(),
+    multiplier,
+    toWin: pays(entry.amount, multiplier),
+  });
+  if (result === "WIN" && entry.gameMode === "DYNAMIC")
+    entry.winningDynamicMultiplier = {
+      numberOfPicks: standing,
+      winningPicks: standing,
+      multiplier,
+      toWin: entry.toWin,
+    };
+  entries.push(entry);
+}
+
+/** Jordan has played a lot, Casey a little, and everybody else not yet. */
+const openEntries: [userId: string, count: number][] = [
+  ["1001", 25],
+  ["1002", 3],
+];
+
+onReset(() => {
+  const takingPicks = events.filter((event) => isUpcoming(event) && event.league !== "NFL_FULL_SEASON");
+  const scheduled = takingPicks.filter(({ status }) => status === "SCHEDULED");
+  const live = takingPicks.filter(({ status }) => status === "IN_PROGRESS");
+  for (const [userId, number] of openEntries) {
+    for (let index = 0; index < number; index += 1) {
+      const currency = index % 6 === 5 ? "FRE" : "USD";
+      const amount = [5, 10, 20, 2.5][index % 4] as number;
+      const rule = ruleAt(index % 3);
+      const picks = somePicks(index % 4 === 1 ? live : scheduled, 2 + ((index + 1) % 5), index * 2);
+      const minimum = rule.minNumberOfPicks;
+      while (picks.length < minimum) picks.push(...somePicks(scheduled, 1, index + 30));
+      const stake = { ...noStake, [currency === "FRE" ? "free" : "real"]: toCents(amount) };
+      const createdAt = clock.now() - (10 + index * 25) * minute;
+      entries.push(anEntry({ userId, rule, currency, amount, picks, createdAt, stake }));
+    }
+    for (const [index, past] of pastEntries.entries()) seedPast(userId, past, index);
+  }
+});

@@ -1,0 +1,100 @@
+import { clock } from "../../core/clock.ts";
+import { findUser } from "../users.ts";
+import { moveMoney } from "../wallets.ts";
+import { type Entry, entries, refund, tellEntry, termsOfEntry, toCents, typesOf } from "./entries.ts";
+import { isCalledOff, isOver, linesOf, onEventUpdate, type PicksEvent, playersOf } from "./events.ts";
+import { lineOf } from "./lines.ts";
+import { countBoosted, pays } from "./rules.ts";
+import type { PickOutput, Result } from "./schema.ts";
+
+const resultOfPick = ({ outcome, projection }: PickOutput, made: number, isFinal: boolean): Result | null => {
+  const line = lineOf(projection);
+  // What has been made is never taken away again: above the line the pick is decided.
+  if (made > line) return outcome === "MORE" ? "WIN" : "LOSS";
+  if (!isFinal) return null;
+  if (made === line) return "VOID";
+  return outcome === "LESS" ? "WIN" : "LOSS";
+};
+
+export function settlePick(entry: Entry, pick: PickOutput, result: Result, voidType: PickOutput["voidType"] = null) {
+  Object.assign(pick, { result, voidType });
+  settleWhenDecided(entry);
+  tellEntry(entry);
+}
+
+/** Pays what an entry has won or gives its stake back, once. */
+export function settleEntry(entry: Entry, result: Result) {
+  if (entry.status !== "PENDING") return;
+  Object.assign(entry, { status: "SETTLED", result, settlementDate: new Date(clock.now()).toISOString() });
+  if (result === "VOID") refund(entry, "entry refunded");
+  if (result !== "WIN") return;
+  const user = findUser(entry.userId);
+  const cents = toCents(entry.toWin);
+  if (user && cents) moveMoney({ user, wallet: "fantasyWallet", cents, kind: "entry won", reference: entry.id });
+}
+
+/** Decides about group entries: whether this one came first among all that it plays against. */
+type GroupJudge = (entry: Entry) => boolean;
+let isFirstInGroup: GroupJudge = () => false;
+export const judgeGroupsBy = (judge: GroupJudge) => {
+  isFirstInGroup = judge;
+};
+
+function settleWhenDecided(entry: Entry) {
+  if (entry.status !== "PENDING" || entry.state !== "ACCEPTED") return;
+  const standing = entry.picks.filter(({ result }) => result !== "VOID");
+  const won = standing.filter(({ result }) => result === "WIN");
+  const isOpen = standing.some(({ result }) => !result);
+  const isGroup = entry.gameType === "P2P";
+  const isLost = entry.gameMode === "PERFECT" && !isGroup && standing.some(({ result }) => result === "LOSS");
+  const terms = termsOfEntry(entry);
+  const boosted = countBoosted(typesOf(standing));
+  const full = terms.multiplierFor(standing.length, standing.length, boosted);
+  Object.assign(entry, { multiplier: full, toWin: pays(entry.amount, full) });
+  if (isLost) return settleEntry(entry, "LOSS");
+  if (isOpen) return;
+  if (standing.length < 2) return settleEntry(entry, "VOID");
+  const earned = terms.multiplierFor(standing.length, won.length, won.length === standing.length ? boosted : 0);
+  const multiplier = Math.max(earned, isGroup && isFirstInGroup(entry) ? (terms.groupPrize ?? 0) : 0);
+  if (!multiplier) return settleEntry(entry, "LOSS");
+  Object.assign(entry, { multiplier, toWin: pays(entry.amount, multiplier) });
+  if (entry.gameMode === "DYNAMIC")
+    entry.winningDynamicMultiplier = {
+      numberOfPicks: standing.length,
+      winningPicks: won.length,
+      multiplier,
+      toWin: entry.toWin,
+    };
+  settleEntry(entry, "WIN");
+}
+
+/** Takes over what has happened in an event. */
+function followEvent(entry: Entry, event: PicksEvent) {
+  let isDecided = false;
+  for (const pick of entry.picks) {
+    if (pick.eventId !== event.id) continue;
+    const line = playersOf(event)
+      .filter(({ id }) => id === pick.player.id)
+      .flatMap(linesOf)
+      .find(({ marketId }) => marketId === pick.projection.marketId);
+    const made = line?.currentValue ?? null;
+    Object.assign(pick, { eventStatus: event.status, eventDate: event.date, currentValue: made });
+    pick.projection.currentValue = made;
+    if (pick.result) continue;
+    if (isCalledOff(event)) Object.assign(pick, { result: "VOID", voidType: "NOT_PLAYED" });
+    else if (made !== null) {
+      pick.result = resultOfPick(pick, made, isOver(event));
+      if (pick.result === "VOID") pick.voidType = "TIE";
+    }
+    isDecided ||= !!pick.result;
+  }
+  if (!isDecided) return;
+  settleWhenDecided(entry);
+  tellEntry(entry);
+}
+
+onEventUpdate((event) => {
+  for (const entry of entries)
+    if (entry.status === "PENDING" && entry.picks.some(({ eventId }) => eventId === event.id))
+      followEvent(entry, event);
+});
