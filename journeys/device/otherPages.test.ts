@@ -45,19 +45,18 @@ for (const [kind, origin, hasLocks] of [
     const tabs = await Promise.all([1, 2, 3].map(() => openTab(context, origin)));
     equal(await tabs[0].evaluate("'locks' in navigator"), hasLocks);
 
-    // Two that count at the same time would lose a number.
-    const countUp = () =>
-      Promise.all(
-        Array.from({ length: 10 }, () =>
-          window.otherPages.takeTurn("count", async () => {
-            const count = Number(localStorage.getItem("count"));
-            await new Promise((resolve) => setTimeout(resolve, 3));
-            localStorage.setItem("count", `${count + 1}`);
-          }),
-        ),
-      );
+    // Two that count at the same time would lose a number, and so would one that reads an old one.
+    const countUp = async () => {
+      for (let turn = 0; turn < 40; turn++) {
+        await window.otherPages.takeTurn("count", async () => {
+          const count = Number(localStorage.getItem("count"));
+          await new Promise((resolve) => setTimeout(resolve, 1));
+          localStorage.setItem("count", `${count + 1}`);
+        });
+      }
+    };
     await Promise.all(tabs.map((tab) => tab.evaluate(countUp)));
-    equal(await tabs[0].evaluate("localStorage.getItem('count')"), "30");
+    equal(await tabs[0].evaluate("localStorage.getItem('count')"), "120");
     await context.close();
   });
 

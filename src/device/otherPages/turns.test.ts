@@ -23,6 +23,14 @@ describe.each([
     expect(seen).toEqual(["first begins", "first ends", "second begins", "second ends"]);
   });
 
+  test("work that fails before it gives a promise holds nobody up", async () => {
+    const broken = () => {
+      throw new Error("broken");
+    };
+    await expect(takeTurn(place, broken)).rejects.toThrow("broken");
+    await expect(takeTurn(place, async () => "free")).resolves.toBe("free");
+  });
+
   test("who has waited too long never begins, and holds nobody up", async () => {
     const late = jest.fn(() => Promise.resolve());
     let end = () => {};

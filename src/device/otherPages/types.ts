@@ -5,10 +5,11 @@ export type OtherPages = {
   /** Starts this page again with what is stored now. */
   startAgain(): void;
   /**
-   * Does the work while no other goes on under the same name, here or in another page. The others wait in line; a page
-   * that closes or crashes leaves it. Gives what the work gives, or fails with a `NoTurnError` when its turn hasn't come
-   * within `waitsAtMost` milliseconds: the work is then never begun. Work that asks for its own name again waits for
-   * itself.
+   * Does the work while no other goes on under the same name, here or in another page. The others wait in line, and can
+   * then read what those before them have stored; a page that closes or crashes leaves the line.
+   *
+   * Gives what the work gives, or fails with a `NoTurnError` when its turn hasn't come within `waitsAtMost` milliseconds:
+   * the work is then never begun. Work that asks for its own name again waits for itself.
    */
   takeTurn<Result>(name: string, work: () => Promise<Result>, options?: { waitsAtMost?: number }): Promise<Result>;
 };

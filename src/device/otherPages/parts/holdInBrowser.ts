@@ -1,3 +1,5 @@
+import { afterOthers } from "./afterOthers";
+import { answerOf, withStore } from "./database";
 import { type Hold, holdHere } from "./turns";
 
 const holdLock: Hold = async (name, work) => navigator.locks.request(name, work);
@@ -8,30 +10,14 @@ const holdLock: Hold = async (name, work) => navigator.locks.request(name, work)
  * answer asks the next one: half a processor is busy meanwhile.
  */
 const holdStore: Hold = (name, work) =>
-  new Promise<void>((resolve, reject) => {
-    const opening = indexedDB.open(`turn: ${name}`);
-    opening.onupgradeneeded = () => opening.result.createObjectStore("turn");
-    opening.onerror = () => reject(opening.error);
-    opening.onsuccess = () => {
-      const database = opening.result;
-      const writing = database.transaction("turn", "readwrite");
-      const ask = (next: () => void) => {
-        writing.objectStore("turn").get(0).onsuccess = next;
-      };
-      let isAtWork = true;
-      const goOn = () => {
-        if (isAtWork) ask(goOn);
-        else database.close();
-      };
-      writing.onabort = () => reject(writing.error);
-      writing.oncomplete = () => resolve();
-      ask(() => {
-        void work().then(() => {
-          isAtWork = false;
-        });
-        goOn();
-      });
-    };
+  withStore(`turn: ${name}`, "readwrite", async (store) => {
+    await answerOf(store.get(0));
+    let isAtWork = true;
+    const working = work().finally(() => {
+      isAtWork = false;
+    });
+    while (isAtWork) await answerOf(store.get(0));
+    return working;
   });
 
 /** A browser that keeps no data for the page refuses the first two. Its pages then share nothing to fight over. */
@@ -41,7 +27,7 @@ export async function holdInBrowser(name: string, work: () => Promise<void>) {
   let hasBegun = false;
   const begin = () => {
     hasBegun = true;
-    return work();
+    return afterOthers(name, work);
   };
   for (const hold of ways) {
     try {

@@ -18,7 +18,11 @@ export const turnsBy =
       hold(name, async () => {
         if (hasGivenUp) return;
         clearTimeout(timer);
-        await work().then(resolve, reject);
+        try {
+          resolve(await work());
+        } catch (error) {
+          reject(error);
+        }
       }).catch(reject);
     });
 
