@@ -1,4 +1,5 @@
 import { readJson, refuse, type Service } from "../../core/service.ts";
+import { steer } from "../../core/steering.ts";
 import { findEntry, tellEntry } from "../../world/picks/entries.ts";
 import { changeLine, decideEvent, findEvent, type LineChange, linesOf, playersOf } from "../../world/picks/events.ts";
 import { movePool } from "../../world/picks/pools.ts";
@@ -13,32 +14,40 @@ type Market = { eventId: string; playerId: string; key: string; type?: Projectio
 /** What a test or a developer lets happen to lines, events, entries and groups out of turn. */
 const steering: Service = {
   routes: {
-    "POST /services/control/fantasy/markets": (call) => {
-      const { eventId, playerId, key, type = "REGULAR", change } = readJson<Market>(call);
-      const event = found(findEvent(eventId));
-      const player = found(playersOf(event).find(({ id }) => id === playerId));
-      const line = found(linesOf(player).find((held) => held.key === key && held.type === type));
-      changeLine(event, player, line, change);
-      return { json: line };
-    },
-    "POST /services/control/fantasy/events": (call) => {
+    ...steer(
+      "POST fantasy/markets",
+      'Changes the line of a player: { "eventId", "playerId", "key", "change": { "number": 20.5, "currentValue": 12 } }.',
+      (call) => {
+        const { eventId, playerId, key, type = "REGULAR", change } = readJson<Market>(call);
+        const event = found(findEvent(eventId));
+        const player = found(playersOf(event).find(({ id }) => id === playerId));
+        const line = found(linesOf(player).find((held) => held.key === key && held.type === type));
+        changeLine(event, player, line, change);
+        return { json: line };
+      },
+    ),
+    ...steer("POST fantasy/events", "Gives an event, by `id`, another `status`.", (call) => {
       const { id, status } = readJson<{ id: string; status: EventStatus }>(call);
       decideEvent(found(findEvent(id)), status);
       return { json: { id, status } };
-    },
-    "POST /services/control/fantasy/entries": (call) => {
-      type Wish = { id: string; result?: Result; playerId?: string; voidType?: VoidType; points?: number };
-      const { id, result, playerId, voidType, points } = readJson<Wish>(call);
-      const entry = found(findEntry(id));
-      if (points) movePool(entry, points);
-      if (result && playerId)
-        settlePick(entry, found(entry.picks.find(({ player }) => player.id === playerId)), result, voidType);
-      else if (result) {
-        settleEntry(entry, result);
-        tellEntry(entry);
-      }
-      return { json: entry };
-    },
+    }),
+    ...steer(
+      "POST fantasy/entries",
+      "Settles an entry, by `id`, or the pick of one `playerId` with a `result`, or adds `points` to its place in a group.",
+      (call) => {
+        type Wish = { id: string; result?: Result; playerId?: string; voidType?: VoidType; points?: number };
+        const { id, result, playerId, voidType, points } = readJson<Wish>(call);
+        const entry = found(findEntry(id));
+        if (points) movePool(entry, points);
+        if (result && playerId)
+          settlePick(entry, found(entry.picks.find(({ player }) => player.id === playerId)), result, voidType);
+        else if (result) {
+          settleEntry(entry, result);
+          tellEntry(entry);
+        }
+        return { json: entry };
+      },
+    ),
   },
 };
 

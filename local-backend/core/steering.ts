@@ -1,0 +1,15 @@
+import type { Service } from "./service.ts";
+
+/** What each control address does, for `GET /services/control`. */
+export const controlAddresses = new Map<string, string>();
+
+/** A route below the control address, where tests and developers steer the back end: "POST matches/:id". */
+export function steer(
+  address: string,
+  about: string,
+  answer: NonNullable<Service["routes"]>[string],
+): Service["routes"] {
+  const route = address.replace(" ", " /services/control/");
+  controlAddresses.set(route, about);
+  return { [route]: answer };
+}
