@@ -79,3 +79,15 @@ for (const [kind, origin, hasLocks] of [
     await context.close();
   });
 }
+
+test("a database that never answers stops nobody", async () => {
+  const context = await browser.newContext();
+  const tab = await openTab(context, "https://kivo.test");
+  await tab.evaluate("indexedDB.open = () => ({})");
+  const payTwice = async () => {
+    await window.otherPages.takeTurn("pay", async () => "paid");
+    return window.otherPages.takeTurn("pay", async () => "paid again");
+  };
+  equal(await tab.evaluate(payTwice), "paid again");
+  await context.close();
+});

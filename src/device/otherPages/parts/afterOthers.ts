@@ -1,7 +1,7 @@
 import { answerOf, withStore } from "./database";
 
 /** In milliseconds. Browsers take a few, on a busy machine some hundred. */
-const LONGEST_DELAY = 1000;
+const LONGEST_DELAY = 2000;
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, 5));
 
@@ -17,8 +17,15 @@ async function tellEnd(key: string) {
   await withStore(key, "readwrite", (store) => answerOf(store.put(end, 0)));
 }
 
-/** A browser that stores nothing has nothing to wait for. */
-const ignore = () => {};
+/** A browser that stores nothing has nothing to wait for, and one whose database never answers must not stop the work. */
+async function attempt(step: Promise<void>) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const tooLong = new Promise<void>((resolve) => {
+    timer = setTimeout(resolve, LONGEST_DELAY);
+  });
+  await Promise.race([step, tooLong]).catch(() => {});
+  clearTimeout(timer);
+}
 
 /**
  * Does the work once this page can read what the one before it has stored: `localStorage` reaches other pages later than
@@ -26,7 +33,7 @@ const ignore = () => {};
  */
 export async function afterOthers(name: string, work: () => Promise<void>) {
   const key = `end of turn: ${name}`;
-  await waitForStored(key).catch(ignore);
+  await attempt(waitForStored(key));
   await work();
-  await tellEnd(key).catch(ignore);
+  await attempt(tellEnd(key));
 }
