@@ -1,6 +1,6 @@
 import { record } from "../recorder/recorder";
-import { complianceModule } from "../simulatedPhone/modules/compliance";
-import { paymentsWindowModule, venmoModule } from "../simulatedPhone/modules/payments";
+import { complianceModule } from "../simulatedPhone/compliance";
+import { paymentsWindowModule, venmoModule } from "../simulatedPhone/payments";
 import { phone } from "../simulatedPhone/phone";
 import type { FindNativeModule, ListenToNativeModule } from "./types";
 

@@ -1,6 +1,6 @@
 import { controls } from "../simulatedPhone/controls";
 import { Desk } from "../simulatedPhone/Desk";
-import { paymentsWindow } from "../simulatedPhone/modules/payments";
+import { paymentsWindow } from "../simulatedPhone/payments";
 import { chooseRoot as chooseInBrowser } from "./root.web";
 import type { ChooseRoot } from "./types";
 

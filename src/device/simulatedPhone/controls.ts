@@ -1,7 +1,7 @@
 import type { ResolvedDeepLink } from "../attribution/types";
 import type { PushPayload } from "../marketing/types";
 import { forgetRecordedCalls, onRecorded, recordedCalls } from "../recorder/recorder";
-import { changeIpAddress } from "./modules/compliance";
+import { changeIpAddress } from "./compliance";
 import { phone } from "./phone";
 
 /**

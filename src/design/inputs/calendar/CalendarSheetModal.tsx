@@ -7,9 +7,9 @@ import type { SheetProps } from "../../sheets/createSheetProvider";
 import { Modal } from "../../sheets/Modal";
 import { useModals } from "../../sheets/useModals";
 import { CalendarMonthYearSelectionHeader } from "../CalendarMonthYearSelectionHeader";
-import type { CalendarSheetOptions } from "../CalendarSheetProvider";
 import { type CalendarDay, formatDateToISO, generateDateRangeObject, sortDays } from "../calendarDays";
 import { Calendar } from "./Calendar";
+import type { CalendarSheetOptions } from "./options";
 
 /** The first chosen day, else today. */
 const dateToShow = (day?: CalendarDay) => new Date(day ? Date.UTC(day.year, day.month - 1, day.day) : Date.now());

@@ -20,10 +20,10 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { designSystem } from "../../tokens/designSystem";
 import { appTheme } from "../../tokens/theme";
 import { EmptyHandle, Handle } from "../Handle";
-import type { ModalProps } from "../Modal";
 import { Overlay } from "../Overlay";
-import { type OpenSheet, StageContext, topmost } from "../stage/stage";
-import type { SheetAnimation } from "../types";
+import { StageContext, topmost } from "../stage/stage";
+import type { OpenSheet } from "../stage/types";
+import type { ModalProps, SheetAnimation } from "../types";
 import { useAndroidBackButtonToCloseModal } from "../useAndroidBackButtonToCloseModal";
 import {
   SHEET_ANIMATION_MS,

@@ -7,15 +7,12 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { SizedBox } from "../../primitives/SizedBox";
 import { common } from "../../tokens/common";
 import { designSystem } from "../../tokens/designSystem";
-import type { ModalProps } from "../Modal";
-import type { ScrollableModalProps } from "../ScrollableModal";
-import type { SheetKit } from "../stage/sheetKit";
-import { type OpenSheet, topmost } from "../stage/stage";
+import { topmost } from "../stage/stage";
+import type { Opened, OpenSheet, SheetKit } from "../stage/types";
+import type { ModalProps, ScrollableModalProps } from "../types";
 import { SheetFrame } from "./SheetFrame";
 
 export const SheetList: ComponentType<FlatListProps<unknown>> = BottomSheetFlatList;
-
-type Opened<Props> = Omit<Props, "id" | "modalRef" | "sheetRef" | "onDismiss"> & { open: OpenSheet };
 
 export function FixedSheet({ children, dismissible = true, hasBottomSheetView = true, ...frame }: Opened<ModalProps>) {
   const { bottom } = useSafeAreaInsets();

@@ -1,11 +1,9 @@
-import { type ReactNode, type Ref, use, useEffect, useImperativeHandle, useLayoutEffect, useState } from "react";
+import { type Ref, use, useEffect, useImperativeHandle, useLayoutEffect, useState } from "react";
 import { useStore } from "zustand";
 import { useCarriedContexts } from "../../../foundation/carryIntoSheets";
 import type { SheetHandle } from "../types";
-import type { SheetKit } from "./sheetKit";
-import { HostContext, type OpenSheet, type Sheet, type Stage, StageContext } from "./stage";
-
-type Draw = (kit: SheetKit, sheet: OpenSheet) => ReactNode;
+import { HostContext, type Stage, StageContext } from "./stage";
+import type { Draw, Sheet } from "./types";
 
 type Props = { name: string; handle?: Ref<SheetHandle>; onDismiss?: () => void; draw: Draw };
 

@@ -1,4 +1,4 @@
-export type SheetKit = typeof import("../kit/kit");
+import type { SheetKit } from "./types";
 
 let kit: SheetKit | undefined;
 

@@ -1,35 +1,8 @@
 import { createContext, type ReactNode } from "react";
 import { createStore } from "zustand/vanilla";
 import { carryIntoSheets } from "../../../foundation/carryIntoSheets";
-import type { SheetAnimation, SheetHandle } from "../types";
-import type { SheetKit } from "./sheetKit";
-
-type Draw = (kit: SheetKit, sheet: OpenSheet) => ReactNode;
-
-/** A sheet as the component knows it that writes it, open or not. */
-export type Sheet = {
-  name: string;
-  host: object;
-  onDismiss?: () => void;
-  /** The kit's own handle, while the sheet is on screen. */
-  frame?: Pick<SheetHandle, "snapToIndex" | "collapse"> | null;
-};
-
-/** A sheet from its presentation until it has left the screen. */
-export type OpenSheet = {
-  sheet: Sheet;
-  /** Another for each presentation, so that each starts with fresh content. */
-  key: number;
-  /** Higher ones cover lower ones. */
-  level: number;
-  /** Comes with the owner's next render. */
-  draw?: Draw;
-  isClosing: boolean;
-  closingAnimation?: SheetAnimation;
-  afterClosed: (() => void)[];
-  /** It was presented again while it closed. */
-  reopens: boolean;
-};
+import type { SheetAnimation } from "../types";
+import type { Draw, OpenSheet, Sheet } from "./types";
 
 /** The sheet that covers the others, without those that are leaving. */
 export const topmost = (sheets: readonly OpenSheet[]) =>

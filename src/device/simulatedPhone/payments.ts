@@ -1,5 +1,5 @@
-import { record } from "../../recorder/recorder";
-import { phone } from "../phone";
+import { record } from "../recorder/recorder";
+import { phone } from "./phone";
 
 /** The name of the frame in which a payment provider's page covers the app. */
 export const paymentsWindow = "payments-window";

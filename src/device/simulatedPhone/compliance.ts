@@ -1,5 +1,5 @@
-import { record } from "../../recorder/recorder";
-import { phone } from "../phone";
+import { record } from "../recorder/recorder";
+import { phone } from "./phone";
 
 const module = "RNGeoComplySdkWrapperModule";
 const answerMs = 100;
