@@ -21,3 +21,12 @@ export function keepTime<Read extends object>(answer: object, read: Read) {
  * user's clock in its place.
  */
 export const answeredAt = (answer: object) => times.get(answer);
+
+/**
+ * How old something was when a service told of it, in milliseconds by the service's clock: `ageAt(bets, bet.created_at)`.
+ * Undefined where nobody can tell.
+ */
+export function ageAt(answer: object, createdAt: string | number | null) {
+  const age = (answeredAt(answer) ?? Number.NaN) - new Date(createdAt ?? Number.NaN).getTime();
+  return Number.isNaN(age) ? undefined : age;
+}

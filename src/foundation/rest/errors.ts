@@ -6,7 +6,7 @@ export type ErrorResponse = {
   fields?: unknown[];
 };
 
-/** A refusal by a service. A lost connection, a time limit and an unreadable answer are other errors: nobody refused. */
+/** An answer that is no success. A lost connection, a time limit and an unreadable answer are other errors. */
 export class GenericError extends Error implements ErrorResponse {
   name = "GenericError";
 
@@ -23,6 +23,13 @@ export class GenericError extends Error implements ErrorResponse {
     super(message);
   }
 }
+
+/**
+ * Whether a service said no, over REST or GraphQL. After any other failure nobody knows whether a request that changes
+ * something was carried out. That is so for a status of 500 and above, too: a gateway may have lost the answer.
+ */
+export const isRefusal = (error: unknown): error is GenericError =>
+  error instanceof GenericError && (error.status ?? 0) < 500;
 
 export const isErrorResponse = (value: unknown): value is ErrorResponse =>
   typeof value === "object" && value !== null && "error_codes" in value;

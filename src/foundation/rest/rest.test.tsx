@@ -10,6 +10,7 @@ import type { Session } from "../user";
 import { currentUser } from "../user";
 import { answeredAt } from "./answeredAt";
 import { BonusEngineClientProvider, useBonusEngineClient } from "./BonusEngineClientProvider";
+import { isRefusal } from "./errors";
 import { path } from "./fields";
 import { createJurisdictionHeaders } from "./headers";
 import { morvane } from "./morvane";
@@ -73,6 +74,7 @@ test.each<[string, string, number, object | null]>([
   const answer = await morvane.get(path`/auth/bet`).catch((error) => error);
   if (outcome) expect(answer).toMatchObject(outcome);
   else expect(answer).toBeNull();
+  expect(isRefusal(answer)).toBe(status === 400);
 });
 
 test.each([

@@ -42,8 +42,8 @@ function readRefusal({ status, text }: Answer, isOfFormerToken: boolean) {
 }
 
 /**
- * The calls of one REST service. Each gives the answer's JSON, null for an empty one, and fails with a `GenericError`
- * when the service refuses. After any other failure of a write, nobody knows whether it was carried out.
+ * The calls of one REST service. Each gives the answer's JSON, null for an empty one. `isRefusal` tells whether a failure
+ * is the service's no; after any other failure of a write, nobody knows whether it was carried out.
  */
 export function restService(address: () => string, headersOf: () => Record<string, string> = () => ({})) {
   async function call(method: string, path: Path, request: RestRequest) {

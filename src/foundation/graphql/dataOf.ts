@@ -1,0 +1,12 @@
+import type { OperationResult } from "urql";
+import { GenericError } from "../rest/errors";
+
+/** The data of a result. Where there is none it fails as a REST call does: `isRefusal` tells whether the service said no. */
+export function dataOf<Data>({ data, error }: Pick<OperationResult<Data>, "data" | "error">): Data {
+  // What was done is told by an answer that lacks a single field, too.
+  if (data && (!error || Object.values(data).some((value) => value !== null))) return data;
+  if (!error) throw new Error("The answer has no data");
+  const status: number | undefined = error.response?.status;
+  if (error.networkError && !(status && status >= 400)) throw error.networkError;
+  throw new GenericError(error.message, {}, [], [], status);
+}

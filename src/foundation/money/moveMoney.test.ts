@@ -1,0 +1,240 @@
+import { GenericError } from "../rest/errors";
+import { clearAllKeysWithExceptions } from "../storage/storage";
+import { clearUserData, UserLeftError } from "../stores/userData";
+import { findEnd, moveMoney } from "./moveMoney";
+import type { End, Movement, Verdict } from "./types";
+
+type Deposit = { createdAt: number; state: Verdict };
+
+let deposits: Deposit[];
+let sent: number;
+/** The service's clock is seven minutes ahead of the phone's, wherever that is set to. */
+const serviceNow = () => performance.now() + 420_000;
+
+function take(state: Verdict = "done") {
+  const deposit = { createdAt: serviceNow(), state };
+  deposits.push(deposit);
+  return deposit;
+}
+
+const lose = (..._carriedOut: unknown[]): never => {
+  throw new TypeError("Failed to fetch");
+};
+
+/** What can happen to a request. */
+const fates = {
+  fine: () => take(),
+  refused() {
+    throw new GenericError("No", {}, ["deposit_limit"], [], 400);
+  },
+  "502": () => {
+    throw new GenericError("Bad gateway", {}, [], [], 502);
+  },
+  "lost before": lose,
+  "lost after": () => lose(take()),
+  "lost, declined": () => lose(take("refused")),
+  "lost, repeated": () => lose(take(), take()),
+  "lost, late": () => lose(setTimeout(take, 60_000)),
+};
+type Fate = keyof typeof fates;
+
+const aDeposit = (fate: Fate, change?: Partial<Movement<Deposit>>): Movement<Deposit> => ({
+  wish: ["deposit", "25", "card-1"],
+  send: async () => {
+    sent++;
+    return fates[fate]();
+  },
+  find: async () => deposits.map((effect) => ({ effect, age: serviceNow() - effect.createdAt })),
+  judge: ({ state }) => state,
+  ...change,
+});
+
+const tell = (end: End<Deposit> | undefined) =>
+  end?.is === "done" && end.effects.length > 1 ? `done ${end.effects.length} times` : end?.is;
+
+/** Waits for the end as long as a user would. */
+async function ending(asked: Promise<End<Deposit> | undefined>) {
+  let told: string | undefined;
+  void asked.then((end) => {
+    told = tell(end) ?? "nothing open";
+  });
+  for (let second = 0; second < 30 && !told; second++) await jest.advanceTimersByTimeAsync(1000);
+  return told;
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await clearAllKeysWithExceptions();
+  deposits = [];
+  sent = 0;
+});
+afterEach(() => jest.useRealTimers());
+
+const offline = { find: async () => lose() };
+const withoutDate: Partial<Movement<Deposit>> = {
+  find: async () => deposits.map((effect) => ({ effect, age: undefined })),
+};
+const minute = 60_000;
+
+type Press = [fate: Fate, end: string, change?: Partial<Movement<Deposit>>];
+
+test.each<[string, Press[], { requests: number; deposits: number }]>([
+  [
+    "an answer is the end, and the next press another wish",
+    [
+      ["fine", "done"],
+      ["fine", "done"],
+    ],
+    { requests: 2, deposits: 2 },
+  ],
+  [
+    "a refusal is the end",
+    [
+      ["refused", "refused"],
+      ["fine", "done"],
+    ],
+    { requests: 2, deposits: 1 },
+  ],
+  [
+    "what was carried out is found after a lost answer",
+    [
+      ["lost after", "done"],
+      ["fine", "done"],
+    ],
+    { requests: 2, deposits: 2 },
+  ],
+  [
+    "a deposit that is found may have failed",
+    [
+      ["lost, declined", "refused"],
+      ["fine", "done"],
+    ],
+    { requests: 2, deposits: 2 },
+  ],
+  ["each of two deposits is told", [["lost, repeated", "done 2 times"]], { requests: 1, deposits: 2 }],
+  [
+    "what got lost may be sent again",
+    [
+      ["lost before", "missing"],
+      ["502", "missing"],
+      ["fine", "done"],
+    ],
+    { requests: 3, deposits: 1 },
+  ],
+  [
+    "a late one is found before it is sent again",
+    [
+      ["lost, late", "missing"],
+      ["fine", "done"],
+    ],
+    { requests: 1, deposits: 1 },
+  ],
+  [
+    "nothing is sent again while nobody can look",
+    [
+      ["lost after", "unknown", offline],
+      ["fine", "unknown", offline],
+      ["fine", "done"],
+    ],
+    { requests: 1, deposits: 1 },
+  ],
+  [
+    "an older one is another wish",
+    [
+      ["fine", "done"],
+      ["lost before", "missing"],
+    ],
+    { requests: 2, deposits: 1 },
+  ],
+  [
+    "without the service's time nobody can tell a new one from an old one",
+    [
+      ["lost before", "missing", withoutDate],
+      ["fine", "done", withoutDate],
+      ["lost after", "unknown", withoutDate],
+    ],
+    { requests: 3, deposits: 2 },
+  ],
+])("%s", async (_, presses, expected) => {
+  for (const [fate, end, change] of presses) {
+    expect(await ending(moveMoney(aDeposit(fate, change)))).toBe(end);
+    await jest.advanceTimersByTimeAsync(minute);
+  }
+  expect({ requests: sent, deposits: deposits.length }).toEqual(expected);
+});
+
+test.each<[Fate, string[]]>([
+  ["fine", ["done", "done"]],
+  ["refused", ["refused", "missing"]],
+])("pressed twice at once, it is sent once: %s", async (fate, expected) => {
+  const ends = [1, 2].map(() => ending(moveMoney(aDeposit(fate))));
+  expect(await Promise.all(ends)).toEqual(expected);
+  expect(sent).toBe(1);
+});
+
+test("a slow service has time before it is sent again", async () => {
+  const slow = aDeposit("fine", { send: async () => lose(sent++, setTimeout(take, 8000)) });
+  expect(await ending(moveMoney(slow))).toBe("missing");
+  expect(await ending(moveMoney(aDeposit("fine")))).toBe("done");
+  expect(sent).toBe(1);
+});
+
+test("it is found by the service's clock, whatever the phone's is set to", async () => {
+  await ending(moveMoney(aDeposit("lost after", offline)));
+  await jest.advanceTimersByTimeAsync(minute);
+  jest.setSystemTime(Date.now() - 45_000);
+  expect(await ending(moveMoney(aDeposit("fine")))).toBe("done");
+  expect(sent).toBe(1);
+});
+
+test("a wish left open is looked for without sending it", async () => {
+  expect(await ending(findEnd(aDeposit("fine")))).toBe("nothing open");
+  await ending(moveMoney(aDeposit("lost after", offline)));
+  expect(await ending(findEnd(aDeposit("fine")))).toBe("done");
+  expect(sent).toBe(1);
+});
+
+test("a wish goes with its user, who hears no more of it", async () => {
+  const left = expect(moveMoney(aDeposit("lost after"))).rejects.toThrow(UserLeftError);
+  clearUserData();
+  await clearAllKeysWithExceptions();
+  await jest.advanceTimersByTimeAsync(minute);
+  await left;
+  expect(await ending(findEnd(aDeposit("fine")))).toBe("nothing open");
+});
+
+describe("a service that decides later", () => {
+  const undecided = { createdAt: 0, state: "undecided" } as const;
+  const decidedAs = (...states: Verdict[]): Partial<Movement<Deposit>> => ({
+    send: async () => undecided,
+    later: { pauses: [1000, 1000, 1000], read: async () => ({ createdAt: 0, state: states.shift() ?? lose() }) },
+  });
+
+  test.each<[string, Partial<Movement<Deposit>>, string]>([
+    ["accepts", decidedAs("undecided", "done"), "done"],
+    ["refuses", decidedAs("refused"), "refused"],
+    ["needs too long", decidedAs("undecided", "undecided", "undecided", "done"), "unknown"],
+    ["can't be asked", decidedAs(), "unknown"],
+  ])("and %s", async (_, change, end) => {
+    expect(await ending(moveMoney(aDeposit("fine", change)))).toBe(end);
+  });
+
+  test("may tell it by a message first", async () => {
+    const stop = jest.fn();
+    const later = {
+      read: () => new Promise<Deposit>(() => {}),
+      pauses: [1000],
+      listen(tell: (change: (deposit: Deposit) => Deposit) => void) {
+        setTimeout(() => tell((deposit) => ({ ...deposit, state: "done" })), 3000);
+        return stop;
+      },
+    };
+    expect(await ending(moveMoney(aDeposit("fine", { send: async () => undecided, later })))).toBe("done");
+  });
+
+  test("may list it late", async () => {
+    const movement = aDeposit("lost before", { foundWithin: 5000 });
+    setTimeout(take, 3000);
+    expect(await ending(moveMoney(movement))).toBe("done");
+  });
+});

@@ -1,0 +1,86 @@
+import { sleep } from "../../effects/scheduling";
+import { logger } from "../../logging/logger";
+import { isRefusal } from "../../rest/errors";
+import { UserLeftError } from "../../stores/userData";
+import { type End, type Later, type Movement, unknownEnd } from "../types";
+import type { Ask } from "./askForThisUser";
+
+/** So many milliseconds may lie between a service's clock and that of its records. */
+const CLOCK_SLACK = 2000;
+
+const SEARCH_PAUSE = 1000;
+
+const hasFound = <Effect>(end: End<Effect>) => "effects" in end && end.effects.length > 0;
+
+/** The two ways to learn how a movement ends. `ageOfWish` tells how long ago the user first pressed for it. */
+export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, ageOfWish: () => number) {
+  const { wish, send, find, judge, later } = movement;
+
+  function goWithout(error: unknown) {
+    if (error instanceof UserLeftError) throw error;
+    logger.warn("[Money]", `No answer about a wish: ${wish[0]}`, error);
+  }
+
+  const follow = (effect: Effect, { pauses, read, listen }: Later<Effect>) =>
+    new Promise<Effect>((resolve, reject) => {
+      let newest = effect;
+      const isDecided = () => judge(newest) !== "undecided";
+      const learn = (change: (known: Effect) => Effect) => {
+        if (isDecided()) return;
+        newest = change(newest);
+        if (isDecided()) resolve(newest);
+      };
+      const look = async () => {
+        for (const pause of pauses) {
+          await sleep(pause);
+          if (isDecided()) return;
+          const seen = await ask(() => read(newest)).catch(goWithout);
+          if (seen) learn(() => seen);
+        }
+      };
+      const stop = listen?.(learn);
+      void look()
+        .then(() => resolve(newest), reject)
+        .finally(stop);
+    });
+
+  async function decide(effects: Effect[]): Promise<End<Effect>> {
+    const known = await Promise.all(
+      effects.map((effect) => (later && judge(effect) === "undecided" ? follow(effect, later) : effect)),
+    );
+    if (known.some((effect) => judge(effect) === "undecided")) return unknownEnd(known);
+    const done = known.filter((effect) => judge(effect) === "done");
+    return done.length ? { is: "done", effects: done } : { is: "refused", effects: known };
+  }
+
+  async function searchOnce(): Promise<End<Effect>> {
+    const found = await ask(find).catch(goWithout);
+    if (!found) return unknownEnd();
+    const own = found.filter(({ age = 0 }) => age <= ageOfWish() + CLOCK_SLACK);
+    if (!own.length) return { is: "missing" };
+    return own.some(({ age }) => age === undefined) ? unknownEnd() : decide(own.map(({ effect }) => effect));
+  }
+
+  return {
+    /** Gives nothing when the answer is lost. */
+    async send(): Promise<End<Effect> | undefined> {
+      try {
+        return await decide([await ask(send)]);
+      } catch (error) {
+        if (isRefusal(error)) return { is: "refused", refusal: error, effects: [] };
+        goWithout(error);
+      }
+    },
+
+    /** Looks for what has come of the wish: once, or until something is found and at most for so many milliseconds. */
+    async search(patience = 0) {
+      const begin = performance.now();
+      let end = await searchOnce();
+      while (!hasFound(end) && performance.now() - begin < patience) {
+        await sleep(SEARCH_PAUSE);
+        end = await searchOnce();
+      }
+      return end;
+    },
+  };
+}
