@@ -29,3 +29,12 @@ test("a signed-in user sees the home, presses a tab and follows a link", async (
   await reads("State Settings");
   phone.stop();
 });
+
+test("a start that lost an answer keeps the user signed in, and can be tried again", async () => {
+  const { phone, reads } = await start({ username: "rich", place: "NJ", lost: ["/services/morvane"] });
+  await reads("[Try again]");
+  phone.lost.length = 0;
+  await phone.press("Try again");
+  await reads("[Home] selected");
+  phone.stop();
+});

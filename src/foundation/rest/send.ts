@@ -1,5 +1,6 @@
-export class TimeLimitError extends Error {
-  name = "TimeLimitError";
+/** No answer has come, so nobody knows whether the request arrived. Platforms' own errors for it differ. */
+export class NoAnswerError extends Error {
+  name = "NoAnswerError";
 }
 
 /** A whole answer: its body has arrived. */
@@ -7,7 +8,10 @@ export type Answer = { ok: boolean; status: number; headers: Headers; text: stri
 
 export type Sending = Omit<RequestInit, "signal"> & { signal?: AbortSignal | null; timeLimit?: number };
 
-/** Sends a request and waits for the whole answer, at most for the time limit in milliseconds. */
+/**
+ * Sends a request and waits for the whole answer, at most for the time limit in milliseconds. Fails with a
+ * `NoAnswerError`, or as `fetch` does when the caller's `signal` ends it.
+ */
 export async function send(address: string, { timeLimit = 30_000, signal, ...request }: Sending = {}): Promise<Answer> {
   // Phones lack `AbortSignal.timeout` and `AbortSignal.any`.
   const stopping = new AbortController();
@@ -18,7 +22,7 @@ export async function send(address: string, { timeLimit = 30_000, signal, ...req
   let timer: ReturnType<typeof setTimeout> | undefined;
   const tooLate = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
-      reject(new TimeLimitError(`No answer within ${timeLimit} ms`));
+      reject(new NoAnswerError(`No answer within ${timeLimit} ms`));
       stop();
     }, timeLimit);
   });
@@ -30,6 +34,9 @@ export async function send(address: string, { timeLimit = 30_000, signal, ...req
 
   try {
     return await Promise.race([readAnswer(), tooLate]);
+  } catch (error) {
+    if (error instanceof NoAnswerError || signal?.aborted) throw error;
+    throw new NoAnswerError(String(error));
   } finally {
     clearTimeout(timer);
     signal?.removeEventListener("abort", stop);

@@ -33,7 +33,7 @@ globalThis.fetch = ((address: string, request?: RequestInit) => {
         return settle();
       },
       lose() {
-        reject(new TypeError("Network request failed"));
+        reject(new Error("fetch failed: no connection"));
         return settle();
       },
     });

@@ -1,5 +1,5 @@
 import { logger } from "../../foundation/logging/logger";
-import { TimeLimitError } from "../../foundation/rest/send";
+import { NoAnswerError } from "../../foundation/rest/send";
 import { handleUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
 import { findKYCNavigation } from "../../frame/navigation/kycNavigation";
@@ -26,15 +26,6 @@ type Search = {
   /** Whether anybody still waits for the answer. After that, nothing is changed any more. */
   isWanted: () => boolean;
 };
-
-/** A lost connection says nothing about the user or the state. */
-class NoAnswerError extends Error {
-  name = "NoAnswerError";
-}
-
-// A request that gets no answer fails with a TypeError on every platform.
-const isWithoutAnswer = (error: unknown) =>
-  error instanceof NoAnswerError || error instanceof TimeLimitError || error instanceof TypeError;
 
 // What opens may still want to go back when the splash screen is long gone.
 const core = coreNavigation(navigationRef);
@@ -99,7 +90,8 @@ export async function findWayIn(wanted: Search): Promise<WayIn | undefined> {
   } catch (error) {
     if (!wanted.isWanted()) return;
     logger.warn("[Bootstrap]", error);
-    if (isWithoutAnswer(error)) return;
+    // A lost connection says nothing about the user or the state.
+    if (error instanceof NoAnswerError) return;
     useJurisdictionStore.getState().actions.clearGpsData();
     return findWayOn(error, wanted);
   }

@@ -1,5 +1,5 @@
 import { ServiceMissing } from "../../../device/vendors/service";
-import { TimeLimitError } from "../../rest/send";
+import { NoAnswerError } from "../../rest/send";
 
 const LONGEST_WAIT = 5000;
 
@@ -7,7 +7,7 @@ const LONGEST_WAIT = 5000;
 export function inTime<Answer>(answer: Promise<Answer>): Promise<Answer> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const tooLate = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new TimeLimitError(`No answer within ${LONGEST_WAIT} ms`)), LONGEST_WAIT);
+    timer = setTimeout(() => reject(new NoAnswerError(`No answer within ${LONGEST_WAIT} ms`)), LONGEST_WAIT);
   });
   return Promise.race([answer, tooLate]).finally(() => clearTimeout(timer));
 }

@@ -1,6 +1,6 @@
 import { listenToNativeModule } from "../../../device/nativeModules/nativeModules";
 import { logger } from "../../../foundation/logging/logger";
-import { TimeLimitError } from "../../../foundation/rest/send";
+import { NoAnswerError } from "../../../foundation/rest/send";
 import { remove, save } from "../../../foundation/storage/storage";
 import { forThisUser } from "../../../foundation/stores/userData";
 import { actions } from "../../user/actions";
@@ -121,7 +121,7 @@ export class Client extends GeocomplyClientBase {
         reject(error);
       };
       const timer = setTimeout(
-        () => fail(new TimeLimitError(`No proof of the place within ${timeLimit} ms`)),
+        () => fail(new NoAnswerError(`No proof of the place within ${timeLimit} ms`)),
         timeLimit,
       );
       const stop = () => {
