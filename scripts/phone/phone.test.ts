@@ -30,6 +30,12 @@ test("a signed-in user sees the home, presses a tab and follows a link", async (
   phone.stop();
 });
 
+test("the home shows without any native module of the app's own", async () => {
+  const { phone, reads } = await start({ username: "rich", place: "NJ", isBare: true });
+  await reads("[Home] selected", "@");
+  phone.stop();
+});
+
 test("a start that lost an answer keeps the user signed in, and can be tried again", async () => {
   const { phone, reads } = await start({ username: "rich", place: "NJ", lost: ["/services/morvane"] });
   await reads("[Try again]");

@@ -1,9 +1,17 @@
+import { nativeApplicationVersion } from "expo-application";
 import { findNativeModule } from "../nativeModules/nativeModules";
+import { noticeOnce } from "../notices/notices";
 import type { BuildInfo } from "./types";
 
+type Module = BuildInfo & { getConstants?: () => BuildInfo };
+
 export function getBuildInfo(): BuildInfo {
-  const module = findNativeModule<BuildInfo & { getConstants?: () => BuildInfo }>("InfoModule");
+  const module = findNativeModule<Module>("InfoModule");
+  if (!module) {
+    noticeOnce("InfoModule", "[InfoModule] This build has no such native module; its settings name the environment.");
+    return { env: process.env.EXPO_PUBLIC_ENVIRONMENT, appVersion: nativeApplicationVersion ?? undefined };
+  }
   // Where a module's constants are depends on how it was built.
-  const constants = module?.getConstants?.();
-  return { env: constants?.env ?? module?.env, appVersion: constants?.appVersion ?? module?.appVersion };
+  const constants = module.getConstants?.();
+  return { env: constants?.env ?? module.env, appVersion: constants?.appVersion ?? module.appVersion };
 }

@@ -1,4 +1,5 @@
 import { findNativeModule } from "../nativeModules/nativeModules";
+import { noticeOnce } from "../notices/notices";
 import type { RemoteConfig, RemoteValues } from "./types";
 
 type Module = {
@@ -13,8 +14,10 @@ const find = () => findNativeModule<Module>("RemoteConfigModule");
 
 function findOrFail() {
   const module = find();
-  if (!module) throw new Error("RemoteConfigModule is missing");
-  return module;
+  if (module) return module;
+  const message = "[RemoteConfigModule] This build has no such native module; no remote value is set.";
+  noticeOnce("RemoteConfigModule", message);
+  throw new Error(message);
 }
 
 export const remoteConfig: RemoteConfig = {

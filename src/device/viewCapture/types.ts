@@ -15,9 +15,8 @@ export type CaptureViewShot = (
   options: CaptureOptions,
 ) => Promise<string>;
 
-/** Adds a captured picture to a form, as the part `field`. */
-export type AppendPicture = (
-  form: FormData,
-  field: string,
-  picture: { uri: string; name: string; type: string },
-) => Promise<void>;
+/** A picture's address, and what the receiver is told of it. */
+export type Picture = { uri: string; name: string; type: string };
+
+/** Adds a picture to a form, as the part `field`. */
+export type AppendPicture = (form: FormData, field: string, picture: Picture) => Promise<void>;

@@ -1,9 +1,11 @@
+import { File } from "expo-file-system";
 import { captureRef } from "react-native-view-shot";
 import type { AppendPicture, CaptureViewShot } from "./types";
 
 export const captureViewShot: CaptureViewShot = (view, options) => captureRef(view, options);
 
-/** On phones a form reads the file itself. */
-export const appendPicture: AppendPicture = async (form, field, picture) => {
-  form.append(field, picture as unknown as Blob);
+export const appendPicture: AppendPicture = async (form, field, { uri, name, type }) => {
+  const bytes = new Uint8Array(await new File(uri).arrayBuffer());
+  // Of a file, phones' `fetch` asks no more than this, and takes no address in its place.
+  form.append(field, { name, type, bytes: async () => bytes } as Blob & { name: string });
 };
