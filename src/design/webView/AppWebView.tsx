@@ -19,7 +19,7 @@ type Props = Omit<WebViewProps, "source" | "style" | "onMessage" | "originWhitel
   loaderStyles?: StyleProp<ViewStyle>;
 };
 
-/** A web page inside the app. It may ask for the share sheet and for screens of the app. */
+/** A web page inside the app. One of our own may ask for the share sheet and for screens of the app. */
 export function AppWebView({
   uri,
   includeAuthToken = false,

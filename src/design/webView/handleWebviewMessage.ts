@@ -1,6 +1,7 @@
 import { Share } from "../../device/share/share";
 import type { WebViewMessage } from "../../device/webView/types";
 import { logger } from "../../foundation/logging/logger";
+import { isOwnSite } from "./parts/isOwnSite";
 
 /** Where a page leads: to a deposit with its promotion, or to another path of the app. */
 function pathOf({ linkTo, promoSlug }: { linkTo: unknown; promoSlug?: unknown }) {
@@ -9,8 +10,12 @@ function pathOf({ linkTo, promoSlug }: { linkTo: unknown; promoSlug?: unknown })
   return isForPromotion ? `/deposit?promoSlug=${encodeURIComponent(promoSlug)}` : `/${linkTo}`;
 }
 
-/** Does what a page in the app asks for by a message. A message that can't be followed is logged and dropped. */
+/**
+ * Does what a page of our own asks for by a message. Links open pages of others too, which could steer the user. A message
+ * that can't be followed is logged and dropped.
+ */
 export async function handleWebviewMessage({ nativeEvent }: WebViewMessage, linkTo?: (path: string) => void) {
+  if (!isOwnSite(nativeEvent.url)) return;
   try {
     const { type, payload } = JSON.parse(nativeEvent.data || "{}");
     if (type === "CALL_NATIVE_SHARE") await Share.open({ ...payload, failOnCancel: false });

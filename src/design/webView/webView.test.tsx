@@ -14,6 +14,7 @@ beforeEach(() => {
   logs.length = 0;
 });
 
+const ownPage = "http://127.0.0.1:1/services/pages/rewards";
 const navigation = (payload?: object) => JSON.stringify({ type: "CALL_NATIVE_NAVIGATION", payload });
 
 test.each<[string, string, string[], number]>([
@@ -33,16 +34,27 @@ test.each<[string, string, string[], number]>([
 ])("a page that asks for %s", async (_, data, paths, errors) => {
   jest.spyOn(console, "error").mockImplementation(() => {});
   const linkTo = jest.fn();
-  await handleWebviewMessage({ nativeEvent: { data } }, linkTo);
+  await handleWebviewMessage({ nativeEvent: { data, url: ownPage } }, linkTo);
   expect(linkTo.mock.calls.flat()).toEqual(paths);
   expect(logs.map(({ msg }) => msg)).toEqual(Array(errors).fill("ModalWebView-onMessage"));
 });
 
 test("a page shares through the system, where dismissing is no failure", async () => {
   const data = JSON.stringify({ type: "CALL_NATIVE_SHARE", payload: { message: "Join me" } });
-  await handleWebviewMessage({ nativeEvent: { data } });
+  await handleWebviewMessage({ nativeEvent: { data, url: ownPage } });
   expect(recordedCalls("share")[0]?.parameters).toEqual([{ message: "Join me", failOnCancel: false }]);
 });
+
+test.each(["http://127.0.0.1", "http://127.0.0.1:10/", "https://127.0.0.1:1", "null", ""])(
+  "a page of %p opens nothing",
+  async (url) => {
+    const linkTo = jest.fn();
+    await handleWebviewMessage({ nativeEvent: { data: navigation({ linkTo: "account" }), url } }, linkTo);
+    await handleWebviewMessage({ nativeEvent: { data: JSON.stringify({ type: "CALL_NATIVE_SHARE" }), url } });
+    expect(linkTo).not.toHaveBeenCalled();
+    expect(recordedCalls("share")).toEqual([]);
+  },
+);
 
 test.each([
   ["intent://play.test/a?b=1#Intent;scheme=app;end", ["https://play.test/a?b=1"]],
@@ -64,6 +76,7 @@ test("the token goes out only when code asks for it", async () => {
   expect(screen.getByTestId("page").props.source).toEqual({ uri: "https://play.test/" });
 
   const followed = jest.spyOn(appLinks, "follow");
-  await fireEvent(screen.getByTestId("page"), "message", { nativeEvent: { data: navigation({ linkTo: "account" }) } });
+  const nativeEvent = { data: navigation({ linkTo: "account" }), url: ownPage };
+  await fireEvent(screen.getByTestId("page"), "message", { nativeEvent });
   expect(followed).toHaveBeenCalledWith("/account");
 });

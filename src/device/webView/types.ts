@@ -7,7 +7,8 @@ export type WebViewSource = { uri: string; headers?: Record<string, string> } | 
 /** Where the page is. A browser doesn't tell the address of a page of another origin: it is empty then. */
 export type WebViewNavigation = { url: string; title: string; loading: boolean; canGoBack: boolean };
 
-export type WebViewMessage = { nativeEvent: { data: string } };
+/** What a page has posted, and its address, of which some platforms tell no more than the origin. */
+export type WebViewMessage = { nativeEvent: { data: string; url: string } };
 
 export type WebViewHandle = {
   goBack(): void;

@@ -61,3 +61,12 @@ test.each<[unknown]>([
   logger.info("[X]", argument);
   expect(recordedCalls("monitoring")[0]?.parameters[2]).toEqual({ args: [argument] });
 });
+
+test.each([
+  ["an id", { id: `${"a".repeat(200_000)}!` }],
+  ["a text that begins like a token again and again", "eyJ-".repeat(50_000)],
+])("takes no time over %s", (_, argument) => {
+  const start = performance.now();
+  logger.info("[X]", argument);
+  expect(performance.now() - start).toBeLessThan(1000);
+});

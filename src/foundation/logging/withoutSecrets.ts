@@ -17,7 +17,7 @@ function isSecretName(name: string) {
 
 /** An id may be as long as a card number or a social security number. Its field tells it apart. */
 const isId = (name: string, text: string) =>
-  /(?:^id|_id|Id)$/.test(name) && /^(?:\d+|[\w:-]*[a-z][\w:-]*)$/i.test(text);
+  /(?:^id|_id|Id)$/.test(name) && /^(?:\d+|[\d_:-]*[a-z][\w:-]*)$/i.test(text);
 
 /** Card numbers end in a check digit, which tells them from other long numbers. */
 function isCardNumber(text: string) {
@@ -43,7 +43,7 @@ function cleanText(text: string) {
   if (!mayHoldSecret.test(text)) return text;
   return text
     .replace(/\bBearer\s+[^\s"',;]+/gi, `Bearer ${REMOVED}`)
-    .replace(/\beyJ[\w-]+\.[\w-]+(?:\.[\w-]*)?/g, REMOVED)
+    .replace(/\beyJ[\w.-]+/g, REMOVED)
     .replace(fieldsOfJson, (field, start, slashes, name) =>
       isSecretName(name) ? `${start}${slashes}"${REMOVED}${slashes}"` : field,
     )

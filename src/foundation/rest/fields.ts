@@ -9,5 +9,9 @@ export const encodeFields = (fields: Fields) =>
 export type Path = string & { readonly isEncoded: unique symbol };
 
 /** Writes a path and URL-encodes what is inserted: path`/auth/bet/${betId}`. */
-export const path = (texts: TemplateStringsArray, ...values: (string | number)[]) =>
-  texts.reduce((start, text, index) => start + encodeURIComponent(values[index - 1] ?? "") + text) as Path;
+export function path(texts: TemplateStringsArray, ...values: (string | number)[]) {
+  const written = texts.reduce((start, text, index) => start + encodeURIComponent(values[index - 1] ?? "") + text);
+  // However they are encoded, these lead up: the request would go to another address.
+  if (/(?:^|\/)\.\.?(?:\/|$)/.test(written)) throw new Error("A path can't hold the id . or ..");
+  return written as Path;
+}

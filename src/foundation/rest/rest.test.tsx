@@ -47,6 +47,12 @@ test("a call carries its values encoded and says who asks", async () => {
   );
 });
 
+test.each([".", ".."])("the id %s sends no request to another address", async (id) => {
+  expect(() => path`/auth/bet/${id}`).toThrow();
+  expect(() => path`/auth/bet/${id}/cash-out`).toThrow();
+  expect(path`/auth/bet/${`${id}1`}`).toBe(`/auth/bet/${id}1`);
+});
+
 test.each([
   [Product.Pickem, "NJ", "FANTASY"],
   [Product.Sportsbook, "NJ", "NJ"],

@@ -68,7 +68,7 @@ export function Frame(props: WebViewProps) {
 
   const hear = useEffectEvent((event: MessageEvent) => {
     const data = readPosted(event, frame.current?.contentWindow);
-    if (data !== undefined) props.onMessage?.({ nativeEvent: { data } });
+    if (data !== undefined) props.onMessage?.({ nativeEvent: { data, url: event.origin } });
   });
 
   // No event tells that a page moves on before it has loaded, and the owner may want to stop it there.
