@@ -1,6 +1,7 @@
 import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
+import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { visit } from "../preview.ts";
 
 const { open, control } = visit();
@@ -43,6 +44,8 @@ test("a new visitor registers, goes on to verification and is still signed in af
   await arrive(page, "KycSsn");
   await page.reload();
   await arrive(page, "KycSsn");
+  const requests = await control<SeenRequest[]>("requests");
+  equal(requests.filter(({ body }) => body.includes("grant_type=authorization_code")).length, 1);
   deepEqual(faults, []);
 });
 

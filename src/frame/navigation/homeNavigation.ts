@@ -14,13 +14,18 @@ export type HomeTarget = "lobby" | "account";
 export const startAfresh = ({ dispatch }: Pick<Navigation, "dispatch">, name: keyof Routes, params?: object) =>
   dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }));
 
-/** Leaves everything that is open for a product's home. Without a product it is that of Picks. */
-export function navigateToProduct(navigation: Navigation, product: Product, target: HomeTarget = "lobby") {
+/** A product's home as a route. Without a product it is that of Picks. */
+export const homeOf = (product: Product, target: HomeTarget = "lobby") => ({
+  name: product === Product.Sportsbook ? ("SBKHome" as const) : ("PickemHome" as const),
+  // The sportsbook has no tab "Lobby" and opens on its first one.
+  params: { screen: target === "lobby" ? "Lobby" : "AccountStack" },
+});
+
+/** Leaves everything that is open for a product's home. */
+export function navigateToProduct(navigation: Navigation, product: Product, target?: HomeTarget) {
   useActiveWalletStore.getState().resetActiveWallet();
-  startAfresh(navigation, product === Product.Sportsbook ? "SBKHome" : "PickemHome", {
-    // The sportsbook has no tab "Lobby" and opens on its first one.
-    screen: target === "lobby" ? "Lobby" : "AccountStack",
-  });
+  const { name, params } = homeOf(product, target);
+  startAfresh(navigation, name, params);
 }
 
 /** Leaves everything that is open for the home of the product that is played. */

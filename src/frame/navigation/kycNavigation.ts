@@ -14,14 +14,14 @@ export function navigateBasedOnKYCCount(navigation: Navigation, count: number) {
   else navigateToAccountSuspendedModal(navigation);
 }
 
-/** Asks the account service where a signed-in user goes on: home or into verification. Fails as the request does. */
-export async function findKYCNavigation(): Promise<(navigation: Navigation) => void> {
+/** Asks the account service what a signed-in user has still to verify, if anything. Fails as the request does. */
+export async function findKYCNavigation(): Promise<((navigation: Navigation) => void) | undefined> {
   const answer = await getAuthUserConfig();
   // The home would ask for the same at once.
   queryClient.setQueryData(authUserKeys.config(), answer);
   const { USER_KYC, FORCE_IDPV, TRUSTLY_COMPLETED, FAILED_KYC_COUNT } = answer.data.config;
 
-  if (USER_KYC) return navigateHome;
+  if (USER_KYC) return;
   if (FORCE_IDPV) return ({ navigate }) => navigate("KycScanId", { source: "kyc" });
   const isBankOffered = productFlag("enable_trustly_kyc")(useJurisdictionStore.getState());
   if (isBankOffered && !TRUSTLY_COMPLETED) return ({ navigate }) => navigate("KycSelector");
@@ -30,6 +30,6 @@ export async function findKYCNavigation(): Promise<(navigation: Navigation) => v
 
 /** Leads a signed-in user home, or on in verification while that is due. Fails as the account service's answer does. */
 export async function handleKYCNavigation(navigation: Navigation) {
-  const goOn = await findKYCNavigation();
+  const goOn = (await findKYCNavigation()) ?? navigateHome;
   goOn(navigation);
 }

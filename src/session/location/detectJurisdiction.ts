@@ -2,6 +2,7 @@ import { position } from "../../device/position/position";
 import type { Position } from "../../device/position/types";
 import { CONSTANTS } from "../../foundation/config/constants";
 import { URLS } from "../../foundation/config/urls";
+import { askedAhead } from "../../foundation/effects/askedAhead";
 import { logger } from "../../foundation/logging/logger";
 import { encodeFields, path } from "../../foundation/rest/fields";
 import { morvaneAnyone } from "../../foundation/rest/morvane";
@@ -101,7 +102,7 @@ export async function detectCountyViaMorvane() {
  * Finds the code of the state that the user is in. Fails with a `NoLocationAccessError`, a `CountyDetectError` or, on
  * the web, a `CountryDetectError`.
  */
-export async function detectJurisdiction() {
+export const detectJurisdiction = askedAhead(async () => {
   const { setGpsData, clearGpsData } = useJurisdictionStore.getState().actions;
   try {
     const found = await detectLocationUsingGPSAndGoogle();
@@ -114,4 +115,4 @@ export async function detectJurisdiction() {
     logger.warn("[FCC error]", "FCC/Google detection failed, falling back to morvane API...");
     return detectCountyViaMorvane();
   }
-}
+});

@@ -8,6 +8,7 @@ import type { Routes } from "../../frame/navigation/routes";
 import { stackProps, stackScreenOptions } from "../../frame/navigation/stackOptions";
 import { containerBackground } from "../../frame/navigation/transitions";
 import { ComposeProviders, type Provider } from "../providers/ComposeProviders";
+import { getFirstRoute } from "../splash/searchAhead";
 import { AuthGuard } from "./AuthGuard";
 import { connectContainer } from "./connectContainer";
 import { getPathFromState } from "./getPathFromState";
@@ -32,11 +33,13 @@ const pageAddress: LinkingOptions<Routes> = {
 
 export function NavigationRouter({ providers }: { providers: readonly Provider[] }) {
   useEffect(connectContainer, []);
+  const firstRoute = getFirstRoute();
   return (
     <NavigationContainer
       ref={navigationRef}
       theme={theme}
       linking={pageAddress}
+      initialState={firstRoute && { routes: [firstRoute] }}
       onReady={onReady}
       onStateChange={onStateChange}
       navigationInChildEnabled

@@ -5,6 +5,7 @@ import { startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
+import { getFirstRoute } from "../splash/searchAhead";
 import { GUEST_ROUTES, isScreen, PUBLIC_ROUTES, shouldTrackScreenView } from "./screens";
 
 let current: string | undefined;
@@ -24,10 +25,11 @@ export function keepGuestsOut() {
 }
 
 export function onReady() {
-  current = shownScreen();
-  // The splash screen asks what the state allows. A page that opens another one has only what the last visit stored.
-  if (current !== "Splash") void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
   enableDataDogNavTracking(navigationRef);
+  if (getFirstRoute()) return onStateChange();
+  current = shownScreen();
+  // The search for a way in asks what the state allows. A page that opens past it has only what the last visit stored.
+  if (current !== "Splash") void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
   keepGuestsOut();
 }
 

@@ -2,9 +2,10 @@ import { logger } from "../../foundation/logging/logger";
 import { NoAnswerError } from "../../foundation/rest/send";
 import { handleUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
+import { homeOf } from "../../frame/navigation/homeNavigation";
 import { findKYCNavigation } from "../../frame/navigation/kycNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import type { RouteScreen } from "../../frame/navigation/routes";
+import type { RouteName, RouteScreen } from "../../frame/navigation/routes";
 import { coreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { detectJurisdiction } from "../../session/location/detectJurisdiction";
 import { CountryDetectError, CountyDetectError, NoLocationAccessError } from "../../session/location/locationErrors";
@@ -14,7 +15,10 @@ import { user } from "../../session/user/user";
 
 /** Leads to the one place where the user goes on. */
 export type WayIn = {
-  open: () => void;
+  /** The screen that asks for the state tells `onSelectUsState` which one the user chose. */
+  open: (onSelectUsState: (state: string) => void) => void;
+  /** The route that is all there is after `open`. Where nothing has been drawn yet, the app can begin with it. */
+  route?: { name: RouteName; params?: object };
   /** What shows there, where it isn't what most users see. */
   screen?: RouteScreen;
 };
@@ -22,13 +26,15 @@ export type WayIn = {
 type Search = {
   /** The state that the user chose by hand. */
   chosenState?: string;
-  onSelectUsState: (state: string) => void;
   /** Whether anybody still waits for the answer. After that, nothing is changed any more. */
   isWanted: () => boolean;
 };
 
 // What opens may still want to go back when the splash screen is long gone.
 const core = coreNavigation(navigationRef);
+
+const launch: WayIn = { open: core.openLaunch, route: { name: "Launch" } };
+const home = (): WayIn => ({ open: () => core.openHome(), route: homeOf(useJurisdictionStore.getState().product) });
 
 async function search({ chosenState, isWanted }: Search): Promise<WayIn | undefined> {
   const [state] = await Promise.all([chosenState ?? detectJurisdiction(), actions.loadPreviousSession()]);
@@ -51,19 +57,19 @@ async function search({ chosenState, isWanted }: Search): Promise<WayIn | undefi
     if (areGuestsAllowed) actions.setupGuestSession();
     else actions.removeGuestSession();
   }
-  if (user.isGuest() && areGuestsAllowed) return { open: () => core.openHome() };
+  if (user.isGuest() && areGuestsAllowed) return home();
   if (!user.sessionHasExpired()) {
     const goOn = await findKYCNavigation();
-    return { open: () => goOn(navigationRef) };
+    return goOn ? { open: () => goOn(navigationRef) } : home();
   }
   jurisdictionActions.clearGpsData();
-  return { open: core.openLaunch };
+  return launch;
 }
 
-function findWayOn(error: unknown, { onSelectUsState }: Search): WayIn {
+function findWayOn(error: unknown): WayIn {
   const { AllowLocation, IneligibleLocationWeb, ErrorModal } = frameRoutes;
-  const askForState = (errorMode: "locationAccess" | "countyDetect") => ({
-    open: () => navigationRef.navigate("AllowLocation", { errorMode, onSelectUsState }),
+  const askForState = (errorMode: "locationAccess" | "countyDetect"): WayIn => ({
+    open: (onSelectUsState) => navigationRef.navigate("AllowLocation", { errorMode, onSelectUsState }),
     screen: AllowLocation.screen,
   });
   if (error instanceof NoLocationAccessError) return askForState("locationAccess");
@@ -93,6 +99,6 @@ export async function findWayIn(wanted: Search): Promise<WayIn | undefined> {
     // A lost connection says nothing about the user or the state.
     if (error instanceof NoAnswerError) return;
     useJurisdictionStore.getState().actions.clearGpsData();
-    return findWayOn(error, wanted);
+    return findWayOn(error);
   }
 }

@@ -3,8 +3,8 @@ import { states } from "../../../../local-backend/world/states.ts";
 import * as platform from "../../../device/platform/platform";
 import { setupEnv } from "../../../foundation/config/environment";
 import { holdRequests } from "../../fixtures/requests";
+import { fetchACSConfigs } from "../fetchACSConfigs";
 import type { ProductDocument, StateDocument } from "./document";
-import { fetchACSConfigs } from "./fetchACSConfigs";
 import { getStatesWithNames, parseGlobalSettings, parseKeyValuePairs, parseProductConfig } from "./parse";
 
 jest.mock("../../../device/platform/platform", () => ({

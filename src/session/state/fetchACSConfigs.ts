@@ -1,0 +1,57 @@
+import { isWeb } from "../../device/platform/platform";
+import { DEV } from "../../foundation/config/defineConfig";
+import { ENV } from "../../foundation/config/environment";
+import { URLS } from "../../foundation/config/urls";
+import { askedAhead } from "../../foundation/effects/askedAhead";
+import { Product } from "../../foundation/product";
+import { path } from "../../foundation/rest/fields";
+import { send } from "../../foundation/rest/send";
+import type { StateDocument } from "./configuration/document";
+import { parseGlobalSettings, parseProductConfig } from "./configuration/parse";
+import { getProductType } from "./getProductType";
+import type { GlobalSettings, ProductConfig } from "./stateConfiguration";
+
+export type AcsConfigs = {
+  globalSettings: GlobalSettings;
+  defaultProduct: ProductConfig;
+  products: ProductConfig[];
+  ineligibleStates: string[];
+  /** The product that opens first; none where the state is ineligible. */
+  productType: Product;
+};
+
+function parseDocument(document: StateDocument, state: string): AcsConfigs {
+  const { default_product, products, ineligible_states = [] } = document.data;
+  const ineligibleStates = ineligible_states.map(({ state_name }) => state_name ?? "");
+  const isIneligible = !isWeb && ineligibleStates.includes(state);
+  return {
+    globalSettings: parseGlobalSettings(document),
+    defaultProduct: parseProductConfig(default_product),
+    products: products.map(parseProductConfig),
+    ineligibleStates,
+    productType: isIneligible ? Product.None : getProductType(default_product.uid),
+  };
+}
+
+const read = (name: string) => send(URLS.ACS_URL + path`/${name}`, { timeLimit: 15_000 });
+
+/** Browsers read one document for all states, so they can ask for it before they know the state. */
+const readForBrowsers = askedAhead(() => read("WEB"));
+const isForBrowsers = () => isWeb && ENV !== DEV;
+
+export function askForConfigsAhead() {
+  if (isForBrowsers()) readForBrowsers.askAhead();
+}
+
+/**
+ * Reads what a state allows. Gives undefined for an answer that can't be read, and fails when nobody answers: that says
+ * nothing about the state.
+ */
+export async function fetchACSConfigs(state: string): Promise<AcsConfigs | undefined> {
+  const { text } = await (isForBrowsers() ? readForBrowsers() : read(state.toLowerCase()));
+  try {
+    return parseDocument(JSON.parse(text), state);
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,3 @@
+import { setupEnv } from "../../foundation/config/environment";
+
+setupEnv();

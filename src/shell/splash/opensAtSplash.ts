@@ -1,0 +1,4 @@
+import { page } from "../../foundation/config/page";
+
+/** Any other address names the screen that the app begins with. */
+export const opensAtSplash = () => page()?.pathname === "/";
