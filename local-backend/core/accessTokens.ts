@@ -11,7 +11,7 @@ import { defineSwitch } from "./switches.ts";
  */
 const sessionSwitch = defineSwitch("account.session", ["valid", "expired", "revoked", "both", "blocked"]);
 
-const accessSeconds = 300;
+const accessSeconds = 30 * 60;
 const refreshSeconds = 30 * 86_400;
 
 type Claims = {

@@ -40,7 +40,7 @@ test("a demo user signs in, renews the session once a token, and signs out", asy
   const chosen = await post(`${openid}/auth?${pageQuery()}`, { player: userId });
   const code = codeIn(chosen.headers.get("location"));
   const { body: session } = await exchange(code);
-  assert.equal(session.expires_in, 300);
+  assert.equal(session.expires_in, 1800);
   assert.deepEqual((await exchange(code)).body.error, "invalid_grant");
 
   const renew = () =>
