@@ -1,0 +1,67 @@
+const { readFileSync } = require("node:fs");
+const { dirname, relative, resolve } = require("node:path");
+
+/**
+ * Browsers get a library whole where its main file is imported, since that file names all others. So what is imported
+ * from these comes straight from the file that holds it. None of their files does anything by itself.
+ */
+const libraries = [
+  "@react-navigation/core",
+  "@react-navigation/elements",
+  "@react-navigation/native",
+  "@react-navigation/routers",
+  "@react-navigation/stack",
+  "@tanstack/query-core",
+  "@tanstack/react-query",
+];
+
+module.exports = ({ types, parseSync }) => {
+  const held = {};
+
+  /** Where a library's main file has its exports from: their file, and their name there. */
+  function exportsOf(library) {
+    if (held[library]) return held[library];
+    const folder = `node_modules/${library}/`;
+    const { exports } = JSON.parse(readFileSync(`${folder}package.json`, "utf8"));
+    const main = resolve(folder, exports["."].import?.default ?? exports["."].default);
+    const fileOf = (source) => (source.startsWith(".") ? resolve(dirname(main), source) : undefined);
+
+    const found = {};
+    const imported = {};
+    const { program } = parseSync(readFileSync(main, "utf8"), { configFile: false, filename: main });
+    for (const { type, source, specifiers } of program.body) {
+      if (type === "ExportAllDeclaration" && libraries.includes(source.value))
+        Object.assign(found, exportsOf(source.value));
+      if (type === "ImportDeclaration")
+        for (const each of specifiers)
+          imported[each.local.name] = { file: fileOf(source.value), name: each.imported?.name };
+      if (type === "ExportNamedDeclaration")
+        for (const { local, exported } of specifiers)
+          found[exported.name] = source ? { file: fileOf(source.value), name: local.name } : imported[local.name];
+    }
+    held[library] = found;
+    return found;
+  }
+
+  return {
+    visitor: {
+      ImportDeclaration(path, { filename }) {
+        const { source, specifiers } = path.node;
+        if (!libraries.includes(source.value)) return;
+        const from = exportsOf(source.value);
+        const isDirect = ({ imported }) => from[imported?.name]?.file;
+        const direct = specifiers.filter(isDirect).map(({ imported, local }) => {
+          const { file, name } = from[imported.name];
+          const address = relative(dirname(filename), file);
+          return types.importDeclaration(
+            [name ? types.importSpecifier(local, types.identifier(name)) : types.importNamespaceSpecifier(local)],
+            types.stringLiteral(address.startsWith(".") ? address : `./${address}`),
+          );
+        });
+        if (direct.length === 0) return;
+        const others = specifiers.filter((specifier) => !isDirect(specifier));
+        path.replaceWithMultiple(others.length > 0 ? [types.importDeclaration(others, source), ...direct] : direct);
+      },
+    },
+  };
+};
