@@ -2,10 +2,10 @@ import { loadScreen, type RouteScreen } from "../../frame/navigation/routes";
 import { lobbyStackRoutes } from "../../picks/lobby/lobbyRoutes";
 import { marketsStackRoutes } from "../../sportsbook/markets/marketsRoutes";
 
-/** A home comes with the screen that it opens on. */
+/** A home comes with the screen that it opens on. If that one can't be fetched now, it is once the home shows. */
 const loadHome = (load: () => Promise<{ default: object }>, first: RouteScreen) =>
   loadScreen(async () => {
-    const [home] = await Promise.all([load(), first.fetch?.()]);
+    const [home] = await Promise.all([load(), first.fetch?.().catch(() => {})]);
     return home;
   });
 
