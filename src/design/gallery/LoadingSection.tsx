@@ -1,3 +1,5 @@
+import { type ReactNode, useState } from "react";
+import { WhenLoaded } from "../loading/WhenLoaded";
 import { Text } from "../primitives/Text";
 import { HorizontalListSkeleton } from "../screen/HorizontalListSkeleton";
 import { Loading } from "../screen/Loading";
@@ -8,9 +10,48 @@ import { Example, Side } from "./Example";
 
 const { gray3, gray4, purple2 } = designSystem.colors;
 
+const states = {
+  waiting: {},
+  failed: { error: "lost" },
+  nothing: { data: [] },
+  loaded: { data: ["First event", "Second event"] },
+} satisfies Record<string, { data?: string[]; error?: string }>;
+
+function List({ initially, waiting }: { initially: keyof typeof states; waiting?: ReactNode }) {
+  const [state, setState] = useState(initially);
+  const retry = () => new Promise<void>((resolve) => setTimeout(resolve, 1000)).then(() => setState("loaded"));
+  const query: { data?: string[]; error?: string } = states[state];
+  return (
+    <WhenLoaded
+      query={query}
+      retry={retry}
+      waiting={waiting}
+      isEmpty={(names) => names.length === 0}
+      empty="No results found"
+    >
+      {(names) => names.map((name) => <Text key={name}>{name}</Text>)}
+    </WhenLoaded>
+  );
+}
+
 export default function LoadingSection() {
   return (
     <>
+      <Example name="WhenLoaded: waiting, in words after four seconds">
+        <List initially="waiting" />
+      </Example>
+      <Example name="WhenLoaded: waiting with the shape of what comes">
+        <List
+          initially="waiting"
+          waiting={<LoadingSkeleton width="100%" height={100} backgroundColor="gray7" borderRadius="r12" />}
+        />
+      </Example>
+      <Example name="WhenLoaded: failed">
+        <List initially="failed" />
+      </Example>
+      <Example name="WhenLoaded: nothing">
+        <List initially="nothing" />
+      </Example>
       <Example name="LoadingSpinner">
         <Side>
           <LoadingSpinner />

@@ -1,11 +1,13 @@
-import { useMemo } from "react";
+import { type ReactNode, useMemo, useRef } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { isWeb } from "../../device/platform/platform";
-import type { WebViewProps } from "../../device/webView/types";
+import type { WebViewHandle, WebViewProps } from "../../device/webView/types";
 import { WebView } from "../../device/webView/WebView";
 import { appLinks } from "../../foundation/appLinks";
 import { currentUser } from "../../foundation/user";
-import { LoadingSpinner } from "../screen/LoadingSpinner";
+import { Failure } from "../loading/Failure";
+import { Waiting } from "../loading/Waiting";
+import { designSystem } from "../tokens/designSystem";
 import { handleWebviewMessage } from "./handleWebviewMessage";
 import { PageInNewTab } from "./parts/PageInNewTab";
 
@@ -36,15 +38,17 @@ export function AppWebView({
     return { uri, headers: { Authorization: `Bearer ${token}` } };
   }, [uri, includeAuthToken]);
 
+  const page = useRef<WebViewHandle>(null);
+  const retry = () => page.current?.reload();
+  const cover = (content: ReactNode) => <View style={[styles.cover, loaderStyles]}>{content}</View>;
+
   if (isWeb && openNewTabOnWeb) return <PageInNewTab uri={uri} />;
   return (
     <WebView
+      ref={page}
       startInLoadingState
-      renderLoading={() => (
-        <View style={[styles.loader, loaderStyles]}>
-          <LoadingSpinner />
-        </View>
-      )}
+      renderLoading={() => cover(<Waiting retry={retry} />)}
+      renderError={() => cover(<Failure retry={retry} />)}
       {...webView}
       source={source}
       originWhitelist={["*"]}
@@ -56,5 +60,5 @@ export function AppWebView({
 
 const styles = StyleSheet.create({
   page: { backgroundColor: "transparent" },
-  loader: { height: "100%", alignItems: "center", justifyContent: "center" },
+  cover: { height: "100%", backgroundColor: designSystem.colors.gray8 },
 });

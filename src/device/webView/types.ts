@@ -34,7 +34,7 @@ export type WebViewProps = {
    */
   onShouldStartLoadWithRequest?: (request: { url: string }) => boolean;
   onLoadEnd?: () => void;
-  /** Phones only: stands in for a page that could not be loaded. */
+  /** Stands in for a page that could not be loaded. A browser notices only that pages of the app's own origin are missing. */
   renderError?: () => ReactElement;
   /** Whether `renderLoading` covers the view until the first page has loaded. */
   startInLoadingState?: boolean;

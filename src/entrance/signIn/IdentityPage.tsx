@@ -1,15 +1,12 @@
 import { useRef, useState } from "react";
 import { Animated, StyleSheet, View } from "react-native";
-import { Box } from "../../design/primitives/Box";
-import { Button } from "../../design/primitives/Button";
-import { Text } from "../../design/primitives/Text";
-import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
+import { Failure } from "../../design/loading/Failure";
+import { Waiting } from "../../design/loading/Waiting";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { nativeDriverValue } from "../../device/platform/platform";
 import type { WebViewHandle } from "../../device/webView/types";
 import { WebView } from "../../device/webView/WebView";
-import { useTranslation } from "../../foundation/texts/texts";
 
 type Props = {
   uri: string;
@@ -21,13 +18,24 @@ type Props = {
 export function IdentityPage({ uri, mayLoad }: Props) {
   const page = useRef<WebViewHandle>(null);
   const [maskOpacity] = useState(() => new Animated.Value(1));
-  const uncover = () =>
+  const [mask, setMask] = useState<"closed" | "opening" | "gone">("closed");
+
+  const uncover = () => {
+    // Where the page leads to draws itself in plain sight.
+    if (mask !== "closed") return;
+    setMask("opening");
     Animated.timing(maskOpacity, {
       toValue: 0,
       delay: 250,
       duration: 250,
       useNativeDriver: nativeDriverValue,
-    }).start();
+    }).start(({ finished }) => finished && setMask("gone"));
+  };
+  const retry = () => {
+    maskOpacity.setValue(1);
+    setMask("closed");
+    page.current?.reload();
+  };
 
   return (
     <View style={common.flex}>
@@ -42,26 +50,23 @@ export function IdentityPage({ uri, mayLoad }: Props) {
         style={common.backgroundColorTransparent}
         onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
         onLoadEnd={uncover}
-        renderError={() => <UnreachablePage onRetry={() => page.current?.reload()} />}
+        renderError={() => (
+          <View style={styles.cover}>
+            <Failure retry={retry} />
+          </View>
+        )}
       />
-      <Animated.View style={[styles.cover, styles.mask, { opacity: maskOpacity }]}>
-        <LoadingSpinner />
-      </Animated.View>
+      {mask === "gone" ? null : (
+        <Animated.View
+          style={[styles.cover, { opacity: maskOpacity, pointerEvents: mask === "closed" ? "auto" : "none" }]}
+        >
+          <Waiting retry={retry} />
+        </Animated.View>
+      )}
     </View>
   );
 }
 
-function UnreachablePage({ onRetry }: { onRetry: () => void }) {
-  const { t } = useTranslation();
-  return (
-    <Box padding="s16" gap="s16" style={styles.cover}>
-      <Text textAlign="center">{t("simple_error_message")}</Text>
-      <Button label={t("try_again")} onPress={onRetry} />
-    </Box>
-  );
-}
-
 const styles = StyleSheet.create({
-  cover: { ...StyleSheet.absoluteFill, justifyContent: "center", backgroundColor: designSystem.colors.gray8 },
-  mask: { pointerEvents: "none" },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: designSystem.colors.gray8 },
 });

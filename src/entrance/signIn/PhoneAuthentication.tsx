@@ -1,7 +1,6 @@
 import { useFocusEffect, useNavigation } from "@react-navigation/native";
 import { useCallback, useEffect, useRef, useState } from "react";
-import { Box } from "../../design/primitives/Box";
-import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
+import { Waiting } from "../../design/loading/Waiting";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { URLS } from "../../foundation/config/urls";
@@ -93,13 +92,7 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar title={t(titles[authType])} closeIconMode="close" onClose={close} />
-      {isHandling || loading ? (
-        <Box flex={1} justifyContent="center">
-          <LoadingSpinner />
-        </Box>
-      ) : (
-        <IdentityPage uri={uri} mayLoad={mayLoad} />
-      )}
+      {isHandling || loading ? <Waiting /> : <IdentityPage uri={uri} mayLoad={mayLoad} />}
     </Screen>
   );
 }

@@ -18,6 +18,13 @@ function touch(frame: HTMLIFrameElement | null): Page | undefined {
   }
 }
 
+/** A frame tells nothing of a page that couldn't be loaded: the browser shows one of its own there. */
+const isReachable = (address: string) =>
+  fetch(address, { method: "HEAD", mode: "no-cors" }).then(
+    () => true,
+    () => false,
+  );
+
 /** Loads a page into an empty frame with headers, which a frame can't send by itself. */
 async function loadWithHeaders(frame: HTMLIFrameElement, uri: string, headers: Record<string, string>) {
   const response = await fetch(uri, { headers });
@@ -32,9 +39,9 @@ async function loadWithHeaders(frame: HTMLIFrameElement, uri: string, headers: R
 
 /** One page source in a browser's frame. Another source needs another frame. */
 export function Frame(props: WebViewProps) {
-  const { ref, source, injectedJavaScript, style, testID, startInLoadingState, renderLoading } = props;
+  const { ref, source, injectedJavaScript, style, testID, startInLoadingState, renderLoading, renderError } = props;
   const frame = useRef<HTMLIFrameElement>(null);
-  const [isLoading, setIsLoading] = useState(true);
+  const [state, setState] = useState<"loading" | "shown" | "failed">("loading");
   const loads = useRef(0);
   const address = useRef("");
   const asked = useRef("");
@@ -91,18 +98,27 @@ export function Frame(props: WebViewProps) {
   }, []);
 
   const load = useEffectEvent(() => {
-    if (frame.current && uri && headers) void loadWithHeaders(frame.current, uri, headers).catch(onLoad);
+    if (frame.current && uri && headers) void loadWithHeaders(frame.current, uri, headers).catch(fail);
   });
   useEffect(() => load(), []);
 
-  function onLoad() {
+  function fail() {
+    setState("failed");
+    props.onLoadEnd?.();
+  }
+
+  async function onLoad() {
+    const wanted = asked.current || uri;
+    // Only a page of another origin, or none, can't be touched.
+    const mayBeMissing = wanted && isOwnOrigin(wanted) && !touch(frame.current);
+    if (mayBeMissing && !(await isReachable(wanted))) return fail();
     const page = touch(frame.current);
     if (page?.location.href === "about:blank") return; // the empty frame before its page
     loads.current += 1;
     page?.eval(bridgeAnd(injectedJavaScript));
     // This page stays shut off from the app; where it leads to has an origin of its own again.
     frame.current?.removeAttribute("sandbox");
-    setIsLoading(false);
+    setState("shown");
     tellNavigation(false);
     props.onLoadEnd?.();
   }
@@ -113,6 +129,8 @@ export function Frame(props: WebViewProps) {
       (touch(frame.current) ?? window).history.back();
     },
     reload() {
+      setState("loading");
+      if (state === "failed" && headers) return load();
       loads.current = Math.max(0, loads.current - 1);
       const page = touch(frame.current);
       if (page) page.location.reload();
@@ -133,13 +151,16 @@ export function Frame(props: WebViewProps) {
         name: frameName,
         title: testID,
         "data-testid": testID,
-        onLoad,
+        onLoad: () => void onLoad(),
         src: headers ? undefined : uri,
         srcDoc,
         sandbox: html === undefined ? undefined : sandbox,
         style: frameStyle,
       })}
-      {startInLoadingState && isLoading ? <View style={StyleSheet.absoluteFill}>{renderLoading?.()}</View> : null}
+      {startInLoadingState && state === "loading" ? (
+        <View style={StyleSheet.absoluteFill}>{renderLoading?.()}</View>
+      ) : null}
+      {state === "failed" ? <View style={StyleSheet.absoluteFill}>{renderError?.()}</View> : null}
     </View>
   );
 }
