@@ -105,7 +105,13 @@ const accountLinks: Link[] = [
     should_add_to_rg_footer: true,
   },
   { section: "Support", label: "Chat with us", link_type: "SupportKivo" },
-  { section: "Support", label: "Help centre", url: `${pages}/support?user={userId}`, internal: false },
+  {
+    section: "Support",
+    label: "Help centre",
+    url: `${pages}/support?user={userId}`,
+    internal: false,
+    should_add_to_rg_footer: true,
+  },
   {
     section: "Legal",
     label: "Terms and conditions",

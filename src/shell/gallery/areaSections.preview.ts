@@ -11,4 +11,5 @@ export const areaSections: GallerySections = {
   shirts: loadLater(() => import("../../sports/gallery/ShirtSection")),
   leagues: loadLater(() => import("../../sports/gallery/LeagueSection")),
   logos: loadLater(() => import("../../sports/gallery/LogoSection")),
+  responsibleGaming: loadLater(() => import("../../responsible-gaming/gallery/FooterSection")),
 };

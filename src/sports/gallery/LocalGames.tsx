@@ -1,8 +1,8 @@
 import { queryOptions } from "@tanstack/react-query";
-import { type PropsWithChildren, useEffect } from "react";
+import type { PropsWithChildren } from "react";
 import { WebsocketProvider } from "../../foundation/realtime/WebsocketProvider";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
-import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { useLocalState } from "../../session/gallery/useLocalState";
 import { eventKeys } from "../sportsbook/eventKeys";
 import { getEvents } from "../sportsbook/events";
 
@@ -22,10 +22,7 @@ export const gamesQuery = (leagueId: string) =>
 
 /** What live games need around them, in a state that has game trackers. */
 export function LocalGames({ children }: PropsWithChildren) {
-  useEffect(() => {
-    const { jurisdiction, actions } = useJurisdictionStore.getState();
-    if (!jurisdiction) void actions.setJurisdictionAndUpdateSettings("NJ", "manual");
-  }, []);
+  useLocalState();
   return (
     <RestQueryClientProvider>
       <WebsocketProvider>{children}</WebsocketProvider>

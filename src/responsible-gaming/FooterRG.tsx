@@ -1,0 +1,81 @@
+import { useNavigation } from "@react-navigation/native";
+import { Badge } from "../design/primitives/Badge";
+import { Box, type BoxProps } from "../design/primitives/Box";
+import { ButtonMore } from "../design/primitives/ButtonMore";
+import { SizedBox } from "../design/primitives/SizedBox";
+import RichText from "../design/richText/RichText";
+import { designSystem } from "../design/tokens/designSystem";
+import { showAlert } from "../device/alert/alert";
+import { trackRG } from "../foundation/analytics/customerData";
+import { AnalyticsEvent } from "../foundation/analytics/events";
+import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
+import { t } from "../foundation/texts/texts";
+import { openScreenLink } from "../frame/openScreenLink";
+import { useJurisdictionStore } from "../session/state/jurisdictionStore";
+import type { ScreenLink } from "../session/state/stateConfiguration";
+import { LogoRG } from "./LogoRG";
+
+const textLooks = { h1: { variant: "titleLarge" }, br: { value: 4 } } as const;
+
+function FooterLink({ link, isLast }: { link: ScreenLink; isLast: boolean }) {
+  const navigation = useNavigation();
+  const { label = "", badge_text, url } = link;
+  const follow = () => {
+    KivoAnalytics.trackProductEvent(AnalyticsEvent.ACCOUNT_SETTINGS, { label });
+    trackRG.accountScreen(label);
+    if (url) void openScreenLink(navigation, link);
+    else showAlert(label, t("feature_not_available"));
+  };
+  return (
+    <ButtonMore label={label} onPress={follow} style={!isLast && { borderBottomColor: designSystem.colors.gray6 }}>
+      {badge_text ? <Badge label={badge_text} /> : null}
+    </ButtonMore>
+  );
+}
+
+type FooterProps = Omit<BoxProps, "children">;
+
+/** What the state wants players to read, and where they find help. */
+export function FooterRG({ marginTop = "s80", ...box }: FooterProps) {
+  const text = useJurisdictionStore(
+    (state) => state.jurisdictionSettings?.globalSettings?.richTextsSlices.AccountFooter,
+  );
+  const screenLinks = useJurisdictionStore((state) => state.jurisdictionSettings?.productConfig?.screenLinks);
+  const links = screenLinks?.filter((link) => link.should_add_to_rg_footer) ?? [];
+  return (
+    <Box
+      paddingTop="s32"
+      paddingBottom={links.length > 0 ? "s0" : "s32"}
+      marginTop={marginTop}
+      marginBottom="s24"
+      backgroundColor="gray8"
+      borderRadius="r16"
+      {...box}
+    >
+      <Box alignItems="center">
+        <LogoRG />
+      </Box>
+      <SizedBox height={16} />
+      <Box paddingHorizontal="s24">
+        <RichText data={text ?? []} typeProps={textLooks} />
+      </Box>
+      {links.length > 0 ? (
+        <Box paddingHorizontal="s16">
+          <SizedBox height={24} />
+          {links.map((link, index) => (
+            <FooterLink key={`${link.label} ${link.url}`} link={link} isLast={index === links.length - 1} />
+          ))}
+        </Box>
+      ) : null}
+    </Box>
+  );
+}
+
+type BottomFooterProps = FooterProps & { footerMarginTop?: FooterProps["marginTop"] };
+
+/** The footer at the lower end of the room that its parent leaves. */
+export const BottomFooterRG = ({ footerMarginTop, ...box }: BottomFooterProps) => (
+  <Box flex={1} justifyContent="flex-end" {...box}>
+    <FooterRG marginTop={footerMarginTop} />
+  </Box>
+);

@@ -1,0 +1,59 @@
+import { NavigationContainer } from "@react-navigation/native";
+import { createStackNavigator } from "@react-navigation/stack";
+import { render, screen, userEvent } from "@testing-library/react-native";
+import { buildStateDocument } from "../../local-backend/world/stateDocuments.ts";
+import { states } from "../../local-backend/world/states.ts";
+import { KivoThemeProvider } from "../design/tokens/KivoThemeProvider";
+import { AlertHost } from "../device/alert/AlertHost";
+import { controls } from "../device/simulatedPhone/controls";
+import { navigationRef } from "../frame/navigation/navigationRef";
+import { useJurisdictionStore } from "../session/state/jurisdictionStore";
+import type { ScreenLink } from "../session/state/stateConfiguration";
+import { changeUser } from "../session/user/user";
+import { FooterRG } from "./FooterRG";
+
+const links: ScreenLink[] = [
+  { label: "Rewards", url: "https://a.example/{userId}?again={userId}", internal: true },
+  { label: "Help", url: "https://b.example/?user={userId}", badge_text: "New" },
+  { label: "Another app", url: "intent://help" },
+  { label: "Cookies" },
+].map((link) => ({ ...link, should_add_to_rg_footer: true }));
+
+const Stack = createStackNavigator();
+
+test("a footer link opens its page over the app or outside it, or says that there is none", async () => {
+  const [state] = states.filter(({ code }) => code === "NJ");
+  const document = JSON.stringify(state && buildStateDocument(state), (_, value) =>
+    value?.slice_type === "screen_links" ? { ...value, items: [...links, { label: "Account details" }] } : value,
+  );
+  globalThis.fetch = async () => new Response(document);
+  await useJurisdictionStore.getState().actions.setJurisdictionAndUpdateSettings("NJ", "manual");
+  changeUser({ profile: { sub: "u/$&1" } });
+  await render(
+    <KivoThemeProvider>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator screenOptions={{ animation: "none" }}>
+          <Stack.Screen name="Account" component={FooterRG} />
+          <Stack.Screen name="ModalWebView">{() => null}</Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+      <AlertHost />
+    </KivoThemeProvider>,
+  );
+  expect(screen.getAllByRole("button")).toHaveLength(links.length);
+  expect(screen.getByText("New")).toBeOnTheScreen();
+
+  await userEvent.press(screen.getByText("Help"));
+  await userEvent.press(screen.getByText("Another app"));
+  expect(controls.calls("links")).toMatchObject([{ parameters: ["https://b.example/?user=u%2F%24%261"] }]);
+
+  await userEvent.press(screen.getByText("Cookies"));
+  expect(screen.getByText("Feature unavailable at this moment")).toBeOnTheScreen();
+  await userEvent.press(screen.getByText("OK"));
+
+  await userEvent.press(screen.getByText("Rewards"));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: "ModalWebView",
+    params: { uri: "https://a.example/u%2F%24%261?again={userId}" },
+  });
+});
