@@ -1,3 +1,4 @@
+import { transformSync } from "@babel/core";
 import { render, screen, userEvent } from "@testing-library/react-native";
 import { Text } from "react-native";
 import { educational_touchpoint } from "./english/sportsbook/educational_touchpoint";
@@ -74,6 +75,18 @@ test("a component finds the texts of its namespace at once, and puts elements in
   expect(screen.getByText("support team")).toBeOnTheScreen();
   await userEvent.press(screen.getByText("Learn more"));
   expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+test.each<[code: string, brings: string[]]>([
+  ['t("common:done")', []],
+  ['t("wallet:deposit")', ["wallet"]],
+  [`textForCode(\`error:wallet.\${code}\`)`, ["error"]],
+  ['useTranslation(["bets", "raf"])', ["raf", "bets"]],
+  ['const screen = <Trans i18nKey="entrance:rg" />', ["entrance"]],
+])("in browsers %s brings %j", (code, brings) => {
+  const plugins = ["@babel/plugin-syntax-jsx", "./scripts/bundler/textsWithCode.cjs"];
+  const built = transformSync(code, { filename: "src/Screen.js", configFile: false, plugins });
+  expect(Array.from(built?.code?.matchAll(/english\/\w+\/(\w+)/g) ?? [], ([, name]) => name)).toEqual(brings);
 });
 
 test("the namespace that the app leaves out has only empty texts", () => {
