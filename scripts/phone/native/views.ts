@@ -53,11 +53,11 @@ const greeted = new Set<number>();
 
 function greet(view: View) {
   const props = propsOf(view);
-  for (const prop of ["onLayout", "onInsetsChange"] as const)
-    if (props[prop] && !greeted.has(view.tag)) {
-      greeted.add(view.tag);
-      startTimer(() => dispatch(view.instance, prop.replace("on", "top"), firstWords[prop](view)));
-    }
+  const prop = props.onLayout ? "onLayout" : props.onInsetsChange ? "onInsetsChange" : undefined;
+  if (prop && !greeted.has(view.tag)) {
+    greeted.add(view.tag);
+    startTimer(() => dispatch(view.instance, prop.replace("on", "top"), firstWords[prop](view)));
+  }
   view.children.forEach(greet);
 }
 

@@ -1,4 +1,4 @@
-import { deleteItemAsync, getItemAsync, setItemAsync } from "expo-secure-store";
+import { deleteItemAsync, getItemAsync, setItemAsync, WHEN_UNLOCKED_THIS_DEVICE_ONLY } from "expo-secure-store";
 import { storage } from "../storage/storage";
 import { createSplitStorage } from "./splitStorage";
 import type { SecureStorage } from "./types";
@@ -6,7 +6,8 @@ import type { SecureStorage } from "./types";
 export const secureStorage: SecureStorage = createSplitStorage(
   {
     getItem: (key) => getItemAsync(key),
-    setItem: (key, value) => setItemAsync(key, value),
+    // On iOS what is stored any other way goes into backups.
+    setItem: (key, value) => setItemAsync(key, value, { keychainAccessible: WHEN_UNLOCKED_THIS_DEVICE_ONLY }),
     removeItem: (key) => deleteItemAsync(key),
   },
   storage,
