@@ -10,8 +10,11 @@ const inColorado = { ...finger, permissions: ["geolocation"], geolocation: { lat
 
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 
-/** What the back end knows of the user "rich" and of nobody else here, with both wallets' sums. */
-const rita = /rich@example|\b(Rita|Vance|2015550123|12 Main St|13,?345\.67|12,?345\.67|25,?500(\.00)?)\b/;
+/**
+ * What the back end knows of the user "rich" and of nobody else here, with both wallets' sums. Of these the bare 25500
+ * may also be a place in the code, which the memory holds too.
+ */
+const rita = /rich@example|\b(Rita|Vance|2015550123|12 Main St|13,?345\.67|12,?345\.67|25,500|25500\.00)\b/;
 const ritasId = /\b1009\b/;
 
 type Client = typeof phone;

@@ -3,7 +3,6 @@ import { Text } from "react-native";
 import { KivoThemeProvider } from "../design/tokens/KivoThemeProvider";
 import { phone } from "../device/simulatedPhone/phone";
 import { URLS } from "../foundation/config/urls";
-import { FantasyGraphqlClientProvider } from "../foundation/graphql/FantasyGraphqlClientProvider";
 import { clearUserData } from "../foundation/stores/userData";
 import { registerSession } from "../session/register";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
@@ -38,11 +37,9 @@ globalThis.fetch = ((_address: string, { headers, signal }: RequestInit) =>
 
 const open = () =>
   render(
-    <FantasyGraphqlClientProvider>
-      <GlobalStateProvider>
-        <Text>Lobby</Text>
-      </GlobalStateProvider>
-    </FantasyGraphqlClientProvider>,
+    <GlobalStateProvider>
+      <Text>Lobby</Text>
+    </GlobalStateProvider>,
     { wrapper: KivoThemeProvider },
   );
 const moveTo = (jurisdiction: string) =>

@@ -1,4 +1,11 @@
-import { gql as parse, type TypedDocumentNode } from "urql";
+import { Context, gql as parse, type TypedDocumentNode } from "urql";
+import { carryIntoSheets } from "../carryIntoSheets";
+import { provideToLoaded } from "../loadLater";
+import { FantasyGraphqlClientProvider } from "./FantasyGraphqlClientProvider";
+
+// The client comes with the first document, and not with the app, whose first screen asks for nothing here.
+provideToLoaded(FantasyGraphqlClientProvider);
+carryIntoSheets(Context);
 
 /**
  * A document that is parsed when something first reads it. All of them together take so long that the first screen
