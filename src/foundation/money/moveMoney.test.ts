@@ -21,11 +21,13 @@ const lose = (..._carriedOut: unknown[]): never => {
   throw new TypeError("Failed to fetch");
 };
 
+const aRefusal = () => new GenericError("No", {}, ["deposit_limit"], [], 400);
+
 /** What can happen to a request. */
 const fates = {
   fine: () => take(),
   refused() {
-    throw new GenericError("No", {}, ["deposit_limit"], [], 400);
+    throw aRefusal();
   },
   "502": () => {
     throw new GenericError("Bad gateway", {}, [], [], 502);
@@ -177,6 +179,13 @@ test("a slow service has time before it is sent again", async () => {
   expect(await ending(moveMoney(slow))).toBe("missing");
   expect(await ending(moveMoney(aDeposit("fine")))).toBe("done");
   expect(sent).toBe(1);
+});
+
+test("a refusal that follows from the first request, which was late, is none", async () => {
+  await ending(moveMoney(aDeposit("fine", { send: async () => lose(setTimeout(take, 15_000)) })));
+  await jest.advanceTimersByTimeAsync(12_000);
+  const noMoneyLeft = () => new Promise<Deposit>((_, reject) => setTimeout(() => reject(aRefusal()), 5000));
+  expect(await ending(moveMoney(aDeposit("fine", { send: noMoneyLeft })))).toBe("done");
 });
 
 test("it is found by the service's clock, whatever the phone's is set to", async () => {

@@ -1,12 +1,13 @@
 import { NoTurnError } from "../../device/otherPages/NoTurnError";
 import { otherPages } from "../../device/otherPages/otherPages";
+import { currentUser } from "../user";
 import { askForThisUser } from "./parts/askForThisUser";
 import { attempt } from "./parts/attempt";
 import { findOpenWish, type OpenWish, press } from "./parts/openWishes";
 import { type End, type Movement, unknownEnd } from "./types";
 
-/** In milliseconds. No attempt takes so long. */
-const LONGEST_TURN = 90_000;
+/** So many milliseconds a press waits for others of its kind. What they are at may be the same wish. */
+const LONGEST_WAIT = 90_000;
 
 /** Lets one attempt of a kind go on at a time, over all tabs. A wish is forgotten once its end is known. */
 async function inTurn<Effect>({ wish: [kind] }: Movement<Effect>, wish: OpenWish, work: () => Promise<End<Effect>>) {
@@ -16,7 +17,7 @@ async function inTurn<Effect>({ wish: [kind] }: Movement<Effect>, wish: OpenWish
     return end;
   };
   try {
-    return await otherPages.takeTurn(`money: ${kind}`, workToTheEnd, { waitsAtMost: LONGEST_TURN });
+    return await otherPages.takeTurn(`money: ${kind}`, workToTheEnd, { waitsAtMost: LONGEST_WAIT });
   } catch (error) {
     if (error instanceof NoTurnError) return unknownEnd<Effect>();
     throw error;
@@ -43,6 +44,8 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<End<Effec
         const earlier = await search(Math.max(foundWithin, before.unsettled));
         if (earlier.is === "done" || earlier.is === "unknown") return earlier;
       }
+      // An expired token would read as a refusal.
+      await ask(() => currentUser.getSession());
       await wish.noteSending();
       const answered = await send();
       if (!answered) return search(foundWithin);

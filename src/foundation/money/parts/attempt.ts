@@ -54,11 +54,15 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, ageOfWish:
   }
 
   async function searchOnce(): Promise<End<Effect>> {
+    const askedAt = ageOfWish() + CLOCK_SLACK;
     const found = await ask(find).catch(goWithout);
     if (!found) return unknownEnd();
-    const own = found.filter(({ age = 0 }) => age <= ageOfWish() + CLOCK_SLACK);
-    if (!own.length) return { is: "missing" };
-    return own.some(({ age }) => age === undefined) ? unknownEnd() : decide(own.map(({ effect }) => effect));
+    const answeredBy = ageOfWish() + CLOCK_SLACK;
+    const alike = found.filter(({ age = 0 }) => age <= answeredBy);
+    if (!alike.length) return { is: "missing" };
+    // An answer that was long under way, or without a time, doesn't tell old from new.
+    const isClear = alike.every(({ age = Number.POSITIVE_INFINITY }) => age <= askedAt);
+    return isClear ? decide(alike.map(({ effect }) => effect)) : unknownEnd();
   }
 
   return {

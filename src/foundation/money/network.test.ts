@@ -1,0 +1,140 @@
+import { otherPages } from "../../device/otherPages/otherPages";
+import { happens, oneOf, startChance } from "./testing/chance";
+import { control, network, passTime, resetBackend, settle, startBackend } from "./testing/network";
+
+type Tab = typeof import("./testing/tab");
+
+// `SEED=17 npx jest money/network` begins with the story that failed as 17.
+const firstSeed = Number(process.env.SEED ?? 1);
+const { performance: realTime } = jest.requireActual("node:perf_hooks");
+const DURATION = 4000;
+
+/** What all tabs of a browser share. */
+const storage = {
+  getItem: (key: string) => (Object.hasOwn(localStorage, key) ? localStorage[key] : null),
+  setItem: (key: string, value: string) => Object.assign(localStorage, { [key]: value }),
+  removeItem: (key: string) => delete localStorage[key],
+};
+Object.assign(globalThis, { localStorage: Object.create(storage) });
+
+const usernames: Record<string, string> = { 1001: "jordan", 1002: "casey" };
+let accessTokens: Record<string, string>;
+let userId: string;
+let tabs: Tab[];
+let picks: Awaited<ReturnType<Tab["readPicks"]>>;
+
+function openTab() {
+  let tab: Tab | undefined;
+  jest.isolateModules(() => {
+    tab = require("./testing/tab");
+  });
+  if (!tab) throw new Error("No tab");
+  tab.shareTurns(otherPages.takeTurn);
+  return tab;
+}
+
+function signIn(id: string) {
+  userId = id;
+  for (const key of Object.keys(localStorage)) delete localStorage[key];
+  for (const tab of tabs) tab.signIn({ sub: id, preferred_username: usernames[id] }, accessTokens[id]);
+}
+
+let stop = () => {};
+beforeAll(async () => {
+  ({ accessTokens, stop } = await startBackend());
+  tabs = [openTab(), openTab(), openTab()];
+  await resetBackend();
+  signIn("1001");
+  picks = await tabs[0].readPicks();
+  jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
+});
+afterAll(() => stop());
+
+/** A deposit ends with its answer, an entry may be decided later. */
+const kinds = [
+  { name: "deposit", cents: 700, press: (tab: Tab) => tab.deposit(7) },
+  { name: "entry", cents: -200, press: (tab: Tab) => tab.placeEntry(2, picks) },
+];
+type Kind = (typeof kinds)[number];
+
+/** How often the wish was fulfilled for the user, as the money tells it. */
+async function countEffects({ name, cents }: Kind) {
+  const lines: { userId: string; kind: string; cents: number }[] = await control("ledger");
+  const moved = lines.filter((line) => line.userId === userId && line.kind.startsWith(name));
+  return moved.reduce((total, line) => total + line.cents, 0) / cents;
+}
+
+const fates = ["fine", "refused", "lost before", "lost after", "502 before", "502 after", "closed before"];
+/** A request that is carried out and then repeats itself loses its second answer, too: no app could notice otherwise. */
+const nextFates = () => (happens(0.1) ? ["closed after", "lost after"] : [oneOf(fates), oneOf(fates)]);
+const decisions = ["accepted", "processing, then accepted", "processing, then rejected"];
+
+/** Access tokens end after five minutes, and the story with them. */
+let endOfStory = 0;
+
+/** The user presses until the wish is fulfilled, on a bad network at first. */
+async function fulfil(kind: Kind, log: string[]): Promise<void> {
+  const before = await countEffects(kind);
+  network.repetitions = 0;
+  for (let press = 1; Date.now() < endOfStory; press++) {
+    network.isCalm = press > 3;
+    await control("switches", {
+      [`money.${kind.name}`]: network.isCalm ? "fine" : nextFates(),
+      "fantasy.createEntry": network.isCalm ? "accepted" : oneOf(decisions),
+    });
+
+    const told: string[] = [];
+    const pressed = tabs.slice(0, happens(0.3) ? 2 : 1);
+    let waiting = pressed.length;
+    for (const tab of pressed)
+      void kind
+        .press(tab)
+        .catch((error) => error.name)
+        .then((end) => told.push(end))
+        .finally(() => waiting--);
+    await settle();
+
+    const isInterrupted = waiting === pressed.length && !network.isCalm;
+    const crashes = isInterrupted && happens(0.2);
+    const leaves = isInterrupted && !crashes && happens(0.1);
+    if (crashes) {
+      // The app starts again in a tab that knows only what is stored.
+      tabs[0].restart();
+      tabs = [tabs[2], tabs[1], tabs[0]];
+      waiting--;
+    }
+    if (leaves) signIn(userId === "1001" ? "1002" : "1001");
+    while (waiting) await passTime();
+    log.push(`${kind.name}: ${[...told, crashes && "crash", leaves && "another user"].filter(Boolean).join(", ")}`);
+
+    if (leaves) {
+      expect(new Set(told)).toEqual(new Set(["UserLeftError"]));
+      await jest.advanceTimersByTimeAsync(5000);
+      return fulfil(kind, log);
+    }
+    const fulfilled = (await countEffects(kind)) - before;
+    const done = told.find((end) => end.startsWith("done"));
+    if (done) return expect(done).toBe(fulfilled === 1 ? "done" : `done ${fulfilled} times`);
+    if (told.length && !told.includes("unknown")) expect(fulfilled).toBe(0);
+    expect(fulfilled).toBeLessThanOrEqual(1 + network.repetitions);
+    expect(press).toBeLessThan(8);
+  }
+}
+
+test("nothing is sent twice, and nothing is told falsely", async () => {
+  const end = realTime.now() + DURATION;
+  for (let seed = firstSeed; seed === firstSeed || realTime.now() < end; seed++) {
+    const log: string[] = [];
+    startChance(seed);
+    await resetBackend();
+    endOfStory = Date.now() + 280_000;
+    const kind = oneOf(kinds);
+    try {
+      await fulfil(kind, log);
+      await jest.advanceTimersByTimeAsync(5000);
+      await fulfil(kind, log);
+    } catch (error) {
+      throw new Error(`SEED=${seed}\n${log.join("\n")}\n${error}`);
+    }
+  }
+});

@@ -1,0 +1,14 @@
+let state = 1;
+
+/** From here on chance takes the same course for the same seed. */
+export const startChance = (seed: number) => {
+  state = (seed * 69_621) % 2_147_483_647;
+};
+
+export function random() {
+  state = (state * 48_271) % 2_147_483_647;
+  return state / 2_147_483_647;
+}
+
+export const happens = (probability: number) => random() < probability;
+export const oneOf = <Value>(values: readonly Value[]) => values[Math.floor(random() * values.length)];

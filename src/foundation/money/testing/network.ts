@@ -1,0 +1,94 @@
+import { happens, random } from "./chance";
+
+// A back end of its own, a network that can be bad, and a time that passes as fast as the machine allows.
+
+// The app's own types know nothing of Node.
+const { spawn } = jest.requireActual("node:child_process");
+const { once } = jest.requireActual("node:events");
+const { request } = jest.requireActual("node:http");
+const { text } = jest.requireActual("node:stream/consumers");
+const { setImmediate: nextTurn } = jest.requireActual("node:timers");
+
+export const network = {
+  isCalm: true,
+  /** How many requests were sent again by themselves. */
+  repetitions: 0,
+};
+
+let requestsUnderWay = 0;
+
+async function ask(url: string, { method, headers, body }: RequestInit = {}) {
+  requestsUnderWay++;
+  try {
+    const [answer] = await once(request(url, { method, headers }).end(body), "response");
+    const heard: string | undefined = await text(answer).catch(() => undefined);
+    return { status: answer.statusCode, headers: new Headers(answer.headers), heard };
+  } finally {
+    requestsUnderWay--;
+  }
+}
+
+let address = "";
+
+export async function control(path: string, body?: object) {
+  const sent = body && { method: "POST", body: JSON.stringify(body) };
+  const { heard } = await ask(`${address}/services/control/${path}`, sent);
+  return JSON.parse(heard ?? "null");
+}
+
+let synchronizedAt = 0;
+let synchronized: Promise<unknown> = Promise.resolve();
+
+/** The back end's clock goes with the one here, which jumps. */
+function synchronizeClocks() {
+  const move = Date.now() - synchronizedAt;
+  synchronizedAt += move;
+  if (move) synchronized = control("clock", { move });
+  return synchronized;
+}
+
+export async function resetBackend() {
+  await control("reset", {});
+  await control("clock", { running: false });
+  synchronizedAt = Date.now();
+}
+
+globalThis.fetch = async (url, init) => {
+  await synchronizeClocks();
+  if (!network.isCalm && happens(0.1)) throw new TypeError("Failed to fetch");
+  // As browsers and phones do when the connection closes before the answer begins.
+  const { status, headers, heard } = await ask(String(url), init).catch(() => {
+    network.repetitions++;
+    return ask(String(url), init);
+  });
+  if (!network.isCalm && happens(0.2)) await new Promise((resolve) => setTimeout(resolve, random() * 40_000));
+  const isSilent = happens(0.3);
+  const cut = () => (isSilent ? new Promise<never>(() => {}) : Promise.reject(new TypeError("Failed to fetch")));
+  return { ok: status < 400, status, headers, text: async () => heard ?? cut() } as Response;
+};
+
+/** Gives access tokens by user id, and the way to stop. */
+export async function startBackend() {
+  const services = ["control", "wallet", "fantasy"];
+  const backend = spawn("node", ["local-backend/core/alone.ts", ...services], { stdio: ["ignore", "pipe", "inherit"] });
+  const [line] = await once(backend.stdout, "data");
+  const started: { address: string; accessTokens: Record<string, string> } = JSON.parse(String(line));
+  address = started.address;
+  process.env.EXPO_PUBLIC_BACKEND = address;
+  return { accessTokens: started.accessTokens, stop: () => backend.kill() };
+}
+
+/** Lets everything happen that needs no time. */
+export async function settle() {
+  for (let quietTurns = 0; quietTurns < 3; quietTurns++) {
+    await new Promise((resolve) => nextTurn(resolve));
+    if (requestsUnderWay) quietTurns = -1;
+  }
+}
+
+/** Goes on to the next moment at which something happens. */
+export async function passTime() {
+  if (!jest.getTimerCount()) throw new Error("Everybody waits for ever");
+  await jest.advanceTimersToNextTimerAsync();
+  await settle();
+}

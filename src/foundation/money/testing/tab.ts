@@ -1,0 +1,198 @@
+import { otherPages } from "../../../device/otherPages/otherPages";
+import type { OtherPages } from "../../../device/otherPages/types";
+import { fillIn } from "../../fillIn";
+import { buildGraphqlClient } from "../../graphql/client";
+import { dataOf } from "../../graphql/dataOf";
+import {
+  CreateEntryDocument,
+  type CreateEntryMutation,
+  type Entry,
+  GetEntryStatusDocument,
+  type GetEntryStatusQuery,
+  GetFilteredEntriesByPageDocument,
+  type GetFilteredEntriesByPageQuery,
+  LeagueUpcomingEventsDocument,
+  type LeagueUpcomingEventsQuery,
+  type PickInput,
+} from "../../graphql/documents";
+import { Currency, EventStatus, GameMode, GameType, League, Outcome, State, Status } from "../../graphql/enumerations";
+import { currentJurisdiction } from "../../jurisdiction";
+import { Product } from "../../product";
+import { ageAt } from "../../rest/answeredAt";
+import { path } from "../../rest/fields";
+import { morvaneWallet } from "../../rest/morvane";
+import { fixedSource } from "../../source";
+import { clearUserData } from "../../stores/userData";
+import { currentUser, type Profile } from "../../user";
+import { activeWallet } from "../../wallet";
+import { moveMoney } from "../moveMoney";
+import type { End, Verdict } from "../types";
+
+// One tab of the app, as far as money is concerned. A test loads this module anew for each.
+
+const never = new Promise<never>(() => {});
+
+function openPage() {
+  let isOpen = true;
+  let leave = () => {};
+  const closed = new Promise<never>((_, reject) => {
+    leave = () => reject(new Error("This page is closed"));
+  });
+  closed.catch(() => {});
+  return {
+    closed,
+    close() {
+      isOpen = false;
+      leave();
+    },
+    /** What a closed page was about to do never happens, and it hears no answers. */
+    async run<Result>(work: () => Promise<Result>): Promise<Result> {
+      if (!isOpen) return never;
+      try {
+        return await work();
+      } finally {
+        if (!isOpen) await never;
+      }
+    },
+  };
+}
+let page = openPage();
+
+/** Begins anew, as after a crash. */
+export function restart() {
+  page.close();
+  page = openPage();
+}
+
+/** Stands in line with the other tabs. A closed page leaves it. */
+export function shareTurns(takeTurn: OtherPages["takeTurn"]) {
+  otherPages.takeTurn = (name, work) => {
+    const { run, closed } = page;
+    return takeTurn(name, () => Promise.race([run(work), closed]));
+  };
+}
+
+export function signIn(profile: Profile, access_token: string) {
+  clearUserData();
+  const signedIn = {
+    loading: false,
+    hydrated: true,
+    guest: false,
+    session: { access_token },
+    profile,
+  };
+  fillIn(currentUser, fixedSource(signedIn));
+  fillIn(currentJurisdiction, fixedSource({ product: Product.Pickem, jurisdiction: "NJ" }));
+  activeWallet.createJurisdictionHeaders = () => ({ JURISDICTION: "FANTASY", Authorization: `Bearer ${access_token}` });
+}
+
+/** "done", or "done 2 times". */
+const tell = ({ is, ...end }: End<unknown>) =>
+  is === "done" && "effects" in end && end.effects.length > 1 ? `done ${end.effects.length} times` : is;
+
+type Transaction = { amount: number; status: string; created_at: number };
+type Transactions = { data: { transactions: { data: Transaction[] } } };
+
+export function deposit(amount: number) {
+  const { run } = page;
+  const payment = { type: "paysafe", payment_type_id: `card-${currentUser.getState().profile.sub}` };
+  const headers = { "DYNAMIC-REDIRECT": "false", "X-Agent-Source": "mobile" };
+  return run(async () =>
+    tell(
+      await moveMoney<{ status?: string }>({
+        wish: ["deposit", amount, payment.payment_type_id],
+        send: () =>
+          run(async () => {
+            const form = { ...payment, amount, currency: "USD" };
+            const answer = await morvaneWallet.post<{ data: object }>(path`/auth/wallet/deposit`, { form, headers });
+            return answer.data;
+          }),
+        find: () =>
+          run(async () => {
+            const query = { type: "deposit", page: 1 };
+            const answer = await morvaneWallet.get<Transactions>(path`/auth/wallet/transaction-activity`, { query });
+            const alike = answer.data.transactions.data.filter((transaction) => transaction.amount === amount);
+            return alike.map((effect) => ({ effect, age: ageAt(answer, effect.created_at) }));
+          }),
+        judge: ({ status = "" }) => (/FAILED|DECLINED/.test(status) ? "refused" : "done"),
+      }),
+    ),
+  );
+}
+
+const fresh = { requestPolicy: "network-only" } as const;
+
+/** One pick from each of three games that are still to come. */
+export async function readPicks(): Promise<PickInput[]> {
+  const client = buildGraphqlClient();
+  const answer = await client.query<LeagueUpcomingEventsQuery>(LeagueUpcomingEventsDocument, { league: League.Nba });
+  const games = dataOf(answer).getUpcomingEventsV2?.filter(({ status }) => status === EventStatus.Scheduled) ?? [];
+  return games.slice(0, 3).flatMap((game) => {
+    const [team] = ("teams" in game && game.teams) || [];
+    const player = team?.players?.find(({ projections }) => projections?.[0]?.allowedOptions?.length === 2);
+    const line = player?.projections?.[0];
+    if (!player || !line) return [];
+    const { marketId, name, value, type, isLive, nonRegularPercentage, nonRegularValue } = line;
+    const option = { marketOptionId: line.allowedOptions?.[0].marketOptionId, outcome: Outcome.More };
+    return {
+      eventId: game.id,
+      marketId,
+      projection: { name, value, isLive, option, type, nonRegularPercentage, nonRegularValue },
+      league: game.league,
+      sport: game.sport,
+      outcome: Outcome.More,
+      teamId: team.id,
+      projectionName: name,
+      projectionValue: value,
+      playerId: player.id,
+    };
+  });
+}
+
+type PlacedEntry = { id: string; state: State | null } | null;
+const verdicts: Record<State, Verdict> = { ACCEPTED: "done", PROCESSING: "undecided", REJECTED: "refused" };
+
+export function placeEntry(amount: number, picks: PickInput[]) {
+  const { run } = page;
+  const client = buildGraphqlClient();
+  const entry: Entry = {
+    amount,
+    picks,
+    entryRulesId: "rule-perfect",
+    gameMode: GameMode.Perfect,
+    gameType: GameType.House,
+    username: currentUser.getState().profile.preferred_username,
+    currency: Currency.Usd,
+    geoInformation: { geoToken: "token", ip: "", state: "NJ" },
+  };
+  return run(async () =>
+    tell(
+      await moveMoney<PlacedEntry>({
+        wish: ["entry", amount],
+        send: () =>
+          run(async () => {
+            const answer = await client.mutation<CreateEntryMutation>(CreateEntryDocument, { entry });
+            return dataOf(answer).createEntry;
+          }),
+        find: () =>
+          run(async () => {
+            const which = { pageable: { page: 0, size: 10 }, filter: { status: Status.Pending } };
+            const answer = dataOf(
+              await client.query<GetFilteredEntriesByPageQuery>(GetFilteredEntriesByPageDocument, which, fresh),
+            );
+            const alike = answer.getFilteredEntriesByPage?.content?.filter((listed) => listed.amount === amount) ?? [];
+            return alike.map((effect) => ({ effect, age: ageAt(answer, effect.createdDate) }));
+          }),
+        judge: (placed) => verdicts[placed?.state ?? State.Rejected],
+        later: {
+          pauses: [1000, 2000, 3000],
+          read: (placed) =>
+            run(async () => {
+              const answer = await client.query<GetEntryStatusQuery>(GetEntryStatusDocument, { id: placed?.id }, fresh);
+              return dataOf(answer).getEntry;
+            }),
+        },
+      }),
+    ),
+  );
+}
