@@ -12,4 +12,5 @@ export const areaSections: GallerySections = {
   leagues: loadLater(() => import("../../sports/gallery/LeagueSection")),
   logos: loadLater(() => import("../../sports/gallery/LogoSection")),
   responsibleGaming: loadLater(() => import("../../responsible-gaming/gallery/FooterSection")),
+  promotions: loadLater(() => import("../../promotions/gallery/PromotionSection")),
 };

@@ -2,6 +2,7 @@ import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { LobbyProductSwitchButton } from "../../frame/LobbyProductSwitchButton";
 import PlannedScreen from "../../frame/navigation/PlannedScreen";
+import { LobbyCarousel } from "../../promotions/LobbyCarousel";
 
 /** The way to Picks. What the sportsbook offers is still to be built. */
 export default function BettingLobbyScreen() {
@@ -9,6 +10,7 @@ export default function BettingLobbyScreen() {
     <Screen>
       <MaxWidthWrapper>
         <LobbyProductSwitchButton />
+        <LobbyCarousel />
       </MaxWidthWrapper>
       <PlannedScreen title="The sportsbook's lobby" />
     </Screen>

@@ -1,0 +1,84 @@
+import { type ComponentRef, type ReactNode, useRef, useState } from "react";
+import { Platform, ScrollView, StyleSheet, type ViewStyle } from "react-native";
+import { ArrowButton } from "../../design/primitives/ArrowButton";
+import { Box, Row } from "../../design/primitives/Box";
+import { isWeb } from "../../device/platform/platform";
+import { CarouselPicture, type PictureItem } from "./CarouselPicture";
+import { CarouselSkeleton } from "./CarouselSkeleton";
+import { ITEM_GAP, ITEM_HEIGHT, ITEM_WIDTH } from "./measures";
+
+const STEP = ITEM_WIDTH + ITEM_GAP;
+const skeletons = Array.from({ length: isWeb ? 5 : 2 }, (_, index) => ({ id: `skeleton-${index}` }));
+
+type Props<Item> = {
+  data: readonly Item[];
+  isLoading: boolean;
+  showCarouselArrows?: boolean;
+  renderCarouselItem?: (item: Item) => ReactNode;
+};
+
+/** Cards side by side, which come to rest one by one. Without any it takes no room. */
+export function Carousel<Item extends PictureItem & { id: string }>({
+  data,
+  isLoading,
+  showCarouselArrows = false,
+  renderCarouselItem = CarouselPicture,
+}: Props<Item>) {
+  const list = useRef<ComponentRef<typeof ScrollView>>(null);
+  const place = useRef({ x: 0, visible: 0, content: Number.POSITIVE_INFINITY });
+  const [showLeft, setShowLeft] = useState(false);
+  const [showRight, setShowRight] = useState(true);
+
+  const note = (change: Partial<typeof place.current>) => {
+    const { x, visible, content } = Object.assign(place.current, change);
+    setShowLeft(x > 0);
+    setShowRight(content - visible - x >= 1); // browsers round the far end
+  };
+  const move = (by: number) => {
+    // The next press goes on from here, whether or not the list has arrived.
+    place.current.x = Math.max(place.current.x + by, 0);
+    list.current?.scrollTo({ x: place.current.x, animated: true });
+  };
+
+  if (!isLoading && data.length === 0) return null;
+  return (
+    <Row position="relative" alignItems="center" justifyContent="space-between" testID="carouselFlatList">
+      {showCarouselArrows && showLeft ? <ArrowButton direction="left" onPress={() => move(-STEP)} /> : null}
+      <ScrollView
+        ref={list}
+        testID="carouselFlatList"
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        snapToInterval={STEP}
+        decelerationRate="fast"
+        bounces={false}
+        overScrollMode="never"
+        scrollEventThrottle={500}
+        onScroll={({ nativeEvent }) => note({ x: nativeEvent.contentOffset.x })}
+        onLayout={({ nativeEvent }) => note({ visible: nativeEvent.layout.width })}
+        onContentSizeChange={(content) => note({ content })}
+        style={styles.list}
+        contentContainerStyle={styles.content}
+      >
+        {isLoading
+          ? skeletons.map(({ id }) => <CarouselSkeleton key={id} />)
+          : data.map((item) => (
+              <Box key={item.id} width={ITEM_WIDTH} height={ITEM_HEIGHT} style={styles.item}>
+                {renderCarouselItem(item)}
+              </Box>
+            ))}
+      </ScrollView>
+      {showCarouselArrows && showRight ? <ArrowButton direction="right" onPress={() => move(STEP)} /> : null}
+    </Row>
+  );
+}
+
+// Browsers know no interval: there the cards themselves say where the list may rest.
+const styles = StyleSheet.create({
+  list: {
+    flexGrow: 0,
+    ...Platform.select({ web: { scrollSnapType: "x mandatory", scrollPaddingLeft: 16 } as ViewStyle }),
+  },
+  content: { paddingHorizontal: 16, gap: ITEM_GAP },
+  item: { ...Platform.select({ web: { scrollSnapAlign: "start" } as ViewStyle }) },
+});

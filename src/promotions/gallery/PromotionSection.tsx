@@ -1,0 +1,30 @@
+import { Example } from "../../design/gallery/Example";
+import { BonusEngineClientProvider } from "../../foundation/rest/BonusEngineClientProvider";
+import { LocalScreen } from "../../session/gallery/LocalScreen";
+import { Carousel } from "../carousel/Carousel";
+import { LobbyCarousel } from "../LobbyCarousel";
+
+const pictures = ["picks", "sportsbook"].map((name) => ({
+  id: name,
+  uri: `/services/pictures/launch/${name}.svg`,
+  title: `With a picture of ${name}`,
+  description: "What nobody else draws",
+}));
+
+export default function PromotionSection() {
+  return (
+    <LocalScreen>
+      <BonusEngineClientProvider>
+        <Example name="LobbyCarousel: what a guest in this state is offered">
+          <LobbyCarousel />
+        </Example>
+        <Example name="Carousel with arrows">
+          <Carousel data={pictures} isLoading={false} showCarouselArrows />
+        </Example>
+        <Example name="Carousel that loads">
+          <Carousel data={[]} isLoading />
+        </Example>
+      </BonusEngineClientProvider>
+    </LocalScreen>
+  );
+}

@@ -1,0 +1,27 @@
+import { createStackNavigator } from "@react-navigation/stack";
+import type { PropsWithChildren } from "react";
+import { Box } from "../../design/primitives/Box";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { useLocalState } from "./useLocalState";
+
+const Stack = createStackNavigator();
+
+/** A screen around the gallery's pieces, for those that read something whenever theirs is returned to. */
+export function LocalScreen({ children }: PropsWithChildren) {
+  useLocalState();
+  return (
+    <Box height={1000}>
+      <RestQueryClientProvider>
+        <Stack.Navigator screenOptions={{ headerShown: false }}>
+          <Stack.Screen name="Pieces">
+            {() => (
+              <Box flex={1} backgroundColor="gray8">
+                {children}
+              </Box>
+            )}
+          </Stack.Screen>
+        </Stack.Navigator>
+      </RestQueryClientProvider>
+    </Box>
+  );
+}
