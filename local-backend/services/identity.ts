@@ -17,9 +17,10 @@ const steps = `${realm}/login-actions`;
 const helpCentre = localSettings.HELP_CENTRE_ORIGIN.replace("{origin}", "");
 
 const discoverySwitch = defineSwitch("identity.discovery", ["fine", "refused", "unreachable"]);
-const codeSwitch = defineSwitch("identity.code", ["fine", "refused"]);
 /** "late" answers after five seconds: time enough to sign out. */
-const refreshSwitch = defineSwitch("identity.refresh", ["fine", "refused", "late"]);
+const codeSwitch = defineSwitch("identity.code", ["fine", "refused", "late"]);
+/** "busy" and "gateway" leave the session as it was. */
+const refreshSwitch = defineSwitch("identity.refresh", ["fine", "refused", "late", "busy", "gateway"]);
 const tokenSwitch = defineSwitch("identity.tokenEndpoint", ["fine", "unreachable"]);
 
 type Field = "name" | "password" | "email" | "username" | "phone" | "promo" | "code";
@@ -28,6 +29,8 @@ type Problems = Partial<Record<Field, string>>;
 /** What the app asked for when it opened a page, and what the visitor has typed since. */
 type Visit = {
   redirectUri: string;
+  /** What a client marks its sign-in with, to know it again. */
+  state: string;
   user?: User;
   password: string;
   email: string;
@@ -66,15 +69,24 @@ function readRequest({ url }: Call): Visit {
   const mayReturnTo = [discovery, "/login", "/login?registering=true"].map((path) => url.origin + path);
   if (!mayReturnTo.includes(redirectUri)) refusePage("The address must hold the app's own redirect_uri.");
   const text = (name: string) => query.get(name) ?? "";
-  return { redirectUri, password: "", email: text("login_hint"), username: "", promo: text("promo_code"), phone: "" };
+  return {
+    redirectUri,
+    state: text("state"),
+    password: "",
+    email: text("login_hint"),
+    username: "",
+    promo: text("promo_code"),
+    phone: "",
+  };
 }
 
 /** Sends the signed-in visitor back to the app with a code that serves once. */
-function returnToApp(user: User, { redirectUri }: Visit): Answer {
+function returnToApp(user: User, { redirectUri, state }: Visit): Answer {
   const code = randomUUID();
   codes.set(code, { userId: user.id, redirectUri, expiresAt: clock.now() + 60_000 });
   const joint = redirectUri.includes("?") ? "&" : "?";
-  return goTo(`${redirectUri}${joint}session_state=${randomUUID()}&code=${code}`);
+  const mark = state && `&state=${encodeURIComponent(state)}`;
+  return goTo(`${redirectUri}${joint}session_state=${randomUUID()}&code=${code}${mark}`);
 }
 
 const style = `
@@ -272,18 +284,21 @@ const invalidGrant: Answer = {
   json: { error: "invalid_grant", error_description: "Code or token not valid" },
 };
 
-function exchangeCode(form: URLSearchParams): Answer {
+async function exchangeCode(form: URLSearchParams): Promise<Answer> {
   const code = form.get("code") ?? "";
   const held = codes.get(code);
   codes.delete(code);
   const user = users.find(({ id }) => id === held?.userId);
   const isGood = user && held && held.expiresAt > clock.now() && held.redirectUri === form.get("redirect_uri");
-  return isGood && codeSwitch.value === "fine" ? { json: startSession(user) } : invalidGrant;
+  if (codeSwitch.value === "late") await wait(5000);
+  return isGood && codeSwitch.value !== "refused" ? { json: startSession(user) } : invalidGrant;
 }
 
 async function refresh(call: Call, form: URLSearchParams): Promise<Answer> {
   if (!call.headers.authorization?.startsWith("Bearer ")) return { status: 401, json: { error: "invalid_client" } };
   if (refreshSwitch.value === "refused") return invalidGrant;
+  if (refreshSwitch.value === "busy") return { status: 429, json: { error: "slow_down" } };
+  if (refreshSwitch.value === "gateway") return { status: 502, html: "<h1>Bad gateway</h1>" };
   const session = renewSession(form.get("refresh_token") ?? "");
   if (refreshSwitch.value === "late") await wait(5000);
   return session ? { json: session } : invalidGrant;

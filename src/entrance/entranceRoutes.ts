@@ -1,13 +1,17 @@
 import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
+import { LogoutScreen } from "./LogoutScreen";
 import { LaunchScreen } from "./launch/LaunchScreen";
 import { LoginScreen, RegisterScreen } from "./signIn/screens";
 
 export const entranceRoutes = {
   Launch: route({ access: "anyone", screen: LaunchScreen, options: transitions.still, link: "auth" }),
-  Logout: route({ access: "users", screen: loadScreen(() => import("./LogoutScreen")) }),
+  /** Signs out as it opens, so it must not wait for code of its own. */
+  Logout: route({ access: "users", screen: LogoutScreen }),
   /** In a browser the identity server leads back here with all but the e-mail. */
-  Login: route<{ initialEmail?: string; code?: string; session_state?: string; registering?: string } | undefined>({
+  Login: route<
+    { initialEmail?: string; code?: string; session_state?: string; state?: string; registering?: string } | undefined
+  >({
     access: "anyone",
     screen: LoginScreen,
     options: transitions.slideUp,

@@ -34,7 +34,7 @@ export function navigateToAccountSuspendedModal(navigation: Pick<Navigation, "na
   });
 }
 
-const isUserBlockedError = (error: unknown) =>
+export const isUserBlockedError = (error: unknown) =>
   isErrorResponse(error) && error.error_codes.includes("user_account_block");
 
 /** Opens the notice when a service refused because the account is blocked, and says whether it did. */

@@ -24,8 +24,10 @@ export type AnalyticsProject = {
 export type Analytics = {
   /** Names the project that a browser reports to; a phone needs no start. What is reported before it is lost. */
   start(project: AnalyticsProject): void;
-  setUserId(userId: string): void;
-  setUserProperties(properties: Record<string, string>): void;
+  /** Null for nobody. */
+  setUserId(userId: string | null): void;
+  /** Null takes a property back. */
+  setUserProperties(properties: Record<string, string | null>): void;
   setConsent(consent: AnalyticsConsent): void;
   logEvent(name: string, parameters?: EventParameters): void;
   logScreenView(parameters: EventParameters): void;

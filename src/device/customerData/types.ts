@@ -12,5 +12,7 @@ export type CustomerDataSettings = {
 export type CustomerData = {
   start(settings: CustomerDataSettings): Promise<Answer>;
   identify(userId: string, traits: object, options: object): void;
+  /** Forgets who was identified. */
+  reset(): void;
   track(event: string, properties: object): void;
 };

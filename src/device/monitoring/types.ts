@@ -16,6 +16,7 @@ export type Monitoring = {
   start(settings: MonitoringSettings): void;
   log(level: "info" | "warn" | "error", message: string, context: object): void;
   setUser(user: { id: string }): void;
+  clearUser(): void;
   startView(key: string, name: string): void;
   addAction(name: string, context?: object): void;
 };

@@ -10,6 +10,7 @@ import { MAX_WEB_WIDTH } from "../../device/platform/platform";
 import { NCPG_PHONE_NUMBER } from "../../foundation/config/appConstants";
 import { openDialerWithNumber } from "../../foundation/dialer";
 import { runAfterInteractions } from "../../foundation/effects/scheduling";
+import { Product } from "../../foundation/product";
 import { Trans } from "../../foundation/texts/Trans";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
@@ -25,6 +26,8 @@ function ViewLobby() {
   const { openHome } = useCoreNavigation();
   const lookAround = () => {
     actions.setupGuestSession();
+    // The sportsbook is for users only, and a link may have made it the active product.
+    useJurisdictionStore.getState().actions.setProduct(Product.Pickem);
     openHome();
   };
   return (

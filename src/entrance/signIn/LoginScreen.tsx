@@ -10,6 +10,7 @@ export default function LoginScreen() {
       initialEmail={params.initialEmail}
       code={params.code}
       sessionState={params.session_state}
+      mark={params.state}
       registering={params.registering === "true"}
     />
   );

@@ -19,9 +19,9 @@ const sendable = (parameters: EventParameters = {}): EventParameters =>
 
 /** Tells the analytics service what the user does. No call waits for it, and none of its failures comes back. */
 const KivoAnalytics = {
-  setUserId: (userId: string) => analytics.setUserId(userId),
+  setUserId: (userId: string | null) => analytics.setUserId(userId),
 
-  setUserProperties: (properties: Record<string, string>) => analytics.setUserProperties(properties),
+  setUserProperties: (properties: Record<string, string | null>) => analytics.setUserProperties(properties),
 
   trackEvent: (event: PlainEvent, parameters?: EventParameters) => analytics.logEvent(event, sendable(parameters)),
 

@@ -18,6 +18,7 @@ import { AnalyticsEvent, type ProductEvent } from "./events";
 import { GASbkEvents } from "./GASbkEvents";
 import KivoAnalytics from "./KivoAnalytics";
 import { handleBrazeInitialUrl } from "./marketing";
+import { followUser } from "./trackers";
 import { useTrackingEnabled } from "./trackingPermission";
 
 const sent = (service: string) => recordedCalls(service).map(({ call, parameters }) => [call, ...parameters]);
@@ -96,6 +97,24 @@ test("the customer-data platform learns who the user is, but never the national 
     ["track", "Triggered KYC Success", { username: "ann", national_id: "[removed]", context }],
     ["track", "Submitted DAY Deposit Limit", { amount: 10, eventType: "RG", context }],
   ]);
+});
+
+test("services hear at once who signs in, and forget who has left", () => {
+  const state = currentUser.getState();
+  let sub: string | undefined;
+  let tell = () => {};
+  const subscribe = (listener: () => void) => {
+    tell = listener;
+    return () => {};
+  };
+  fillIn(currentUser, { getState: () => ({ ...state, profile: { sub } }), subscribe });
+  followUser();
+  for (sub of ["ann", "ann", "bob", undefined]) tell();
+  const users = [["setUser", { id: "ann" }], ["clearUser"], ["setUser", { id: "bob" }], ["clearUser"]];
+  expect(sent("monitoring")).toEqual(users);
+  expect(sent("customerData")).toEqual([["reset"], ["reset"]]);
+  const ids = sent("analytics").filter(([call]) => call === "setUserId");
+  expect(ids.map(([, id]) => id)).toEqual(["ann", null, "bob", null]);
 });
 
 test("services that hang keep nothing back", async () => {

@@ -37,6 +37,7 @@ export async function checkAppsFlyerId() {
   if (isFailure(error)) logger.warn("Error retrieving AppsFlyer UID:", error);
   if (!appsFlyerId) return;
   try {
+    await currentUser.getSession();
     const { data } = await currentUser.getAuthUserConfig();
     if (data.config.APPSFLYER_ID !== appsFlyerId) await postUserAttributes({ appsFlyerId });
   } catch {

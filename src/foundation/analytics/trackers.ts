@@ -1,7 +1,10 @@
 import { analytics } from "../../device/analytics/analytics";
+import { customerData } from "../../device/customerData/customerData";
+import { monitoring } from "../../device/monitoring/monitoring";
 import { isWeb } from "../../device/platform/platform";
 import { getFirebaseWebConfig } from "../config/webClient";
 import { setDatadogUser } from "../logging/monitoring";
+import { currentUser } from "../user";
 import { setAppsFlyerUser } from "./attribution";
 import { AnalyticsUserProperty } from "./events";
 import KivoAnalytics from "./KivoAnalytics";
@@ -20,4 +23,26 @@ export function setTrackersUserId(userId?: string) {
   setAppsFlyerUser(userId);
   KivoAnalytics.setUserProperties({ [AnalyticsUserProperty.CUSTOM_USER_ID]: userId });
   KivoAnalytics.setUserId(userId);
+}
+
+/** The marketing and attribution services can't go back to nobody: they keep the last user until the next one. */
+function forgetTrackersUser() {
+  monitoring.clearUser();
+  customerData.reset();
+  KivoAnalytics.setUserProperties({ [AnalyticsUserProperty.CUSTOM_USER_ID]: null });
+  KivoAnalytics.setUserId(null);
+}
+
+/** Tells every service at once who signs in, and who has left. */
+export function followUser() {
+  let known: string | undefined;
+  const follow = () => {
+    const { sub } = currentUser.getState().profile;
+    if (sub === known) return;
+    if (known) forgetTrackersUser();
+    known = sub;
+    setTrackersUserId(sub);
+  };
+  follow();
+  currentUser.subscribe(follow);
 }

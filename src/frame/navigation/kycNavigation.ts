@@ -1,6 +1,4 @@
-import { queryClient } from "../../foundation/rest/queryClient";
-import { getAuthUserConfig } from "../../session/account/userConfig";
-import { authUserKeys } from "../../session/account/userKeys";
+import { renewAuthUserConfig } from "../../session/account/userConfig";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { navigateToAccountSuspendedModal } from "../blockedAccount";
@@ -16,10 +14,8 @@ export function navigateBasedOnKYCCount(navigation: Navigation, count: number) {
 
 /** Asks the account service what a signed-in user has still to verify, if anything. Fails as the request does. */
 export async function findKYCNavigation(): Promise<((navigation: Navigation) => void) | undefined> {
-  const answer = await getAuthUserConfig();
-  // The home would ask for the same at once.
-  queryClient.setQueryData(authUserKeys.config(), answer);
-  const { USER_KYC, FORCE_IDPV, TRUSTLY_COMPLETED, FAILED_KYC_COUNT } = answer.data.config;
+  const { data } = await renewAuthUserConfig();
+  const { USER_KYC, FORCE_IDPV, TRUSTLY_COMPLETED, FAILED_KYC_COUNT } = data.config;
 
   if (USER_KYC) return;
   if (FORCE_IDPV) return ({ navigate }) => navigate("KycScanId", { source: "kyc" });

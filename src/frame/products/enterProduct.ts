@@ -4,13 +4,18 @@ import { Product } from "../../foundation/product";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import type { Navigation } from "../navigation/homeNavigation";
+import { navigationRef } from "../navigation/navigationRef";
 
 const TRANSITION = "ProductTransitionScreen";
 
 const transitionsOf = ({ routes }: NavigationState) => routes.filter(({ name }) => name === TRANSITION);
 
+/** A sign-out, for one, takes the transition screen away, and with it the switch is off. */
+const isSwitching = () => navigationRef.getRootState()?.routes.some(({ name }) => name === TRANSITION);
+
 /** Builds the product's home afresh under the transition screen, which then fades away. */
 export function navigateToLobbyProductWithTransitionScreen({ dispatch }: Navigation, product: Product) {
+  if (!isSwitching()) return;
   useActiveWalletStore.getState().resetActiveWallet();
   dispatch((state) =>
     CommonActions.reset({
@@ -26,6 +31,7 @@ export function navigateToLobbyProductWithTransitionScreen({ dispatch }: Navigat
 
 /** Leaves the old product while the transition screen covers everything. */
 export function enterProduct(navigation: Navigation, product: Product) {
+  if (!isSwitching()) return;
   navigation.dispatch((state) => {
     const routes = transitionsOf(state);
     return CommonActions.reset({ ...state, index: routes.length - 1, routes });

@@ -55,6 +55,9 @@ const userConfigQuery = { queryKey: authUserKeys.config(), queryFn: getAuthUserC
 /** What `useAuthUserConfig` gives, outside components: asks only when the cached answer isn't fresh. */
 export const readAuthUserConfig = () => queryClient.fetchQuery(userConfigQuery);
 
+/** The same, asked anew. */
+export const renewAuthUserConfig = () => queryClient.fetchQuery({ ...userConfigQuery, staleTime: 0 });
+
 /** What the service allows the user and knows of them: `useAuthUserConfig({ select: kycVerifiedSelector })`. */
 export const useAuthUserConfig = <Data = UserConfig>(options?: ReadOptions<UserConfig, Data>) =>
   useQuery({ ...userConfigQuery, enabled: useHasValidSession(), ...options });

@@ -1,10 +1,13 @@
+import { otherPages } from "../../device/otherPages/otherPages";
 import { CONSTANTS } from "../../foundation/config/constants";
 import { logger } from "../../foundation/logging/logger";
 import { setCookie } from "../../foundation/storage/cookies";
 import { clearUserData } from "../../foundation/stores/userData";
 import type { Session } from "../../foundation/user";
+import { isStillStored, takeNewerSession } from "./followOtherPages";
 import { readClaims } from "./parts/claims";
-import { endSession, exchangeCode, exchangeRefreshToken, getConfigs } from "./parts/identityServer";
+import { endAtServer } from "./parts/endAtServer";
+import { exchangeCode, exchangeRefreshToken, getConfigs } from "./parts/identityServer";
 import { signOutSteps, takeStep } from "./sessionSteps";
 import { clearStoredUser, clearStoredUserForNext, readStoredUser, storeOwner, whenStored } from "./storedUser";
 import { changeUser, user } from "./user";
@@ -56,21 +59,29 @@ function adopt(answer: Session, sub: string | undefined) {
   actions.loadProfile(answer);
 }
 
+/** One tab at a time asks for a new session. The others find it stored when their turn comes. */
+const takeTurn = (work: () => Promise<void>) => otherPages.takeTurn("session", work, { waitsAtMost: 20_000 });
+
 async function renew(held: Session): Promise<Session | null> {
   const turn = turns;
   const { token_endpoint } = await getConfigs();
-  if (turn !== turns) return user.session;
-  try {
+  const isStillHeld = async () => turn === turns && (await isStillStored(owner));
+
+  async function exchange() {
+    if (!(await isStillHeld()) || (await takeNewerSession(held))) return;
     const answer = await exchangeRefreshToken(token_endpoint, held);
-    if (turn !== turns) return user.session;
+    if (!(await isStillHeld())) return;
     if (answer.error) {
       logger.error("[auth] User Session: Error", answer);
-      const saved = user._saveSession(null);
+      void user._saveSession(null);
       // Someone who went on as a guest could have come back until now.
       if (user.guest) actions.setupGuestSession();
-      return await saved;
-    }
-    adopt(answer, readClaims(answer).sub ?? owner);
+    } else adopt(answer, readClaims(answer).sub ?? owner);
+    await whenStored();
+  }
+
+  try {
+    await takeTurn(exchange);
   } catch (error) {
     logger.error("[User]", "refresh session failed.", error);
   }
@@ -82,11 +93,7 @@ async function signOut() {
   startTurn();
   changeUser({ guest: true });
   forgetUser(clearStoredUser);
-  try {
-    await endSession(session);
-  } catch (error) {
-    logger.error("[User]", "User Session: Logout", error);
-  }
+  void endAtServer(session);
   for (const step of signOutSteps) takeStep(step);
   await whenStored();
 }
@@ -104,6 +111,7 @@ export const actions = {
     owner = storedOwner;
     if (session?.access_token && !session.error) {
       owner ??= readClaims(session).sub;
+      if (owner !== storedOwner) void storeOwner(owner);
       user._setSession(session);
       actions.loadProfile(session);
     }
@@ -122,14 +130,17 @@ export const actions = {
     return session;
   },
 
-  /** Signs in with the code that the identity server's page gave. Fails unless the user is signed in afterwards. */
-  async authorize(code: string, registering = false) {
+  /**
+   * Signs in with the code that the identity server's page gave. Fails unless the user is signed in afterwards: also when
+   * nobody wants that any more by the time of the answer.
+   */
+  async authorize(code: string, registering = false, isWanted = () => true) {
     await signingOut;
     await whileLoading(async () => {
       const turn = turns;
       const answer = await exchangeCode(code, registering);
       if (answer.error) throw new Error(`The identity server refused the sign-in: ${answer.error}`);
-      if (turn !== turns) throw new Error("Another sign-in or a sign-out came first");
+      if (turn !== turns || !isWanted()) throw new Error("A sign-out, another sign-in or its end came first");
       startTurn();
       adopt(answer, readClaims(answer).sub);
       const { profile } = user;
@@ -162,7 +173,7 @@ export const actions = {
     return refreshing;
   },
 
-  /** Signs out here at once, then at the identity server. */
+  /** Signs out at once. The identity server hears of it as soon as it can be reached. */
   logout(): Promise<void> {
     signingOut ??= whileLoading(signOut).finally(() => {
       signingOut = undefined;

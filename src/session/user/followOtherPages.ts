@@ -1,7 +1,8 @@
 import { otherPages } from "../../device/otherPages/otherPages";
+import { isWeb } from "../../device/platform/platform";
 import type { Session } from "../../foundation/user";
 import { readClaims } from "./parts/claims";
-import { SESSION } from "./storedUser";
+import { readStoredUser, SESSION } from "./storedUser";
 import { user } from "./user";
 
 /**
@@ -17,4 +18,15 @@ export function followOtherPages() {
     if (sub !== (user.session ? user.profile.sub : undefined)) otherPages.startAgain();
     else if (stored) user._setSession(stored);
   });
+}
+
+/** Whether what this browser holds is still of the user with this `sub`. Phones run the app once. */
+export const isStillStored = async (sub: string | undefined) => !isWeb || (await readStoredUser()).owner === sub;
+
+/** Goes on with the session that another tab has got since, if there is one. */
+export async function takeNewerSession({ expires_at = 0 }: Session) {
+  const { session } = isWeb ? await readStoredUser() : {};
+  const isNewer = (session?.expires_at ?? 0) > expires_at;
+  if (session && isNewer) user._setSession(session);
+  return isNewer;
 }

@@ -19,6 +19,7 @@ export const storeSession = (session: Session | null) => write(() => save(SESSIO
 export const storeOwner = (sub: string | undefined) => write(() => save(OWNER, sub ?? null));
 
 export async function readStoredUser() {
+  await lastWrite;
   const [session, owner] = await Promise.all([read<Session>(SESSION), read<string>(OWNER)]);
   return { session, owner: owner ?? undefined };
 }

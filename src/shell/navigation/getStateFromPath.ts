@@ -47,6 +47,8 @@ const steering = ["screen", "params", "state", "initial", "path", "merge", "pop"
 
 function takesParam(routeName: string, param: string) {
   if (routeName === "ModalWebView") return param === "uri" || param === "title";
+  // By this the identity server says which sign-in has led back.
+  if (routeName === "Login" && param === "state") return true;
   return !steering.includes(param);
 }
 

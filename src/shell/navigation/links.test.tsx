@@ -251,6 +251,13 @@ test("guests and expired sessions are led away from what is only for users", asy
   expect(openRoutes()).toEqual(["Login"]);
   expect(navigationRef.getCurrentRoute()?.params).toEqual({ initialEmail: "a@b.c" });
 
+  signIn();
+  await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "Splash" }] }));
+  await act(async () => changeUser({ session: session(0) }));
+  expect(openRoutes()).toEqual(["Splash"]);
+  await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "DepositScreen" }] }));
+  expect(openRoutes()).toEqual(["Login"]);
+
   stand({ knowsGuests: true });
   await act(async () => changeUser({ guest: true, session: null }));
   expect(openRoutes()).toEqual(["Login"]);

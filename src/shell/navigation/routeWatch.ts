@@ -33,6 +33,9 @@ export function onReady() {
   keepGuestsOut();
 }
 
+/** Nobody is sent to the sign-in from the splash screen, which may still renew the session. */
+let isExpiryDue = false;
+
 export function onStateChange() {
   const name = shownScreen();
   if (!name) return;
@@ -40,6 +43,9 @@ export function onStateChange() {
   current = name;
   if (isNew && shouldTrackScreenView(name)) KivoAnalytics.trackScreenView(name);
   keepGuestsOut();
+  if (!isExpiryDue || current === "Splash") return;
+  isExpiryDue = false;
+  if (!user.guest && user.sessionHasExpired()) onAuthExpired();
 }
 
 const LOG_TAG = "[AUTH GUARD]";
@@ -48,6 +54,7 @@ const LOG_TAG = "[AUTH GUARD]";
 export function onAuthExpired() {
   if (!current) return logger.debug(LOG_TAG, "got auth expired but routes not setup yet. Can probably ignore.");
   logger.debug(LOG_TAG, "expired");
+  isExpiryDue = current === "Splash";
   if (PUBLIC_ROUTES.includes(current)) {
     return logger.debug(LOG_TAG, "expired, but user in a public route.", current);
   }

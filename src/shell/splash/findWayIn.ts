@@ -1,6 +1,6 @@
 import { logger } from "../../foundation/logging/logger";
 import { NoAnswerError } from "../../foundation/rest/send";
-import { handleUserBlockedError } from "../../frame/blockedAccount";
+import { handleUserBlockedError, isUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
 import { homeOf } from "../../frame/navigation/homeNavigation";
 import { findKYCNavigation } from "../../frame/navigation/kycNavigation";
@@ -66,7 +66,7 @@ async function search({ chosenState, isWanted }: Search): Promise<WayIn | undefi
   return launch;
 }
 
-function findWayOn(error: unknown): WayIn {
+function findWayOn(error: unknown): WayIn | undefined {
   const { AllowLocation, IneligibleLocationWeb, ErrorModal } = frameRoutes;
   const askForState = (errorMode: "locationAccess" | "countyDetect"): WayIn => ({
     open: (onSelectUsState) => navigationRef.navigate("AllowLocation", { errorMode, onSelectUsState }),
@@ -77,6 +77,8 @@ function findWayOn(error: unknown): WayIn {
   if (error instanceof CountryDetectError) {
     return { open: core.showIneligibleCountry, screen: IneligibleLocationWeb.screen };
   }
+  // Whoever holds a valid session is never shown as signed out because something couldn't be read.
+  if (!user.sessionHasExpired() && !isUserBlockedError(error)) return;
   return {
     open() {
       core.openLaunch();
@@ -87,8 +89,8 @@ function findWayOn(error: unknown): WayIn {
 }
 
 /**
- * Finds out who the user is and where, and what that state allows. Gives undefined when nobody answers, or when nobody
- * waits for the answer any more.
+ * Finds out who the user is and where, and what that state allows. Gives undefined when another try may do better, or
+ * when nobody waits for the answer any more.
  */
 export async function findWayIn(wanted: Search): Promise<WayIn | undefined> {
   try {

@@ -1,7 +1,7 @@
 import { initAppsFlyer } from "../../foundation/analytics/attribution";
 import { useRudderStack } from "../../foundation/analytics/customerData";
 import { initBraze } from "../../foundation/analytics/marketing";
-import { startAnalytics } from "../../foundation/analytics/trackers";
+import { followUser, startAnalytics } from "../../foundation/analytics/trackers";
 import { useTrackingEnabled } from "../../foundation/analytics/trackingPermission";
 import { GLI } from "../../foundation/config/defineConfig";
 import { getEnv } from "../../foundation/config/environment";
@@ -24,6 +24,7 @@ function startCampaigns() {
   initBraze();
 }
 
+const useFollowedUser = () => useOnce(followUser);
 const useReporting = () => useOnce(startReporting);
 const useCampaigns = () => useOnce(startCampaigns);
 const useCustomerData = () => useRudderStack(isReachedByCampaigns());
@@ -34,5 +35,6 @@ export const appSteps: readonly StartUpStep[] = [
   useTrackingEnabled,
   useCampaigns,
   useCustomerData,
+  useFollowedUser,
   useSwitchAhead,
 ];

@@ -1,25 +1,17 @@
 import { useEffect } from "react";
 import { requestNotificationPermission } from "../../foundation/analytics/marketing";
-import { setTrackersUserId } from "../../foundation/analytics/trackers";
 import { useGuestCacheInvalidation } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { logger } from "../../foundation/logging/logger";
 import { useFetchAndActivateFirebaseRemoteConfigs } from "../../foundation/remoteConfig/remoteConfig";
-import { useSource } from "../../foundation/source";
 import { usePromptBiometricGuard } from "../../frame/usePromptBiometricGuard";
 import { useBiometricCheck } from "../../session/biometrics/useBiometricCheck";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { user } from "../../session/user/user";
 import { useFreshSettings } from "../useFreshSettings";
 import type { StartUpStep } from "./StartUpSteps";
 import { useMaintenanceCheck } from "./useMaintenanceCheck";
 import { useOnce } from "./useOnce";
 
 const NOTIFICATIONS_AFTER_MS = 5000;
-
-function useTrackedUser() {
-  const userId = useSource(user, ({ profile }) => profile.sub);
-  useEffect(() => setTrackersUserId(userId), [userId]);
-}
 
 /** Nothing stops the timer: who leaves the home before it ends is asked on the next screen. */
 const askForNotificationsLater = () => void setTimeout(requestNotificationPermission, NOTIFICATIONS_AFTER_MS);
@@ -40,7 +32,6 @@ function useIpChangeListening() {
 
 /** What begins with a product's home, in this order. */
 export const homeSteps: readonly StartUpStep[] = [
-  useTrackedUser,
   useNotificationRequest,
   useBiometricCheck,
   useMaintenanceCheck,

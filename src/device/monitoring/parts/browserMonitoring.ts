@@ -37,6 +37,10 @@ export const browserMonitoring: Monitoring = {
     datadogLogs.setUser(user);
     datadogRum.setUser(user);
   },
+  clearUser() {
+    datadogLogs.clearUser();
+    datadogRum.clearUser();
+  },
   startView: (_key, name) => datadogRum.startView({ name }),
   addAction: (name, context) => datadogRum.addAction(name, context),
 };

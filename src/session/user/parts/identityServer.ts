@@ -1,7 +1,7 @@
 import { URLS } from "../../../foundation/config/urls";
 import { getAuthRedirectURI } from "../../../foundation/config/webClient";
 import { encodeFields, type Fields } from "../../../foundation/rest/fields";
-import { send } from "../../../foundation/rest/send";
+import { type Sending, send } from "../../../foundation/rest/send";
 import { record, type Shaped, text } from "../../../foundation/rest/shape";
 import type { Session } from "../../../foundation/user";
 
@@ -28,8 +28,9 @@ export function getConfigs() {
   return configs;
 }
 
-const post = (address: string, fields: Fields, accessToken?: string) =>
+const post = (address: string, fields: Fields, accessToken?: string, request?: Sending) =>
   send(address, {
+    ...request,
     method: "POST",
     headers: {
       "Content-Type": "application/x-www-form-urlencoded",
@@ -39,10 +40,13 @@ const post = (address: string, fields: Fields, accessToken?: string) =>
     timeLimit,
   });
 
-/** A refusal is an answer with `error`. A server in trouble has refused nobody: that is a failure. */
+/** What the identity server says itself. A busy one, or a gateway before it, has refused nobody. */
+const answers = [200, 400, 401];
+
+/** A refusal is an answer with `error`. Without an answer of the identity server's own, this fails. */
 async function askForTokens(address: string, fields: Fields, accessToken?: string): Promise<Session> {
   const { status, text } = await post(address, fields, accessToken);
-  if (status >= 500) throw new Error(`The identity server answered with status ${status}`);
+  if (!answers.includes(status)) throw new Error(`The identity server answered with status ${status}`);
   const answer: Session = JSON.parse(text);
   if (!answer.error && !answer.access_token) throw new Error("The identity server answered without a token");
   return answer;
@@ -71,8 +75,11 @@ export const exchangeRefreshToken = (address: string, session: Session) =>
     session.access_token ?? "",
   );
 
+/** Fails while the identity server can't be reached. */
 export async function endSession(session: Session | null) {
   const { end_session_endpoint } = await getConfigs();
   const fields = { client_id: URLS.KEYCLOAK_CLIENT_ID, refresh_token: session?.refresh_token ?? "" };
-  await post(end_session_endpoint, fields, session?.access_token ?? "");
+  // The next sign-in takes a browser off the page.
+  const { status } = await post(end_session_endpoint, fields, session?.access_token ?? "", { keepalive: true });
+  if (status === 429 || status >= 500) throw new Error(`The identity server answered with status ${status}`);
 }

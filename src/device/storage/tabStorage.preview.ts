@@ -1,0 +1,1 @@
+export { tabStorage } from "./tabStorage.web";

@@ -1,0 +1,3 @@
+import { createPageStorage } from "./pageStorage";
+
+export const tabStorage = createPageStorage(() => globalThis.sessionStorage);
