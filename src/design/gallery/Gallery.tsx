@@ -1,7 +1,7 @@
-import { Suspense, useState } from "react";
+import { useState } from "react";
+import { OwnPlace } from "../loading/OwnPlace";
 import { Box } from "../primitives/Box";
 import { ButtonMore } from "../primitives/ButtonMore";
-import { LoadingScreen } from "../screen/LoadingScreen";
 import { ScrollableScreen } from "../screen/ScrollableScreen";
 import type { GallerySections } from "./sections";
 
@@ -27,11 +27,11 @@ export default function Gallery({ sections, section, onClose }: Props) {
   }
   return (
     <ScrollableScreen screenNavBarProps={{ title: shown, onClose: () => setShown(undefined) }}>
-      <Suspense fallback={<LoadingScreen />}>
+      <OwnPlace>
         <Box paddingVertical="s16">
           <Section />
         </Box>
-      </Suspense>
+      </OwnPlace>
     </ScrollableScreen>
   );
 }

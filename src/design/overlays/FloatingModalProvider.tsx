@@ -1,6 +1,8 @@
-import { type PropsWithChildren, Suspense, useMemo, useState } from "react";
+import { type PropsWithChildren, useMemo, useState } from "react";
 import { loadLater } from "../../foundation/loadLater";
+import { OwnPlace } from "../loading/OwnPlace";
 import { type FloatingModalConfig, FloatingModalContext, withDefaults } from "./useFloatingModal";
+import { MissingWindow } from "./window/MissingWindow";
 
 const FloatingModal = loadLater(() => import("./window/FloatingModal"));
 
@@ -22,9 +24,13 @@ export function FloatingModalProvider({ children }: PropsWithChildren) {
   return (
     <FloatingModalContext value={controls}>
       {isShown ? (
-        <Suspense fallback={null}>
-          <FloatingModal key={controls.config.url} />
-        </Suspense>
+        <OwnPlace
+          waiting={null}
+          failing={(retry) => <MissingWindow retry={retry} close={controls.closeModal} />}
+          key={controls.config.url}
+        >
+          <FloatingModal />
+        </OwnPlace>
       ) : null}
       {children}
     </FloatingModalContext>

@@ -1,9 +1,13 @@
 import { type PropsWithChildren, use, useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useStore } from "zustand";
-import { logger } from "../../foundation/logging/logger";
+import { Failure } from "../loading/Failure";
+import { Late } from "../loading/Late";
+import { OwnPlace } from "../loading/OwnPlace";
+import { Waiting } from "../loading/Waiting";
 import { common } from "../tokens/common";
-import { fetchSheetKit, getSheetKit } from "./stage/sheetKit";
+import { PlainSheet } from "./stage/PlainSheet";
+import { OpenSheets } from "./stage/sheetKit";
 import { createStage, HostContext, type Stage, StageContext, topmost } from "./stage/stage";
 import { useBehindSheets } from "./stage/useBehindSheets";
 
@@ -44,35 +48,38 @@ function BehindSheets({ stage, children }: PropsWithChildren<{ stage: Stage }>) 
 
 function Sheets({ stage }: { stage: Stage }) {
   const { sheets, aboveSheets } = useStore(stage.store);
-  const kit = useSheetKit(stage, sheets.length > 0);
+  const closeAll = () => stage.dismissAll(() => true);
+
+  useEffect(() => {
+    // What can't be fetched now is fetched with the first sheet.
+    const fetch = () => void OpenSheets.fetch().catch(() => {});
+    const waiting = setTimeout(fetch, FETCH_WHEN_IDLE_AFTER);
+    return () => clearTimeout(waiting);
+  }, []);
+
   return (
     <>
-      {kit && sheets.length > 0 ? <kit.OpenSheets kit={kit} sheets={sheets} /> : null}
+      {sheets.length > 0 ? (
+        <OwnPlace
+          waiting={
+            <Late>
+              <PlainSheet close={closeAll}>
+                <Waiting />
+              </PlainSheet>
+            </Late>
+          }
+          failing={(retry) => (
+            <PlainSheet close={closeAll}>
+              <Failure retry={retry} />
+            </PlainSheet>
+          )}
+        >
+          <OpenSheets sheets={sheets} />
+        </OwnPlace>
+      ) : null}
       {aboveSheets ? (
         <View style={[StyleSheet.absoluteFill, common.pointerEventsBoxNone, common.noOverflow]}>{aboveSheets}</View>
       ) : null}
     </>
   );
-}
-
-function useSheetKit(stage: Stage, isNeeded: boolean) {
-  const [kit, setKit] = useState(getSheetKit);
-  useEffect(() => {
-    if (kit) return;
-    const fetch = () =>
-      fetchSheetKit().then(
-        (fetched) => setKit(() => fetched),
-        (error) => {
-          logger.error("[Sheets] The sheets can't be loaded", error);
-          // The next opening tries again.
-          stage.dismissAll(() => true);
-        },
-      );
-    if (isNeeded) void fetch();
-    else {
-      const waiting = setTimeout(fetch, FETCH_WHEN_IDLE_AFTER);
-      return () => clearTimeout(waiting);
-    }
-  }, [kit, isNeeded, stage]);
-  return kit;
 }

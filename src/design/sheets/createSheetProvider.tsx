@@ -2,14 +2,19 @@ import {
   type ComponentType,
   type PropsWithChildren,
   type RefObject,
-  Suspense,
   use,
+  useEffect,
   useLayoutEffect,
   useMemo,
   useRef,
   useState,
 } from "react";
+import { Failure } from "../loading/Failure";
+import { Late } from "../loading/Late";
+import { OwnPlace } from "../loading/OwnPlace";
+import { Waiting } from "../loading/Waiting";
 import { CustomBottomSheetModalProvider } from "./CustomBottomSheetModalProvider";
+import { Modal } from "./Modal";
 import { StageContext } from "./stage/stage";
 import type { SheetHandle } from "./types";
 
@@ -58,11 +63,25 @@ export function createSheetProvider<Params, Named>(
       waiting.current = null;
       modalRef.current?.present();
     };
+    const giveUp = () => setShown(undefined);
     return shown ? (
-      <Suspense fallback={null}>
+      <OwnPlace
+        waiting={
+          <Late>
+            <StandIn onClose={giveUp}>
+              <Waiting />
+            </StandIn>
+          </Late>
+        }
+        failing={(retry) => (
+          <StandIn onClose={giveUp}>
+            <Failure retry={retry} />
+          </StandIn>
+        )}
+      >
         <Sheet modalRef={modalRef} params={shown.params} />
         <OnceDrawn run={present} />
-      </Suspense>
+      </OwnPlace>
     ) : null;
   }
 
@@ -88,4 +107,25 @@ export function createSheetProvider<Params, Named>(
 function OnceDrawn({ run }: { run: () => void }) {
   useLayoutEffect(run);
   return null;
+}
+
+type StandInProps = PropsWithChildren<{ onClose: () => void }>;
+
+/** The sheet that shows while another one's code is on its way or can't be loaded. */
+function StandIn({ onClose, children }: StandInProps) {
+  const modalRef = useRef<SheetHandle>(null);
+  const isReplaced = useRef(false);
+  useEffect(() => modalRef.current?.present(), []);
+  // A sheet whose place is gone is dismissed, too.
+  useLayoutEffect(
+    () => () => {
+      isReplaced.current = true;
+    },
+    [],
+  );
+  return (
+    <Modal id="stand-in" modalRef={modalRef} onDismiss={() => isReplaced.current || onClose()}>
+      {children}
+    </Modal>
+  );
 }

@@ -1,6 +1,7 @@
 import { NoTurnError } from "../../device/otherPages/NoTurnError";
 import { otherPages } from "../../device/otherPages/otherPages";
 import { currentUser } from "../user";
+import { whileMoneyMoves } from "./moving";
 import { askForThisUser } from "./parts/askForThisUser";
 import { attempt } from "./parts/attempt";
 import { findOpenWish, type OpenWish, press } from "./parts/openWishes";
@@ -17,7 +18,9 @@ async function inTurn<Effect>({ wish: [kind] }: Movement<Effect>, wish: OpenWish
     return end;
   };
   try {
-    return await otherPages.takeTurn(`money: ${kind}`, workToTheEnd, { waitsAtMost: LONGEST_WAIT });
+    return await whileMoneyMoves(() =>
+      otherPages.takeTurn(`money: ${kind}`, workToTheEnd, { waitsAtMost: LONGEST_WAIT }),
+    );
   } catch (error) {
     if (error instanceof NoTurnError) return unknownEnd<Effect>();
     throw error;

@@ -1,6 +1,6 @@
 import { createStackNavigator } from "@react-navigation/stack";
-import { Suspense } from "react";
 import { navigator, type Route, type RouteScreen, type RouteTable } from "./routes";
+import { ScreenPlace } from "./ScreenPlace";
 import { stackProps, stackScreenOptions } from "./stackOptions";
 
 function createScreen(routes: RouteTable): RouteScreen {
@@ -9,7 +9,7 @@ function createScreen(routes: RouteTable): RouteScreen {
     <Stack.Navigator
       {...stackProps}
       screenOptions={stackScreenOptions}
-      screenLayout={({ children }) => <Suspense fallback={null}>{children}</Suspense>}
+      screenLayout={({ children }) => <ScreenPlace>{children}</ScreenPlace>}
     >
       {Object.entries(routes).map(([name, { screen, options }]) => (
         <Stack.Screen key={name} name={name} component={screen} options={options} />

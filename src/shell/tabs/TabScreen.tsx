@@ -1,5 +1,6 @@
 import { useNavigationState, useRoute } from "@react-navigation/native";
-import { type PropsWithChildren, Suspense } from "react";
+import type { PropsWithChildren } from "react";
+import { ScreenPlace } from "../../frame/navigation/ScreenPlace";
 import { CoveredScreen } from "../navigation/CoveredScreen";
 
 /** What stands around every tab's screen. One that isn't chosen rests, and is as it was when it shows again. */
@@ -8,7 +9,7 @@ export function TabScreen({ children }: PropsWithChildren) {
   const isCovered = useNavigationState(({ routes, index }) => routes[index]?.key !== key);
   return (
     <CoveredScreen isCovered={isCovered}>
-      <Suspense fallback={null}>{children}</Suspense>
+      <ScreenPlace>{children}</ScreenPlace>
     </CoveredScreen>
   );
 }

@@ -5,6 +5,7 @@ import { phone } from "../../../device/simulatedPhone/phone";
 import { carryIntoSheets } from "../../../foundation/carryIntoSheets";
 import { fillIn } from "../../../foundation/fillIn";
 import { currentUser } from "../../../foundation/user";
+import { KivoThemeProvider } from "../../tokens/KivoThemeProvider";
 import { CustomBottomSheetModalProvider } from "../CustomBottomSheetModalProvider";
 import { Modal } from "../Modal";
 import { SheetHost } from "../SheetHost";
@@ -33,12 +34,14 @@ function Screen() {
 }
 
 const App = ({ hasScreen = true }) => (
-  <SheetHost>
-    <Modal id="outer" modalRef={refs.outer}>
-      <Text>outer</Text>
-    </Modal>
-    <CustomBottomSheetModalProvider>{hasScreen ? <Screen /> : null}</CustomBottomSheetModalProvider>
-  </SheetHost>
+  <KivoThemeProvider>
+    <SheetHost>
+      <Modal id="outer" modalRef={refs.outer}>
+        <Text>outer</Text>
+      </Modal>
+      <CustomBottomSheetModalProvider>{hasScreen ? <Screen /> : null}</CustomBottomSheetModalProvider>
+    </SheetHost>
+  </KivoThemeProvider>
 );
 
 const present = (name: "outer" | "inner") => act(async () => refs[name].current?.present());

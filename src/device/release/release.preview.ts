@@ -1,0 +1,3 @@
+import type { Release } from "./types";
+
+export const release: Release = { startNewest: async () => false };

@@ -1,0 +1,18 @@
+/** In milliseconds. So long after its end, the screen that tells of it has been read or is gone. */
+const TELLING = 60_000;
+
+let count = 0;
+let lastEnd = Number.NEGATIVE_INFINITY;
+
+/** Whether something that moves money waits for its end, or the user still has to hear of it: nothing may close the page. */
+export const isMoneyMoving = () => count > 0 || performance.now() - lastEnd < TELLING;
+
+export async function whileMoneyMoves<End>(move: () => Promise<End>) {
+  count += 1;
+  try {
+    return await move();
+  } finally {
+    count -= 1;
+    lastEnd = performance.now();
+  }
+}
