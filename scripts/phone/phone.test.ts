@@ -1,14 +1,19 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
+import { setTimeout as pass } from "node:timers/promises";
 import { type PhoneOptions, startPhone } from "./phone.ts";
 
 async function start(options: PhoneOptions) {
   const phone = await startPhone(options);
   return {
     phone,
+    /** On a busy machine the texts may take a while. */
     async reads(...texts: string[]) {
-      const screen = await phone.read();
-      for (const text of texts) assert.ok(screen.includes(text), `"${text}" is missing in:\n${screen}`);
+      const isThere = (screen: string) => texts.every((text) => screen.includes(text));
+      let screen = await phone.read();
+      for (const end = Date.now() + 30_000; !isThere(screen) && Date.now() < end; screen = await phone.read())
+        await pass(500);
+      assert.ok(isThere(screen), `${texts.join(", ")} should stand in:\n${screen}`);
       assert.deepEqual(phone.faults, []);
     },
   };

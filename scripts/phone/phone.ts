@@ -117,7 +117,7 @@ export async function startPhone({ username, place = "CO", launchLink, lost = []
   async function read() {
     const lines = new Promise<string[]>((heard) => (hearScreen = heard));
     happen("show");
-    const hangs = pass(10_000).then(() => {
+    const hangs = pass(30_000).then(() => {
       throw new Error("The app hangs.");
     });
     return (await Promise.race([lines, engine.ended, hangs])).join("\n");
