@@ -68,7 +68,7 @@ for (const step of steps) {
   if (name === "press") await phone.press(value);
   else if (name === "link") await phone.openLink(value);
   else if (name === "wait") await pass(Number(value) * 1000);
-  else if (name === "connect") phone.lost.length = 0;
+  else if (name === "connect") phone.connect();
 }
 console.log(await phone.read());
 

@@ -5,13 +5,14 @@ type Surroundings = { lost: string[]; happen(...happening: Happening): void; not
 /** The phone's way to the back end. */
 export function createNetwork({ lost, happen, note }: Surroundings) {
   let open = 0;
+  let isConnected = false;
   const sockets = new Map<number, WebSocket>();
 
   const tellings: Pick<Tellings, "fetch" | "connect" | "send" | "close"> = {
     async fetch(id, address, request, letters) {
       open++;
       try {
-        if (lost.some((part) => address.includes(part))) throw new Error("The connection was lost");
+        if (!isConnected && lost.some((part) => address.includes(part))) throw new Error("The connection was lost");
         const response = await fetch(address, { ...request, body: letters && Buffer.from(letters, "latin1") });
         const { status, statusText, redirected, url } = response;
         const body = Buffer.from(await response.arrayBuffer());
@@ -34,5 +35,11 @@ export function createNetwork({ lost, happen, note }: Surroundings) {
     send: (id, message) => sockets.get(id)?.send(message),
     close: (id) => sockets.get(id)?.close(),
   };
-  return { tellings, isBusy: () => open > 0 };
+  return {
+    tellings,
+    isBusy: () => open > 0,
+    connect() {
+      isConnected = true;
+    },
+  };
 }

@@ -44,7 +44,7 @@ test("the home shows without any native module of the app's own", async () => {
 test("a start that lost an answer keeps the user signed in, and can be tried again", async () => {
   const { phone, reads } = await start({ username: "rich", place: "NJ", lost: ["/services/morvane"] });
   await reads("[Try again]");
-  phone.lost.length = 0;
+  phone.connect();
   await phone.press("Try again");
   await reads("[Home] selected");
   phone.stop();

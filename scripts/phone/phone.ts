@@ -130,7 +130,8 @@ export async function startPhone({ username, place = "CO", launchLink, lost = []
     faults,
     /** The native modules that the app asks for and this phone lacks. */
     missing,
-    lost,
+    /** From here on every request gets its answer. */
+    connect: network.connect,
     /** What a user would read: `[…]` can be pressed, a dash begins a group. */
     read,
     async press(name: string) {

@@ -33,6 +33,7 @@ export type Tellings = {
   connect(id: number, address: string, protocols?: string[]): void;
   send(id: number, message: string): void;
   close(id: number): void;
+  /** Nothing more than that the app is at work. */
   drawn(): void;
   screen(lines: string[]): void;
   unfound(name: string): void;
