@@ -7,10 +7,10 @@ import { useLocalState } from "./useLocalState";
 const Stack = createStackNavigator();
 
 /** A screen around the gallery's pieces, for those that read something whenever theirs is returned to. */
-export function LocalScreen({ children }: PropsWithChildren) {
+export function LocalScreen({ height = 1000, children }: PropsWithChildren<{ height?: number }>) {
   useLocalState();
   return (
-    <Box height={1000}>
+    <Box height={height}>
       <RestQueryClientProvider>
         <Stack.Navigator screenOptions={{ headerShown: false }}>
           <Stack.Screen name="Pieces">

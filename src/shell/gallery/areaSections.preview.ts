@@ -13,4 +13,5 @@ export const areaSections: GallerySections = {
   logos: loadLater(() => import("../../sports/gallery/LogoSection")),
   responsibleGaming: loadLater(() => import("../../responsible-gaming/gallery/FooterSection")),
   promotions: loadLater(() => import("../../promotions/gallery/PromotionSection")),
+  wallet: loadLater(() => import("../../wallet/gallery/WalletSection")),
 };

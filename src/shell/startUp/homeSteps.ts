@@ -6,6 +6,7 @@ import { useFetchAndActivateFirebaseRemoteConfigs } from "../../foundation/remot
 import { usePromptBiometricGuard } from "../../frame/usePromptBiometricGuard";
 import { useBiometricCheck } from "../../session/biometrics/useBiometricCheck";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { useMakeFirstDeposit } from "../../wallet/useMakeFirstDeposit";
 import { useFreshSettings } from "../useFreshSettings";
 import type { StartUpStep } from "./StartUpSteps";
 import { useMaintenanceCheck } from "./useMaintenanceCheck";
@@ -42,4 +43,4 @@ export const homeSteps: readonly StartUpStep[] = [
 ];
 
 /** What may ask the user something, in this order. It begins once the home is in front and no update is asked for. */
-export const homePrompts: readonly StartUpStep[] = [usePromptBiometricGuard];
+export const homePrompts: readonly StartUpStep[] = [usePromptBiometricGuard, useMakeFirstDeposit];

@@ -1,0 +1,65 @@
+import { ScrollView, StyleSheet } from "react-native";
+import { Button, type ButtonProps } from "../design/primitives/Button";
+import { Text } from "../design/primitives/Text";
+import { useAlerts } from "../design/sheets/useAlerts";
+import { AnalyticsEvent } from "../foundation/analytics/events";
+import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
+import { Product } from "../foundation/product";
+import { useTranslation } from "../foundation/texts/texts";
+import { productNames } from "../session/state/activeProduct";
+import { globalText, productFlag } from "../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../session/state/jurisdictionStore";
+import { useActiveWallet } from "../session/wallet/useActiveWallet";
+import { useIsGameplayOfflineForActiveProductWallet } from "../session/wallet/useIsGameplayOfflineForActiveProductWallet";
+import { useAlternativeGameplayOnlineProduct } from "./useAlternativeGameplayOnlineProduct";
+import { useOpenDeposit } from "./useOpenDeposit";
+
+/** What the state says to those who would pay for what can't be played now. */
+function useNotice(product: Product) {
+  const isOffline = useIsGameplayOfflineForActiveProductWallet();
+  const isDepositOn = useJurisdictionStore(productFlag("deposit_enabled"));
+  const notice = useJurisdictionStore((state) =>
+    product === Product.None ? undefined : globalText("BeforeYouDepositInfo", product)(state),
+  );
+  return isDepositOn && isOffline ? notice : undefined;
+}
+
+type Props = { customLabel?: string; buttonHierarchy?: ButtonProps["hierarchy"] };
+
+/** Leads to a deposit into the wallet that money screens work on. */
+export function DepositButton({ customLabel, buttonHierarchy = "primary" }: Props) {
+  const { t } = useTranslation("transactions");
+  const { showInfoSheet } = useAlerts();
+  const { activeWalletProduct: product, activeWalletProductName } = useActiveWallet();
+  const alternative = useAlternativeGameplayOnlineProduct();
+  const notice = useNotice(product);
+  const openDeposit = useOpenDeposit();
+  const depositLabel = t("deposit_to_product", { product: activeWalletProductName });
+
+  const showNotice = () =>
+    showInfoSheet({
+      title: t("before_you_deposit"),
+      description: (
+        <ScrollView style={styles.notice}>
+          <Text variant="bodyMedium" color="gray2">
+            {notice}
+          </Text>
+        </ScrollView>
+      ),
+      buttonLabel: depositLabel,
+      handlePress: () => openDeposit(product),
+      secondaryLabel: alternative
+        ? t("common:go_to_product", { product: productNames[alternative] })
+        : t("common:cancel"),
+      handleSecondaryPress: () => alternative && openDeposit(alternative),
+    });
+
+  const press = () => {
+    KivoAnalytics.trackProductEvent(AnalyticsEvent.WALLET_DEPOSIT);
+    if (notice) showNotice();
+    else openDeposit(product);
+  };
+  return <Button hierarchy={buttonHierarchy} label={customLabel ?? depositLabel} onPress={press} />;
+}
+
+const styles = StyleSheet.create({ notice: { maxHeight: 400 } });

@@ -1,0 +1,73 @@
+import { useEffect, useState } from "react";
+import { Example } from "../../design/gallery/Example";
+import { Box } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { Currency } from "../../foundation/graphql/enumerations";
+import { Product } from "../../foundation/product";
+import { LocalScreen } from "../../session/gallery/LocalScreen";
+import { changeUser } from "../../session/user/user";
+import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
+import { BalanceInfo } from "../BalanceInfo";
+import { CurrencySwitcher } from "../CurrencySwitcher";
+import { DepositButton } from "../DepositButton";
+import { Header } from "../SlipHeader";
+
+const filled = { ...emptyWallet, total: "125.50", real_amount: "100.50", bonus_amount: "25", free_amount: "5" };
+
+/** A user without a session: nothing asks for other balances than these. */
+function fillWallets() {
+  changeUser({ guest: false });
+  useActiveWalletStore.setState({ wallets: { pickem: filled, betting: { ...emptyWallet }, none: emptyWallet } });
+}
+
+function Currencies({ cash, isDisabled }: { cash: number; isDisabled?: boolean }) {
+  const [currency, setCurrency] = useState<Currency>(Currency.Usd);
+  return (
+    <CurrencySwitcher
+      currencies={[
+        { currency: Currency.Usd, amount: cash, title: "Cash" },
+        { currency: Currency.Fre, amount: 5, title: "Kivo Bucks" },
+      ]}
+      activeCurrency={currency}
+      onCurrencyPress={setCurrency}
+      autoSwitchToNonZero
+      disabled={isDisabled}
+    />
+  );
+}
+
+export default function WalletSection() {
+  useEffect(fillWallets, []);
+  return (
+    <LocalScreen height={1500}>
+      <Example name="Header of a slip: with something to clear, too little money, while it is submitted">
+        <Header rightItem={<Text color="red">Clear</Text>} />
+        <Header rightItem={<Text color="red">Clear</Text>} hasBalanceError />
+        <Header isSubmitting />
+      </Example>
+      <Example name="DepositButton">
+        <Box gap="s8">
+          <DepositButton />
+          <DepositButton customLabel="Add money" buttonHierarchy="secondary" />
+        </Box>
+      </Example>
+      <Example name="CurrencySwitcher: both filled, no cash, disabled, with a deposit instead">
+        <Box gap="s8">
+          <Currencies cash={125.5} />
+          <Currencies cash={0} />
+          <Currencies cash={20} isDisabled />
+          <CurrencySwitcher
+            currencies={[]}
+            activeCurrency={Currency.Usd}
+            onCurrencyPress={() => {}}
+            showDepositButton
+          />
+        </Box>
+      </Example>
+      <Example name="BalanceInfo: Picks, the sportsbook">
+        <BalanceInfo product={Product.Pickem} />
+        <BalanceInfo product={Product.Sportsbook} />
+      </Example>
+    </LocalScreen>
+  );
+}
