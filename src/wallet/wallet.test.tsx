@@ -12,6 +12,7 @@ import { DID_PROMPT_BIOMETRICS_ENABLE } from "../session/biometrics/biometrics";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { changeUser } from "../session/user/user";
 import { emptyWallet, useActiveWalletStore } from "../session/wallet/activeWallet";
+import { BalanceInfo } from "./BalanceInfo";
 import { CurrencySwitcher } from "./CurrencySwitcher";
 import { DepositButton } from "./DepositButton";
 import { useMakeFirstDeposit } from "./useMakeFirstDeposit";
@@ -27,6 +28,7 @@ async function open(Screen: () => React.ReactNode) {
           <Stack.Navigator screenOptions={{ animation: "none" }}>
             <Stack.Screen name="PickemHome" component={Screen} />
             <Stack.Screen name="DepositScreen">{() => null}</Stack.Screen>
+            <Stack.Screen name="DeveloperScreen">{() => null}</Stack.Screen>
           </Stack.Navigator>
         </AlertsProvider>
       </NavigationContainer>
@@ -112,4 +114,30 @@ test("an empty currency gives way to a filled one, and can't be chosen", async (
   expect(chosen.mock.calls).toEqual([["FRE"]]);
   await press("Cash");
   expect(chosen).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ["a colleague", "ann@example.com", "DeveloperScreen"],
+  ["nobody else", "ann@notexample.com", "PickemHome"],
+])(
+  "a balance is cut to cents, and the sixth press on it leads %s to the developer's tools",
+  async (_, email, leadsTo) => {
+    const pickem = { ...emptyWallet, total: "12.349", real_amount: "12.349", free_amount: "5" };
+    changeUser({ profile: { email } });
+    useActiveWalletStore.setState({ wallets: { pickem, betting: emptyWallet, none: emptyWallet } });
+    await open(() => <BalanceInfo product="pickem" />);
+    expect(screen.getAllByText(/^\$/).map(({ props }) => props.children)).toEqual(["$12.34", "$12.34", "$5"]);
+    const total = screen.getByTestId("balanceInfoTotal");
+    for (let presses = 1; presses <= 5; presses++) await userEvent.press(total);
+    expect(navigationRef.getCurrentRoute()?.name).toBe("PickemHome");
+    await userEvent.press(total);
+    expect(navigationRef.getCurrentRoute()?.name).toBe(leadsTo);
+  },
+);
+
+test("balances that can't be read are no empty ones", async () => {
+  useActiveWalletStore.setState({ wallets: { pickem: emptyWallet, betting: emptyWallet, none: emptyWallet } });
+  await open(() => <BalanceInfo product="pickem" />);
+  expect(screen.queryByText("$0")).toBeNull();
+  expect(screen.getByText("Try again")).toBeOnTheScreen();
 });
