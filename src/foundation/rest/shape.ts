@@ -56,6 +56,17 @@ export const anyOf =
     return refuse(place, "of any known kind");
   };
 
+/** Gives the other value for what the shape refuses. */
+export const orElse =
+  <Value, Other>(shape: Shape<Value>, other: Other): Shape<Value | Other> =>
+  (value, place) => {
+    try {
+      return shape(value, place);
+    } catch {
+      return other;
+    }
+  };
+
 /** Takes the value as something else. What `convert` gives undefined for is refused. */
 export const converted =
   <From, To>(shape: Shape<From>, convert: (value: From) => To | undefined): Shape<To> =>
@@ -75,6 +86,14 @@ export const listOf =
   <Value>(shape: Shape<Value>): Shape<Value[]> =>
   (value, place = "") =>
     Array.isArray(value) ? value.map((item, index) => shape(item, `${place}[${index}]`)) : refuse(place, "a list");
+
+/** A list without the items that the shape refuses. */
+export const listOfReadable = <Value>(shape: Shape<Value>): Shape<Value[]> => {
+  const readable = converted(shape, (item) => [item]);
+  const oneOrNone = orElse(readable, []);
+  return (value, place = "") =>
+    Array.isArray(value) ? value.flatMap((item) => oneOrNone(item, place)) : refuse(place, "a list");
+};
 
 /** Values under names that the service chooses, as ids are. */
 export const mapOf =

@@ -6,7 +6,8 @@ import { askedAhead } from "../../foundation/effects/askedAhead";
 import { Product } from "../../foundation/product";
 import { path } from "../../foundation/rest/fields";
 import { send } from "../../foundation/rest/send";
-import type { StateDocument } from "./configuration/document";
+import { listOfReadable, record } from "../../foundation/rest/shape";
+import { namedStates } from "./configuration/document";
 import { parseGlobalSettings, parseProductConfig } from "./configuration/parse";
 import { getProductType } from "./getProductType";
 import type { GlobalSettings, ProductConfig } from "./stateConfiguration";
@@ -20,16 +21,24 @@ export type AcsConfigs = {
   productType: Product;
 };
 
-function parseDocument(document: StateDocument, state: string): AcsConfigs {
-  const { default_product, products, ineligible_states = [] } = document.data;
-  const ineligibleStates = ineligible_states.map(({ state_name }) => state_name ?? "");
+const products = record({
+  data: record({
+    default_product: parseProductConfig,
+    products: listOfReadable(parseProductConfig),
+    ineligible_states: namedStates,
+  }),
+});
+
+function parseDocument(document: unknown, state: string): AcsConfigs {
+  const { data } = products(document);
+  const ineligibleStates = data.ineligible_states.map(({ state_name }) => state_name ?? "");
   const isIneligible = !isWeb && ineligibleStates.includes(state);
   return {
     globalSettings: parseGlobalSettings(document),
-    defaultProduct: parseProductConfig(default_product),
-    products: products.map(parseProductConfig),
+    defaultProduct: data.default_product,
+    products: data.products,
     ineligibleStates,
-    productType: isIneligible ? Product.None : getProductType(default_product.uid),
+    productType: isIneligible ? Product.None : getProductType(data.default_product.uid),
   };
 }
 

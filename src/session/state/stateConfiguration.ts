@@ -1,5 +1,7 @@
 import type { RichTextBlock } from "../../foundation/cms/richText";
-import type { FeatureFlag, LinkButton, Slice, WebLink } from "./configuration/slices";
+import type { Shaped } from "../../foundation/rest/shape";
+import type { configuredLeague, SliceOf, screenLink } from "./configuration/document";
+import type { FeatureFlag, LinkButton } from "./configuration/slices";
 import type { StateOption } from "./states";
 
 /** Switches of one product. A missing one is off, unless its reader says otherwise. */
@@ -114,60 +116,14 @@ export type GlobalTexts = {
 
 export const AccountLinksKeys = { AccountLinks: "Account Links", AccountLinksWeb: "Account Links Web" } as const;
 
-export type ConfiguredLeague = {
-  id: string;
-  label: string;
-  active: boolean;
-  order_id?: number | null;
-  featured?: boolean;
-  /** Leads the sportsbook's hubs. */
-  primary_hud?: boolean;
-  event_display_count?: number | string | null;
-  banner?: WebLink;
-};
+export type ConfiguredLeague = Shaped<typeof configuredLeague>;
+export type ScreenLink = Shaped<typeof screenLink>;
 
-/** A row of the account screen. Other screens find theirs by `link_type`. */
-export type ScreenLink = {
-  label: string;
-  section?: string;
-  /** The route that it opens, where it opens one. */
-  screen?: string;
-  link_type?: string;
-  /** May hold "{userId}". */
-  url?: string;
-  internal?: boolean;
-  active?: boolean;
-  badge_text?: string;
-  should_add_to_rg_footer?: boolean;
-};
-
-export type LobbyComponentsSlice = Slice<
-  "lobbycomponents",
-  unknown,
-  { orderingkey: string; enabled: boolean; header?: string }
->;
-export type SectionsOrderingSlice = Slice<"leaguepagetabsorder", unknown, { key: string }>;
-export type TabSettingsSlice = Slice<"tabsettings", unknown, { tabname: string; hide?: boolean; tablabel?: string }>;
-export type AppMaintenanceSlice = Slice<
-  "app_maintenance_settings",
-  { enabled?: boolean; header?: string; description?: string }
->;
-export type LaunchPromoSlice = Slice<
-  "launchpromo",
-  unknown,
-  {
-    centered?: boolean;
-    promoimage?: WebLink;
-    highlighted_title?: string;
-    title?: string;
-    body?: string;
-    disclaimer_text?: string;
-    disclaimer_link?: WebLink;
-    bottom_sheet?: string;
-    open_link_in_webview?: boolean;
-    modal_title?: string;
-  }
->;
+export type LobbyComponentsSlice = SliceOf<"lobbycomponents">;
+export type SectionsOrderingSlice = SliceOf<"leaguepagetabsorder">;
+export type TabSettingsSlice = SliceOf<"tabsettings">;
+export type AppMaintenanceSlice = SliceOf<"app_maintenance_settings">;
+export type LaunchPromoSlice = SliceOf<"launchpromo">;
 
 /** What a state says of one product. */
 export type ProductConfig = {
@@ -199,9 +155,9 @@ export type GlobalSettings = {
   /** Ways to pay that are offered after a declined card, by their type. */
   depositSalvageOptions: Record<string, FeatureFlag>;
   /** The banner for a first deposit. */
-  ftdSetting?: { ftd_banner_heading?: string; ftd_banner_body?: string };
+  ftdSetting?: SliceOf<"ftd_settings">["primary"];
   launchPromo: LaunchPromoSlice[];
   /** The states to choose from. */
   statesSelector: StateOption[];
-  stateAvailabilityImage?: { state_availability_image?: WebLink };
+  stateAvailabilityImage?: SliceOf<"states_selector">["primary"];
 };

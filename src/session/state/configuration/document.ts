@@ -1,57 +1,133 @@
-import type {
-  AppMaintenanceSlice,
-  ConfiguredLeague,
-  GlobalSettings,
-  LaunchPromoSlice,
-  LobbyComponentsSlice,
-  ScreenLink,
-  SectionsOrderingSlice,
-  TabSettingsSlice,
-} from "../stateConfiguration";
-import type { BooleanFlagsSlice, ButtonSlice, RichTextSlice, Slice } from "./slices";
+import { isDocumentFilled } from "../../../foundation/cms/prismicClient";
+import {
+  anyOf,
+  converted,
+  flag,
+  listOfReadable,
+  number,
+  oneOf,
+  optional,
+  orElse,
+  orNull,
+  record,
+  type Shape,
+  type Shaped,
+  text,
+} from "../../../foundation/rest/shape";
 
-export type KeyValueSlice = Slice<"key_value_pairs", { name?: string }, { key?: string; value?: string | null }>;
-export type LeaguesSlice = Slice<"leagues", unknown, Omit<ConfiguredLeague, "id"> & { id: string | number }>;
-
-type ProductSlice =
-  | LeaguesSlice
-  | Slice<"screen_links", { screen_name?: string }, ScreenLink>
-  | Slice<"flags", unknown, { key?: string; enabled: boolean }>
-  | KeyValueSlice
-  | LobbyComponentsSlice
-  | SectionsOrderingSlice
-  | AppMaintenanceSlice
-  | TabSettingsSlice;
-
-export type NamedState = { state_name?: string | null };
-
-type GlobalSlice =
-  | KeyValueSlice
-  | RichTextSlice
-  | BooleanFlagsSlice
-  | Slice<"ftd_settings", GlobalSettings["ftdSetting"]>
-  | Slice<"states_selector", GlobalSettings["stateAvailabilityImage"], NamedState>
-  | ButtonSlice
-  | LaunchPromoSlice;
-
-export type ProductDocument = {
-  uid: string;
-  data: {
-    body?: ProductSlice[];
-    promohub_uid?: string;
-    raf_promotion_uid?: string;
-    faq_questions?: unknown;
-    revive_banner?: unknown;
-    gameplay_offline_states?: NamedState[];
-  };
+// Editors write these documents: what isn't of its kind is left out, and the rest holds.
+const ifSound = <Value>(shape: Shape<Value>): Shape<Value | undefined> => {
+  const read = orElse(shape, undefined);
+  return (value, place) => (value == null ? undefined : read(value, place)); // much is empty, and refusals are slow
 };
+const ifText = ifSound(text);
+const ifFlag = ifSound(flag);
+const ifNumber = ifSound(number);
+const orEmpty = converted(ifText, (given) => given ?? "");
+const link = ifSound(record({ url: ifText }));
+const itemsOf = <Item>(item: Shape<Item>): Shape<Item[]> => orElse(listOfReadable(item), []);
+const title = itemsOf(record({ text }));
 
-/** A state's configuration as the service sends it. */
-export type StateDocument = {
-  data: {
-    body?: GlobalSlice[];
-    ineligible_states?: NamedState[];
-    default_product: ProductDocument;
-    products: ProductDocument[];
-  };
+const richTextSpan = record({
+  start: number,
+  end: number,
+  type: text,
+  data: ifSound(record({ url: ifText, label: ifText })),
+});
+const richText = itemsOf(record({ type: text, text, spans: itemsOf(richTextSpan) }));
+
+/** A league that a product offers. */
+export const configuredLeague = record({
+  id: converted(anyOf(text, number), String),
+  label: orEmpty,
+  active: flag,
+  order_id: ifNumber,
+  featured: ifFlag,
+  /** Leads the sportsbook's hubs. */
+  primary_hud: ifFlag,
+  event_display_count: ifSound(anyOf(number, text)),
+  banner: link,
+});
+
+/** A row of the account screen. Other screens find theirs by `link_type`. */
+export const screenLink = record({
+  label: orEmpty,
+  section: ifText,
+  /** The route that it opens, where it opens one. */
+  screen: ifText,
+  link_type: ifText,
+  /** May hold "{userId}". */
+  url: ifText,
+  internal: ifFlag,
+  active: ifFlag,
+  badge_text: ifText,
+  should_add_to_rg_footer: ifFlag,
+});
+
+const launchPromo = record({
+  centered: ifFlag,
+  promoimage: link,
+  highlighted_title: ifText,
+  title: ifText,
+  body: ifText,
+  disclaimer_text: ifText,
+  disclaimer_link: link,
+  bottom_sheet: ifText,
+  open_link_in_webview: ifFlag,
+  modal_title: ifText,
+});
+
+const nothing = () => ({});
+const slice = <Type extends string, Primary, Item>(type: Type, primary: Shape<Primary>, item: Shape<Item>) =>
+  record({ slice_type: oneOf({ type }), primary: anyOf(primary, () => primary({})), items: itemsOf(item) });
+
+const maintenance = record({ enabled: ifFlag, header: ifText, description: ifText });
+const firstDeposit = record({ ftd_banner_heading: ifText, ftd_banner_body: ifText });
+const groupedText = record({ key: ifText, value: optional(orNull(converted(anyOf(text, number), String))) });
+const booleanFlag = record({ feature_key: title, enabled: flag, description: title });
+const namedState = record({ state_name: orNull(text) });
+export const namedStates = itemsOf(namedState);
+
+const slices = {
+  key_value_pairs: slice("key_value_pairs", record({ name: ifText }), groupedText),
+  leagues: slice("leagues", nothing, configuredLeague),
+  screen_links: slice("screen_links", record({ screen_name: ifText }), screenLink),
+  flags: slice("flags", nothing, record({ key: ifText, enabled: flag })),
+  lobbycomponents: slice("lobbycomponents", nothing, record({ orderingkey: text, enabled: flag, header: ifText })),
+  leaguepagetabsorder: slice("leaguepagetabsorder", nothing, record({ key: text })),
+  tabsettings: slice("tabsettings", nothing, record({ tabname: text, hide: ifFlag, tablabel: ifText })),
+  app_maintenance_settings: slice("app_maintenance_settings", maintenance, nothing),
+  rich_text: slice("rich_text", record({ label: ifText }), record({ rich_text_editor: richText })),
+  boolean_flags: slice("boolean_flags", record({ name: title }), booleanFlag),
+  button: slice("button", record({ name: ifText, label: ifText, url: link }), nothing),
+  ftd_settings: slice("ftd_settings", firstDeposit, nothing),
+  states_selector: slice("states_selector", record({ state_availability_image: link }), namedState),
+  launchpromo: slice("launchpromo", nothing, launchPromo),
 };
+type SliceType = keyof typeof slices;
+
+/** Part of a document that editors write: what the part says of itself, and a list. */
+export type SliceOf<Type extends SliceType> = Shaped<(typeof slices)[Type]>;
+
+const isKnown = (type: string): type is SliceType => Object.hasOwn(slices, type);
+const typed = record({ slice_type: converted(text, (type) => (isKnown(type) ? type : undefined)) });
+const body = itemsOf<SliceOf<SliceType>>((value, place) => slices[typed(value, place).slice_type](value, place));
+
+/** The uid of the document that a link leads to. */
+const linkedUid = (given: unknown) => (isDocumentFilled(given) && ifText(given.uid)) || "";
+
+/** What a state's document says of one product. */
+export const productDocument = record({
+  uid: text,
+  data: record({
+    body,
+    promohub_uid: orEmpty,
+    raf_promotion_uid: orEmpty,
+    faq_questions: linkedUid,
+    revive_banner: linkedUid,
+    gameplay_offline_states: namedStates,
+  }),
+});
+
+/** What it says of the whole app. */
+export const globalDocument = record({ data: record({ body }) });

@@ -4,7 +4,6 @@ import * as platform from "../../../device/platform/platform";
 import { setupEnv } from "../../../foundation/config/environment";
 import { holdRequests } from "../../fixtures/requests";
 import { fetchACSConfigs } from "../fetchACSConfigs";
-import type { ProductDocument, StateDocument } from "./document";
 import { getStatesWithNames, parseGlobalSettings, parseKeyValuePairs, parseProductConfig } from "./parse";
 
 jest.mock("../../../device/platform/platform", () => ({
@@ -15,8 +14,7 @@ jest.mock("../../../device/platform/platform", () => ({
 const { next } = holdRequests();
 afterEach(() => jest.restoreAllMocks());
 
-type ProductSlices = NonNullable<ProductDocument["data"]["body"]>;
-const productWith = (...body: ProductSlices) => parseProductConfig({ uid: "pickem", data: { body } });
+const productWith = (...body: object[]) => parseProductConfig({ uid: "pickem", data: { body } });
 
 const leagues = (...given: [id: string | number, order?: number, active?: boolean][]) => ({
   slice_type: "leagues" as const,
@@ -80,12 +78,11 @@ test.each([
   jest.replaceProperty(platform, "isWeb", isWeb);
   const { screenLinks } = productWith(links("Account Links", "phone"), links("Account Links Web", ...own));
   expect(screenLinks).toEqual([{ label }]);
-  const product: ProductDocument = { uid: "pickem", data: {} };
   const body = [
     flags("AppFeatureFlags", "prove_kyc_enabled"),
     flags("AppFeatureFlagsWeb", ...own.map(() => "enable_nuvei")),
   ];
-  const { featureFlags } = parseGlobalSettings({ data: { body, default_product: product, products: [] } });
+  const { featureFlags } = parseGlobalSettings({ data: { body } });
   expect(Object.keys(featureFlags)).toEqual([flag]);
 });
 
@@ -97,7 +94,57 @@ test.each([
   jest.replaceProperty(platform, "isWeb", isWeb);
   const fetched = fetchACSConfigs("WA");
   const [state] = states.filter(({ code }) => code === "WA");
-  const document: StateDocument | object = buildStateDocument(state);
-  await (await next(`/${name}`)).answer(document);
+  await (await next(`/${name}`)).answer(buildStateDocument(state));
   expect((await fetched)?.productType).toBe(product);
+});
+
+test("a wrongly typed value costs that value, not the document", async () => {
+  setupEnv();
+  const product = {
+    uid: "pickem",
+    data: {
+      promohub_uid: 7,
+      gameplay_offline_states: "NY",
+      body: [
+        null,
+        {
+          slice_type: "flags",
+          items: [
+            { key: "sgp_enabled", enabled: "no" },
+            { key: "scoreboard_enabled", enabled: true },
+          ],
+        },
+        {
+          slice_type: "screen_links",
+          primary: { screen_name: "Account Links" },
+          items: [{ label: "Help", url: 7 }, 7],
+        },
+        {
+          slice_type: "key_value_pairs",
+          primary: { name: "URLS" },
+          items: [
+            { key: "a", value: {} },
+            { key: "b", value: 5 },
+          ],
+        },
+        { slice_type: "leagues", items: "all" },
+      ],
+    },
+  };
+  const body = [{ slice_type: "rich_text", primary: { label: "AccountFooter" }, items: [] }, { slice_type: "button" }];
+  const fetched = fetchACSConfigs("NJ");
+  const data = { default_product: product, products: [{ uid: 7 }, product], ineligible_states: [7], body };
+  await (await next("/nj")).answer({ data });
+  const configs = await fetched;
+  expect(configs).toMatchObject({ productType: "pickem", globalSettings: { richTextsSlices: {}, buttons: {} } });
+  expect(configs?.products).toEqual([
+    expect.objectContaining({
+      settings: { scoreboard_enabled: true },
+      screenLinks: [{ label: "Help" }],
+      keyValuePairs: { URLS: { b: "5" } },
+      leagues: [],
+      promohubUID: "",
+      gameplayOfflineStates: [],
+    }),
+  ]);
 });

@@ -1,5 +1,5 @@
 import { isWeb } from "../../../device/platform/platform";
-import { isDocumentFilled } from "../../../foundation/cms/prismicClient";
+import { converted } from "../../../foundation/rest/shape";
 import {
   AccountLinksKeys,
   type ConfiguredLeague,
@@ -7,7 +7,7 @@ import {
   type ProductConfig,
 } from "../stateConfiguration";
 import { STATES, type StateOption } from "../states";
-import type { KeyValueSlice, LeaguesSlice, NamedState, ProductDocument, StateDocument } from "./document";
+import { globalDocument, productDocument, type SliceOf } from "./document";
 import {
   BooleanFlagKeys,
   findAllSlices,
@@ -18,7 +18,7 @@ import {
 } from "./slices";
 
 /** The texts of every named group. Of two groups with one name the last one holds. */
-export const parseKeyValuePairs = (slices: KeyValueSlice[]): Record<string, Record<string, string>> =>
+export const parseKeyValuePairs = (slices: SliceOf<"key_value_pairs">[]): Record<string, Record<string, string>> =>
   Object.fromEntries(
     slices.flatMap(({ primary: { name }, items }) => {
       const pairs = items.flatMap(({ key, value }) => (key ? [[key, value ?? ""]] : []));
@@ -27,17 +27,14 @@ export const parseKeyValuePairs = (slices: KeyValueSlice[]): Record<string, Reco
   );
 
 /** Editors may spread a long list over three slices. */
-const parseLeagues = (slices: LeaguesSlice[]): ConfiguredLeague[] =>
+const parseLeagues = (slices: SliceOf<"leagues">[]): ConfiguredLeague[] =>
   slices
     .slice(0, 3)
     .flatMap(({ items }) => items)
     .filter(({ active }) => active === true)
-    .map((league) => ({ ...league, id: String(league.id) }))
     .sort((one, other) => (one.order_id == null || other.order_id == null ? 0 : one.order_id - other.order_id));
 
-const uidOf = (link: unknown) => (isDocumentFilled(link) && link.uid) || "";
-
-export function parseProductConfig({ uid, data }: ProductDocument): ProductConfig {
+export const parseProductConfig = converted(productDocument, ({ uid, data }): ProductConfig => {
   const { body } = data;
   const linksOf = (screen: string) =>
     findAllSlices("screen_links", body).find(({ primary }) => primary.screen_name === screen)?.items ?? [];
@@ -49,27 +46,27 @@ export function parseProductConfig({ uid, data }: ProductDocument): ProductConfi
     screenLinks: webLinks.length ? webLinks : linksOf(AccountLinksKeys.AccountLinks),
     keyValuePairs: parseKeyValuePairs(findAllSlices("key_value_pairs", body)),
     settings: Object.fromEntries(flags.flatMap(({ key, enabled }) => (key ? [[key, enabled]] : []))),
-    gameplayOfflineStates: (data.gameplay_offline_states ?? []).map(({ state_name }) => state_name ?? ""),
-    promohubUID: data.promohub_uid ?? "",
-    rafPromotionUid: data.raf_promotion_uid ?? "",
-    faqQuestionsUid: uidOf(data.faq_questions),
-    reviveBannerUid: uidOf(data.revive_banner),
+    gameplayOfflineStates: data.gameplay_offline_states.map(({ state_name }) => state_name ?? ""),
+    promohubUID: data.promohub_uid,
+    rafPromotionUid: data.raf_promotion_uid,
+    faqQuestionsUid: data.faq_questions,
+    reviveBannerUid: data.revive_banner,
     lobbyComponents: findSlice("lobbycomponents", body),
     appMaintenanceConfig: findSlice("app_maintenance_settings", body),
     tabSettings: findSlice("tabsettings", body),
     sectionsOrdering: findSlice("leaguepagetabsorder", body),
   };
-}
+});
 
 /** A name that is no state's becomes an empty entry. */
-export const getStatesWithNames = (items: NamedState[] = []): StateOption[] =>
+export const getStatesWithNames = (items: { state_name: string | null }[] = []): StateOption[] =>
   items.flatMap(({ state_name }) =>
     state_name === null
       ? []
-      : (STATES.find(({ value }) => value === state_name?.toUpperCase()) ?? { label: "", value: "" }),
+      : (STATES.find(({ value }) => value === state_name.toUpperCase()) ?? { label: "", value: "" }),
   );
 
-export function parseGlobalSettings({ data: { body } }: StateDocument): GlobalSettings {
+export const parseGlobalSettings = converted(globalDocument, ({ data: { body } }): GlobalSettings => {
   const flagSlices = findAllSlices("boolean_flags", body);
   const flagsOf = (group: "AppFeatureFlags" | "DepositSalvageOptionSettings") => {
     const webFlags = isWeb ? parseBooleanFlags(flagSlices, BooleanFlagKeys[`${group}Web`]) : {};
@@ -87,4 +84,4 @@ export function parseGlobalSettings({ data: { body } }: StateDocument): GlobalSe
     statesSelector: getStatesWithNames(statesSelector?.items),
     stateAvailabilityImage: statesSelector?.primary,
   };
-}
+});

@@ -1,26 +1,10 @@
 import type { RichTextBlock } from "../../../foundation/cms/richText";
-
-/** Part of a document that editors write: what the part says of itself, and a list. */
-export type Slice<Type extends string = string, Primary = unknown, Item = unknown> = {
-  slice_type: Type;
-  primary: Primary;
-  items: Item[];
-};
-
-/** An editor's title: its first block holds the text. */
-type Title = { text: string }[];
-export type WebLink = { url?: string };
-
-export type BooleanFlagsSlice = Slice<
-  "boolean_flags",
-  { name: Title },
-  { feature_key?: Title; enabled: boolean; description?: Title }
->;
-export type ButtonSlice = Slice<"button", { name?: string; label?: string; url?: WebLink }, never>;
-export type RichTextSlice = Slice<"rich_text", { label?: string }, { rich_text_editor: RichTextBlock[] }>;
+import type { SliceOf } from "./document";
 
 export type FeatureFlag = { enabled: boolean; description?: string };
 export type LinkButton = { label: string; url?: string };
+
+type Slice = { slice_type: string };
 
 const isOf =
   <Type extends string>(type: Type) =>
@@ -43,7 +27,7 @@ export const BooleanFlagKeys = {
 
 /** The flags of one group, by their keys. */
 export const parseBooleanFlags = (
-  slices: BooleanFlagsSlice[],
+  slices: SliceOf<"boolean_flags">[],
   group: keyof typeof BooleanFlagKeys,
 ): Record<string, FeatureFlag> =>
   Object.fromEntries(
@@ -51,19 +35,21 @@ export const parseBooleanFlags = (
       .filter(({ primary }) => primary.name[0]?.text === group)
       .flatMap(({ items }) => items)
       .flatMap(({ feature_key, enabled, description }) => {
-        const key = feature_key?.[0]?.text;
-        return key ? [[key, { enabled, description: description?.[0]?.text }]] : [];
+        const key = feature_key[0]?.text;
+        return key ? [[key, { enabled, description: description[0]?.text }]] : [];
       }),
   );
 
-export const parseButtons = (slices: ButtonSlice[]): Record<string, LinkButton> =>
+export const parseButtons = (slices: SliceOf<"button">[]): Record<string, LinkButton> =>
   Object.fromEntries(
     slices.flatMap(({ primary: { name, label, url } }) =>
       name ? [[name, { label: label || "", url: url?.url }]] : [],
     ),
   );
 
-export const parseRichTextSlices = (slices: RichTextSlice[]): Record<string, RichTextBlock[]> =>
+export const parseRichTextSlices = (slices: SliceOf<"rich_text">[]): Record<string, RichTextBlock[]> =>
   Object.fromEntries(
-    slices.flatMap(({ primary: { label }, items }) => (label ? [[label, items[0].rich_text_editor]] : [])),
+    slices.flatMap(({ primary: { label }, items: [first] }) =>
+      label && first ? [[label, first.rich_text_editor]] : [],
+    ),
   );
