@@ -14,7 +14,7 @@ test("a toast makes way for the next, stays its time and lies above sheets", { t
   const shownAt = Date.now();
   await page.waitForTimeout(500);
   deepEqual(await toasts.allInnerTexts(), ["Your bet slip is maxed out"]);
-  await page.waitForFunction(() => !document.querySelector("[role=status]"));
+  await page.waitForFunction(() => !document.querySelector("[role=status]")?.textContent);
   const stayed = Date.now() - shownAt;
   ok(stayed > 1900 && stayed < 3500, `stayed for ${stayed} ms`);
 
@@ -22,9 +22,9 @@ test("a toast makes way for the next, stays its time and lies above sheets", { t
   await press("Text only");
   await page.getByText("Odds may change").waitFor();
   await page.waitForTimeout(300);
-  const isOnTop = await toasts.evaluate((toast) => {
+  const isOnTop = await page.getByText("We couldn't reach the service.").evaluate((toast) => {
     const { x, y } = toast.getBoundingClientRect();
-    return toast.contains(document.elementFromPoint(x + 20, y + 20));
+    return toast.contains(document.elementFromPoint(x + 20, y + 10));
   });
   equal(isOnTop, true);
   deepEqual(faults, []);

@@ -43,6 +43,7 @@ test("a picker opens and chooses with the keyboard alone", limit, async () => {
   await page.getByTestId("stateSelected-Ohio").waitFor();
   await page.locator("select:focus").waitFor();
   await page.keyboard.press("ArrowDown");
+  await page.keyboard.press("Enter");
   await page.locator("select").waitFor({ state: "detached" });
   equal(await state.inputValue(), "Oregon");
   deepEqual(faults, []);

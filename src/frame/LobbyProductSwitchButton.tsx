@@ -2,7 +2,9 @@ import { useNavigation } from "@react-navigation/native";
 import { LogoMarkIcon } from "../design/icons/LogoMarkIcon";
 import { Row } from "../design/primitives/Box";
 import { SizedBox } from "../design/primitives/SizedBox";
+import { Spoken } from "../design/primitives/Spoken";
 import type { Product } from "../foundation/product";
+import { productNames } from "../session/state/activeProduct";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { ProductLogo } from "./ProductLogo";
 import { ProductSwitch } from "./ProductSwitch";
@@ -26,6 +28,7 @@ export function LobbyProductSwitchButton() {
       paddingHorizontal="s16"
       testID={canSwitch ? undefined : `activeProduct-${played}`}
     >
+      <Spoken role="heading">{productNames[played]}</Spoken>
       {canSwitch ? (
         <>
           <LogoMarkIcon />

@@ -10,6 +10,8 @@ type Direction = "bottom" | "top";
 
 type Props = PropsWithChildren<{
   tooltipText?: string;
+  /** What its children show, for those who don't see them. Without it they hear the explanation. */
+  "aria-label"?: string;
   /** Where the bubble stands, seen from what it explains. */
   direction?: Direction;
   initialState?: "hidden" | "visible";
@@ -25,6 +27,7 @@ type Props = PropsWithChildren<{
 export function Tooltip({
   children,
   tooltipText,
+  "aria-label": label = tooltipText,
   direction = "bottom",
   initialState = "hidden",
   tooltipContentPosition,
@@ -39,7 +42,13 @@ export function Tooltip({
   };
   return (
     <>
-      <Touchable role="button" aria-expanded={isShown} onPress={toggle} style={[styles.anchor, viewStyles]}>
+      <Touchable
+        role="button"
+        aria-label={label}
+        aria-expanded={isShown}
+        onPress={toggle}
+        style={[styles.anchor, viewStyles]}
+      >
         {children}
       </Touchable>
       {isShown ? (

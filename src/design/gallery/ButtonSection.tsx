@@ -60,7 +60,7 @@ export default function ButtonSection() {
       ))}
       <Example name="an element as its label, with a shadow">
         <Side>
-          <Button label={<InfoFilledIcon />} hierarchy="tertiary" />
+          <Button label={<InfoFilledIcon />} aria-label="Information" hierarchy="tertiary" />
           <Button label="Shadow" hierarchy="primary" dropShadow />
         </Side>
       </Example>

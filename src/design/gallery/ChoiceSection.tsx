@@ -27,9 +27,9 @@ export default function ChoiceSection() {
       <Example name="Switch: usual, warning, not editable, disabled, refused by its owner">
         <Side>
           <Switch aria-label="Combine" val={isOn} handleOnPress={setIsOn} />
-          <Switch val={isOn} handleOnPress={setIsOn} warning />
-          <Switch val editable={false} handleOnPress={nothing} />
-          <Switch val disabled warning handleOnPress={nothing} />
+          <Switch aria-label="Warning" val={isOn} handleOnPress={setIsOn} warning />
+          <Switch aria-label="Not editable" val editable={false} handleOnPress={nothing} />
+          <Switch aria-label="Disabled" val disabled warning handleOnPress={nothing} />
           <Switch aria-label="Refused" val={false} handleOnPress={nothing} />
         </Side>
       </Example>
@@ -49,7 +49,7 @@ export default function ChoiceSection() {
         </Side>
       </Example>
       <Example name="Dial">
-        <Dial values={lines} selectedTab={line} onChangeLine={setLine} />
+        <Dial aria-label="Line" values={lines} selectedTab={line} onChangeLine={setLine} />
         <Text testID="line">{`Line ${lines[line].title}`}</Text>
       </Example>
     </>

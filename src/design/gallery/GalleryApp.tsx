@@ -1,8 +1,10 @@
 import { NavigationContainer } from "@react-navigation/native";
+import { View } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
 import { GestureRoot } from "../gestures/GestureRoot";
 import { FloatingModalProvider } from "../overlays/FloatingModalProvider";
 import { AlertsProvider } from "../sheets/AlertsProvider";
+import { common } from "../tokens/common";
 import { KivoThemeProvider } from "../tokens/KivoThemeProvider";
 import Gallery from "./Gallery";
 import { type GallerySections, gallerySections } from "./sections";
@@ -16,10 +18,12 @@ export default function GalleryApp({ sections }: { sections: GallerySections }) 
           <NavigationContainer>
             <AlertsProvider>
               <FloatingModalProvider>
-                <Gallery
-                  sections={{ ...gallerySections, ...sections }}
-                  section={new URLSearchParams(location.search).get("gallery")}
-                />
+                <View role="main" style={common.flex}>
+                  <Gallery
+                    sections={{ ...gallerySections, ...sections }}
+                    section={new URLSearchParams(location.search).get("gallery")}
+                  />
+                </View>
               </FloatingModalProvider>
             </AlertsProvider>
           </NavigationContainer>

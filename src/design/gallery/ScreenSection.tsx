@@ -3,6 +3,7 @@ import { InfoOutlineIcon } from "../icons/InfoOutlineIcon";
 import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
 import { isSmallScreen } from "../screen/isSmallScreen";
+import { keysScroll } from "../screen/keysScroll";
 import { LineSeparator } from "../screen/LineSeparator";
 import { MaxWidthWrapper } from "../screen/MaxWidthWrapper";
 import { RefreshControl } from "../screen/RefreshControl";
@@ -18,7 +19,10 @@ function PulledList() {
   const { forceRefreshing, onRefresh } = useForceRefresh(aSecond);
   return (
     <Box height={220} backgroundColor="gray7">
-      <ScrollView refreshControl={<RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} />}>
+      <ScrollView
+        {...keysScroll}
+        refreshControl={<RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} />}
+      >
         {Array.from({ length: 12 }, (_, row) => `Row ${row + 1}`).map((row) => (
           <Text key={row} padding="s8">
             {row}

@@ -1,10 +1,10 @@
-import { createMaterialTopTabNavigator } from "@react-navigation/material-top-tabs";
 import { FlashList } from "@shopify/flash-list";
 import { useWindowDimensions } from "react-native";
 import { Box, Row } from "../primitives/Box";
 import { Button } from "../primitives/Button";
 import { Text } from "../primitives/Text";
 import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
+import { createTopTabs } from "../tabs/createTopTabs";
 import { StickyHeader } from "../tabs/StickyHeader";
 import { StickyTabsProvider } from "../tabs/StickyTabsProvider";
 import { StickyTopTabBar } from "../tabs/StickyTopTabBar";
@@ -66,7 +66,7 @@ function PlayerList({ route }: { route: { name: TabName } }) {
   );
 }
 
-const Tab = createMaterialTopTabNavigator<Record<TabName, undefined>>();
+const Tab = createTopTabs<Record<TabName, undefined>>();
 
 function GameTabs() {
   const { tabListeners } = useStickyTabsAnimation();

@@ -1,14 +1,15 @@
-import { createMaterialTopTabNavigator, type MaterialTopTabBarProps } from "@react-navigation/material-top-tabs";
+import type { MaterialTopTabBarProps } from "@react-navigation/material-top-tabs";
 import { NavigationContainer, NavigationIndependentTree } from "@react-navigation/native";
 import type { ComponentProps } from "react";
 import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
+import { createTopTabs } from "../tabs/createTopTabs";
 import { TopTabBar, type TopTabBarProps } from "../tabs/TopTabBar";
 import { SCROLLABLE_TOP_TAB_BAR_CONFIG, TOP_TAB_BAR_CONFIG } from "../tabs/topTabBarOptions";
 import { designSystem } from "../tokens/designSystem";
 import { Example } from "./Example";
 
-const Tab = createMaterialTopTabNavigator();
+const Tab = createTopTabs();
 
 const Page = ({ route }: { route: { name: string } }) => <Text padding="s16">{`The page of ${route.name}`}</Text>;
 

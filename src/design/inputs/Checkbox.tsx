@@ -2,14 +2,11 @@ import { Pressable } from "react-native";
 import { CheckboxOffIcon } from "../icons/CheckboxOffIcon";
 import { CheckboxOnIcon } from "../icons/CheckboxOnIcon";
 import { common } from "../tokens/common";
-import { pressedBySpace } from "./selection/spaceKey";
 
-type Props = {
-  value: boolean;
-  /** Called when the box is pressed. Leave it out where a row around the box takes the press. */
-  setValue?: () => void;
-  "aria-label"?: string;
-};
+type Props = { value: boolean } & (
+  | { /** Called when the box is pressed. */ setValue: () => void; "aria-label": string }
+  | { /** A row around the box takes the press. */ setValue?: undefined }
+);
 
 export function Checkbox({ value, setValue, ...label }: Props) {
   const icon = value ? <CheckboxOnIcon /> : <CheckboxOffIcon />;
@@ -20,7 +17,6 @@ export function Checkbox({ value, setValue, ...label }: Props) {
       role="checkbox"
       aria-checked={value}
       onPress={() => setValue()}
-      {...pressedBySpace(setValue)}
       style={({ pressed }) => [common.row, pressed && { opacity: 0.2 }]}
     >
       {icon}

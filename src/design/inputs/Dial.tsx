@@ -52,6 +52,8 @@ const CentreMark = ({ isUpper = false }) => (
 );
 
 type Props = {
+  /** What it chooses. */
+  "aria-label": string;
   values: readonly DialItem[];
   /** Follows the strip's scroll offset, for the owner's own animations. */
   scrollValue?: SharedValue<number>;
@@ -62,7 +64,13 @@ type Props = {
 };
 
 /** A strip of short labels that snaps one of them to its centre. Needs the animation kit: load it with a sheet. */
-export const Dial = memo(function Dial({ values, scrollValue, onChangeLine, selectedTab = 0 }: Props) {
+export const Dial = memo(function Dial({
+  "aria-label": label,
+  values,
+  scrollValue,
+  onChangeLine,
+  selectedTab = 0,
+}: Props) {
   const list = useRef<FlatList>(null);
   // Until its first layout it is taken to be as wide as the window.
   const [layout, setLayout] = useState({ width: Dimensions.get("window").width, isMeasured: false });
@@ -92,6 +100,7 @@ export const Dial = memo(function Dial({ values, scrollValue, onChangeLine, sele
   }, [layout, hasRendered]);
 
   const strip = stripProps({
+    label,
     titles: values.map(({ title }) => title),
     selected: selectedTab,
     moveBy: (step) => scrollTo(centredIndex(offset.value + step * ITEM_WIDTH, values.length), false),
@@ -132,6 +141,6 @@ const styles = StyleSheet.create({
   hairline: { height: SEPARATOR_HEIGHT, backgroundColor: gray5, alignItems: "center", zIndex: 1 },
   bar: { position: "absolute", width: ITEM_WIDTH, height: 2, backgroundColor: gray1 },
   item: { width: ITEM_WIDTH, alignItems: "center", paddingVertical: appTheme.spacing.s10 },
-  label: { fontSize: 17, lineHeight: 24, fontWeight: "400", letterSpacing: -0.23 },
+  label: { fontSize: 17, lineHeight: 24, fontWeight: "400", letterSpacing: -0.23, fontVariant: ["tabular-nums"] },
   selected: { fontWeight: "600" },
 });

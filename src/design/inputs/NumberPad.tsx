@@ -7,6 +7,7 @@ import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
 import { KeyPad, type KeyPadProps } from "./KeyPad";
 import { keyGrid } from "./pad/keyGrid";
+import { useWebKeyboard } from "./useWebKeyboard";
 
 type Props = KeyPadProps & {
   /** Whether the pad is shown. Otherwise it slides away. */
@@ -71,6 +72,7 @@ export function NumberPad({
   style,
   ...keys
 }: Props) {
+  useWebKeyboard(keys, isEditing);
   const { bottom } = useSafeAreaInsets();
   const offset = useSlide(isEditing, height, customTransitionDelay);
   const { position, hasExtraInset } = usePlacement(isEditing, customTransitionDelay);

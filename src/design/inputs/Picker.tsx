@@ -8,6 +8,7 @@ import { Text } from "../primitives/Text";
 import { Touchable } from "../primitives/Touchable";
 import { designSystem } from "../tokens/designSystem";
 import { pickerStyle, toolbarStyle, useItemColor } from "./picker/look";
+import { openList } from "./picker/openList";
 
 const { gray2, gray8 } = designSystem.colors;
 
@@ -32,8 +33,7 @@ export function Picker({ items, pickedValue, handleValueChange, closePicker, onV
   const [offset] = useState(() => new Animated.Value(250));
 
   useEffect(() => {
-    // Android opens its dialog by this; in a browser the arrow keys work at once. iOS has nothing to focus.
-    if (!isIos) picker.current?.focus();
+    if (!isIos) openList(picker.current);
     const slide = Animated.spring(offset, {
       ...ANIMATION_SPRING_CONFIG,
       toValue: 0,

@@ -4,7 +4,6 @@ import { nativeDriverValue } from "../../device/platform/platform";
 import { SwitchWarningSlashIcon } from "../icons/SwitchWarningSlashIcon";
 import { common } from "../tokens/common";
 import { designSystem, withOpacity } from "../tokens/designSystem";
-import { pressedBySpace } from "./selection/spaceKey";
 
 const { green, gray4, gray5, gray8, warning: warningColor, white } = designSystem.colors;
 
@@ -30,7 +29,8 @@ type Props = {
   /** Marks what is on but shouldn't be. */
   warning?: boolean;
   testID?: string;
-  "aria-label"?: string;
+  /** What it switches. */
+  "aria-label": string;
 };
 
 export function Switch({
@@ -70,7 +70,6 @@ export function Switch({
       aria-checked={val}
       disabled={disabled || !editable}
       onPress={press}
-      {...pressedBySpace(press)}
       style={[styles.track, { backgroundColor: trackColor }]}
     >
       <Animated.View

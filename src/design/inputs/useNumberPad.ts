@@ -6,7 +6,6 @@ import {
   getNextValueOnDecimalPress,
   getNextValueOnNumberPress,
 } from "./amountText";
-import { useWebKeyboard } from "./useWebKeyboard";
 
 /** Whole cents, so that a calculated amount doesn't start with its binary error: 10.299999999999999. */
 const toAmountText = (amount = 0) => String(toDollars(toCents(amount || 0)));
@@ -42,15 +41,11 @@ export function useCurrencyNumberPad(startingAmount?: number, maxLength?: number
   const { edit, ...pad } = useAmountText(startingAmount, (text, digit) =>
     getNextValueOnNumberPress(text, digit, maxLength),
   );
-  const input = { ...pad, onDecimalPress: () => edit((text) => getNextValueOnDecimalPress(text, ".")) };
-  useWebKeyboard(input);
-  return input;
+  return { ...pad, onDecimalPress: () => edit((text) => getNextValueOnDecimalPress(text, ".")) };
 }
 
 /** A whole number, typed on a number pad. */
 export function useIntegerNumberPad(startingAmount?: number) {
   const { edit: _, ...pad } = useAmountText(startingAmount, (text, digit) => (text === "0" ? "" : text) + digit);
-  const input = { ...pad, onDecimalPress: () => {} };
-  useWebKeyboard(input);
-  return input;
+  return { ...pad, onDecimalPress: () => {} };
 }

@@ -4,7 +4,7 @@ import { isWeb } from "../../device/platform/platform";
 
 export type NumberKeys = {
   onNumberPress: (digit: number) => void;
-  onDecimalPress: () => void;
+  onDecimalPress: (sign: string) => void;
   onBackspacePress: () => void;
 };
 
@@ -12,18 +12,21 @@ const takesKeys = (element: Element | null) => Boolean(element?.matches("input, 
 
 const countOpenSheets = () => document.querySelectorAll("[role=dialog], [role=alertdialog]").length;
 
-/** Lets a browser's keyboard press the keys of a number pad while its screen is focused and no text field is. */
-export function useWebKeyboard({ onNumberPress, onDecimalPress, onBackspacePress }: NumberKeys) {
+/**
+ * Lets a browser's keyboard press the keys of a number pad while it is edited, its screen is focused and no text field
+ * is.
+ */
+export function useWebKeyboard({ onNumberPress, onDecimalPress, onBackspacePress }: NumberKeys, isEditing = true) {
   const isFocused = useIsFocused();
   const press = useEffectEvent((key: string) => {
     if (/^\d$/.test(key)) onNumberPress(Number(key));
-    else if (key === ".") onDecimalPress();
+    else if (key === ".") onDecimalPress(".");
     else if (key === "Backspace") onBackspacePress();
   });
   // The pad may be in a sheet itself. One that opens later covers it: no key may change an amount that is being confirmed.
   const sheetsAround = useRef<number>(undefined);
   useEffect(() => {
-    if (!isWeb || !isFocused) return;
+    if (!isWeb || !isFocused || !isEditing) return;
     sheetsAround.current ??= countOpenSheets();
     const around = sheetsAround.current;
     const listen = ({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
@@ -33,5 +36,5 @@ export function useWebKeyboard({ onNumberPress, onDecimalPress, onBackspacePress
     };
     window.addEventListener("keydown", listen);
     return () => window.removeEventListener("keydown", listen);
-  }, [isFocused]);
+  }, [isFocused, isEditing]);
 }

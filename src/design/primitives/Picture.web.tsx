@@ -1,13 +1,13 @@
 import type { PictureProps } from "./picture.types";
 
 /** The browser's own element: it keeps pictures itself, and a list of them costs little. */
-export const Picture = ({ source, width, height, fit = "contain", onLoad, onError }: PictureProps) =>
+export const Picture = ({ source, alt = "", width, height, fit = "contain", onLoad, onError }: PictureProps) =>
   source ? (
     <img
       // An element that is given another address shows the old picture until the new one is there.
       key={source}
       src={source}
-      alt=""
+      alt={alt}
       draggable={false}
       style={{ display: "block", flexShrink: 0, width, height, objectFit: fit }}
       onLoad={onLoad}

@@ -1,11 +1,12 @@
 import { StyleSheet } from "react-native";
+import { t } from "../../foundation/texts/texts";
 import { Row } from "../primitives/Box";
 import { designSystem } from "../tokens/designSystem";
 import { Appearing, Bouncing } from "./motion/motion";
 
 /** Three bouncing dots for a wait inside a list or a sheet. */
 export const Loading = () => (
-  <Row justifyContent="center" role="progressbar">
+  <Row justifyContent="center" role="progressbar" aria-label={t("loading_header")}>
     <Appearing style={styles.dots}>
       <Bouncing place={0} style={styles.dot} />
       <Bouncing place={1} style={styles.dot} />

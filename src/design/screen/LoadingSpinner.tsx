@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { isAndroid } from "../../device/platform/platform";
+import { t } from "../../foundation/texts/texts";
 import { LogoMarkIcon } from "../icons/LogoMarkIcon";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
@@ -29,7 +30,11 @@ export function LoadingSpinner({
 }: Props) {
   const circle = { width: size, height: size, borderRadius: size / 2, borderWidth: RING_WIDTH };
   return (
-    <View role="progressbar" style={[styles.track, circle, { borderColor: secondaryColor }]}>
+    <View
+      role="progressbar"
+      aria-label={t("loading_header")}
+      style={[styles.track, circle, { borderColor: secondaryColor }]}
+    >
       <Turning durationMs={durationMs} style={[styles.ring, circle, { borderTopColor: color }]} />
       {displayLogo ? (
         <View style={[StyleSheet.absoluteFill, common.alignCenter, common.justifyCenter]}>

@@ -2,6 +2,8 @@ import { type ReactNode, useState } from "react";
 import { Animated, type ScrollViewProps } from "react-native";
 import { nativeDriverValue, showScrollIndicator } from "../../device/platform/platform";
 import { common } from "../tokens/common";
+import { BottomBar } from "./BottomBar";
+import { keysScroll } from "./keysScroll";
 import { Screen, type ScreenProps } from "./Screen";
 import { ScreenNavBar, type ScreenNavBarProps } from "./ScreenNavBar";
 
@@ -25,6 +27,7 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
       <Animated.ScrollView
         showsVerticalScrollIndicator={showScrollIndicator}
         scrollEventThrottle={16}
+        {...keysScroll}
         {...scrollViewProps}
         style={[common.paddingHorizontal, scrollViewProps?.style]}
         keyboardShouldPersistTaps="handled"
@@ -32,7 +35,7 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
       >
         {children}
       </Animated.ScrollView>
-      {footer}
+      {footer ? <BottomBar>{footer}</BottomBar> : null}
     </Screen>
   );
 }

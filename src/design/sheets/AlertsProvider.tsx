@@ -1,5 +1,5 @@
 import { type PropsWithChildren, use, useLayoutEffect, useRef, useState } from "react";
-import { View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useStore } from "zustand";
 import { sleep } from "../../foundation/effects/scheduling";
 import { common } from "../tokens/common";
@@ -96,7 +96,10 @@ function useAboveSheets(toasts: Toasts) {
   }, [store, toasts]);
 }
 
-const ShownToasts = ({ toasts }: { toasts: Toasts }) =>
-  useStore(toasts.store).toasts.map((toast) => (
-    <Toast key={`toast-message-${toast.message}`} {...toast} onLeft={() => toasts.remove(toast.message)} />
-  ));
+const ShownToasts = ({ toasts }: { toasts: Toasts }) => (
+  <View role="status" style={[StyleSheet.absoluteFill, common.pointerEventsBoxNone]}>
+    {useStore(toasts.store).toasts.map((toast) => (
+      <Toast key={`toast-message-${toast.message}`} {...toast} onLeft={() => toasts.remove(toast.message)} />
+    ))}
+  </View>
+);

@@ -5,11 +5,11 @@ import { Failure } from "../loading/Failure";
 import { Late } from "../loading/Late";
 import { OwnPlace } from "../loading/OwnPlace";
 import { Waiting } from "../loading/Waiting";
+import { useBehind } from "../screen/useBehind";
 import { common } from "../tokens/common";
 import { PlainSheet } from "./stage/PlainSheet";
 import { OpenSheets } from "./stage/sheetKit";
 import { createStage, HostContext, type Stage, StageContext, topmost } from "./stage/stage";
-import { useBehindSheets } from "./stage/useBehindSheets";
 
 /** The first screen comes first. */
 const FETCH_WHEN_IDLE_AFTER = 4000;
@@ -40,7 +40,7 @@ function DrawnStage({ children }: PropsWithChildren) {
 function BehindSheets({ stage, children }: PropsWithChildren<{ stage: Stage }>) {
   const isCovered = useStore(stage.store, ({ sheets }) => topmost(sheets) !== undefined);
   return (
-    <View {...useBehindSheets(isCovered)} style={common.flex}>
+    <View {...useBehind(isCovered)} style={common.flex}>
       {children}
     </View>
   );

@@ -1,11 +1,12 @@
-import { useEffect, useEffectEvent, useRef } from "react";
-import { Animated, StyleSheet, useWindowDimensions, View } from "react-native";
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { AccessibilityInfo, Animated, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { nativeDriverValue as useNativeDriver } from "../../device/platform/platform";
 import { CheckMarkIcon } from "../icons/CheckMarkIcon";
 import { ToastWarningIcon } from "../icons/ToastWarningIcon";
 import { Text } from "../primitives/Text";
 import { Touchable } from "../primitives/Touchable";
+import { measureBars } from "../screen/BottomBar";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
 import type { ToastOptions } from "./alerts/toasts";
@@ -14,6 +15,7 @@ const { colors, zIndex } = designSystem;
 
 /** How far out it starts, and how it comes to rest. */
 const ENTERS_FROM = 100;
+const ABOVE_BAR = 8;
 const entrance = { damping: 15, stiffness: 120, mass: 1, useNativeDriver };
 const exit = { duration: 300, useNativeDriver };
 
@@ -30,6 +32,9 @@ export function Toast({ message, toastType, position, positionY = 46, onPress, i
   const outwards = position === "top" ? -1 : 1;
   const offset = useRef(new Animated.Value(outwards * ENTERS_FROM)).current;
 
+  const [lowest, setLowest] = useState(0);
+  useLayoutEffect(() => measureBars((bar) => setLowest((before) => Math.max(before, bar + ABOVE_BAR))), []);
+
   const move = useEffectEvent(() => {
     if (isLeaving) {
       const leaving = Animated.timing(offset, { ...exit, toValue: (outwards * height) / 2 });
@@ -39,9 +44,12 @@ export function Toast({ message, toastType, position, positionY = 46, onPress, i
   // biome-ignore lint/correctness/useExhaustiveDependencies: it moves when it comes and when it leaves
   useEffect(() => move(), [isLeaving]);
 
+  // Browsers read out by themselves what comes into the toasts' place.
+  useEffect(() => AccessibilityInfo.announceForAccessibility(message), [message]);
+
   return (
-    <View style={[styles.place, position === "top" ? { top: top + 70 } : { bottom: positionY }]}>
-      <Animated.View role="status" style={[styles.toast, { transform: [{ translateY: offset }] }]}>
+    <View style={[styles.place, position === "top" ? { top: top + 70 } : { bottom: Math.max(positionY, lowest) }]}>
+      <Animated.View style={[styles.toast, { transform: [{ translateY: offset }] }]}>
         <Touchable role={onPress ? "button" : undefined} disabled={!onPress} onPress={onPress} style={styles.content}>
           {toastType === "warning" ? <ToastWarningIcon /> : <CheckMarkIcon color={colors.white} />}
           <Text variant="bodySmall" marginLeft="s8" flexShrink={1}>

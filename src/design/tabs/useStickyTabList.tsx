@@ -10,6 +10,7 @@ import {
   useSharedValue,
 } from "react-native-reanimated";
 import { isIos, isWeb } from "../../device/platform/platform";
+import { keysScroll } from "../screen/keysScroll";
 import { RefreshControl } from "../screen/RefreshControl";
 import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
 import { designSystem } from "../tokens/designSystem";
@@ -133,6 +134,7 @@ export function useStickyTabList(
   };
   const scrollableProps = {
     ref: setStickyRef,
+    ...keysScroll,
     style: sidewaysFree,
     onTouchStart: takeOver,
     ...onWheel(takeOver),

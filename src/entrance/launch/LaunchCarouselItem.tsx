@@ -1,6 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import { useState } from "react";
-import { Pressable, StyleSheet } from "react-native";
+import { Pressable, ScrollView, StyleSheet } from "react-native";
 import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
 import { Box } from "../../design/primitives/Box";
 import { Picture } from "../../design/primitives/Picture";
@@ -50,7 +50,7 @@ export function LaunchCarouselItem({ item }: { item: LaunchPromo }) {
   const displayFont = useDisplayFont();
   const textAlign = centered ? "center" : "left";
   return (
-    <Box flex={1} paddingHorizontal="s24" alignItems={centered ? "center" : "flex-start"}>
+    <ScrollView contentContainerStyle={[styles.item, { alignItems: centered ? "center" : "flex-start" }]}>
       <PromoPicture address={promoimage?.url} />
       {centered ? null : <LogoMarkIcon width={80} height={80} />}
       {highlighted_title ? (
@@ -59,7 +59,12 @@ export function LaunchCarouselItem({ item }: { item: LaunchPromo }) {
         </Text>
       ) : null}
       {title ? (
-        <Text textAlign={textAlign} marginTop={highlighted_title ? "s4" : "s24"} style={[styles.title, displayFont]}>
+        <Text
+          role="heading"
+          textAlign={textAlign}
+          marginTop={highlighted_title ? "s4" : "s24"}
+          style={[styles.title, displayFont]}
+        >
           {title}
         </Text>
       ) : null}
@@ -75,11 +80,12 @@ export function LaunchCarouselItem({ item }: { item: LaunchPromo }) {
           </Text>
         </Pressable>
       ) : null}
-    </Box>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
+  item: { flexGrow: 1, paddingHorizontal: 24 },
   title: {
     fontSize: 36,
     lineHeight: 36,

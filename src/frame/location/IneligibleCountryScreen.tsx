@@ -1,5 +1,6 @@
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
+import { Middle } from "../../design/screen/Middle";
 import { Screen } from "../../design/screen/Screen";
 import { useTranslation } from "../../foundation/texts/texts";
 import { Wordmark } from "../Wordmark";
@@ -9,15 +10,17 @@ export default function IneligibleCountryScreen() {
   const { t } = useTranslation("ineligible");
   return (
     <Screen>
-      <Box flex={1} alignItems="center" justifyContent="center" gap="s16" padding="s16">
-        <Wordmark />
-        <Text variant="headlineMedium" color="white" textAlign="center">
-          {t("country")}
-        </Text>
-        <Text variant="bodyMedium" textAlign="center">
-          {t("country_subtext")}
-        </Text>
-      </Box>
+      <Middle>
+        <Box alignItems="center" gap="s16" padding="s16">
+          <Wordmark />
+          <Text role="heading" variant="headlineMedium" color="white" textAlign="center">
+            {t("country")}
+          </Text>
+          <Text variant="bodyMedium" textAlign="center">
+            {t("country_subtext")}
+          </Text>
+        </Box>
+      </Middle>
     </Screen>
   );
 }

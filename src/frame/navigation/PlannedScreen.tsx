@@ -14,7 +14,9 @@ export default function PlannedScreen({ title }: { title: string }) {
   const canGoBack = useSyncExternalStore(followState, navigation.canGoBack);
   return (
     <Box flex={1} alignItems="center" justifyContent="center" padding="s16" backgroundColor="gray8">
-      <Text variant="headlineMedium">{title}</Text>
+      <Text role="heading" variant="headlineMedium">
+        {title}
+      </Text>
       <Text variant="bodyMedium" color="gray2">
         {name}
       </Text>

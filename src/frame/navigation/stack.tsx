@@ -1,4 +1,5 @@
 import { createStackNavigator } from "@react-navigation/stack";
+import { InFront } from "../../design/screen/InFront";
 import { navigator, type Route, type RouteScreen, type RouteTable } from "./routes";
 import { ScreenPlace } from "./ScreenPlace";
 import { stackProps, stackScreenOptions } from "./stackOptions";
@@ -9,7 +10,11 @@ function createScreen(routes: RouteTable): RouteScreen {
     <Stack.Navigator
       {...stackProps}
       screenOptions={stackScreenOptions}
-      screenLayout={({ children }) => <ScreenPlace>{children}</ScreenPlace>}
+      screenLayout={({ children }) => (
+        <InFront>
+          <ScreenPlace>{children}</ScreenPlace>
+        </InFront>
+      )}
     >
       {Object.entries(routes).map(([name, { screen, options }]) => (
         <Stack.Screen key={name} name={name} component={screen} options={options} />

@@ -1,15 +1,15 @@
 import type { ReactNode } from "react";
-import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
+import { Middle } from "../../design/screen/Middle";
 
 type Props = { icon: ReactNode; title?: string; subtitle?: string };
 
 /** What an outcome screen has to say, in the middle of the room that its buttons leave. */
 export const Message = ({ icon, title, subtitle }: Props) => (
-  <Box flex={1} alignItems="center" justifyContent="center">
+  <Middle>
     {icon}
     {title ? (
-      <Text variant="headlineMedium" textAlign="center" marginTop="s16">
+      <Text role="heading" variant="headlineMedium" textAlign="center" marginTop="s16">
         {title}
       </Text>
     ) : null}
@@ -18,5 +18,5 @@ export const Message = ({ icon, title, subtitle }: Props) => (
         {subtitle}
       </Text>
     ) : null}
-  </Box>
+  </Middle>
 );

@@ -4,6 +4,7 @@ import { Button } from "../../design/primitives/Button";
 import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { Middle } from "../../design/screen/Middle";
 import { Screen } from "../../design/screen/Screen";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
@@ -51,16 +52,16 @@ export default function PushPrimerScreen() {
     <Screen edges={["top", "bottom"]}>
       <MaxWidthWrapper flex={1}>
         <Box flex={1} padding="s16">
-          <Box flex={1} alignItems="center" justifyContent="center">
+          <Middle>
             <Illustration />
-            <Text variant="displayMedium" fontWeight="800" textAlign="center">
+            <Text role="heading" variant="displayMedium" fontWeight="800" textAlign="center">
               {t("title")}
             </Text>
             <SizedBox value={12} />
             <Text variant="bodyMedium" textAlign="center">
               {t("description")}
             </Text>
-          </Box>
+          </Middle>
           <Box gap="s16">
             <Button size="l" hierarchy="primary" label={t("turn_on_push_notifications")} onPress={openSettings} />
             <Button size="l" hierarchy="tertiary" label={t("skip_for_now")} disabled={isSkipping} onPress={skip} />

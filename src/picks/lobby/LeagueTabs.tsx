@@ -1,7 +1,7 @@
-import { createMaterialTopTabNavigator } from "@react-navigation/material-top-tabs";
+import { createTopTabs } from "../../design/tabs/createTopTabs";
 import { leagueRoutes } from "./leagueRoutes";
 
-const Tabs = createMaterialTopTabNavigator();
+const Tabs = createTopTabs();
 
 /** A league's page with its three tabs. */
 export default function LeagueTabs() {

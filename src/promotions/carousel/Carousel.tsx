@@ -2,6 +2,7 @@ import { type ComponentRef, type ReactNode, useRef, useState } from "react";
 import { Platform, ScrollView, StyleSheet, type ViewStyle } from "react-native";
 import { ArrowButton } from "../../design/primitives/ArrowButton";
 import { Box, Row } from "../../design/primitives/Box";
+import { keysScroll } from "../../design/screen/keysScroll";
 import { isWeb } from "../../device/platform/platform";
 import { CarouselPicture, type PictureItem } from "./CarouselPicture";
 import { CarouselSkeleton } from "./CarouselSkeleton";
@@ -45,6 +46,7 @@ export function Carousel<Item extends PictureItem & { id: string }>({
     <Row position="relative" alignItems="center" justifyContent="space-between" testID="carouselFlatList">
       {showCarouselArrows && showLeft ? <ArrowButton direction="left" onPress={() => move(-STEP)} /> : null}
       <ScrollView
+        {...keysScroll}
         ref={list}
         testID="carouselFlatList"
         horizontal

@@ -1,5 +1,6 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from "@react-navigation/bottom-tabs";
 import { type ReactNode, useMemo } from "react";
+import { BottomBar } from "../../design/screen/BottomBar";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { AppInit } from "../startUp/AppInit";
 import { TabScreen } from "../tabs/TabScreen";
@@ -24,7 +25,7 @@ export function HomeTabs({ tabs, tabBar }: Props) {
     <>
       <AppInit />
       <Tabs.Navigator
-        tabBar={tabBar}
+        tabBar={(props) => <BottomBar>{tabBar(props)}</BottomBar>}
         screenOptions={TabOptions}
         screenLayout={({ children }) => <TabScreen>{children}</TabScreen>}
       >

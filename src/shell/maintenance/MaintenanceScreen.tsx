@@ -3,6 +3,7 @@ import { useCallback } from "react";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
+import { Middle } from "../../design/screen/Middle";
 import { Screen } from "../../design/screen/Screen";
 import { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -37,26 +38,28 @@ export default function MaintenanceScreen() {
 
   return (
     <Screen edges={["top", "right", "bottom", "left"]}>
-      <Box flex={1} alignItems="center" justifyContent="center" gap="s16" padding="s24">
-        <MaintenanceIcon />
-        {message?.header ? (
-          <Text variant="headlineMedium" textAlign="center">
-            {message.header}
-          </Text>
-        ) : null}
-        {message?.description ? (
-          <Text variant="bodyMedium" textAlign="center">
-            {message.description}
-          </Text>
-        ) : null}
-        {otherProduct && switchingAvailable ? (
-          <Button
-            hierarchy="tertiary"
-            label={t("go_to_product", { product: t(otherProduct === Product.Sportsbook ? "sportsbook" : "picks") })}
-            onPress={() => changeProduct(otherProduct)}
-          />
-        ) : null}
-      </Box>
+      <Middle>
+        <Box alignItems="center" gap="s16" padding="s24">
+          <MaintenanceIcon />
+          {message?.header ? (
+            <Text role="heading" variant="headlineMedium" textAlign="center">
+              {message.header}
+            </Text>
+          ) : null}
+          {message?.description ? (
+            <Text variant="bodyMedium" textAlign="center">
+              {message.description}
+            </Text>
+          ) : null}
+          {otherProduct && switchingAvailable ? (
+            <Button
+              hierarchy="tertiary"
+              label={t("go_to_product", { product: t(otherProduct === Product.Sportsbook ? "sportsbook" : "picks") })}
+              onPress={() => changeProduct(otherProduct)}
+            />
+          ) : null}
+        </Box>
+      </Middle>
     </Screen>
   );
 }

@@ -1,5 +1,6 @@
 import { useNavigationState, useRoute } from "@react-navigation/native";
 import type { PropsWithChildren } from "react";
+import { InFront } from "../../design/screen/InFront";
 import { ScreenPlace } from "../../frame/navigation/ScreenPlace";
 import { CoveredScreen } from "../navigation/CoveredScreen";
 
@@ -9,7 +10,9 @@ export function TabScreen({ children }: PropsWithChildren) {
   const isCovered = useNavigationState(({ routes, index }) => routes[index]?.key !== key);
   return (
     <CoveredScreen isCovered={isCovered}>
-      <ScreenPlace>{children}</ScreenPlace>
+      <InFront>
+        <ScreenPlace>{children}</ScreenPlace>
+      </InFront>
     </CoveredScreen>
   );
 }

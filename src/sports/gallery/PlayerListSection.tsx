@@ -1,6 +1,7 @@
 import { FlashList } from "@shopify/flash-list";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
+import { keysScroll } from "../../design/screen/keysScroll";
 import { PlayerProfileImage } from "../players/PlayerProfileImage";
 import { logoAddress, photoAddress, pictureAddress } from "./pictureAddress";
 
@@ -29,7 +30,13 @@ const Row = ({ item: { id, team } }: { item: (typeof players)[number] }) => (
 export default function PlayerListSection() {
   return (
     <Box height={600}>
-      <FlashList testID="players" data={players} renderItem={Row} keyExtractor={({ id }) => String(id)} />
+      <FlashList
+        {...keysScroll}
+        testID="players"
+        data={players}
+        renderItem={Row}
+        keyExtractor={({ id }) => String(id)}
+      />
     </Box>
   );
 }

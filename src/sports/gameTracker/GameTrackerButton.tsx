@@ -7,22 +7,25 @@ type Props = {
   config: FloatingModalConfig;
   sideEffectOnPress?: () => void;
   iconColor?: string;
-  /** "none" inside another button: browsers allow no button there. */
-  role?: "button" | "none";
+  /** Another button around it speaks for it. */
+  isInButton?: boolean;
 };
+
+export const GAME_TRACKER = "Game tracker";
 
 /** Shows the event's tracker in the floating window. */
 export function GameTrackerButton({
   config,
   sideEffectOnPress,
   iconColor = designSystem.colors.gray3,
-  role = "button",
+  isInButton = false,
 }: Props) {
   const { openModal } = useFloatingModal();
   return (
     <Touchable
-      role={role}
-      aria-label="Game tracker"
+      {...(isInButton
+        ? { testID: "gameTracker", accessible: false, focusable: false }
+        : { role: "button", "aria-label": GAME_TRACKER })}
       hitSlop={8}
       onPress={() => {
         openModal(config);

@@ -1,7 +1,7 @@
-import { Image } from "expo-image";
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { Box } from "../../design/primitives/Box";
+import { Picture } from "../../design/primitives/Picture";
 import { Text } from "../../design/primitives/Text";
 import type { Theme, ThemeColor } from "../../design/tokens/theme";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -35,10 +35,8 @@ type TeamProps = Pick<Props, "fontSize" | "logoWidth" | "logoHeight"> & {
 
 const TeamRow = memo(function TeamRow({ icon, shortCode, fontSize, logoWidth, logoHeight, marginTop }: TeamProps) {
   return (
-    <View style={[styles.team, { marginTop }]}>
-      {icon ? (
-        <Image source={icon} contentFit="contain" style={{ width: logoWidth, height: logoHeight, marginRight: 8 }} />
-      ) : null}
+    <View aria-hidden style={[styles.team, { marginTop }]}>
+      {icon ? <Picture source={icon} width={logoWidth} height={logoHeight} /> : null}
       <Text variant="labelMedium" fontSize={fontSize} fontWeight="600" numberOfLines={1} flexShrink={1}>
         {shortCode}
       </Text>
@@ -78,4 +76,4 @@ export function MatchUpStatus({
   );
 }
 
-const styles = StyleSheet.create({ team: { flexDirection: "row", alignItems: "center" } });
+const styles = StyleSheet.create({ team: { flexDirection: "row", alignItems: "center", gap: 8 } });

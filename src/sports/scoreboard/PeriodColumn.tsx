@@ -29,12 +29,12 @@ export const PeriodColumn = memo(function PeriodColumn({
   sizedBoxDimensions: { top, middle, bottom },
   textColor = "gray3",
 }: Props) {
-  const text = { variant: "labelMedium", fontSize, fontWeight, fontVariant: ["tabular-nums"] } as const;
+  const text = { variant: "labelMedium", fontSize, fontWeight } as const;
   const scoreColor = highlighted ? "gray1" : "gray2";
   // Overtimes and shoot-outs stand apart.
   const marginLeft = /OT|SO/.test(periodLabel) ? 8 : 0;
   return (
-    <View style={{ alignItems: "flex-end", minWidth, marginLeft }}>
+    <View aria-hidden style={{ alignItems: "flex-end", minWidth, marginLeft }}>
       <Text {...text} color={highlighted ? "gray1" : textColor} style={{ marginTop: top }}>
         {periodLabel}
       </Text>

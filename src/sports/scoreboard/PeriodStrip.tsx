@@ -57,6 +57,7 @@ export const PeriodStrip = memo(function PeriodStrip({ breakdown, activePeriodIn
         <ScrollView
           ref={scroller}
           horizontal
+          tabIndex={hidesBefore || hidesAfter ? 0 : undefined}
           showsHorizontalScrollIndicator={showScrollIndicator}
           scrollEventThrottle={16}
           onLayout={({ nativeEvent }) => resize(nativeEvent.layout.width)}

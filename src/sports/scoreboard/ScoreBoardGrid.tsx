@@ -1,6 +1,7 @@
 import { useState } from "react";
 import type { LayoutChangeEvent } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
+import { Spoken } from "../../design/primitives/Spoken";
 import type { ThemeColor } from "../../design/tokens/theme";
 import { gridVariants } from "./gridVariants";
 import { type MatchUp, MatchUpStatus } from "./MatchUpStatus";
@@ -20,6 +21,12 @@ export type ScoreBoardGridProps = MatchUp & {
 const none: ScoreColumn[] = [];
 
 const widthOf = ({ nativeEvent }: LayoutChangeEvent) => nativeEvent.layout.width;
+
+/** A team's row of the table as a screen reader says it: "BOS, 1 28, 2 31, T 59". */
+function sayRow(team: string | undefined, columns: ScoreColumn[], side: "awayScore" | "homeScore") {
+  const played = columns.filter((column) => column[side] !== undefined);
+  return [team, ...played.map((column) => `${column.label ?? column.periodNumber} ${column[side]}`)].join(", ");
+}
 
 /** The table of a game: teams, periods and totals. */
 export function ScoreBoardGrid({
@@ -44,6 +51,8 @@ export function ScoreBoardGrid({
       style={{ paddingHorizontal: outerPadding }}
       onLayout={(event) => setRowWidth(widthOf(event))}
     >
+      <Spoken>{sayRow(matchUp.awayTeamShortCode, [...breakdown, ...finalScoreColumns], "awayScore")}</Spoken>
+      <Spoken>{sayRow(matchUp.homeTeamShortCode, [...breakdown, ...finalScoreColumns], "homeScore")}</Spoken>
       <MatchUpStatus
         {...matchUp}
         maxMatchupWidth={rowWidth ? rowWidth - totalsWidth - 2 * outerPadding - stripWidth : undefined}

@@ -1,7 +1,18 @@
+import type { FlatListProps } from "react-native";
 import { ITEM_WIDTH } from "./place";
 import type { StripProps } from "./types";
 
-/** Stops almost at once, and then settles on the nearest item. */
-export const stripProps = (_: StripProps) => ({ snapToInterval: ITEM_WIDTH, decelerationRate: 0.0001 });
+/** Stops almost at once, and then settles on the nearest item. A screen reader moves it by one item at a time. */
+export const stripProps = ({ label, titles, selected, moveBy }: StripProps) =>
+  ({
+    snapToInterval: ITEM_WIDTH,
+    decelerationRate: 0.0001,
+    accessible: true,
+    accessibilityRole: "adjustable",
+    accessibilityLabel: label,
+    accessibilityValue: { text: titles[selected] },
+    accessibilityActions: [{ name: "increment" }, { name: "decrement" }],
+    onAccessibilityAction: ({ nativeEvent }) => moveBy(nativeEvent.actionName === "increment" ? 1 : -1),
+  }) satisfies Partial<FlatListProps<unknown>>;
 
 export const itemStyle = {};

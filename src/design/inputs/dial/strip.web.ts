@@ -4,10 +4,11 @@ import type { StripProps } from "./types";
 const steps: Record<string, number | undefined> = { ArrowLeft: -1, ArrowDown: -1, ArrowRight: 1, ArrowUp: 1 };
 
 /** The browser snaps by itself. With the keyboard and for screen readers the strip is one slider. */
-export const stripProps = ({ titles, selected, moveBy }: StripProps): ViewProps => ({
+export const stripProps = ({ label, titles, selected, moveBy }: StripProps): ViewProps => ({
   style: { scrollSnapType: "x mandatory" } as ViewStyle,
   role: "slider",
   tabIndex: 0,
+  "aria-label": label,
   "aria-valuemin": 0,
   "aria-valuemax": titles.length - 1,
   "aria-valuenow": selected,

@@ -1,4 +1,5 @@
 export type StripProps = {
+  label: string;
   titles: readonly string[];
   selected: number;
   /** Brings the item so many places away to the centre. */

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { AccessibilityInfo } from "react-native";
 import { KivoThemeProvider } from "../../tokens/KivoThemeProvider";
 import { AlertsProvider } from "../AlertsProvider";
 import { type Alerts, useAlerts } from "../useAlerts";
@@ -67,6 +68,12 @@ test("two presses at once start the action once, and close the sheet", async () 
   });
   expect(handlePress).toHaveBeenCalledTimes(1);
   expect(screen.queryByText("Sure?")).toBeNull();
+});
+
+test("a toast is read out, once", async () => {
+  const say = jest.spyOn(AccessibilityInfo, "announceForAccessibility");
+  for (const message of ["Copied", "Copied", "Sent"]) await act(() => alerts.showToast({ message }));
+  expect(say.mock.calls).toEqual([["Copied"], ["Sent"]]);
 });
 
 test("a toast stays its whole time after the last call with its message", async () => {

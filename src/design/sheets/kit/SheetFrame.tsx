@@ -17,6 +17,7 @@ import {
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { BottomBar } from "../../screen/BottomBar";
 import { designSystem } from "../../tokens/designSystem";
 import { appTheme } from "../../tokens/theme";
 import { EmptyHandle, Handle } from "../Handle";
@@ -69,9 +70,9 @@ function Footer(props: BottomSheetFooterProps) {
   const { footer, onFooterHeight } = use(PartsContext);
   return (
     <BottomSheetFooter {...props}>
-      <View style={styles.footer} onLayout={({ nativeEvent }) => onFooterHeight?.(nativeEvent.layout.height)}>
+      <BottomBar style={styles.footer} onLayout={({ nativeEvent }) => onFooterHeight?.(nativeEvent.layout.height)}>
         {footer}
-      </View>
+      </BottomBar>
     </BottomSheetFooter>
   );
 }

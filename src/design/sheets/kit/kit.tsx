@@ -7,32 +7,41 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Failure } from "../../loading/Failure";
 import { OwnPlace } from "../../loading/OwnPlace";
 import { SizedBox } from "../../primitives/SizedBox";
+import { useBehind } from "../../screen/useBehind";
 import { common } from "../../tokens/common";
 import { designSystem } from "../../tokens/designSystem";
 import { topmost } from "../stage/stage";
 import type { Opened, OpenSheet, SheetKit } from "../stage/types";
 import type { ModalProps, ScrollableModalProps } from "../types";
 import { SheetFrame } from "./SheetFrame";
+import { useSheetName } from "./useSheetName";
 
 export const SheetList: ComponentType<FlatListProps<unknown>> = BottomSheetFlatList;
 
+// Around the kit's scroll view, so that callers can pass handlers that run beside the script thread.
+const SheetScrollView = Animated.createAnimatedComponent(BottomSheetScrollView) as ComponentType<ScrollViewProps>;
+
 export function FixedSheet({ children, dismissible = true, hasBottomSheetView = true, ...frame }: Opened<ModalProps>) {
   const { bottom } = useSafeAreaInsets();
+  const content = [styles.content, { paddingBottom: bottom || 16 }];
+  const isAsHighAsContent = !frame.snapPoints && frame.enableDynamicSizing !== false;
   return (
     <SheetFrame {...frame} dismissible={dismissible}>
-      {hasBottomSheetView ? (
-        <BottomSheetView style={[styles.content, { paddingBottom: bottom || 16 }]}>
+      {!hasBottomSheetView ? (
+        <OwnPlace>{children}</OwnPlace>
+      ) : isAsHighAsContent ? (
+        // In a low window even the buttons of a small sheet have to be scrolled to.
+        <SheetScrollView contentContainerStyle={content}>
+          <OwnPlace>{children}</OwnPlace>
+        </SheetScrollView>
+      ) : (
+        <BottomSheetView style={content}>
           <OwnPlace>{children}</OwnPlace>
         </BottomSheetView>
-      ) : (
-        <OwnPlace>{children}</OwnPlace>
       )}
     </SheetFrame>
   );
 }
-
-// Around the kit's scroll view, so that callers can pass handlers that run beside the script thread.
-const SheetScrollView = Animated.createAnimatedComponent(BottomSheetScrollView) as ComponentType<ScrollViewProps>;
 
 export function ScrollingSheet({
   open,
@@ -68,8 +77,9 @@ const Layer = memo(function Layer({ kit, open, isCovered }: LayerProps) {
   return (
     // A sheet that leaves takes no more presses, and lets none through to what is under it.
     <View
+      ref={useSheetName()}
       role="dialog"
-      {...{ inert: isCovered }} // to a browser's keyboard
+      {...useBehind(isCovered)}
       style={[StyleSheet.absoluteFill, { zIndex: open.level, pointerEvents: open.isClosing ? "box-only" : "box-none" }]}
     >
       <OwnPlace

@@ -29,6 +29,7 @@ function Screen() {
         <Text>inner</Text>
         <ShownPlace />
       </Modal>
+      <Text>screen</Text>
     </Place>
   );
 }
@@ -45,12 +46,24 @@ const App = ({ hasScreen = true }) => (
 );
 
 const present = (name: "outer" | "inner") => act(async () => refs[name].current?.present());
-const shown = () => ["outer", "inner"].filter((name) => screen.queryByText(name));
+const texts = ["screen", "outer", "inner"];
+/** Also behind others. */
+const shown = () => texts.slice(1).filter((name) => screen.queryByText(name, { includeHiddenElements: true }));
+const heard = () => texts.filter((name) => screen.queryByText(name));
 
 test("content reads what is provided where its sheet is written", async () => {
   await render(<App />);
   await present("inner");
   expect(screen.getByText("written in the screen")).toBeOnTheScreen();
+});
+
+test("a screen reader reaches the topmost sheet alone", async () => {
+  await render(<App />);
+  expect(heard()).toEqual(["screen"]);
+  await present("outer");
+  expect(heard()).toEqual(["outer"]);
+  await present("inner");
+  expect(heard()).toEqual(["inner"]);
 });
 
 test("an expired session closes the sheets around a provider, once the session changes", async () => {

@@ -42,6 +42,7 @@ export function Frame(props: WebViewProps) {
   const { ref, source, injectedJavaScript, style, testID, startInLoadingState, renderLoading, renderError } = props;
   const frame = useRef<HTMLIFrameElement>(null);
   const [state, setState] = useState<"loading" | "shown" | "failed">("loading");
+  const [title, setTitle] = useState("");
   const loads = useRef(0);
   const address = useRef("");
   const asked = useRef("");
@@ -65,6 +66,7 @@ export function Frame(props: WebViewProps) {
     const page = touch(frame.current);
     address.current = page?.location.href ?? "";
     if (address.current && address.current !== asked.current) mayLoad(address.current);
+    setTitle(page?.document.title ?? "");
     props.onNavigationStateChange?.({
       url: address.current || (loads.current === 1 && uri) || "",
       title: page?.document.title ?? "",
@@ -149,7 +151,8 @@ export function Frame(props: WebViewProps) {
       {createElement("iframe", {
         ref: frame,
         name: frameName,
-        title: testID,
+        // Screen readers need a name for it, and pages of other origins don't tell theirs.
+        title: title || (uri ? new URL(uri, location.href).host : testID),
         "data-testid": testID,
         onLoad: () => void onLoad(),
         src: headers ? undefined : uri,

@@ -1,0 +1,23 @@
+import { deepEqual, equal } from "node:assert/strict";
+import { test } from "node:test";
+import { findBarriers } from "../barriers.ts";
+import { finger, visit } from "../preview.ts";
+
+const { open, control } = visit();
+
+test("nothing in the gallery keeps anybody out", { timeout: 180_000 }, async () => {
+  await control("clock", { running: false });
+  const { page } = await open("/?gallery", finger);
+  const sections = page.getByRole("main").getByRole("button");
+  await sections.first().waitFor();
+  for (const name of await sections.allInnerTexts()) {
+    await page.goto(`/?gallery=${name}`);
+    equal(await page.getByRole("heading").first().innerText(), name);
+    await page
+      .getByRole("progressbar")
+      .first()
+      .waitFor({ state: "detached", timeout: 1000 })
+      .catch(() => {});
+    deepEqual(await findBarriers(page), [], name);
+  }
+});

@@ -1,0 +1,18 @@
+import { fireEvent, render, screen } from "@testing-library/react-native";
+import { FlatList } from "react-native";
+import { stripProps } from "./strip";
+
+test("a screen reader hears the chosen item, and moves the dial by one", async () => {
+  const moves: number[] = [];
+  const strip = stripProps({
+    label: "Line",
+    titles: ["+4.5", "+5.5"],
+    selected: 1,
+    moveBy: (step) => moves.push(step),
+  });
+  await render(<FlatList {...strip} data={[]} renderItem={() => null} />);
+  const dial = screen.getByRole("adjustable", { name: "Line", value: { text: "+5.5" } });
+  for (const actionName of ["increment", "decrement"])
+    await fireEvent(dial, "accessibilityAction", { nativeEvent: { actionName } });
+  expect(moves).toEqual([1, -1]);
+});

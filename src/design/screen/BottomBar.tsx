@@ -1,0 +1,27 @@
+import { useIsFocused } from "@react-navigation/native";
+import { type ComponentRef, useLayoutEffect, useRef } from "react";
+import { Dimensions, View, type ViewProps } from "react-native";
+
+type Bar = ComponentRef<typeof View>;
+
+const barsInFront = new Set<Bar>();
+
+/** Stands at the lower edge of a screen. Toasts keep above it. */
+export function BottomBar(props: ViewProps) {
+  const bar = useRef<Bar>(null);
+  const isFocused = useIsFocused();
+  useLayoutEffect(() => {
+    const view = bar.current;
+    if (!isFocused || !view) return;
+    barsInFront.add(view);
+    return () => {
+      barsInFront.delete(view);
+    };
+  }, [isFocused]);
+  return <View {...props} ref={bar} />;
+}
+
+/** Tells of each bar in front how far it reaches up from the window's lower edge. */
+export function measureBars(tell: (height: number) => void) {
+  for (const bar of barsInFront) bar.measureInWindow((_x, y) => tell(Dimensions.get("window").height - y));
+}

@@ -1,0 +1,17 @@
+import { type ComponentRef, type Ref, useCallback } from "react";
+import type { View } from "react-native";
+
+/** In a browser a sheet is called by its heading, or else by its first words, whenever they come. */
+export const useSheetName = (): Ref<ComponentRef<typeof View>> =>
+  useCallback((view: ComponentRef<typeof View> | null) => {
+    if (!(view instanceof HTMLElement)) return;
+    const name = () => {
+      const heading = view.querySelector("[role=heading]")?.textContent;
+      const words = document.createNodeIterator(view, NodeFilter.SHOW_TEXT).nextNode()?.textContent;
+      view.setAttribute("aria-label", heading || words || "");
+    };
+    name();
+    const content = new MutationObserver(name);
+    content.observe(view, { childList: true, characterData: true, subtree: true });
+    return () => content.disconnect();
+  }, []);
