@@ -1,12 +1,14 @@
 import { createStackNavigator } from "@react-navigation/stack";
 import { useState } from "react";
 import { Example } from "../../design/gallery/Example";
+import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
 import { Box } from "../../design/primitives/Box";
 import { Product } from "../../foundation/product";
 import { ProductLogo } from "../ProductLogo";
 import { ProductSwitch } from "../ProductSwitch";
 import { GameOption } from "../products/GameOption";
 import { Illustration } from "../pushPrimer/Illustration";
+import { Header } from "../ShareCardHeader";
 
 function Products() {
   const [product, setProduct] = useState<Product>(Product.Pickem);
@@ -18,6 +20,10 @@ function Products() {
       <Example name="ProductLogo">
         <ProductLogo product={Product.Pickem} />
         <ProductLogo product={Product.Sportsbook} />
+      </Example>
+      <Example name="Header of a shared picture: of an entry, of a bet">
+        <Header product={Product.Pickem} corner={<LogoMarkIcon />} />
+        <Header product={Product.Sportsbook} />
       </Example>
       <Example name="GameOption">
         <Box gap="s12">

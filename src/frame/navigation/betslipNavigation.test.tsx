@@ -1,0 +1,53 @@
+import { CommonActions, NavigationContainer } from "@react-navigation/native";
+import { createStackNavigator } from "@react-navigation/stack";
+import { act, render } from "@testing-library/react-native";
+import { navigationRef } from "./navigationRef";
+import { stackProps } from "./stackOptions";
+import { useBetslipNavigation } from "./useBetslipNavigation";
+
+const Stack = createStackNavigator();
+const Inner = createStackNavigator();
+type Ways = ReturnType<typeof useBetslipNavigation>;
+let ways: Ways;
+
+function Caller() {
+  ways = useBetslipNavigation();
+  return null;
+}
+const Flow = () => (
+  <Inner.Navigator>
+    <Inner.Screen name="Inside" component={Caller} />
+  </Inner.Navigator>
+);
+
+const slip = "FantasyPickSlip";
+const names = ["PickemHome", slip, "EntryInputAmount", "QuickAmountSheetScreen", "DepositScreen"];
+
+test.each<[string, string[], (ways: Ways) => void, string[]]>([
+  ["a deposit leads back to the slip", [slip, "DepositScreen"], (to) => to.resetToFantasyPickSlip(), [slip]],
+  [
+    "or to the first amount",
+    [slip, "EntryInputAmount", "DepositScreen", "EntryInputAmount"],
+    (to) => to.resetToEntryInputAmount(),
+    [slip, "EntryInputAmount"],
+  ],
+  ["but nowhere else", [slip, "DepositScreen"], (to) => to.resetToQuickAmountSheetScreen(), [slip, "DepositScreen"]],
+  ["the slip opens above a screen", ["DepositScreen"], (to) => to.navigateToPickslip(), ["DepositScreen", slip]],
+  ["or in its place", ["DepositScreen"], (to) => to.navigateToPickslip(true), [slip]],
+  ["and never twice", [slip, "DepositScreen"], (to) => to.navigateToPickslip(false, true), [slip]],
+])("%s", async (_, open, go, left) => {
+  await render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator {...stackProps} screenOptions={{ animation: "none" }}>
+        {names.map((name) => (
+          <Stack.Screen key={name} name={name} component={Flow} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  const routes = ["PickemHome", ...open].map((name) => ({ name }));
+  await act(async () => navigationRef.dispatch(CommonActions.reset({ index: open.length, routes })));
+  await act(async () => go(ways));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(["PickemHome", ...left]);
+});
