@@ -4,11 +4,12 @@ import { carryIntoSheets } from "../foundation/carryIntoSheets";
 import { fillIn } from "../foundation/fillIn";
 import { sessionSteps } from "../session/user/sessionSteps";
 import { useLinkingStore } from "./links/linkingStore";
+import { closeIntercom } from "./supportMessenger";
 
 export function registerFrame() {
   carryIntoSheets(NavigationContext);
   carryIntoSheets(NavigationRouteContext);
   const { setOneLinkData, clearHandledSources } = useLinkingStore.getState();
   fillIn(appLinks, { setOneLinkData: (link) => setOneLinkData(link as object) });
-  fillIn(sessionSteps, { clearHandledSources });
+  fillIn(sessionSteps, { clearHandledSources, closeIntercom });
 }

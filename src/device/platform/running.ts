@@ -1,4 +1,8 @@
 import { Platform } from "react-native";
 import type { Running } from "./types";
 
-export const running: Running = { name: Platform.OS === "ios" ? "ios" : "android", hasNativeAnimations: true };
+export const running: Running = {
+  name: Platform.OS === "ios" ? "ios" : "android",
+  systemVersion: Platform.Version,
+  hasNativeAnimations: true,
+};

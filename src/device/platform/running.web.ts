@@ -1,3 +1,3 @@
 import type { Running } from "./types";
 
-export const running: Running = { name: "web", hasNativeAnimations: false };
+export const running: Running = { name: "web", systemVersion: "", hasNativeAnimations: false };

@@ -2,6 +2,7 @@ import { type FormEvent, useEffect, useReducer, useRef, useState } from "react";
 import { isAndroid } from "../platform/platform";
 import type { PermissionStatus } from "../position/types";
 import type { PhoneControls } from "./controls";
+import { type EnvironmentName, environments } from "./environments";
 import { type PlaceName, places } from "./places";
 
 const permissions: Record<PermissionStatus, string> = {
@@ -34,15 +35,15 @@ function Panel({ phone, onRestart }: { phone: PhoneControls; onRestart: () => vo
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   useEffect(() => phone.onChange(redraw), [phone]);
   const [link, setLink] = useState("kivopickem://account");
-  const { appState, place, locationPermission } = phone.get();
+  const { appState, builtFor, place, locationPermission } = phone.get();
   const isAway = appState !== "active";
 
   const openLink = (event: FormEvent) => {
     event.preventDefault();
     phone.openLink(link);
   };
-  const startWithLink = () => {
-    phone.set({ launchLink: link });
+  const restartWith = (changes: Parameters<typeof phone.set>[0]) => {
+    phone.set(changes);
     onRestart();
   };
 
@@ -54,7 +55,7 @@ function Panel({ phone, onRestart }: { phone: PhoneControls; onRestart: () => vo
           <input value={link} onChange={(event) => setLink(event.target.value)} />
         </label>
         <button type="submit">Open</button>
-        <button type="button" onClick={startWithLink}>
+        <button type="button" onClick={() => restartWith({ launchLink: link })}>
           Start app with it
         </button>
       </form>
@@ -89,6 +90,14 @@ function Panel({ phone, onRestart }: { phone: PhoneControls; onRestart: () => vo
             <option key={status} value={status}>
               {text}
             </option>
+          ))}
+        </select>
+      </label>
+      <label>
+        Built for
+        <select value={builtFor} onChange={(event) => restartWith({ builtFor: event.target.value as EnvironmentName })}>
+          {environments.map((name) => (
+            <option key={name}>{name}</option>
           ))}
         </select>
       </label>

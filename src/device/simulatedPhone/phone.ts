@@ -3,12 +3,15 @@ import type { ResolvedDeepLink } from "../attribution/types";
 import type { PushPayload } from "../marketing/types";
 import type { Accuracy, PermissionStatus } from "../position/types";
 import { createBackButton } from "./back";
+import type { EnvironmentName } from "./environments";
 import type { PlaceName } from "./places";
 import { createSignal } from "./signal";
 
 /** What can be set on the phone that the preview and the unit tests run on. */
 export type PhoneState = {
   appState: AppStateName;
+  /** The environment that its build names. The app reads it as it starts. */
+  builtFor: EnvironmentName;
   place: PlaceName;
   locationPermission: PermissionStatus;
   /** What the user answers when asked for the location. */
@@ -34,6 +37,7 @@ export type PhoneState = {
 
 const initial: PhoneState = {
   appState: "active",
+  builtFor: "staging",
   place: "CO",
   locationPermission: "granted",
   grantsLocation: true,

@@ -13,7 +13,7 @@ export type SupportMessenger = {
   logIn(user: MessengerUser): void;
   logOut(): Promise<Answer>;
   updateUser(user: MessengerUser): void;
-  present(): void;
+  present(): Promise<Answer>;
   /** Whether a button that opens the chat floats over the app. */
   setLauncherVisible(isVisible: boolean): void;
 };

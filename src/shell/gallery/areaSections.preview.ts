@@ -4,6 +4,7 @@ import { loadLater } from "../../foundation/loadLater";
 /** What the folders above the design show in the gallery. */
 export const areaSections: GallerySections = {
   products: loadLater(() => import("../../frame/gallery/ProductSection")),
+  support: loadLater(() => import("../../frame/gallery/SupportSection")),
   scoreBoards: loadLater(() => import("../../sports/gallery/ScoreBoardSection")),
   scoreBoardList: loadLater(() => import("../../sports/gallery/ScoreBoardListSection")),
   playerImages: loadLater(() => import("../../sports/gallery/PlayerImageSection")),

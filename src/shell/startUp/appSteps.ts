@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import { initAppsFlyer } from "../../foundation/analytics/attribution";
 import { useRudderStack } from "../../foundation/analytics/customerData";
 import { initBraze } from "../../foundation/analytics/marketing";
@@ -6,6 +7,7 @@ import { useTrackingEnabled } from "../../foundation/analytics/trackingPermissio
 import { GLI } from "../../foundation/config/defineConfig";
 import { getEnv } from "../../foundation/config/environment";
 import { enableDataDog } from "../../foundation/logging/monitoring";
+import { useInitIntercom } from "../../frame/supportMessenger";
 import type { StartUpStep } from "./StartUpSteps";
 import { useOnce } from "./useOnce";
 import { useSwitchAhead } from "./useSwitchAhead";
@@ -29,11 +31,20 @@ const useReporting = () => useOnce(startReporting);
 const useCampaigns = () => useOnce(startCampaigns);
 const useCustomerData = () => useRudderStack(isReachedByCampaigns());
 
+function useSupportUser() {
+  const logIn = useInitIntercom();
+  // It is drawn only when there is something new to tell.
+  useEffect(() => {
+    if (isReachedByCampaigns()) logIn();
+  });
+}
+
 /** What begins with the app, in this order. */
 export const appSteps: readonly StartUpStep[] = [
   useReporting,
   useTrackingEnabled,
   useCampaigns,
+  useSupportUser,
   useCustomerData,
   useFollowedUser,
   useSwitchAhead,

@@ -1,0 +1,51 @@
+import { NavigationContainer } from "@react-navigation/native";
+import { createStackNavigator } from "@react-navigation/stack";
+import { act, render, screen, userEvent } from "@testing-library/react-native";
+import { Text } from "react-native";
+import { record } from "../device/recorder/recorder";
+import { controls } from "../device/simulatedPhone/controls";
+import { supportMessenger } from "../device/supportMessenger/supportMessenger";
+import { changeUser } from "../session/user/user";
+import { navigationRef } from "./navigation/navigationRef";
+import { updateUserDataForIntercom, useLaunchIntercomMessenger } from "./supportMessenger";
+
+const Stack = createStackNavigator();
+const subject = { customAttributes: { payment_type: "deposit" } };
+
+function Help() {
+  const { launchIntercomMessenger } = useLaunchIntercomMessenger(() => updateUserDataForIntercom(subject));
+  return <Text onPress={launchIntercomMessenger}>Contact us</Text>;
+}
+
+const opened = ["updateUser", "present", "setLauncherVisible"];
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each<[string, "production" | "staging", string | undefined, boolean, string[], string]>([
+  ["a user", "production", "token", true, opened, "Help"],
+  ["a user where there is no messenger", "production", "token", false, opened, "ModalWebView"],
+  ["a guest", "production", undefined, true, [], "ModalWebView"],
+  ["a user of a test build", "staging", "token", true, [], "Help"],
+  ["a guest of a test build", "staging", undefined, true, [], "Help"],
+])("%s who asks for support", async (_, builtFor, access_token, hasMessenger, calls, route) => {
+  controls.set({ builtFor });
+  controls.forgetCalls();
+  changeUser({ session: access_token ? { access_token } : null });
+  if (!hasMessenger)
+    jest.spyOn(supportMessenger, "present").mockImplementation(async () => {
+      record("supportMessenger", "present");
+      return { error: new Error("There is no messenger") };
+    });
+  await render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator screenOptions={{ animation: "none" }}>
+        <Stack.Screen name="Help" component={Help} />
+        <Stack.Screen name="ModalWebView">{() => null}</Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await userEvent.press(screen.getByText("Contact us"));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
+  expect(controls.calls("supportMessenger").map(({ call }) => call)).toEqual(calls);
+  expect(navigationRef.getCurrentRoute()?.name).toBe(route);
+});
