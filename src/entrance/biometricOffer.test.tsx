@@ -7,12 +7,12 @@ import { phone } from "../device/simulatedPhone/phone";
 import { queryClient } from "../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../foundation/rest/RestQueryClientProvider";
 import { remove } from "../foundation/storage/storage";
-import { usePromptBiometricGuard } from "../frame/usePromptBiometricGuard";
 import { DID_PROMPT_BIOMETRICS_ENABLE } from "../session/biometrics/biometrics";
 import { registerSession } from "../session/register";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { changeUser } from "../session/user/user";
 import GuardBiometricsScreen from "./GuardBiometricsScreen";
+import { usePromptBiometricGuard } from "./usePromptBiometricGuard";
 
 const wallet = { total: "0", real_amount: "0", bonus_amount: "0", free_amount: "0", real_currency: "USD" };
 const config = {

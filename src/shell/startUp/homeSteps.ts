@@ -1,9 +1,9 @@
 import { useEffect } from "react";
+import { usePromptBiometricGuard } from "../../entrance/usePromptBiometricGuard";
 import { requestNotificationPermission } from "../../foundation/analytics/marketing";
 import { useGuestCacheInvalidation } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { logger } from "../../foundation/logging/logger";
 import { useFetchAndActivateFirebaseRemoteConfigs } from "../../foundation/remoteConfig/remoteConfig";
-import { usePromptBiometricGuard } from "../../frame/usePromptBiometricGuard";
 import { useBiometricCheck } from "../../session/biometrics/useBiometricCheck";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useMakeFirstDeposit } from "../../wallet/useMakeFirstDeposit";

@@ -1,0 +1,36 @@
+import { useFocusEffect, useNavigation } from "@react-navigation/native";
+import { useCallback } from "react";
+import { isWeb } from "../device/platform/platform";
+import { logger } from "../foundation/logging/logger";
+import { read, save } from "../foundation/storage/storage";
+import type { Navigation } from "../frame/navigation/homeNavigation";
+import { readAuthUserConfig } from "../session/account/userConfig";
+import { DID_PROMPT_BIOMETRICS_ENABLE } from "../session/biometrics/biometrics";
+import { user } from "../session/user/user";
+import { entranceRoutes } from "./entranceRoutes";
+
+async function offer(navigation: Navigation, isInFront: () => boolean) {
+  if (await read(DID_PROMPT_BIOMETRICS_ENABLE)) return;
+  const { data } = await readAuthUserConfig();
+  const isNeeded = !data.config.IS_BIOMETRIC_ENABLED;
+  // Nobody has asked for this screen, so the home doesn't give way to its spinner.
+  if (isNeeded) await entranceRoutes.GuardBiometricsScreen.screen.fetch?.();
+  if (!isInFront()) return;
+  if (isNeeded) navigation.navigate("GuardBiometricsScreen");
+  await save(DID_PROMPT_BIOMETRICS_ENABLE, "true");
+}
+
+/** Offers signed-in users once to switch biometrics on, as soon as that screen can be shown. */
+export function usePromptBiometricGuard() {
+  const navigation = useNavigation();
+  useFocusEffect(
+    useCallback(() => {
+      if (isWeb || user.guest) return;
+      let isInFront = true;
+      offer(navigation, () => isInFront).catch((error) => logger.debug("[Biometrics]:", "No offer this time", error));
+      return () => {
+        isInFront = false;
+      };
+    }, [navigation]),
+  );
+}
