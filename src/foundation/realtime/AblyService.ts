@@ -18,6 +18,15 @@ type ConnectionStateName = (typeof CONNECTION_STATES)[number];
 type Credentials = Pick<ClientOptions, "key" | "tokenDetails" | "authCallback">;
 type MessageListener = (message: InboundMessage) => void;
 
+/** What somebody follows, whichever client serves it. */
+type Subscription = {
+  /** None while nobody is signed in to whom a private channel would belong. */
+  channel: () => string | undefined;
+  events: string[];
+  listener: MessageListener;
+  options?: ChannelOptions;
+};
+
 export type ChannelParams = Record<string, string | number>;
 
 /** Before the client library is asked for again, which is a file of its own. */
@@ -26,7 +35,7 @@ const LOADING_PAUSE = 15_000;
 /**
  * The app's one connection to the realtime messaging service. It begins on the key, which carries public channels. The
  * client library can neither go back from a token to the key nor become another user, so each such step takes a new
- * client. To listeners it stays one connection, which closes and opens again.
+ * client, and every subscription goes over to it. To listeners it stays one connection, which closes and opens again.
  */
 export class AblyService {
   /** None until the library has loaded. */
@@ -44,7 +53,7 @@ export class AblyService {
   private authentication = 0;
   /** Ends an authentication that went well at first. */
   private loseToken?: (reason: unknown) => void;
-  private readonly publicListeners = new Map<string, Set<MessageListener>>();
+  private readonly subscriptions = new Set<Subscription>();
 
   constructor(
     readonly apiKey: string,
@@ -102,6 +111,7 @@ export class AblyService {
     this.open({ key: this.apiKey });
   }
 
+  /** Holds from now on, also while there is no connection yet. */
   subscribePublic<Data>(
     template: string,
     params: ChannelParams,
@@ -111,8 +121,7 @@ export class AblyService {
   ): MessageListener {
     const name = this.constructChannelName(template, params);
     const listener: MessageListener = ({ data }) => callback(data);
-    this.publicListeners.set(name, (this.publicListeners.get(name) ?? new Set()).add(listener));
-    this.subscribe(name, event, listener, options);
+    this.subscribe({ channel: () => name, events: [event].flat(), listener, options });
     this.log("Subscribed to public channel", name, event);
     return listener;
   }
@@ -120,25 +129,18 @@ export class AblyService {
   unsubscribePublic(template: string, params: ChannelParams, event: string | string[], listener: MessageListener) {
     const name = this.constructChannelName(template, params);
     this.log("Unsubscribed to public channel", name, event);
-    const listeners = this.publicListeners.get(name);
-    listeners?.delete(listener);
-    const channel = this.client?.channels.get(name);
-    channel?.unsubscribe([event].flat(), listener);
-    // A screen that takes over in the same moment keeps the channel attached.
-    queueMicrotask(() => {
-      if (!listeners?.size) channel?.detach().catch((error) => this.log("Detaching failed", name, error));
-    });
+    this.unsubscribe((subscription) => subscription.listener === listener);
   }
 
+  /** Holds for whoever is signed in, until it is taken back. */
   subscribeAuth<Data>(event: string, callback: (data: Data) => void) {
-    this.subscribe(this.privateChannel(), event, ({ data }) => callback(data));
+    this.subscribe({ channel: this.privateChannel, events: [event], listener: ({ data }) => callback(data) });
     this.log("Subscribed auth event", event);
   }
 
   /** Removes every listener of the event. */
   unsubscribeAuth(event: string) {
-    // Without a token the private channel has gone with its client.
-    if (this.clientId) this.client?.channels.get(this.privateChannel()).unsubscribe(event);
+    this.unsubscribe(({ channel, events }) => channel === this.privateChannel && events.includes(event));
     this.log("Unsubscribed auth event", event);
   }
 
@@ -214,6 +216,7 @@ export class AblyService {
       this.tell("closed");
     }
     if (this.isListening) this.listenTo(this.client);
+    for (const subscription of this.subscriptions) this.follow(subscription);
     if (this.isWanted) this.client.connect();
   }
 
@@ -231,16 +234,40 @@ export class AblyService {
     this.log(state.toUpperCase());
   }
 
-  private privateChannel = () => `private:App.User.${this.clientId}`;
+  private readonly privateChannel = () => (this.clientId ? `private:App.User.${this.clientId}` : undefined);
 
-  private subscribe(name: string, event: string | string[], listener: MessageListener, options?: ChannelOptions) {
+  private subscribe(subscription: Subscription) {
+    this.subscriptions.add(subscription);
+    this.follow(subscription);
+  }
+
+  private follow({ channel, events, listener, options }: Subscription) {
+    const name = channel();
     const channels = this.client?.channels;
-    if (!channels) return;
+    if (!channels || !name) return;
     // A channel that was refused once takes no listener any more.
     if (channels.get(name).state === "failed") channels.release(name);
-    const channel = channels.get(name);
-    Promise.all([options && channel.setOptions(options), channel.subscribe([event].flat(), listener)]).catch((error) =>
+    const followed = channels.get(name);
+    Promise.all([options && followed.setOptions(options), followed.subscribe(events, listener)]).catch((error) =>
       this.log("Attaching failed", name, error),
     );
+  }
+
+  private unsubscribe(isMeant: (subscription: Subscription) => boolean) {
+    for (const subscription of [...this.subscriptions].filter(isMeant)) {
+      this.subscriptions.delete(subscription);
+      const name = subscription.channel();
+      const { client } = this;
+      if (!client || !name) continue;
+      client.channels.get(name).unsubscribe(subscription.events, subscription.listener);
+      // A screen that takes over in the same moment keeps the channel attached.
+      queueMicrotask(() => {
+        if ([...this.subscriptions].some(({ channel }) => channel() === name)) return;
+        client.channels
+          .get(name)
+          .detach()
+          .catch((error) => this.log("Detaching failed", name, error));
+      });
+    }
   }
 }
