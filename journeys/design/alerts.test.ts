@@ -4,7 +4,9 @@ import { drag, finger, mouse, visitGallery } from "./gallery.ts";
 
 const visit = visitGallery();
 
-test("a toast makes way for the next, stays its time and lies above sheets", { timeout: 60_000 }, async () => {
+test("a toast makes way for the next, stays its time, and lies above sheets and bars", {
+  timeout: 60_000,
+}, async () => {
   const { page, faults } = await visit("alerts", mouse);
   const press = (label: string) => page.getByText(label, { exact: true }).click();
   const toasts = page.getByRole("status");
@@ -17,6 +19,18 @@ test("a toast makes way for the next, stays its time and lies above sheets", { t
   await page.waitForFunction(() => !document.querySelector("[role=status]")?.textContent);
   const stayed = Date.now() - shownAt;
   ok(stayed > 1900 && stayed < 3500, `stayed for ${stayed} ms`);
+
+  await press("Above a bar");
+  await press("Copy link");
+  const toast = page.getByText("Copied");
+  await toast.waitFor();
+  await page.waitForTimeout(1000);
+  const [above, bar] = await Promise.all([
+    toast.boundingBox(),
+    page.getByRole("button", { name: "Done" }).boundingBox(),
+  ]);
+  ok(above && bar && above.y + above.height < bar.y, "the toast covers the bar");
+  await press("Done");
 
   await press("At the top, long");
   await press("Text only");

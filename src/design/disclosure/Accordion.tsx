@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useId, useState } from "react";
+import { type ReactNode, useEffect, useState } from "react";
 import {
   LayoutAnimation,
   type LayoutAnimationConfig,
@@ -12,6 +12,8 @@ import { Touchable } from "../primitives/Touchable";
 import { designSystem, SEPARATOR_HEIGHT } from "../tokens/designSystem";
 
 type Props = {
+  /** What the header says. Screen readers call the section so. */
+  "aria-label": string;
   header?: ReactNode;
   /** Shows while the section is open. */
   content?: ReactNode;
@@ -35,6 +37,7 @@ type Props = {
 
 /** A section whose content opens and closes under its header. */
 export function Accordion({
+  "aria-label": label,
   header,
   content,
   initialExpanded = false,
@@ -53,7 +56,6 @@ export function Accordion({
 }: Props) {
   const [isExpandedItself, setIsExpandedItself] = useState(initialExpanded);
   const isExpanded = isExpandedExplicit || isExpandedItself;
-  const titleId = useId();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of `initialExpanded` comes with a new layout
   useEffect(() => {
@@ -76,13 +78,11 @@ export function Accordion({
         onPress={toggle}
       >
         <View style={[styles.header, headerStyle]}>
-          <View id={titleId} style={styles.title}>
-            {header}
-          </View>
+          <View style={styles.title}>{header}</View>
           {enabled ? (
             <Touchable
               role="button"
-              aria-labelledby={titleId}
+              aria-label={label}
               aria-expanded={isExpanded}
               onPress={toggle}
               style={isExpanded ? styles.up : styles.down}

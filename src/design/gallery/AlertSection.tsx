@@ -1,9 +1,12 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { sleep } from "../../foundation/effects/scheduling";
 import { AlertIcon } from "../primitives/AlertIcon";
+import { Box } from "../primitives/Box";
 import { Button } from "../primitives/Button";
 import { Text } from "../primitives/Text";
+import { ScrollableModal } from "../sheets/ScrollableModal";
 import type { SelectionItem } from "../sheets/SelectionSheet";
+import type { SheetHandle } from "../sheets/types";
 import { useAlerts } from "../sheets/useAlerts";
 import { Example, Side } from "./Example";
 
@@ -17,6 +20,7 @@ export default function AlertSection() {
   const { showInfoSheet, showSelectionSheet, showToast, clearAllToasts, dismissInfoSheet } = useAlerts();
   const [league, setLeague] = useState(leagues[0]);
   const [dismissed, setDismissed] = useState("none");
+  const sheet = useRef<SheetHandle>(null);
 
   const noteDismissal = (title: string) => ({ title, onDismiss: () => setDismissed(title) });
   const showSecond = () =>
@@ -40,8 +44,20 @@ export default function AlertSection() {
               )
             }
           />
+          <Button label="Above a bar" onPress={() => sheet.current?.present()} />
           <Button label="Clear" onPress={clearAllToasts} />
         </Side>
+        <ScrollableModal
+          id="above-a-bar"
+          sheetRef={sheet}
+          footer={
+            <Box padding="s16">
+              <Button label="Done" hierarchy="primary" onPress={() => sheet.current?.close()} />
+            </Box>
+          }
+        >
+          <Button label="Copy link" onPress={() => showToast({ message: "Copied" })} />
+        </ScrollableModal>
       </Example>
       <Example name="showInfoSheet">
         <Side>

@@ -14,6 +14,7 @@ function HeldByTheCaller() {
   const [isExpanded, setIsExpanded] = useState(true);
   return (
     <Accordion
+      aria-label="Held by the caller"
       header={<Text variant="titleMedium">Held by the caller</Text>}
       content={<Text variant="bodySmall">Open at first</Text>}
       isExpandedExplicit={isExpanded}
@@ -41,11 +42,13 @@ export default function DisclosureSection() {
       </Example>
       <Example name="Accordion">
         <Accordion
+          aria-label="Moneyline"
           header={<Text variant="titleMedium">Moneyline</Text>}
           content={<Text variant="bodySmall">Who wins the game, overtime included</Text>}
         />
         <HeldByTheCaller />
         <Accordion
+          aria-label="Not enabled"
           header={<Text variant="titleMedium">Not enabled</Text>}
           content={<Text variant="bodySmall">Stays open</Text>}
           initialExpanded

@@ -100,7 +100,7 @@ export function ScreenNavBar({
 }
 
 const styles = StyleSheet.create({
-  bar: { ...common.spaceBetweenRow, height: SCREEN_NAV_BAR_HEIGHT, paddingHorizontal: 16 },
+  bar: { ...common.spaceBetweenRow, minHeight: SCREEN_NAV_BAR_HEIGHT, paddingHorizontal: 16 },
   left: { flex: 1, minWidth: 32, alignItems: "flex-start" },
   title: { alignItems: "center", flexShrink: 1 },
   right: { flex: 1, minWidth: 32, alignItems: "flex-end" },

@@ -5,6 +5,7 @@ import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
 import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
+import { BottomBar } from "../../design/screen/BottomBar";
 import { Screen } from "../../design/screen/Screen";
 import { MAX_WEB_WIDTH } from "../../device/platform/platform";
 import { NCPG_PHONE_NUMBER } from "../../foundation/config/appConstants";
@@ -78,18 +79,20 @@ export function LaunchScreen() {
         {isGuestAllowed ? <ViewLobby /> : null}
       </Row>
       <LaunchCarousel launchPromos={launchPromos} scrollProgress={scrollProgress} />
-      <Box paddingHorizontal="s16" paddingBottom="s16" gap="s12" style={styles.actions}>
-        <Button
-          size="l"
-          variant="emphasis"
-          label={t("create_account")}
-          onPress={() => navigation.navigate("Register")}
-        />
-        <Button size="l" label={t("sign_in")} onPress={() => navigation.navigate("Login")} />
-      </Box>
-      <Box paddingHorizontal="s16" paddingBottom="s16" style={styles.content}>
-        <HelpLine />
-      </Box>
+      <BottomBar>
+        <Box paddingHorizontal="s16" paddingBottom="s16" gap="s12" style={styles.actions}>
+          <Button
+            size="l"
+            variant="emphasis"
+            label={t("create_account")}
+            onPress={() => navigation.navigate("Register")}
+          />
+          <Button size="l" label={t("sign_in")} onPress={() => navigation.navigate("Login")} />
+        </Box>
+        <Box paddingHorizontal="s16" paddingBottom="s16" style={styles.content}>
+          <HelpLine />
+        </Box>
+      </BottomBar>
     </Screen>
   );
 }

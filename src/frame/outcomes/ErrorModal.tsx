@@ -2,6 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from "@react-navigation/nativ
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
+import { BottomBar } from "../../design/screen/BottomBar";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
@@ -35,25 +36,27 @@ export default function ErrorModal() {
       <MaxWidthWrapper flex={1}>
         <Box flex={1} paddingHorizontal="s16">
           <Message icon={<ErrorIcon />} title={title} subtitle={subtitle} />
-          <Box gap="s8" paddingBottom="s16">
-            {showPrimaryButton ? (
-              <Button size="l" hierarchy="primary" label={primaryButton} onPress={() => handlePress()} />
-            ) : null}
-            {showSecondaryButton ? (
-              <Button
-                size="l"
-                hierarchy="tertiary"
-                analyticsTag={secondaryButton}
-                label={
-                  <Text variant="titleMedium" textAlign="center">
-                    {secondaryButton}
-                  </Text>
-                }
-                onPress={() => handleSecondaryButtonPress()}
-              />
-            ) : null}
-            {footer ? <Box alignItems="center">{footer}</Box> : null}
-          </Box>
+          <BottomBar>
+            <Box gap="s8" paddingBottom="s16">
+              {showPrimaryButton ? (
+                <Button size="l" hierarchy="primary" label={primaryButton} onPress={() => handlePress()} />
+              ) : null}
+              {showSecondaryButton ? (
+                <Button
+                  size="l"
+                  hierarchy="tertiary"
+                  analyticsTag={secondaryButton}
+                  label={
+                    <Text variant="titleMedium" textAlign="center">
+                      {secondaryButton}
+                    </Text>
+                  }
+                  onPress={() => handleSecondaryButtonPress()}
+                />
+              ) : null}
+              {footer ? <Box alignItems="center">{footer}</Box> : null}
+            </Box>
+          </BottomBar>
         </Box>
       </MaxWidthWrapper>
     </Screen>

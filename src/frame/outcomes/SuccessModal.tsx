@@ -1,6 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
+import { BottomBar } from "../../design/screen/BottomBar";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import type { Routes } from "../navigation/routes";
@@ -24,12 +25,14 @@ export default function SuccessModal() {
       <ScreenNavBar closeIconMode={params.closeIconMode ?? "close"} onClose={params.closeIconHandlePress} />
       <Box flex={1} paddingHorizontal="s16">
         <Message icon={<SuccessIcon />} title={title} subtitle={subtitle} />
-        <Box gap="s12" paddingBottom="s16">
-          <Button size="l" hierarchy="primary" label={primaryButton} onPress={goOn} />
-          {secondaryButton ? (
-            <Button size="l" variant="danger" label={secondaryButton} onPress={() => handleSecondaryPress()} />
-          ) : null}
-        </Box>
+        <BottomBar>
+          <Box gap="s12" paddingBottom="s16">
+            <Button size="l" hierarchy="primary" label={primaryButton} onPress={goOn} />
+            {secondaryButton ? (
+              <Button size="l" variant="danger" label={secondaryButton} onPress={() => handleSecondaryPress()} />
+            ) : null}
+          </Box>
+        </BottomBar>
       </Box>
     </Screen>
   );

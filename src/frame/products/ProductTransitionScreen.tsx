@@ -29,7 +29,9 @@ export default function ProductTransitionScreen() {
     >
       <MaxWidthWrapper>
         <Fading way="in from below" durationMs={FADE_MS} delayMs={100} style={styles.text}>
-          <Text variant="bodyLarge">{t("welcome_to")}</Text>
+          <Text role="heading" variant="bodyLarge">
+            {t("welcome_to")}
+          </Text>
           <ProductLogo product={product} />
         </Fading>
       </MaxWidthWrapper>

@@ -3,6 +3,7 @@ import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
+import { BottomBar } from "../../design/screen/BottomBar";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Middle } from "../../design/screen/Middle";
 import { Screen } from "../../design/screen/Screen";
@@ -62,10 +63,12 @@ export default function PushPrimerScreen() {
               {t("description")}
             </Text>
           </Middle>
-          <Box gap="s16">
-            <Button size="l" hierarchy="primary" label={t("turn_on_push_notifications")} onPress={openSettings} />
-            <Button size="l" hierarchy="tertiary" label={t("skip_for_now")} disabled={isSkipping} onPress={skip} />
-          </Box>
+          <BottomBar>
+            <Box gap="s16">
+              <Button size="l" hierarchy="primary" label={t("turn_on_push_notifications")} onPress={openSettings} />
+              <Button size="l" hierarchy="tertiary" label={t("skip_for_now")} disabled={isSkipping} onPress={skip} />
+            </Box>
+          </BottomBar>
         </Box>
       </MaxWidthWrapper>
     </Screen>

@@ -114,6 +114,7 @@ export function ScoreBoardAccordion({
   return (
     <Box paddingVertical="s10" backgroundColor={backgroundColor} borderRadius="r10" width="100%">
       <Accordion
+        aria-label={`${grid.awayTeamShortCode ?? ""} @ ${grid.homeTeamShortCode ?? ""}`}
         enabled={hasBreakdown}
         initialExpanded={isLive || isEventFinished || animateExplicitInitialExpansion}
         animateExplicitExpansion={animateExplicitInitialExpansion}

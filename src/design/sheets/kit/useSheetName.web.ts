@@ -11,6 +11,10 @@ export const useSheetName = (): Ref<ComponentRef<typeof View>> =>
       view.setAttribute("aria-label", heading || words || "");
     };
     name();
+    // Whoever hears the page learns of the sheet by this, and goes on with the keyboard inside it.
+    view.tabIndex = -1;
+    view.style.outline = "none";
+    if (!view.contains(document.activeElement)) view.focus({ preventScroll: true });
     const content = new MutationObserver(name);
     content.observe(view, { childList: true, characterData: true, subtree: true });
     return () => content.disconnect();

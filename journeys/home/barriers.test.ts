@@ -1,0 +1,52 @@
+import { deepEqual } from "node:assert/strict";
+import { beforeEach, test } from "node:test";
+import type { Page } from "playwright-core";
+import { findBarriers } from "../barriers.ts";
+import { visit } from "../preview.ts";
+import { startAs } from "../startAs.ts";
+
+const { open, control } = visit();
+
+beforeEach(() => control("reset", {}));
+
+const asked = { didPromptBiometricsEnable: '"true"' };
+
+const press = (name: string) => (page: Page) => page.getByRole("button", { name, exact: true }).click();
+const openTab = (name: string) => (page: Page) => page.getByRole("tab", { name }).click();
+const follow = (link: string) => async (page: Page) => {
+  await page.getByRole("tab").first().waitFor();
+  await page.evaluate((address) => window.phone?.openLink(address), `kivopickem://${link}`);
+};
+
+type Start = { as?: string; phone: Parameters<typeof startAs>[2] };
+type Screen = [name: string, start: Start, shows: string, go?: (page: Page) => Promise<void>];
+
+const visitor = { phone: { place: "NJ" } } as const;
+const inColorado = { as: "jordan", phone: { place: "CO" } } as const;
+const inWashington = { as: "jordan", phone: { place: "WA" } } as const;
+
+const screens: Screen[] = [
+  ["launch", visitor, "Create Account"],
+  ["sign-in", visitor, "Login", press("Sign In")],
+  ["home of Picks", inColorado, "Your deposit, doubled"],
+  ["home of the sportsbook", { as: "jordan", phone: { place: "IA" } }, "The sportsbook's lobby"],
+  ["account", inColorado, "Account", openTab("Account")],
+  ["state settings", inColorado, "Select State", follow("account/state-selector")],
+  ["an outcome", inWashington, "See eligible states"],
+  ["a web page", inWashington, "", press("See eligible states")],
+  ["closed product", { as: "jordan", phone: { place: "MD" } }, "We'll be right back"],
+  ["no position", { phone: { locationPermission: "denied", grantsLocation: false }, as: "jordan" }, "Alabama"],
+];
+
+for (const [name, { as, phone }, shows, go] of screens) {
+  test(`nothing keeps anybody out of a screen: ${name}`, async () => {
+    const { page } = await startAs(open, as, phone, undefined, asked);
+    await go?.(page);
+    await (shows ? page.getByText(shows) : page.frameLocator("iframe").getByRole("heading")).first().waitFor();
+    await page.waitForTimeout(500); // until it has come to rest
+    const barriers = await findBarriers(page);
+    // A page that runs on would act for the next test's user.
+    await page.close();
+    deepEqual(barriers, []);
+  });
+}
