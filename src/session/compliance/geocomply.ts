@@ -2,6 +2,8 @@ import { findNativeModule } from "../../device/nativeModules/nativeModules";
 import type { DecodedLocation } from "./client/answers";
 import { ReasonCode } from "./client/reasonCodes";
 
+export type { DecodedLocation };
+
 /** The native module that proves to the compliance service where the phone is. Browsers have none. */
 export const GEOCOMPLY_MODULE = "RNGeoComplySdkWrapperModule";
 

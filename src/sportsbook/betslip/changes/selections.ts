@@ -1,0 +1,100 @@
+import { addEventOrder } from "../calculations";
+import { initialState, type SbkBetSlipState, type SelectionInput } from "../slip";
+import { BetIds, MAX_SELECTIONS } from "../vocabulary";
+
+type State = SbkBetSlipState;
+
+const without = <Of>(records: Readonly<Record<string, Of>>, isGone: (id: string) => boolean) =>
+  Object.fromEntries(Object.entries(records).filter(([id]) => !isGone(id)));
+
+/** A full slip stays as it is. */
+export function addSelection(state: State, { option, market, event }: SelectionInput): State {
+  if (state.selectionOrder.length >= MAX_SELECTIONS) return state;
+  const { id } = option;
+  const selection = {
+    id,
+    optionId: id,
+    marketId: market.id,
+    eventId: event.id,
+    // Of an event without same-game combinations, only the first selection joins the combination.
+    isComboEnabled: !state.sgpEventDisabled[event.id],
+  };
+  return {
+    ...state,
+    selections: { ...state.selections, [id]: selection },
+    selectionOrder: state.selectionOrder.includes(id) ? state.selectionOrder : [...state.selectionOrder, id],
+    options: { ...state.options, [id]: option },
+    markets: { ...state.markets, [market.id]: market },
+    events: { ...state.events, [event.id]: event },
+    eventOrder: addEventOrder(event.id, state.eventOrder),
+    sgpEventDisabled: { ...state.sgpEventDisabled, [event.id]: !event.is_sgp_enabled },
+  };
+}
+
+/** Takes a selection off the slip, with its bet and with all that no other selection needs. */
+export function removeSelection(state: State, id: string): State {
+  const removed = state.selections[id];
+  if (!removed) return state;
+  const selections = without(state.selections, (selectionId) => selectionId === id);
+  const others = Object.values(selections);
+  const isMarketGone = !others.some(({ marketId }) => marketId === removed.marketId);
+  const isEventGone = !others.some(({ eventId }) => eventId === removed.eventId);
+  const isBetGone = (betId: string) => betId === id || (betId === BetIds.COMBO && others.length < 2);
+  const isEdited = state.editBetId === id;
+  return {
+    ...state,
+    selections,
+    selectionOrder: state.selectionOrder.filter((selectionId) => selectionId !== id),
+    options: without(state.options, (optionId) => optionId === id),
+    markets: isMarketGone ? without(state.markets, (marketId) => marketId === removed.marketId) : state.markets,
+    events: isEventGone ? without(state.events, (eventId) => eventId === removed.eventId) : state.events,
+    eventOrder: isEventGone ? state.eventOrder.filter((eventId) => eventId !== removed.eventId) : state.eventOrder,
+    bets: without(state.bets, isBetGone),
+    betOrder: state.betOrder.filter((betId) => !isBetGone(betId)),
+    showKeyboard: state.showKeyboard && !isEdited,
+    editBetId: isEdited ? null : state.editBetId,
+    oddsChanges: without(state.oddsChanges, (optionId) => optionId === id),
+    sgpOddsChanges: without(state.sgpOddsChanges, (key) => key.split("-").includes(id)),
+  };
+}
+
+/** Takes a selection into the combination, or out of it. */
+export function toggleComboSelection(state: State, id: string): State {
+  const toggled = state.selections[id];
+  if (!toggled) return state;
+  const { eventId, isComboEnabled } = toggled;
+  if (state.sgpEventDisabled[eventId] && !isComboEnabled) {
+    const selections = Object.entries(state.selections).map(([otherId, other]) => [
+      otherId,
+      other.eventId === eventId ? { ...other, isComboEnabled: otherId === id } : other,
+    ]);
+    return { ...state, selections: Object.fromEntries(selections) };
+  }
+  return {
+    ...state,
+    selections: { ...state.selections, [id]: { ...toggled, isComboEnabled: !isComboEnabled } },
+    sgpTemporaryIssue: { ...state.sgpTemporaryIssue, [eventId]: false },
+  };
+}
+
+/** An empty slip with the same selections, for the next bets. */
+export const keepSelections = ({
+  eventOrder,
+  selectionOrder,
+  options,
+  markets,
+  events,
+  selections,
+  sgpEventDisabled,
+  sgpOdds,
+}: State): State => ({
+  ...initialState,
+  eventOrder,
+  selectionOrder,
+  options,
+  markets,
+  events,
+  selections,
+  sgpEventDisabled,
+  sgpOdds,
+});

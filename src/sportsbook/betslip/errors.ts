@@ -1,0 +1,90 @@
+import type { DecodedLocation } from "../../session/compliance/geocomply";
+import { MAX_SELECTIONS } from "./vocabulary";
+
+/** The proof of the place forbids betting. */
+export class GeoComplyError extends Error {
+  name = "GeoComplyError";
+  constructor(readonly payload: DecodedLocation) {
+    super("Geocomply error");
+  }
+}
+
+/** The service has refused a placement. */
+export class SubmitBetError extends Error {
+  name = "SubmitBetError";
+  constructor(
+    message: string,
+    readonly code?: string,
+    readonly params?: Record<string, unknown>,
+  ) {
+    super(message);
+  }
+}
+
+/** What a bet lacks to be sent. Its kind stands in front: "single_missing_stake". */
+export const BetPayloadError = {
+  MissingSelection: "missing_selection",
+  MissingOption: "missing_option",
+  MissingStake: "missing_stake",
+  MissingSgpOdds: "missing_sgp_odds",
+  ComboMinSelections: "min_2_selections",
+  ComboBetMaxSelections: `max_${MAX_SELECTIONS}_selections`,
+} as const;
+
+export class GenerateBetsPayloadError extends Error {
+  name = "GenerateBetsPayloadError";
+  readonly msg = "Generate bets payload error";
+  constructor(readonly code: string) {
+    super("Generate bets payload error");
+  }
+}
+
+/** The service gives no odds for a same-game combination. */
+export class SgpBetError extends Error {
+  name = "SgpBetError";
+  constructor(
+    message: string,
+    readonly code: string,
+  ) {
+    super(message);
+  }
+}
+
+const anyOf =
+  (...codes: string[]) =>
+  (code: string) =>
+    codes.includes(code);
+
+/** Passes by itself, so it is worth another try. */
+export const sgpTemporaryErrorCodeSchema = anyOf(
+  "sgp_temporarily_unavailable",
+  "custom_market_is_not_open",
+  "custom_unable_to_find_market",
+  "custom_market_is_suspended",
+  "custom_market_does_not_have_options",
+  "custom_option_does_not_belong_to_market",
+  "custom_option_does_not_have_bet_value",
+  "custom_selection_is_suspended",
+  "custom_selection_is_not_open",
+  "sgp_market_is_not_open",
+  "sgp_market_not_found",
+  "sgp_custom_selection_is_suspended",
+  "sgp_not_available_pricing",
+  "sgp_matrix_not_available",
+  "sgp_unknown_error_code",
+);
+
+/** The event offers no same-game combinations. */
+export const sgpDisabledErrorCodeSchema = anyOf(
+  "sgp_not_enabled",
+  "sgp_service_error",
+  "sgp_not_allowed_for_event",
+  "sgp_event_not_found",
+);
+
+/** These selections can't be combined. */
+export const sgpConflictingErrorCodeSchema = anyOf(
+  "conflicting_selections",
+  "custom_markets_are_duplicated",
+  "custom_markets_option_are_duplicated",
+);

@@ -1,0 +1,155 @@
+import type { UserSettings } from "../../session/account/userSettings";
+import type { SbkEvent, SbkTeam } from "../../sports/sportsbook/events";
+import { BetSubmissionStatus, type BetTypes, type StakeInputErrors, type TotalStakeErrors } from "./vocabulary";
+
+/** What an outcome or a market is about, as the service names it. Texts are chosen by it. */
+type NamedType = { code: string; params?: Record<string, unknown> };
+
+export type BetSlipSelection = {
+  /** That of its option. */
+  id: string;
+  optionId: string;
+  marketId: string;
+  eventId: string;
+  /** Takes part in the combination. */
+  isComboEnabled: boolean;
+};
+
+export type BetSlipOption = {
+  id: string;
+  description: string;
+  /** The decimal odds as they are now, and as they were when the option was added. */
+  odds: number;
+  originalOdds: number;
+  marketId: string;
+  optionType: NamedType;
+  /** "OPENED", "SUSPENDED" or another word of the service. */
+  status: string;
+};
+
+export type BetSlipMarket = {
+  id: string;
+  description: string;
+  eventId: string;
+  marketType: NamedType;
+  player?: { id: string; first_name: string; last_name: string; position: string; team: SbkTeam };
+  isMicroMarket: boolean;
+  /** Whether it was on offer when the selection was added. */
+  published: boolean;
+};
+
+export type BetSlipEvent = Pick<
+  SbkEvent,
+  "id" | "start_time" | "home_team" | "away_team" | "is_sgp_enabled" | "sport" | "event_details" | "status"
+>;
+
+export type BetSlipBet = {
+  id: string;
+  /** Absent while only the currency has been chosen. */
+  betType?: BetTypes;
+  /** In dollars. */
+  stake?: number;
+  /** As it was typed. */
+  displayStake?: string;
+  /** Free money is staked: only what is won is paid. */
+  isKivoBucks?: boolean;
+  stakeInputError?: StakeInputErrors;
+};
+
+/** An option with all that it belongs to. */
+export type SelectionInput = { option: BetSlipOption; market: BetSlipMarket; event: BetSlipEvent };
+
+/** A selection whose market the service has withdrawn, as it stood then. */
+export type ClosedSelection = SelectionInput & { bet?: BetSlipBet };
+
+export type SubmittedBet = {
+  /** "UNCONFIRMED" until the service has decided. */
+  status: string;
+  /** The placed bet's id, empty until it is confirmed. */
+  globalId: string;
+  /** The bet's id in the slip. */
+  localId: string;
+};
+
+type Records<Of> = Readonly<Record<string, Of>>;
+
+/** By their ids. The order in which they were added stands beside them: objects sort short numeric keys. */
+type Selections = {
+  selections: Records<BetSlipSelection>;
+  selectionOrder: readonly string[];
+  events: Records<BetSlipEvent>;
+  markets: Records<BetSlipMarket>;
+  options: Records<BetSlipOption>;
+};
+
+/** The slip as it was when its bets were last placed. */
+export type SubmittedState = Selections & {
+  singlesBets: readonly BetSlipBet[];
+  comboBet?: { odds: number; selections: readonly BetSlipSelection[]; bet: BetSlipBet };
+  submittedBets: Records<SubmittedBet>;
+};
+
+export type ProducerStatus = "UP" | "DOWN";
+
+export type SbkBetSlipState = Selections & {
+  eventOrder: readonly string[];
+  bets: Records<BetSlipBet>;
+  betOrder: readonly string[];
+  /** The odds of several selections of one event, by `generateSgpOddsId`; false where they can't be combined. */
+  sgpOdds: Records<number | false>;
+  /** The bet whose stake is being typed. */
+  editBetId: string | null;
+  showKeyboard: boolean;
+  totalStakeErrors: readonly TotalStakeErrors[];
+  betSubmissionStatus: BetSubmissionStatus;
+  /** The bets of the running placement, by the ids that the service has given them. */
+  submittedBets: Records<SubmittedBet>;
+  submittedState: SubmittedState;
+  closedSelections: readonly ClosedSelection[];
+  /** The odds before the latest change that the user hasn't accepted yet, by option. */
+  oddsChanges: Records<number>;
+  sgpOddsChanges: Records<number>;
+  /** Events that offer no same-game combinations. */
+  sgpEventDisabled: Records<boolean>;
+  /** Events whose last same-game odds failed for a reason that passes. */
+  sgpTemporaryIssue: Records<boolean>;
+  /** The number pad is set to free money. */
+  useKivoBucks: boolean;
+  userSettings: UserSettings | null;
+  oddsChangeTimeout: ReturnType<typeof setTimeout> | null;
+  /** Whether the service's odds are being kept up to date. */
+  producerStatus: ProducerStatus;
+  /** Same-game odds are being read, and nothing can be placed before they are there. */
+  isSgpFetching: boolean;
+  /** In epoch milliseconds. */
+  betSubmissionStartTime: number | null;
+  keepSelectionsInBetSlip: boolean;
+};
+
+const noSelections: Selections = { selections: {}, selectionOrder: [], events: {}, markets: {}, options: {} };
+
+export const initialState: SbkBetSlipState = {
+  ...noSelections,
+  eventOrder: [],
+  bets: {},
+  betOrder: [],
+  sgpOdds: {},
+  editBetId: null,
+  showKeyboard: false,
+  totalStakeErrors: [],
+  betSubmissionStatus: BetSubmissionStatus.Idle,
+  submittedBets: {},
+  submittedState: { ...noSelections, singlesBets: [], submittedBets: {} },
+  closedSelections: [],
+  oddsChanges: {},
+  sgpOddsChanges: {},
+  sgpEventDisabled: {},
+  sgpTemporaryIssue: {},
+  useKivoBucks: false,
+  userSettings: null,
+  oddsChangeTimeout: null,
+  producerStatus: "UP",
+  isSgpFetching: false,
+  betSubmissionStartTime: null,
+  keepSelectionsInBetSlip: false,
+};
