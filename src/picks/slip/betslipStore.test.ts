@@ -1,0 +1,80 @@
+import { storage } from "../../device/storage/storage";
+import { clearUserData } from "../../foundation/stores/userData";
+import { useWalletStore } from "../../session/wallet/playedWallet";
+import { isPlayerSelected, useBetslipStore } from "./betslipStore";
+import { aLine, aPick, aValidation, dynamicRule, perfectRule } from "./fixtures/picks";
+
+const slip = useBetslipStore.getState;
+const { actions } = slip();
+const picked = () => slip().betslip.map(({ eventId, player, outcome }) => `${player.id} ${eventId} ${outcome}`);
+
+beforeEach(() => {
+  actions.clearBetslip();
+  for (const player of ["a", "b"]) actions.selectPick(aPick(player));
+});
+
+test("another side takes the pick's place, another game of the same player gets its own", () => {
+  actions.acceptEdgeCombo(["a", "b"]);
+  actions.selectPick(aPick("a", {}, "e2"));
+  expect(slip().acceptedEdgeCombos).toEqual([["a", "b"]]);
+  actions.selectPick({ ...aPick("a"), outcome: "LESS" });
+  expect(picked()).toEqual(["a e1 LESS", "b e1 MORE", "a e2 MORE"]);
+  expect(slip().acceptedEdgeCombos).toEqual([]);
+  expect(isPlayerSelected({ eventId: "e2", playerId: "a" })?.outcome).toBe("MORE");
+  expect(isPlayerSelected({ eventId: "e2", playerId: "b" })).toBeUndefined();
+
+  actions.updatePlayerProjection("a", aLine({ value: 30.5 }), "e2");
+  expect(slip().betslip.map(({ projection }) => projection.value)).toEqual([20.5, 20.5, 30.5]);
+});
+
+test("a lineup is somebody else's only while it is exactly theirs", () => {
+  actions.replacePicks([aPick("c"), aPick("d")], { entryId: "shared" });
+  expect(slip().refferer).toEqual({ entryId: "shared" });
+  actions.removePicks([aPick("c")]);
+  expect([picked(), slip().refferer]).toEqual([["d e1 MORE"], undefined]);
+});
+
+test("the last pick takes amounts and validations with it, also one that is still on its way", () => {
+  const validate = () =>
+    actions.setValidationData([aValidation({ maxNumberOfPicks: 6 })], [dynamicRule, perfectRule], {
+      PERFECT: { validEntry: true, maxAllowedEntryAmount: 50 },
+    });
+  actions.setEntryAmount("12.50", "PERFECT");
+  validate();
+  const { PERFECT, DEFAULT } = slip().validationData;
+  expect(PERFECT).toMatchObject({ betValidation: { maxNumberOfPicks: 6 }, amountValidation: { validEntry: true } });
+  expect(DEFAULT).toBe(PERFECT);
+
+  actions.removePicks([aPick("a")]);
+  expect(slip().plays.PERFECT.amount).toBe(12.5);
+  actions.removePicks([aPick("b")]);
+  actions.setValidating(true);
+  validate();
+  expect(slip()).toMatchObject({ betslip: [], validating: false, plays: { PERFECT: { currency: "USD" } } });
+  expect([slip().plays.PERFECT.amount, slip().validationData.PERFECT.betValidation]).toEqual([undefined, undefined]);
+});
+
+test.each([
+  ["USD", 10.3, false],
+  ["USD", 10.31, true],
+  ["FRE", 1, true],
+  ["FRE", 0, false],
+] as const)("%s %p is beyond the balance: %p", (currency, amount, isTooMuch) => {
+  const wallet = { ...useWalletStore.getState(), realMoneyTotal: 10.3, kivoBucks: 0 };
+  jest.spyOn(useWalletStore, "getState").mockReturnValue(wallet);
+  actions.setCurrency(currency, "DYNAMIC");
+  actions.setEntryAmount(amount, "DYNAMIC");
+  expect(actions.checkForBalanceError("DYNAMIC")).toBe(isTooMuch);
+  jest.restoreAllMocks();
+});
+
+test("stores the picks without the rest of their game, and nothing of a user who has left", async () => {
+  const stored = async () => JSON.parse((await storage.getItem("betslip-storage")) ?? "");
+  const pick = aPick("c");
+  const event = { id: "e1", name: "The whole game" };
+  actions.selectPick({ ...pick, player: { ...pick.player, event } } as typeof pick);
+  expect((await stored()).state.betslip[2]).toEqual(pick);
+  expect(await stored()).toMatchObject({ version: 30, state: { isSyncingPicks: false } });
+  clearUserData();
+  expect((await stored()).state.betslip).toEqual([]);
+});

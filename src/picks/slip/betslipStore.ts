@@ -1,0 +1,157 @@
+import type { Currency, GameMode } from "../../foundation/graphql/enumerations";
+import { exceeds } from "../../foundation/money/money";
+import { createPersistedStore } from "../../foundation/stores/persistedStore";
+import { clearWithUser } from "../../foundation/stores/userData";
+import type { EntryRule } from "../../frame/globalState";
+import { useWalletStore } from "../../session/wallet/playedWallet";
+import type { Projection } from "../../sports/fantasy/events";
+import { removeEdgeComboForPlayerIds } from "./edgeCombos";
+import {
+  type AmountValidation,
+  type BetSlipPick,
+  type EntryValidationResult,
+  isSamePick,
+  type PickId,
+  type Play,
+  type Refferer,
+  type ValidationData,
+} from "./picks";
+import { type ChangedPick, getUpdatedPicks } from "./projectionChanges";
+import { mapValidationDataToGameModes, noValidations } from "./validations";
+
+type Lineup = {
+  betslip: BetSlipPick[];
+  acceptedEdgeCombos: string[][];
+  /** Where the lineup comes from, as long as it is exactly that one. */
+  refferer?: Refferer;
+  plays: Record<GameMode, Play>;
+  validationData: ValidationData;
+};
+
+type Betslip = Lineup & {
+  validating: boolean;
+  isSyncingPicks: boolean;
+  actions: {
+    setEntryAmount: (amount: number | string | undefined, gameMode: GameMode) => void;
+    setValidationData: (
+      validations: EntryValidationResult[],
+      entryRules: EntryRule[],
+      amountValidations: Partial<Record<GameMode, AmountValidation>>,
+    ) => void;
+    setValidating: (validating: boolean) => void;
+    setIsSyncingPicks: (isSyncingPicks: boolean) => void;
+    setCurrency: (currency: Currency, gameMode: GameMode) => void;
+    /** Takes the place of a pick on the same player in the same event. Gives all picks, as `removePicks` does. */
+    selectPick: (pick: BetSlipPick) => BetSlipPick[];
+    replacePicks: (picks: BetSlipPick[], refferer?: Refferer) => void;
+    /** Without picks the slip forgets its amounts too. */
+    removePicks: (picks: readonly PickId[]) => BetSlipPick[];
+    updateProjections: (changedPicks: readonly Omit<ChangedPick, "event">[]) => void;
+    /** A line that was pushed for one event says nothing about the player's other one. */
+    updatePlayerProjection: (playerId: string, projection: Projection, eventId?: string) => void;
+    acceptEdgeCombo: (playerIds: string[]) => void;
+    clearBetslip: () => void;
+    clearGameMode: (gameMode: GameMode) => void;
+    /** Whether the wallet holds less than is put on that mode. */
+    checkForBalanceError: (gameMode: GameMode) => boolean;
+  };
+};
+
+const emptyLineup: Lineup = {
+  betslip: [],
+  acceptedEdgeCombos: [],
+  refferer: undefined,
+  plays: { DYNAMIC: { currency: "USD" }, PERFECT: { currency: "USD" } },
+  validationData: noValidations,
+};
+
+/** The lobby's players bring their event and all teammates along: too much to be stored at every press. */
+const withoutOthers = ({ player, ...pick }: BetSlipPick): BetSlipPick => ({
+  ...pick,
+  player: { ...player, event: undefined, team: player.team && { ...player.team, players: undefined } },
+});
+
+/** The Picks lineup that the user is building. */
+export const useBetslipStore = createPersistedStore<Betslip>(
+  { name: "betslip-storage", version: 30, leaveOut: ["validating"] },
+  (set, get) => {
+    const changePlay = (gameMode: GameMode, change: Partial<Play>) =>
+      set(({ plays }) =>
+        plays[gameMode] ? { plays: { ...plays, [gameMode]: { ...plays[gameMode], ...change } } } : {},
+      );
+
+    /** Combos are accepted for the players as they were picked. */
+    const changePicks = (betslip: BetSlipPick[], changed: readonly PickId[]) => {
+      const ids = changed.map(({ player }) => player.id);
+      const acceptedEdgeCombos = removeEdgeComboForPlayerIds(ids, get().acceptedEdgeCombos);
+      set({ betslip, acceptedEdgeCombos, refferer: undefined });
+      return betslip;
+    };
+
+    const actions: Betslip["actions"] = {
+      setEntryAmount(amount, gameMode) {
+        const dollars = Number(amount);
+        changePlay(gameMode, { amount: dollars > 0 ? dollars : undefined });
+      },
+      setValidationData(validations, entryRules, amountValidations) {
+        // What was asked about a lineup that is gone would limit the next one.
+        if (!get().betslip.length) return set({ validating: false });
+        const validationData = mapValidationDataToGameModes(validations, entryRules, amountValidations);
+        set({ validationData, validating: false });
+      },
+      setValidating: (validating) => set({ validating }),
+      setIsSyncingPicks: (isSyncingPicks) => set({ isSyncingPicks }),
+      setCurrency: (currency, gameMode) => changePlay(gameMode, { currency }),
+      selectPick(picked) {
+        const pick = withoutOthers(picked);
+        const { betslip } = get();
+        if (!betslip.some((held) => isSamePick(held, pick))) return changePicks([...betslip, pick], []);
+        return changePicks(
+          betslip.map((held) => (isSamePick(held, pick) ? pick : held)),
+          [pick],
+        );
+      },
+      replacePicks: (picks, refferer) => set({ betslip: picks.map(withoutOthers), acceptedEdgeCombos: [], refferer }),
+      removePicks(picks) {
+        const { betslip } = get();
+        if (!picks.length) return betslip;
+        const left = betslip.filter((held) => !picks.some((pick) => isSamePick(pick, held)));
+        if (left.length) return changePicks(left, picks);
+        actions.clearBetslip();
+        return [];
+      },
+      updateProjections: (changedPicks) =>
+        set(({ betslip }) => ({ betslip: getUpdatedPicks({ betSlipPicks: betslip, changedPicks }) })),
+      updatePlayerProjection(playerId, projection, eventId) {
+        const isMeant = (pick: BetSlipPick) =>
+          pick.player.id === playerId && (eventId === undefined || pick.eventId === eventId);
+        set(({ betslip }) => ({ betslip: betslip.map((pick) => (isMeant(pick) ? { ...pick, projection } : pick)) }));
+      },
+      acceptEdgeCombo: (playerIds) =>
+        set(({ acceptedEdgeCombos }) => ({ acceptedEdgeCombos: [...acceptedEdgeCombos, playerIds] })),
+      clearBetslip: () => set(emptyLineup),
+      clearGameMode: (gameMode) => actions.setEntryAmount(undefined, gameMode),
+      checkForBalanceError(gameMode) {
+        const { amount, currency } = get().plays[gameMode] ?? {};
+        const { kivoBucks, realMoneyTotal } = useWalletStore.getState();
+        return !!amount && exceeds(amount, currency === "FRE" ? kivoBucks : realMoneyTotal);
+      },
+    };
+    return { ...emptyLineup, validating: false, isSyncingPicks: false, actions };
+  },
+);
+
+clearWithUser(() => useBetslipStore.getState().actions.clearBetslip());
+
+type Wanted = { eventId: string; playerId: string };
+
+const findPick = ({ eventId, playerId }: Wanted) => {
+  const wanted: PickId = { eventId, player: { id: playerId } };
+  return ({ betslip }: Pick<Betslip, "betslip">) => betslip.find((pick) => isSamePick(pick, wanted));
+};
+
+/** The pick on a player in an event, for work done at a press. What is drawn follows it by `useSelectedPick`. */
+export const isPlayerSelected = (wanted: Wanted) => findPick(wanted)(useBetslipStore.getState());
+
+/** The same for a row or tile: it is redrawn only when its own pick changes. */
+export const useSelectedPick = (wanted: Wanted) => useBetslipStore(findPick(wanted));

@@ -1,0 +1,75 @@
+import type { Projection } from "../../sports/fantasy/events";
+import {
+  getFirstNotAcceptedEdgeCombo,
+  sortBetslipItemsByEdgeCombos,
+  sortEntryPicksByTeamAndEdgeCombos,
+} from "./edgeCombos";
+import { aLine, anEvent, aPick } from "./fixtures/picks";
+import { getInvalidPicks, getProjectionUpdateStatusFromProjections, getUpdatedPicks } from "./projectionChanges";
+
+const special = { type: "SPECIAL", nonRegularValue: 10.5 } as const;
+
+test.each<[string, string, Partial<Projection>, Partial<Projection>[]]>([
+  ["is gone", "removed", {}, [{ name: "Rebounds" }]],
+  ["is suspended, whatever else has changed", "suspended", {}, [{ marketStatus: "SUSPENDED", value: 22.5 }]],
+  ["is of another type now", "type-changed", {}, [special]],
+  ["is offered in two types", "valid", {}, [special, {}]],
+  ["has lost the picked side", "outcome-removed", {}, [{ allowedOptions: [] }]],
+  ["has moved", "value-changed", {}, [{ value: 21.5 }]],
+  ["has moved from 0", "valid", { value: 0 }, [{}]],
+  ["is special, and only its regular value has moved", "valid", special, [{ ...special, value: 30.5 }]],
+  ["is special and has moved", "value-changed", special, [{ ...special, nonRegularValue: 11.5 }]],
+])("a line that %s: %s", (_, status, picked, current) =>
+  expect(getProjectionUpdateStatusFromProjections(aPick("a", picked), current.map(aLine)).status).toBe(status),
+);
+
+test("fresh events tell which picks are lost, and give the others their new line", () => {
+  const [moved, suspended, homeless] = [aPick("a"), aPick("a", {}, "e2"), aPick("b", {}, "e3")];
+  const betSlipPicks = [moved, suspended, homeless];
+  const events = [
+    anEvent("e2", "a", [aLine({ marketStatus: "SUSPENDED" })]),
+    anEvent("e1", "a", [aLine({ value: 22.5 })]),
+  ];
+  const changes = getInvalidPicks(betSlipPicks, events);
+  expect(changes.invalidPicksByEvent).toMatchObject([{ event: { id: "e2" }, invalidPicks: [{ pick: suspended }] }]);
+  expect(changes.picksWithMissingEvents).toMatchObject([{ pick: homeless }]);
+
+  const changedPicks = changes.picksWithChangedProjections;
+  const updated = getUpdatedPicks({ betSlipPicks, changedPicks });
+  expect(updated.map(({ projection }) => projection.value)).toEqual([22.5, 20.5, 20.5]);
+  expect(moved.projection.value).toBe(20.5);
+});
+
+test("players of an edge combo stand side by side", () => {
+  const idsOf = (picks: { player: { id: string } }[]) => picks.map(({ player }) => player.id).join("");
+  const slip = [..."abcde"].map((id) => aPick(id));
+  expect(
+    idsOf(
+      sortBetslipItemsByEdgeCombos(slip, [
+        ["e", "b"],
+        ["a", "e"],
+      ]),
+    ),
+  ).toBe("baecd");
+
+  const entry = ["a1", "x2", "b1", "y2", "c1"].map(([id, teamId]) => ({ player: { id }, teamId }));
+  expect(
+    idsOf(
+      sortEntryPicksByTeamAndEdgeCombos(entry, [
+        ["c", "b"],
+        ["y", "a"],
+      ]),
+    ),
+  ).toBe("cbxya");
+});
+
+test("an accepted edge combo counts in either order", () =>
+  expect(
+    getFirstNotAcceptedEdgeCombo(
+      [
+        ["b", "a"],
+        ["b", "c"],
+      ],
+      [["a", "b"]],
+    ),
+  ).toEqual(["b", "c"]));

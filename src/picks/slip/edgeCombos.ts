@@ -1,0 +1,67 @@
+import type { EntryValidationResult } from "./picks";
+
+/** The ids of two players who mostly win or lose together: allowed, but it pays less. */
+export type EdgeCombo = readonly string[];
+type Combos = readonly EdgeCombo[];
+type WithId = { id: string };
+
+const joins = (combo: EdgeCombo, one: string, other: string) => combo.includes(one) && combo.includes(other);
+
+export const containsEdgeCombos = ({ edgeCombos }: Pick<EntryValidationResult, "edgeCombos">) => !!edgeCombos?.length;
+
+export const getFirstNotAcceptedEdgeCombo = (combos: Combos, accepted: Combos) =>
+  combos.find(([one, other]) => !accepted.some((combo) => joins(combo, one, other)));
+
+export const hasNewEdgeCombos = ({ edgeCombos }: Pick<EntryValidationResult, "edgeCombos">, accepted: Combos) =>
+  getFirstNotAcceptedEdgeCombo(edgeCombos ?? [], accepted) !== undefined;
+
+export const removeEdgeComboForPlayerIds = <Combo extends EdgeCombo>(
+  ids: readonly string[],
+  combos: readonly Combo[],
+) => combos.filter((combo) => !combo.some((id) => ids.includes(id)));
+
+export const playersHaveEdgeCombo = (combos: Combos, player: WithId | undefined, other: WithId | undefined) =>
+  !!player && !!other && combos.some((combo) => joins(combo, player.id, other.id));
+
+/** Those who are in a combo come first, partners side by side. Whoever is in several stands with the last one. */
+function sortByEdgeCombos<Item>(items: readonly Item[], combos: Combos, idOf: (item: Item) => string): Item[] {
+  const placeOf = (item: Item) => combos.map((combo) => combo.includes(idOf(item))).lastIndexOf(true);
+  const isPaired = (item: Item) => placeOf(item) !== -1;
+  return [
+    ...items.filter(isPaired).sort((one, other) => placeOf(one) - placeOf(other)),
+    ...items.filter((item) => !isPaired(item)),
+  ];
+}
+
+export const sortPlayersByEdgeCombos = <Player extends WithId>(players: readonly Player[], combos: Combos) =>
+  sortByEdgeCombos(players, combos, ({ id }) => id);
+
+export const sortBetslipItemsByEdgeCombos = <Pick extends { player: WithId }>(picks: readonly Pick[], combos: Combos) =>
+  sortByEdgeCombos(picks, combos, ({ player }) => player.id);
+
+type EntryPick = { player: WithId; teamId: string | null };
+
+/** The picks of one event in an entry: one team's, the other's, then those who are in a combo across the teams. */
+export function sortEntryPicksByTeamAndEdgeCombos<Pick extends EntryPick>(
+  picks: readonly Pick[],
+  combos: Combos,
+): Pick[] {
+  const firstTeam = picks[0]?.teamId;
+  if (!firstTeam) return [...picks];
+  const teamOf = (id: string) => picks.find(({ player }) => player.id === id)?.teamId;
+  const isAcross = ([one, other]: EdgeCombo) => teamOf(one) !== teamOf(other);
+  const across = combos.filter(isAcross).flat();
+  const within = combos.filter((combo) => !isAcross(combo)).flat();
+
+  const placeIn = (ids: string[], { player }: Pick) => (ids.includes(player.id) ? ids.indexOf(player.id) : ids.length);
+  const inOrderOf = (ids: string[]) => (one: Pick, other: Pick) => placeIn(ids, one) - placeIn(ids, other);
+  const isOfFirstTeam = ({ teamId }: Pick) => teamId === firstTeam;
+  const byTeam = [...picks.filter(isOfFirstTeam), ...picks.filter((pick) => !isOfFirstTeam(pick))];
+  const [first, second] = [true, false].map((isFirst) =>
+    byTeam
+      .filter((pick) => isOfFirstTeam(pick) === isFirst && !across.includes(pick.player.id))
+      .sort(inOrderOf(within)),
+  );
+  const joined = byTeam.filter(({ player }) => across.includes(player.id)).sort(inOrderOf(across));
+  return [...first, ...second, ...joined];
+}

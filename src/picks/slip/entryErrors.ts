@@ -1,0 +1,137 @@
+import type { EntryInfoFragment } from "../../foundation/graphql/documents";
+import { exceeds, sum } from "../../foundation/money/money";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { hasNoLimit, type UserLimit } from "../../session/account/userLimits";
+import { type DecodedLocation, getGeoComplyErrorMessage } from "../../session/compliance/geocomply";
+import { CreateEntryAccuracyError } from "../../session/location/locationAccuracy";
+
+/** Why the fantasy service refuses an entry or finds fault with a lineup. */
+export enum EntryErrorCodes {
+  INVALID_CRITERIA = 101,
+  INVALID_AMOUNT = 102,
+  INSUFFICIENT_FUNDS = 103,
+  DUPLICATE_PICKS = 104,
+  GENERIC_FU_FAILURE = 105,
+  MAX_ENTRY_AMOUNT_SURPASSED = 109,
+  MAX_PLAYER_AMOUNT_SURPASSED = 110,
+  SESSION_INVALID = 120,
+  NOT_VERIFIED = 121,
+  RESTRICTION_SAME_OUTCOME = 250,
+  RESTRICTION_DIFFERENT_OUTCOME = 251,
+  NHL_RESTRICTION_SAME_OUTCOME = 255,
+  NHL_RESTRICTION_DIFFERENT_OUTCOME = 256,
+  NFL_RESTRICTION_SAME_OUTCOME = 257,
+  NFL_RESTRICTION_DIFFERENT_OUTCOME = 258,
+  NFL_REGULAR_SEASON_RESTRICTION_LESS_OUTCOMES = 259,
+  P2P_MAX_ENTRIES_REACHED = 270,
+  INVALID_ENTRY_PARAMS = 400,
+  INVALID_EVENT_STATUS = 401,
+  INVALID_PROJECTION = 402,
+}
+
+type Refused = Pick<EntryInfoFragment, "reasonCode" | "reasonText">;
+
+/** The service refused the entry. `response` is what it told of it. */
+export class CreateEntryError extends Error {
+  name = "CreateEntryError";
+
+  constructor(
+    message: string,
+    readonly response?: Refused,
+  ) {
+    super(message);
+  }
+}
+
+type Code = number | null | undefined;
+
+const isRestriction = (code: number) => code >= 250 && code <= 299;
+const wordedByService = [
+  EntryErrorCodes.GENERIC_FU_FAILURE,
+  EntryErrorCodes.INVALID_ENTRY_PARAMS,
+  EntryErrorCodes.INVALID_EVENT_STATUS,
+  EntryErrorCodes.INVALID_PROJECTION,
+];
+
+/** Whether the service explains this code better than the app does. */
+export const customReasonErrorCode = (code: Code) => !!code && (wordedByService.includes(code) || isRestriction(code));
+
+const texts: Partial<Record<number, string>> = {
+  [EntryErrorCodes.INVALID_CRITERIA]:
+    "Entry does not meet the min. requirements.\n- Choose at least {minPlayers} Players \n- Choose at least {minTeams} different teams",
+  [EntryErrorCodes.INSUFFICIENT_FUNDS]: "Not enough funds in your account to enter this contest.",
+  [EntryErrorCodes.MAX_ENTRY_AMOUNT_SURPASSED]: "Entry amount exceeded max amount.",
+  [EntryErrorCodes.MAX_PLAYER_AMOUNT_SURPASSED]: "This player is no longer available.",
+  [EntryErrorCodes.SESSION_INVALID]: "Sorry, it looks like you are not logged in. Please log in again and place entry",
+  [EntryErrorCodes.NOT_VERIFIED]: "Your account has not been verified, please complete verification to place entry",
+};
+
+export const getSubmitEntryErrorMsg = (code: Code = -1, parameters: Record<string, string | number> = {}) =>
+  Object.entries(parameters).reduce(
+    (text, [name, value]) => text.replace(`{${name}}`, () => String(value)),
+    texts[code ?? -1] ?? "Sorry, there is an issue with your entry, please try again",
+  );
+
+const failed = "Failed to submit entry";
+
+const getCustomErrorTitle = (code: Code, title: string) =>
+  code === EntryErrorCodes.P2P_MAX_ENTRIES_REACHED ? "Maximum Entry Limit Reached" : title;
+
+const isRefusedLocation = (failure: unknown): failure is DecodedLocation =>
+  typeof failure === "object" &&
+  failure !== null &&
+  "geo_session_token" in failure &&
+  !!failure.geo_session_token &&
+  !("can_bet" in failure && failure.can_bet);
+
+type Minimums = { minNumberOfPicks: number; minNumberOfTeams: number };
+type ErrorInfo = { title: string; subtitle: string; needsLocationAccuracy: boolean };
+
+/** Says why an entry wasn't placed, and whether the user has to allow the exact place in the system's settings. */
+export function getErrorInfo(failure: unknown, { minNumberOfPicks, minNumberOfTeams }: Minimums): ErrorInfo {
+  const subtitle = "If the issue persists try re-starting the app, or logout and login again.";
+  if (isRefusedLocation(failure)) {
+    const advice = getGeoComplyErrorMessage(failure);
+    return { title: "Location failure", subtitle: advice || subtitle, needsLocationAccuracy: false };
+  }
+  if (failure instanceof CreateEntryError) {
+    const { reasonCode, reasonText } = failure.response ?? {};
+    const ours = getSubmitEntryErrorMsg(reasonCode, { minPlayers: minNumberOfPicks, minTeams: minNumberOfTeams });
+    return {
+      title: getCustomErrorTitle(reasonCode, failed),
+      subtitle: customReasonErrorCode(reasonCode) ? (reasonText ?? ours) : ours,
+      needsLocationAccuracy: false,
+    };
+  }
+  if (failure instanceof CreateEntryAccuracyError) {
+    const advice =
+      "Precise location must be turned on before you can place an entry.\n Go to app Settings → Permissions → Location and allow access and precise location.";
+    return { title: failed, subtitle: advice, needsLocationAccuracy: true };
+  }
+  return { title: failed, subtitle, needsLocationAccuracy: false };
+}
+
+type Limit = Pick<UserLimit, "type" | "duration" | "amount" | "current_state">;
+
+/** Names the first of the user's own limits that an amount goes beyond; empty when it keeps within all. */
+export function getWagerLimitErrorMessage(amount: string, limits: readonly Limit[]) {
+  const dollars = Number.parseFloat(amount);
+  const periods = [
+    ["DAY", "daily"],
+    ["WEEK", "weekly"],
+    ["MONTH", "monthly"],
+  ] as const;
+  const checks = [
+    { name: "single play", limit: limits.find(({ type }) => type === "SINGLE_WAGER"), used: 0 },
+    ...periods.map(([duration, name]) => {
+      const limit = limits.find((one) => one.duration === duration);
+      return { name, limit, used: limit?.current_state ?? 0 };
+    }),
+  ];
+  for (const { name, limit, used } of checks) {
+    if (limit && !hasNoLimit(limit) && exceeds(sum(dollars, used), limit.amount)) {
+      return `Exceeds ${name} limit of ${toLocaleCurrency(limit.amount)}.`;
+    }
+  }
+  return "";
+}

@@ -1,0 +1,123 @@
+import { PICK_TYPE_LABEL } from "../../foundation/config/appConstants";
+import { formatNumber } from "../../foundation/formatting/numbers";
+import { type GameMode, type GameType, type Outcome, ProjectionType } from "../../foundation/graphql/enumerations";
+import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/remoteConfig/remoteConfig";
+import type { Lookup } from "../../foundation/texts/texts";
+import type { EntryRule } from "../../frame/globalState";
+import type { Projection } from "../../sports/fantasy/events";
+import type { BetSlipPick, EntryValidationResult } from "./picks";
+import { lineOf } from "./projectionChanges";
+
+export const getMaxPicksForPerfectPlay = () =>
+  getRemoteConfigByKey(FirebaseRemoteSettings.MAX_PICKS_FOR_PERFECT_PLAY).asNumber();
+
+/** A long lineup can hardly be all right, so the operators may end Perfect play at a number of picks. Not among players. */
+export function shouldHidePerfectPlay(numberOfPicks: number, perfectRule: Pick<EntryRule, "gameType"> | undefined) {
+  const most = getMaxPicksForPerfectPlay();
+  return most > 0 && numberOfPicks > most && perfectRule?.gameType !== "P2P";
+}
+
+/** The rules of the game modes on offer, in the order of their cards. */
+export function sortEntryRules(entryRules: readonly EntryRule[], isDynamicDisabled: boolean, numberOfPicks: number) {
+  const [dynamic, perfect] = (["DYNAMIC", "PERFECT"] as const).map((mode) =>
+    entryRules.find(({ gameMode }) => gameMode === mode),
+  );
+  const offered = shouldHidePerfectPlay(numberOfPicks, perfect) ? [dynamic] : [dynamic, perfect];
+  return (isDynamicDisabled ? offered.reverse() : offered).filter((rule) => rule !== undefined);
+}
+
+const typeLabels: Partial<Record<ProjectionType, string>> = {
+  BOOSTED: "boosted",
+  MINI_BOOSTED: "mini boosted",
+  SUPER_BOOSTED: "super boosted",
+  SPECIAL: "special",
+  FREE_PICK: "free",
+  EDGE_1: "mini edge",
+  EDGE_2: "edge",
+  ANCHOR: "anchor",
+};
+
+export const getPickTypeLabel = (type: ProjectionType) => typeLabels[type] ?? type;
+
+type GameModeError = { error?: string; disabled: boolean };
+type Picked = { projection: Pick<Projection, "type"> };
+
+/** The last type, in their order, of which the lineup holds more than the mode takes. */
+function getTypeError(picks: readonly Picked[], { maxNumberOfPicksForType }: EntryValidationResult) {
+  const errors = Object.values(ProjectionType).map((type) => {
+    const count = picks.filter(({ projection }) => projection.type === type).length;
+    const most = maxNumberOfPicksForType?.find((limit) => limit.type === type)?.maxPicks;
+    if (type === "REGULAR" || most === undefined || count <= most) return undefined;
+    const label = getPickTypeLabel(type);
+    return most === 0 ? `Not available with ${label} picks` : `Max ${most} ${label} picks allowed`;
+  });
+  return errors.filter((error) => error !== undefined).pop();
+}
+
+/** Why a game mode doesn't take this lineup. One with an error that isn't disabled can be chosen, but not placed. */
+export function getGameModeError(
+  picks: readonly Picked[],
+  entryRules: readonly EntryRule[],
+  validation: EntryValidationResult | undefined,
+): GameModeError {
+  const unavailable = "Not available at this time";
+  const rule = validation && entryRules.find(({ id }) => id === validation.entryRulesId);
+  if (!rule) return { error: unavailable, disabled: true };
+  if (rule.gameMode === "PERFECT" && shouldHidePerfectPlay(picks.length, rule)) return { error: "", disabled: true };
+
+  // The amount is judged where it is entered.
+  const errors = (validation.errors ?? []).filter(({ key }) => key !== "INVALID_AMOUNT");
+  if (!errors.length) return { disabled: false };
+  const most = validation.maxNumberOfPicks ?? rule.maxNumberOfPicks;
+  const fewest = validation.minNumberOfPicks ?? rule.minNumberOfPicks;
+  if (picks.length > most) return { error: `Max ${most} picks allowed`, disabled: true };
+  if (picks.length < fewest) return { error: `Minimum ${fewest} picks needed`, disabled: true };
+  const typeError = getTypeError(picks, validation);
+  if (typeError) return { error: typeError, disabled: true };
+  return { error: errors[0].message ?? unavailable, disabled: false };
+}
+
+export const getErrorForGameMode = (gameMode: GameMode, perfectError?: string, dynamicError?: string) =>
+  ({ PERFECT: perfectError, DYNAMIC: dynamicError })[gameMode];
+
+export function getGameModeDetails(gameMode: GameMode, entryRules: readonly EntryRule[]) {
+  const rule = entryRules.find((one) => one.gameMode === gameMode);
+  return { name: rule?.name ?? "", description: rule?.description ?? "" };
+}
+
+type Subtitle = {
+  gameMode: GameMode;
+  p2pGameType: boolean;
+  perfectModeError?: string;
+  dynamicModeError?: string;
+  betslip: readonly BetSlipPick[];
+  lowRange: string;
+  highRange: string;
+  t: Lookup<"p2p">;
+};
+
+/** What a game mode asks for, or why it isn't to be had. */
+export function getGameModeSubtitle({ gameMode, betslip, lowRange, highRange, t, ...more }: Subtitle) {
+  const error = getErrorForGameMode(gameMode, more.perfectModeError, more.dynamicModeError);
+  if (error !== undefined) return error;
+  if (gameMode === "DYNAMIC") return t("at_least_ranges", { lowRange, highRange });
+  return t(more.p2pGameType ? "get_first_place" : "all_to_win", { betslipLength: betslip.length });
+}
+
+/** The heading over the game modes. */
+export function getBetslipTitle(
+  isDynamicDisabled: boolean,
+  isPerfectDisabled: boolean,
+  gameTypes: readonly GameType[],
+) {
+  if (isDynamicDisabled && isPerfectDisabled) return "";
+  if (gameTypes.includes("P2P")) return "One available";
+  if (isDynamicDisabled) return "Only perfect play is available";
+  return isPerfectDisabled ? "Only dynamic play is available" : "Choose one";
+}
+
+type PickedLine = Pick<Projection, "type" | "value" | "nonRegularValue" | "label">;
+
+/** "↑ 25.5 Points". */
+export const getPickInfo = (outcome: Outcome, projection: PickedLine) =>
+  `${PICK_TYPE_LABEL[outcome]} ${formatNumber(lineOf(projection))} ${projection.label}`;

@@ -1,0 +1,60 @@
+import type { PickInfoFragment, PickInput } from "../../foundation/graphql/documents";
+import { type EventV2, eventUtils, isTeamEvent } from "../../sports/fantasy/events";
+import { type BetSlipPick, isSamePick } from "./picks";
+
+/** The picks as the service takes them, to validate or to place. */
+export const mapPicksToApiData = (picks: readonly BetSlipPick[]): PickInput[] =>
+  picks.map(({ eventId, player, projection, outcome }) => {
+    const { marketId, name, value, isLive, type, nonRegularPercentage, nonRegularValue, allowedOptions } = projection;
+    const option = allowedOptions?.find((allowed) => allowed.outcome === outcome);
+    return {
+      eventId,
+      marketId,
+      projection: {
+        name,
+        value,
+        isLive,
+        option: option && { marketOptionId: option.marketOptionId, outcome: option.outcome },
+        type,
+        nonRegularPercentage,
+        nonRegularValue,
+      },
+      league: player.league,
+      outcome,
+      sport: player.sport,
+      teamId: player.team?.id,
+      projectionName: name,
+      projectionValue: value,
+      playerId: player.id,
+    };
+  });
+
+/** What the slip needs of a pick in an entry: one that was placed, shared or prepared. */
+type EntryPick = Pick<
+  PickInfoFragment,
+  "eventId" | "teamId" | "player" | "projection" | "outcome" | "league" | "sport"
+>;
+
+/** The picks of an entry for the slip, with what can be picked now where their events are known. */
+export const mapPicksToBetSlipPick = (entryPicks: readonly EntryPick[], events: readonly EventV2[]): BetSlipPick[] =>
+  entryPicks.map(({ eventId, teamId, player, projection, outcome, league, sport }) => {
+    const event = events.find(({ id }) => id === eventId);
+    const team = eventUtils.getTeamById(event, teamId);
+    const players = isTeamEvent(event) ? team?.players : eventUtils.getAllPlayers(event);
+    const projections = players?.find(({ id }) => id === player.id)?.projections ?? [];
+    return { eventId, player: { ...player, team, sport, league, projections }, projection, outcome, team };
+  });
+
+type LineupPick = Pick<EntryPick, "eventId" | "outcome"> & {
+  player: Pick<EntryPick["player"], "id">;
+  projection: Pick<EntryPick["projection"], "type">;
+};
+
+/** Whether the slip holds all of a prepared lineup. */
+export const isPrebuiltLineupInBetslip = (betslip: readonly LineupPick[], lineup: readonly LineupPick[]) =>
+  lineup.every((wanted) =>
+    betslip.some(
+      (held) =>
+        isSamePick(held, wanted) && held.projection.type === wanted.projection.type && held.outcome === wanted.outcome,
+    ),
+  );

@@ -1,0 +1,47 @@
+import type { Currency } from "../../foundation/graphql/enumerations";
+import type { EntryValidationResult } from "./picks";
+
+type Rows<Name extends "dynamicMultipliers" | "boostedMultipliers"> = NonNullable<EntryValidationResult[Name]>[number];
+/** What Dynamic play pays for so many right picks. */
+export type DynamicMultiplier = Omit<Rows<"dynamicMultipliers">, "__typename">;
+/** What a lineup with boosted picks pays when all are right. */
+export type BoostedMultiplier = Omit<Rows<"boostedMultipliers">, "__typename">;
+
+type Boosted = Pick<BoostedMultiplier, "multiplier" | "toWin"> | undefined;
+
+/** The range of right picks that win, and the most that can be won. */
+export function getWinningPicksAndToWin(rows: readonly DynamicMultiplier[], boosted?: Boosted) {
+  if (!rows.length) return { winningPicksRange: "", highestToWin: 0, highestMultiplier: 0 };
+  const winning = rows.map(({ winningPicks }) => winningPicks);
+  return {
+    winningPicksRange: `${Math.min(...winning)}-${Math.max(...winning)}`,
+    highestToWin: boosted?.toWin ?? Math.max(...rows.map(({ toWin }) => toWin ?? 0)),
+    highestMultiplier: boosted?.multiplier ?? Math.max(...rows.map(({ multiplier }) => multiplier)),
+  };
+}
+
+/** Boosts count only when every pick is right, which is the top row. */
+export const getBoostedMultiplierDetails = (isTopRow: boolean, { toWin }: DynamicMultiplier, boosted?: Boosted) =>
+  isTopRow
+    ? { boostedMultiplier: boosted?.multiplier, toWin: boosted?.toWin ?? toWin }
+    : { boostedMultiplier: undefined, toWin };
+
+/** How many of three dollar signs a row of the payout table fills. */
+export const calculateDollarPlaceholderFilling = (winningPicks: number, highestWinningPicks: number) =>
+  3 - (highestWinningPicks - winningPicks);
+
+type EntryAmount = { amount: number; currency: Currency };
+
+/** The amount that a game mode begins with: cash, or KivoBucks for who has no dollar. `rooms`: smallest first. */
+export function getPickslipDefaultEntryAmount(
+  defaultAmount: number,
+  cash: number,
+  kivoBucks: number,
+  maxAllowedEntryAmount: number,
+  rooms: readonly number[] = [],
+): EntryAmount {
+  const cap = Math.min(defaultAmount, maxAllowedEntryAmount, ...rooms.slice(0, 1));
+  return cash >= 1
+    ? { amount: Math.min(cap, cash), currency: "USD" }
+    : { amount: Math.min(cap, kivoBucks), currency: "FRE" };
+}

@@ -1,0 +1,39 @@
+import type { EntryValidationResultFragment } from "../../foundation/graphql/documents";
+import type { Currency, GameMode, Outcome } from "../../foundation/graphql/enumerations";
+import type { Projection, Team } from "../../sports/fantasy/events";
+import type { LobbyPlayer } from "../../sports/fantasy/players";
+
+/** One More or Less. A player may play twice a day, so his id alone doesn't tell a pick: the event's belongs to it. */
+export type BetSlipPick = {
+  eventId: string;
+  player: LobbyPlayer;
+  projection: Projection;
+  outcome: Outcome;
+  /** Only of picks that come from an entry. */
+  team?: Team;
+};
+
+/** What tells a pick from all others. */
+export type PickId = { eventId: string; player: { id: string } };
+
+export const isSamePick = (one: PickId, other: PickId) =>
+  one.eventId === other.eventId && one.player.id === other.player.id;
+
+/** What is put on one game mode. Without an amount the mode isn't selected. */
+export type Play = { currency: Currency; amount?: number };
+
+/** In the order in which they are active when both have an amount. */
+export const gameModes: readonly GameMode[] = ["DYNAMIC", "PERFECT"];
+
+/** What the service says of a lineup under one entry rule. */
+export type EntryValidationResult = Omit<EntryValidationResultFragment, "__typename">;
+
+export type AmountValidation = { validEntry: boolean; errorMessage?: string; maxAllowedEntryAmount: number };
+
+type ValidationPair = { betValidation?: EntryValidationResult; amountValidation: AmountValidation };
+
+/** "DEFAULT" is there after the first validation, and the same as "PERFECT". */
+export type ValidationData = Record<GameMode, ValidationPair> & { DEFAULT?: ValidationPair };
+
+/** The entry that a whole lineup was taken from, `linkId` where that was by a shared link. */
+export type Refferer = { entryId: string; linkId?: string };

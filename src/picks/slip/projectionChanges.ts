@@ -1,0 +1,100 @@
+import type { ProjectionType } from "../../foundation/graphql/enumerations";
+import { type EventV2, eventUtils, type Projection } from "../../sports/fantasy/events";
+import { checkIfRegularProjection } from "../../sports/fantasy/projectionTypes";
+import { type BetSlipPick, isSamePick } from "./picks";
+
+/** What has become of a picked line, with the line as it stands now; the picked one where there is none any more. */
+export type ProjectionStatus = { projection: Projection } & (
+  | { status: "valid" | "removed" | "suspended" | "outcome-removed" | "event-removed" }
+  | { status: "type-changed"; newType: ProjectionType }
+  | { status: "value-changed"; newValue: number }
+);
+
+export type InvalidPick = { pick: BetSlipPick; projectionStatus: ProjectionStatus };
+export type ChangedPick = InvalidPick & { event: EventV2 };
+
+/** The number that the player has to pass. */
+export const lineOf = ({ type, value, nonRegularValue }: Pick<Projection, "type" | "value" | "nonRegularValue">) =>
+  checkIfRegularProjection(type) ? value : nonRegularValue;
+
+type Line = number | null | undefined;
+
+/** The new line if it has moved. A 0 counts as no line. */
+export const getNewProjValue = (old: Line, current: Line) => (old && current && old !== current ? current : undefined);
+
+export function getProjectionUpdateStatusFromProjections(
+  { projection: picked, outcome }: Pick<BetSlipPick, "projection" | "outcome">,
+  projections: readonly Projection[] | null | undefined,
+): ProjectionStatus {
+  const sameName = (projections ?? []).filter(({ name }) => name === picked.name);
+  const projection = sameName.find(({ type }) => type === picked.type) ?? sameName[0];
+  if (!projection) return { status: "removed", projection: picked };
+  if (projection.marketStatus === "SUSPENDED") return { status: "suspended", projection };
+  if (projection.type !== picked.type) return { status: "type-changed", projection, newType: projection.type };
+  if (!projection.allowedOptions?.some((option) => option.outcome === outcome)) {
+    return { status: "outcome-removed", projection };
+  }
+  const newValue = getNewProjValue(lineOf(picked), lineOf(projection));
+  return newValue === undefined ? { status: "valid", projection } : { status: "value-changed", projection, newValue };
+}
+
+export function getProjectionUpdateStatus(pick: BetSlipPick, event: EventV2) {
+  const player = eventUtils.getAllPlayers(event).find(({ id }) => id === pick.player.id);
+  return getProjectionUpdateStatusFromProjections(pick, player?.projections);
+}
+
+/** The picks whose event is among these, each with what has become of it. */
+const judge = (picks: readonly BetSlipPick[], events: readonly EventV2[]): ChangedPick[] =>
+  picks.flatMap((pick) => {
+    const event = events.find(({ id }) => id === pick.eventId);
+    return event ? { event, pick, projectionStatus: getProjectionUpdateStatus(pick, event) } : [];
+  });
+
+/** The picks whose line has moved. They still hold the old line, but what can be picked now. */
+export const getPicksWithChangedProjectionValue = (picks: readonly BetSlipPick[], events: readonly EventV2[]) =>
+  judge(picks, events)
+    .filter(({ projectionStatus }) => projectionStatus.status === "value-changed")
+    .map(({ event, pick, projectionStatus }): ChangedPick => {
+      const { allowedOptions } = projectionStatus.projection;
+      return { event, projectionStatus, pick: { ...pick, projection: { ...pick.projection, allowedOptions } } };
+    });
+
+/** Whether the pick can't be played as it is, whatever its line. */
+const isLost = ({ projectionStatus: { status } }: InvalidPick) => status !== "valid" && status !== "value-changed";
+
+/** Compares the slip with events just read. */
+export function getInvalidPicks(picks: readonly BetSlipPick[], events: readonly EventV2[]) {
+  const lost = judge(picks, events).filter(isLost);
+  return {
+    invalidPicksByEvent: events
+      .map((event) => ({
+        event,
+        invalidPicks: lost
+          .filter(({ pick }) => pick.eventId === event.id)
+          .map(({ pick, projectionStatus }): InvalidPick => ({ pick, projectionStatus })),
+      }))
+      .filter(({ invalidPicks }) => invalidPicks.length > 0),
+    picksWithMissingEvents: picks
+      .filter(({ eventId }) => !events.some(({ id }) => id === eventId))
+      .map(
+        (pick): InvalidPick => ({ pick, projectionStatus: { status: "event-removed", projection: pick.projection } }),
+      ),
+    picksWithChangedProjections: getPicksWithChangedProjectionValue(picks, events),
+  };
+}
+
+type Update = { betSlipPicks: readonly BetSlipPick[]; changedPicks: readonly Omit<ChangedPick, "event">[] };
+
+/** The slip's picks, those that have changed with their new lines. */
+export const getUpdatedPicks = ({ betSlipPicks, changedPicks }: Update): BetSlipPick[] =>
+  betSlipPicks.map((held) => {
+    const change = changedPicks.find(({ pick }) => isSamePick(pick, held));
+    if (!change) return held;
+    const { pick, projectionStatus } = change;
+    return {
+      ...held,
+      projection: { ...projectionStatus.projection },
+      outcome: pick.outcome,
+      player: { ...held.player, projections: pick.player.projections },
+    };
+  });

@@ -1,0 +1,149 @@
+import { remoteConfig } from "../../device/remoteConfig/remoteConfig";
+import { FirebaseRemoteSettings } from "../../foundation/remoteConfig/remoteConfig";
+import { CreateEntryError, getErrorInfo, getWagerLimitErrorMessage } from "./entryErrors";
+import { aPick, aValidation, dynamicRule, perfectRule } from "./fixtures/picks";
+import { getGameModeError, sortEntryRules } from "./gameModes";
+import { getPickslipDefaultEntryAmount, getWinningPicksAndToWin } from "./payouts";
+import type { EntryValidationResult } from "./picks";
+import { getEntryRules } from "./useEntryRules";
+import { noValidations, type ValidationError } from "./validations";
+
+const rules = [dynamicRule, perfectRule];
+const picksOf = (count: number) => Array.from({ length: count }, (_, index) => aPick(`${index}`));
+const endPerfectPlayAt = (picks: string) =>
+  jest.spyOn(remoteConfig, "getValues").mockReturnValue({ [FirebaseRemoteSettings.MAX_PICKS_FOR_PERFECT_PLAY]: picks });
+afterEach(() => jest.restoreAllMocks());
+
+const anError = (error: Partial<ValidationError> = {}) => ({ key: "INVALID_CRITERIA", ...error }) as ValidationError;
+const errors = [anError({ message: "The service's words" })] as EntryValidationResult["errors"];
+const atMost = (...limits: [type: string, maxPicks: number][]) =>
+  limits.map(([type, maxPicks]) => ({ type, maxPicks })) as EntryValidationResult["maxNumberOfPicksForType"];
+const special = [aPick("a", { type: "ANCHOR" }), aPick("b", { type: "BOOSTED" }), aPick("c", { type: "BOOSTED" })];
+
+test.each<
+  [string, ReturnType<typeof picksOf>, Partial<EntryValidationResult> | undefined, string | undefined, boolean]
+>([
+  ["nothing known", picksOf(2), undefined, "Not available at this time", true],
+  ["a rule that is gone", picksOf(2), { entryRulesId: "old" }, "Not available at this time", true],
+  ["a wrong amount", picksOf(2), { errors: [anError({ key: "INVALID_AMOUNT" })] as typeof errors }, undefined, false],
+  ["too many picks", picksOf(7), { errors }, "Max 6 picks allowed", true],
+  ["too few picks", picksOf(2), { errors, minNumberOfPicks: 3 }, "Minimum 3 picks needed", true],
+  [
+    "too many of two types",
+    special,
+    { errors, maxNumberOfPicksForType: atMost(["BOOSTED", 1], ["ANCHOR", 0]) },
+    "Max 1 boosted picks allowed",
+    true,
+  ],
+  [
+    "a refused type",
+    special,
+    { errors, maxNumberOfPicksForType: atMost(["ANCHOR", 0]) },
+    "Not available with anchor picks",
+    true,
+  ],
+  ["another fault", picksOf(2), { errors }, "The service's words", false],
+])("a game mode with %s", (_, picks, validation, error, disabled) =>
+  expect(getGameModeError(picks, rules, validation && aValidation(validation))).toEqual({ error, disabled }),
+);
+
+test("Perfect play ends where the operators say, but not among players", () => {
+  endPerfectPlayAt("3");
+  const modes = (picks: number, rule = perfectRule as Parameters<typeof sortEntryRules>[0][number]) =>
+    sortEntryRules([dynamicRule, rule], true, picks).map(({ gameMode }) => gameMode);
+  expect([modes(3), modes(4), modes(4, { ...perfectRule, gameType: "P2P" })]).toEqual([
+    ["PERFECT", "DYNAMIC"],
+    ["DYNAMIC"],
+    ["PERFECT", "DYNAMIC"],
+  ]);
+  expect(getGameModeError(picksOf(4), rules, aValidation())).toEqual({ error: "", disabled: true });
+});
+
+const remaining = (type: string, count: number) => [{ type, count }] as EntryValidationResult["remaining"];
+
+test("what the service says of a lineup goes before the state's rules", () => {
+  const before = getEntryRules(5, rules, noValidations);
+  expect(before).toMatchObject({ maxNumberOfPicks: 6, minNumberOfPicks: 2, canMakeAdditionalPick: true });
+  expect(["REGULAR", "ANCHOR", "SPECIAL"].map((type) => before.canAddPickOfType(type as "REGULAR"))).toEqual([
+    true,
+    true,
+    false,
+  ]);
+
+  const held = (betValidation: Partial<EntryValidationResult>) => ({
+    ...noValidations.PERFECT,
+    betValidation: aValidation(betValidation),
+  });
+  const perfect = held({ maxNumberOfPicks: 5, minNumberOfPicks: 3, remaining: remaining("ANCHOR", 0) });
+  const dynamic = held({ maxNumberOfPicks: 4, minNumberOfPicks: 4, remaining: remaining("SPECIAL", 2) });
+  const after = getEntryRules(5, rules, { PERFECT: perfect, DYNAMIC: dynamic });
+  expect(after).toMatchObject({ maxNumberOfPicks: 5, minNumberOfPicks: 3, canMakeAdditionalPick: false });
+  expect([after.canAddPickOfType("ANCHOR"), after.canAddPickOfType("SPECIAL")]).toEqual([false, true]);
+  endPerfectPlayAt("8");
+  expect(getEntryRules(5, rules, { PERFECT: perfect, DYNAMIC: dynamic }).maxNumberOfPicks).toBe(8);
+});
+
+test("payouts of Dynamic play", () => {
+  const row = (winningPicks: number, multiplier: number) => ({
+    numberOfPicks: 6,
+    winningPicks,
+    multiplier,
+    toWin: 10 * multiplier,
+  });
+  const rows = [row(4, 0.5), row(6, 25), row(5, 2.5)];
+  const range = { winningPicksRange: "4-6" };
+  expect(getWinningPicksAndToWin(rows)).toEqual({ ...range, highestToWin: 250, highestMultiplier: 25 });
+  const boosted = { multiplier: 30, toWin: 300 };
+  expect(getWinningPicksAndToWin(rows, boosted)).toEqual({ ...range, highestToWin: 300, highestMultiplier: 30 });
+});
+
+test.each([
+  [
+    { cash: 50, most: 100, rooms: [] },
+    { amount: 10, currency: "USD" },
+  ],
+  [
+    { cash: 50, most: 100, rooms: [5, 20] },
+    { amount: 5, currency: "USD" },
+  ],
+  [
+    { cash: 0.5, most: 100, rooms: [] },
+    { amount: 8, currency: "FRE" },
+  ],
+  [
+    { cash: 50, most: 0, rooms: [] },
+    { amount: 0, currency: "USD" },
+  ],
+])("a mode begins, with %j, at %j", ({ cash, most, rooms }, amount) =>
+  expect(getPickslipDefaultEntryAmount(10, cash, 8, most, rooms)).toEqual(amount),
+);
+
+const refusal = (reasonCode: number, reasonText: string | null = null) =>
+  new CreateEntryError("Refused", { reasonCode, reasonText });
+const usual = "Sorry, there is an issue with your entry, please try again";
+
+test.each([
+  [refusal(270, "Ten are enough"), "Maximum Entry Limit Reached", "Ten are enough"],
+  [refusal(299, "These two don't go"), "Failed to submit entry", "These two don't go"],
+  [refusal(300, "Internal"), "Failed to submit entry", usual],
+  [refusal(101), "Failed to submit entry", /at least 2 Players \n.* 3 different teams$/],
+  [new CreateEntryError("No answer"), "Failed to submit entry", usual],
+  [{ can_bet: false, geo_session_token: "t" }, "Location failure", /^If the issue persists/],
+  [{ can_bet: true }, "Failed to submit entry", /^If the issue persists/],
+])("%j reads %j", (failure, title, subtitle) => {
+  const info = getErrorInfo(failure, { minNumberOfPicks: 2, minNumberOfTeams: 3 });
+  expect(info).toEqual({ title, subtitle: expect.stringMatching(subtitle), needsLocationAccuracy: false });
+});
+
+test.each([
+  ["50", ""],
+  ["50.01", "Exceeds single play limit of $50."],
+  ["10.1", ""],
+  ["10.11", "Exceeds daily limit of $100.30."],
+])("an amount of %s within the user's limits: %j", (amount, message) => {
+  const single = { type: "SINGLE_WAGER", duration: null, amount: 50, current_state: 0 } as const;
+  const used = Number(amount) < 50 ? 90.2 : 0;
+  const daily = { type: "WAGER", duration: "DAY", amount: 100.3, current_state: used } as const;
+  const none = { type: "WAGER", duration: "WEEK", amount: 0, current_state: 500 } as const;
+  expect(getWagerLimitErrorMessage(amount, [daily, none, single])).toBe(message);
+});

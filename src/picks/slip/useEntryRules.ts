@@ -1,0 +1,90 @@
+import { useMemo } from "react";
+import type { MaxPicksPerTypeFragment, RemainingPicksForTypeFragment } from "../../foundation/graphql/documents";
+import type { GameMode, ProjectionType } from "../../foundation/graphql/enumerations";
+import { type EntryRule, useGlobalState } from "../../frame/globalState";
+import { useBetslipStore } from "./betslipStore";
+import { getMaxPicksForPerfectPlay } from "./gameModes";
+import type { EntryValidationResult, ValidationData } from "./picks";
+
+type MaxPicks = Omit<MaxPicksPerTypeFragment, "__typename">;
+type RemainingPicks = Omit<RemainingPicksForTypeFragment, "__typename">;
+
+/** Each type once, with the most that any entry grants it. */
+function keepLargest<Entry extends { type: ProjectionType }>(
+  entries: readonly Entry[],
+  sizeOf: (entry: Entry) => number,
+) {
+  const largest = new Map<ProjectionType, Entry>();
+  for (const entry of entries) {
+    const held = largest.get(entry.type);
+    if (!held || sizeOf(entry) > sizeOf(held)) largest.set(entry.type, entry);
+  }
+  return [...largest.values()];
+}
+
+export const findMaxPicksForType = (limits: readonly MaxPicks[]) => keepLargest(limits, ({ maxPicks }) => maxPicks);
+export const findMaxRemainingPicksForType = (rooms: readonly RemainingPicks[]) =>
+  keepLargest(rooms, ({ count }) => count);
+
+export const getMaxPicksForType = (limits: readonly MaxPicks[] | null | undefined, type: ProjectionType) =>
+  limits?.find((limit) => limit.type === type)?.maxPicks ?? 0;
+
+type Figures = Partial<Record<"maxNumberOfPicks" | "minNumberOfTeams" | "minNumberOfPicks", number | null>>;
+
+function getFigures(perfect: EntryValidationResult | undefined, dynamic: EntryValidationResult | undefined): Figures {
+  if (!perfect || !dynamic) return perfect ?? dynamic ?? {};
+  const mostInPerfectPlay = getMaxPicksForPerfectPlay();
+  const smaller = (name: "minNumberOfTeams" | "minNumberOfPicks") => {
+    const known = [perfect[name], dynamic[name]].filter((figure) => figure !== null);
+    return known.length ? Math.min(...known) : null;
+  };
+  return {
+    maxNumberOfPicks: Math.max(
+      mostInPerfectPlay > 1 ? mostInPerfectPlay : (perfect.maxNumberOfPicks ?? 0),
+      dynamic.maxNumberOfPicks ?? 0,
+    ),
+    minNumberOfTeams: smaller("minNumberOfTeams"),
+    minNumberOfPicks: smaller("minNumberOfPicks"),
+  };
+}
+
+/** What the lineup may still take: as the service said of it last, before that as the state's rules say. */
+export function getEntryRules(
+  numberOfPicks: number,
+  allEntryRules: EntryRule[],
+  { PERFECT, DYNAMIC }: Pick<ValidationData, GameMode>,
+) {
+  const ruleOf = (mode: GameMode) => allEntryRules.find(({ gameMode }) => gameMode === mode) ?? allEntryRules[0];
+  const rules = [ruleOf("PERFECT"), ruleOf("DYNAMIC")].filter((rule) => rule !== undefined);
+  const validations = [PERFECT.betValidation, DYNAMIC.betValidation].filter((validation) => validation !== undefined);
+  const figures = getFigures(PERFECT.betValidation, DYNAMIC.betValidation);
+  const maxNumberOfPicks = figures.maxNumberOfPicks ?? Math.max(0, ...rules.map((rule) => rule.maxNumberOfPicks));
+
+  const limits = findMaxPicksForType(rules.flatMap((rule) => rule.maxNumberOfPicksForType ?? []));
+  const rooms = findMaxRemainingPicksForType(validations.flatMap(({ remaining }) => remaining ?? []));
+  const maxAllowedPicksForType = (type: ProjectionType) => getMaxPicksForType(limits, type);
+  const remainingPicksForType = (type: ProjectionType) => rooms.find((room) => room.type === type)?.count ?? 0;
+
+  return {
+    canMakeAdditionalPick: numberOfPicks < maxNumberOfPicks,
+    canAddPickOfType: (type: ProjectionType) =>
+      (validations.length ? remainingPicksForType(type) : maxAllowedPicksForType(type)) > 0,
+    remainingPicksForType,
+    maxAllowedPicksForType,
+    maxNumberOfPicks,
+    minNumberOfTeams: figures.minNumberOfTeams ?? Math.min(...rules.map((rule) => rule.minNumberOfTeams)),
+    minNumberOfPicks: figures.minNumberOfPicks ?? Math.min(...rules.map((rule) => rule.minNumberOfPicks)),
+    allEntryRules,
+    gameTypes: allEntryRules.map(({ gameType }) => gameType),
+  };
+}
+
+export function useEntryRules() {
+  const numberOfPicks = useBetslipStore(({ betslip }) => betslip.length);
+  const validationData = useBetslipStore((state) => state.validationData);
+  const allEntryRules = useGlobalState((state) => state.allEntryRules);
+  return useMemo(
+    () => getEntryRules(numberOfPicks, allEntryRules, validationData),
+    [numberOfPicks, allEntryRules, validationData],
+  );
+}

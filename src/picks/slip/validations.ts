@@ -1,0 +1,53 @@
+import type { EntryValidationResultFragment } from "../../foundation/graphql/documents";
+import type { GameMode } from "../../foundation/graphql/enumerations";
+import { logger } from "../../foundation/logging/logger";
+import type { EntryRule } from "../../frame/globalState";
+import { EntryErrorCodes } from "./entryErrors";
+import type { AmountValidation, EntryValidationResult, ValidationData } from "./picks";
+
+const notValidated: AmountValidation = { validEntry: false, maxAllowedEntryAmount: 0 };
+
+/** What is known of a lineup that nobody has validated. */
+export const noValidations: ValidationData = {
+  DYNAMIC: { amountValidation: notValidated },
+  PERFECT: { amountValidation: notValidated },
+};
+
+/** Each result under the game mode of its rule. */
+export function mapValidationDataToGameModes(
+  validations: readonly EntryValidationResult[],
+  entryRules: readonly Pick<EntryRule, "id" | "gameMode">[],
+  amountValidations: Partial<Record<GameMode, AmountValidation>>,
+): ValidationData {
+  const data = { ...noValidations };
+  for (const betValidation of validations) {
+    const gameMode = entryRules.find(({ id }) => id && id === betValidation.entryRulesId)?.gameMode;
+    if (gameMode) data[gameMode] = { betValidation, amountValidation: amountValidations[gameMode] ?? notValidated };
+    else logger.error("[BetValidation] No entry rule for:", betValidation);
+  }
+  return { ...data, DEFAULT: data.PERFECT };
+}
+
+export type ValidationError = Omit<NonNullable<EntryValidationResultFragment["errors"]>[number], "__typename">;
+type WithErrors = { errors: readonly ValidationError[] | null };
+
+const isRestriction = ({ type }: ValidationError) => type === "RESTRICTION";
+const countPairs = ({ restrictedPlayerIdPairs }: ValidationError) => restrictedPlayerIdPairs?.length ?? 0;
+const invalidPicks: (number | null)[] = [EntryErrorCodes.INVALID_PROJECTION, EntryErrorCodes.INVALID_EVENT_STATUS];
+
+/** Says that a line or an event can't be picked as the slip holds it. */
+export const getInvalidPicksError = (validation: WithErrors | undefined) =>
+  validation?.errors?.find(({ code }) => invalidPicks.includes(code));
+
+export const containsRestrictionErrors = ({ errors }: WithErrors) => !!errors?.some(isRestriction);
+export const containsSingleRestrictionError = (error: ValidationError) => countPairs(error) === 1;
+export const containsMultipleRestrictionErrors = (error: ValidationError) => countPairs(error) > 1;
+
+export const getRestrictedCombinationErrorMsg = (errors: readonly ValidationError[]) =>
+  errors
+    .filter(isRestriction)
+    .map(({ message }) => message)
+    .join("\n");
+
+export const getExceedsMaxEdgeCombosErrorMsg = ({ errors }: WithErrors) =>
+  errors?.find(({ key }) => key === "MAX_EDGE_COMBOS_NUMBER_SURPASSED")?.message ?? undefined;
