@@ -118,6 +118,18 @@ for (const [missing, failure] of [
   });
 }
 
+test("the home's data is asked for before the user's configuration has arrived", async () => {
+  const page = await start({ as: "jordan", switches: { "account.config": "refused" } });
+  await page.getByText("An unexpected error occurred").waitFor();
+  await page.waitForLoadState("networkidle");
+  const asked = (await control<{ path: string }[]>("requests")).map(({ path }) => path);
+  const data = ["/services/fantasy/graphql", "/services/morvane/api/v3/auth/wallet/balances"];
+  deepEqual(
+    data.filter((path) => !asked.includes(path)),
+    [],
+  );
+});
+
 test("a link to the sportsbook doesn't keep a guest from looking around", async () => {
   const page = await start({ phone: { place: "PA" } });
   await see(page, "LobbyScreen");

@@ -12,6 +12,7 @@ import { CountryDetectError, CountyDetectError, NoLocationAccessError } from "..
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { actions } from "../../session/user/actions";
 import { user } from "../../session/user/user";
+import { askForHome } from "../homes/askForHome";
 
 /** Leads to the one place where the user goes on. */
 export type WayIn = {
@@ -59,6 +60,8 @@ async function search({ chosenState, isWanted }: Search): Promise<WayIn | undefi
   }
   if (user.isGuest() && areGuestsAllowed) return home();
   if (!user.sessionHasExpired()) {
+    // Few users have still something to verify. Without this data the home shows as well, only later.
+    askForHome().catch(() => {});
     const goOn = await findKYCNavigation();
     return goOn ? { open: () => goOn(navigationRef) } : home();
   }
