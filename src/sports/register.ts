@@ -1,9 +1,17 @@
 import { fillIn } from "../foundation/fillIn";
 import { matchUpdates } from "../foundation/realtime/matchUpdates";
+import { queryClient } from "../foundation/rest/queryClient";
+import { onJurisdictionChange } from "../session/state/onJurisdictionChange";
 import type { EventDetails } from "./live/eventDetails";
 import { useEventDetailsCache } from "./live/useEventDetailsCache";
+import { eventKeys, featuredLeagueKeys, leagueKeys } from "./sportsbook/eventKeys";
 
 export function registerSports() {
   const { handleMatchUpdate } = useEventDetailsCache.getState().actions;
   fillIn(matchUpdates, { handle: (update) => handleMatchUpdate(update as EventDetails) });
+
+  // Another state has other games, and other prices.
+  onJurisdictionChange(() => {
+    for (const { all } of [eventKeys, featuredLeagueKeys, leagueKeys]) void queryClient.resetQueries({ queryKey: all });
+  });
 }

@@ -1,9 +1,6 @@
-import { createJurisdictionHeaders } from "../../foundation/rest/headers";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { useJurisdictionStore } from "../state/jurisdictionStore";
+import { onJurisdictionChange } from "../state/onJurisdictionChange";
 import { authUserKeys, userLimitsKeys } from "./userKeys";
-
-const current = () => createJurisdictionHeaders().JURISDICTION;
 
 /** An answer that is still under way would count as fresh, so it is dropped first. */
 async function readAgain(queryKey: string[]) {
@@ -12,12 +9,8 @@ async function readAgain(queryKey: string[]) {
 }
 
 /** Reads what the service says of the user again once it is asked for another state or product. */
-export function followJurisdiction() {
-  let asked = current();
-  return useJurisdictionStore.subscribe(() => {
-    if (current() === asked) return;
-    asked = current();
+export const followJurisdiction = () =>
+  onJurisdictionChange(() => {
     void readAgain(authUserKeys.all);
     void readAgain(userLimitsKeys.all);
   });
-}

@@ -1,4 +1,5 @@
 import { create } from "zustand";
+import { inBatches } from "../../foundation/effects/inBatches";
 import { useLiveState } from "../../foundation/stores/useLiveState";
 import type { EventDetails } from "./eventDetails";
 
@@ -38,35 +39,18 @@ function updateEventDetails(held: Record<string, EventDetails>, incoming: EventD
  * wins. They are taken in together, at most every 500 ms.
  */
 export const useEventDetailsCache = create<EventDetailsCache>((set) => {
-  let waiting: EventDetails[] = [];
-  let isResting = false;
-
-  function takeIn() {
-    if (isResting || !waiting.length) return;
-    const incoming = waiting;
-    waiting = [];
-    isResting = true;
-    setTimeout(() => {
-      isResting = false;
-      takeIn();
-    }, APART);
+  const records = inBatches<EventDetails>(APART, (incoming) =>
     set((state) => {
       const eventDetails = updateEventDetails(state.eventDetails, incoming);
       return eventDetails === state.eventDetails ? state : { eventDetails };
-    });
-  }
+    }),
+  );
 
   return {
     eventDetails: {},
     actions: {
-      handleMatchUpdate(details) {
-        waiting.push(details);
-        takeIn();
-      },
-      populate(details) {
-        waiting.push(...details);
-        takeIn();
-      },
+      handleMatchUpdate: (details) => records.add([details]),
+      populate: records.add,
     },
   };
 });

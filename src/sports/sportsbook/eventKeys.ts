@@ -1,5 +1,5 @@
 type EventList = { leagueId: string; live?: boolean; limit?: number };
-type LeagueMarkets = { leagueId: string; marketCategoryId: string; marketType?: string };
+type LeagueMarkets = { leagueId: string; marketCategoryId: string; live?: boolean; marketType?: string };
 
 /** Where the query cache keeps events. Refreshing `all` reaches every read below it. */
 export const eventKeys = {
@@ -17,4 +17,11 @@ export const featuredLeagueKeys = {
   events: () => ["featured-league", "events"],
   eventsByLeague: (leagueId: string) => ["featured-league", "events", { leagueId }],
   marketCategories: (markets: LeagueMarkets) => ["featured-league", "market-categories", { ...markets }],
+};
+
+/** The same for leagues and their markets. */
+export const leagueKeys = {
+  all: ["league"],
+  getLeague: (leagueId: string) => ["league", { leagueId }],
+  marketCategories: (markets: LeagueMarkets) => ["league", "market-categories", markets],
 };

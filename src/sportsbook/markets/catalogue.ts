@@ -1,0 +1,85 @@
+import { type UseQueryOptions, useQuery } from "@tanstack/react-query";
+import { cacheControlHeader } from "../../device/platform/platform";
+import { type Fields, type Path, path } from "../../foundation/rest/fields";
+import { morvane } from "../../foundation/rest/morvane";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { eventKeys, featuredLeagueKeys, leagueKeys } from "../../sports/sportsbook/eventKeys";
+import { getEvents, type SbkEvent, type SbkMarketCategory } from "../../sports/sportsbook/events";
+import { useMarketCacheStore } from "./marketCache";
+import type { SbkMarketGroup } from "./records";
+
+export type SbkLeague = {
+  id: string;
+  name: string;
+  sport: { name: string };
+  event_count: number;
+  live_event_count: number;
+  /** In display order. */
+  market_categories: SbkMarketCategory[];
+};
+
+type EventsOfLeague = { leagueId: string; live?: boolean; limit?: number };
+type LeagueMarkets = { leagueId: string; marketCategoryId: string; live?: boolean; marketType?: string };
+
+export const getLeague = (leagueId: string) => morvane.get<{ data: SbkLeague }>(path`/leagues/${leagueId}`);
+
+/** Reads the markets of a category. Their prices and states go into the market cache too. */
+export async function getMarketGroups(address: Path, query?: Fields) {
+  const { now, populate } = useMarketCacheStore.getState().actions;
+  const sent = now();
+  const { data } = await morvane.get<{ data: SbkMarketGroup[] }>(address, { query, headers: cacheControlHeader });
+  populate(
+    data.flatMap(({ markets = [] }) => markets),
+    sent,
+  );
+  return data;
+}
+
+export const getLeagueMarkets = ({ leagueId, marketCategoryId, live, marketType }: LeagueMarkets) =>
+  getMarketGroups(path`/leagues/${leagueId}/markets/${marketCategoryId}`, {
+    live: live ? 1 : undefined,
+    market_type: marketType,
+  });
+
+/** The events of a league. Those of its featured section show until they have been read. */
+export const useEvents = (asked: EventsOfLeague) =>
+  useQuery({
+    queryKey: eventKeys.byLeague(asked),
+    queryFn: () => getEvents(asked),
+    enabled: !!asked.leagueId,
+    select: ({ data }) => data,
+    placeholderData: () =>
+      queryClient.getQueryData<{ data: SbkEvent[] }>(featuredLeagueKeys.eventsByLeague(asked.leagueId)),
+  });
+
+const byId = ({ data }: { data: SbkEvent[] }) => new Map(data.map((event) => [event.id, event]));
+
+export const useEventsGroupedById = (leagueId: string) =>
+  useQuery({ queryKey: eventKeys.byLeague({ leagueId }), queryFn: () => getEvents({ leagueId }), select: byId });
+
+export const useLeague = (leagueId: string) =>
+  useQuery({
+    queryKey: leagueKeys.getLeague(leagueId),
+    queryFn: () => getLeague(leagueId),
+    select: ({ data }) => data,
+  });
+
+/** The markets of a league's category. The winner market of its featured section shows until they have been read. */
+export const useLeagueMarkets = (
+  asked: LeagueMarkets,
+  options?: Partial<UseQueryOptions<SbkMarketGroup[]>>,
+  enabled = true,
+) =>
+  useQuery({
+    queryKey: leagueKeys.marketCategories(asked),
+    queryFn: () => getLeagueMarkets(asked),
+    enabled: !!asked.leagueId && !!asked.marketCategoryId && enabled,
+    staleTime: 500,
+    refetchInterval: 30_000,
+    placeholderData: () => {
+      const { leagueId, marketCategoryId } = asked;
+      const featured = { leagueId, marketCategoryId, marketType: "RESULT" };
+      return queryClient.getQueryData<SbkMarketGroup[]>(featuredLeagueKeys.marketCategories(featured));
+    },
+    ...options,
+  });

@@ -1,0 +1,80 @@
+import { act, renderHook } from "@testing-library/react-native";
+import { type SbkOddsUpdate, useMarketCacheStore } from "./marketCache";
+import { useInitialExpandedMarketAccordions, useOptionOdds, usePublishedMarkets } from "./marketSelectors";
+import type { SbkMarket } from "./records";
+
+const { handleOddsUpdate, now, populate, clear } = useMarketCacheStore.getState().actions;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  clear();
+});
+afterEach(() => {
+  jest.runAllTimers();
+  jest.useRealTimers();
+});
+
+const push = (odds: number, changes: Partial<SbkOddsUpdate> = {}) =>
+  handleOddsUpdate([
+    { id: "20", odds, status: "OPENED", marketId: "10", isMainLine: true, published: true, ...changes },
+  ]);
+
+const marketOf = (id: string, odds: number, published = true) =>
+  ({ id, published, status: "OPENED", options: [{ id: "20", odds, status: "OPENED" }] }) as SbkMarket;
+
+const odds = () => useMarketCacheStore.getState().options.get("20")?.odds;
+
+test("pushes are taken in together, within half a second, and redraw only what has changed", async () => {
+  push(2);
+  const draws: Record<string, (number | undefined)[]> = { "20": [], "21": [] };
+  for (const id of ["20", "21"]) await renderHook(() => draws[id]?.push(useOptionOdds(id)));
+  await act(() => {
+    for (let price = 1; price <= 1000; price++) push(price);
+    jest.advanceTimersByTime(500);
+  });
+  expect(draws).toEqual({ "20": [2, 1000], "21": [undefined] });
+});
+
+test("the newest price wins, whichever way it comes", () => {
+  const beforeAll = now();
+  push(2); // at once
+  push(3); // waits
+  const sent = now();
+  populate([marketOf("10", 4)], sent);
+  expect(odds()).toBe(4);
+  jest.advanceTimersByTime(500);
+  expect(odds()).toBe(4);
+
+  populate([marketOf("10", 1.5)], beforeAll);
+  expect(odds()).toBe(4);
+  push(5);
+  populate([marketOf("10", 6)], sent);
+  expect(odds()).toBe(5);
+  populate([marketOf("10", 7)]);
+  expect(odds()).toBe(7);
+});
+
+test("after a clearing, answers to earlier reads don't count", () => {
+  const sent = now();
+  clear();
+  populate([marketOf("10", 2)], sent);
+  expect(odds()).toBeUndefined();
+  populate([marketOf("10", 3)]);
+  expect(odds()).toBe(3);
+});
+
+test("lists follow what is published now", async () => {
+  const markets = ["1", "2", "3", "4", "5"].map((id) => marketOf(id, 2, id !== "2"));
+  const groups = markets.map((market) => ({ layout: "", market_type: { code: market.id }, markets: [market] }));
+  const { result } = await renderHook(() => ({
+    published: usePublishedMarkets(markets).map(({ id }) => id),
+    expanded: useInitialExpandedMarketAccordions(groups).map(({ code }) => code),
+  }));
+  expect(result.current).toEqual({ published: ["1", "3", "4", "5"], expanded: ["1", "3", "4"] });
+  await act(() => {
+    push(2, { marketId: "1", published: false });
+    push(2, { marketId: "2" });
+    jest.advanceTimersByTime(500);
+  });
+  expect(result.current).toEqual({ published: ["2", "3", "4", "5"], expanded: ["2", "3", "4"] });
+});

@@ -1,0 +1,102 @@
+import { create } from "zustand";
+import { inBatches } from "../../foundation/effects/inBatches";
+import { onJurisdictionChange } from "../../session/state/onJurisdictionChange";
+import type { SbkMarket, SbkStatus } from "./records";
+
+const FLUSH_EVERY = 500;
+
+/** One option's new state, as the realtime service sends it. */
+export type SbkOddsUpdate = {
+  /** The option's. */
+  id: string;
+  odds: number;
+  status: SbkStatus;
+  marketId: string;
+  isMainLine: boolean;
+  published: boolean;
+};
+
+type LiveMarket = Pick<SbkOddsUpdate, "status" | "isMainLine" | "published">;
+type LiveOption = Pick<SbkOddsUpdate, "odds" | "status">;
+
+/** Counts pushes and sent reads, to tell which of two is the newer one. */
+type Moment = number;
+
+/** What was last told of each market or option, by its id. An entry stays the same object while nothing in it changes. */
+class LiveEntries<Entry extends object> extends Map<string, Entry> {
+  private readonly toldAt = new Map<string, Moment>();
+
+  /** Takes in what was pushed, or asked for, at that moment, unless something newer is held. */
+  takeIn(id: string, entry: Entry, moment: Moment) {
+    if (moment < (this.toldAt.get(id) ?? 0)) return;
+    this.toldAt.set(id, moment);
+    const held = this.get(id);
+    const fields = Object.keys(entry) as (keyof Entry)[];
+    if (!held || fields.some((field) => held[field] !== entry[field])) this.set(id, entry);
+  }
+}
+
+type MarketCache = {
+  /** Both are changed in place: copying a thousand entries takes longer than drawing them. Select entries, never these. */
+  markets: LiveEntries<LiveMarket>;
+  options: LiveEntries<LiveOption>;
+  actions: {
+    /** Takes in pushes, together with others that come within half a second. */
+    handleOddsUpdate: (updates: SbkOddsUpdate[]) => void;
+    /** To be called when a read is sent. `populate` wants what it gives. */
+    now: () => Moment;
+    /** Takes in at once what a read has brought, but for what has changed since it was sent. */
+    populate: (markets: SbkMarket[], sent?: Moment) => void;
+    clear: () => void;
+  };
+};
+
+/** The live prices and states of the sportsbook. What it doesn't hold stands in the records that were read. */
+export const useMarketCacheStore = create<MarketCache>((set, get) => {
+  let moment: Moment = 0;
+  let clearedAt: Moment = 0;
+
+  type Push = SbkOddsUpdate & { moment: Moment };
+  const pushes = inBatches<Push>(FLUSH_EVERY, (waiting) => {
+    takeIn(waiting);
+    set({});
+  });
+
+  function takeIn(waiting: Push[]) {
+    const { markets, options } = get();
+    for (const { id, odds, status, marketId, isMainLine, published, moment } of waiting) {
+      options.takeIn(id, { odds, status }, moment);
+      markets.takeIn(marketId, { status, isMainLine, published }, moment);
+    }
+  }
+
+  return {
+    markets: new LiveEntries(),
+    options: new LiveEntries(),
+    actions: {
+      handleOddsUpdate(updates) {
+        moment += 1;
+        pushes.add(updates.map((update) => ({ ...update, moment })));
+      },
+      now: () => ++moment,
+      populate(read, sent = ++moment) {
+        // Another state's answer may come after its prices have gone.
+        if (sent < clearedAt) return;
+        takeIn(pushes.takeOut());
+        const { markets, options } = get();
+        for (const { id, status, is_main_line, published, options: itsOptions } of read) {
+          markets.takeIn(id, { status, isMainLine: is_main_line, published }, sent);
+          for (const { id, odds, status } of itsOptions) options.takeIn(id, { odds, status }, sent);
+        }
+        set({});
+      },
+      clear() {
+        moment += 1;
+        clearedAt = moment;
+        set({ markets: new LiveEntries(), options: new LiveEntries() });
+      },
+    },
+  };
+});
+
+onJurisdictionChange(useMarketCacheStore.getState().actions.clear);

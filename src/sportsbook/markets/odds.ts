@@ -1,0 +1,19 @@
+import { defaultUserSettings, type OddsFormat, useAuthUserSettings } from "../../session/account/userSettings";
+
+type Format = (typeof OddsFormat)[keyof typeof OddsFormat];
+
+/** "+150": what a stake of 100 wins. "-200": what has to be staked to win 100. */
+export const convertDecimalToAmerican = (odds: number) =>
+  odds < 2 ? `-${Math.round(100 / (odds - 1))}` : `+${Math.round((odds - 1) * 100)}`;
+
+/** The text of a decimal price: "1.91x" or "-110". Without a price there is none. */
+export function formatOdds(format: Format, odds: number | null | undefined, decimals = 2) {
+  if (!odds) return "";
+  return format === "AMERICAN" ? convertDecimalToAmerican(odds) : `${odds.toFixed(decimals)}x`;
+}
+
+/** As the user likes to read odds. */
+export const useOddsFormat = () => useAuthUserSettings().data?.odds_format ?? defaultUserSettings.odds_format;
+
+export const useFormatOdds = (odds: number | null | undefined, decimals = 2) =>
+  formatOdds(useOddsFormat(), odds, decimals);
