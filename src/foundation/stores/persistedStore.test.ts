@@ -59,3 +59,24 @@ test("a change made before the record was read doesn't replace the record", asyn
   expect(flags.getState()).toMatchObject({ shown: ["stored"], draft: "early" });
   expect((await stored()).state).toEqual({ shown: ["stored"] });
 });
+
+test("stores restless fields once a second, and at once with any other change", async () => {
+  jest.useFakeTimers();
+  const prices = createPersistedStore<{ price: number; bet: string }>({ name: "flags", restless: ["price"] }, () => ({
+    price: 0,
+    bet: "",
+  }));
+  const change = async (changes: { price?: number; bet?: string }) => {
+    prices.setState(changes);
+    return (await stored())?.state;
+  };
+  await change({ bet: "a" });
+  expect(await change({ price: 1 })).toEqual({ price: 0, bet: "a" });
+  jest.advanceTimersByTime(600);
+  expect(await change({ price: 2 })).toEqual({ price: 0, bet: "a" });
+  jest.advanceTimersByTime(400);
+  expect((await stored()).state).toEqual({ price: 2, bet: "a" });
+  await change({ price: 3 });
+  expect(await change({ bet: "b" })).toEqual({ price: 3, bet: "b" });
+  jest.useRealTimers();
+});

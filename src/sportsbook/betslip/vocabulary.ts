@@ -1,3 +1,5 @@
+export const SBK_BETSLIP_LOG_TAG = "[Sbk Betslip]";
+
 /** The most selections the slip holds. */
 export const MAX_SELECTIONS = 20;
 

@@ -43,6 +43,7 @@ export const betslip_sbk = {
   keep_selections: "Keep selections in my bet slip",
   market_suspended: "Market suspended",
   max_multiplier_limit_reached: "Max multiplier limit reached",
+  max_selections: "Your bet slip is maxed out",
   multi_selection_combo_alert: "At least two selections must be active to place this bet type.",
   multiplier: "Multiplier",
   multiplier_changes: "Multipliers have changed",

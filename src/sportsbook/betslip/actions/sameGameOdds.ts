@@ -1,0 +1,58 @@
+import { generateSgpOddsId, getActiveEventIds, groupSelectionIdsByEvent } from "../calculations";
+import { updateSgpOdds as refreshEvent } from "../changes/sameGameOdds";
+import { getOddsChangeIndicatorTimeout } from "./oddsChangeTimer";
+import type { SlipAccess } from "./slipAccess";
+
+export type UpdateSgpOdds = {
+  /** Leaves the other events as they are. */
+  updateEventId?: string;
+  /** Asks the service also where its last answer is fresh. */
+  forceUpdate?: boolean;
+  /** Told the selections that can't be combined. */
+  onConflictingError?: (selectionIds: readonly string[]) => void;
+  /** Lets the user accept new odds. Otherwise they just hold, and nothing can be placed before they are there. */
+  shouldHandleOddsChangeFlow?: boolean;
+  isWebsocketUpdate?: boolean;
+};
+
+export function sameGameActions({ get, set }: SlipAccess) {
+  /** The refreshes that keep the slip from being placed. One that ends must not release what another still holds. */
+  const blocking = new Set<object>();
+  const tellBlocking = () => set({ isSgpFetching: blocking.size > 0 });
+
+  async function updateSgpOdds(options: UpdateSgpOdds = {}) {
+    const { updateEventId, forceUpdate, onConflictingError, shouldHandleOddsChangeFlow, isWebsocketUpdate } = options;
+    if (isWebsocketUpdate && get().isSgpFetching) return;
+    for (const [eventId, selectionIds] of groupSelectionIdsByEvent(get())) {
+      if (selectionIds.length < 2 || (updateEventId && updateEventId !== eventId)) continue;
+      const change = await refreshEvent({
+        state: get(),
+        eventId,
+        selectionIds,
+        forceUpdate,
+        shouldHandleOddsChangeFlow,
+        onFetchingStart() {
+          if (!shouldHandleOddsChangeFlow) blocking.add(options);
+          tellBlocking();
+        },
+      });
+      set(change);
+      blocking.delete(options);
+      tellBlocking();
+      const { sgpOdds, sgpEventDisabled, oddsChanges, sgpOddsChanges } = get();
+      const isConflicting = sgpOdds[generateSgpOddsId(selectionIds, eventId)] === false && !sgpEventDisabled[eventId];
+      if (isConflicting && !forceUpdate) onConflictingError?.(selectionIds);
+      if (shouldHandleOddsChangeFlow)
+        set({ oddsChangeTimeout: getOddsChangeIndicatorTimeout({ get, set }, oddsChanges, sgpOddsChanges) });
+    }
+  }
+
+  return {
+    /** Reads again what several selections of one event pay together, event after event. */
+    updateSgpOdds,
+    updateSgpOddsForAllEvents() {
+      for (const updateEventId of getActiveEventIds(get()))
+        void updateSgpOdds({ updateEventId, forceUpdate: true, shouldHandleOddsChangeFlow: true });
+    },
+  };
+}

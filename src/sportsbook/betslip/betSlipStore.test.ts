@@ -1,0 +1,266 @@
+import { betCount } from "../../foundation/analytics/betCount";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { save } from "../../foundation/storage/storage";
+import { clearUserData } from "../../foundation/stores/userData";
+import { defaultUserSettings } from "../../session/account/userSettings";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { useSbkBetSlipStore } from "./betSlipStore";
+import { generateSgpOddsId, getComboOdds } from "./calculations";
+import { aSelection, aSlip, withStake } from "./fixtures";
+import { initialState, type SbkBetSlipState, type SelectionInput } from "./slip";
+import { BetTypes } from "./vocabulary";
+
+const now = useSbkBetSlipStore.getState;
+const { actions } = now();
+const add = ({ option, market, event }: SelectionInput, onError = jest.fn()) => {
+  actions.addSelection(option, market, event, onError);
+  return onError;
+};
+const hold = (state: SbkBetSlipState) => useSbkBetSlipStore.setState(state);
+const combined = () => now().selectionOrder.filter((id) => now().selections[id]?.isComboEnabled);
+
+/** Answers as the service does that prices several selections of one event. */
+function answerWith(...answers: (number | string)[]) {
+  const asked = jest.fn(async (_address: string, _request: RequestInit) => {
+    const answer = answers.length > 1 ? answers.shift() : answers[0];
+    if (typeof answer === "number") return Response.json({ data: { odds: answer } });
+    return Response.json({ message: "no", error_codes: answer ? [answer] : [] }, { status: 422 });
+  });
+  globalThis.fetch = asked as never;
+  return asked;
+}
+const passTime = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  answerWith(3.4);
+  const productConfig = { settings: { sgp_enabled: true } };
+  useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
+  actions.clearBetSlip();
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+test("a full slip takes no more, and a featured bet goes on whole or not at all", () => {
+  hold(aSlip(Array.from({ length: 18 }, (_, index) => ({ id: `${index}`, eventId: `e${index}` }))));
+  const onError = jest.fn();
+  actions.addComboFeaturedBet([{ id: "0" }, { id: "1" }, { id: "30" }].map(aSelection), onError);
+  expect([onError.mock.calls, now().selectionOrder.length]).toEqual([[["MAX_SELECTIONS"]], 18]);
+  for (const id of ["18", "19", "20"]) add(aSelection({ id, eventId: `e${id}` }), onError);
+  expect([onError.mock.calls.length, now().selectionOrder.length, "20" in now().options]).toEqual([2, 20, false]);
+});
+
+test("a removed selection takes along only what no other one needs", () => {
+  hold({
+    ...withStake(
+      withStake(
+        aSlip([
+          { id: "112", eventId: "9", marketId: "m" },
+          { id: "12", eventId: "9", marketId: "m" },
+          { id: "3", eventId: "5" },
+        ]),
+        "12",
+        5,
+      ),
+      "COMBO",
+      1,
+    ),
+    editBetId: "12",
+    showKeyboard: true,
+    sgpOddsChanges: { "112-9-99": 2, "12-9-99": 3 },
+  });
+  actions.removeSelection("12");
+  expect(now()).toMatchObject({
+    selectionOrder: ["112", "3"],
+    eventOrder: ["9", "5"],
+    betOrder: ["COMBO"],
+    editBetId: null,
+    showKeyboard: false,
+    sgpOddsChanges: { "112-9-99": 2 },
+  });
+  expect(Object.keys(now().markets)).toEqual(["30", "m"]);
+  actions.removeSelection("112");
+  expect([now().eventOrder, now().bets, Object.keys(now().markets)]).toEqual([["5"], {}, ["30"]]);
+});
+
+test("of an event without same-game combinations, one selection at a time joins the combination", () => {
+  for (const id of ["1", "2"]) add(aSelection({ id, is_sgp_enabled: false }));
+  const steps = [combined()];
+  for (const id of ["2", "2"]) {
+    actions.toggleComboSelectionStatus(id);
+    steps.push(combined());
+  }
+  expect(steps).toEqual([["1"], ["2"], []]);
+});
+
+test("after a placement the selections stay if the user wants it, without stakes", () => {
+  hold({
+    ...withStake(aSlip([{ id: "1" }]), "1", 5),
+    keepSelectionsInBetSlip: true,
+    userSettings: defaultUserSettings,
+  });
+  actions.clearBetSlipKeepSelections();
+  const { selections, bets, userSettings, keepSelectionsInBetSlip } = now();
+  expect([Object.keys(selections), bets, userSettings, keepSelectionsInBetSlip]).toEqual([["1"], {}, null, false]);
+  actions.clearBetSlipKeepSelections();
+  expect(now()).toMatchObject(initialState);
+});
+
+test("the slip comes back after a restart, its placed bets don't, and the next user finds nothing of it", async () => {
+  const slip = withStake(aSlip([{ id: "1" }]), "1", 5);
+  const restart = async (state: Partial<SbkBetSlipState>) => {
+    await save("sbk-betslip-storage", { version: 9, state });
+    await useSbkBetSlipStore.persist.rehydrate();
+  };
+  await restart({ ...slip, betSubmissionStatus: "SUBMITTING", betSubmissionStartTime: 7 });
+  expect(now()).toMatchObject({ bets: { 1: { stake: 5 } }, betSubmissionStatus: "SUBMITTING" });
+  expect(betCount.getState()).toBe(1);
+  await restart({ ...slip, betSubmissionStatus: "SUCCESS" });
+  expect(now()).toMatchObject(initialState);
+
+  hold(slip);
+  clearUserData();
+  expect(now()).toMatchObject(initialState);
+});
+
+test("what is typed in free money stays free money, and a stake of 0 has no currency", () => {
+  actions.setEditingBet("1");
+  actions.toggleUseKivoBucks();
+  actions.updateStake("1", 5, "5", BetTypes.Single);
+  expect(now().bets[1]).toMatchObject({ stake: 5, isKivoBucks: true });
+  actions.updateStake("1", 0, "", BetTypes.Single);
+  expect(now().bets[1]?.isKivoBucks).toBeUndefined();
+});
+
+const offered = (id: string, odds: number, changes = {}) => ({
+  id,
+  odds,
+  status: "OPENED",
+  published: true,
+  ...changes,
+});
+
+test.each([
+  ["NONE", { 1: 1.5, 2: 1.6 }],
+  ["HIGHER", { 2: 1.6 }],
+  ["ALL", {}],
+] as const)("two seconds after the last change, the setting %s leaves %j to accept", async (setting, left) => {
+  hold(
+    aSlip([
+      { id: "1", odds: 1.4 },
+      { id: "2", odds: 1.6, eventId: "2" },
+    ]),
+  );
+  actions.updateUserSettings({ ...defaultUserSettings, accept_multiplier_changes: setting });
+  actions.handleOddsUpdateMessages([offered("1", 1.5), offered("7", 9)]);
+  await passTime(1900);
+  // The last price counts, the one between was never on the slip.
+  actions.handleOddsUpdateMessages([offered("1", 9), offered("1", 1.6), offered("2", 1.5)]);
+  await passTime(1900);
+  expect(now().oddsChanges).toEqual({ 1: 1.5, 2: 1.6 });
+  expect([now().options[1]?.odds, now().options[2]?.odds]).toEqual([1.6, 1.5]);
+  await passTime(100);
+  expect(now().oddsChanges).toEqual(left);
+});
+
+test("a withdrawn market's selection stays until its notice takes it off", () => {
+  hold(withStake(aSlip([{ id: "1" }, { id: "2" }]), "1", 5));
+  actions.handleOddsUpdateMessages([offered("1", 9, { published: false })]);
+  expect(now().closedSelections).toMatchObject([{ option: { id: "1", odds: 2 }, bet: { stake: 5 } }]);
+  expect(now().selectionOrder).toEqual(["1", "2"]);
+  actions.removeClosedSelections();
+  expect(now().selectionOrder).toEqual(["2"]);
+});
+
+test("a match never goes back to an older record", async () => {
+  hold(aSlip([{ id: "1", eventId: "100" }]));
+  actions.handleMatchUpdateMessage({ id: "100", sequence_number: 5, home_score: 3 });
+  actions.handleMatchUpdateMessage({ id: "200", sequence_number: 9 });
+  const event_details = { sequence_number: 4, home_score: 1 };
+  globalThis.fetch = jest.fn(async () => Response.json({ data: { id: "100", event_details } })) as never;
+  await actions.updateAllEventDetails();
+  expect(now().events).toMatchObject({ 100: { event_details: { home_score: 3 } } });
+  expect(Object.keys(now().events)).toEqual(["100"]);
+});
+
+const twoOfOne = [{ id: "1" }, { id: "2" }];
+const key = generateSgpOddsId(["1", "2"], "100");
+
+test("selections of one event are priced together, and nothing can be placed before", async () => {
+  const asked = answerWith(3.4);
+  for (const selection of twoOfOne) add(aSelection(selection));
+  await passTime(0);
+  expect([getComboOdds(now()), now().isSgpFetching]).toEqual([3.4, false]);
+  expect(JSON.parse(String(asked.mock.calls[0]?.[1].body))).toEqual({
+    event_id: "100",
+    bets: [
+      { side_bet_id: "10", side_bet_option_id: "1" },
+      { side_bet_id: "20", side_bet_option_id: "2" },
+    ],
+  });
+  answerWith(3.1);
+  await actions.updateSgpOdds();
+  expect(now().sgpOdds[key]).toBe(3.4);
+  actions.updateSgpOddsForAllEvents();
+  await passTime(0);
+  expect([now().sgpOdds[key], now().sgpOddsChanges[key]]).toEqual([3.1, 3.4]);
+});
+
+/** Requests that are answered when the test says so. */
+function holdAnswers() {
+  const waiting: ((answer: Response) => void)[] = [];
+  globalThis.fetch = jest.fn(() => new Promise<Response>((answer) => waiting.push(answer))) as never;
+  return async (request: number, odds: number) => {
+    waiting[request]?.(Response.json({ data: { odds } }));
+    await passTime(0);
+  };
+}
+const keyOfThree = generateSgpOddsId(["1", "2", "3"], "100");
+
+test("a later read cancels an earlier one, and what was changed meanwhile stays", async () => {
+  const answer = holdAnswers();
+  for (const selection of twoOfOne) add(aSelection(selection));
+  await passTime(0);
+  add(aSelection({ id: "3" }));
+  actions.updateStake("1", 5, "5", BetTypes.Single);
+  await passTime(0);
+  await answer(0, 5);
+  await answer(1, 6);
+  expect(now()).toMatchObject({ isSgpFetching: false, bets: { 1: { stake: 5 } } });
+  expect(now().sgpOdds).toEqual({ [keyOfThree]: 6 });
+});
+
+test("nothing can be placed until the last of several reads has ended", async () => {
+  const answer = holdAnswers();
+  for (const selection of [...twoOfOne, { id: "3" }]) add(aSelection(selection));
+  await passTime(0);
+  await answer(0, 5);
+  expect(now().isSgpFetching).toBe(true);
+  await answer(1, 6);
+  expect([now().isSgpFetching, now().sgpOdds[keyOfThree]]).toEqual([false, 6]);
+});
+
+test.each<[string, number, string[], string[], boolean]>([
+  ["conflicting_selections", 1, ["1", "2"], ["CONFLICTING_SELECTIONS"], false],
+  ["sgp_not_allowed_for_event", 1, ["1"], [], false],
+  ["sgp_matrix_not_available", 4, [], [], true],
+  ["", 4, [], [], true],
+  ["something_else", 1, [], [], true],
+])("a refusal with the code %p", async (code, requests, left, errors, isTemporary) => {
+  const asked = answerWith(code);
+  add(aSelection({ id: "1" }));
+  const onError = add(aSelection({ id: "2" }));
+  await passTime(4000);
+  expect(asked).toHaveBeenCalledTimes(requests);
+  expect([combined(), onError.mock.calls.map(([error]) => error)]).toEqual([left, errors]);
+  expect([!!now().sgpTemporaryIssue[100], now().isSgpFetching]).toEqual([isTemporary, false]);
+});
+
+test("a featured bet has the odds that it promised at once, and new ones are to be accepted", async () => {
+  actions.addSgpFeaturedBet(twoOfOne.map(aSelection), { 100: 3.2 }, jest.fn());
+  expect([getComboOdds(now()), now().isSgpFetching]).toEqual([3.2, false]);
+  await passTime(0);
+  expect([getComboOdds(now()), getComboOdds(now(), true)]).toEqual([3.4, 3.2]);
+});
