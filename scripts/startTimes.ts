@@ -98,9 +98,13 @@ export async function serveBuild(folder: string) {
   };
 }
 
+/** What a browser writes may come after its end, so all of it goes with this process. */
+const profiles = mkdtempSync(join(tmpdir(), "starts-"));
+process.on("exit", () => rmSync(profiles, { recursive: true, force: true, maxRetries: 5 }));
+
 /** The browser's inspector adds about a tenth to all times, so here it is off. */
 async function openUnwatched(address: string) {
-  const profile = mkdtempSync(join(tmpdir(), "start-"));
+  const profile = mkdtempSync(join(profiles, "profile-"));
   const flags = ["--headless", "--no-sandbox", "--no-first-run", "--disable-background-networking"];
   const browser = spawn(findChromium(), [...flags, "--window-size=390,844", `--user-data-dir=${profile}`, address], {
     stdio: "ignore",
@@ -109,7 +113,6 @@ async function openUnwatched(address: string) {
     const hasEnded = new Promise((resolve) => browser.once("exit", resolve));
     browser.kill();
     await hasEnded;
-    rmSync(profile, { recursive: true, force: true, maxRetries: 5, retryDelay: 100 });
   };
 }
 
