@@ -1,7 +1,7 @@
 import { onReset } from "../../core/onReset.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { findMatch, type Match, type MatchDetails, onMatchUpdate } from "../../world/sports/matches.ts";
-import { onMarketUpdate } from "../../world/sportsbook/markets.ts";
+import { type Market, type Option, onMarketUpdate } from "../../world/sportsbook/markets.ts";
 import { publish } from "../realtime.ts";
 
 /** How match updates arrive. */
@@ -28,8 +28,8 @@ onMatchUpdate((match) => {
   if (feedSwitch.value === "doubled") publishDetails(match, details);
 });
 
-onMarketUpdate((market, changed) => {
-  const updates = changed.map(({ id, odds, status, published }) => ({
+const describe = (market: Market, options: Option[]) =>
+  options.map(({ id, odds, status, published }) => ({
     id,
     odds,
     status,
@@ -37,9 +37,13 @@ onMarketUpdate((market, changed) => {
     isMainLine: market.is_main_line,
     published,
   }));
+
+onMarketUpdate((market, changed) => {
+  const updates = describe(market, changed);
   const group = `marketGroup:${market.market_category.id}`;
   const leagueId = findMatch(market.event_id)?.league.id;
-  publish(`market:${market.id}`, "odds_update", updates);
+  // Who begins to follow a market hears the last message again, so it tells of every option.
+  publish(`market:${market.id}`, "odds_update", describe(market, market.options));
   publish(`event:${market.event_id}:${group}`, "odds_update", updates);
   publish(`league:${leagueId}:${group}`, "odds_update", updates);
 });

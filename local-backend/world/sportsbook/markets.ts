@@ -64,7 +64,7 @@ const linesAround = (middle: number, apart: number) =>
 
 function offersOn({ sport }: Match, { margin, points }: Outlook): Offer[] {
   const { unit, apart } = scoring[sport];
-  const lines = { category: "game_lines", layout: "multi_split_standard" } as const;
+  const lines = { category: "game_lines", layout: "split_standard" } as const;
   const props = { category: "game_props", layout: "stacked_standard" } as const;
   return [
     { ...lines, code: "RESULT", outcomes: ["HOME", "AWAY"], chance: ({ homeBy }) => homeBy(0) },
@@ -134,6 +134,19 @@ export type Steering = Partial<Pick<Market, "status" | "published" | "is_main_li
   odds?: Record<string, number>;
 };
 
+function priceMarket({ options }: Market, chance: number) {
+  for (const [index, option] of options.entries()) option.odds = toOdds(index ? 1 - chance : chance);
+}
+
+/** Lets the odds makers waver: the prices of a market move a little around where they belong. */
+export function waver(market: Market) {
+  const book = books.get(market.event_id);
+  const offer = book?.offers.get(market);
+  if (!book || !offer || steered.has(market)) return;
+  const chance = offer.chance(outlookOf(book.match, book.opinion)) + (book.random() - 0.5) * 0.05;
+  change(market, () => priceMarket(market, chance));
+}
+
 /** Gives a market a state or prices (by option id) that stay until the world is seeded anew. */
 export function steerMarket(market: Market, { odds = {}, ...state }: Steering) {
   steered.add(market);
@@ -184,8 +197,8 @@ function price(book: Book) {
       // What is as good as decided is taken off the board.
       market.published = !isOver && imbalance(offer, outlook) < (offer.line === undefined ? 0.49 : 0.46);
       market.status = isOver ? "SUSPENDED" : "OPENED";
-      for (const [index, option] of market.options.entries()) {
-        option.odds = toOdds(index ? 1 - chance : chance);
+      priceMarket(market, chance);
+      for (const option of market.options) {
         option.status = market.status;
         option.published = market.published;
       }

@@ -1,0 +1,49 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+import { localSettings } from "../../settings.ts";
+import { startBackend } from "../../testing/backend.ts";
+import { matches } from "../../world/sports/matches.ts";
+import { type Market, marketsOf } from "../../world/sportsbook/markets.ts";
+
+const { origin, send } = startBackend("realtime", "sportsbook");
+
+type Message = { channel: string; updates: { id: string; odds: number }[] };
+
+/** Follows channels as the client library does, and gives their odds updates as they come. */
+async function follow(channels: string[], onMessage: (message: Message) => void) {
+  const socket = new WebSocket(`${origin().replace("http", "ws")}/?key=${localSettings.ABLY_API_KEY}`);
+  await new Promise((resolve) => socket.addEventListener("open", resolve, { once: true }));
+  socket.addEventListener("message", ({ data }) => {
+    const { action, channel, messages } = JSON.parse(data);
+    if (action === 15) onMessage({ channel, updates: JSON.parse(messages[0].data) });
+  });
+  for (const channel of channels) socket.send(JSON.stringify({ action: 10, channel, params: { rewind: "1" } }));
+  return socket;
+}
+
+const openMarkets = () => {
+  const match = matches.find(({ details }) => details.status === "NOTSTARTED");
+  assert.ok(match);
+  return marketsOf(match).filter(({ published }) => published);
+};
+
+test("who begins to follow a market hears the prices of all its options", async () => {
+  const { id, options } = openMarkets()[0] as Market;
+  const [first, second] = options.map((option) => option.id);
+  await send({ ask: `POST /services/control/markets/${id}`, json: { odds: { [`${first}`]: 7.5 } } });
+  const { updates } = await new Promise<Message>((resolve) => void follow([`market:${id}`], resolve));
+  assert.deepEqual([updates.map((update) => update.id), updates[0]?.odds], [[first, second], 7.5]);
+});
+
+test("1,000 prices a second can change on one event", async () => {
+  const { event_id, market_category } = openMarkets()[0] as Market;
+  let changes = 0;
+  const socket = await follow([`event:${event_id}:marketGroup:${market_category.id}`], ({ updates }) => {
+    changes += updates.length;
+  });
+  await send({ ask: "POST /services/control/prices", json: { perSecond: 1000, eventId: event_id } });
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  await send({ ask: "POST /services/control/prices", json: { perSecond: 0, eventId: event_id } });
+  socket.close();
+  assert.ok(changes > 500, `only ${changes}`);
+});

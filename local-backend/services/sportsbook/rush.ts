@@ -1,0 +1,47 @@
+import { onReset } from "../../core/onReset.ts";
+import { readJson, refuse, type Service } from "../../core/service.ts";
+import { steer } from "../../core/steering.ts";
+import { matches } from "../../world/sports/matches.ts";
+import { marketsOf, waver } from "../../world/sportsbook/markets.ts";
+
+const STEP = 20;
+
+let timer: ReturnType<typeof setInterval> | undefined;
+onReset(() => clearInterval(timer));
+
+/** Changes so many prices a second, of one event or of all, until it is told otherwise. */
+function rush(perSecond: number, eventId?: string) {
+  clearInterval(timer);
+  if (!perSecond) return;
+  const rushed = matches.filter(({ id, details }) => (eventId ? id === eventId : details.status !== "FINISHED"));
+  const markets = rushed.flatMap(marketsOf).filter(({ published }) => published);
+  if (!markets.length) refuse(404, "market_not_found", "There is nothing to bet on.");
+
+  const start = performance.now();
+  let changed = 0;
+  let turn = 0;
+  // The timer may be late, so the time tells how many are due.
+  timer = setInterval(() => {
+    for (const due = ((performance.now() - start) / 1000) * perSecond; changed < due; turn += 1) {
+      const market = markets[turn % markets.length];
+      if (!market) return;
+      waver(market);
+      changed += market.options.length;
+    }
+  }, STEP);
+  timer.unref();
+}
+
+const rushService: Service = {
+  routes: steer(
+    "POST prices",
+    'Changes prices all the time: { "perSecond": 1000, "eventId": "…" }. Without an event those of all, with 0 none.',
+    (call) => {
+      const { perSecond, eventId } = readJson<{ perSecond: number; eventId?: string }>(call);
+      rush(perSecond, eventId);
+      return { status: 204 };
+    },
+  ),
+};
+
+export default rushService;
