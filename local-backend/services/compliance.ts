@@ -27,6 +27,11 @@ function readPayload(payload: string): { jurisdiction?: string } {
   return {};
 }
 
+const isRefusing = () => verdictSwitch.value.startsWith("refused") || verdictSwitch.value === "by network";
+
+/** The state in which a payload proves its user to be. None where no wager may be placed, or where it is no proof. */
+export const provenRegion = (payload: string) => (isRefusing() ? undefined : readPayload(payload).jurisdiction);
+
 const advice = [{ content: "Turn off your VPN." }, { content: "Move closer to a window and try again." }];
 
 function decode(call: Call): Answer {
@@ -36,7 +41,7 @@ function decode(call: Call): Answer {
   const verdict = verdictSwitch.value;
   if (verdict === "silent") return { lost: "silent" };
   if (verdict === "not json") return { status: 502, html: "<h1>Bad gateway</h1>" };
-  const isRefused = verdict.startsWith("refused") || verdict === "by network";
+  const isRefused = isRefusing();
   const region_code = readPayload(payload).jurisdiction ?? "NJ";
   const message = verdict === "refused with several texts" ? advice : advice[0];
   return {

@@ -29,7 +29,7 @@ const describeTeam = ({ id, name, alias, shortCode, primaryColor, secondaryColor
   secondary_color: secondaryColor,
 });
 
-function describeEvent(match: Match, { origin }: URL) {
+export function describeEvent(match: Match, { origin }: URL) {
   const winner = marketsOf(match).find(({ market_type }) => market_type.code === "RESULT");
   const [home, away] = winner?.options ?? [];
   return {

@@ -1,0 +1,138 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+import { clock } from "../../core/clock.ts";
+import { ledger } from "../../core/ledger.ts";
+import { turnSwitch } from "../../core/switches.ts";
+import { startBackend, user, userId, withHeaders } from "../../testing/backend.ts";
+import { matches, playMatchUntil } from "../../world/sports/matches.ts";
+import { marketsOf, steerMarket } from "../../world/sportsbook/markets.ts";
+
+const { send } = startBackend("realtime", "compliance", "sportsbook");
+
+const headers = () => ({ ...withHeaders.productAndJson(), jurisdiction: "NJ" });
+
+function offers() {
+  const match = matches.find(({ details }) => details.status === "NOTSTARTED");
+  assert.ok(match);
+  const mainLine = (end: string) => {
+    const market = marketsOf(match).find(
+      ({ market_type, is_main_line }) => market_type.code.endsWith(end) && is_main_line,
+    );
+    assert.ok(market?.options[0]);
+    return { market, option: market.options[0] };
+  };
+  return { match, winner: mainLine("RESULT"), total: mainLine("OVER_UNDER") };
+}
+
+function aBet({ market, option }: ReturnType<typeof offers>["winner"], changes: object = {}) {
+  const part = {
+    fixture_id: market.event_id,
+    side_bet_id: market.id,
+    winner_id: option.id,
+    type: "WIN",
+    order: 1,
+    odds: option.odds,
+    starting_price: false,
+    best_odds_guaranteed: false,
+  };
+  return {
+    currency: "USD",
+    channel: "ANDROID",
+    is_fixed_odds: true,
+    bet_type: "SINGLE",
+    stake_per_line: 10,
+    use_free_money: false,
+    selections: [{ selection_type: "WIN", parts: [part] }],
+    ...changes,
+  };
+}
+
+const place = (bets: object[], geotoken = '{"jurisdiction":"NJ"}') =>
+  send({ ask: "POST /auth/bet", headers, json: { customer: { user_id: userId, geotoken }, bets } });
+const listed = async (tab: string) => (await send({ ask: `GET /auth/bets?tab=${tab}`, headers })).body.data;
+const moved = () => ledger.lines.filter((line) => line.userId === userId).map(({ kind, cents }) => [kind, cents]);
+
+test("a bet is taken once, confirmed, and paid when its game is over", async () => {
+  const { match, winner, total } = offers();
+  const odds = winner.option.odds;
+  const { body } = await place([aBet(winner), aBet(total)]);
+  assert.deepEqual(moved(), [
+    ["bet", -1000],
+    ["bet", -1000],
+  ]);
+  assert.deepEqual(await listed("Open"), []);
+  clock.step();
+  const open = await listed("Open");
+  assert.deepEqual(
+    open.map((bet: { bet_producer_id: string }) => bet.bet_producer_id).reverse(),
+    body.data.map(({ id }: { id: string }) => id),
+  );
+
+  playMatchUntil(match, "end");
+  const { home_score, away_score } = match.details;
+  const payouts = moved().slice(2);
+  const winnerPays = home_score > away_score;
+  assert.equal(
+    payouts.some(([, cents]) => cents === Math.round(1000 * odds)),
+    winnerPays,
+  );
+  assert.equal((await listed("Won")).length, payouts.length);
+  assert.equal((await listed("Settled")).length, 2);
+});
+
+test("a rejected bet gives its stake back, also in parts", async () => {
+  turnSwitch("sportsbook.confirmation", "one rejected");
+  const { winner, total } = offers();
+  user().wallet = { real: 1500, bonus: 500, free: 0 };
+  await place([aBet(winner), aBet(total)]);
+  clock.step();
+  assert.deepEqual(user().wallet, { real: 500, bonus: 500, free: 0 });
+  assert.equal((await listed("Open")).length, 1);
+});
+
+test("nothing is taken for a slip with anything wrong in it", async () => {
+  const { winner, total } = offers();
+  const good = aBet(total);
+  const code = async (bets: object[], geotoken?: string) => {
+    const { status, body } = await place(bets, geotoken);
+    assert.ok(status >= 400);
+    return body.error_codes[0];
+  };
+  assert.equal(await code([good], ""), "custom_unable_to_find_market_or_betting_on_blocked_content");
+  assert.equal(await code([good, aBet(winner, { stake_per_line: 95 })]), "insufficient_funds");
+  assert.equal(await code([good, aBet(winner, { stake_per_line: 501 })]), "market_limit_exceeded");
+  assert.equal(
+    await code([good, aBet(winner, { bet_type: "DOUBLE" })]),
+    "custom_bet_type_does_not_match_the_number_of_selections_passed_in",
+  );
+
+  const seen = aBet(winner);
+  steerMarket(winner.market, { odds: { [winner.option.id]: winner.option.odds + 0.5 } });
+  assert.equal(await code([good, seen]), "custom_odds_are_different_from_db");
+  steerMarket(winner.market, { status: "SUSPENDED" });
+  assert.equal(await code([good, aBet(winner)]), "custom_market_is_not_open");
+  assert.deepEqual(moved(), []);
+});
+
+test("a same-game combination is taken at its own price", async () => {
+  const { match, winner, total } = offers();
+  const bets = [winner, total].map(({ market, option }) => ({
+    side_bet_id: market.id,
+    side_bet_option_id: option.id,
+  }));
+  const { body } = await send({ ask: "POST /bet-builder", headers, json: { event_id: match.id, bets } });
+  const asOne = (odds: number) => {
+    const selections = [winner, total].flatMap((choice) =>
+      aBet(choice).selections.map(({ parts }) => ({
+        selection_type: "BETBUILDER",
+        parts: parts.map((part) => ({ ...part, odds })),
+      })),
+    );
+    return place([aBet(winner, { bet_type: "DOUBLE", selections })]);
+  };
+  assert.equal((await asOne(99)).body.error_codes[0], "huddle_service_odds_are_different_than_requested");
+  assert.equal((await asOne(body.data.odds)).status, 200);
+  clock.step();
+  const [bet] = await listed("Open");
+  assert.deepEqual([bet.bet_type, bet.potential_payout], ["SCRIPT", Math.round(body.data.odds * 1000) / 100]);
+});

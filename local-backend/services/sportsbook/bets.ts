@@ -1,0 +1,201 @@
+import { setTimeout as wait } from "node:timers/promises";
+import { clock } from "../../core/clock.ts";
+import { callerOf, checkVisitor, morvane } from "../../core/morvane.ts";
+import { movesMoney } from "../../core/movesMoney.ts";
+import { type Answer, type Call, readJson, refuse, type Service } from "../../core/service.ts";
+import { defineSwitch } from "../../core/switches.ts";
+import { type Bet, bets, decideBet, type Leg, oddsOf, payoutOf, takeBet } from "../../world/sportsbook/bets.ts";
+import { sameGameOdds } from "../../world/sportsbook/sameGame.ts";
+import "../../world/sportsbook/results.ts";
+import { provenRegion } from "../compliance.ts";
+import { privateChannel, publish } from "../realtime.ts";
+import { describeEvent } from "./catalogue.ts";
+import { type AskedBet, findOpenOption, isLimitTold, readBets, stakeLimit } from "./placing.ts";
+
+const sameGameSwitch = defineSwitch("sportsbook.sameGameOdds", [
+  "answered",
+  "slow",
+  "unavailable",
+  "off for the event",
+  "conflicting",
+  "without a code",
+]);
+const placingSwitch = defineSwitch("sportsbook.placing", [
+  "accepted",
+  "odds moved",
+  "market closed",
+  "limit exceeded",
+  "without a code",
+  "empty answer",
+]);
+/** How the user hears that bets are accepted. "never listed" lasts until it is changed. */
+const confirmationSwitch = defineSwitch("sportsbook.confirmation", [
+  "by message",
+  "silent",
+  "one rejected",
+  "all rejected",
+  "twice",
+  "early",
+  "never listed",
+]);
+
+const withoutCode: Answer = { status: 422, json: { message: "This can't be done now.", errors: {} } };
+
+const sameGameRefusals: Partial<Record<typeof sameGameSwitch.value, string>> = {
+  unavailable: "sgp_temporarily_unavailable",
+  "off for the event": "sgp_not_enabled",
+  conflicting: "conflicting_selections",
+};
+
+async function priceSameGame(call: Call): Promise<Answer> {
+  checkVisitor(call);
+  const how = sameGameSwitch.value;
+  if (how === "without a code") return withoutCode;
+  const refusal = sameGameRefusals[how];
+  if (refusal) refuse(422, refusal, "There is no price.");
+  if (how === "slow") await wait(3000);
+  type Wish = { event_id: string; bets: { side_bet_id: string; side_bet_option_id: string }[] };
+  const { event_id, bets } = readJson<Wish>(call);
+  if (!event_id || !(bets?.length > 1)) refuse(400, "sgp_market_not_found", "It takes two selections of one event.");
+  const choices = bets.map((bet) => findOpenOption(bet.side_bet_id, bet.side_bet_option_id, event_id));
+  const odds = sameGameOdds(choices) ?? refuse(422, "conflicting_selections", "These can't be combined.");
+  return { json: { data: { odds } } };
+}
+
+const placingRefusals: Partial<Record<typeof placingSwitch.value, string>> = {
+  "odds moved": "custom_odds_are_different_from_db",
+  "market closed": "custom_market_is_not_open",
+  "limit exceeded": "market_limit_exceeded",
+};
+
+/** The bets of each slip that wait for their confirmation. */
+let waiting: Bet[][] = [];
+
+function confirm(slip: Bet[]) {
+  const how = confirmationSwitch.value;
+  for (const [index, bet] of slip.entries()) {
+    const isRejected = how === "all rejected" || (how === "one rejected" && index === slip.length - 1);
+    decideBet(bet, isRejected ? "REJECTED" : "CONFIRMED");
+    const { producerId: betProducerId, status, id: betGroupId } = bet;
+    const rejectionReason = JSON.stringify(isRejected ? { code: "rejected_by_trader" } : {});
+    const times = how === "silent" ? 0 : how === "twice" ? 2 : 1;
+    for (let time = 0; time < times; time += 1)
+      publish(privateChannel(bet.userId), "bet_group_update", {
+        betProducerId,
+        status,
+        betGroupId,
+        rejectionReason,
+      });
+  }
+}
+
+clock.onBeat(() => {
+  if (confirmationSwitch.value === "never listed") return;
+  const slips = waiting;
+  waiting = [];
+  // A fresh world knows nothing of the bets of the former one.
+  for (const slip of slips) if (slip.every((bet) => bets.includes(bet))) confirm(slip);
+});
+
+const place = movesMoney("bet", (call: Call): Answer => {
+  const user = callerOf(call, "played", "json");
+  const how = placingSwitch.value;
+  if (how === "without a code") return withoutCode;
+  const refusal = placingRefusals[how];
+  if (refusal) refuse(422, refusal, "The bet is refused.");
+
+  type Wish = { customer?: { user_id?: string; geotoken?: string }; bets: AskedBet[] };
+  const { customer, bets: asked } = readJson<Wish>(call);
+  if (customer?.user_id !== user.id) refuse(403, "unauthorized_access", "The bet is another user's.");
+  const location = provenRegion(customer?.geotoken ?? "");
+  if (!location || location !== call.headers.jurisdiction)
+    return refuse(403, "custom_unable_to_find_market_or_betting_on_blocked_content", "The place is not proved.");
+
+  const slip = readBets(user, asked).map((wager) => takeBet(user, wager, location));
+  if (confirmationSwitch.value === "early") confirm(slip);
+  else waiting.push(slip);
+  return { json: { data: how === "empty answer" ? [] : slip.map(({ producerId }) => ({ id: producerId })) } };
+});
+
+const describeLeg = ({ market, option, odds, result }: Leg) => ({
+  id: `${market.id}-${option.id}`,
+  odds,
+  result,
+  option,
+  market,
+});
+
+function describeBet(bet: Bet, url: URL) {
+  const { legs, taken, result } = bet;
+  const isFree = taken.free > 0;
+  const odds = oddsOf(legs);
+  const isOneGame = legs.every(({ isSameGame, match }) => isSameGame && match === legs[0]?.match);
+  return {
+    id: bet.id,
+    bet_producer_id: bet.producerId,
+    bet_type: legs.length === 1 ? "SINGLE" : isOneGame ? "SCRIPT" : "COMBO",
+    status: bet.status,
+    result,
+    stake: bet.stake / 100,
+    potential_payout: payoutOf(bet) / 100,
+    amount_won: bet.won / 100,
+    requested_odds: odds,
+    current_odds: isFree ? odds - 1 : odds,
+    is_kivo_bucks: isFree,
+    selection_count: legs.length,
+    location: bet.location,
+    created_at: bet.createdAt,
+    settled_at: bet.settledAt,
+    can_be_cashed_out: false,
+    has_been_cashed_out: false,
+    events: [...Map.groupBy(legs, ({ match }) => match)].map(([match, ofMatch]) => ({
+      ...describeEvent(match, url),
+      selections: ofMatch.map(describeLeg),
+    })),
+  };
+}
+
+const tabs: Record<string, (bet: Bet) => boolean> = {
+  Open: ({ status }) => status === "CONFIRMED",
+  Settled: ({ status }) => status === "SETTLED",
+  Won: ({ result }) => result === "WON",
+  Lost: ({ result }) => result === "LOST",
+};
+
+const pageSize = 25;
+
+function listBets(call: Call): Answer {
+  const user = callerOf(call, "played", "json");
+  const { searchParams } = call.url;
+  const isAsked = tabs[searchParams.get("tab") ?? "Open"] ?? refuse(400, "unknown_tab", "There is no such tab.");
+  const page = Number(searchParams.get("page") ?? 1);
+  const listed = bets.filter((bet) => bet.userId === user.id && isAsked(bet));
+  return {
+    json: {
+      data: listed.slice((page - 1) * pageSize, page * pageSize).map((bet) => describeBet(bet, call.url)),
+      meta: { current_page: page, last_page: Math.max(1, Math.ceil(listed.length / pageSize)) },
+    },
+  };
+}
+
+/** The bookmaker: prices for combinations, and bets from their placement to the day they are paid. */
+const betsService: Service = {
+  routes: {
+    [`POST ${morvane}/bet-builder`]: priceSameGame,
+    [`POST ${morvane}/auth/bet`]: place,
+    [`GET ${morvane}/auth/bets`]: listBets,
+    [`GET ${morvane}/auth/bet/:id`]: (call) => {
+      const user = callerOf(call, "played", "json");
+      const bet = bets.find(({ id, userId }) => id === call.params.id && userId === user.id);
+      return { json: { data: describeBet(bet ?? refuse(404, "bet_not_found", "There is no such bet."), call.url) } };
+    },
+    [`GET ${morvane}/auth/bet-stake-limit`]: (call) => {
+      callerOf(call, "played");
+      if (!isLimitTold()) refuse(503, "service_unavailable", "There is no limit to tell.");
+      if (!call.url.searchParams.get("market_ids")) refuse(400, "market_ids_missing", "Which markets?");
+      return { json: { data: { limit: stakeLimit() / 100 } } };
+    },
+  },
+};
+
+export default betsService;
