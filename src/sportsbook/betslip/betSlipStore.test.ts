@@ -6,6 +6,7 @@ import { defaultUserSettings } from "../../session/account/userSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useSbkBetSlipStore } from "./betSlipStore";
 import { generateSgpOddsId, getComboOdds } from "./calculations";
+import type { OddsUpdate } from "./changes/odds";
 import { aSelection, aSlip, withStake } from "./fixtures";
 import { initialState, type SbkBetSlipState, type SelectionInput } from "./slip";
 import { BetTypes } from "./vocabulary";
@@ -134,13 +135,7 @@ test("what is typed in free money stays free money, and a stake of 0 has no curr
   expect(now().bets[1]?.isKivoBucks).toBeUndefined();
 });
 
-const offered = (id: string, odds: number, changes = {}) => ({
-  id,
-  odds,
-  status: "OPENED",
-  published: true,
-  ...changes,
-});
+const offered = (id: string, odds: number, published = true): OddsUpdate => ({ id, odds, status: "OPENED", published });
 
 test.each([
   ["NONE", { 1: 1.5, 2: 1.6 }],
@@ -167,7 +162,7 @@ test.each([
 
 test("a withdrawn market's selection stays until its notice takes it off", () => {
   hold(withStake(aSlip([{ id: "1" }, { id: "2" }]), "1", 5));
-  actions.handleOddsUpdateMessages([offered("1", 9, { published: false })]);
+  actions.handleOddsUpdateMessages([offered("1", 9, false)]);
   expect(now().closedSelections).toMatchObject([{ option: { id: "1", odds: 2 }, bet: { stake: 5 } }]);
   expect(now().selectionOrder).toEqual(["1", "2"]);
   actions.removeClosedSelections();

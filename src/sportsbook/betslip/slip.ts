@@ -1,9 +1,7 @@
 import type { UserSettings } from "../../session/account/userSettings";
-import type { SbkEvent, SbkTeam } from "../../sports/sportsbook/events";
+import type { SbkEvent } from "../../sports/sportsbook/events";
+import type { SbkMarketType, SbkOptionType, SbkPlayer } from "../markets/records";
 import { BetSubmissionStatus, type BetTypes, type StakeInputErrors, type TotalStakeErrors } from "./vocabulary";
-
-/** What an outcome or a market is about, as the service names it. Texts are chosen by it. */
-type NamedType = { code: string; params?: Record<string, unknown> };
 
 export type BetSlipSelection = {
   /** That of its option. */
@@ -22,7 +20,7 @@ export type BetSlipOption = {
   odds: number;
   originalOdds: number;
   marketId: string;
-  optionType: NamedType;
+  optionType: SbkOptionType;
   /** "OPENED", "SUSPENDED" or another word of the service. */
   status: string;
 };
@@ -31,8 +29,8 @@ export type BetSlipMarket = {
   id: string;
   description: string;
   eventId: string;
-  marketType: NamedType;
-  player?: { id: string; first_name: string; last_name: string; position: string; team: SbkTeam };
+  marketType: SbkMarketType;
+  player?: SbkPlayer;
   isMicroMarket: boolean;
   /** Whether it was on offer when the selection was added. */
   published: boolean;

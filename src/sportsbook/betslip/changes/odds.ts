@@ -1,15 +1,10 @@
 import type { EventDetails } from "../../../sports/live/eventDetails";
+import type { SbkOddsUpdate } from "../../markets/marketCache";
 import { generateSgpOddsId, groupSelectionIdsByEvent } from "../calculations";
 import type { ClosedSelection, SbkBetSlipState } from "../slip";
 
-/** What the service says of an option, whether or not it is on the slip. */
-export type OddsUpdate = {
-  id: string;
-  odds: number;
-  status: string;
-  /** False when its market is withdrawn. */
-  published: boolean;
-};
+/** What the service says of an option, whether or not it is on the slip. `published` is false for a withdrawn market. */
+export type OddsUpdate = Pick<SbkOddsUpdate, "id" | "odds" | "status" | "published">;
 
 type State = SbkBetSlipState;
 

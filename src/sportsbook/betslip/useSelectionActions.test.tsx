@@ -1,0 +1,59 @@
+import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { Text } from "react-native";
+import { AlertsProvider } from "../../design/sheets/AlertsProvider";
+import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { useSbkBetSlipStore } from "./betSlipStore";
+import { aSelection, aSlip } from "./fixtures";
+import { useSelectionActions } from "./useSelectionActions";
+
+const { option, market, event } = aSelection({ id: "2" });
+
+function OddsButton() {
+  const { addSelection, removeSelection, isSelected } = useSelectionActions();
+  const isOnSlip = isSelected(option.id);
+  return (
+    <Text onPress={() => (isOnSlip ? removeSelection(option.id) : addSelection(option, market, event))}>
+      {isOnSlip ? "On the slip" : "2.00"}
+    </Text>
+  );
+}
+
+async function pressOdds(samples: Parameters<typeof aSlip>[0]) {
+  useSbkBetSlipStore.setState(aSlip(samples));
+  await render(
+    <KivoThemeProvider>
+      <AlertsProvider>
+        <OddsButton />
+      </AlertsProvider>
+    </KivoThemeProvider>,
+  );
+  await fireEvent.press(screen.getByText("2.00"));
+  await act(() => jest.advanceTimersByTimeAsync(200));
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  const productConfig = { settings: { sgp_enabled: true } };
+  useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
+  const refusal = { message: "", error_codes: ["conflicting_selections"] };
+  globalThis.fetch = jest.fn(async () => Response.json(refusal, { status: 422 })) as never;
+});
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ["Add Selection", "On the slip", false],
+  ["Don't Add", "2.00", undefined],
+])("%s, where selections can't be combined", async (answer, button, isComboEnabled) => {
+  await pressOdds([{ id: "1" }]);
+  await fireEvent.press(screen.getByText(answer));
+  expect(screen.getByText(button)).toBeOnTheScreen();
+  expect(useSbkBetSlipStore.getState().selections).toMatchObject({ 1: { isComboEnabled: true } });
+  expect(useSbkBetSlipStore.getState().selections[2]?.isComboEnabled).toBe(isComboEnabled);
+});
+
+test("a full slip says so", async () => {
+  await pressOdds(Array.from({ length: 20 }, (_, index) => ({ id: `${index + 10}`, eventId: `${index}` })));
+  expect(screen.getByText("Your bet slip is maxed out")).toBeOnTheScreen();
+  expect(screen.getByText("2.00")).toBeOnTheScreen();
+});
