@@ -237,6 +237,18 @@ test("nothing can be placed until the last of several reads has ended", async ()
   expect([now().isSgpFetching, now().sgpOdds[keyOfThree]]).toEqual([false, 6]);
 });
 
+test("those that stay of an event are priced anew, and a failure that comes late for the others changes nothing", async () => {
+  hold(aSlip([...twoOfOne, { id: "3" }]));
+  actions.removeSelection("3");
+  await passTime(0);
+  expect(getComboOdds(now())).toBe(3.4);
+  answerWith("something_else");
+  void actions.updateSgpOdds({ forceUpdate: true });
+  actions.removeSelection("2");
+  await passTime(0);
+  expect([combined(), now().sgpTemporaryIssue[100]]).toEqual([["1"], false]);
+});
+
 test.each<[string, number, string[], string[], boolean]>([
   ["conflicting_selections", 1, ["1", "2"], ["CONFLICTING_SELECTIONS"], false],
   ["sgp_not_allowed_for_event", 1, ["1"], [], false],

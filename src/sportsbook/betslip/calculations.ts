@@ -48,7 +48,11 @@ export const getActiveEventIds = (state: State) => [...groupSelectionIdsByEvent(
 export const generateSgpOddsId = (selectionIds: readonly string[], eventId: string) =>
   [...selectionIds, eventId].sort().join("-");
 
-const isConflictingGroup = (ids: readonly string[], eventId: string, { sgpOdds }: State) =>
+/** Whether exactly these selections of the event are in the combination. */
+export const isComboGroup = (selectionIds: readonly string[], eventId: string, state: State) =>
+  groupSelectionIdsByEvent(state).get(eventId)?.join() === selectionIds.join();
+
+export const isConflictingGroup = (ids: readonly string[], eventId: string, { sgpOdds }: State) =>
   sgpOdds[generateSgpOddsId(ids, eventId)] === false;
 
 /** Whether the selections of its event can't be combined. */

@@ -3,7 +3,6 @@ import { queryClient } from "../../../foundation/rest/queryClient";
 import type { EventDetails } from "../../../sports/live/eventDetails";
 import { eventQuery } from "../../../sports/sportsbook/events";
 import { acceptHigherOdds, handleOddsUpdateMessages, type OddsUpdate, takeEventDetails } from "../changes/odds";
-import { removeSelection } from "../changes/selections";
 import type { ProducerStatus } from "../slip";
 import { SBK_BETSLIP_LOG_TAG } from "../vocabulary";
 import { getOddsChangeIndicatorTimeout } from "./oddsChangeTimer";
@@ -33,8 +32,6 @@ export const oddsActions = (slip: SlipAccess, updateSgpOdds: () => Promise<void>
   },
   clearOddsChanges: () => slip.set({ oddsChanges: {}, sgpOddsChanges: {} }),
   clearHigherOddsChanges: () => slip.set(acceptHigherOdds),
-  removeClosedSelections: () =>
-    slip.set((state) => state.closedSelections.map(({ option }) => option.id).reduce(removeSelection, state)),
   clearClosedSelections: () => slip.set({ closedSelections: [] }),
   updateProducerStatus: (producerStatus: ProducerStatus) => slip.set({ producerStatus }),
   handleMatchUpdateMessage: (details: EventDetails) => slip.set((state) => takeEventDetails(state, [details])),

@@ -1,4 +1,4 @@
-import { generateSgpOddsId, getActiveEventIds, groupSelectionIdsByEvent } from "../calculations";
+import { getActiveEventIds, groupSelectionIdsByEvent, isComboGroup, isConflictingGroup } from "../calculations";
 import { updateSgpOdds as refreshEvent } from "../changes/sameGameOdds";
 import { getOddsChangeIndicatorTimeout } from "./oddsChangeTimer";
 import type { SlipAccess } from "./slipAccess";
@@ -23,7 +23,9 @@ export function sameGameActions({ get, set }: SlipAccess) {
   async function updateSgpOdds(options: UpdateSgpOdds = {}) {
     const { updateEventId, forceUpdate, onConflictingError, shouldHandleOddsChangeFlow, isWebsocketUpdate } = options;
     if (isWebsocketUpdate && get().isSgpFetching) return;
-    for (const [eventId, selectionIds] of groupSelectionIdsByEvent(get())) {
+    for (const eventId of getActiveEventIds(get())) {
+      // The slip may have changed since the event before was asked for.
+      const selectionIds = groupSelectionIdsByEvent(get()).get(eventId) ?? [];
       if (selectionIds.length < 2 || (updateEventId && updateEventId !== eventId)) continue;
       const change = await refreshEvent({
         state: get(),
@@ -39,9 +41,10 @@ export function sameGameActions({ get, set }: SlipAccess) {
       set(change);
       blocking.delete(options);
       tellBlocking();
-      const { sgpOdds, sgpEventDisabled, oddsChanges, sgpOddsChanges } = get();
-      const isConflicting = sgpOdds[generateSgpOddsId(selectionIds, eventId)] === false && !sgpEventDisabled[eventId];
-      if (isConflicting && !forceUpdate) onConflictingError?.(selectionIds);
+      const { sgpEventDisabled, oddsChanges, sgpOddsChanges } = get();
+      const isConflicting =
+        isComboGroup(selectionIds, eventId, get()) && isConflictingGroup(selectionIds, eventId, get());
+      if (isConflicting && !sgpEventDisabled[eventId] && !forceUpdate) onConflictingError?.(selectionIds);
       if (shouldHandleOddsChangeFlow)
         set({ oddsChangeTimeout: getOddsChangeIndicatorTimeout({ get, set }, oddsChanges, sgpOddsChanges) });
     }

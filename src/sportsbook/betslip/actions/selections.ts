@@ -47,6 +47,12 @@ export function selectionActions({ get, set }: SlipAccess, updateSgpOdds: (optio
     });
   }
 
+  /** Those that stay of an event have another price together. */
+  function remove(ids: readonly string[]) {
+    set((state) => ids.reduce(removeSelection, state));
+    void updateSgpOdds();
+  }
+
   function startOver(next: (state: SbkBetSlipState) => SbkBetSlipState) {
     clearTimeout(get().oddsChangeTimeout ?? undefined);
     set(next);
@@ -78,8 +84,9 @@ export function selectionActions({ get, set }: SlipAccess, updateSgpOdds: (optio
     /** Selections of several events, some of which have several. */
     addSgpPlusFeaturedBet: (inputs: SelectionInput[], oddsByEvent: OddsByEvent, onError: OnAddError) =>
       addFeaturedBet(inputs, onError, oddsByEvent, { shouldHandleOddsChangeFlow: true }),
-    removeSelection: (id: string) => set((state) => removeSelection(state, id)),
-    removeFeaturedBet: (ids: readonly string[]) => set((state) => ids.reduce(removeSelection, state)),
+    removeSelection: (id: string) => remove([id]),
+    removeFeaturedBet: remove,
+    removeClosedSelections: () => remove(get().closedSelections.map(({ option }) => option.id)),
     toggleComboSelectionStatus(id: string) {
       set((state) => toggleComboSelection(state, id));
       void updateSgpOdds();

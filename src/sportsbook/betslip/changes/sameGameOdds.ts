@@ -6,7 +6,7 @@ import { queryClient } from "../../../foundation/rest/queryClient";
 import { number, record, type Shaped } from "../../../foundation/rest/shape";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import { generateSgpOddsId } from "../calculations";
+import { generateSgpOddsId, isComboGroup } from "../calculations";
 import {
   SgpBetError,
   sgpConflictingErrorCodeSchema,
@@ -120,6 +120,8 @@ export async function updateSgpOdds({
       return (state) => ({ ...state, sgpOdds: { ...state.sgpOdds, [key]: false } });
     if (sgpDisabledErrorCodeSchema(code)) return disable;
     return (state) =>
-      handleSgpToggleOff({ ...state, sgpTemporaryIssue: { ...state.sgpTemporaryIssue, [eventId]: true } }, eventId);
+      isComboGroup(selectionIds, eventId, state)
+        ? handleSgpToggleOff({ ...state, sgpTemporaryIssue: { ...state.sgpTemporaryIssue, [eventId]: true } }, eventId)
+        : state;
   }
 }
