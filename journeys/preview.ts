@@ -48,7 +48,8 @@ export function visit(build: "preview" | "web" = "preview") {
       const method = body ? "POST" : "GET";
       const response = await fetch(`${await start()}/services/control/${name}`, { method, body: JSON.stringify(body) });
       if (!response.ok) throw new Error(`${name}: ${await response.text()}`);
-      return (await response.json()) as Answer;
+      const text = await response.text();
+      return (text ? JSON.parse(text) : undefined) as Answer;
     },
   };
 }

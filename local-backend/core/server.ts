@@ -33,6 +33,10 @@ const toRoute = ([pattern, handle]: [string, Route["handle"]]): Route => {
   return { method, parts: path.split("/"), handle };
 };
 
+/** How much a route leaves open. What names an address outright answers before what takes any. */
+const openness = ({ parts }: Route) =>
+  parts.filter((part) => part.startsWith(":")).length + (parts.at(-1)?.endsWith("*") ? parts.length : 0);
+
 /** Gives the named parts of the path, or nothing when it isn't this route's. */
 function match({ parts }: Route, asked: string[]) {
   const takesRest = parts.at(-1)?.endsWith("*");
@@ -108,7 +112,9 @@ function addressOf({ url = "/", headers }: IncomingMessage) {
 /** The front door: paths below "/services/" belong to the services, the websocket at "/" to realtime, the rest to the app. */
 export async function listen(port: number, rest: Rest, only?: string[]) {
   const services = await loadServices(only);
-  const routes = services.flatMap(({ routes = {} }) => Object.entries(routes).map(toRoute));
+  const routes = services
+    .flatMap(({ routes = {} }) => Object.entries(routes).map(toRoute))
+    .sort((one, other) => openness(one) - openness(other));
   const sockets = new Map<string, WebSocketServer>(services.flatMap(({ sockets = {} }) => Object.entries(sockets)));
 
   const server = http.createServer(async (request, response) => {

@@ -7,9 +7,33 @@ import { startBackend, user, userId, withHeaders } from "../../testing/backend.t
 import { matches, playMatchUntil } from "../../world/sports/matches.ts";
 import { marketsOf, steerMarket } from "../../world/sportsbook/markets.ts";
 
-const { send } = startBackend("realtime", "compliance", "sportsbook");
+const { send, testRequests } = startBackend("realtime", "compliance", "sportsbook");
 
 const headers = () => ({ ...withHeaders.productAndJson(), jurisdiction: "NJ" });
+
+testRequests(
+  {
+    bets: {
+      ask: "GET /auth/bets?page=2&tab=Open",
+      headers,
+      gives: { data: [], meta: { current_page: 2, last_page: 1 } },
+    },
+    limit: {
+      ask: "GET /auth/bet-stake-limit?market_ids=1",
+      headers: withHeaders.product,
+      gives: { data: { limit: 500 } },
+    },
+    featured: {
+      ask: "GET /events/featured-bets?limit=2",
+      headers: withHeaders.product,
+      gives: { data: [{ bet_type: "SINGLE" }, { bet_type: "SGP" }] },
+    },
+  },
+  [
+    ["sportsbook.stakeLimit", "low", "limit", 200, { data: { limit: 1 } }],
+    ["sportsbook.stakeLimit", "untold", "limit", 503],
+  ],
+);
 
 function offers() {
   const match = matches.find(({ details }) => details.status === "NOTSTARTED");

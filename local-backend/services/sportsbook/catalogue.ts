@@ -90,7 +90,7 @@ function describeLeague({ id, name, sport }: { id: string; name: string; sport: 
 const describeLeagues = () => [...leagues, restingLeague].map(describeLeague);
 
 /** One live and one coming game of each league. */
-const featuredMatches = () =>
+export const featuredMatches = () =>
   leagues.flatMap(({ id }) => {
     const listed = matchesOf([id], false);
     const next = listed.find(({ details, startsAt }) => details.status === "NOTSTARTED" && startsAt > clock.now());

@@ -9,10 +9,10 @@ const STEP = 20;
 let timer: ReturnType<typeof setInterval> | undefined;
 onReset(() => clearInterval(timer));
 
-/** Changes so many prices a second, of one event or of all, until it is told otherwise. */
+/** Changes so many prices a second, of one event or of all, until it is told otherwise. Gives how many markets that are. */
 function rush(perSecond: number, eventId?: string) {
   clearInterval(timer);
-  if (!perSecond) return;
+  if (!perSecond) return 0;
   const rushed = matches.filter(({ id, details }) => (eventId ? id === eventId : details.status !== "FINISHED"));
   const markets = rushed.flatMap(marketsOf).filter(({ published }) => published);
   if (!markets.length) refuse(404, "market_not_found", "There is nothing to bet on.");
@@ -30,6 +30,7 @@ function rush(perSecond: number, eventId?: string) {
     }
   }, STEP);
   timer.unref();
+  return markets.length;
 }
 
 const rushService: Service = {
@@ -38,8 +39,7 @@ const rushService: Service = {
     'Changes prices all the time: { "perSecond": 1000, "eventId": "…" }. Without an event those of all, with 0 none.',
     (call) => {
       const { perSecond, eventId } = readJson<{ perSecond: number; eventId?: string }>(call);
-      rush(perSecond, eventId);
-      return { status: 204 };
+      return { json: { markets: rush(perSecond, eventId) } };
     },
   ),
 };

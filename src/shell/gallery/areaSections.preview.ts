@@ -12,6 +12,7 @@ export const areaSections: GallerySections = {
   shirts: loadLater(() => import("../../sports/gallery/ShirtSection")),
   leagues: loadLater(() => import("../../sports/gallery/LeagueSection")),
   logos: loadLater(() => import("../../sports/gallery/LogoSection")),
+  markets: loadLater(() => import("../../sportsbook/gallery/MarketsSection")),
   responsibleGaming: loadLater(() => import("../../responsible-gaming/gallery/FooterSection")),
   promotions: loadLater(() => import("../../promotions/gallery/PromotionSection")),
   wallet: loadLater(() => import("../../wallet/gallery/WalletSection")),
