@@ -13,6 +13,7 @@ export const areaSections: GallerySections = {
   leagues: loadLater(() => import("../../sports/gallery/LeagueSection")),
   logos: loadLater(() => import("../../sports/gallery/LogoSection")),
   markets: loadLater(() => import("../../sportsbook/gallery/MarketsSection")),
+  microMarkets: loadLater(() => import("../../sportsbook/gallery/MicroMarketSection")),
   responsibleGaming: loadLater(() => import("../../responsible-gaming/gallery/FooterSection")),
   promotions: loadLater(() => import("../../promotions/gallery/PromotionSection")),
   wallet: loadLater(() => import("../../wallet/gallery/WalletSection")),
