@@ -33,7 +33,13 @@ export function Toast({ message, toastType, position, positionY = 46, onPress, i
   const offset = useRef(new Animated.Value(outwards * ENTERS_FROM)).current;
 
   const [lowest, setLowest] = useState(0);
-  useLayoutEffect(() => measureBars((bar) => setLowest((before) => Math.max(before, bar + ABOVE_BAR))), []);
+  useLayoutEffect(() => {
+    const measure = () => measureBars((bar) => setLowest((before) => Math.max(before, bar + ABOVE_BAR)));
+    measure();
+    // Another screen may come in under it.
+    const measuring = setInterval(measure, 200);
+    return () => clearInterval(measuring);
+  }, []);
 
   const move = useEffectEvent(() => {
     if (isLeaving) {
