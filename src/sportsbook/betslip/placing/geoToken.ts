@@ -1,0 +1,12 @@
+import { geocomply } from "../../../session/compliance/geocomply";
+import { getGeocomplyClient } from "../../../session/compliance/geocomplyClient";
+import { GeoComplyError } from "../errors";
+
+/** The proof of the place that a placement carries. Fails with a `GeoComplyError` where nothing may be wagered. */
+export async function getGeoToken() {
+  const client = getGeocomplyClient();
+  Object.assign(client.configs, { reason_code: geocomply().ReasonCode.PRE_WAGER, reason: "PRE_WAGER" });
+  const { encoded, decoded } = await client.request({ readCache: true, decode: true });
+  if (decoded && decoded.can_bet !== true) throw new GeoComplyError(decoded);
+  return encoded;
+}
