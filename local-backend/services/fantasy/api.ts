@@ -2,7 +2,6 @@ import { readFileSync } from "node:fs";
 import type { IncomingHttpHeaders, IncomingMessage } from "node:http";
 import { buildSchema, defaultFieldResolver, graphql, isObjectType } from "graphql";
 import { useServer as serve } from "graphql-ws/use/ws";
-import { WebSocketServer } from "ws";
 import { userOf, userOfToken } from "../../core/accessTokens.ts";
 import { type Call, Refusal, readJson, type Service } from "../../core/service.ts";
 import type { User } from "../../world/users.ts";
@@ -11,6 +10,7 @@ import * as entries from "./entries.ts";
 import * as events from "./events.ts";
 import * as lobby from "./lobby.ts";
 import * as slip from "./slip.ts";
+import { sockets } from "./sockets.ts";
 
 const schema = buildSchema(readFileSync(new URL("../../../schema.graphql", import.meta.url), "utf8"));
 
@@ -75,7 +75,6 @@ async function answer(call: Call) {
   return { json: { ...json, data: json.data ?? null } };
 }
 
-const sockets = new WebSocketServer({ noServer: true });
 /** Who opened a socket, by the request that did. */
 const callers = new WeakMap<IncomingMessage, User>();
 

@@ -5,6 +5,7 @@ import { changeLine, decideEvent, findEvent, type LineChange, linesOf, playersOf
 import { movePool } from "../../world/picks/pools.ts";
 import type { EventStatus, ProjectionType, Result, VoidType } from "../../world/picks/schema.ts";
 import { settleEntry, settlePick } from "../../world/picks/settling.ts";
+import { sockets } from "./sockets.ts";
 
 const found = <Value>(value: Value | undefined): Value =>
   value ?? refuse(404, "unknown", "The world holds nothing like that.");
@@ -48,6 +49,10 @@ const steering: Service = {
         return { json: entry };
       },
     ),
+    ...steer("POST fantasy/drop", "Loses the connection that carries the subscriptions.", () => {
+      for (const socket of sockets.clients) socket.terminate();
+      return { status: 204 };
+    }),
   },
 };
 

@@ -1,0 +1,23 @@
+import { WebSocketServer } from "ws";
+import { defineSwitch } from "../../core/switches.ts";
+
+/** "silent": connections stand, and nothing comes over them any more. */
+const connectionSwitch = defineSwitch("fantasy.subscriptions", ["accepted", "refused", "failing", "silent"]);
+
+/** The connections of all subscriptions. */
+export const sockets = new WebSocketServer({
+  noServer: true,
+  verifyClient: (_, decide) => decide(connectionSwitch.value !== "refused", 503),
+});
+
+sockets.on("connection", (socket) => {
+  if (connectionSwitch.value === "failing") socket.close(1011);
+  const { send } = socket;
+  let isSilent = false;
+  socket.send = (...sent: unknown[]) => {
+    isSilent ||= connectionSwitch.value === "silent";
+    const onSent = sent.at(-1);
+    if (!isSilent) send.apply(socket, sent as Parameters<typeof send>);
+    else if (typeof onSent === "function") onSent();
+  };
+});
