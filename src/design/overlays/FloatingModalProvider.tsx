@@ -1,8 +1,11 @@
 import { type PropsWithChildren, useMemo, useState } from "react";
 import { loadLater } from "../../foundation/loadLater";
+import { Failure } from "../loading/Failure";
+import { Late } from "../loading/Late";
 import { OwnPlace } from "../loading/OwnPlace";
+import { Waiting } from "../loading/Waiting";
 import { type FloatingModalConfig, FloatingModalContext, withDefaults } from "./useFloatingModal";
-import { MissingWindow } from "./window/MissingWindow";
+import { WindowStandIn } from "./window/WindowStandIn";
 
 const FloatingModal = loadLater(() => import("./window/FloatingModal"));
 
@@ -25,8 +28,18 @@ export function FloatingModalProvider({ children }: PropsWithChildren) {
     <FloatingModalContext value={controls}>
       {isShown ? (
         <OwnPlace
-          waiting={null}
-          failing={(retry) => <MissingWindow retry={retry} close={controls.closeModal} />}
+          waiting={
+            <Late>
+              <WindowStandIn close={controls.closeModal}>
+                <Waiting />
+              </WindowStandIn>
+            </Late>
+          }
+          failing={(retry) => (
+            <WindowStandIn close={controls.closeModal}>
+              <Failure retry={retry} />
+            </WindowStandIn>
+          )}
           key={controls.config.url}
         >
           <FloatingModal />

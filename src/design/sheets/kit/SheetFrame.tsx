@@ -19,21 +19,18 @@ import { useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { BottomBar } from "../../screen/BottomBar";
 import { designSystem } from "../../tokens/designSystem";
-import { appTheme } from "../../tokens/theme";
 import { EmptyHandle, Handle } from "../Handle";
 import { Overlay } from "../Overlay";
+import { sheetSide } from "../stage/sheetSide";
 import { StageContext, topmost } from "../stage/stage";
 import type { OpenSheet } from "../stage/types";
+import { useEscapeKey } from "../stage/useEscapeKey";
 import type { ModalProps, SheetAnimation } from "../types";
 import { useAndroidBackButtonToCloseModal } from "../useAndroidBackButtonToCloseModal";
 import {
   SHEET_ANIMATION_MS,
   useBottomSheetAnimationConfigsReducedMotionWorkaround,
 } from "../useBottomSheetAnimationConfigsReducedMotionWorkaround";
-import { useEscapeKey } from "./useEscapeKey";
-
-/** On tablets and in browsers a sheet keeps the width of a phone's. */
-const WIDEST = 600;
 
 /** The kit loses the end of a movement that a change of size cuts off. Then the sheet leaves after this long. */
 const LONGEST_DELAY = 150;
@@ -144,7 +141,6 @@ export function SheetFrame({ open, children, animation, onChange, snapPoints, ..
     return () => clearTimeout(waiting);
   }, [isClosing]);
 
-  const side = width >= appTheme.breakpoints.tablet ? (width - WIDEST) / 2 : 0;
   return (
     <PartsContext value={{ dismissible, header, footer, onFooterHeight }}>
       <BottomSheet
@@ -162,7 +158,7 @@ export function SheetFrame({ open, children, animation, onChange, snapPoints, ..
         handleComponent={Top}
         footerComponent={footer ? Footer : undefined}
         backgroundComponent={Background}
-        style={{ marginHorizontal: side }}
+        style={{ marginHorizontal: sheetSide(width) }}
         onAnimate={(_, to) => to === -1 && stage.noteClosing(sheet)}
         onChange={report}
         onClose={() => leave()}

@@ -12,9 +12,9 @@ import { common } from "../../tokens/common";
 import { designSystem } from "../../tokens/designSystem";
 import { topmost } from "../stage/stage";
 import type { Opened, OpenSheet, SheetKit } from "../stage/types";
+import { useSheetName } from "../stage/useSheetName";
 import type { ModalProps, ScrollableModalProps } from "../types";
 import { SheetFrame } from "./SheetFrame";
-import { useSheetName } from "./useSheetName";
 
 export const SheetList: ComponentType<FlatListProps<unknown>> = BottomSheetFlatList;
 

@@ -1,25 +1,34 @@
 import type { PropsWithChildren } from "react";
-import { Pressable, StyleSheet, View } from "react-native";
+import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { CloseIcon } from "../../icons/CloseIcon";
 import { Box } from "../../primitives/Box";
 import { useBackHandler } from "../../screen/useBackHandler";
 import { common } from "../../tokens/common";
+import { designSystem } from "../../tokens/designSystem";
+import { sheetSide } from "./sheetSide";
+import { useEscapeKey } from "./useEscapeKey";
+import { useSheetName } from "./useSheetName";
 
 type Props = PropsWithChildren<{ close: () => void }>;
 
 /** A sheet that can't be dragged, for as long as the kit that moves them isn't there. */
 export function PlainSheet({ close, children }: Props) {
   const { t } = useTranslation("common");
-  useBackHandler(() => {
+  const { width } = useWindowDimensions();
+  const leave = () => {
     close();
     return true;
-  });
+  };
+  useBackHandler(leave);
+  useEscapeKey(leave);
   return (
-    <View style={[StyleSheet.absoluteFill, common.backgroundColorDarkMask]}>
-      <Pressable aria-hidden style={common.flex} onPress={close} />
+    <View style={[StyleSheet.absoluteFill, common.justifyEnd]}>
+      <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, styles.backdrop]} onPress={close} />
       <Box
+        ref={useSheetName()}
         role="dialog"
+        style={{ marginHorizontal: sheetSide(width) }}
         backgroundColor="gray6"
         borderTopLeftRadius="r16"
         borderTopRightRadius="r16"
@@ -35,4 +44,7 @@ export function PlainSheet({ close, children }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ close: { alignSelf: "flex-end" } });
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: designSystem.colors.gray8, opacity: 0.8 },
+  close: { alignSelf: "flex-end" },
+});
