@@ -12,6 +12,7 @@ import { DEFAULT_ENTRY_RULE, useGlobalState } from "./globalState";
 import { getInitialKycScreens } from "./kycSteps";
 import { isSocialShareLink } from "./links/isSocialShareLink";
 import { useDepositAmountConverter, useLocalFlagsStore } from "./localFlags";
+import { refreshEntryRules } from "./refreshEntryRules";
 
 type Request = { jurisdiction: string; answer: (maxNumberOfPicks: number) => Promise<void> };
 const requests: Request[] = [];
@@ -73,6 +74,11 @@ test("the rules are those of the state that the user is in, however late another
   expect(mostPicks()).toEqual([6]);
   await requests.splice(0)[0].answer(7);
   expect(mostPicks()).toEqual([7]);
+
+  refreshEntryRules();
+  await act(settle);
+  await requests.splice(0)[0].answer(8);
+  expect(mostPicks()).toEqual([8]);
 
   changeUser({ guest: false, session: null });
   await leaveAndReturn();

@@ -25,6 +25,8 @@ export type Play = { currency: Currency; amount?: number };
 /** In the order in which they are active when both have an amount. */
 export const gameModes: readonly GameMode[] = ["DYNAMIC", "PERFECT"];
 
+export const getSelectedGameModes = (plays: Record<GameMode, Play>) => gameModes.filter((mode) => plays[mode].amount);
+
 /** What the service says of a lineup under one entry rule. */
 export type EntryValidationResult = Omit<EntryValidationResultFragment, "__typename">;
 

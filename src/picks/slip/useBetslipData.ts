@@ -4,12 +4,8 @@ import type { GameMode } from "../../foundation/graphql/enumerations";
 import { checkIfBoostedProjection } from "../../sports/fantasy/projectionTypes";
 import { useBetslipStore } from "./betslipStore";
 import { getGameModeError, sortEntryRules } from "./gameModes";
-import { type BetSlipPick, gameModes, type Play, type ValidationData } from "./picks";
+import { type BetSlipPick, gameModes, getSelectedGameModes, type ValidationData } from "./picks";
 import { useEntryRules } from "./useEntryRules";
-
-type Plays = Record<GameMode, Play>;
-
-const getSelectedGameModes = (plays: Plays) => gameModes.filter((gameMode) => plays[gameMode].amount);
 
 /** The lineup fits some game mode, whatever else may be wrong with it. */
 const arePicksValid = (betslip: readonly BetSlipPick[], validationData: ValidationData) =>

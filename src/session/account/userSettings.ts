@@ -60,6 +60,10 @@ export function useAuthUserSettings() {
 
 const queryKey = authUserKeys.settings();
 
+/** The settings as far as they have been read, for work outside components. */
+export const getKnownUserSettings = () =>
+  queryClient.getQueryData<UserSettingsBody>(queryKey)?.data ?? defaultUserSettings;
+
 /** Changes some of the settings. Every screen shows the change at once, and the old settings again if it fails. */
 export const useUpdateUserSettings = () =>
   useMutation({

@@ -1,0 +1,111 @@
+import { UpcomingEventsInfoDocument, type UpcomingEventsInfoQuery } from "../../foundation/graphql/documents";
+import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { logger } from "../../foundation/logging/logger";
+import { t } from "../../foundation/texts/texts";
+import { navigate, navigationRef } from "../../frame/navigation/navigationRef";
+import { getKnownUserSettings } from "../../session/account/userSettings";
+import type { EventV2 } from "../../sports/fantasy/events";
+import { useBetslipStore } from "./betslipStore";
+import { getSubmitEntryErrorMsg } from "./entryErrors";
+import type { PickId } from "./picks";
+import { getInvalidPicks, type InvalidPick } from "./projectionChanges";
+import { lobby, slipSheets } from "./slipNeighbours";
+
+type Reason = {
+  /** An entry was refused because of its lines. If nothing has changed, the user is told of the refusal itself. */
+  expectError: boolean;
+  /** Shows new lines also to users who always accept them: they were about to place the old ones. */
+  promptIfOddsChanged?: boolean;
+};
+
+async function readEvents(ids: string[]): Promise<EventV2[] | null | undefined> {
+  const { data } = await graphqlClient
+    .getState()
+    .query<UpcomingEventsInfoQuery>(UpcomingEventsInfoDocument, { ids }, { requestPolicy: "network-only" })
+    .toPromise();
+  return data?.getUpcomingEventsByIdsV2;
+}
+
+const tellRefusal = () =>
+  navigate("ErrorModal", {
+    title: t("error:betslip_pickem.failed_submit_entry"),
+    subtitle: getSubmitEntryErrorMsg(),
+    primaryButton: t("common:try_again"),
+  });
+
+const isSubmitting = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === "SubmitEntry";
+
+/** Over an entry being placed, a question about the slip would be taken for one about that entry. */
+function askAfterSubmission() {
+  const stop = navigationRef.addListener("state", () => {
+    if (isSubmitting()) return;
+    stop();
+    void syncPicks({ expectError: false });
+  });
+}
+
+const idOf = ({ pick: { eventId, player } }: InvalidPick): PickId => ({ eventId, player });
+
+async function refresh({ expectError, promptIfOddsChanged }: Reason) {
+  const { actions, betslip: asked } = useBetslipStore.getState();
+  if (!asked.length) return actions.setIsSyncingPicks(false);
+  logger.info("[Betslip]", "Syncing picks, make sure projections up to date.", "expect error->", expectError);
+  actions.setIsSyncingPicks(true);
+  const events = await readEvents(asked.map(({ eventId }) => eventId)).finally(() => actions.setIsSyncingPicks(false));
+  const { betslip } = useBetslipStore.getState();
+  if (!betslip.length) return;
+  // Without an answer no pick is lost.
+  if (!events) return expectError ? tellRefusal() : undefined;
+  lobby.receiveEvents(events);
+
+  // Of events that were picked meanwhile the answer says nothing.
+  const judged = betslip.filter(({ eventId }) => asked.some((pick) => pick.eventId === eventId));
+  const changes = getInvalidPicks(judged, events);
+  const { invalidPicksByEvent, picksWithMissingEvents, picksWithChangedProjections } = changes;
+  const playersRemoved = [
+    ...invalidPicksByEvent.flatMap(({ invalidPicks }) => invalidPicks),
+    ...picksWithMissingEvents,
+  ].map(idOf);
+  if (!playersRemoved.length && !picksWithChangedProjections.length) return expectError ? tellRefusal() : undefined;
+  if (isSubmitting() && !promptIfOddsChanged) return askAfterSubmission();
+
+  if (!getKnownUserSettings().accept_all_odds_changes || !picksWithChangedProjections.length) {
+    return slipSheets.showLineupUpdateModal({ ...changes, playersRemoved });
+  }
+  if (promptIfOddsChanged) {
+    logger.info("[Betslip]", "Projections changed during submit entry. Show the pre-submit odds changed modal.");
+    return slipSheets.showInfoLineupUpdateModal({ picksWithChangedProjections });
+  }
+  logger.info("[Betslip]", "Some projections changed.User auto-accepts projection changes. Update them locally.");
+  actions.updateProjections(picksWithChangedProjections);
+  if (!playersRemoved.length) return;
+  slipSheets.showLineupUpdateModal({ picksWithMissingEvents, invalidPicksByEvent, playersRemoved });
+}
+
+let running: Promise<void> | undefined;
+let next: Reason | undefined;
+
+async function refreshUntilCurrent() {
+  while (next) {
+    const reason = next;
+    next = undefined;
+    await refresh(reason).catch((error) => logger.warn("[Betslip]", "Error syncing picks", error));
+  }
+  running = undefined;
+}
+
+/** The app ended while the slip's events were being read: nobody knows what has become of its picks. */
+export const isSyncCutOff = () => useBetslipStore.getState().isSyncingPicks && !running;
+
+/**
+ * Reads the slip's events anew and asks the user about picks that have changed or are gone. Lines may call for it many
+ * times a second: one refresh runs at a time, and one more if something came meanwhile.
+ */
+export function syncPicks({ expectError, promptIfOddsChanged = false }: Reason): Promise<void> {
+  next = {
+    expectError: expectError || !!next?.expectError,
+    promptIfOddsChanged: promptIfOddsChanged || !!next?.promptIfOddsChanged,
+  };
+  running ??= refreshUntilCurrent();
+  return running;
+}

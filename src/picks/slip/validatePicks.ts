@@ -1,0 +1,99 @@
+import { ValidateEntryWithRulesDocument, type ValidateEntryWithRulesQuery } from "../../foundation/graphql/documents";
+import type { Currency, GameMode } from "../../foundation/graphql/enumerations";
+import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { logger } from "../../foundation/logging/logger";
+import { t } from "../../foundation/texts/texts";
+import { type EntryRule, useGlobalState } from "../../frame/globalState";
+import { useBetslipStore } from "./betslipStore";
+import { validateEntryAmount } from "./entryAmounts";
+import { mapPicksToApiData } from "./lineups";
+import { type BetSlipPick, type EntryValidationResult, getSelectedGameModes, isSamePick } from "./picks";
+
+/** What a validation is about. Its answer counts for nothing else. */
+export type Question = { picks: readonly BetSlipPick[]; amount: number; currency: Currency };
+
+/** A line that only moves leaves the lineup what it was. */
+const isSameLineup = (one: readonly BetSlipPick[], other: readonly BetSlipPick[]) =>
+  one.length === other.length &&
+  one.every((pick, place) => {
+    const { projection, outcome } = other[place];
+    return (
+      isSamePick(pick, other[place]) &&
+      pick.outcome === outcome &&
+      pick.projection.name === projection.name &&
+      pick.projection.type === projection.type
+    );
+  });
+
+const isSameQuestion = (one: Question, other: Question) =>
+  one.amount === other.amount && one.currency === other.currency && isSameLineup(one.picks, other.picks);
+
+/** What is asked about the slip as it stands: its picks with the amount of the active game mode. */
+export function getSlipQuestion(): Question {
+  const { betslip, plays } = useBetslipStore.getState();
+  const [gameMode] = getSelectedGameModes(plays);
+  const { amount = 0, currency = "USD" } = gameMode ? plays[gameMode] : {};
+  return { picks: betslip, amount, currency };
+}
+
+async function ask({ picks, amount, currency }: Question, rules: readonly EntryRule[]) {
+  const variables = {
+    rulesIds: rules.flatMap(({ id }) => id ?? []),
+    entry: { amount, currency, picks: mapPicksToApiData(picks) },
+  };
+  const { data } = await graphqlClient
+    .getState()
+    .query<ValidateEntryWithRulesQuery>(ValidateEntryWithRulesDocument, variables, { requestPolicy: "network-only" })
+    .toPromise();
+  return data?.validateEntryOnEntryRules;
+}
+
+/** Keeps the results for the slip. Gives that of Perfect play, which decides what the user is asked. */
+function keep(validations: EntryValidationResult[], rules: EntryRule[], { amount, currency }: Question) {
+  const resultOf = (mode: GameMode) => {
+    const id = rules.find(({ gameMode }) => gameMode === mode)?.id;
+    return id ? validations.find(({ entryRulesId }) => entryRulesId === id) : undefined;
+  };
+  const perfect = resultOf("PERFECT");
+  if (!perfect) throw new Error(t("error:betslip_pickem.perfect_play_validation_not_found"));
+  useBetslipStore.getState().actions.setValidationData(validations, rules, {
+    DYNAMIC: validateEntryAmount(amount, currency, resultOf("DYNAMIC")),
+    PERFECT: validateEntryAmount(amount, currency, perfect),
+  });
+  return perfect;
+}
+
+let running: Question | undefined;
+
+/**
+ * Has the service judge a lineup, and keeps the answer if the slip still holds that lineup; otherwise the slip is judged
+ * as it stands by then. Gives the result of Perfect play, "no answer", or nothing where another question took its place.
+ */
+export async function validateLineup(question: Question, runMode: "cancelPrevious" | "ignoreIfRunning") {
+  if (runMode === "ignoreIfRunning" && running && isSameQuestion(running, question)) return undefined;
+  const { setValidating } = useBetslipStore.getState().actions;
+  running = question;
+  setValidating(true);
+  try {
+    const rules = useGlobalState.getState().allEntryRules;
+    const validations = await ask(question, rules);
+    if (running !== question) return undefined;
+
+    const current = getSlipQuestion();
+    if (current.picks.length && !isSameLineup(current.picks, question.picks)) {
+      return validateLineup(current, "cancelPrevious");
+    }
+    running = undefined;
+    if (validations && current.picks.length) return keep(validations, rules, question);
+    setValidating(false);
+    if (!current.picks.length) return undefined;
+    logger.warn("[Betslip]", "No response for validate betslip. Is network down!?");
+    return "no answer";
+  } catch (error) {
+    if (running && running !== question) return undefined;
+    running = undefined;
+    logger.warn("[Betslip]", "Error validating picks", error);
+    setValidating(false);
+    return undefined;
+  }
+}
