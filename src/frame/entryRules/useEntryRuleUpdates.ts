@@ -1,25 +1,12 @@
 import { useCallback, useEffect, useRef } from "react";
+import { followLater } from "../../foundation/effects/followLater";
 import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
-import { logger } from "../../foundation/logging/logger";
 import { useSource } from "../../foundation/source";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { DEFAULT_ENTRY_RULE, useGlobalState } from "../globalState";
 
-/** Follows the rules once the code for it has loaded. Gives the way to stop, which also works before that. */
-function followLater() {
-  let isWanted = true;
-  let stop = () => {};
-  const follow = async () => {
-    const { followEntryRules } = await import("./followEntryRules");
-    if (isWanted) stop = followEntryRules();
-  };
-  follow().catch((error) => logger.warn("[Entry rules]", "The rules can't be read", error));
-  return () => {
-    isWanted = false;
-    stop();
-  };
-}
+const load = async () => (await import("./followEntryRules")).followEntryRules;
 
 /** Reads the rules of Picks entries for the state that the user is in, and again on every return to the app. */
 export function useEntryRuleUpdates() {
@@ -31,7 +18,7 @@ export function useEntryRuleUpdates() {
   const read = useCallback(() => {
     // The client would let an answer for another state stand for this one: both have the same query.
     stop.current();
-    stop.current = jurisdiction && isSomeoneHere ? followLater() : () => {};
+    stop.current = jurisdiction && isSomeoneHere ? followLater(load, "[Entry rules]") : () => {};
   }, [jurisdiction, isSomeoneHere]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: one state's rules say nothing about another

@@ -4,6 +4,7 @@ import { requestNotificationPermission } from "../../foundation/analytics/market
 import { useGuestCacheInvalidation } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { logger } from "../../foundation/logging/logger";
 import { useFetchAndActivateFirebaseRemoteConfigs } from "../../foundation/remoteConfig/remoteConfig";
+import { useUpdatePickemLeagueConfigs } from "../../picks/leagues/useUpdatePickemLeagueConfigs";
 import { useBiometricCheck } from "../../session/biometrics/useBiometricCheck";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useMakeFirstDeposit } from "../../wallet/useMakeFirstDeposit";
@@ -39,6 +40,7 @@ export const homeSteps: readonly StartUpStep[] = [
   useFreshSettings,
   useFetchAndActivateFirebaseRemoteConfigs,
   useGuestCacheInvalidation,
+  useUpdatePickemLeagueConfigs,
   useIpChangeListening,
 ];
 

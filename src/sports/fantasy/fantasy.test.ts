@@ -2,6 +2,7 @@ import { createEventDescriptionLabel } from "./eventDescriptions";
 import type { EventV2, Player, Projection, Team } from "./events";
 import { eventUtils } from "./events";
 import { gameUtils } from "./gameUtils";
+import { createPropsForPickOut, getPlayerArcDetails } from "./playerCards";
 import { filterPlayers, generateLobbyPlayerCards, sortTrendingPlayers } from "./players";
 import {
   formatPlayerName,
@@ -9,7 +10,7 @@ import {
   getPlayerJerseyNumber,
   getPlayerPositionOrRank,
 } from "./playerTexts";
-import { getColorByProjType, getNonRegularProjections } from "./projectionTypes";
+import { getColorByProjType, getNonRegularProjections, sortProjections } from "./projectionTypes";
 import { renderDate } from "./renderDate";
 import { sortEvents } from "./sortEvents";
 
@@ -186,6 +187,21 @@ test("players lifted out of their events", () => {
   expect(namesOf([...cards.slice(0, 1), special].sort(sortTrendingPlayers))).toEqual(["Home", "Away"]);
 });
 
+test("what opens a player's card, and frames the picture", () => {
+  const player = playerOf("Ham", { attributes: [{ key: "COUNTRY_CODE", value: "USA" }] as never });
+  const team = { name: "TEX", largeIcon: "logo" };
+  const framed = ["PGA", "CFB", "NBA"].map((league) => getPlayerArcDetails(player, league, team));
+  expect(framed.map(({ arcText }) => arcText)).toEqual(["USA", "TEX", undefined]);
+  expect(getPlayerArcDetails(player, "CFB", undefined)).toEqual({});
+
+  const event = eventOf({});
+  expect(createPropsForPickOut({ event, playerProjections: [], player })).toEqual({
+    event,
+    player: { ...player, league: "MLB", sport: undefined, projections: [] },
+  });
+  expect(createPropsForPickOut({ event: undefined, playerProjections: [], player })).toBeUndefined();
+});
+
 test("events by date and away team, fights as they are listed", () => {
   const named = (name: string, date: string, league = "MLB") => eventOf({ date, league, teams: [teamOf(name)] });
   const order = (events: EventV2[]) => events.sort(sortEvents).map((event) => eventUtils.getTeams(event)[0]?.name);
@@ -197,6 +213,12 @@ test("the families of projections", () => {
   const colors = (["MINI_BOOSTED", "EDGE_2", "ANCHOR", undefined] as const).map((type) => getColorByProjType(type));
   expect(colors).toEqual(["boosted", "edgeBlue", "white", "white"]);
   expect([getColorByProjType("SPECIAL", true), getColorByProjType("FREE_PICK")]).toEqual(["surge", "special"]);
+  const listed = [
+    { type: "REGULAR", order: 1 },
+    { type: "SPECIAL", order: 7 },
+    { type: "SPECIAL", order: 3 },
+  ] as const;
+  expect([...listed].sort(sortProjections).map(({ order }) => order)).toEqual([3, 7, 1]);
   const summary = getNonRegularProjections([
     { type: "SPECIAL", nonRegularPercentage: 10 },
     { type: "FREE_PICK", nonRegularPercentage: null },

@@ -14,6 +14,12 @@ const families: Record<ProjectionType, Family> = {
   [ProjectionType.SuperBoosted]: "boosted",
 };
 
+/** Their line is `nonRegularValue`; that of regular ones is `value`. */
+export const nonRegularProjectionTypes = Object.values(ProjectionType).filter((type) => families[type] !== "regular");
+
+/** These stand in a group of their own where a league's players are listed by statistic. */
+export const specialProjectionType: ProjectionType[] = [ProjectionType.Special];
+
 type MaybeType = ProjectionType | null | undefined;
 
 /** A projection without a type is a regular one. */
@@ -62,3 +68,10 @@ export function getNonRegularProjections(projections: readonly Classified[] | nu
     anchorCount,
   };
 }
+
+type Listed = { type: ProjectionType; order: number };
+
+/** The order in which a player's projections are shown. */
+export const sortProjections = (one: Listed, other: Listed) =>
+  Number(other.type === ProjectionType.Special) - Number(one.type === ProjectionType.Special) ||
+  one.order - other.order;

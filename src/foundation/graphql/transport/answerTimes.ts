@@ -1,18 +1,20 @@
 import { type Exchange, makeOperation, type Operation } from "urql";
 import { map, pipe, tap } from "wonka";
 import { holdTime } from "../../rest/answeredAt";
+import { holdAskedAt } from "../askedAt";
 
-/** Remembers when the service gave each answer. The kit's results don't hold the answer's headers, so each request keeps its own. */
+/** Remembers when each answer was asked for and given. The kit's results don't tell, so each request keeps its own times. */
 export const answerTimes =
   (fetchAnswer: typeof fetch): Exchange =>
   ({ forward }) => {
-    const headersOf = new WeakMap<Operation, Headers>();
+    const answers = new WeakMap<Operation, { asked: number; headers: Headers }>();
     const withHeaders = (operation: Operation) => {
       const sent: Operation = makeOperation(operation.kind, operation, {
         ...operation.context,
         fetch: async (address, request) => {
+          const asked = performance.now();
           const answer = await fetchAnswer(address, request);
-          headersOf.set(sent, answer.headers);
+          answers.set(sent, { asked, headers: answer.headers });
           return answer;
         },
       });
@@ -22,8 +24,10 @@ export const answerTimes =
       pipe(
         forward(pipe(operations, map(withHeaders))),
         tap(({ data, operation }) => {
-          const headers = headersOf.get(operation);
-          if (headers) holdTime(data, headers);
+          const answer = answers.get(operation);
+          if (!answer) return;
+          holdTime(data, answer.headers);
+          holdAskedAt(data, answer.asked);
         }),
       );
   };

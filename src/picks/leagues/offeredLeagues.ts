@@ -1,0 +1,43 @@
+import { STATES } from "../../session/state/states";
+import { isPGA, isUFC, nflFullSeason } from "../../sports/fantasy/events";
+import type { LeagueConfig } from "./leagueConfigs";
+
+export type LeagueWithEvents = { league: LeagueConfig; eventsCount: number };
+
+/** Stands for every place that isn't one of the states. */
+const ELSEWHERE = "UNKNOWN";
+const isState = (code: string) => STATES.some(({ value }) => value === code);
+
+/** The leagues that are switched on and offered in a state. */
+export function getActiveLeaguesForJurisdiction(
+  leagueConfigs: readonly LeagueConfig[] | null | undefined,
+  jurisdiction: string | undefined,
+): LeagueConfig[] {
+  if (!leagueConfigs || !jurisdiction) return [];
+  const isHere = ({ symbol }: { symbol: string }) =>
+    symbol === jurisdiction || (symbol === ELSEWHERE && !isState(jurisdiction));
+  return leagueConfigs.filter(({ enabled, jurisdictions }) => enabled && jurisdictions?.some(isHere));
+}
+
+export const orderLeagues = (leagues: readonly LeagueConfig[]) =>
+  [...leagues].sort((one, other) => (one.order ?? 0) - (other.order ?? 0));
+
+/** Leagues without upcoming events go last; a full season goes on without one. */
+export function sortLeaguesByEvents(
+  leagues: readonly LeagueConfig[],
+  events: readonly { league: string }[] | null | undefined,
+): LeagueWithEvents[] {
+  const counted = leagues.map((league) => ({
+    league,
+    eventsCount: events?.filter((event) => event.league === league.league).length ?? 0,
+  }));
+  if (!events) return counted;
+  const isPlaying = ({ league, eventsCount }: LeagueWithEvents) => eventsCount > 0 || nflFullSeason(league.league);
+  return [...counted.filter(isPlaying), ...counted.filter((league) => !isPlaying(league))];
+}
+
+/** The positions by which a league's players can be filtered, in the order in which its lists show them. */
+export const getPositionFilters = (league: string | null | undefined, leagueConfigs: readonly LeagueConfig[]) =>
+  leagueConfigs.find((config) => config.league === league)?.positionFilters ?? undefined;
+
+export const leagueHasPositions = (league: string) => !isPGA(league) && !isUFC(league);

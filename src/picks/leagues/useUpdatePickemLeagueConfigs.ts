@@ -1,0 +1,22 @@
+import { useEffect, useReducer } from "react";
+import { followLater } from "../../foundation/effects/followLater";
+import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
+import { Product } from "../../foundation/product";
+import { useSource } from "../../foundation/source";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { user } from "../../session/user/user";
+
+const load = async () => (await import("./followLeagueConfigs")).followLeagueConfigs;
+
+/** Keeps the leagues' configurations up to date while Picks is played. What has failed is asked for on the next return to the app. */
+export function useUpdatePickemLeagueConfigs() {
+  const isPicks = useJurisdictionStore(({ product }) => product === Product.Pickem);
+  const isSomeoneHere = useSource(user, ({ session, guest }) => !!session?.access_token || guest);
+  const [returns, countReturn] = useReducer((count: number) => count + 1, 0);
+  useAppResumeEffect(countReturn);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each return asks anew
+  useEffect(
+    () => (isPicks && isSomeoneHere ? followLater(load, "[Leagues]") : undefined),
+    [isPicks, isSomeoneHere, returns],
+  );
+}

@@ -1,0 +1,55 @@
+import { useEffect } from "react";
+import {
+  NotifyOnMarketForEventsDocument,
+  type NotifyOnMarketForEventsSubscription,
+} from "../../foundation/graphql/documents";
+import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
+import { useSource } from "../../foundation/source";
+import { useAuthUserSettings } from "../../session/account/userSettings";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { user } from "../../session/user/user";
+import type { EventV2 } from "../../sports/fantasy/events";
+import { receiveLines } from "./receiveLines";
+import { useStableIds } from "./useStableIds";
+
+type Events = readonly EventV2[] | null | undefined;
+
+/** Takes in the lines of events that a screen has read. */
+export function useUpdatePlayerStoreWithNewData(events: Events) {
+  useAuthUserSettings(); // by then it should be known who accepts all changes
+  useEffect(() => {
+    if (events) receiveLines({ events });
+  }, [events]);
+}
+
+/**
+ * Keeps the lines and the matches of those events up to date that are in progress, while the screen is shown. Nobody
+ * repeats what a lost connection has kept back: also read the events by `useFetchOnReconnect`.
+ */
+export function useLiveEventsPropsUpdate({ events }: { events: Events }) {
+  const isUser = !useSource(user, ({ guest }) => guest);
+  const hasLiveLines = useJurisdictionStore(productFlag("enable_live_market_websockets"));
+  const hasLivePeriods = useJurisdictionStore(productFlag("enable_live_game_periods"));
+  const inProgress = (events ?? []).filter(({ status }) => status === "IN_PROGRESS");
+  const eventIds = useStableIds(inProgress.map(({ id }) => id));
+  const feedIds = useStableIds(
+    inProgress.flatMap(({ dataFeedSourceIds }) => dataFeedSourceIds?.find(({ source }) => source === "PAM")?.id ?? []),
+  );
+  useSubscribeEventsMatchUpdate(feedIds, hasLivePeriods && isUser);
+
+  useAuthUserSettings();
+  const client = useSource(graphqlClient, (current) => current);
+  const isWanted = hasLiveLines && isUser && eventIds.length > 0;
+  useEffect(() => {
+    if (!isWanted) return;
+    // Not by the kit's hook, which would redraw the whole screen with every line that moves.
+    const { unsubscribe } = client
+      .subscription<NotifyOnMarketForEventsSubscription>(NotifyOnMarketForEventsDocument, { eventIds })
+      .subscribe(({ data }) => {
+        if (data?.notifyOnMarketForEvents) receiveLines({ playerMarkets: data.notifyOnMarketForEvents, eventIds });
+      });
+    return unsubscribe;
+  }, [client, eventIds, isWanted]);
+}
