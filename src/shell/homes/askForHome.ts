@@ -1,12 +1,16 @@
 import { Product } from "../../foundation/product";
 import { watchUser } from "../../foundation/stores/userData";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { useWalletStore } from "../../session/wallet/playedWallet";
+import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 
 /** Asks for what the home of the played product shows first, for whoever will most likely see it in a moment. */
 export async function askForHome() {
   const isStillHere = watchUser();
-  void useWalletStore.getState().actions.loadUserWallet();
+  // The home asks again for what is lost here, and tells the log when that fails too.
+  useActiveWalletStore
+    .getState()
+    .loadWallets()
+    .catch(() => {});
   if (useJurisdictionStore.getState().product !== Product.Pickem) return;
   const { askForLobby } = await import("../../picks/lobby/askForLobby");
   if (isStillHere()) askForLobby();
