@@ -1,6 +1,7 @@
 import { create } from "zustand";
 import { inBatches } from "../../foundation/effects/inBatches";
 import { onJurisdictionChange } from "../../session/state/onJurisdictionChange";
+import { PriceMoves } from "./priceMoves";
 import type { SbkMarket, SbkStatus } from "./records";
 
 const FLUSH_EVERY = 500;
@@ -40,6 +41,7 @@ type MarketCache = {
   /** Both are changed in place: copying a thousand entries takes longer than drawing them. Select entries, never these. */
   markets: LiveEntries<LiveMarket>;
   options: LiveEntries<LiveOption>;
+  moves: PriceMoves;
   actions: {
     /** Takes in pushes, together with others that come within half a second. */
     handleOddsUpdate: (updates: SbkOddsUpdate[]) => void;
@@ -62,17 +64,25 @@ export const useMarketCacheStore = create<MarketCache>((set, get) => {
     set({});
   });
 
+  function takeInOption(id: string, option: LiveOption, moment: Moment) {
+    const { options, moves } = get();
+    const before = options.get(id)?.odds;
+    options.takeIn(id, option, moment);
+    moves.note(id, before, options.get(id)?.odds);
+  }
+
   function takeIn(waiting: Push[]) {
-    const { markets, options } = get();
-    for (const { id, odds, status, marketId, isMainLine, published, moment } of waiting) {
-      options.takeIn(id, { odds, status }, moment);
-      markets.takeIn(marketId, { status, isMainLine, published }, moment);
-    }
+    for (const { marketId, status, isMainLine, published, moment } of waiting)
+      get().markets.takeIn(marketId, { status, isMainLine, published }, moment);
+    // Only the last price of each shows, so only by that it has moved.
+    const newest = new Map(waiting.map((push) => [push.id, push]));
+    for (const [id, { odds, status, moment }] of newest) takeInOption(id, { odds, status }, moment);
   }
 
   return {
     markets: new LiveEntries(),
     options: new LiveEntries(),
+    moves: new PriceMoves(() => set({})),
     actions: {
       handleOddsUpdate(updates) {
         moment += 1;
@@ -83,16 +93,17 @@ export const useMarketCacheStore = create<MarketCache>((set, get) => {
         // Another state's answer may come after its prices have gone.
         if (sent < clearedAt) return;
         takeIn(pushes.takeOut());
-        const { markets, options } = get();
+        const { markets } = get();
         for (const { id, status, is_main_line, published, options: itsOptions } of read) {
           markets.takeIn(id, { status, isMainLine: is_main_line, published }, sent);
-          for (const { id, odds, status } of itsOptions) options.takeIn(id, { odds, status }, sent);
+          for (const { id, odds, status } of itsOptions) takeInOption(id, { odds, status }, sent);
         }
         set({});
       },
       clear() {
         moment += 1;
         clearedAt = moment;
+        get().moves.clear();
         set({ markets: new LiveEntries(), options: new LiveEntries() });
       },
     },

@@ -21,6 +21,8 @@ const hasPublished = ({ markets = [] }: SbkMarketGroup, cache: MarketCache) =>
 export const useOptionOdds = (optionId: string) => useMarketCacheStore(({ options }) => options.get(optionId)?.odds);
 export const useOptionStatus = (optionId: string) =>
   useMarketCacheStore(({ options }) => options.get(optionId)?.status);
+/** Which way its price has gone in the last two seconds. */
+export const useOptionMove = (optionId: string) => useMarketCacheStore(({ moves }) => moves.get(optionId));
 export const useMarketStatus = (marketId: string) =>
   useMarketCacheStore(({ markets }) => markets.get(marketId)?.status);
 

@@ -1,0 +1,121 @@
+import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { AlertsProvider } from "../../design/sheets/AlertsProvider";
+import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import type { SbkEvent } from "../../sports/sportsbook/events";
+import { useSbkBetSlipStore } from "../betslip/betSlipStore";
+import { aSelection } from "../betslip/fixtures";
+import { useMarketCacheStore } from "./marketCache";
+import { OptionGridLayout } from "./OptionGridLayout";
+import type { SbkMarket } from "./records";
+
+const event = { ...aSelection({ id: "1" }).event, market_categories: [] } as unknown as SbkEvent;
+const { clear, handleOddsUpdate } = useMarketCacheStore.getState().actions;
+
+const marketOf = (codes: string[], code = "RESULT") =>
+  ({
+    id: "10",
+    market_type: { code, params: { line: 1.5 } },
+    published: true,
+    options: codes.map((side) => ({
+      id: side,
+      description: side,
+      odds: 1.91,
+      status: "OPENED",
+      option_type: { code: side },
+    })),
+  }) as unknown as SbkMarket;
+
+const gridOf = (market: SbkMarket, showAdditionalOptions = false) => (
+  <KivoThemeProvider>
+    <RestQueryClientProvider>
+      <AlertsProvider>
+        <OptionGridLayout event={event} market={market} columns={2} showAdditionalOptions={showAdditionalOptions} />
+      </AlertsProvider>
+    </RestQueryClientProvider>
+  </KivoThemeProvider>
+);
+
+const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+const push = async (odds: number, status: "OPENED" | "SUSPENDED" = "OPENED", published = true) => {
+  await act(() => handleOddsUpdate([{ id: "HOME", odds, status, marketId: "10", isMainLine: true, published }]));
+  await wait(500);
+};
+const onSlip = () => useSbkBetSlipStore.getState().options;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  clear();
+  useSbkBetSlipStore.getState().actions.clearBetSlip();
+});
+afterEach(async () => {
+  await act(() => jest.runAllTimersAsync());
+  jest.useRealTimers();
+});
+
+test("an option goes on the slip at the price that was seen as the finger came down", async () => {
+  await render(gridOf(marketOf(["HOME"])));
+  await push(2.05);
+  const button = screen.getByRole("button");
+  await fireEvent(button, "pressIn");
+  await push(1.5);
+  await fireEvent.press(button);
+  expect(onSlip()).toMatchObject({ HOME: { odds: 2.05, marketId: "10" } });
+  await fireEvent.press(button);
+  expect(onSlip()).toEqual({});
+});
+
+test("a press counts only for what was there before it and still is", async () => {
+  const { rerender } = await render(gridOf(marketOf(["HOME"])));
+  await wait(1000);
+  await fireEvent(screen.getByRole("button"), "pressIn");
+  await rerender(gridOf(marketOf(["AWAY"])));
+  await fireEvent.press(screen.getByRole("button"));
+  await fireEvent.press(screen.getByRole("button"));
+  expect(onSlip()).toEqual({});
+  await wait(300);
+  await fireEvent.press(screen.getByRole("button"));
+  expect(Object.keys(onSlip())).toEqual(["AWAY"]);
+});
+
+test("a moved price shows its way for two seconds, on its own option only", async () => {
+  const { rerender } = await render(gridOf(marketOf(["HOME"])));
+  await push(1.91);
+  await push(2.05);
+  expect(screen.getByTestId("price-up")).toBeOnTheScreen();
+  await push(2);
+  expect(screen.getByTestId("price-down")).toBeOnTheScreen();
+  await rerender(gridOf(marketOf(["AWAY"])));
+  expect(screen.queryByTestId("price-down")).toBeNull();
+  await rerender(gridOf(marketOf(["HOME"])));
+  await wait(2000);
+  expect(screen.queryByTestId("price-down")).toBeNull();
+});
+
+test("what can't be bet on is locked, and stays chosen", async () => {
+  await render(gridOf(marketOf(["HOME"])));
+  await wait(1000);
+  await fireEvent.press(screen.getByRole("button"));
+  const { updateProducerStatus } = useSbkBetSlipStore.getState().actions;
+  for (const [lock, open] of [
+    [() => push(2, "SUSPENDED"), () => push(2)],
+    [() => push(2, "OPENED", false), () => push(2)],
+    [() => act(() => updateProducerStatus("DOWN")), () => act(() => updateProducerStatus("UP"))],
+  ] as const) {
+    await lock();
+    expect(screen.getByText("Suspended")).toBeOnTheScreen();
+    await fireEvent.press(screen.getByRole("button"));
+    await open();
+    expect(screen.getByRole("button", { selected: true })).toBeOnTheScreen();
+  }
+});
+
+test("shows ten options until all are asked for, and the away team's handicap first", async () => {
+  const twelve = marketOf(Array.from({ length: 12 }, (_, index) => `${index}`));
+  const { rerender } = await render(gridOf(twelve));
+  expect(screen.getAllByRole("button")).toHaveLength(10);
+  await rerender(gridOf(twelve, true));
+  expect(screen.getAllByRole("button")).toHaveLength(12);
+  await rerender(gridOf(marketOf(["HOME", "AWAY"], "POINT_HANDICAP")));
+  expect(screen.getAllByRole("button").map(({ props }) => props.testID)).toEqual(["AWAY-", "HOME-"]);
+});

@@ -1,0 +1,154 @@
+import { memo } from "react";
+import { StyleSheet, View } from "react-native";
+import { PadlockIcon } from "../../design/icons/PadlockIcon";
+import { chosen } from "../../design/primitives/chosen";
+import { Text } from "../../design/primitives/Text";
+import { Touchable } from "../../design/primitives/Touchable";
+import { useSeenPress } from "../../design/primitives/useSeenPress";
+import { type ColorName, designSystem } from "../../design/tokens/designSystem";
+import { useTranslation } from "../../foundation/texts/texts";
+import type { SbkEvent } from "../../sports/sportsbook/events";
+import { isOptionSuspended } from "../betslip/calculations";
+import { useProducerStatus } from "../betslip/hooks";
+import type { SelectionInput } from "../betslip/slip";
+import { useSelectionActions } from "../betslip/useSelectionActions";
+import { useMarketCacheStore } from "./marketCache";
+import { isPublished, useIsMarketPublished, useOptionMove, useOptionOdds, useOptionStatus } from "./marketSelectors";
+import { OptionName } from "./OptionName";
+import { useFormatOdds } from "./odds";
+import type { SbkMarket, SbkOption } from "./records";
+
+export const OPTION_HEIGHT = 56;
+
+/** All that a changed price redraws. */
+function Odds({ option, isSelected }: { option: SbkOption; isSelected: boolean }) {
+  const text = useFormatOdds(useOptionOdds(option.id) || option.odds);
+  const move = useOptionMove(option.id);
+  const color = isSelected ? "gray8" : "gray2";
+  return (
+    <>
+      <Text variant="titleSmall" color={move ? moveColors[move] : color}>
+        {text}
+      </Text>
+      {move ? <View testID={`price-${move}`} style={[styles.ribbon, ribbons[move]]} /> : null}
+    </>
+  );
+}
+
+/** What the slip holds of an option, as it stands now. */
+function selectionOf({ option, market, event }: Pick<Props, "option" | "market" | "event">): SelectionInput {
+  const cache = useMarketCacheStore.getState();
+  const live = cache.options.get(option.id);
+  const odds = live?.odds || option.odds;
+  const { id, start_time, home_team, away_team, is_sgp_enabled, sport, event_details, status } = event;
+  return {
+    option: {
+      id: option.id,
+      description: option.description,
+      odds,
+      originalOdds: odds,
+      marketId: market.id,
+      optionType: option.option_type,
+      status: live?.status ?? option.status,
+    },
+    market: {
+      id: market.id,
+      description: market.description,
+      eventId: id,
+      marketType: market.market_type,
+      player: market.player,
+      isMicroMarket: market.is_micro_market,
+      published: isPublished(market, cache),
+    },
+    event: { id, start_time, home_team, away_team, is_sgp_enabled, sport, event_details, status },
+  };
+}
+
+type Props = {
+  option: SbkOption;
+  market: SbkMarket;
+  event: SbkEvent;
+  /** While it isn't selected. */
+  optionColor?: ColorName;
+  /** Called once the slip was given the option, which it may still refuse. */
+  onSelectionAdded?: () => void;
+  testID?: string;
+};
+
+/** Puts an option on the bet slip at the price that the user saw, or takes it off. */
+export const OptionButton = memo(function OptionButton(props: Props) {
+  const { option, market, event, optionColor = "gray6", onSelectionAdded, testID = "" } = props;
+  const { t } = useTranslation("bets");
+  const { addSelection, removeSelection, isSelected } = useSelectionActions();
+  const isOnSlip = isSelected(option.id);
+  const status = useOptionStatus(option.id) ?? option.status;
+  const isSuspended = isOptionSuspended(status, useProducerStatus(), useIsMarketPublished(market));
+  const press = useSeenPress(
+    `${option.id} ${isSuspended}`,
+    () => selectionOf(props),
+    (seen) => {
+      if (isOnSlip) return removeSelection(option.id);
+      addSelection(seen.option, seen.market, seen.event);
+      onSelectionAdded?.();
+    },
+  );
+  const isWhite = isOnSlip && !isSuspended;
+
+  return (
+    <Touchable
+      {...press}
+      {...chosen(isWhite)}
+      role="button"
+      disabled={isSuspended}
+      testID={`${option.description}-${testID}`}
+      style={[styles.button, { backgroundColor: designSystem.colors[isWhite ? "white" : optionColor] }]}
+    >
+      {isSuspended ? (
+        <>
+          <PadlockIcon />
+          <Text variant="bodySmall" color="gray4">
+            {t("suspended")}
+          </Text>
+        </>
+      ) : (
+        <>
+          <OptionName
+            testID={`optionName-${testID}`}
+            variant="bodySmall"
+            numberOfLines={1}
+            color={isWhite ? "gray8" : "gray1"}
+            optionType={option.option_type}
+            marketType={market.market_type}
+            homeTeam={event.home_team}
+            awayTeam={event.away_team}
+            fallback={option.description}
+            sportName={event.sport.name}
+          />
+          <Odds option={option} isSelected={isWhite} />
+        </>
+      )}
+    </Touchable>
+  );
+});
+
+const moveColors = { up: "green", down: "red" } as const;
+
+// Plain styles: lists draw hundreds of these in a scroll.
+const { colors } = designSystem;
+const styles = StyleSheet.create({
+  button: {
+    flex: 1,
+    minHeight: OPTION_HEIGHT,
+    maxHeight: OPTION_HEIGHT,
+    borderRadius: 8,
+    overflow: "hidden",
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  /** Only a triangle of it is inside the button. */
+  ribbon: { position: "absolute", right: -14, width: 28, height: 28, transform: [{ rotate: "45deg" }] },
+});
+const ribbons = StyleSheet.create({
+  up: { top: -14, backgroundColor: colors.green },
+  down: { bottom: -14, backgroundColor: colors.red },
+});

@@ -1,0 +1,41 @@
+import { Box, type BoxProps } from "../../design/primitives/Box";
+import type { SbkEvent } from "../../sports/sportsbook/events";
+import { Grid } from "./Grid";
+import { OPTION_HEIGHT, OptionButton } from "./OptionButton";
+import type { SbkMarket, SbkOption } from "./records";
+
+/** So many show until the user asks for all. */
+export const MAX_NUM_OPTIONS = 10;
+
+/** The away team comes first, as everywhere. */
+const handicapSides = ["AWAY", "HOME", "DRAW"];
+const bySide = (one: SbkOption, other: SbkOption) =>
+  handicapSides.indexOf(one.option_type.code) - handicapSides.indexOf(other.option_type.code);
+
+export const EmptyOptionButton = (props: BoxProps) => (
+  <Box flex={1} height={OPTION_HEIGHT} borderRadius="r8" borderWidth={1} borderColor="gray7" {...props} />
+);
+
+type Props = {
+  event: SbkEvent;
+  market?: SbkMarket;
+  columns: number;
+  showAdditionalOptions?: boolean;
+  testID?: string;
+};
+
+/** All that can be bet on in a market, or as much as is worth showing at first. */
+export function OptionGridLayout({ event, market, columns, showAdditionalOptions, testID }: Props) {
+  if (!market) return null;
+  const shown = showAdditionalOptions ? market.options : market.options.slice(0, MAX_NUM_OPTIONS);
+  return (
+    <Grid
+      columns={columns}
+      spacing="s8"
+      data={market.market_type.code.includes("HANDICAP") ? [...shown].sort(bySide) : shown}
+      renderItem={(option) =>
+        option ? <OptionButton option={option} market={market} event={event} testID={testID} /> : <EmptyOptionButton />
+      }
+    />
+  );
+}
