@@ -3,6 +3,7 @@ import { CalendarSheetProvider } from "../../design/inputs/CalendarSheetProvider
 import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvider";
 import { AlertsProvider } from "../../design/sheets/AlertsProvider";
 import { SheetHost } from "../../design/sheets/SheetHost";
+import { AlternateMarketsModalProvider } from "../../sportsbook/markets/alternateMarkets";
 import { ComposeProviders, type Provider } from "./ComposeProviders";
 import { PopupsProvider } from "./PopupsProvider";
 
@@ -27,7 +28,10 @@ const order = [
   "QuickAmountsProvider",
 ] as const;
 
-const sheets: Partial<Record<(typeof order)[number], Provider>> = { CalendarSheetProvider };
+const sheets: Partial<Record<(typeof order)[number], Provider>> = {
+  AlternateMarketsModalProvider,
+  CalendarSheetProvider,
+};
 
 const providers = [
   PopupsProvider,

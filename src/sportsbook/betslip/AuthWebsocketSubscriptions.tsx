@@ -1,0 +1,28 @@
+import { type PropsWithChildren, useState } from "react";
+import { OwnPlace } from "../../design/loading/OwnPlace";
+import { loadLater } from "../../foundation/loadLater";
+import { useWebsocket } from "../../foundation/realtime/WebsocketProvider";
+import { useIsNativeSportsbook } from "../../session/state/activeProduct";
+
+const SlipFeeds = loadLater(() => import("./feeds/SlipFeeds"));
+
+/** By itself, so that neither the connection nor the slip's arrival draws the screens anew. */
+function Feeds() {
+  const { connected } = useWebsocket();
+  const isNativeSportsbook = useIsNativeSportsbook();
+  const [hasBegun, setHasBegun] = useState(false);
+  if (connected && isNativeSportsbook && !hasBegun) setHasBegun(true);
+  return hasBegun ? (
+    <OwnPlace waiting={null} failing={() => null}>
+      <SlipFeeds />
+    </OwnPlace>
+  ) : null;
+}
+
+/** Keeps the bet slip up to date, whatever screen is open. It begins with the realtime connection, after the first screen. */
+export const AuthWebsocketSubscriptions = ({ children }: PropsWithChildren) => (
+  <>
+    {children}
+    <Feeds />
+  </>
+);

@@ -1,0 +1,80 @@
+import { NavigationContainer } from "@react-navigation/native";
+import { act, render } from "@testing-library/react-native";
+import { appState } from "../../../device/appState/appState";
+import type { AppStateName } from "../../../device/appState/types";
+import * as realtime from "../../../foundation/realtime/WebsocketProvider";
+import { queryClient } from "../../../foundation/rest/queryClient";
+import * as activeProduct from "../../../session/state/activeProduct";
+import { useSbkBetSlipStore } from "../betSlipStore";
+import { aSlip } from "../fixtures";
+import SlipFeeds from "./SlipFeeds";
+
+const listeners = new Map<string, Set<(data: unknown) => void>>();
+const nameOf = (template: string, params: object) => template.replace("{id}", Object.values(params).join());
+const websocketService = {
+  connect() {},
+  subscribePublic(template: string, params: object, _event: string, listener: (data: unknown) => void) {
+    const name = nameOf(template, params);
+    listeners.set(name, new Set([...(listeners.get(name) ?? []), listener]));
+    return listener;
+  },
+  unsubscribePublic(template: string, params: object, _event: string, listener: (data: unknown) => void) {
+    listeners.get(nameOf(template, params))?.delete(listener);
+  },
+};
+const followed = () =>
+  [...listeners].flatMap(([name, { size }]) => Array(size).fill(name)).filter((name) => name !== "system:producer");
+const tell = (name: string, data: unknown) =>
+  act(async () => {
+    for (const listener of listeners.get(name) ?? []) listener(data);
+  });
+
+test("each market and event of the slip is followed once, and its prices and locks arrive", async () => {
+  const connection = { websocketService, connected: true, authenticated: true };
+  jest.spyOn(realtime, "useWebsocket").mockImplementation(() => connection as never);
+  jest.spyOn(activeProduct, "useIsNativeSportsbook").mockReturnValue(true);
+  jest.spyOn(queryClient, "fetchQuery").mockResolvedValue(undefined);
+  const refresh = jest.spyOn(queryClient, "invalidateQueries").mockResolvedValue();
+  const states = new Set<(state: AppStateName) => void>();
+  jest.spyOn(appState, "onChange").mockImplementation((listener) => {
+    states.add(listener);
+    return () => states.delete(listener);
+  });
+  const go = (state: AppStateName) => act(async () => states.forEach((listener) => void listener(state)));
+
+  useSbkBetSlipStore.setState(aSlip([{ id: "1", marketId: "10" }, { id: "2", marketId: "10" }, { id: "3" }]));
+  const feeds = (
+    <NavigationContainer>
+      <SlipFeeds />
+    </NavigationContainer>
+  );
+  const { rerender, unmount } = await render(feeds);
+  expect(followed()).toEqual(["market:10", "market:30", "event:100"]);
+
+  connection.connected = false;
+  await rerender(feeds);
+  connection.connected = true;
+  await rerender(feeds);
+  await act(() => useSbkBetSlipStore.getState().actions.removeSelection("3"));
+  expect(followed()).toEqual(["market:10", "event:100"]);
+
+  await go("background");
+  expect(followed()).toEqual([]);
+  await go("active");
+  expect(followed()).toEqual(["market:10", "event:100"]);
+
+  const update = { id: "1", odds: 3.5, status: "OPENED", marketId: "10", isMainLine: true, published: true };
+  await tell("market:10", [update]);
+  expect(useSbkBetSlipStore.getState().options[1]?.odds).toBe(3.5);
+
+  await tell("system:producer", { is_up: true });
+  expect(refresh).not.toHaveBeenCalled();
+  await tell("system:producer", { is_up: false });
+  expect(useSbkBetSlipStore.getState().producerStatus).toBe("DOWN");
+  await tell("system:producer", { is_up: true });
+  expect(useSbkBetSlipStore.getState().producerStatus).toBe("UP");
+  expect(refresh).toHaveBeenCalledTimes(2);
+
+  await unmount();
+  expect(followed()).toEqual([]);
+});

@@ -1,0 +1,91 @@
+import { useMemo, useState } from "react";
+import { Dial } from "../../../design/inputs/Dial";
+import { Box } from "../../../design/primitives/Box";
+import type { SheetProps } from "../../../design/sheets/createSheetProvider";
+import { Modal } from "../../../design/sheets/Modal";
+import { useEvent } from "../../../sports/sportsbook/events";
+import { MarketName } from "../MarketName";
+import { OptionButton } from "../OptionButton";
+import type { SbkMarket, SbkMarketType, SbkOption } from "../records";
+
+export type AlternateMarkets = {
+  eventId: string;
+  /** The lines of one market type. */
+  markets: readonly SbkMarket[];
+  /** The line to show first. */
+  selectedMarket?: SbkMarket;
+  /** Without it options keep the service's order. */
+  sortOptions?: (one: SbkOption, other: SbkOption, marketType: SbkMarketType) => number;
+  marketAppendTeamName?: boolean;
+};
+
+const lineOf = ({ market_type }: SbkMarket) => Number(market_type.params?.line ?? 0);
+
+/** "+3.5" as a handicap, "44.5" as a total. */
+function labelOf(market: SbkMarket) {
+  const line = lineOf(market);
+  return market.market_type.code.includes("HANDICAP") && line > 0 ? `+${line}` : `${line}`;
+}
+
+function Lines({ params, onSelectionAdded }: { params: AlternateMarkets; onSelectionAdded: () => void }) {
+  const { eventId, markets, selectedMarket, sortOptions, marketAppendTeamName = false } = params;
+  const event = useEvent(eventId).data;
+  const lines = useMemo(() => [...markets].sort((one, other) => lineOf(one) - lineOf(other)), [markets]);
+  const values = useMemo(() => lines.map((line) => ({ title: labelOf(line) })), [lines]);
+  const [current, setCurrent] = useState(() =>
+    Math.max(
+      0,
+      lines.findIndex(({ id }) => id === selectedMarket?.id),
+    ),
+  );
+  const market = lines[current];
+  if (!market) return null;
+
+  const { market_type, description, layout } = market;
+  const options = sortOptions
+    ? [...market.options].sort((one, other) => sortOptions(one, other, market_type))
+    : market.options;
+  return (
+    <>
+      <MarketName
+        testID="alternateMarketName"
+        variant="titleLarge"
+        textAlign="center"
+        sportName={event?.sport.name ?? ""}
+        marketType={market_type}
+        event={event}
+        appendTeamName={marketAppendTeamName}
+        fallback={description}
+      />
+      <Dial aria-label={description} values={values} selectedTab={current} onChangeLine={setCurrent} />
+      <Box flexDirection={layout === "stacked_standard" ? "column" : "row"} gap="s8" padding="s16">
+        {event
+          ? options.map((option, place) => (
+              <OptionButton
+                // biome-ignore lint/suspicious/noArrayIndexKey: another line's option takes the same button
+                key={place}
+                option={option}
+                market={market}
+                event={event}
+                optionColor="gray5"
+                testID={`alternateMarketOption-${place}`}
+                onSelectionAdded={onSelectionAdded}
+              />
+            ))
+          : null}
+      </Box>
+    </>
+  );
+}
+
+/** All lines of a market on a dial, with what can be bet on at the one in its centre. */
+export default function AlternateMarketsModal({ modalRef, params }: SheetProps<AlternateMarkets>) {
+  const [opening, setOpening] = useState({ params, count: 0 });
+  // Each opening starts anew from the line that its card shows.
+  if (opening.params !== params) setOpening({ params, count: opening.count + 1 });
+  return (
+    <Modal id="alternateMarkets" modalRef={modalRef}>
+      <Lines key={opening.count} params={params} onSelectionAdded={() => modalRef.current?.dismiss()} />
+    </Modal>
+  );
+}

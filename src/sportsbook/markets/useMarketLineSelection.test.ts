@@ -1,0 +1,36 @@
+import { act, renderHook } from "@testing-library/react-native";
+import { useSbkBetSlipStore } from "../betslip/betSlipStore";
+import { aSlip } from "../betslip/fixtures";
+import { useMarketCacheStore } from "./marketCache";
+import type { SbkMarket } from "./records";
+import { useMarketLineSelection } from "./useMarketLineSelection";
+
+const lines = ["1", "2", "3"].map(
+  (id) =>
+    ({ id, options: [], is_main_line: id === "2", market_type: { code: "POINT_HANDICAP" } }) as unknown as SbkMarket,
+);
+
+test("a card shows the line that was chosen last among its own, else the main one", async () => {
+  jest.useFakeTimers();
+  const { result } = await renderHook(() => useMarketLineSelection({ eventId: "100", markets: lines }));
+  const choose = (...marketIds: string[]) =>
+    act(() =>
+      useSbkBetSlipStore.setState(aSlip(marketIds.map((marketId, place) => ({ id: `${9 - place}`, marketId })))),
+    );
+  const shown = () => result.current.selectedMarket?.id;
+
+  expect(shown()).toBe("2");
+  await choose("3", "1", "another event's");
+  expect(shown()).toBe("1");
+  await choose();
+  const update = { odds: 2, status: "OPENED", published: true } as const;
+  await act(() =>
+    useMarketCacheStore.getState().actions.handleOddsUpdate([
+      { ...update, id: "20", marketId: "2", isMainLine: false },
+      { ...update, id: "30", marketId: "3", isMainLine: true },
+    ]),
+  );
+  expect(shown()).toBe("3");
+  await act(() => jest.runAllTimersAsync());
+  jest.useRealTimers();
+});
