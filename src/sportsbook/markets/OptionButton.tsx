@@ -27,7 +27,7 @@ function Odds({ option, isSelected }: { option: SbkOption; isSelected: boolean }
   const color = isSelected ? "gray8" : "gray2";
   return (
     <>
-      <Text variant="titleSmall" color={move ? moveColors[move] : color}>
+      <Text testID={`odds-${option.id}`} variant="titleSmall" color={move ? moveColors[move] : color}>
         {text}
       </Text>
       {move ? <View testID={`price-${move}`} style={[styles.ribbon, ribbons[move]]} /> : null}
