@@ -1,6 +1,7 @@
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { STATES } from "../../session/state/states";
 import { isPGA, isUFC, nflFullSeason } from "../../sports/fantasy/events";
-import type { LeagueConfig } from "./leagueConfigs";
+import { type LeagueConfig, useLeagueConfigsStore } from "./leagueConfigs";
 
 export type LeagueWithEvents = { league: LeagueConfig; eventsCount: number };
 
@@ -17,6 +18,14 @@ export function getActiveLeaguesForJurisdiction(
   const isHere = ({ symbol }: { symbol: string }) =>
     symbol === jurisdiction || (symbol === ELSEWHERE && !isState(jurisdiction));
   return leagueConfigs.filter(({ enabled, jurisdictions }) => enabled && jurisdictions?.some(isHere));
+}
+
+/** The codes of those leagues now; undefined while nobody knows them. */
+export function getOfferedLeagues() {
+  const { leagueConfigs } = useLeagueConfigsStore.getState();
+  const { jurisdiction } = useJurisdictionStore.getState();
+  if (!leagueConfigs.length || !jurisdiction) return undefined;
+  return getActiveLeaguesForJurisdiction(leagueConfigs, jurisdiction).map(({ league }) => league);
 }
 
 export const orderLeagues = (leagues: readonly LeagueConfig[]) =>

@@ -4,9 +4,10 @@ import { authUserKeys } from "../../session/account/userKeys";
 import type { EventV2, Projection } from "../../sports/fantasy/events";
 import { useBetslipStore } from "../slip/betslipStore";
 import type { BetSlipPick } from "../slip/picks";
+import * as slip from "../slip/syncPicks";
 import { allPlayerPropsSelector, playerPropsSelector, usePlayerPropsStore } from "./playerProps";
-import { type PlayerMarket, receiveLines } from "./receiveLines";
-import { slipRefresh } from "./slipRefresh";
+import { receiveLines } from "./receiveLines";
+import type { PlayerMarket } from "./writeLines";
 
 const aLine = (value: number, line: Partial<Projection> = {}) =>
   ({
@@ -33,9 +34,8 @@ const push = (...markets: Projection[]) =>
 const state = usePlayerPropsStore.getState;
 const lines = () => allPlayerPropsSelector("p")(state()).map(({ value, currentValue }) => [value, currentValue]);
 
-const syncPicks = jest.fn(async () => {});
+const syncPicks = jest.spyOn(slip, "syncPicks").mockImplementation(async () => {});
 beforeEach(() => {
-  Object.assign(slipRefresh, { syncPicks });
   syncPicks.mockClear();
   usePlayerPropsStore.setState({ playerMarkets: {}, eventIds: {} });
   queryClient.clear();

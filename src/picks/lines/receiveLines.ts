@@ -1,78 +1,16 @@
-import isEqual from "fast-deep-equal";
-import { askedAt } from "../../foundation/graphql/askedAt";
-import type { PlayerMarketDataFragment } from "../../foundation/graphql/documents";
 import { logger } from "../../foundation/logging/logger";
 import { getKnownUserSettings } from "../../session/account/userSettings";
 import { type EventV2, eventUtils, type Projection } from "../../sports/fantasy/events";
 import { useBetslipStore } from "../slip/betslipStore";
 import type { BetSlipPick } from "../slip/picks";
 import { getProjectionUpdateStatusFromProjections } from "../slip/projectionChanges";
+import { syncPicks } from "../slip/syncPicks";
 import { allPlayerPropsSelector, usePlayerPropsStore } from "./playerProps";
-import { slipRefresh } from "./slipRefresh";
-
-export type PlayerMarket = Pick<PlayerMarketDataFragment, "playerId" | "markets">;
-
-/** When each line was pushed, and each list asked for: by these moments the newest wins. */
-const pushedAt = new WeakMap<Projection, number>();
-const listedAt = new WeakMap<Projection[], number>();
-
-const isSameLine = (one: Projection, other: Projection) => one.key === other.key && one.type === other.type;
-
-/** The lines as they were read, but for those that were pushed after that had been asked. */
-function withLaterPushes(read: Projection[], held: Projection[], asked: number) {
-  const later = held.filter((line) => (pushedAt.get(line) ?? 0) > asked);
-  return [
-    ...read.map((line) => later.find((pushed) => isSameLine(pushed, line)) ?? line),
-    ...later.filter((pushed) => !read.some((line) => isSameLine(pushed, line))),
-  ];
-}
-
-/** The held list itself while nothing in it has changed: whoever shows it isn't redrawn then. */
-function keepEqual(lines: Projection[], held: Projection[]) {
-  const kept = lines.map((line) => held.find((known) => isEqual(known, line)) ?? line);
-  return kept.length === held.length && kept.every((line, index) => line === held[index]) ? held : kept;
-}
-
-/** Writes the lines of events that were read. The slip's own refresh compares its picks itself and needs no more. */
-export function updatePlayerPropsStoreWithEvents(events: readonly EventV2[]) {
-  const { playerMarkets, eventIds, actions } = usePlayerPropsStore.getState();
-  const asked = askedAt(events) ?? performance.now();
-  const lists: Record<string, Projection[]> = {};
-  const eventsOfLists: Record<string, string> = {};
-  for (const event of events)
-    for (const { id, projections } of eventUtils.getAllPlayers(event)) {
-      const held = (eventIds[id] === event.id && playerMarkets[id]) || [];
-      if (!projections || (listedAt.get(held) ?? 0) > asked) continue;
-      lists[id] = keepEqual(withLaterPushes(projections, held, asked), held);
-      eventsOfLists[id] = event.id;
-      listedAt.set(lists[id], asked);
-    }
-  actions.updateStorePlayersProjections(lists, eventsOfLists);
-}
-
-const mergeLine = (lines: Projection[], pushed: Projection) => {
-  const former = lines.find((line) => isSameLine(line, pushed));
-  const line = { ...pushed, currentValue: pushed.currentValue ?? former?.currentValue ?? null };
-  pushedAt.set(line, performance.now());
-  return former ? lines.map((held) => (held === former ? line : held)) : [...lines, line];
-};
-
-/** Merges pushed lines into the lists of these events' players. What a push leaves out stays as it is. */
-export function updatePlayerPropsStoreWithNewMarkets(
-  news: readonly PlayerMarket[],
-  eventsInProgress?: readonly string[],
-) {
-  const { playerMarkets, eventIds, actions } = usePlayerPropsStore.getState();
-  const lists: Record<string, Projection[]> = {};
-  for (const { playerId, markets } of news) {
-    const isOfAnother = eventIds[playerId] && eventsInProgress && !eventsInProgress.includes(eventIds[playerId]);
-    if (!markets || isOfAnother) continue;
-    const held = playerMarkets[playerId] ?? [];
-    lists[playerId] = markets.reduce(mergeLine, held);
-    listedAt.set(lists[playerId], listedAt.get(held) ?? 0);
-  }
-  if (Object.keys(lists).length) actions.updateStorePlayersProjections(lists);
-}
+import {
+  type PlayerMarket,
+  updatePlayerPropsStoreWithEvents,
+  updatePlayerPropsStoreWithNewMarkets,
+} from "./writeLines";
 
 /** The line that the user was last asked about, for each pick: pushes repeat it every second. */
 const offered = new WeakMap<BetSlipPick, number>();
@@ -101,7 +39,7 @@ function followLines(linesOf: (pick: BetSlipPick) => Lines, isRepeated: boolean)
     changes.map(({ pick }) => pick.player.id),
   );
   if (getKnownUserSettings().accept_all_odds_changes) actions.updateProjections(changes);
-  else void slipRefresh.syncPicks({ expectError: false });
+  else void syncPicks({ expectError: false });
 }
 
 /** Lines come with events that were read, or are pushed for events in progress. */

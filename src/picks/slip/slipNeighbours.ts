@@ -1,4 +1,3 @@
-import type { League } from "../../foundation/graphql/enumerations";
 import type { EventV2 } from "../../sports/fantasy/events";
 import type { LobbyPlayer } from "../../sports/fantasy/players";
 import type { BetSlipPick, PickId } from "./picks";
@@ -35,9 +34,5 @@ export type PlayerCard = { event: EventV2; player: LobbyPlayer };
 
 /** What the slip needs of the lobby, which fills it in. */
 export const lobby = {
-  /** Takes the lines of events that the slip has just read. */
-  receiveEvents(_events: EventV2[]) {},
-  /** The leagues on offer; undefined while nobody knows. */
-  getLeagues: (): League[] | undefined => undefined,
   showPlayerCard(_card: PlayerCard) {},
 };

@@ -5,11 +5,12 @@ import { t } from "../../foundation/texts/texts";
 import { navigate, navigationRef } from "../../frame/navigation/navigationRef";
 import { getKnownUserSettings } from "../../session/account/userSettings";
 import type { EventV2 } from "../../sports/fantasy/events";
+import { updatePlayerPropsStoreWithEvents } from "../lines/writeLines";
 import { useBetslipStore } from "./betslipStore";
 import { getSubmitEntryErrorMsg } from "./entryErrors";
 import type { PickId } from "./picks";
 import { getInvalidPicks, type InvalidPick } from "./projectionChanges";
-import { lobby, slipSheets } from "./slipNeighbours";
+import { slipSheets } from "./slipNeighbours";
 
 type Reason = {
   /** An entry was refused because of its lines. If nothing has changed, the user is told of the refusal itself. */
@@ -56,7 +57,7 @@ async function refresh({ expectError, promptIfOddsChanged }: Reason) {
   if (!betslip.length) return;
   // Without an answer no pick is lost.
   if (!events) return expectError ? tellRefusal() : undefined;
-  lobby.receiveEvents(events);
+  updatePlayerPropsStoreWithEvents(events);
 
   // Of events that were picked meanwhile the answer says nothing.
   const judged = betslip.filter(({ eventId }) => asked.some((pick) => pick.eventId === eventId));

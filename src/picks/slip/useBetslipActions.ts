@@ -10,12 +10,13 @@ import { useGlobalState } from "../../frame/globalState";
 import { useUserLimits } from "../../session/account/userLimits";
 import { AcceptEdgeCombos, getKnownUserSettings, useAuthUserSettings } from "../../session/account/userSettings";
 import { formatPlayerName } from "../../sports/fantasy/playerTexts";
+import { getOfferedLeagues } from "../leagues/offeredLeagues";
 import { isPlayerSelected, useBetslipStore } from "./betslipStore";
 import { getFirstNotAcceptedEdgeCombo } from "./edgeCombos";
 import { validateEntryAmount } from "./entryAmounts";
 import { getGameModeError } from "./gameModes";
 import { type BetSlipPick, type EntryValidationResult, isSamePick, type PickId } from "./picks";
-import { lobby, slipSheets } from "./slipNeighbours";
+import { slipSheets } from "./slipNeighbours";
 import { isSyncCutOff, syncPicks } from "./syncPicks";
 import { useEditLineup } from "./useEditLineup";
 import { getSlipQuestion, type Question, validateLineup } from "./validatePicks";
@@ -127,7 +128,7 @@ function createActions({ showInfoSheet, showToast, clearAllToasts }: Alerts, edi
   /** Has the service judge picks with an amount, and asks the user what follows from it. */
   async function validatePicks(question: Question, options: ValidateOptions = {}) {
     const { removePicks = removeSelection, runMode = "cancelPrevious", syncMode = "syncOnError" } = options;
-    const leagues = lobby.getLeagues();
+    const leagues = getOfferedLeagues();
     const isOffered = ({ player }: BetSlipPick) => !leagues || leagues.includes(player.league);
     if (isSyncCutOff() || !question.picks.every(isOffered)) void syncPicks({ expectError: false });
     if (!question.picks.length) return;

@@ -10,6 +10,7 @@ export const areaSections: GallerySections = {
   playerImages: loadLater(() => import("../../sports/gallery/PlayerImageSection")),
   playerList: loadLater(() => import("../../sports/gallery/PlayerListSection")),
   shirts: loadLater(() => import("../../sports/gallery/ShirtSection")),
+  lines: loadLater(() => import("../../picks/gallery/LinesSection")),
   leagues: loadLater(() => import("../../sports/gallery/LeagueSection")),
   logos: loadLater(() => import("../../sports/gallery/LogoSection")),
   markets: loadLater(() => import("../../sportsbook/gallery/MarketsSection")),

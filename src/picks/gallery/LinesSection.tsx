@@ -1,0 +1,63 @@
+import { Box, Row } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { useLeagueUpcomingEventsQuery } from "../../foundation/graphql/documents";
+import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
+import { UserSessionLoader } from "../../session/user/UserSessionLoader";
+import type { EventV2 } from "../../sports/fantasy/events";
+import { generateLobbyPlayerCards, type LobbyPlayer } from "../../sports/fantasy/players";
+import { formatPlayerName } from "../../sports/fantasy/playerTexts";
+import { LocalGames } from "../../sports/gallery/LocalGames";
+import { useUpdatePickemLeagueConfigs } from "../leagues/useUpdatePickemLeagueConfigs";
+import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../lines/liveLines";
+import { playerPropsSelector, usePlayerLines } from "../lines/playerProps";
+import { PlayerPositionsFilters } from "../lobby/PlayerPositionsFilters";
+import { PlayerProjectionsFilters } from "../lobby/PlayerProjectionsFilters";
+import { usePlayerFiltersStore } from "../lobby/playerFilters";
+
+const PlayerLine = ({ player: { id, projections, ...player }, eventId }: { player: LobbyPlayer; eventId: string }) => {
+  const chosen = usePlayerFiltersStore((state) => state.playerProjectionFilter);
+  const lines = usePlayerLines(playerPropsSelector(id, { eventId, projections }));
+  const line = lines.find(({ key }) => key === chosen);
+  return (
+    <Row justifyContent="space-between" paddingHorizontal="s16" testID={`line-${id}`}>
+      <Text>{formatPlayerName(player)}</Text>
+      <Text color="gray2">{line ? `${line.currentValue ?? "-"} of ${line.nonRegularValue ?? line.value}` : ""}</Text>
+    </Row>
+  );
+};
+
+function BaseballLines() {
+  useUpdatePickemLeagueConfigs();
+  const [{ data }, refetch] = useLeagueUpcomingEventsQuery({ variables: { league: "MLB" } });
+  const events: EventV2[] = data?.getUpcomingEventsV2 ?? [];
+  useUpdatePlayerStoreWithNewData(data?.getUpcomingEventsV2);
+  useLiveEventsPropsUpdate({ events });
+  useFetchOnReconnect(() => refetch({ requestPolicy: "network-only" }));
+
+  const { filterPositionFunction } = usePlayerFiltersStore((state) => state.actions);
+  const position = usePlayerFiltersStore((state) => state.playerPositionFilter);
+  const [event] = events;
+  if (!event) return null;
+  return (
+    <Box gap="s12">
+      <PlayerProjectionsFilters events={events} />
+      <PlayerPositionsFilters league="MLB" />
+      {generateLobbyPlayerCards([event])
+        .filter((player) => position === "All" || filterPositionFunction(player))
+        .map((player) => (
+          <PlayerLine key={player.id} player={player} eventId={event.id} />
+        ))}
+    </Box>
+  );
+}
+
+/** A running game's players. Their lines move while somebody is signed in. */
+export default function LinesSection() {
+  return (
+    <UserSessionLoader>
+      <LocalGames>
+        <BaseballLines />
+      </LocalGames>
+    </UserSessionLoader>
+  );
+}
