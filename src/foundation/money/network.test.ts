@@ -1,6 +1,6 @@
 import { otherPages } from "../../device/otherPages/otherPages";
-import { happens, oneOf, startChance } from "./testing/chance";
-import { control, network, passTime, resetBackend, settle, startBackend } from "./testing/network";
+import { control, network, passTime, resetBackend, settle, startBackend } from "../testing/badNetwork";
+import { happens, oneOf, startChance } from "../testing/chance";
 
 type Tab = typeof import("./testing/tab");
 
@@ -41,7 +41,7 @@ function signIn(id: string) {
 
 let stop = () => {};
 beforeAll(async () => {
-  ({ accessTokens, stop } = await startBackend());
+  ({ accessTokens, stop } = await startBackend("wallet", "fantasy"));
   tabs = [openTab(), openTab(), openTab()];
   await resetBackend();
   signIn("1001");

@@ -4,6 +4,7 @@ import { createPersistedStore } from "../../foundation/stores/persistedStore";
 import { clearWithUser } from "../../foundation/stores/userData";
 import { betActions } from "./actions/bets";
 import { oddsActions } from "./actions/odds";
+import { placementActions } from "./actions/placement";
 import { sameGameActions } from "./actions/sameGameOdds";
 import { selectionActions } from "./actions/selections";
 import type { SlipAccess } from "./actions/slipAccess";
@@ -17,6 +18,7 @@ function createActions(slip: SlipAccess) {
     ...selectionActions(slip, sameGame.updateSgpOdds),
     ...oddsActions(slip, sameGame.updateSgpOdds),
     ...betActions(slip),
+    ...placementActions(slip),
   };
 }
 

@@ -5,6 +5,7 @@ import type {
   ProducerStatus,
   SbkBetSlipState,
   SelectionInput,
+  SubmittedBet,
   SubmittedState,
 } from "./slip";
 import { BetTypes, ComboBetTypes } from "./vocabulary";
@@ -130,15 +131,18 @@ export const calculatePayout = (bet: BetSlipBet, state: State) => adjustedPayout
 /** The slip's bets, in the order in which they were made. */
 export const getBets = ({ bets, betOrder }: State) => betOrder.flatMap((id) => bets[id] ?? []);
 
-export const getBetSummary = (state: State, betIds: string[]) => ({
-  totalCount: betIds.length,
-  wageredAmount: sum(
-    ...getBets(state)
-      .filter((bet) => isBetValid(bet, state))
-      .map(({ stake = 0 }) => stake),
-  ),
-  betIds,
-});
+export const getSubmittedBets = ({ singlesBets, comboBet }: SubmittedState) =>
+  comboBet ? [...singlesBets, comboBet.bet] : singlesBets;
+
+/** What has been placed, also where the service has carried a placement out twice. */
+export function getBetSummary(submitted: SubmittedState, placed: readonly SubmittedBet[]) {
+  const stakes = new Map(getSubmittedBets(submitted).map(({ id, stake = 0 }) => [id, stake]));
+  return {
+    totalCount: placed.length,
+    wageredAmount: sum(...placed.map(({ localId }) => stakes.get(localId) ?? 0)),
+    betIds: placed.map(({ globalId }) => globalId),
+  };
+}
 
 /** "A, B & C" */
 export const summarySentencesConjunctor = (sentences: readonly string[]) =>

@@ -21,6 +21,11 @@ export class SubmitBetError extends Error {
   }
 }
 
+/** Nobody can tell whether the bets were placed: neither "placed" nor "rejected" may be shown. */
+export class BetOutcomeUnknownError extends Error {
+  name = "BetOutcomeUnknownError";
+}
+
 /** What a bet lacks to be sent. Its kind stands in front: "single_missing_stake". */
 export const BetPayloadError = {
   MissingSelection: "missing_selection",

@@ -1,4 +1,4 @@
-import type { BetSlipBet, SbkBetSlipState } from "../slip";
+import type { BetSlipBet, SbkBetSlipState, SubmittedBet } from "../slip";
 import type { BetTypes } from "../vocabulary";
 
 /** Changes a bet, or begins it. */
@@ -15,3 +15,13 @@ export const changeStake = (
   displayStake: string,
   betType: BetTypes,
 ) => changeBet(state, id, { betType, stake, displayStake, isKivoBucks: stake === 0 ? undefined : state.useKivoBucks });
+
+/** Takes the stakes of placed bets off the slip, so that the next press doesn't place them again. */
+export function dropStakes(state: SbkBetSlipState, placed: readonly SubmittedBet[]): SbkBetSlipState {
+  const isPlaced = (id: string) => placed.some(({ localId }) => localId === id);
+  return {
+    ...state,
+    bets: Object.fromEntries(Object.entries(state.bets).filter(([id]) => !isPlaced(id))),
+    betOrder: state.betOrder.filter((id) => !isPlaced(id)),
+  };
+}

@@ -1,0 +1,158 @@
+import isEqual from "fast-deep-equal";
+import { getChannel } from "../../../foundation/channel";
+import { logger } from "../../../foundation/logging/logger";
+import { findEnd, moveMoney } from "../../../foundation/money/moveMoney";
+import type { End } from "../../../foundation/money/types";
+import { UserLeftError } from "../../../foundation/stores/userData";
+import { validateLocationAccuracy } from "../../../session/location/locationAccuracy";
+import { getBetSummary } from "../calculations";
+import { dropStakes } from "../changes/bets";
+import { BetOutcomeUnknownError, SubmitBetError } from "../errors";
+import { generateBetsPayload, getStakedBets } from "../placing/betsPayload";
+import { hearDecision, type Placement } from "../placing/confirmations";
+import { getGeoToken } from "../placing/geoToken";
+import { findSince, isConfirmed, placementOf, submitBets, submittedStateOf } from "../placing/placement";
+import { isBetSlipValidSelector, showOddsChangeButtonSelector } from "../selectors";
+import type { SbkBetSlipState, SubmittedState } from "../slip";
+import { BetSubmissionStatus, SBK_BETSLIP_LOG_TAG } from "../vocabulary";
+import type { SlipAccess } from "./slipAccess";
+
+/** One of them is called, once. Neither is when the user has left or the slip was emptied. */
+export type PlacementReports = {
+  /** Nothing was placed, unless it is a `BetOutcomeUnknownError`. */
+  onError: (error: unknown) => void;
+  /** The service has decided: it has confirmed all bets, or rejected at least one. */
+  onComplete: (success: boolean, summary?: ReturnType<typeof getBetSummary>) => void;
+};
+
+/** What may still come of a placement, without sending it. */
+const neverSent = () => Promise.reject(new Error("Only looked for"));
+
+/**
+ * The end of the placement before this one, where nobody knows it yet and the slip has been changed since: some of its
+ * bets may be in both. The same slip is the same wish, which `moveMoney` looks after.
+ */
+async function findEarlier({ betSubmissionStatus, submittedState }: SbkBetSlipState, next: SubmittedState) {
+  if (betSubmissionStatus !== BetSubmissionStatus.Error) return;
+  const earlier = placementOf(submittedState, neverSent);
+  return isEqual(earlier.wish, placementOf(next, neverSent).wish) ? undefined : findEnd(earlier);
+}
+
+export function placementActions({ get, set }: SlipAccess) {
+  /** When the placement began that this run of the app follows. */
+  let followed: number | null = null;
+
+  /** Notes the end on the slip. What stands keeps no stake there: the next press would place it again. */
+  function conclude(end: End<Placement>, { onError, onComplete }: PlacementReports) {
+    const { submittedState } = get();
+    const submittedBets: Placement = "effects" in end ? Object.assign({}, ...end.effects) : {};
+    const bets = Object.values(submittedBets);
+    const placed = bets.filter(isConfirmed);
+    const isSuccess = end.is === "done" && placed.length === bets.length;
+    set((state) => ({
+      ...(isSuccess ? state : dropStakes(state, placed)),
+      betSubmissionStatus: isSuccess ? BetSubmissionStatus.Success : BetSubmissionStatus.Error,
+      betSubmissionStartTime: null,
+      submittedBets: {},
+      submittedState: { ...submittedState, submittedBets },
+    }));
+    if (isSuccess) return onComplete(true, getBetSummary(submittedState, placed));
+    logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", end.is);
+    if (end.is === "missing" || end.is === "unknown") return onError(new BetOutcomeUnknownError());
+    if (end.is === "done" || !end.refusal) return onComplete(false);
+    const { message, error_codes, errors } = end.refusal;
+    onError(new SubmitBetError(message, error_codes[0], errors));
+  }
+
+  async function follow(move: () => Promise<End<Placement> | undefined>, reports: PlacementReports) {
+    const began = get().betSubmissionStartTime;
+    followed = began;
+    try {
+      const end = await move();
+      if (end && get().betSubmissionStartTime === began) conclude(end, reports);
+    } catch (error) {
+      if (!(error instanceof UserLeftError)) throw error;
+    } finally {
+      if (followed === began) followed = null;
+    }
+  }
+
+  return {
+    /**
+     * Places what is staked, at the prices of this moment. Does nothing while a placement runs, where the slip can't be
+     * placed, and where a price has changed that the user hasn't accepted. Never fails.
+     */
+    async placeBets(userId: string, reports: PlacementReports) {
+      const slip = get();
+      const isRunning = slip.betSubmissionStatus === BetSubmissionStatus.Submitting;
+      if (isRunning || !isBetSlipValidSelector(slip) || showOddsChangeButtonSelector(slip)) return;
+      const began = Date.now();
+      const submittedState = submittedStateOf(slip);
+      const stored = set({
+        betSubmissionStatus: BetSubmissionStatus.Submitting,
+        betSubmissionStartTime: began,
+        submittedBets: {},
+        submittedState,
+      });
+      const isStillWanted = () => get().betSubmissionStartTime === began;
+
+      await follow(async () => {
+        let step = "Location accuracy validation failed";
+        try {
+          await validateLocationAccuracy();
+          step = "Failed to generate GeoToken";
+          const geotoken = await getGeoToken();
+          step = "Failed to generate payload";
+          const body = generateBetsPayload(userId, slip, geotoken, { currency: "USD", channel: getChannel() });
+          step = "Failed to store the start";
+          await stored;
+          if (!isStillWanted()) return;
+          const earlier = await findEarlier(slip, submittedState);
+          if (!isStillWanted()) return;
+          if (earlier?.is === "done" || earlier?.is === "unknown") {
+            set({ submittedState: slip.submittedState });
+            return { is: "unknown", effects: earlier.effects };
+          }
+          const betIds = getStakedBets(slip).map(({ id }) => id);
+          return moveMoney(
+            placementOf(submittedState, async () => {
+              const submittedBets = await submitBets(body, betIds);
+              if (isStillWanted()) set({ submittedBets });
+              return submittedBets;
+            }),
+          );
+        } catch (error) {
+          if (!isStillWanted()) return;
+          logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", step);
+          set({ betSubmissionStatus: BetSubmissionStatus.Error, betSubmissionStartTime: null });
+          reports.onError(error);
+        }
+      }, reports);
+    },
+
+    /** Takes a message about a bet, whenever it comes. */
+    updateSubmittedBetStatus(betProducerId: string, status: string, betGroupId: string, rejectionReason?: string) {
+      if (status !== "CONFIRMED" && status !== "REJECTED") return;
+      if (status === "REJECTED") logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission rejected", rejectionReason);
+      hearDecision(betProducerId, { status, globalId: betGroupId });
+
+      const { betSubmissionStatus, submittedState } = get();
+      const late = submittedState.submittedBets[betProducerId];
+      if (!late || status !== "CONFIRMED" || betSubmissionStatus !== BetSubmissionStatus.Error) return;
+      set((state) => dropStakes(state, [late]));
+      // Its wish is fulfilled now. Left open, it would pass for the next bet of the same kind.
+      findEnd(placementOf(submittedState, neverSent)).catch(() => {});
+    },
+
+    /** Learns the end of a placement that the app's end has interrupted. Leaves alone what this run follows itself. */
+    async pollSubmittedBets(reports: PlacementReports) {
+      const { betSubmissionStatus, betSubmissionStartTime, submittedState } = get();
+      if (betSubmissionStatus !== BetSubmissionStatus.Submitting || followed === betSubmissionStartTime) return;
+      const placement = placementOf(submittedState, neverSent);
+      await follow(
+        async () => (await findEnd(placement)) ?? findSince(Date.now() - (betSubmissionStartTime ?? 0), placement),
+        reports,
+      );
+    },
+  };
+}

@@ -1,0 +1,225 @@
+import { control, network, passTime, resetBackend, settle, startBackend } from "../../foundation/testing/badNetwork";
+import { happens, oneOf, startChance } from "../../foundation/testing/chance";
+import type { SbkEvent } from "../../sports/sportsbook/events";
+import type { SbkMarket, SbkOption } from "../markets/records";
+import { aSelection } from "./fixtures";
+
+jest.mock("./placing/geoToken", () => ({ getGeoToken: async () => '{"jurisdiction":"NJ"}' }));
+
+// `SEED=17 npx jest betslip/placement` begins with the story that failed as 17.
+const firstSeed = Number(process.env.SEED ?? 1);
+const { performance: realTime } = jest.requireActual("node:perf_hooks");
+const DURATION = 4000;
+
+const device = {
+  getItem: (key: string) => (Object.hasOwn(localStorage, key) ? localStorage[key] : null),
+  setItem: (key: string, value: string) => Object.assign(localStorage, { [key]: value }),
+  removeItem: (key: string) => delete localStorage[key],
+};
+Object.assign(globalThis, { localStorage: Object.create(device) });
+
+type Parts = typeof import("./betSlipStore") &
+  typeof import("../../foundation/stores/userData") &
+  typeof import("../../foundation/user") &
+  typeof import("../../foundation/jurisdiction") &
+  typeof import("../../foundation/rest/morvane");
+
+let accessTokens: Record<string, string>;
+let userId: string;
+let app: Parts;
+let choices: { event: SbkEvent; market: SbkMarket; option: SbkOption }[];
+
+function signIn(id: string) {
+  userId = id;
+  const { currentUser, currentJurisdiction } = app;
+  const session = { access_token: accessTokens[id] };
+  const state = { loading: false, hydrated: true, guest: false, session, profile: { sub: id } };
+  Object.assign(currentUser, { getState: () => state, getSession: async () => session });
+  currentJurisdiction.getState = () => ({ product: "betting", jurisdiction: "NJ" });
+}
+
+/** Starts the app with what the device has stored. */
+function openApp() {
+  jest.isolateModules(() => {
+    app = {
+      ...require("./betSlipStore"),
+      ...require("../../foundation/stores/userData"),
+      ...require("../../foundation/user"),
+      ...require("../../foundation/jurisdiction"),
+      ...require("../../foundation/rest/morvane"),
+    };
+  });
+}
+
+const slip = () => app.useSbkBetSlipStore.getState();
+
+/** The former run ends at once: it hears no more answers and stores nothing. */
+async function crash() {
+  const stored = { ...localStorage };
+  app.clearUserData();
+  await settle();
+  for (const key of Object.keys(localStorage)) delete localStorage[key];
+  Object.assign(localStorage, stored);
+  openApp();
+  signIn(userId);
+}
+
+let stop = () => {};
+beforeAll(async () => {
+  ({ accessTokens, stop } = await startBackend("sportsbook", "compliance", "realtime"));
+  await resetBackend();
+  openApp();
+  signIn("1001");
+  type Featured = { data: { events: (SbkEvent & { selections: { market: SbkMarket; option: SbkOption }[] })[] }[] };
+  const { data } = await app.morvane.get<Featured>("/events/featured-bets" as never);
+  choices = (data[2]?.events ?? []).flatMap(({ selections, ...event }) =>
+    selections.map((selection) => ({ event, ...selection })),
+  );
+  jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
+});
+afterAll(() => stop());
+
+/** Puts both choices on the slip, or what is left of them, at the price of now. */
+async function takeCurrentPrices() {
+  for (const { market } of choices) {
+    const { options }: SbkMarket = await control(`markets/${market.id}`, { status: "OPENED" });
+    slip().actions.handleOddsUpdateMessages(options.map((option) => ({ ...option, published: true })));
+  }
+  slip().actions.acceptAllOddsChanges();
+}
+
+type Line = { userId: string; kind: string; cents: number; reference: string };
+const readLedger = async () =>
+  ((await control("ledger")) as Line[]).filter((line) => line.userId === userId && line.kind.startsWith("bet"));
+
+/** The stakes that the bookmaker holds, in cents. */
+async function heldStakes() {
+  const lines = await readLedger();
+  const refunded = new Set(lines.filter(({ kind }) => kind === "bet refunded").map(({ reference }) => reference));
+  return lines.filter(({ kind, reference }) => kind === "bet" && !refunded.has(reference)).map(({ cents }) => -cents);
+}
+
+/** The service's decisions reach the app as messages: early, twice or not at all. */
+async function tellDecisions() {
+  const lines = await readLedger();
+  for (const { kind, reference } of lines) {
+    if (kind !== "bet" || happens(0.3)) continue;
+    const isRejected = lines.some((line) => line.kind === "bet refunded" && line.reference === reference);
+    slip().actions.updateSubmittedBetStatus(`P${reference}`, isRejected ? "REJECTED" : "CONFIRMED", reference, "{}");
+  }
+}
+
+const fates = ["fine", "fine", "refused", "lost before", "lost after", "502 before", "502 after", "closed before"];
+const stakes = [200, 300];
+
+/** The user presses until all is placed, on a bad network at first. */
+async function placeAll(log: string[]) {
+  network.repetitions = 0;
+  const endOfStory = Date.now() + 250_000;
+  for (let press = 1; press < 9 && Date.now() < endOfStory; press++) {
+    network.isCalm = press > 3;
+    await takeCurrentPrices();
+    await control("switches", {
+      "money.bet": network.isCalm ? "fine" : [oneOf(fates), oneOf(fates)],
+      "sportsbook.confirmation": network.isCalm
+        ? "by message"
+        : oneOf(["silent", "early", "one rejected", "all rejected"]),
+      "sportsbook.placing": network.isCalm ? "accepted" : oneOf(["accepted", "accepted", "empty answer", "odds moved"]),
+    });
+
+    let told = "";
+    const tell = (news: string) => {
+      told += told ? ` and ${news}` : news;
+    };
+    const reports = {
+      onError: (error: unknown) => tell((error as Error).name),
+      onComplete: (success: boolean) => tell(success ? "placed" : "rejected"),
+    };
+    for (let presses = happens(0.3) ? 2 : 1; presses; presses--) void slip().actions.placeBets(userId, reports);
+    await settle();
+    if (!network.isCalm && !told && happens(0.2)) {
+      await crash();
+      log.push("crash");
+      void slip().actions.pollSubmittedBets(reports);
+    }
+    if (!network.isCalm && !told && happens(0.1)) {
+      app.clearUserData();
+      signIn(userId === "1001" ? "1002" : "1001");
+      for (let second = 0; second < 60; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
+      expect([told, slip().selectionOrder]).toEqual(["", []]);
+      return;
+    }
+    while (!told) {
+      await passTime();
+      await control("clock", { steps: 1 });
+      if (happens(0.5)) await tellDecisions();
+    }
+    const held = await heldStakes();
+    log.push(`${told}, held: ${held}`);
+    expect(told).not.toMatch(" and ");
+    for (const cents of stakes) {
+      const times = held.filter((stake) => stake === cents).length;
+      expect(times).toBeLessThanOrEqual(1 + network.repetitions);
+      const isOffered = Object.values(slip().bets).some(({ stake = 0 }) => stake * 100 === cents);
+      if (told === "placed" && isOffered) expect(times).toBeGreaterThan(0);
+      else if (isOffered && told !== "BetOutcomeUnknownError") expect(times).toBe(0);
+    }
+    const [{ option }] = choices;
+    if (told === "BetOutcomeUnknownError" && happens(0.3)) {
+      slip().actions.updateStake(option.id, 0, "", "SINGLE");
+      log.push("another slip");
+    }
+    if (told === "placed" || !slip().betOrder.length) return;
+  }
+}
+
+/** A fresh world, and a slip with a stake on each choice. */
+async function beginAnew() {
+  await resetBackend();
+  network.isCalm = true;
+  app.clearUserData();
+  for (const key of Object.keys(localStorage)) delete localStorage[key];
+  openApp();
+  signIn("1001");
+  choices.forEach(({ event, market, option }, index) => {
+    const { id, odds } = option;
+    const selection = aSelection({ id, odds, eventId: event.id, marketId: market.id });
+    slip().actions.addSelection(selection.option, selection.market, selection.event, () => {});
+    slip().actions.updateStake(id, (stakes[index] ?? 0) / 100, "", "SINGLE");
+  });
+}
+
+test("a price that changes under the finger is never accepted unseen", async () => {
+  await beginAnew();
+  await takeCurrentPrices();
+  const told: string[] = [];
+  const press = async () => {
+    const reports = { onError: (error: unknown) => told.push(String(error)), onComplete: () => told.push("complete") };
+    await slip().actions.placeBets(userId, reports);
+  };
+  const [{ market, option }] = choices;
+  const moved = { ...option, odds: 1.2, published: true };
+  slip().actions.handleOddsUpdateMessages([moved]);
+  await press();
+  expect([told, slip().betSubmissionStatus]).toEqual([[], "IDLE"]);
+
+  await takeCurrentPrices();
+  await control(`markets/${market.id}`, { odds: { [option.id]: 1.2 } });
+  await press();
+  expect(told).toEqual(["SubmitBetError: The odds moved."]);
+  expect(await heldStakes()).toEqual([]);
+});
+
+test("one press places at most once, and nothing is told falsely", async () => {
+  const end = realTime.now() + DURATION;
+  for (let seed = firstSeed; seed === firstSeed || realTime.now() < end; seed++) {
+    const log: string[] = [];
+    startChance(seed);
+    await beginAnew();
+    try {
+      await placeAll(log);
+    } catch (error) {
+      throw new Error(`SEED=${seed}\n${log.join("\n")}\n${error}`);
+    }
+  }
+});
