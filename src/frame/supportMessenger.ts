@@ -28,7 +28,7 @@ export function useInitIntercom() {
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
   const { data: dueDiligence } = useAuthUserConfig({ select: userDueDiligenceSelector });
   const { data: customerId } = useAuthUserConfig({ select: userIdSelector });
-  const { data: info } = useAuthUserInfo();
+  const { data: info } = useAuthUserInfo({ enabled: isAnswered() });
 
   return ({ current_route = "", payment_type = "", payment_method = "", payment_amount = "" }: Subject = {}) => {
     void closeIntercom();

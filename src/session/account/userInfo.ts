@@ -30,11 +30,12 @@ export const getUserInfo = async () => UserInfoSchema(await morvane.get(path`/au
 /** Who the user is: names, address, ways to reach them. */
 export const useAuthUserInfo = ({
   refetchOnMount = true,
-}: Pick<ReadOptions<UserInfoBody, unknown>, "refetchOnMount"> = {}) =>
+  enabled = true,
+}: { enabled?: boolean } & Pick<ReadOptions<UserInfoBody, unknown>, "refetchOnMount"> = {}) =>
   useQuery({
     queryKey: authUserKeys.info(),
     queryFn: getUserInfo,
-    enabled: useHasValidSession(),
+    enabled: useHasValidSession() && enabled,
     staleTime: 180_000,
     refetchOnMount,
     select: ({ data }) => data,
