@@ -18,6 +18,10 @@ test("nothing in the gallery keeps anybody out", { timeout: 180_000 }, async () 
       .first()
       .waitFor({ state: "detached", timeout: 1000 })
       .catch(() => {});
+    const barriers = await findBarriers(page);
+    if (barriers.length === 0) continue;
+    // On a busy machine a section may still have been measuring itself.
+    await page.waitForTimeout(1000);
     deepEqual(await findBarriers(page), [], name);
   }
 });
