@@ -1,6 +1,7 @@
 import { NavigationContainer } from "@react-navigation/native";
 import { View } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { GestureRoot } from "../gestures/GestureRoot";
 import { FloatingModalProvider } from "../overlays/FloatingModalProvider";
 import { AlertsProvider } from "../sheets/AlertsProvider";
@@ -16,16 +17,18 @@ export default function GalleryApp({ sections }: { sections: GallerySections }) 
       <GestureRoot>
         <KivoThemeProvider>
           <NavigationContainer>
-            <AlertsProvider>
-              <FloatingModalProvider>
-                <View role="main" style={common.flex}>
-                  <Gallery
-                    sections={{ ...gallerySections, ...sections }}
-                    section={new URLSearchParams(location.search).get("gallery")}
-                  />
-                </View>
-              </FloatingModalProvider>
-            </AlertsProvider>
+            <RestQueryClientProvider>
+              <AlertsProvider>
+                <FloatingModalProvider>
+                  <View role="main" style={common.flex}>
+                    <Gallery
+                      sections={{ ...gallerySections, ...sections }}
+                      section={new URLSearchParams(location.search).get("gallery")}
+                    />
+                  </View>
+                </FloatingModalProvider>
+              </AlertsProvider>
+            </RestQueryClientProvider>
           </NavigationContainer>
         </KivoThemeProvider>
       </GestureRoot>
