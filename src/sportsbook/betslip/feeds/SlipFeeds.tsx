@@ -1,7 +1,7 @@
 import { useRef } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
-import { useSubscribePublic } from "../../../foundation/realtime/subscriptions";
+import { useSubscribeAuth, useSubscribePublic } from "../../../foundation/realtime/subscriptions";
 import { queryClient } from "../../../foundation/rest/queryClient";
 import { useIsNativeSportsbook } from "../../../session/state/activeProduct";
 import type { EventDetails } from "../../../sports/live/eventDetails";
@@ -13,8 +13,13 @@ import { useFollowEach } from "./useFollowEach";
 
 /** The service then begins with the last message that it sent before. */
 const withLastMessage = { params: { rewind: "1" } };
-const { handleOddsUpdateMessages, handleMatchUpdateMessage, updateAllEventDetails, updateProducerStatus } =
-  useSbkBetSlipStore.getState().actions;
+const {
+  handleOddsUpdateMessages,
+  handleMatchUpdateMessage,
+  updateAllEventDetails,
+  updateProducerStatus,
+  updateSubmittedBetStatus,
+} = useSbkBetSlipStore.getState().actions;
 
 function useSubscribeMarkets() {
   useFollowEach<SbkOddsUpdate[]>({
@@ -56,11 +61,24 @@ function useSubscribeProducerStatus() {
   );
 }
 
-/** Keeps the slip's prices, scores and locks as they are now. */
+type BetGroupUpdate = { betProducerId: string; status: string; betGroupId: string; rejectionReason?: string };
+
+/** Whoever placed the bets is told by `placeBets`, once all of them are decided. */
+function useSubscribeBetGroupUpdate() {
+  useSubscribeAuth<BetGroupUpdate>(
+    "bet_group_update",
+    ({ betProducerId, status, betGroupId, rejectionReason }) =>
+      updateSubmittedBetStatus(betProducerId, status, betGroupId, rejectionReason),
+    useIsNativeSportsbook(),
+  );
+}
+
+/** Keeps the slip's prices, scores and locks as they are now, and hears what becomes of placed bets. */
 export default function SlipFeeds() {
   useSubscribeMarkets();
   useSubscribeEvents();
   useSubscribeProducerStatus();
+  useSubscribeBetGroupUpdate();
   useClearMarketCache();
   return null;
 }

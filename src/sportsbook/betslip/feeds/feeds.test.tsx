@@ -6,7 +6,7 @@ import * as realtime from "../../../foundation/realtime/WebsocketProvider";
 import { queryClient } from "../../../foundation/rest/queryClient";
 import * as activeProduct from "../../../session/state/activeProduct";
 import { useSbkBetSlipStore } from "../betSlipStore";
-import { aSlip } from "../fixtures";
+import { aSlip, withStake } from "../fixtures";
 import SlipFeeds from "./SlipFeeds";
 
 const listeners = new Map<string, Set<(data: unknown) => void>>();
@@ -21,15 +21,21 @@ const websocketService = {
   unsubscribePublic(template: string, params: object, _event: string, listener: (data: unknown) => void) {
     listeners.get(nameOf(template, params))?.delete(listener);
   },
+  subscribeAuth: (event: string, listener: (data: unknown) => void) => void listeners.set(event, new Set([listener])),
+  unsubscribeAuth: (event: string) => void listeners.delete(event),
 };
+/** The channels of the slip's content. */
 const followed = () =>
-  [...listeners].flatMap(([name, { size }]) => Array(size).fill(name)).filter((name) => name !== "system:producer");
+  [...listeners].flatMap(([name, { size }]) => Array(size).fill(name)).filter((name) => /^(market|event):/.test(name));
 const tell = (name: string, data: unknown) =>
   act(async () => {
     for (const listener of listeners.get(name) ?? []) listener(data);
   });
 
-test("each market and event of the slip is followed once, and its prices and locks arrive", async () => {
+// A changed price waits for its acceptance.
+afterAll(() => useSbkBetSlipStore.getState().actions.clearBetSlip());
+
+test("each market and event of the slip is followed once, and its prices, locks and placed bets arrive", async () => {
   const connection = { websocketService, connected: true, authenticated: true };
   jest.spyOn(realtime, "useWebsocket").mockImplementation(() => connection as never);
   jest.spyOn(activeProduct, "useIsNativeSportsbook").mockReturnValue(true);
@@ -75,6 +81,16 @@ test("each market and event of the slip is followed once, and its prices and loc
   expect(useSbkBetSlipStore.getState().producerStatus).toBe("UP");
   expect(refresh).toHaveBeenCalledTimes(2);
 
+  // Its placement had ended without news of it.
+  const submittedBets = { P1: { status: "UNCONFIRMED", globalId: "", localId: "1" } };
+  useSbkBetSlipStore.setState((state) => ({
+    ...withStake(state, "1", 5),
+    betSubmissionStatus: "ERROR",
+    submittedState: { ...state.submittedState, submittedBets },
+  }));
+  await tell("bet_group_update", { betProducerId: "P1", status: "CONFIRMED", betGroupId: "7", rejectionReason: "{}" });
+  expect(useSbkBetSlipStore.getState().bets).toEqual({});
+
   await unmount();
-  expect(followed()).toEqual([]);
+  expect([...listeners.values()].filter(({ size }) => size)).toEqual([]);
 });
