@@ -63,13 +63,20 @@ export const allPlayerPropsSelector =
 
 const openLines = new WeakMap<Projection[], Projection[]>();
 
-/** Only the open ones. It gives the same list until one of the player's lines changes. */
-export const playerPropsSelector = (playerId: string, own?: OwnLines) => (state: PlayerLines) => {
-  const lines = allPlayerPropsSelector(playerId, own)(state);
+/** The open ones of a player's lines: the same list for the same lines. */
+export function getOpenLines(lines: Projection[]) {
   const open = openLines.get(lines) ?? lines.filter(({ marketStatus }) => marketStatus === "OPENED");
   openLines.set(lines, open);
   return open;
-};
+}
+
+/** Only the open ones. It gives the same list until one of the player's lines changes. */
+export const playerPropsSelector = (playerId: string, own?: OwnLines) => (state: PlayerLines) =>
+  getOpenLines(allPlayerPropsSelector(playerId, own)(state));
+
+/** Whether nothing of what a player is offered with can be picked at the moment. */
+export const areAllSuspended = (lines: readonly Projection[]) =>
+  lines.length > 0 && lines.every(({ marketStatus }) => marketStatus === "SUSPENDED");
 
 /** What a row or tile shows of the lines, drawn so that a scrolling list stays smooth. */
 export const usePlayerLines = <Picked>(select: (state: PlayerLines) => Picked) =>

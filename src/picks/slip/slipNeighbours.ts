@@ -22,12 +22,26 @@ export type EdgeComboQuestion = {
   acceptEdgeCombo: () => void;
 };
 
+export type ReplacePick = {
+  /** The pick that the slip holds on this player, and what the user has pressed now. */
+  currentPick: BetSlipPick;
+  newPick: Pick<BetSlipPick, "projection" | "outcome">;
+  player: LobbyPlayer;
+  teamIcon?: string;
+  teamColor?: string;
+  teamSecondaryColor?: string;
+  arcText?: string | null;
+  playerNumber?: number | null;
+  onReplacePick: () => void;
+};
+
 /** The sheets in which the slip asks the user. Whoever draws them fills their calls in (`foundation/fillIn`). */
 export const slipSheets = {
   showLineupUpdateModal(_data: LineupUpdateData) {},
   showInfoLineupUpdateModal(_data: { picksWithChangedProjections: ChangedPick[] }) {},
   showRestrictedComboModal(_question: RestrictedCombo) {},
   showAcceptEdgeComboPairModal(_question: EdgeComboQuestion) {},
+  showReplacePickModal(_question: ReplacePick) {},
 };
 
 export type PlayerCard = { event: EventV2; player: LobbyPlayer };

@@ -11,6 +11,7 @@ export const areaSections: GallerySections = {
   playerList: loadLater(() => import("../../sports/gallery/PlayerListSection")),
   shirts: loadLater(() => import("../../sports/gallery/ShirtSection")),
   lines: loadLater(() => import("../../picks/gallery/LinesSection")),
+  playerRows: loadLater(() => import("../../picks/gallery/PlayerRowSection")),
   leagues: loadLater(() => import("../../sports/gallery/LeagueSection")),
   logos: loadLater(() => import("../../sports/gallery/LogoSection")),
   markets: loadLater(() => import("../../sportsbook/gallery/MarketsSection")),

@@ -1,3 +1,4 @@
+import type { ColorName } from "../../design/tokens/designSystem";
 import { ProjectionType } from "../../foundation/graphql/enumerations";
 
 type Family = "regular" | "boosted" | "discounted" | "edge" | "anchor";
@@ -32,7 +33,7 @@ export const checkIfEdgeProjection = (type: MaybeType) => familyOf(type) === "ed
 export const checkIfAnchorProjection = (type: MaybeType) => familyOf(type) === "anchor";
 
 /** The colour of a projection's family. `increased`: the line of a discounted one was raised. */
-export function getColorByProjType(type: MaybeType, increased = false) {
+export function getColorByProjType(type: MaybeType, increased = false): ColorName {
   if (checkIfBoostedProjection(type)) return "boosted";
   if (checkIfDiscountedProjection(type)) return increased ? "surge" : "special";
   return checkIfEdgeProjection(type) ? "edgeBlue" : "white";

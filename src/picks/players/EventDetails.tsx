@@ -1,0 +1,88 @@
+import { Text, type TextProps } from "../../design/primitives/Text";
+import { EventAttributesType } from "../../foundation/graphql/enumerations";
+import { createEventDescriptionLabel, type ProjectionStatus } from "../../sports/fantasy/eventDescriptions";
+import { STARTING_SOON } from "../../sports/fantasy/eventLabels";
+import { type EventV2, findEventAttribute, type Player } from "../../sports/fantasy/events";
+import { gameUtils } from "../../sports/fantasy/gameUtils";
+import { useLiveGamePeriod } from "../../sports/live/periods";
+
+type Flags = { isVoided?: boolean; isSuspended?: boolean };
+
+type Props = Flags & {
+  event: EventV2 | null | undefined;
+  player?: Player;
+  /** For a pick that is being followed: how its statistic stands takes the place of the time. */
+  projectionStatus?: ProjectionStatus | null;
+  viewMode?: "row" | "tile";
+  testID?: string;
+};
+
+const DOT = " • ";
+
+const runStyles: Record<"row" | "tile", TextProps> = {
+  row: { variant: "bodySmall", lineHeight: 20 },
+  tile: { variant: "bodySmaller", lineHeight: 16 },
+};
+
+function EventRoundIndicator({ event, isVoided }: { event: EventV2; isVoided: boolean }) {
+  const round = findEventAttribute(event, EventAttributesType.RoundNumber);
+  if (!round) return null;
+  return (
+    <Text variant="bodySmall" color={isVoided ? "gray4" : "white"}>
+      R{round}
+      <Text variant="bodySmall" color={isVoided ? "gray4" : "gray2"}>
+        {DOT}
+      </Text>
+    </Text>
+  );
+}
+
+function EventDescription({
+  event,
+  player,
+  isVoided = false,
+  isSuspended = false,
+  projectionStatus,
+  viewMode = "row",
+  testID,
+}: Props & { event: EventV2 }) {
+  const period = useLiveGamePeriod(event);
+  const { versusText, eventTime, tournamentName } = createEventDescriptionLabel({ projectionStatus, event, player });
+  const isLive = gameUtils.isLive(event);
+  const isHighlighted = isLive && !projectionStatus;
+  const isStartingSoon = eventTime === STARTING_SOON;
+
+  const run = runStyles[viewMode];
+  const color = gameUtils.getEventInfoTextColor(isVoided, false, "gray2", isSuspended, viewMode);
+  return (
+    <Text
+      {...run}
+      color={color}
+      textAlign={viewMode === "tile" ? "center" : undefined}
+      numberOfLines={1}
+      testID={testID}
+    >
+      <EventRoundIndicator event={event} isVoided={isVoided} />
+      {versusText && eventTime ? versusText + DOT : versusText}
+      <Text
+        {...run}
+        variant={isHighlighted && viewMode === "row" ? "titleSmall" : run.variant}
+        fontWeight={isHighlighted ? "600" : "400"}
+        color={gameUtils.getEventInfoTextColor(isVoided, isHighlighted, "gray2", isSuspended, viewMode, isStartingSoon)}
+      >
+        {(isLive && period) || eventTime}
+      </Text>
+      {tournamentName ? DOT + tournamentName : null}
+    </Text>
+  );
+}
+
+/** Against whom a player plays and when, or how the game stands. */
+export function EventDetails({ event, ...props }: Props) {
+  if (event) return <EventDescription event={event} {...props} />;
+  return (
+    <Text variant={props.viewMode === "tile" ? "labelMedium" : "bodySmall"} color={props.isVoided ? "gray4" : "gray2"}>
+      -
+    </Text>
+  );
+}

@@ -1,0 +1,65 @@
+import { memo } from "react";
+import type { StyleProp, ViewStyle } from "react-native";
+import { Row } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
+import { designSystem } from "../../design/tokens/designSystem";
+import type { ProjectionType } from "../../foundation/graphql/enumerations";
+import { getColorByProjType } from "../../sports/fantasy/projectionTypes";
+import { type Sides, sideNames } from "./buttons/sides";
+import { PickArrowIcon } from "./PickArrowIcon";
+
+type Props = Sides & {
+  projectionType?: ProjectionType | null;
+  nonRegularPercentage?: number | null;
+  disabled?: boolean;
+  insideModal?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** More and Less beside a line of the player's card. */
+export const PickButtonsSection = memo(function PickButtonsSection({
+  onSelection,
+  onRemove,
+  projectionType,
+  nonRegularPercentage,
+  allowedOutcomes,
+  disabled,
+  insideModal,
+  selection,
+  style,
+  testID,
+}: Props) {
+  const typeColor = getColorByProjType(projectionType, (nonRegularPercentage ?? 0) > 0);
+  return (
+    <Row columnGap="s8" style={style}>
+      {allowedOutcomes?.map(({ outcome }) => {
+        const isChosen = selection === outcome;
+        const color = isChosen ? "gray8" : typeColor;
+        const backgroundColor = isChosen ? typeColor : insideModal ? "gray5" : "gray6";
+        const word = sideNames[outcome];
+        return (
+          <Button
+            key={outcome}
+            shape="pill"
+            flex
+            active={isChosen}
+            disabled={disabled}
+            analyticsTag={word}
+            testID={`${word}-${testID}`}
+            onPress={() => (isChosen ? onRemove() : onSelection(outcome))}
+            style={{ backgroundColor: designSystem.colors[backgroundColor] }}
+            label={
+              <Row alignItems="center" columnGap="s4">
+                <PickArrowIcon outcome={outcome} color={designSystem.colors[color]} />
+                <Text variant="buttonLabel" color={color}>
+                  {word}
+                </Text>
+              </Row>
+            }
+          />
+        );
+      })}
+    </Row>
+  );
+});

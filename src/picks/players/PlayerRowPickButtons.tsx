@@ -1,0 +1,76 @@
+import type { ReactElement } from "react";
+import { Box, Row } from "../../design/primitives/Box";
+import { Button, type ButtonProps } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
+import { type ColorName, designSystem } from "../../design/tokens/designSystem";
+import type { Outcome } from "../../foundation/graphql/enumerations";
+import { type Sides, sideNames } from "./buttons/sides";
+import { PickArrowIcon } from "./PickArrowIcon";
+
+const { colors } = designSystem;
+
+type RoundButtonProps = Pick<ButtonProps, "onPress" | "active" | "testID" | "aria-label"> & {
+  label: ReactElement;
+  backgroundColor: ColorName;
+  analyticsTag: string;
+};
+
+export const RoundButton = ({ backgroundColor, analyticsTag, testID, ...button }: RoundButtonProps) => (
+  <Button
+    {...button}
+    shape="circle"
+    analyticsTag={`${analyticsTag}-pickButton`}
+    testID={`projectionButton-${analyticsTag}-${testID}`}
+    hitSlop={8}
+    style={{ width: 40, height: 40, borderRadius: 20, backgroundColor: colors[backgroundColor] }}
+  />
+);
+
+type SideProps = Pick<ButtonProps, "onPress" | "testID"> & {
+  outcome: Outcome;
+  isSelected: boolean;
+  backgroundColor?: ColorName;
+};
+
+export const PickProjectionRoundButton = ({ outcome, isSelected, backgroundColor = "gray6", ...button }: SideProps) => (
+  <RoundButton
+    {...button}
+    label={<PickArrowIcon outcome={outcome} color={isSelected ? colors.gray8 : colors.white} />}
+    aria-label={sideNames[outcome]}
+    active={isSelected}
+    backgroundColor={isSelected ? "white" : backgroundColor}
+    analyticsTag={outcome}
+  />
+);
+
+type Props = Sides & { backgroundColor?: ColorName; showButtonsLabels?: boolean };
+
+/** More and Less at the end of a row. */
+export const PlayerRowPickButtons = ({
+  onSelection,
+  onRemove,
+  allowedOutcomes,
+  selection,
+  backgroundColor,
+  showButtonsLabels,
+  testID,
+}: Props) => (
+  <Row columnGap="s12">
+    {allowedOutcomes?.map(({ outcome }) => (
+      <Box key={outcome} alignItems="center" rowGap="s4">
+        <PickProjectionRoundButton
+          outcome={outcome}
+          isSelected={selection === outcome}
+          backgroundColor={backgroundColor}
+          onPress={() => (selection === outcome ? onRemove() : onSelection(outcome))}
+          testID={testID}
+        />
+        {showButtonsLabels ? (
+          <Text aria-hidden variant="labelSmall" color="gray2">
+            {sideNames[outcome]}
+          </Text>
+        ) : null}
+      </Box>
+    ))}
+  </Row>
+);

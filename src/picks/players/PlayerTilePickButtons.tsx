@@ -1,0 +1,130 @@
+import { useMemo } from "react";
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
+import { common } from "../../design/tokens/common";
+import { designSystem } from "../../design/tokens/designSystem";
+import { Outcome } from "../../foundation/graphql/enumerations";
+import { useTranslation } from "../../foundation/texts/texts";
+import type { Projection } from "../../sports/fantasy/events";
+import { SwapIcon } from "./buttons/icons";
+import { type Sides, sideNames } from "./buttons/sides";
+import { GAP_WIDTH, layOutTileButtons } from "./buttons/tileButtonWidths";
+import { useTileButtonAnimation } from "./buttons/useTileButtonAnimation";
+
+type AnimatedStyle = Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
+
+type AnimatedButtonProps = {
+  outcome: Outcome;
+  isSelected: boolean;
+  isSwapButton: boolean;
+  buttonStyle: AnimatedStyle;
+  textStyle: AnimatedStyle;
+  customStyle?: AnimatedStyle;
+  onPress: () => void;
+  testID?: string;
+};
+
+function AnimatedButton({
+  outcome,
+  isSelected,
+  isSwapButton,
+  buttonStyle,
+  textStyle,
+  customStyle,
+  onPress,
+  testID,
+}: AnimatedButtonProps) {
+  const { t } = useTranslation("common");
+  return (
+    <Animated.View style={[styles.slot, buttonStyle, customStyle]}>
+      <Button
+        size="s"
+        active={isSwapButton ? undefined : isSelected}
+        aria-label={isSwapButton ? t("next") : undefined}
+        onPress={onPress}
+        testID={testID}
+        style={[styles.button, { backgroundColor: designSystem.colors[isSelected ? "white" : "gray6"] }]}
+        label={
+          isSwapButton ? (
+            <SwapIcon />
+          ) : (
+            <Animated.View style={textStyle}>
+              <Text variant="buttonLabel" color={isSelected ? "gray8" : "white"} numberOfLines={1}>
+                {sideNames[outcome]}
+              </Text>
+            </Animated.View>
+          )
+        }
+      />
+    </Animated.View>
+  );
+}
+
+/** The lines of a statistic that share a value. */
+export type ValueGroup = { value: number; projections: Projection[] };
+
+type Props = Sides & {
+  selectedProjectionsByValue?: ValueGroup;
+  /** Shows what else is offered at the same value. */
+  swapProjection?: () => void;
+  containerWidth?: number;
+};
+
+/** More and Less at the foot of a tile. */
+export function PlayerTilePickButtons({
+  onSelection,
+  onRemove,
+  allowedOutcomes,
+  selection,
+  testID,
+  swapProjection,
+  selectedProjectionsByValue,
+  containerWidth,
+}: Props) {
+  const slots = layOutTileButtons(allowedOutcomes, selectedProjectionsByValue?.projections.length ?? 0, containerWidth);
+  const more = useTileButtonAnimation(slots.MORE.width);
+  const less = useTileButtonAnimation(slots.LESS.width);
+  const gap = useMemo(() => {
+    const opened = (width: Animated.Value, size: number) =>
+      width.interpolate({ inputRange: [0, 25], outputRange: [0, size], extrapolate: "clamp" });
+    return { width: Animated.multiply(opened(more.buttonWidth, 1), opened(less.buttonWidth, GAP_WIDTH)) };
+  }, [more, less]);
+
+  const buttonOf = (outcome: Outcome, look: typeof more, customStyle?: ViewStyle) => {
+    const { width, isSwapButton } = slots[outcome];
+    // A slot without width keeps its place, so that a button can grow out of it.
+    if (!width) return <Animated.View style={[look.buttonStyle, customStyle]} />;
+    const isSelected = !isSwapButton && selection === outcome;
+    return (
+      <AnimatedButton
+        outcome={outcome}
+        isSelected={isSelected}
+        isSwapButton={isSwapButton}
+        buttonStyle={look.buttonStyle}
+        textStyle={look.textStyle}
+        customStyle={customStyle}
+        onPress={() => {
+          if (isSwapButton) swapProjection?.();
+          else if (isSelected) onRemove();
+          else onSelection(outcome);
+        }}
+        testID={testID}
+      />
+    );
+  };
+  return (
+    <View style={common.row}>
+      {buttonOf(Outcome.More, more, styles.filling)}
+      <Animated.View style={gap} />
+      {buttonOf(Outcome.Less, less)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  slot: { height: 36, overflow: "hidden", borderRadius: 10 },
+  button: { width: "100%", height: 36, paddingHorizontal: 0, paddingVertical: 0 },
+  /** Takes what the other slot and the gap leave. */
+  filling: { width: "auto", flex: 1 },
+});
