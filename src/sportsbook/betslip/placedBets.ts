@@ -76,8 +76,8 @@ export const betKeys = {
 };
 
 /** Reads a page of the user's bets, the newest first. Open ones also tell how their matches stand. */
-export async function getAllBets({ page, tab }: BetsFilters & { page?: number } = {}) {
-  const answer = await morvane.get<BetsPage>(path`/auth/bets`, { query: { page, tab } });
+export async function getAllBets({ page, tab, timeLimit }: BetsFilters & { page?: number; timeLimit?: number } = {}) {
+  const answer = await morvane.get<BetsPage>(path`/auth/bets`, { query: { page, tab }, timeLimit });
   if (tab === "Open") {
     const events = (answer.data ?? []).flatMap((bet) => bet.events);
     const details = events.map(({ id, status, event_details }) => ({ ...event_details, id, status }));

@@ -4,7 +4,12 @@ import type { SbkEvent } from "../../sports/sportsbook/events";
 import type { SbkMarket, SbkOption } from "../markets/records";
 import { aSelection } from "./fixtures";
 
-jest.mock("./placing/geoToken", () => ({ getGeoToken: async () => '{"jurisdiction":"NJ"}' }));
+let mockToken: Promise<string>;
+jest.mock("./placing/geoToken", () => ({ getGeoToken: () => mockToken }));
+const proveThePlace = () => {
+  mockToken = Promise.resolve('{"jurisdiction":"NJ"}');
+};
+proveThePlace();
 
 // `SEED=17 npx jest betslip/placement` begins with the story that failed as 17.
 const firstSeed = Number(process.env.SEED ?? 1);
@@ -127,6 +132,12 @@ async function placeAll(log: string[]) {
       "sportsbook.placing": network.isCalm ? "accepted" : oneOf(["accepted", "accepted", "empty answer", "odds moved"]),
     });
 
+    if (happens(0.3)) {
+      mockToken = Promise.reject(new Error("Nobody knows where this is"));
+      await slip().actions.placeBets(userId, { onError: proveThePlace, onComplete: proveThePlace });
+      log.push("a press without a proved place");
+    }
+
     let told = "";
     const tell = (news: string) => {
       told += told ? ` and ${news}` : news;
@@ -169,7 +180,7 @@ async function placeAll(log: string[]) {
       slip().actions.updateStake(option.id, 0, "", "SINGLE");
       log.push("another slip");
     }
-    if (told === "placed" || !slip().betOrder.length) return;
+    if (told === "placed" || !Object.values(slip().bets).some(({ stake }) => stake)) return;
   }
 }
 
@@ -208,6 +219,21 @@ test("a price that changes under the finger is never accepted unseen", async () 
   await press();
   expect(told).toEqual(["SubmitBetError: The odds moved."]);
   expect(await heldStakes()).toEqual([]);
+});
+
+test("a service that never answers keeps nobody waiting for longer than 15 seconds", async () => {
+  await beginAnew();
+  await takeCurrentPrices();
+  const { fetch } = globalThis;
+  const told: string[] = [];
+  const tell = (news: string) => () => void told.push(news);
+  globalThis.fetch = () => new Promise(() => {});
+  void slip().actions.placeBets(userId, { onError: tell("unknown"), onComplete: tell("complete") });
+  await jest.advanceTimersByTimeAsync(14_000);
+  expect(told).toEqual([]);
+  await jest.advanceTimersByTimeAsync(1100);
+  expect([told, slip().betSubmissionStatus]).toEqual([["unknown"], "ERROR"]);
+  globalThis.fetch = fetch;
 });
 
 test("one press places at most once, and nothing is told falsely", async () => {

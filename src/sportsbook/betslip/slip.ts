@@ -119,7 +119,7 @@ export type SbkBetSlipState = Selections & {
   producerStatus: ProducerStatus;
   /** Same-game odds are being read, and nothing can be placed before they are there. */
   isSgpFetching: boolean;
-  /** In epoch milliseconds. */
+  /** When the running placement was sent, in epoch milliseconds. Null while its place is being proved. */
   betSubmissionStartTime: number | null;
   keepSelectionsInBetSlip: boolean;
 };

@@ -39,8 +39,8 @@ async function findEarlier({ betSubmissionStatus, submittedState }: SbkBetSlipSt
 }
 
 export function placementActions({ get, set }: SlipAccess) {
-  /** When the placement began that this run of the app follows. */
-  let followed: number | null = null;
+  /** The placement that this run of the app follows. */
+  let followed: object | undefined;
 
   /** Notes the end on the slip. What stands keeps no stake there: the next press would place it again. */
   function conclude(end: End<Placement>, { onError, onComplete }: PlacementReports) {
@@ -64,16 +64,19 @@ export function placementActions({ get, set }: SlipAccess) {
     onError(new SubmitBetError(message, error_codes[0], errors));
   }
 
-  async function follow(move: () => Promise<End<Placement> | undefined>, reports: PlacementReports) {
-    const began = get().betSubmissionStartTime;
-    followed = began;
+  type Move = (isStillWanted: () => boolean) => Promise<End<Placement> | undefined>;
+
+  async function follow(move: Move, reports: PlacementReports) {
+    const placement = {};
+    followed = placement;
+    const isStillWanted = () => followed === placement && get().betSubmissionStatus === BetSubmissionStatus.Submitting;
     try {
-      const end = await move();
-      if (end && get().betSubmissionStartTime === began) conclude(end, reports);
+      const end = await move(isStillWanted);
+      if (end && isStillWanted()) conclude(end, reports);
     } catch (error) {
       if (!(error instanceof UserLeftError)) throw error;
     } finally {
-      if (followed === began) followed = null;
+      if (followed === placement) followed = undefined;
     }
   }
 
@@ -86,17 +89,9 @@ export function placementActions({ get, set }: SlipAccess) {
       const slip = get();
       const isRunning = slip.betSubmissionStatus === BetSubmissionStatus.Submitting;
       if (isRunning || !isBetSlipValidSelector(slip) || showOddsChangeButtonSelector(slip)) return;
-      const began = Date.now();
-      const submittedState = submittedStateOf(slip);
-      const stored = set({
-        betSubmissionStatus: BetSubmissionStatus.Submitting,
-        betSubmissionStartTime: began,
-        submittedBets: {},
-        submittedState,
-      });
-      const isStillWanted = () => get().betSubmissionStartTime === began;
+      set({ betSubmissionStatus: BetSubmissionStatus.Submitting, betSubmissionStartTime: null, submittedBets: {} });
 
-      await follow(async () => {
+      await follow(async (isStillWanted) => {
         let step = "Location accuracy validation failed";
         try {
           await validateLocationAccuracy();
@@ -104,19 +99,19 @@ export function placementActions({ get, set }: SlipAccess) {
           const geotoken = await getGeoToken();
           step = "Failed to generate payload";
           const body = generateBetsPayload(userId, slip, geotoken, { currency: "USD", channel: getChannel() });
-          step = "Failed to store the start";
-          await stored;
+          const submittedState = submittedStateOf(slip);
           if (!isStillWanted()) return;
           const earlier = await findEarlier(slip, submittedState);
           if (!isStillWanted()) return;
-          if (earlier?.is === "done" || earlier?.is === "unknown") {
-            set({ submittedState: slip.submittedState });
-            return { is: "unknown", effects: earlier.effects };
-          }
+          if (earlier?.is === "done" || earlier?.is === "unknown") return { is: "unknown", effects: earlier.effects };
+          step = "Failed to store the start";
+          // Not before: until then, the slip must remember the earlier one.
+          await set({ submittedState, betSubmissionStartTime: Date.now() });
+          if (!isStillWanted()) return;
           const betIds = getStakedBets(slip).map(({ id }) => id);
           return moveMoney(
-            placementOf(submittedState, async () => {
-              const submittedBets = await submitBets(body, betIds);
+            placementOf(submittedState, async (timeLimit) => {
+              const submittedBets = await submitBets(body, betIds, timeLimit);
               if (isStillWanted()) set({ submittedBets });
               return submittedBets;
             }),
@@ -147,12 +142,12 @@ export function placementActions({ get, set }: SlipAccess) {
     /** Learns the end of a placement that the app's end has interrupted. Leaves alone what this run follows itself. */
     async pollSubmittedBets(reports: PlacementReports) {
       const { betSubmissionStatus, betSubmissionStartTime, submittedState } = get();
-      if (betSubmissionStatus !== BetSubmissionStatus.Submitting || followed === betSubmissionStartTime) return;
+      if (betSubmissionStatus !== BetSubmissionStatus.Submitting || followed) return;
       const placement = placementOf(submittedState, neverSent);
-      await follow(
-        async () => (await findEnd(placement)) ?? findSince(Date.now() - (betSubmissionStartTime ?? 0), placement),
-        reports,
-      );
+      await follow(async () => {
+        if (!betSubmissionStartTime) return { is: "missing" };
+        return (await findEnd(placement)) ?? findSince(Date.now() - betSubmissionStartTime, placement);
+      }, reports);
     },
   };
 }
