@@ -12,6 +12,7 @@ export const areaSections: GallerySections = {
   shirts: loadLater(() => import("../../sports/gallery/ShirtSection")),
   lines: loadLater(() => import("../../picks/gallery/LinesSection")),
   playerRows: loadLater(() => import("../../picks/gallery/PlayerRowSection")),
+  playerTiles: loadLater(() => import("../../picks/gallery/PlayerTileSection")),
   leagues: loadLater(() => import("../../sports/gallery/LeagueSection")),
   logos: loadLater(() => import("../../sports/gallery/LogoSection")),
   markets: loadLater(() => import("../../sportsbook/gallery/MarketsSection")),

@@ -55,3 +55,12 @@ export const glowCircles: Measure<SoftCircle> = {
   big: { x: 27, y: 67, radius: 23, blur: 22 },
   "extra-large": { x: 36, y: 86, radius: 32, blur: 30 },
 };
+
+/** In the tiles of a grid, from the tile's upper edge. */
+export const tile = {
+  photoSize: 72,
+  photoTop: 18,
+  photo: { x: 36, y: 16, radius: 40, blur: 8 },
+  /** In a box as wide as the glow reaches. */
+  glow: { x: 103, y: 0, radius: 53, blur: 20 },
+};

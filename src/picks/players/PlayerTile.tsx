@@ -1,0 +1,145 @@
+import { memo } from "react";
+import { Pressable, StyleSheet } from "react-native";
+import { PadlockIcon } from "../../design/icons/PadlockIcon";
+import { AnimatedPressableOpacity } from "../../design/primitives/AnimatedPressableOpacity";
+import { Box } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { common } from "../../design/tokens/common";
+import { designSystem, withOpacity } from "../../design/tokens/designSystem";
+import { AnalyticsEvent } from "../../foundation/analytics/events";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { useEqual } from "../../foundation/effects/storeUpdates";
+import type { ProjectionType } from "../../foundation/graphql/enumerations";
+import type { EventV2, Projection } from "../../sports/fantasy/events";
+import { createPropsForPickOut, getPlayerArcDetails } from "../../sports/fantasy/playerCards";
+import type { LobbyPlayer } from "../../sports/fantasy/players";
+import { formatPlayerName, getPlayerJerseyNumber } from "../../sports/fantasy/playerTexts";
+import { leagueConfigSelector, useLeagueConfigsStore } from "../leagues/leagueConfigs";
+import { areAllSuspended } from "../lines/playerProps";
+import { usePlayerFiltersStore } from "../lobby/playerFilters";
+import { useSelectedPick } from "../slip/betslipStore";
+import { PickButtonsWithFunctionality, type PickOperations } from "./PickButtonsWithFunctionality";
+import { PlayerDetailsTile } from "./PlayerDetailsTile";
+import { borderWidth, tilePaddingHorizontal, tilePaddingTop } from "./tile/measures";
+import { ProjectionDescriptionTile } from "./tile/ProjectionDescriptionTile";
+import { TileProfileImage } from "./tile/TileProfileImage";
+import { useShownProjection } from "./tile/useShownProjection";
+
+type Props = PickOperations & {
+  player: LobbyPlayer;
+  event: EventV2;
+  /** The player's open lines, and all of them. */
+  playerProjections: Projection[];
+  allProjections: Projection[];
+  /** The type of the section that the tile stands in. */
+  projectionTypeSection: ProjectionType;
+  containerWidth: number;
+  analyticsTag?: string;
+  testID?: string;
+};
+
+function Tile({ statistic, ...props }: Props & { statistic: string | undefined }) {
+  const { player, event, playerProjections, allProjections, projectionTypeSection, analyticsTag, testID } = props;
+  const { team } = player;
+  const league = event.league ?? team?.league ?? player.league;
+  const { leagueColor, leagueIcon } = useLeagueConfigsStore(useEqual(leagueConfigSelector(league)));
+  const pick = useSelectedPick({ eventId: event.id, playerId: player.id });
+  const { group, projection, swapProjection, ...ways } = useShownProjection({
+    playerProjections,
+    allProjections,
+    statistic,
+    section: projectionTypeSection,
+  });
+  if (!projection) return null;
+
+  const isPicked = pick?.projection.key === projection.key && pick.projection.type === projection.type;
+  const isPlayerSuspended = areAllSuspended(allProjections);
+  const isSuspended = areAllSuspended([projection]);
+  const { teamLogo, arcText } = getPlayerArcDetails(player, league, team);
+  const openCard = () => {
+    const card = createPropsForPickOut({ event, playerProjections, player, analyticsTag });
+    if (!card || !props.openPlayerPickModal) return;
+    props.openPlayerPickModal(card);
+    if (analyticsTag) KivoAnalytics.trackEvent(AnalyticsEvent.EXPAND_PLAYER_PROPS, { location: analyticsTag });
+  };
+  return (
+    <AnimatedPressableOpacity
+      disabled={isPlayerSuspended}
+      onPress={openCard}
+      // Screen readers and the keyboard reach the card by the player's name, and each button by itself.
+      pressableProps={{ accessible: false, tabIndex: -1, style: styles.card }}
+      flex={1}
+    >
+      <TileProfileImage
+        playerImageUrl={player.icon}
+        teamImageUrl={teamLogo ?? leagueIcon}
+        teamColor={team?.color ?? leagueColor}
+        secondaryColor={team?.secondaryColor}
+        bgColor="gray6"
+        playerNumber={getPlayerJerseyNumber(league, player.jerseyNumber)}
+        league={league}
+        selectedProjection={projection}
+        arcText={arcText}
+      />
+      <Box flex={1} rowGap="s8" style={styles.content}>
+        <Pressable
+          role="button"
+          aria-label={formatPlayerName(player, true)}
+          disabled={isPlayerSuspended}
+          onPress={openCard}
+          style={common.zIndex1}
+        >
+          <PlayerDetailsTile
+            player={player}
+            selectedProjection={projection}
+            event={event}
+            isSuspended={isSuspended}
+            testID={`playerEventDetails-${testID}`}
+          />
+        </Pressable>
+        <Box flex={1} />
+        <ProjectionDescriptionTile selectedProjection={projection} isSuspended={isSuspended} {...ways} />
+        {isSuspended ? (
+          <Button size="s" disabled label={<PadlockIcon />} aria-label="Suspended" style={styles.suspended} />
+        ) : (
+          <PickButtonsWithFunctionality
+            {...props}
+            viewMode="tile"
+            mode={isPicked ? "selection" : "highlight"}
+            outcome={isPicked ? pick.outcome : undefined}
+            leagueIcon={leagueIcon}
+            leagueColor={leagueColor}
+            selectedProjection={projection}
+            selectedProjectionsByValue={group}
+            swapProjection={swapProjection}
+            containerWidth={props.containerWidth - 2 * (tilePaddingHorizontal + borderWidth)}
+          />
+        )}
+      </Box>
+    </AnimatedPressableOpacity>
+  );
+}
+
+/** A player in a grid, with the statistic by which the league's players are shown. */
+export const PlayerTile = memo(function PlayerTile(props: Props) {
+  const statistic = usePlayerFiltersStore((state) => state.playerProjectionFilter);
+  // In a reused place another player or statistic starts from its own first line.
+  const owner = [props.event.id, props.player.id, statistic, props.projectionTypeSection].join();
+  return <Tile key={owner} {...props} statistic={statistic} />;
+});
+
+const { gray7, white } = designSystem.colors;
+
+const styles = StyleSheet.create({
+  card: {
+    overflow: "hidden",
+    paddingTop: tilePaddingTop,
+    borderWidth,
+    borderRadius: 16,
+    borderCurve: "continuous",
+    borderColor: withOpacity(white, 0.06),
+    backgroundColor: gray7,
+  },
+  suspended: { height: 36 },
+  content: { paddingHorizontal: tilePaddingHorizontal, paddingBottom: tilePaddingHorizontal },
+});

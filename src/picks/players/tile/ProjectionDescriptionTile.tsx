@@ -1,0 +1,80 @@
+import { SmallChevronRightIcon } from "../../../design/icons/SmallChevronRightIcon";
+import { AnimatedNumber } from "../../../design/primitives/AnimatedNumber";
+import { Box, Row } from "../../../design/primitives/Box";
+import { Text } from "../../../design/primitives/Text";
+import { Touchable } from "../../../design/primitives/Touchable";
+import { common } from "../../../design/tokens/common";
+import { designSystem } from "../../../design/tokens/designSystem";
+import { ProjectionType } from "../../../foundation/graphql/enumerations";
+import type { Projection } from "../../../sports/fantasy/events";
+import { getColorByProjType } from "../../../sports/fantasy/projectionTypes";
+import { lineOf } from "../../slip/projectionChanges";
+
+type Direction = "prev" | "next";
+type Toggle = (direction: Direction) => void;
+
+function Arrow({ direction, isOffered, onToggle }: { direction: Direction; isOffered: boolean; onToggle: Toggle }) {
+  const size = { width: 24, height: 24 };
+  if (!isOffered) return <Box {...size} />;
+  return (
+    <Touchable
+      role="button"
+      aria-label={direction === "next" ? "Next" : "Previous"}
+      hitSlop={{ top: 10, bottom: 10, left: 8, right: 8 }}
+      onPress={() => onToggle(direction)}
+      style={[size, common.alignCenter, common.justifyCenter, direction === "prev" && common.rotate180]}
+    >
+      <SmallChevronRightIcon fill={designSystem.colors.gray1} />
+    </Touchable>
+  );
+}
+
+type Props = {
+  selectedProjection: Projection;
+  isSuspended: boolean;
+  handleToggleProjection: Toggle;
+  hasNextProjection: boolean;
+  hasPreviousProjection: boolean;
+};
+
+const number = { variant: "headlineSmall", fontWeight: "700" } as const;
+
+/** The number to pass, between arrows to the other ones that are offered for the statistic. */
+export function ProjectionDescriptionTile({
+  selectedProjection,
+  isSuspended,
+  handleToggleProjection,
+  hasNextProjection,
+  hasPreviousProjection,
+}: Props) {
+  const { type, value, label, nonRegularPercentage } = selectedProjection;
+  return (
+    <Box alignItems="center">
+      {isSuspended ? (
+        <Text {...number} color="gray2">
+          --
+        </Text>
+      ) : (
+        <Row alignItems="center" columnGap="s4">
+          <Arrow direction="prev" isOffered={hasPreviousProjection} onToggle={handleToggleProjection} />
+          {type === ProjectionType.Special ? (
+            <Text color="gray2" textDecorationLine="line-through">
+              {value}
+            </Text>
+          ) : null}
+          <AnimatedNumber
+            {...number}
+            value={lineOf(selectedProjection) ?? 0}
+            decimals={1}
+            alignText="flex-start"
+            color={getColorByProjType(type, (nonRegularPercentage ?? 0) > 0)}
+          />
+          <Arrow direction="next" isOffered={hasNextProjection} onToggle={handleToggleProjection} />
+        </Row>
+      )}
+      <Text variant="bodySmall" color="gray2" textAlign="center" numberOfLines={2}>
+        {label}
+      </Text>
+    </Box>
+  );
+}

@@ -1,0 +1,125 @@
+import { useCallback, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { Picture } from "../../../design/primitives/Picture";
+import { Text } from "../../../design/primitives/Text";
+import type { ColorName } from "../../../design/tokens/designSystem";
+import { useOswald } from "../../../design/tokens/useOswald";
+import { League } from "../../../foundation/graphql/enumerations";
+import { isCollegeSport, isPGA, type Projection } from "../../../sports/fantasy/events";
+import { isPlayerImgPlaceholder } from "../../../sports/fantasy/isPlayerImgPlaceholder";
+import { CollegeBasketballShirt } from "../../../sports/players/CollegeBasketballShirt";
+import { CollegeFootballShirt } from "../../../sports/players/CollegeFootballShirt";
+import { CollegeFootballShirtBackground } from "../../../sports/players/CollegeFootballShirtBackground";
+import { PlayerImagePlaceholderContainer } from "../../../sports/players/PlayerImagePlaceholderContainer";
+import { TilePlayerImageCanvas } from "../../../sports/players/TilePlayerImageCanvas";
+import { SingleProjectionIcon } from "../SingleProjectionIcon";
+import {
+  borderWidth,
+  containerHeight,
+  jerseyNumberTopOffset,
+  playerImageSize,
+  playerImageYOffset,
+  tilePaddingTop,
+} from "./measures";
+
+type LogoProps = { teamImageSource?: string; isPGAOrCollegeSport: boolean; arcText?: string | null };
+
+const PlayerTileLogo = ({ teamImageSource, isPGAOrCollegeSport, arcText }: LogoProps) =>
+  isPGAOrCollegeSport ? (
+    <Text variant="labelMedium" color="white">
+      {arcText}
+    </Text>
+  ) : (
+    <Picture source={teamImageSource} width={24} height={24} />
+  );
+
+type ShirtProps = { league?: League; playerNumber: number; teamColor?: string | null; secondaryColor?: string | null };
+
+function Shirt({ league, playerNumber, ...colors }: ShirtProps) {
+  const fontFamily = useOswald();
+  return (
+    <View>
+      {league === League.Cbb ? (
+        <CollegeBasketballShirt {...colors} />
+      ) : (
+        <>
+          <CollegeFootballShirtBackground />
+          <CollegeFootballShirt {...colors} />
+        </>
+      )}
+      <Text variant="titleLarge" color="white" textAlign="center" style={[styles.number, { fontFamily }]}>
+        {playerNumber}
+      </Text>
+    </View>
+  );
+}
+
+type Props = Omit<ShirtProps, "playerNumber"> & {
+  playerImageUrl?: string | null;
+  teamImageUrl?: string;
+  bgColor: ColorName;
+  /** Of college players: they have a shirt in place of a photo. */
+  playerNumber?: number | null;
+  selectedProjection: Projection;
+  arcText?: string | null;
+};
+
+/** The upper part of a tile: the player between the badge of his line and his team. */
+export function TileProfileImage({
+  playerImageUrl,
+  teamImageUrl,
+  bgColor,
+  playerNumber,
+  selectedProjection,
+  arcText,
+  ...shirt
+}: Props) {
+  const [hasFailed, setHasFailed] = useState(false);
+  const onError = useCallback(() => setHasFailed(true), []);
+  const isPlaceholder = hasFailed || isPlayerImgPlaceholder(playerImageUrl);
+  const hasNumber = typeof playerNumber === "number";
+  const { league, teamColor } = shirt;
+  return (
+    <View style={styles.area}>
+      <View style={styles.canvas}>
+        <TilePlayerImageCanvas
+          teamColor={teamColor}
+          bgColor={bgColor}
+          source={playerImageUrl}
+          hideImage={isPlaceholder || hasNumber}
+          onError={onError}
+        />
+      </View>
+      {hasNumber ? (
+        <Shirt {...shirt} playerNumber={playerNumber} />
+      ) : isPlaceholder ? (
+        <PlayerImagePlaceholderContainer placeholderSize={playerImageSize} masked />
+      ) : null}
+      <View style={styles.logo}>
+        <PlayerTileLogo
+          teamImageSource={teamImageUrl}
+          isPGAOrCollegeSport={isPGA(league) || isCollegeSport(league)}
+          arcText={arcText}
+        />
+      </View>
+      <View style={styles.badge}>
+        <SingleProjectionIcon selectedProjection={selectedProjection} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { height: containerHeight, alignSelf: "stretch", alignItems: "center" },
+  /** Reaches over the tile's padding and border. */
+  canvas: {
+    position: "absolute",
+    top: -(tilePaddingTop + borderWidth),
+    left: 0,
+    right: 0,
+    height: containerHeight + playerImageYOffset + borderWidth,
+  },
+  number: { position: "absolute", top: jerseyNumberTopOffset, left: 0, right: 0 },
+  logo: { position: "absolute", top: -4, right: 12 },
+  badge: { position: "absolute", top: -4, left: 12 },
+});

@@ -1,0 +1,46 @@
+import { act, renderHook } from "@testing-library/react-native";
+import type { ProjectionType } from "../../../foundation/graphql/enumerations";
+import type { Projection } from "../../../sports/fantasy/events";
+import { useShownProjection } from "./useShownProjection";
+
+const aLine = (type: ProjectionType, line: number, key = "POINTS") =>
+  ({ key, type, value: 10.5, nonRegularValue: type === "REGULAR" ? null : line, marketStatus: "OPENED" }) as Projection;
+const [regular, boosted, edge, special] = [
+  aLine("REGULAR", 10.5),
+  aLine("BOOSTED", 11.5),
+  aLine("EDGE_1", 11.5),
+  aLine("SPECIAL", 7.5),
+];
+const all = [edge, boosted, regular, special, aLine("REGULAR", 3.5, "ASSISTS")];
+
+const show = (open: Projection[], section: ProjectionType = "REGULAR") =>
+  renderHook(
+    (playerProjections: Projection[]) =>
+      useShownProjection({ playerProjections, allProjections: all, statistic: "POINTS", section }),
+    { initialProps: open },
+  );
+
+test("a tile leads from value to value, and through what is offered at one", async () => {
+  const { result, rerender } = await show([boosted, edge, regular]);
+  const shown = () => result.current.projection?.type;
+  const [first, ways] = [shown(), [result.current.hasPreviousProjection, result.current.hasNextProjection]];
+  await act(() => result.current.handleToggleProjection("next"));
+  const second = shown();
+  await act(() => result.current.swapProjection());
+  expect([first, ways, second, shown()]).toEqual(["REGULAR", [false, true], "BOOSTED", "EDGE_1"]);
+
+  await rerender([boosted, regular]);
+  expect(shown()).toBe("BOOSTED");
+  await rerender([regular]);
+  expect(shown()).toBe("REGULAR");
+  expect(result.current.hasNextProjection).toBe(false);
+});
+
+test.each<[string, Projection[], ProjectionType, string | undefined]>([
+  ["opens on its section's line", [special, regular, boosted], "BOOSTED", "BOOSTED"],
+  ["shows discounted lines alone in their section", [regular, special], "SPECIAL", "SPECIAL"],
+  ["keeps its place while the statistic is suspended", [], "SPECIAL", "SPECIAL"],
+])("a tile %s", async (_, open, section, type) => {
+  const { result } = await show(open, section);
+  expect(result.current.projection?.type).toBe(type);
+});

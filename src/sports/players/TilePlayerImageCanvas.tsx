@@ -1,0 +1,42 @@
+import { memo } from "react";
+import { StyleSheet, View } from "react-native";
+import { type ColorName, designSystem, withOpacity } from "../../design/tokens/designSystem";
+import { tile } from "./card/measures";
+import { softCircleGradient } from "./drawing/softCircle";
+import { FadedPhoto } from "./photo/FadedPhoto";
+import { useCanvasImageCache } from "./useCanvasImageCache";
+
+type Props = {
+  teamColor?: string | null;
+  /** The glow's colour without a team's. */
+  bgColor: ColorName;
+  /** Address of the photo. */
+  source?: string | null;
+  /** Leaves the glow alone. */
+  hideImage?: boolean;
+  onError?: (error: Error) => void;
+};
+
+/** Fills its place with a glow in the team's colour from the upper right, and a player's photo in the middle. */
+export const TilePlayerImageCanvas = memo(function TilePlayerImageCanvas({
+  teamColor,
+  bgColor,
+  source,
+  hideImage = false,
+  onError,
+}: Props) {
+  const photo = useCanvasImageCache({ url: source, onError });
+  const color = teamColor || designSystem.colors[bgColor];
+  const glow = softCircleGradient(tile.glow, (opacity) => withOpacity(color, Number(opacity) / 2));
+  return (
+    <View style={styles.canvas}>
+      <View style={[styles.glow, { backgroundImage: glow }]} />
+      {photo && !hideImage && <FadedPhoto source={photo} size={tile.photoSize} circle={tile.photo} />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  canvas: { flex: 1, alignItems: "center", paddingTop: tile.photoTop, pointerEvents: "none" },
+  glow: { position: "absolute", top: 0, right: 0, width: tile.glow.x, bottom: 0 },
+});
