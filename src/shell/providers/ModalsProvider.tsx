@@ -3,6 +3,7 @@ import { CalendarSheetProvider } from "../../design/inputs/CalendarSheetProvider
 import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvider";
 import { AlertsProvider } from "../../design/sheets/AlertsProvider";
 import { SheetHost } from "../../design/sheets/SheetHost";
+import { FantasyPointsModalProvider } from "../../picks/players/fantasyPoints";
 import { AlternateMarketsModalProvider } from "../../sportsbook/markets/alternateMarkets";
 import { ComposeProviders, type Provider } from "./ComposeProviders";
 import { PopupsProvider } from "./PopupsProvider";
@@ -29,6 +30,7 @@ const order = [
 ] as const;
 
 const sheets: Partial<Record<(typeof order)[number], Provider>> = {
+  FantasyPointsModalProvider,
   AlternateMarketsModalProvider,
   CalendarSheetProvider,
 };
