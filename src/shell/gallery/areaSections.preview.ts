@@ -13,6 +13,7 @@ export const areaSections: GallerySections = {
   lines: loadLater(() => import("../../picks/gallery/LinesSection")),
   playerRows: loadLater(() => import("../../picks/gallery/PlayerRowSection")),
   playerTiles: loadLater(() => import("../../picks/gallery/PlayerTileSection")),
+  favorites: loadLater(() => import("../../picks/gallery/FavoritesSection")),
   scoring: loadLater(() => import("../../picks/gallery/ScoringSection")),
   leagues: loadLater(() => import("../../sports/gallery/LeagueSection")),
   logos: loadLater(() => import("../../sports/gallery/LogoSection")),

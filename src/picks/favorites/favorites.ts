@@ -1,0 +1,90 @@
+import type { TypedDocumentNode } from "urql";
+import { create } from "zustand";
+import {
+  AddFavoritePlayerForUserDocument,
+  type AddFavoritePlayerForUserMutation,
+  GetFavoritePlayerIdsDocument,
+  type GetFavoritePlayerIdsQuery,
+  GetLobbyContentDocument,
+  RemoveFavoritePlayerForUserDocument,
+  type RemoveFavoritePlayerForUserMutation,
+} from "../../foundation/graphql/documents";
+import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { clearWithUser, watchUser } from "../../foundation/stores/userData";
+import { user } from "../../session/user/user";
+import { getLobbyQueryVariables, userIdOf } from "../lobby/lobbyQueryVariables";
+
+type Favorites = {
+  /** As the service told them last. */
+  favoritesIds: readonly string[];
+  /** Whose they are, once they have been told. */
+  userId?: string;
+};
+
+const nobody: Favorites = { favoritesIds: [], userId: undefined };
+
+export const useFavoritesStore = create<Favorites>(() => nobody);
+
+clearWithUser(() => useFavoritesStore.setState(nobody));
+
+type Ids = readonly string[] | null | undefined;
+
+let asked = 0;
+let taken = 0;
+
+/** Takes a list of ids in, unless its user has left or a later request has been answered already. */
+async function take(userId: string, answer: Promise<Ids>) {
+  const request = ++asked;
+  const isStillHere = watchUser();
+  const favoritesIds = await answer;
+  if (!favoritesIds || request < taken || !isStillHere()) return false;
+  taken = request;
+  useFavoritesStore.setState({ favoritesIds, userId });
+  return true;
+}
+
+/** Only the favourites of the lobby's content. */
+export const favoritesAlone = { skipTrendingPlayers: true, skipTopTen: true, skipSharedEntries: true };
+
+function refreshFavoritePlayers() {
+  const variables = { ...getLobbyQueryVariables(), ...favoritesAlone };
+  if (variables.skipFavorites) return;
+  // The lobby's section hears the answer, too.
+  void graphqlClient
+    .getState()
+    .query(GetLobbyContentDocument, variables, { requestPolicy: "network-only" })
+    .toPromise();
+}
+
+export async function readFavorites(userId: string) {
+  const query = graphqlClient
+    .getState()
+    .query<GetFavoritePlayerIdsQuery>(GetFavoritePlayerIdsDocument, { userId }, { requestPolicy: "network-only" });
+  await take(
+    userId,
+    query.toPromise().then(({ data }) => data?.getFavoritePlayerIds),
+  );
+}
+
+/** The favourites change with the answer, never before: a failure leaves them as they are. */
+async function change<Data>(document: TypedDocumentNode, playerId: string, idsIn: (data: Data) => Ids) {
+  const userId = userIdOf(user.getState());
+  if (!userId) return;
+  const answer = graphqlClient.getState().mutation<Data>(document, { userId, playerId }).toPromise();
+  const ids = answer.then(({ data }) => data && idsIn(data));
+  if (await take(userId, ids)) refreshFavoritePlayers();
+}
+
+export const addFavorite = (playerId: string) =>
+  change<AddFavoritePlayerForUserMutation>(
+    AddFavoritePlayerForUserDocument,
+    playerId,
+    (data) => data.addFavoritePlayerForUser,
+  );
+
+export const removeFavorite = (playerId: string) =>
+  change<RemoveFavoritePlayerForUserMutation>(
+    RemoveFavoritePlayerForUserDocument,
+    playerId,
+    (data) => data.removeFavoritePlayerForUser,
+  );

@@ -1,0 +1,35 @@
+import { useMemo } from "react";
+import type { GetLobbyContentQueryVariables } from "../../foundation/graphql/documents";
+import { useSource } from "../../foundation/source";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { user } from "../../session/user/user";
+import { findEnabledLobbyComponentByOrderingKey, LobbyComponent, lobbyItemsSelector } from "./lobbyComponents";
+
+/** The signed-in user's id. */
+export const userIdOf = ({ guest, profile }: Pick<ReturnType<typeof user.getState>, "guest" | "profile">) =>
+  guest ? undefined : profile.sub;
+
+function createVariables(
+  items: ReturnType<typeof lobbyItemsSelector>,
+  userId: string | undefined,
+): GetLobbyContentQueryVariables {
+  const isOff = (key: string) => !findEnabledLobbyComponentByOrderingKey(items, key);
+  return {
+    userId: userId ?? "guest",
+    skipSharedEntries: isOff(LobbyComponent.PrebuiltLineups),
+    skipTopTen: isOff(LobbyComponent.PopularPlayers),
+    skipTrendingPlayers: isOff(LobbyComponent.TrendingPlayersList),
+    skipFavorites: !userId || isOff(LobbyComponent.FavoritesPlayers),
+  };
+}
+
+/** What the lobby's sections ask for. All ask the same, so one answer serves them. */
+export function useLobbyQueryVariables() {
+  const items = useJurisdictionStore(lobbyItemsSelector);
+  const userId = useSource(user, userIdOf);
+  return useMemo(() => createVariables(items, userId), [items, userId]);
+}
+
+/** The same at a press. */
+export const getLobbyQueryVariables = () =>
+  createVariables(lobbyItemsSelector(useJurisdictionStore.getState()), userIdOf(user.getState()));
