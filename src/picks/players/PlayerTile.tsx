@@ -13,7 +13,7 @@ import type { ProjectionType } from "../../foundation/graphql/enumerations";
 import type { EventV2, Projection } from "../../sports/fantasy/events";
 import { createPropsForPickOut, getPlayerArcDetails } from "../../sports/fantasy/playerCards";
 import type { LobbyPlayer } from "../../sports/fantasy/players";
-import { formatPlayerName, getPlayerJerseyNumber } from "../../sports/fantasy/playerTexts";
+import { getPlayerJerseyNumber } from "../../sports/fantasy/playerTexts";
 import { leagueConfigSelector, useLeagueConfigsStore } from "../leagues/leagueConfigs";
 import { areAllSuspended } from "../lines/playerProps";
 import { usePlayerFiltersStore } from "../lobby/playerFilters";
@@ -84,7 +84,6 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
       <Box flex={1} rowGap="s8" style={styles.content}>
         <Pressable
           role="button"
-          aria-label={formatPlayerName(player, true)}
           disabled={isPlayerSuspended}
           onPress={openCard}
           style={common.zIndex1}
