@@ -1,3 +1,4 @@
+import { Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import type { EventV2, Player } from "../../sports/fantasy/events";
 import { formatPlayerName, formatPlayerPositionAndTeam } from "../../sports/fantasy/playerTexts";
@@ -14,12 +15,22 @@ type Props = {
 /** A player's name with his position and team. */
 export function PlayerDescription({ player, teamName, event, isVoided, isSuspended, showFullName }: Props) {
   const isGrey = isVoided || isSuspended;
+  // Where room is short, the name keeps it.
   return (
-    <Text variant="titleMedium" lineHeight={20} color={isGrey ? "gray4" : "gray1"} numberOfLines={1}>
-      {formatPlayerName(player, showFullName)}
-      <Text variant="bodySmall" fontWeight="400" color={isGrey ? "gray4" : "gray2"}>
-        {formatPlayerPositionAndTeam(player, teamName, event)}
+    <Row alignItems="baseline" columnGap="s4">
+      <Text
+        variant="titleMedium"
+        lineHeight={20}
+        color={isGrey ? "gray4" : "gray1"}
+        numberOfLines={1}
+        flexShrink={0}
+        maxWidth="100%"
+      >
+        {formatPlayerName(player, showFullName)}
       </Text>
-    </Text>
+      <Text variant="bodySmall" color={isGrey ? "gray4" : "gray2"} numberOfLines={1} flexShrink={1}>
+        {formatPlayerPositionAndTeam(player, teamName, event).trimStart()}
+      </Text>
+    </Row>
   );
 }

@@ -135,7 +135,7 @@ export const PlayerRow = memo(function PlayerRow(props: Props) {
       {mode === "display" ? null : isSuspended ? (
         <PadlockIcon />
       ) : (
-        <Row alignItems="center" columnGap="s16">
+        <Row alignItems="center" columnGap="s12">
           {mode === "unavailable" ? (
             <ReasonBadge reason={reason} />
           ) : mode === "disable-changes" ? null : (

@@ -55,7 +55,7 @@ export const PlayerRowPickButtons = ({
   showButtonsLabels,
   testID,
 }: Props) => (
-  <Row columnGap="s12">
+  <Row columnGap="s8">
     {allowedOutcomes?.map(({ outcome }) => (
       <Box key={outcome} alignItems="center" rowGap="s4">
         <PickProjectionRoundButton

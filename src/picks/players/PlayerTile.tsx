@@ -82,12 +82,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
         arcText={arcText}
       />
       <Box flex={1} rowGap="s8" style={styles.content}>
-        <Pressable
-          role="button"
-          disabled={isPlayerSuspended}
-          onPress={openCard}
-          style={common.zIndex1}
-        >
+        <Pressable role="button" disabled={isPlayerSuspended} onPress={openCard} style={common.zIndex1}>
           <PlayerDetailsTile
             player={player}
             selectedProjection={projection}
