@@ -24,6 +24,7 @@ const device = {
 Object.assign(globalThis, { localStorage: Object.create(device) });
 
 type Parts = typeof import("./betSlipStore") &
+  typeof import("../../device/simulatedPhone/phone") &
   typeof import("../../foundation/stores/userData") &
   typeof import("../../foundation/user") &
   typeof import("../../foundation/jurisdiction") &
@@ -48,6 +49,7 @@ function openApp() {
   jest.isolateModules(() => {
     app = {
       ...require("./betSlipStore"),
+      ...require("../../device/simulatedPhone/phone"),
       ...require("../../foundation/stores/userData"),
       ...require("../../foundation/user"),
       ...require("../../foundation/jurisdiction"),
@@ -234,6 +236,34 @@ test("a service that never answers keeps nobody waiting for longer than 15 secon
   await jest.advanceTimersByTimeAsync(1100);
   expect([told, slip().betSubmissionStatus]).toEqual([["unknown"], "ERROR"]);
   globalThis.fetch = fetch;
+});
+
+test("a placement during which the app was away for a minute is told as it ended", async () => {
+  await beginAnew();
+  await takeCurrentPrices();
+  await control("switches", { "sportsbook.confirmation": "silent" });
+  const told: unknown[] = [];
+  const reports = {
+    onError: (error: unknown) => told.push(error),
+    onComplete: (success: boolean) => told.push(success),
+  };
+  void slip().actions.placeBets(userId, reports);
+  await settle();
+  app.phone.set({ appState: "background" });
+  const now = performance.now.bind(performance);
+  const clock = jest.spyOn(performance, "now").mockImplementation(() => now() + 60_000);
+  app.phone.set({ appState: "active" });
+  await control("clock", { steps: 1 });
+  const { fetch } = globalThis;
+  globalThis.fetch = async (...request) => {
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    return fetch(...request);
+  };
+  while (!told.length) await passTime();
+  globalThis.fetch = fetch;
+  clock.mockRestore();
+  expect(told).toEqual([true]);
+  expect(await heldStakes()).toEqual([200, 300]);
 });
 
 test("one press places at most once, and nothing is told falsely", async () => {
