@@ -1,4 +1,4 @@
-import type { EntryValidationResultFragment } from "../../foundation/graphql/documents";
+import type { EntryValidationResultFragment, PickInfoFragment } from "../../foundation/graphql/documents";
 import type { Currency, GameMode, Outcome } from "../../foundation/graphql/enumerations";
 import type { Projection, Team } from "../../sports/fantasy/events";
 import type { LobbyPlayer } from "../../sports/fantasy/players";
@@ -18,6 +18,17 @@ export type PickId = { eventId: string; player: { id: string } };
 
 export const isSamePick = (one: PickId, other: PickId) =>
   one.eventId === other.eventId && one.player.id === other.player.id;
+
+/** A pick of an entry, with what its player's picture needs. */
+export type EntryPickWithTeam = Pick<
+  PickInfoFragment,
+  "__typename" | "league" | "player" | "projection" | "outcome"
+> & {
+  teamColor?: string | null;
+  teamIcon?: string | null;
+};
+
+export const isBetslipPick = (pick: BetSlipPick | EntryPickWithTeam): pick is BetSlipPick => !("__typename" in pick);
 
 /** What is put on one game mode. Without an amount the mode isn't selected. */
 export type Play = { currency: Currency; amount?: number };

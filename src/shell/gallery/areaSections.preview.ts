@@ -15,6 +15,7 @@ export const areaSections: GallerySections = {
   playerTiles: loadLater(() => import("../../picks/gallery/PlayerTileSection")),
   favorites: loadLater(() => import("../../picks/gallery/FavoritesSection")),
   scoring: loadLater(() => import("../../picks/gallery/ScoringSection")),
+  slipSheets: loadLater(() => import("../../picks/gallery/SlipSheetsSection")),
   leagues: loadLater(() => import("../../sports/gallery/LeagueSection")),
   logos: loadLater(() => import("../../sports/gallery/LogoSection")),
   markets: loadLater(() => import("../../sportsbook/gallery/MarketsSection")),

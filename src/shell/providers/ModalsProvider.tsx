@@ -4,6 +4,12 @@ import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvid
 import { AlertsProvider } from "../../design/sheets/AlertsProvider";
 import { SheetHost } from "../../design/sheets/SheetHost";
 import { FantasyPointsModalProvider } from "../../picks/players/fantasyPoints";
+import {
+  EdgeComboModalProvider,
+  ReplacePickProvider,
+  RestrictedCombinationModalProvider,
+} from "../../picks/slip/comboSheets";
+import { SlipSheetCalls } from "../../picks/slip/SlipSheetCalls";
 import { AlternateMarketsModalProvider } from "../../sportsbook/markets/alternateMarkets";
 import { ComposeProviders, type Provider } from "./ComposeProviders";
 import { PopupsProvider } from "./PopupsProvider";
@@ -31,6 +37,9 @@ const order = [
 
 const sheets: Partial<Record<(typeof order)[number], Provider>> = {
   FantasyPointsModalProvider,
+  ReplacePickProvider,
+  RestrictedCombinationModalProvider,
+  EdgeComboModalProvider,
   AlternateMarketsModalProvider,
   CalendarSheetProvider,
 };
@@ -41,6 +50,7 @@ const providers = [
   AlertsProvider,
   FloatingModalProvider,
   ...order.flatMap((name) => sheets[name] ?? []),
+  SlipSheetCalls,
 ];
 
 /** Alerts, sheets and the floating window, for every screen of the navigator inside. */

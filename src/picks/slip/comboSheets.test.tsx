@@ -1,0 +1,60 @@
+import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { SheetHost } from "../../design/sheets/SheetHost";
+import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { holdRequests, settle } from "../../session/fixtures/requests";
+import { EdgeComboModalProvider, RestrictedCombinationModalProvider } from "./comboSheets";
+import { aPick } from "./fixtures/picks";
+import { SlipSheetCalls } from "./SlipSheetCalls";
+import { slipSheets } from "./slipNeighbours";
+
+holdRequests();
+// What it remembers would keep the process alive for minutes.
+afterAll(() => queryClient.clear());
+
+const pair: [ReturnType<typeof aPick>, ReturnType<typeof aPick>] = [aPick("Held"), aPick("New")];
+const removePlayers = jest.fn();
+const acceptEdgeCombo = jest.fn();
+const asks = {
+  restriction: () =>
+    slipSheets.showRestrictedComboModal({ errorCode: 250, restrictedCombo: pair, removePlayers, message: "No" }),
+  edge: () =>
+    slipSheets.showAcceptEdgeComboPairModal({
+      edgeCombo: pair,
+      displayMode: "action",
+      removePlayers,
+      acceptEdgeCombo,
+    }),
+};
+
+test.each<[keyof typeof asks, string, (typeof pair)[number][], boolean]>([
+  ["restriction", "Keep J. Held", [pair[1]], false],
+  ["restriction", "Replace with J. New", [pair[0]], false],
+  ["edge", "Keep J. Held", [pair[1]], false],
+  ["edge", "Replace with J. New", [pair[0]], false],
+  ["edge", "Add Edge Combo", [], true],
+])("%s, %s", async (question, answer, removed, isAccepted) => {
+  await render(
+    <RestQueryClientProvider>
+      <KivoThemeProvider>
+        <SheetHost>
+          <RestrictedCombinationModalProvider>
+            <EdgeComboModalProvider>
+              <SlipSheetCalls />
+            </EdgeComboModalProvider>
+          </RestrictedCombinationModalProvider>
+        </SheetHost>
+      </KivoThemeProvider>
+    </RestQueryClientProvider>,
+  );
+  await act(async () => {
+    asks[question]();
+    await settle();
+  });
+  await fireEvent.press(await screen.findByRole("button", { name: answer }));
+  expect(removePlayers.mock.calls.flat(2)).toEqual(removed);
+  expect(acceptEdgeCombo).toHaveBeenCalledTimes(Number(isAccepted));
+  expect(screen.queryByRole("button", { name: answer })).toBeNull();
+  jest.clearAllMocks();
+});

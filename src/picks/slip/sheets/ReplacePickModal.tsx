@@ -1,0 +1,37 @@
+import { Box } from "../../../design/primitives/Box";
+import { Button } from "../../../design/primitives/Button";
+import type { SheetProps } from "../../../design/sheets/createSheetProvider";
+import { Modal } from "../../../design/sheets/Modal";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { formatPlayerName } from "../../../sports/fantasy/playerTexts";
+import { getPickInfo } from "../gameModes";
+import { PlayerAlertOverlay } from "../PlayerAlertOverlay";
+import type { ReplacePick } from "../slipNeighbours";
+import { Hairline, PickLine, Question } from "./SheetPieces";
+
+export default function ReplacePickModal({ modalRef, params }: SheetProps<ReplacePick>) {
+  const { t } = useTranslation("replace_pick_modal");
+  const { currentPick, newPick, player, onReplacePick, teamIcon, ...picture } = params;
+  const close = () => modalRef.current?.close();
+  const replace = () => {
+    onReplacePick();
+    close();
+  };
+  return (
+    <Modal id="replacePick" modalRef={modalRef}>
+      <Box paddingHorizontal="s16">
+        <PlayerAlertOverlay playerId={player.id} playerImage={player.icon} teamImageUrl={teamIcon} {...picture} />
+        <Question title={t("one_pick_per_player")}>
+          {t("make_only_one_pick", { player: formatPlayerName(player) })}
+        </Question>
+        <PickLine name={t("current_pick")} pick={getPickInfo(currentPick.outcome, currentPick.projection)} />
+        <Hairline color="gray3" />
+        <PickLine name={t("new_pick")} pick={getPickInfo(newPick.outcome, newPick.projection)} />
+        <Box gap="s12" marginTop="s16">
+          <Button hierarchy="primary" label={t("replace_with_new_pick")} onPress={replace} />
+          <Button variant="light" label={t("keep_current_pick")} onPress={close} />
+        </Box>
+      </Box>
+    </Modal>
+  );
+}
