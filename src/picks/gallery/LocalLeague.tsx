@@ -10,6 +10,8 @@ import { LocalGames } from "../../sports/gallery/LocalGames";
 import { useUpdatePickemLeagueConfigs } from "../leagues/useUpdatePickemLeagueConfigs";
 import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../lines/liveLines";
 import { FilterChips } from "../lobby/FilterChips";
+import { EdgeComboModalProvider, ReplacePickProvider, RestrictedCombinationModalProvider } from "../slip/comboSheets";
+import { SlipSheetCalls } from "../slip/SlipSheetCalls";
 
 const leagues = [League.Mlb, League.Nba, League.Nfl, League.Cfb, League.Cbb, League.Pga, League.Ufc];
 const chips = leagues.map((league) => ({ key: league, label: league }));
@@ -42,7 +44,15 @@ export const LocalLeague = ({ children }: Props) => (
   <UserSessionLoader>
     <LocalGames>
       <GlobalStateProvider>
-        <ChosenLeague>{children}</ChosenLeague>
+        <ReplacePickProvider>
+          <RestrictedCombinationModalProvider>
+            <EdgeComboModalProvider>
+              <SlipSheetCalls>
+                <ChosenLeague>{children}</ChosenLeague>
+              </SlipSheetCalls>
+            </EdgeComboModalProvider>
+          </RestrictedCombinationModalProvider>
+        </ReplacePickProvider>
       </GlobalStateProvider>
     </LocalGames>
   </UserSessionLoader>
