@@ -122,6 +122,8 @@ const stakes = [200, 300];
 /** The user presses until all is placed, on a bad network at first. */
 async function placeAll(log: string[]) {
   network.repetitions = 0;
+  // The service's clock differs from the phone's.
+  await control("clock", { move: oneOf([-40_000, 0, 40_000]) });
   const endOfStory = Date.now() + 250_000;
   for (let press = 1; press < 9 && Date.now() < endOfStory; press++) {
     network.isCalm = press > 3;
