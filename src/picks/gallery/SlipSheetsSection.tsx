@@ -5,7 +5,7 @@ import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import type { Outcome } from "../../foundation/graphql/enumerations";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
-import type { Projection } from "../../sports/fantasy/events";
+import type { EventV2, Projection } from "../../sports/fantasy/events";
 import type { LobbyPlayer } from "../../sports/fantasy/players";
 import { LocalGames } from "../../sports/gallery/LocalGames";
 import { logoAddress, photoAddress } from "../../sports/gallery/pictureAddress";
@@ -18,8 +18,15 @@ import {
   useRestrictedCombo,
 } from "../slip/comboSheets";
 import { EdgeComboSwitch } from "../slip/EdgeComboSwitch";
+import {
+  InfoLineupUpdateProvider,
+  LineupUpdateProvider,
+  useInfoLineupUpdate,
+  useLineupUpdate,
+} from "../slip/lineupSheets";
 import { PlayerAlertOverlay } from "../slip/PlayerAlertOverlay";
 import type { BetSlipPick } from "../slip/picks";
+import type { ChangedPick, InvalidPick } from "../slip/projectionChanges";
 
 const chiefs = { name: "Chiefs", color: "#E31837", secondaryColor: "#FFB81C", logo: "KC-E31837-FFB81C" };
 
@@ -54,7 +61,7 @@ function aPick(number: number, firstName: string, lastName: string, line: Partia
     position: "QB",
     jerseyNumber: number,
     attributes: [],
-    projections: [],
+    projections: [aLine(line)],
     league: "NFL",
     sport: "AMERICAN_FOOTBALL",
     team: {
@@ -120,28 +127,66 @@ function ComboSheets() {
   );
 }
 
+const game: EventV2 = {
+  __typename: "TeamVersusEvent",
+  id: "event-1",
+  date: "2030-09-08T17:00:00Z",
+  status: "SCHEDULED",
+  league: "NFL",
+  sport: "AMERICAN_FOOTBALL",
+} as EventV2;
+const moved: ChangedPick = {
+  event: game,
+  pick: passer,
+  projectionStatus: { status: "value-changed", projection: aLine({ value: 281.5 }), newValue: 281.5 },
+};
+const lost: InvalidPick = { pick: catcher, projectionStatus: { status: "suspended", projection: catcher.projection } };
+
+function LineupSheets() {
+  const { showLineupUpdateModal } = useLineupUpdate();
+  const { showInfoLineupUpdateModal } = useInfoLineupUpdate();
+  const changed = { picksWithChangedProjections: [moved] };
+  const gone = { invalidPicksByEvent: [{ event: game, invalidPicks: [lost] }], playersRemoved: [catcher] };
+  return (
+    <Box gap="s12">
+      <Button label="Lines changed" onPress={() => showLineupUpdateModal(changed)} />
+      <Button label="Players unavailable" onPress={() => showLineupUpdateModal(gone)} />
+      <Button label="Both" onPress={() => showLineupUpdateModal({ ...changed, ...gone })} />
+      <Button label="Changes accepted" onPress={() => showInfoLineupUpdateModal(changed)} />
+    </Box>
+  );
+}
+
 /** What the slip asks, with somebody signed in for the settings. */
 export default function SlipSheetsSection() {
   return (
     <UserSessionLoader>
       <LocalGames>
-        <ReplacePickProvider>
-          <RestrictedCombinationModalProvider>
-            <EdgeComboModalProvider>
-              <Box paddingHorizontal="s16">
-                <Example name="Two picks that clash or go together">
-                  <ComboSheets />
-                </Example>
-                <Example name="One player">
-                  <PlayerAlertOverlay playerId="7" playerImage={photoAddress(7)} teamColor={chiefs.color} />
-                </Example>
-                <Example name="Always make an Edge Combo">
-                  <EdgeComboSwitch displayMode="preferences" />
-                </Example>
-              </Box>
-            </EdgeComboModalProvider>
-          </RestrictedCombinationModalProvider>
-        </ReplacePickProvider>
+        <LineupUpdateProvider>
+          <InfoLineupUpdateProvider>
+            {" "}
+            <ReplacePickProvider>
+              <RestrictedCombinationModalProvider>
+                <EdgeComboModalProvider>
+                  <Box paddingHorizontal="s16">
+                    <Example name="Two picks that clash or go together">
+                      <ComboSheets />
+                    </Example>
+                    <Example name="Picks that have changed">
+                      <LineupSheets />
+                    </Example>
+                    <Example name="One player">
+                      <PlayerAlertOverlay playerId="7" playerImage={photoAddress(7)} teamColor={chiefs.color} />
+                    </Example>
+                    <Example name="Always make an Edge Combo">
+                      <EdgeComboSwitch displayMode="preferences" />
+                    </Example>
+                  </Box>
+                </EdgeComboModalProvider>
+              </RestrictedCombinationModalProvider>
+            </ReplacePickProvider>
+          </InfoLineupUpdateProvider>
+        </LineupUpdateProvider>
       </LocalGames>
     </UserSessionLoader>
   );

@@ -9,6 +9,7 @@ import {
   ReplacePickProvider,
   RestrictedCombinationModalProvider,
 } from "../../picks/slip/comboSheets";
+import { InfoLineupUpdateProvider, LineupUpdateProvider } from "../../picks/slip/lineupSheets";
 import { SlipSheetCalls } from "../../picks/slip/SlipSheetCalls";
 import { AlternateMarketsModalProvider } from "../../sportsbook/markets/alternateMarkets";
 import { ComposeProviders, type Provider } from "./ComposeProviders";
@@ -36,6 +37,8 @@ const order = [
 ] as const;
 
 const sheets: Partial<Record<(typeof order)[number], Provider>> = {
+  LineupUpdateProvider,
+  InfoLineupUpdateProvider,
   FantasyPointsModalProvider,
   ReplacePickProvider,
   RestrictedCombinationModalProvider,

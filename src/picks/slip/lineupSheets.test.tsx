@@ -1,0 +1,52 @@
+import { NavigationContainer } from "@react-navigation/native";
+import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { SheetHost } from "../../design/sheets/SheetHost";
+import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { holdRequests, settle } from "../../session/fixtures/requests";
+import { useBetslipStore } from "./betslipStore";
+import { aLine, anEvent, aPick } from "./fixtures/picks";
+import { LineupUpdateProvider } from "./lineupSheets";
+import { getInvalidPicks } from "./projectionChanges";
+import { SlipSheetCalls } from "./SlipSheetCalls";
+import { slipSheets } from "./slipNeighbours";
+
+holdRequests();
+// What it remembers would keep the process alive for minutes.
+afterAll(() => queryClient.clear());
+
+const picks = [aPick("kept"), aPick("moved", {}, "e2"), aPick("gone", {}, "e3")];
+const eventOf = (id: string, player: string, value: number) => anEvent(id, player, [aLine({ value })]);
+
+test.each([
+  ["Accept all changes", 22.5, ["kept 20.5", "moved 22.5"]],
+  ["Remove", 22.5, ["kept 20.5"]],
+  ["Got it", 20.5, ["kept 20.5", "moved 20.5"]],
+])("%s, with a line at %p", async (answer, line, left) => {
+  const { actions } = useBetslipStore.getState();
+  actions.setValidating(false);
+  actions.replacePicks(picks);
+  await render(
+    <RestQueryClientProvider>
+      <KivoThemeProvider>
+        <NavigationContainer>
+          <SheetHost>
+            <LineupUpdateProvider>
+              <SlipSheetCalls />
+            </LineupUpdateProvider>
+          </SheetHost>
+        </NavigationContainer>
+      </KivoThemeProvider>
+    </RestQueryClientProvider>,
+  );
+  await act(async () => {
+    const changes = getInvalidPicks(picks, [eventOf("e1", "kept", 20.5), eventOf("e2", "moved", line)]);
+    slipSheets.showLineupUpdateModal({ ...changes, playersRemoved: [picks[2]] });
+    await settle();
+  });
+  await fireEvent.press(await screen.findByRole("button", { name: answer }));
+  await act(settle);
+  const { betslip } = useBetslipStore.getState();
+  expect(betslip.map(({ player, projection }) => `${player.id} ${projection.value}`)).toEqual(left);
+});

@@ -1,0 +1,37 @@
+import { Box } from "../../../design/primitives/Box";
+import { Button } from "../../../design/primitives/Button";
+import type { SheetProps } from "../../../design/sheets/createSheetProvider";
+import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { useBetslipStore } from "../betslipStore";
+import type { ChangedPick } from "../projectionChanges";
+import { ProjectionChangedModalContent } from "./ProjectionChangedModalContent";
+import { Question } from "./SheetPieces";
+
+type Changes = { picksWithChangedProjections: ChangedPick[] };
+
+export default function InfoLineupUpdateModal({ modalRef, params }: SheetProps<Changes>) {
+  const { t } = useTranslation("lineup_update_modal");
+  const { picksWithChangedProjections } = params;
+  const proceed = () => {
+    useBetslipStore.getState().actions.updateProjections(picksWithChangedProjections);
+    modalRef.current?.close();
+  };
+  return (
+    <ScrollableModal
+      id="infoLineupUpdate"
+      sheetRef={modalRef}
+      dismissible={false}
+      footer={
+        <Box padding="s16">
+          <Button hierarchy="primary" label={t("continue")} onPress={proceed} />
+        </Box>
+      }
+    >
+      <Box paddingHorizontal="s16">
+        <Question title={t("projections_have_changed")}>{t("accepted_changes")}</Question>
+        <ProjectionChangedModalContent picks={picksWithChangedProjections} />
+      </Box>
+    </ScrollableModal>
+  );
+}

@@ -1,0 +1,163 @@
+import { useState } from "react";
+import { Box, Row } from "../../../design/primitives/Box";
+import { Button } from "../../../design/primitives/Button";
+import { Text } from "../../../design/primitives/Text";
+import type { SheetProps } from "../../../design/sheets/createSheetProvider";
+import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
+import { AnalyticsEvent } from "../../../foundation/analytics/events";
+import { t } from "../../../foundation/texts/texts";
+import { useUpdateUserSettings } from "../../../session/account/userSettings";
+import { PlayerRow } from "../../players/PlayerRow";
+import { useBetslipStore } from "../betslipStore";
+import { ProjectionChangeSwitch } from "../ProjectionChangeSwitch";
+import { isSamePick, type PickId } from "../picks";
+import type { ChangedPick } from "../projectionChanges";
+import { reportStep } from "../reportStep";
+import type { LineupUpdateData } from "../slipNeighbours";
+import { useBetslipActions } from "../useBetslipActions";
+import { getSlipQuestion } from "../validatePicks";
+import { ProjectionChangedModalContent } from "./ProjectionChangedModalContent";
+import { Hairline, Question } from "./SheetPieces";
+
+function getModalDetails(data: LineupUpdateData) {
+  const isChanged = !!data.picksWithChangedProjections?.length;
+  const isLost = !!data.invalidPicksByEvent?.length || !!data.picksWithMissingEvents?.length;
+  if (isChanged && isLost) {
+    const description = t("lineup_update_modal:description");
+    return { mode: "lineup-update", title: t("lineup_update_modal:title"), description } as const;
+  }
+  if (isLost) return { mode: "players-removed", title: t("lineup_update_modal:players_unavailable") } as const;
+  if (!isChanged) return undefined;
+  return { mode: "projections-changed", title: t("lineup_update_modal:projections_have_changed") } as const;
+}
+
+function PlayersRemovedContent({ invalidPicksByEvent = [], picksWithMissingEvents = [] }: LineupUpdateData) {
+  const lost = [...picksWithMissingEvents, ...invalidPicksByEvent.flatMap(({ invalidPicks }) => invalidPicks)];
+  return lost.map(({ pick, projectionStatus }) => (
+    <Box key={`${pick.eventId} ${pick.player.id}`}>
+      <PlayerRow
+        presentation="sheet"
+        mode="unavailable"
+        player={pick.player}
+        projection={pick.projection}
+        reason={projectionStatus.status}
+        event={invalidPicksByEvent.find(({ event }) => event.id === pick.eventId)?.event}
+      />
+      <Hairline color="gray5" />
+    </Box>
+  ));
+}
+
+type Answers = { count: number; accept: () => void; reject: () => void };
+
+function Answer({ count, accept, reject }: Answers) {
+  const [acceptsAlways, setAcceptsAlways] = useState(false);
+  const { mutateAsync, isPending } = useUpdateUserSettings();
+  /** Without the setting nothing else happens: the next press tries again. */
+  const answer = (act: () => void) => async () => {
+    if (acceptsAlways) {
+      const isStored = await mutateAsync({ accept_all_odds_changes: true }).then(
+        () => true,
+        () => false,
+      );
+      if (!isStored) return;
+    }
+    act();
+  };
+  return (
+    <Box gap="s12" padding="s16">
+      <Row alignItems="center" justifyContent="space-between" gap="s16">
+        <Box flexShrink={1}>
+          <Text variant="titleMedium">{t("preferences:always_accept_projection_changes")}</Text>
+          <Text variant="bodySmall" color="gray2">
+            {t("account:toggle_on")}
+          </Text>
+        </Box>
+        <ProjectionChangeSwitch displayMode="modal" onSwitchChange={setAcceptsAlways} />
+      </Row>
+      <Button
+        hierarchy="primary"
+        label={t("betslip_pickem:accept_all_changes")}
+        disabled={isPending}
+        onPress={answer(accept)}
+      />
+      <Button
+        variant="light"
+        label={t(count > 1 ? "common:remove_all" : "common:remove")}
+        disabled={isPending}
+        onPress={answer(reject)}
+      />
+    </Box>
+  );
+}
+
+const findHeld = (ids: readonly PickId[]) =>
+  useBetslipStore.getState().betslip.filter((pick) => ids.some((id) => isSamePick(id, pick)));
+
+export default function LineupUpdateModal({ modalRef, params }: SheetProps<LineupUpdateData>) {
+  const { removeSelection, validatePicks } = useBetslipActions();
+  const [shown, setShown] = useState({ params, remaining: params.picksWithChangedProjections ?? [] });
+  if (shown.params !== params) setShown({ params, remaining: params.picksWithChangedProjections ?? [] });
+  const { remaining } = shown;
+  const setRemainingPicks = (picks: ChangedPick[]) => setShown({ params, remaining: picks });
+  const { playersRemoved = [] } = params;
+  const details = getModalDetails(params);
+
+  const remove = (ids: readonly PickId[], validate = false) => {
+    const held = findHeld(ids);
+    if (held.length) removeSelection(held, validate);
+  };
+  /** The lineup is judged once, when nothing covers what follows from it. */
+  const close = () => modalRef.current?.close(() => void validatePicks(getSlipQuestion()));
+
+  const accept = () => {
+    reportStep(AnalyticsEvent.ACCEPT_PROJECTION_CHANGES);
+    useBetslipStore.getState().actions.updateProjections(remaining);
+    remove(playersRemoved);
+    close();
+  };
+  const reject = () => {
+    reportStep(AnalyticsEvent.REJECT_PROJECTION_CHANGES);
+    remove([...remaining.map(({ pick }) => pick), ...playersRemoved]);
+    close();
+  };
+  const removePick = ({ pick }: ChangedPick) => {
+    remove([pick]);
+    if (remaining.length === 1 && details?.mode === "projections-changed") return close();
+    setRemainingPicks(remaining.filter((each) => !isSamePick(each.pick, pick)));
+  };
+  const isNotice = details?.mode === "players-removed";
+  const removeLost = () => {
+    if (!isNotice) return;
+    reportStep(AnalyticsEvent.REJECT_PROJECTION_CHANGES);
+    remove(playersRemoved, true);
+  };
+  if (!details) return null;
+  return (
+    <ScrollableModal
+      id="lineupUpdate"
+      sheetRef={modalRef}
+      dismissible={isNotice}
+      onDismiss={removeLost}
+      footer={
+        isNotice ? (
+          <Box padding="s16">
+            <Button
+              hierarchy="primary"
+              label={t("lineup_update_modal:got_it")}
+              onPress={() => modalRef.current?.close()}
+            />
+          </Box>
+        ) : (
+          <Answer count={remaining.length} accept={accept} reject={reject} />
+        )
+      }
+    >
+      <Box paddingHorizontal="s16">
+        <Question title={details.title}>{details.description}</Question>
+        <PlayersRemovedContent {...params} />
+        <ProjectionChangedModalContent picks={remaining} changes={{ setRemainingPicks, removePick }} />
+      </Box>
+    </ScrollableModal>
+  );
+}
