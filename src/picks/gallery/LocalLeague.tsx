@@ -10,6 +10,8 @@ import { LocalGames } from "../../sports/gallery/LocalGames";
 import { useUpdatePickemLeagueConfigs } from "../leagues/useUpdatePickemLeagueConfigs";
 import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../lines/liveLines";
 import { FilterChips } from "../lobby/FilterChips";
+import { FantasyPointsModalProvider } from "../players/fantasyPoints";
+import { PlayerCardProvider } from "../players/playerCard";
 import { EdgeComboModalProvider, ReplacePickProvider, RestrictedCombinationModalProvider } from "../slip/comboSheets";
 import { SlipSheetCalls } from "../slip/SlipSheetCalls";
 
@@ -47,9 +49,13 @@ export const LocalLeague = ({ children }: Props) => (
         <ReplacePickProvider>
           <RestrictedCombinationModalProvider>
             <EdgeComboModalProvider>
-              <SlipSheetCalls>
-                <ChosenLeague>{children}</ChosenLeague>
-              </SlipSheetCalls>
+              <FantasyPointsModalProvider>
+                <PlayerCardProvider>
+                  <SlipSheetCalls>
+                    <ChosenLeague>{children}</ChosenLeague>
+                  </SlipSheetCalls>
+                </PlayerCardProvider>
+              </FantasyPointsModalProvider>
             </EdgeComboModalProvider>
           </RestrictedCombinationModalProvider>
         </ReplacePickProvider>

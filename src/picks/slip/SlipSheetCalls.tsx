@@ -1,10 +1,11 @@
 import { type PropsWithChildren, useLayoutEffect } from "react";
 import { fillIn } from "../../foundation/fillIn";
+import { usePlayerCard } from "../players/playerCard";
 import { useEdgeCombo, useReplacePick, useRestrictedCombo } from "./comboSheets";
 import { useInfoLineupUpdate, useLineupUpdate } from "./lineupSheets";
-import { slipSheets } from "./slipNeighbours";
+import { lobby, slipSheets } from "./slipNeighbours";
 
-/** Lets the slip's operations, which are no components, open its sheets. Stands inside the sheets' providers. */
+/** Lets the slip's operations, which are no components, open its sheets and the player's card. Stands in their providers. */
 export function SlipSheetCalls({ children }: PropsWithChildren) {
   const restrictedCombo = useRestrictedCombo();
   const edgeCombo = useEdgeCombo();
@@ -16,5 +17,7 @@ export function SlipSheetCalls({ children }: PropsWithChildren) {
       fillIn(slipSheets, { ...restrictedCombo, ...edgeCombo, ...replacePick, ...lineupUpdate, ...infoLineupUpdate }),
     [restrictedCombo, edgeCombo, replacePick, lineupUpdate, infoLineupUpdate],
   );
+  const playerCard = usePlayerCard();
+  useLayoutEffect(() => fillIn(lobby, playerCard), [playerCard]);
   return children;
 }

@@ -1,4 +1,4 @@
-import type { EventV2 } from "../../sports/fantasy/events";
+import type { PlayerCardData } from "../../sports/fantasy/playerCards";
 import type { LobbyPlayer } from "../../sports/fantasy/players";
 import type { BetSlipPick, PickId } from "./picks";
 import type { ChangedPick, getInvalidPicks } from "./projectionChanges";
@@ -44,9 +44,7 @@ export const slipSheets = {
   showReplacePickModal(_question: ReplacePick) {},
 };
 
-export type PlayerCard = { event: EventV2; player: LobbyPlayer };
-
-/** What the slip needs of the lobby, which fills it in. */
+/** What the slip needs of the lobby. */
 export const lobby = {
-  showPlayerCard(_card: PlayerCard) {},
+  showPlayerCard(_card: PlayerCardData) {},
 };

@@ -7,10 +7,11 @@ import type { ProjectionType } from "../../foundation/graphql/enumerations";
 import { t } from "../../foundation/texts/texts";
 import { useGlobalState } from "../../frame/globalState";
 import { refreshEntryRules } from "../../frame/refreshEntryRules";
+import type { PlayerCardData } from "../../sports/fantasy/playerCards";
 import { isPlayerSelected, useBetslipStore } from "./betslipStore";
 import { getPickTypeLabel } from "./gameModes";
 import type { BetSlipPick } from "./picks";
-import { lobby, type PlayerCard } from "./slipNeighbours";
+import { lobby } from "./slipNeighbours";
 import { useBetslipActions } from "./useBetslipActions";
 import { useEditLineup } from "./useEditLineup";
 import { getEntryRules } from "./useEntryRules";
@@ -109,7 +110,7 @@ function createSelection({ showInfoSheet, showToast }: Alerts, actions: Actions,
       for (const { player } of picks) KivoAnalytics.trackEvent(AnalyticsEvent.REMOVE_PICK, { pickId: player.id });
     },
 
-    openPlayerPickModal(card: PlayerCard) {
+    openPlayerPickModal(card: PlayerCardData) {
       const isSelected = !!isPlayerSelected({ eventId: card.event.id, playerId: card.player.id });
       if (isSelected) return lobby.showPlayerCard(card);
       if (lacksRules()) return;

@@ -4,6 +4,7 @@ import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvid
 import { AlertsProvider } from "../../design/sheets/AlertsProvider";
 import { SheetHost } from "../../design/sheets/SheetHost";
 import { FantasyPointsModalProvider } from "../../picks/players/fantasyPoints";
+import { PlayerCardProvider } from "../../picks/players/playerCard";
 import {
   EdgeComboModalProvider,
   ReplacePickProvider,
@@ -40,6 +41,7 @@ const sheets: Partial<Record<(typeof order)[number], Provider>> = {
   LineupUpdateProvider,
   InfoLineupUpdateProvider,
   FantasyPointsModalProvider,
+  PlayerCardProvider,
   ReplacePickProvider,
   RestrictedCombinationModalProvider,
   EdgeComboModalProvider,

@@ -1,0 +1,130 @@
+import { Box, Row } from "../../../design/primitives/Box";
+import { LineSeparator } from "../../../design/screen/LineSeparator";
+import { common } from "../../../design/tokens/common";
+import { AnalyticsEvent } from "../../../foundation/analytics/events";
+import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
+import { useEqual } from "../../../foundation/effects/storeUpdates";
+import type { Outcome } from "../../../foundation/graphql/enumerations";
+import { logger } from "../../../foundation/logging/logger";
+import type { Projection } from "../../../sports/fantasy/events";
+import { getPlayerArcDetails, type PlayerCardData } from "../../../sports/fantasy/playerCards";
+import { getPlayerJerseyNumber } from "../../../sports/fantasy/playerTexts";
+import { getNonRegularProjections } from "../../../sports/fantasy/projectionTypes";
+import { PlayerProfileImage } from "../../../sports/players/PlayerProfileImage";
+import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
+import { useBetslipStore, useSelectedPick } from "../../slip/betslipStore";
+import { useEntryRules } from "../../slip/useEntryRules";
+import { usePickSelection } from "../../slip/usePickSelection";
+import { EventDetails } from "../EventDetails";
+import { useFantasyPoints } from "../fantasyPoints";
+import { PlayerDescription } from "../PlayerDescription";
+import { DebugButtons } from "./DebugButtons";
+import { getPlayerInfoTags, Tag } from "./infoTags";
+import { ProjectionRow } from "./ProjectionRow";
+import { useCardLines } from "./useCardLines";
+
+function PlayerPicture({ event: { league }, player }: PlayerCardData) {
+  const { team, icon, jerseyNumber } = player;
+  const { leagueColor, leagueIcon } = useLeagueConfigsStore(useEqual(leagueConfigSelector(league)));
+  const { teamLogo, arcText } = getPlayerArcDetails(player, league, team);
+  return (
+    <PlayerProfileImage
+      imageVariant="big"
+      bgColor="gray5"
+      playerImageUrl={icon ?? ""}
+      teamImageUrl={teamLogo ?? leagueIcon}
+      teamColor={team?.color ?? leagueColor}
+      teamSecondaryColor={team?.secondaryColor}
+      arcText={arcText}
+      playerNumber={getPlayerJerseyNumber(league, jerseyNumber)}
+      league={league}
+    />
+  );
+}
+
+function InfoTags({ lines }: { lines: readonly Projection[] }) {
+  const { hasBoostedProjections, nonRegularProjectionTypes } = getNonRegularProjections(lines);
+  if (!nonRegularProjectionTypes.size) return null;
+  const specials = lines.filter(({ type }) => type === "SPECIAL");
+  return (
+    <Row flexWrap="wrap" justifyContent="center" gap="s8">
+      {getPlayerInfoTags(hasBoostedProjections, specials).map((tag) => (
+        <Tag key={tag.text} {...tag} />
+      ))}
+    </Row>
+  );
+}
+
+/** What a press on More or Less does. The card closes once the slip has taken it. */
+function useCardPicks({ event, player, analyticsTag }: PlayerCardData, close: () => void) {
+  const { makeSelection, removeSelection } = usePickSelection();
+  const eventId = event.id;
+  return {
+    select(projection: Projection, outcome: Outcome) {
+      if (!projection.allowedOptions?.some((option) => option.outcome === outcome)) {
+        logger.warn("No market option found for outcome", outcome);
+        return;
+      }
+      if (!projection.marketId) {
+        logger.warn("No market id found for projection", projection.label);
+        return;
+      }
+      if (!makeSelection({ player, eventId, outcome, projection }, analyticsTag)) return;
+      if (analyticsTag && useBetslipStore.getState().betslip.length === 1) {
+        KivoAnalytics.trackEvent(AnalyticsEvent.ADD_1ST_PICK, { location: analyticsTag });
+      }
+      close();
+    },
+    remove() {
+      removeSelection([{ eventId, player }]);
+      close();
+    },
+  };
+}
+
+type Props = PlayerCardData & {
+  /** Hears how far to scroll until the player's name is gone. */
+  onHeaderLayout: (height: number) => void;
+  close: () => void;
+};
+
+export function Content({ onHeaderLayout, close, ...card }: Props) {
+  const { event, player } = card;
+  const lines = useCardLines(card);
+  const pick = useSelectedPick({ eventId: event.id, playerId: player.id });
+  const { canMakeAdditionalPick } = useEntryRules();
+  const { select, remove } = useCardPicks(card, close);
+  const { showFantasyPointsModal } = useFantasyPoints();
+  const isPicked = ({ name, type }: Projection) => pick?.projection.name === name && pick.projection.type === type;
+  return (
+    <Box paddingHorizontal="s16">
+      <Box
+        alignItems="center"
+        rowGap="s8"
+        paddingBottom="s16"
+        onLayout={({ nativeEvent }) => onHeaderLayout(nativeEvent.layout.height - 20)}
+      >
+        <PlayerPicture {...card} />
+        <Box alignItems="center">
+          <PlayerDescription player={player} teamName={player.team?.name} event={event} showFullName />
+          <EventDetails event={event} player={player} />
+        </Box>
+        <InfoTags lines={lines} />
+        <DebugButtons playerId={player.id} />
+      </Box>
+      {lines.map((projection) => (
+        <Box key={`${projection.key}-${projection.type}`}>
+          <LineSeparator style={common.separator} />
+          <ProjectionRow
+            projection={projection}
+            selection={isPicked(projection) ? pick?.outcome : undefined}
+            disabled={!pick && !canMakeAdditionalPick}
+            onSelection={(outcome) => select(projection, outcome)}
+            onRemove={remove}
+            showScoring={() => player.league && showFantasyPointsModal({ league: player.league })}
+          />
+        </Box>
+      ))}
+    </Box>
+  );
+}

@@ -1,0 +1,96 @@
+import { StyleSheet } from "react-native";
+import Animated, { Extrapolation, interpolate, type SharedValue, useAnimatedStyle } from "react-native-reanimated";
+import { CloseIcon } from "../../../design/icons/CloseIcon";
+import { chosen } from "../../../design/primitives/chosen";
+import { Text } from "../../../design/primitives/Text";
+import { Touchable } from "../../../design/primitives/Touchable";
+import { designSystem } from "../../../design/tokens/designSystem";
+import { useSource } from "../../../foundation/source";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
+import { user } from "../../../session/user/user";
+import type { LobbyPlayer } from "../../../sports/fantasy/players";
+import { formatPlayerName } from "../../../sports/fantasy/playerTexts";
+import { useFavorites } from "../../favorites/useFavorites";
+import {
+  findEnabledLobbyComponentByOrderingKey,
+  LobbyComponent,
+  lobbyItemsSelector,
+} from "../../lobby/lobbyComponents";
+import { StarIcon } from "./StarIcon";
+
+function FavoriteStar({ playerId }: { playerId: string }) {
+  const { favoritesIds, addFavorite, removeFavorite } = useFavorites();
+  const isFavorite = favoritesIds.includes(playerId);
+  return (
+    <Touchable
+      role="button"
+      aria-label="Favorite"
+      {...chosen(isFavorite)}
+      hitSlop={12}
+      onPress={() => void (isFavorite ? removeFavorite : addFavorite)(playerId)}
+      style={styles.star}
+    >
+      <StarIcon isFilled={isFavorite} />
+    </Touchable>
+  );
+}
+
+type Props = {
+  player: LobbyPlayer;
+  scrollOffset: SharedValue<number>;
+  /** How far the content scrolls until the player's name is gone; 0 while that isn't known. */
+  scrollableHeaderHeight: SharedValue<number>;
+  close: () => void;
+};
+
+/** The star, and the player's name once the content's own has scrolled away. Takes no room from the content. */
+export function Header({ player, scrollOffset, scrollableHeaderHeight, close }: Props) {
+  const { t } = useTranslation("common");
+  const isUser = !useSource(user, ({ guest }) => guest);
+  const items = useJurisdictionStore(lobbyItemsSelector);
+  const hasFavorites = isUser && !!findEnabledLobbyComponentByOrderingKey(items, LobbyComponent.FavoritesPlayers);
+  const titleStyle = useAnimatedStyle(() => {
+    const height = scrollableHeaderHeight.get();
+    const opacity =
+      height > 0 ? interpolate(scrollOffset.get(), [0, height - 1, height], [0, 0, 1], Extrapolation.CLAMP) : 0;
+    // What can't be seen must not take presses either.
+    return { opacity, display: opacity > 0 ? "flex" : "none" };
+  });
+  return (
+    <>
+      <Animated.View style={[styles.title, titleStyle]}>
+        <Touchable role="button" aria-label={t("close")} hitSlop={12} onPress={close}>
+          <CloseIcon />
+        </Touchable>
+        <Text variant="titleMedium" numberOfLines={1} textAlign="center" flex={1}>
+          {formatPlayerName(player, true)}
+        </Text>
+        {/* As wide as the button, so that the name stands in the middle. */}
+        <Animated.View style={styles.counterpart} />
+      </Animated.View>
+      {hasFavorites ? <FavoriteStar playerId={player.id} /> : null}
+    </>
+  );
+}
+
+const { colors } = designSystem;
+
+const styles = StyleSheet.create({
+  title: {
+    position: "absolute",
+    top: 0,
+    left: 0,
+    right: 0,
+    flexDirection: "row",
+    alignItems: "center",
+    columnGap: 12,
+    paddingHorizontal: 16,
+    paddingBottom: 12,
+    backgroundColor: colors.gray6,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.gray4,
+  },
+  counterpart: { width: 24 },
+  star: { position: "absolute", top: 0, right: 16 },
+});

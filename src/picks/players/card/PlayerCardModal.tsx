@@ -1,0 +1,43 @@
+import { useAnimatedScrollHandler, useSharedValue } from "react-native-reanimated";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import type { SheetProps } from "../../../design/sheets/createSheetProvider";
+import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
+import type { PlayerCardData } from "../../../sports/fantasy/playerCards";
+import { Content } from "./Content";
+import { Header } from "./Header";
+
+/** A player with everything that can be picked on him in one event. */
+export default function PlayerCardModal({ modalRef, params }: SheetProps<PlayerCardData>) {
+  const { bottom } = useSafeAreaInsets();
+  const scrollOffset = useSharedValue(0);
+  const scrollableHeaderHeight = useSharedValue(0);
+  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => {
+    scrollOffset.set(contentOffset.y);
+  });
+  const close = () => modalRef.current?.close();
+  return (
+    <ScrollableModal
+      id="playerCard"
+      sheetRef={modalRef}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={{ paddingBottom: bottom || 16 }}
+      onScroll={onScroll}
+      onDismiss={() => scrollOffset.set(0)}
+      stickyHeader={
+        <Header
+          player={params.player}
+          scrollOffset={scrollOffset}
+          scrollableHeaderHeight={scrollableHeaderHeight}
+          close={close}
+        />
+      }
+    >
+      <Content
+        key={`${params.event.id}-${params.player.id}`}
+        {...params}
+        onHeaderLayout={(height) => scrollableHeaderHeight.set(height)}
+        close={close}
+      />
+    </ScrollableModal>
+  );
+}

@@ -1,0 +1,124 @@
+import { StyleSheet } from "react-native";
+import { InfoOutlineTwoToneIcon } from "../../../design/icons/InfoOutlineTwoToneIcon";
+import { PadlockIcon } from "../../../design/icons/PadlockIcon";
+import { AnimatedNumber } from "../../../design/primitives/AnimatedNumber";
+import { Box, Row } from "../../../design/primitives/Box";
+import { Text } from "../../../design/primitives/Text";
+import { Touchable } from "../../../design/primitives/Touchable";
+import { LineSeparator } from "../../../design/screen/LineSeparator";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { productFlag } from "../../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
+import type { Projection } from "../../../sports/fantasy/events";
+import {
+  checkIfDiscountedProjection,
+  checkIfRegularProjection,
+  getColorByProjType,
+} from "../../../sports/fantasy/projectionTypes";
+import type { Sides } from "../buttons/sides";
+import { PickButtonsSection } from "../PickButtonsSection";
+import { SingleProjectionIcon } from "../SingleProjectionIcon";
+
+type Shown = { projection: Projection };
+
+function Line({ projection }: Shown) {
+  const { type, value, nonRegularValue, nonRegularPercentage, marketStatus } = projection;
+  const isDiscounted = checkIfDiscountedProjection(type);
+  const isSuspended = marketStatus === "SUSPENDED";
+  return (
+    <>
+      <AnimatedNumber
+        variant="titleMedium"
+        alignText="flex-start"
+        value={(isDiscounted || checkIfRegularProjection(type) ? value : nonRegularValue) ?? 0}
+        decimals={1}
+        color={isSuspended ? "gray4" : isDiscounted ? "gray3" : getColorByProjType(type)}
+        textDecorationLine={isDiscounted ? "line-through" : undefined}
+      />
+      {isDiscounted ? (
+        <Text variant="titleMedium" color={getColorByProjType(type, (nonRegularPercentage ?? 0) > 0)}>
+          {nonRegularValue?.toLocaleString("en-US")}
+        </Text>
+      ) : null}
+    </>
+  );
+}
+
+const CurrentValue = ({ value }: { value: number }) => (
+  <>
+    <LineSeparator vertical style={styles.separator} />
+    <Text variant="titleMedium" color="red">
+      {value}
+    </Text>
+  </>
+);
+
+const Suspended = () => (
+  <Row alignItems="center" columnGap="s8">
+    <Text variant="bodyMedium" color="gray4">
+      Suspended
+    </Text>
+    <PadlockIcon />
+  </Row>
+);
+
+type Props = Shown &
+  Pick<Sides, "selection" | "onSelection" | "onRemove"> & {
+    disabled: boolean;
+    /** Tells how the league scores, beside a line in fantasy points. */
+    showScoring: () => void;
+  };
+
+/** One statistic of the player with its line, and the sides that can be picked. */
+export function ProjectionRow({ projection, disabled, showScoring, ...sides }: Props) {
+  const { t } = useTranslation("pickem_leagues");
+  const hasCurrentValue = useJurisdictionStore(productFlag("enable_inplay_current_value"));
+  const { key, type, label, currentValue, nonRegularPercentage, allowedOptions, marketStatus } = projection;
+  const shownValue = hasCurrentValue && currentValue ? currentValue : undefined;
+  return (
+    <Row
+      alignItems="center"
+      justifyContent="space-between"
+      columnGap="s12"
+      paddingVertical="s12"
+      testID={`projectionRow-${key}-${type}`}
+    >
+      <Box flex={1}>
+        <Row alignItems="center" columnGap="s4">
+          <SingleProjectionIcon selectedProjection={projection} marginRight="s0" />
+          <Line projection={projection} />
+          {shownValue === undefined ? null : <CurrentValue value={shownValue} />}
+        </Row>
+        <Row alignItems="center" columnGap="s4">
+          <Text variant="bodySmall" color="gray2" numberOfLines={2} flexShrink={1}>
+            {label}
+          </Text>
+          {shownValue === undefined && key === "FANTASY_POINTS" ? (
+            <Touchable role="button" aria-label={t("fantasy_scoring_system")} hitSlop={12} onPress={showScoring}>
+              <InfoOutlineTwoToneIcon />
+            </Touchable>
+          ) : null}
+        </Row>
+      </Box>
+      {marketStatus === "SUSPENDED" ? (
+        <Suspended />
+      ) : (
+        <PickButtonsSection
+          {...sides}
+          insideModal
+          allowedOutcomes={allowedOptions}
+          projectionType={type}
+          nonRegularPercentage={nonRegularPercentage}
+          disabled={disabled}
+          style={styles.buttons}
+          testID={`${key}-${type}`}
+        />
+      )}
+    </Row>
+  );
+}
+
+const styles = StyleSheet.create({
+  separator: { height: 12, marginHorizontal: 4 },
+  buttons: { width: 210, maxWidth: "60%", justifyContent: "flex-end" },
+});

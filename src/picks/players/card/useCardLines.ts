@@ -1,0 +1,43 @@
+import { useEffect } from "react";
+import { UpcomingEventsInfoDocument, type UpcomingEventsInfoQuery } from "../../../foundation/graphql/documents";
+import { graphqlClient } from "../../../foundation/graphql/FantasyGraphqlClientProvider";
+import { useFetchOnReconnect } from "../../../foundation/graphql/useFetchOnReconnect";
+import { productFlag } from "../../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
+import { type EventV2, eventUtils } from "../../../sports/fantasy/events";
+import { gameUtils } from "../../../sports/fantasy/gameUtils";
+import type { PlayerCardData } from "../../../sports/fantasy/playerCards";
+import { sortProjections } from "../../../sports/fantasy/projectionTypes";
+import { useLiveEventsPropsUpdate } from "../../lines/liveLines";
+import { allPlayerPropsSelector, playerPropsSelector, usePlayerLines } from "../../lines/playerProps";
+import { receiveLines } from "../../lines/receiveLines";
+
+const POLL_PERIOD = 7000;
+
+async function readLines(eventId: string) {
+  const { data } = await graphqlClient
+    .getState()
+    .query<UpcomingEventsInfoQuery>(UpcomingEventsInfoDocument, { ids: [eventId] }, { requestPolicy: "network-only" })
+    .toPromise();
+  const events: EventV2[] | null | undefined = data?.getUpcomingEventsByIdsV2;
+  if (events) receiveLines({ events });
+}
+
+/** The card's lines in their order, kept up to date while it is open. Those that are suspended show in a running game. */
+export function useCardLines({ event, player }: Pick<PlayerCardData, "event" | "player">) {
+  const isLive = gameUtils.isLive(event);
+  const isPushed = useJurisdictionStore(productFlag("enable_live_market_websockets", true));
+  const isPolled = isLive && !isPushed;
+  useEffect(() => {
+    if (!isPolled) return;
+    const timer = setInterval(() => void readLines(event.id), POLL_PERIOD);
+    return () => clearInterval(timer);
+  }, [isPolled, event.id]);
+  useLiveEventsPropsUpdate({ events: [event] });
+  useFetchOnReconnect(() => readLines(event.id));
+
+  const listed = eventUtils.getAllPlayers(event).find(({ id }) => id === player.id);
+  const own = { eventId: event.id, projections: listed?.projections ?? player.projections };
+  const selector = isLive ? allPlayerPropsSelector : playerPropsSelector;
+  return [...usePlayerLines(selector(player.id, own))].sort(sortProjections);
+}

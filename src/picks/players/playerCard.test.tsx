@@ -1,0 +1,127 @@
+import { NavigationContainer } from "@react-navigation/native";
+import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { AlertsProvider } from "../../design/sheets/AlertsProvider";
+import { SheetHost } from "../../design/sheets/SheetHost";
+import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { useGlobalState } from "../../frame/globalState";
+import { holdRequests, settle } from "../../session/fixtures/requests";
+import type { EventV2, Projection } from "../../sports/fantasy/events";
+import type { PlayerCardData } from "../../sports/fantasy/playerCards";
+import { usePlayerPropsStore } from "../lines/playerProps";
+import { useBetslipStore } from "../slip/betslipStore";
+import { SlipSheetCalls } from "../slip/SlipSheetCalls";
+import { lobby } from "../slip/slipNeighbours";
+import { PlayerCardProvider } from "./playerCard";
+
+holdRequests();
+// What it remembers would keep the process alive for minutes.
+afterAll(() => queryClient.clear());
+
+const aLine = (key: string, line: Partial<Projection> = {}) =>
+  ({
+    key,
+    name: key,
+    label: key,
+    marketId: key,
+    type: "REGULAR",
+    value: 20.5,
+    marketStatus: "OPENED",
+    allowedOptions: [{ outcome: "MORE" }, { outcome: "LESS" }],
+    ...line,
+  }) as Projection;
+
+const lines = [
+  aLine("Rebounds", { order: 2 }),
+  aLine("Points", { order: 1 }),
+  aLine("Assists", { order: 3, marketStatus: "SUSPENDED" }),
+  aLine("Steals", { order: 4, type: "SPECIAL", nonRegularValue: 15, nonRegularPercentage: -25 }),
+];
+
+const aCard = (event: Partial<EventV2> = {}) => {
+  const player = { id: "p", firstName: "Jo", lastName: "Doe", league: "NBA", sport: "BASKETBALL", projections: lines };
+  const game = {
+    status: "SCHEDULED",
+    __typename: "IndividualVersusEvent",
+    id: "today",
+    league: "NBA",
+    date: "2030-01-01T18:00:00Z",
+    ...event,
+  };
+  return { player, event: { ...game, players: [player] }, analyticsTag: "searchPage" } as unknown as PlayerCardData;
+};
+
+async function show(card: PlayerCardData) {
+  await act(async () => {
+    lobby.showPlayerCard(card);
+    await settle();
+  });
+  await screen.findByText("Jo Doe");
+}
+
+const listed = () => screen.getAllByText(/^(Points|Rebounds|Assists|Steals)$/).map(({ props }) => props.children);
+const slip = () => useBetslipStore.getState().betslip.map(({ projection, outcome }) => `${projection.key} ${outcome}`);
+
+beforeEach(async () => {
+  const rule = { id: "rule", gameMode: "PERFECT", maxNumberOfPicks: 6, minNumberOfPicks: 2, minNumberOfTeams: 2 };
+  const maxNumberOfPicksForType = [{ type: "REGULAR", maxPicks: 6 }];
+  useGlobalState.setState({ allEntryRules: [{ ...rule, maxNumberOfPicksForType }] as never });
+  useBetslipStore.getState().actions.clearBetslip();
+  usePlayerPropsStore.setState({ playerMarkets: { p: lines }, eventIds: { p: "today" } });
+  await render(
+    <RestQueryClientProvider>
+      <KivoThemeProvider>
+        <NavigationContainer>
+          <SheetHost>
+            <AlertsProvider>
+              <PlayerCardProvider>
+                <SlipSheetCalls />
+              </PlayerCardProvider>
+            </AlertsProvider>
+          </SheetHost>
+        </NavigationContainer>
+      </KivoThemeProvider>
+    </RestQueryClientProvider>,
+  );
+});
+
+test("the card follows its event's lines, and shows suspended ones only in a running game", async () => {
+  await show(aCard());
+  expect(listed()).toEqual(["Steals", "Points", "Rebounds"]);
+  expect(screen.getByText("25% off")).toBeTruthy();
+  await act(async () =>
+    usePlayerPropsStore.getState().actions.updateStorePlayerProjections("p", [aLine("Points", { value: 30.5 })]),
+  );
+  expect([listed(), screen.getByText("30.5")]).toEqual([["Points"], expect.anything()]);
+
+  await show(aCard({ id: "tomorrow" }));
+  expect(listed()).toEqual(["Steals", "Points", "Rebounds"]);
+
+  await show(aCard({ id: "tomorrow", status: "IN_PROGRESS" }));
+  expect(listed()).toEqual(["Steals", "Points", "Rebounds", "Assists"]);
+  expect(screen.getByText("Suspended")).toBeTruthy();
+});
+
+test("a side goes into the slip and out again, and each time the card closes", async () => {
+  const report = jest.spyOn(KivoAnalytics, "trackEvent");
+  const press = async (row: number, name: string) => {
+    await fireEvent.press(screen.getAllByRole("button", { name })[row]);
+    expect(screen.queryByText("Jo Doe")).toBeNull();
+    await act(async () => useBetslipStore.getState().actions.setValidating(false));
+  };
+  await show(aCard());
+  await press(1, "Less");
+  expect(slip()).toEqual(["Points LESS"]);
+  expect(report).toHaveBeenCalledWith("add_1st_pick", { location: "searchPage" });
+
+  await show(aCard());
+  expect(screen.getAllByRole("button", { selected: true })).toHaveLength(1);
+  await press(2, "More");
+  expect(slip()).toEqual(["Rebounds MORE"]);
+
+  await show(aCard());
+  await press(2, "More");
+  expect(slip()).toEqual([]);
+});
