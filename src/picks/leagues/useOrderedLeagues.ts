@@ -16,7 +16,7 @@ export function useLeaguesConfigs({ pause = false, requestPolicy = "cache-first"
 
 /** The leagues on offer where the user is, in the operators' order. Until somebody answers they are those of last time. */
 export function useGetOrderedLeagues(pause = false) {
-  const [{ data, fetching }, refetchLeagues] = useLeaguesConfigs({ pause });
+  const [{ data, error, fetching }, refetchLeagues] = useLeaguesConfigs({ pause });
   const lastKnown = useLeagueConfigsStore((state) => state.leagueConfigs);
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
   const configs = data?.getLeagueConfigs ?? lastKnown;
@@ -24,18 +24,23 @@ export function useGetOrderedLeagues(pause = false) {
     () => orderLeagues(getActiveLeaguesForJurisdiction(configs, jurisdiction)),
     [configs, jurisdiction],
   );
-  return { fetching, leagues, refetchLeagues };
+  return { fetching, leagues, error: leagues.length ? undefined : error, refetchLeagues };
 }
 
 /** The same leagues with the number of their upcoming events, those without any last. */
 export function useGetOrderedLeaguesByEvents(pause = true, requestPolicy: RequestPolicy = "cache-and-network") {
-  const [{ data }, refetchEvents] = useAllLeaguesUpcomingEventsQuery({ pause, requestPolicy });
-  const { fetching, leagues, refetchLeagues } = useGetOrderedLeagues(pause);
+  const [{ data, error: eventsError }, refetchEvents] = useAllLeaguesUpcomingEventsQuery({ pause, requestPolicy });
+  const { fetching, leagues, error: leaguesError, refetchLeagues } = useGetOrderedLeagues(pause);
   const events = data?.getUpcomingEventsV2;
   const sortedLeagues = useMemo(() => sortLeaguesByEvents(leagues, events), [leagues, events]);
-  const refetch = useCallback(() => {
-    refetchEvents({ requestPolicy });
-    refetchLeagues({ requestPolicy });
-  }, [refetchEvents, refetchLeagues, requestPolicy]);
-  return { sortedLeagues, isSorting: !events, fetching, refetch };
+  const refetch = useCallback(
+    (policy = requestPolicy) => {
+      refetchEvents({ requestPolicy: policy });
+      refetchLeagues({ requestPolicy: policy });
+    },
+    [refetchEvents, refetchLeagues, requestPolicy],
+  );
+  /** Why there is nothing to show. */
+  const error = (events ? undefined : eventsError) ?? leaguesError;
+  return { sortedLeagues, isSorting: !events, fetching, error, refetch };
 }

@@ -1,4 +1,5 @@
 import { useEffect } from "react";
+import { askedAt, holdAskedAt } from "../../foundation/graphql/askedAt";
 import {
   NotifyOnMarketForEventsDocument,
   type NotifyOnMarketForEventsSubscription,
@@ -22,6 +23,17 @@ export function useUpdatePlayerStoreWithNewData(events: Events) {
   useEffect(() => {
     if (events) receiveLines({ events });
   }, [events]);
+}
+
+const alone = new WeakMap<EventV2, EventV2[]>();
+
+/** An event that was read by itself, for those who take in several: always the same list, as old as the event. */
+export function asEvents(event: EventV2 | undefined) {
+  if (!event) return undefined;
+  const events = alone.get(event) ?? [event];
+  alone.set(event, events);
+  holdAskedAt({ events }, askedAt(event) ?? 0);
+  return events;
 }
 
 /**

@@ -1,23 +1,25 @@
-import { planned } from "../../frame/navigation/planned";
-import { route } from "../../frame/navigation/routes";
+import { loadScreen, route } from "../../frame/navigation/routes";
+
+/** Draws its tabs itself. */
+export const leaguePage = loadScreen(() => import("../leaguePage/PickemSportScreen"));
 
 /** The tabs of a league's page. */
 export const leagueRoutes = {
   "PickemSport-GAMES": route({
     access: "guests",
-    screen: planned("A league's games"),
+    screen: leaguePage,
     link: "picks/league/:league/games",
     reportsOwnViews: true,
   }),
   "PickemSport-PLAYERS": route<{ pickId?: string } | undefined>({
     access: "guests",
-    screen: planned("A league's players"),
+    screen: leaguePage,
     link: "picks/league/:league/players/:pickId?",
     reportsOwnViews: true,
   }),
   "PickemSport-PROJECTIONS": route({
     access: "guests",
-    screen: planned("A league's projections"),
+    screen: leaguePage,
     link: "picks/league/:league/projections",
     reportsOwnViews: true,
   }),

@@ -3,7 +3,7 @@ import { planned } from "../../frame/navigation/planned";
 import { loadScreen, navigator, type ParamsOf, route } from "../../frame/navigation/routes";
 import { stack } from "../../frame/navigation/stack";
 import { transitions } from "../../frame/navigation/transitions";
-import { leagueRoutes } from "./leagueRoutes";
+import { leaguePage, leagueRoutes } from "./leagueRoutes";
 
 type League = { league: string } & Partial<NavigatorScreenParams<ParamsOf<typeof leagueRoutes>>>;
 
@@ -11,7 +11,7 @@ type League = { league: string } & Partial<NavigatorScreenParams<ParamsOf<typeof
 export const lobbyStackRoutes = {
   LobbyScreen: route({ access: "guests", screen: loadScreen(() => import("./LobbyScreen")), link: "picks/home" }),
   PickemSportScreen: navigator<typeof leagueRoutes, League | undefined>(leagueRoutes, {
-    screen: loadScreen(() => import("./LeagueTabs")),
+    screen: leaguePage,
     link: "picks/league/:league",
   }),
   FeaturedLineupsScreen: route({ access: "guests", screen: planned("Featured lineups") }),

@@ -21,11 +21,13 @@ export function filterAndSortPlayers(
   positionOrder: { position: string }[] = [],
   predicate = everyone,
 ): LobbyPlayer[] {
-  if (isIndividualEvent(event)) return filterPlayers(mapCompetitors(event));
-  return eventUtils.getTeams(event).flatMap((team) => {
-    const wanted = mapPlayers(team, event.league).filter(predicate);
-    return filterPlayers(wanted.sort((one, other) => sortPlayers(one, other, positionOrder)));
-  });
+  const players = isIndividualEvent(event)
+    ? filterPlayers(mapCompetitors(event))
+    : eventUtils.getTeams(event).flatMap((team) => {
+        const wanted = mapPlayers(team, event.league).filter(predicate);
+        return filterPlayers(wanted.sort((one, other) => sortPlayers(one, other, positionOrder)));
+      });
+  return players.map((player) => ({ ...player, event }));
 }
 
 /** In golf fewer strokes are better. */
@@ -45,6 +47,6 @@ export const filterAndSortPlayersOnProjectionView = (
         ...mapPlayers(away, event.league).map((player) => ({ ...player, isAway: true })),
         ...mapPlayers(home, event.league).map((player) => ({ ...player, isAway: false })),
       ];
-      return listed.filter(predicate).map((player) => ({ ...player, eventStartTime: event.date }));
+      return listed.filter(predicate).map((player) => ({ ...player, event, eventStartTime: event.date }));
     })
     .sort((one, other) => sortPlayersInProjectionView(one, other, projectionKey, projectionKey === LOWEST_FIRST));

@@ -1,0 +1,22 @@
+import { Box } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { Loading } from "../../design/screen/Loading";
+import { useTranslation } from "../../foundation/texts/texts";
+
+type Props = { loading: boolean; paddingTop?: number };
+
+/** Stands where a league has nothing to pick, or not yet. */
+export function EmptyPage({ loading, paddingTop = 0 }: Props) {
+  const { t } = useTranslation("betslip_pickem");
+  return (
+    <Box flex={1} justifyContent={loading ? "center" : undefined} style={{ paddingTop }}>
+      {loading ? (
+        <Loading />
+      ) : (
+        <Text variant="titleMedium" fontWeight="700" textAlign="center" padding="s24">
+          {t("no_projection_available")}
+        </Text>
+      )}
+    </Box>
+  );
+}

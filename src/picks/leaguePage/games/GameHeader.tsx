@@ -1,0 +1,76 @@
+import { ChevronDownIcon } from "../../../design/icons/ChevronDownIcon";
+import { Row, TouchableBox } from "../../../design/primitives/Box";
+import { Picture } from "../../../design/primitives/Picture";
+import { Text } from "../../../design/primitives/Text";
+import { useEqual } from "../../../foundation/effects/storeUpdates";
+import { type EventV2, eventUtils, isIndividualEvent, isUFC, type Team } from "../../../sports/fantasy/events";
+import { gameUtils } from "../../../sports/fantasy/gameUtils";
+import { useLiveGamePeriod } from "../../../sports/live/periods";
+import { MergedLogos } from "../../../sports/logos/MergedLogos";
+import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
+import { getEventTime, getRound } from "../eventTexts";
+import { RoundBadge } from "../RoundBadge";
+
+const OVERLAP = 14;
+
+/** Of a team's name that stands for its logo. */
+function fontSizeOf({ name }: Team) {
+  const { length } = name ?? "";
+  if (length <= 2) return 16;
+  return length <= 4 ? 12 : 8;
+}
+
+function GameLogos({ game }: { game: EventV2 }) {
+  const { leagueColor } = useLeagueConfigsStore(useEqual(leagueConfigSelector(game.league)));
+  if (isUFC(game.league) && isIndividualEvent(game)) {
+    const [first, second] = game.players ?? [];
+    const logos = [first, second].map((fighter) => ({ icon: fighter?.icon ?? "", color: leagueColor }));
+    return <MergedLogos renderMode="player" league={game.league} logos={logos} overlap={OVERLAP} />;
+  }
+  const [away, home] = eventUtils.getTeams(game);
+  if (!away || !home) return <Picture source={game.icon} width={36} height={36} />;
+  return (
+    <MergedLogos
+      renderMode="team"
+      logos={[away, home]}
+      overlap={OVERLAP}
+      showFullTeamName
+      teamShortCodes={[away.name, home.name]}
+      fontSizes={[fontSizeOf(away), fontSizeOf(home)]}
+    />
+  );
+}
+
+function GameTime({ game }: { game: EventV2 }) {
+  const period = useLiveGamePeriod(game);
+  const isLive = gameUtils.isLive(game);
+  return (
+    <Text
+      variant={isLive ? "titleSmall" : "bodySmall"}
+      color={gameUtils.getEventInfoTextColor(false, isLive)}
+      textAlign="right"
+    >
+      {(isLive && period) || getEventTime(game)}
+    </Text>
+  );
+}
+
+type Props = { game: EventV2; isOpen: boolean; onPress: () => void; testID: string };
+
+/** Who plays and when. A press opens the game. */
+export function GameHeader({ game, isOpen, onPress, testID }: Props) {
+  const round = getRound(game);
+  return (
+    <TouchableBox role="button" aria-expanded={isOpen} onPress={onPress}>
+      <Row alignItems="center" gap="s12" padding="s16" testID={testID}>
+        <GameLogos game={game} />
+        <Text variant="titleMedium" flex={1} numberOfLines={2}>
+          {gameUtils.createTitleLabel(game)}
+        </Text>
+        {round ? <RoundBadge label={`R${round}`} /> : null}
+        <GameTime game={game} />
+        <ChevronDownIcon />
+      </Row>
+    </TouchableBox>
+  );
+}

@@ -1,0 +1,19 @@
+import { useMemo } from "react";
+import {
+  UpcomingEventsConditionalWithPlayersDocument,
+  type UpcomingEventsConditionalWithPlayersQuery,
+} from "../../../foundation/graphql/documents";
+import type { League } from "../../../foundation/graphql/enumerations";
+import { isUFC } from "../../../sports/fantasy/events";
+import { useReadOnDemand } from "../../lobby/useReadOnDemand";
+
+/** A league's upcoming events, without their players but for fights. */
+export function useEventsData(league: League) {
+  const variables = useMemo(() => ({ league, withPlayers: isUFC(league) }), [league]);
+  const { fetching, read, ...query } = useReadOnDemand(
+    UpcomingEventsConditionalWithPlayersDocument,
+    variables,
+    ({ getUpcomingEventsV2 }: UpcomingEventsConditionalWithPlayersQuery) => getUpcomingEventsV2,
+  );
+  return { ...query, loading: fetching, execute: read };
+}

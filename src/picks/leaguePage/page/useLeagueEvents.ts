@@ -1,0 +1,43 @@
+import { useCallback, useEffect, useMemo, useState } from "react";
+import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
+import { useResumeEffect } from "../../../foundation/effects/resumeEffects";
+import type { League } from "../../../foundation/graphql/enumerations";
+import { logger } from "../../../foundation/logging/logger";
+import { sortEvents } from "../../../sports/fantasy/sortEvents";
+import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../../lines/liveLines";
+import { useEventsData } from "./useEventsData";
+
+const READ_EVERY_MS = 30_000;
+
+/** The league's events in their order, read anew by themselves, and with their lines while they are played. */
+export function useLeagueEvents(league: string) {
+  const { data, error, loading: fetching, execute, refresh: readAll, retry } = useEventsData(league as League);
+  const [isAwaited, setIsAwaited] = useState(false);
+
+  const refreshSilently = useCallback(() => {
+    logger.debug("[PickemSport]", "refreshing league data...", { silent: true });
+    execute();
+  }, [execute]);
+  const refresh = useCallback(async () => {
+    logger.debug("[PickemSport]", "refreshing league data...", { silent: false });
+    setIsAwaited(true);
+    await readAll();
+    setIsAwaited(false);
+  }, [readAll]);
+
+  useResumeEffect(
+    useCallback(() => {
+      refreshSilently();
+      KivoAnalytics.trackScreenView("LeaguePage", { league });
+    }, [refreshSilently, league]),
+  );
+  useEffect(() => {
+    const timer = setInterval(refreshSilently, READ_EVERY_MS);
+    return () => clearInterval(timer);
+  }, [refreshSilently]);
+
+  useUpdatePlayerStoreWithNewData(data); // fights come with their fighters
+  const sortedEvents = useMemo(() => data && [...data].sort(sortEvents), [data]);
+  useLiveEventsPropsUpdate({ events: sortedEvents });
+  return { query: { data: sortedEvents, error, fetching }, loading: isAwaited, refresh, retry };
+}

@@ -1,0 +1,26 @@
+import type { PropsWithChildren } from "react";
+import { StyleSheet } from "react-native";
+import Animated from "react-native-reanimated";
+import { Box } from "../../../design/primitives/Box";
+import { StickyView } from "../../../design/tabs/StickyView";
+import { TAB_HEIGHT } from "../../../design/tabs/topTabBarOptions";
+import { designSystem } from "../../../design/tokens/designSystem";
+import type { LeaguePage } from "../leaguePage";
+
+export const FILTERS_HEIGHT = 68;
+
+type Props = PropsWithChildren<Pick<LeaguePage, "translationDistance" | "separatorStyles">>;
+
+/** Stays below the tabs, over the list that its chips narrow. Without chips only the line is there. */
+export const FilterBar = ({ translationDistance, separatorStyles, children }: Props) => (
+  <StickyView style={{ top: translationDistance + TAB_HEIGHT }}>
+    {children ? (
+      <Box height={FILTERS_HEIGHT} justifyContent="center" backgroundColor="gray8">
+        {children}
+      </Box>
+    ) : null}
+    <Animated.View style={[styles.line, separatorStyles]} />
+  </StickyView>
+);
+
+const styles = StyleSheet.create({ line: { height: 1, backgroundColor: designSystem.colors.gray5 } });

@@ -1,0 +1,27 @@
+import { useNavigation } from "@react-navigation/native";
+import { useEffect, useEffectEvent } from "react";
+import { useAlerts } from "../../../design/sheets/useAlerts";
+import { createPropsForPickOut } from "../../../sports/fantasy/playerCards";
+import type { LobbyPlayer } from "../../../sports/fantasy/players";
+import { usePickSelection } from "../../slip/usePickSelection";
+
+/** Opens the card of the player that a link named, once there are players to look among. */
+export function useOpenDeeplinkPlayer(playerId: string | undefined, players: readonly LobbyPlayer[]) {
+  const navigation = useNavigation();
+  const { showToast } = useAlerts();
+  const { openPlayerPickModal } = usePickSelection();
+
+  const open = useEffectEvent(() => {
+    // The link has done its work: it must not open the card again when the page comes back.
+    navigation.setParams({ pickId: undefined } as object);
+    const player = players.find(({ id }) => id === playerId);
+    if (!player) return showToast({ message: "Player unavailable", toastType: "warning" });
+    const { event, projections: playerProjections } = player;
+    const card = createPropsForPickOut({ event, playerProjections, player, analyticsTag: "deep_link_to_pick" });
+    if (card) openPlayerPickModal(card);
+  });
+  const isReady = !!playerId && players.length > 0;
+  useEffect(() => {
+    if (isReady) open();
+  }, [isReady]);
+}

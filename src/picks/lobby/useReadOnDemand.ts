@@ -1,0 +1,38 @@
+import { useCallback, useState } from "react";
+import { type TypedDocumentNode, useClient, useQuery } from "urql";
+import { useGQLRequestPolicy } from "./useGQLRequestPolicy";
+
+/** What was read last: a read that fails gives nothing, or nothing in that field. */
+function useLast<Value>(value: Value | null | undefined) {
+  const [last, setLast] = useState(value);
+  if (value != null && value !== last) setLast(value);
+  return value ?? last ?? undefined;
+}
+
+/**
+ * A query that asks only when it is told to. Its answer stays while it is asked anew, and when that fails. Variables must
+ * stay the same record while they say the same.
+ */
+export function useReadOnDemand<Data, Variables extends Record<string, unknown>, Answer>(
+  document: TypedDocumentNode,
+  variables: Variables,
+  /** The field of the answer that is wanted. Its parameter says what the document asks for. */
+  pick: (data: Data) => Answer | null | undefined,
+) {
+  const client = useClient();
+  const firstPolicy = useGQLRequestPolicy("cache-and-network");
+  const refreshPolicy = useGQLRequestPolicy("network-only");
+  const [{ data: answer, error, fetching }, execute] = useQuery<Data>({ query: document, variables, pause: true });
+  const data = useLast(answer && pick(answer));
+
+  /** Shows what is known, and then what the service says. */
+  const read = useCallback(() => execute({ requestPolicy: firstPolicy }), [execute, firstPolicy]);
+  /** Ends with the answer. */
+  const refresh = useCallback(
+    (requestPolicy = refreshPolicy) => client.query(document, variables, { requestPolicy }).toPromise(),
+    [client, document, variables, refreshPolicy],
+  );
+  /** For after a failure, which may be what is cached. */
+  const retry = useCallback(() => refresh("network-only"), [refresh]);
+  return { data, error, fetching, read, refresh, retry };
+}
