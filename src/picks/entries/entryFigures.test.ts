@@ -1,0 +1,108 @@
+import type { EntryListDetailsFragment } from "../../foundation/graphql/documents";
+import { t } from "../../foundation/texts/texts";
+import { getAmount, getMultiplier, getToWin } from "./entryFigures";
+import { getCardState, getEntryStatus, getEntryStatusBadge } from "./entryStatus";
+
+type Listed = EntryListDetailsFragment;
+type ListedPick = NonNullable<Listed["picks"]>[number];
+
+const tier = (numberOfPicks: number, multiplier: number) => ({
+  __typename: "DynamicMultiplier" as const,
+  numberOfPicks,
+  winningPicks: numberOfPicks,
+  multiplier,
+  toWin: multiplier * 10,
+});
+const boostedTier = (numberOfPicks: number, numberOfBoostedPicks: number, multiplier: number) => ({
+  __typename: "BoostedMultiplier" as const,
+  numberOfPicks,
+  numberOfBoostedPicks,
+  multiplier,
+  toWin: multiplier * 10,
+});
+
+/** Five picks for $10; the first ones are changed as told. */
+const picksWith = (...changes: Partial<ListedPick>[]) =>
+  Array.from({ length: 5 }, (_, index) => ({
+    projection: { type: "REGULAR" },
+    result: null,
+    ...changes[index],
+  })) as ListedPick[];
+
+const dynamic = {
+  status: "PENDING",
+  result: null,
+  gameMode: "DYNAMIC",
+  gameType: "HOUSE",
+  amount: 10,
+  toWin: 45,
+  multiplier: 4,
+  initialMultiplier: 10,
+  winningDynamicMultiplier: null,
+  dynamicMultipliers: [tier(5, 10), tier(5, 2), tier(5, 5), tier(4, 6), tier(4, 1.5)],
+  boostedMultipliers: [boostedTier(5, 1, 12), boostedTier(4, 1, 7)],
+  picks: picksWith(),
+} as unknown as Listed;
+
+const voided = { result: "VOID" } as const;
+const boosted = { projection: { type: "BOOSTED" } } as ListedPick;
+const won = { status: "SETTLED", result: "WIN", winningDynamicMultiplier: tier(5, 5) } as const;
+const perfect = { gameMode: "PERFECT", dynamicMultipliers: null, boostedMultipliers: null } as const;
+
+test.each<[string, Partial<Listed>, initial: string, adjusted: string, toWin: number]>([
+  ["Dynamic play", {}, "2x-10x", "2x-10x", 50],
+  ["with a boosted pick", { picks: picksWith(boosted) }, "2x-12x", "2x-12x", 120],
+  ["with a voided pick", { picks: picksWith(voided) }, "2x-10x", "6x-1.5x", 15],
+  ["with a voided and a boosted pick", { picks: picksWith(voided, boosted) }, "2x-12x", "6x-7x", 70],
+  ["with too many voided picks", { picks: picksWith(voided, voided) }, "2x-10x", "4x", 45],
+  ["won", won, "5x", "5x", 50],
+  ["won with a voided pick", { ...won, picks: picksWith(voided) }, "2x-10x", "5x", 50],
+  ["lost", { result: "LOSS" }, "2x-10x", "2x-10x", 0],
+  ["Perfect play", perfect, "10x", "4x", 45],
+])("%s", (_, change, initial, adjusted, toWin) => {
+  const entry = { ...dynamic, ...change };
+  expect([getMultiplier(entry, "initial"), getMultiplier(entry, "adjusted"), getToWin(entry)]).toEqual([
+    initial,
+    adjusted,
+    toWin,
+  ]);
+});
+
+test.each<[Partial<Listed>, badge: string, caption: string, amount: string]>([
+  [perfect, "open", "To win", "$45"],
+  [{}, "open", "Win up to", "$50"],
+  [{ result: "LOSS" }, "open", "Win up to", "$0"],
+  [{ result: "VOID" }, "open", "Win up to", "$10"],
+  [{ status: "SETTLED", result: "VOID" }, "refunded", "Refunded", "$10"],
+  [won, "won", "Paid", "$50"],
+  [{ status: "SETTLED", result: "LOSS" }, "lost", "Paid", "--"],
+])("an entry that is %j shows %s: %s %s", (change, ...shown) => {
+  const entry = { ...dynamic, ...change };
+  const badge = getEntryStatusBadge({ ...entry, isRefunded: entry.result === "VOID" });
+  expect([badge, getEntryStatus(entry), getAmount(entry)]).toEqual(shown);
+});
+
+const pickAt = (hour: number, change: Partial<ListedPick> = {}) =>
+  ({
+    eventId: `e${hour}`,
+    eventDate: `2024-03-07T${hour}:05:00-05:00`,
+    eventStatus: "SCHEDULED",
+    league: "NBA",
+    ...change,
+  }) as ListedPick;
+const over = { result: "WIN", eventStatus: "FINAL" } as const;
+
+test.each<[string, ListedPick[], string]>([
+  ["one event that is to come", [pickAt(19), pickAt(19)], "Start time\n3/07, 7:05 PM"],
+  [
+    "two live picks",
+    [pickAt(19, { eventStatus: "IN_PROGRESS" }), pickAt(19, { eventStatus: "IN_PROGRESS" })],
+    "2 picks live",
+  ],
+  ["several events", [pickAt(21), pickAt(19)], "First game\n3/07, 7:05 PM"],
+  ["a fight first", [pickAt(21), pickAt(19, { league: "UFC" })], "First event\n3/07, 7:05 PM"],
+  ["an event that is over", [pickAt(21), pickAt(18, over), pickAt(20)], "Next game\n3/07, 8:05 PM"],
+  ["all decided", [pickAt(18, over), pickAt(19, over)], "3/7/2024\n at 5:00 PM"],
+])("a card with %s", (_, picks, state) => {
+  expect(getCardState(picks, "2024-03-07T22:00:00Z", t)).toBe(state);
+});

@@ -1,0 +1,99 @@
+import { BadgeStatus } from "../../design/primitives/badgeStatus";
+import { designSystem } from "../../design/tokens/designSystem";
+import type { EntryListDetailsFragment } from "../../foundation/graphql/documents";
+import type {
+  Currency,
+  EventStatus,
+  GameMode,
+  GameType,
+  Result,
+  Status,
+  VoidType,
+} from "../../foundation/graphql/enumerations";
+import type { Lookup } from "../../foundation/texts/texts";
+import { isPGA, isUFC } from "../../sports/fantasy/events";
+import { formatHour, renderDate } from "../../sports/fantasy/renderDate";
+
+type Maybe<Value> = Value | null | undefined;
+
+export function getEntryTitle(gameMode: Maybe<GameMode>, gameType: Maybe<GameType>) {
+  if (gameType === "P2P") return "Perfect Group Play";
+  if (!gameMode) return "";
+  return gameMode === "DYNAMIC" ? "Dynamic Play" : "Perfect Play";
+}
+
+export const getEntryCurrencyTitle = (currency: Maybe<Currency>) => (currency === "FRE" ? "Kivo Bucks" : "Entry");
+
+export const getGameType = (t: Lookup<never>, gameMode: Maybe<GameMode>) =>
+  t(gameMode === "DYNAMIC" ? "common:dynamic_play" : "common:perfect_play");
+
+type Standing = { status?: Maybe<Status>; result?: Maybe<Result> };
+
+export function getEntryStatusBadge({ isRefunded, status, result }: Standing & { isRefunded: boolean }) {
+  if (status === "PENDING") return BadgeStatus.Open;
+  if (isRefunded) return BadgeStatus.Refunded;
+  return result === "WIN" ? BadgeStatus.Won : BadgeStatus.Lost;
+}
+
+/** The key of the caption above an entry's amount. */
+export function getEntryAmountText(badge: BadgeStatus) {
+  if (badge === BadgeStatus.Open) return "common:to_win";
+  return badge === BadgeStatus.Refunded ? "bets:refunded" : "bets:paid";
+}
+
+type Playing = Standing & { gameMode?: Maybe<GameMode> };
+
+/** All is decided, but nothing has been paid yet. */
+export const pendingEntryNotSettled = (entry: Maybe<Standing>) => entry?.status === "PENDING" && !!entry.result;
+export const pendingEntryDynamic = (entry: Maybe<Playing>) =>
+  entry?.status === "PENDING" && entry.gameMode === "DYNAMIC";
+
+/** What the amount of `getAmount` is. */
+export function getEntryStatus(entry: Maybe<Playing>) {
+  if (pendingEntryNotSettled(entry) || pendingEntryDynamic(entry)) return "Win up to";
+  if (entry?.status === "PENDING") return "To win";
+  if (!entry?.result) return "";
+  return entry.result === "VOID" ? "Refunded" : "Paid";
+}
+
+const { white, gray4, gray6, green1, red2, orange, liliac } = designSystem.colors;
+
+export function getStatusColor(result: Maybe<Result>, voidType?: Maybe<VoidType>, eventStatus?: Maybe<EventStatus>) {
+  if (!result) return eventStatus === "IN_PROGRESS" ? white : gray6;
+  if (result === "WIN") return green1;
+  if (result === "LOSS") return red2;
+  if (voidType === "TIE") return orange;
+  return voidType === "REVIVE" ? liliac : gray4;
+}
+
+type ScheduledPick = Pick<
+  NonNullable<EntryListDetailsFragment["picks"]>[number],
+  "result" | "eventId" | "eventDate" | "eventStatus" | "league"
+>;
+
+const isLive = ({ eventStatus }: ScheduledPick) => eventStatus === "IN_PROGRESS";
+const timeOf = ({ eventDate }: ScheduledPick) => new Date(eventDate).getTime();
+
+function formatCreation(createdDate: Maybe<string>) {
+  if (!createdDate) return "";
+  const date = new Date(createdDate);
+  return `${date.getMonth() + 1}/${date.getDate()}/${date.getFullYear()}\n at ${formatHour(date)}`;
+}
+
+/** What comes next for an entry, or when it was placed once all is decided. Breaks into two lines. */
+export function getCardState(picks: readonly ScheduledPick[], createdDate: Maybe<string>, t: Lookup<never>) {
+  const [earliest, ...others] = [...picks].sort((one, other) => timeOf(one) - timeOf(other));
+  const next = [earliest, ...others].find((pick) => pick && !pick.result);
+  if (!earliest || !next) return formatCreation(createdDate);
+
+  const liveCount = picks.filter(isLive).length;
+  if (liveCount) return t("bets:pick_live", { count: liveCount });
+
+  const isOneEvent = others.every(({ eventId }) => eventId === earliest.eventId);
+  if (isOneEvent) return t("bets:start_time", { time: renderDate(new Date(picks[0].eventDate)) });
+
+  const time = renderDate(new Date(next.eventDate));
+  const isGame = !isPGA(next.league) && !isUFC(next.league);
+  if (next === earliest) return t(isGame ? "bets:first_game" : "bets:first_event", { time });
+  return t(isGame ? "bets:next_game" : "bets:next_event", { time });
+}

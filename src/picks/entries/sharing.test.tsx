@@ -1,0 +1,83 @@
+import { act, renderHook } from "@testing-library/react-native";
+import type { PropsWithChildren } from "react";
+import { type Alerts, AlertsContext } from "../../design/sheets/useAlerts";
+import { controls } from "../../device/simulatedPhone/controls";
+import { URLS } from "../../foundation/config/urls";
+import { holdRequests, settle } from "../../session/fixtures/requests";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { useFantasyEntryImport } from "./useFantasyEntryImport";
+import { describeEntry } from "./useFantasyEntryShare";
+
+const { requests, next } = holdRequests();
+
+const alerts = { showInfoSheet: jest.fn(), showToast: jest.fn() };
+const App = ({ children }: PropsWithChildren) => (
+  <AlertsContext value={alerts as unknown as Alerts}>{children}</AlertsContext>
+);
+
+const share = (isOn: boolean) =>
+  useJurisdictionStore.setState({
+    jurisdiction: "NJ",
+    jurisdictionSettings: { productConfig: { settings: { enable_share_and_reuse_lineups: isOn } } } as never,
+  });
+
+async function open(link: string) {
+  const { result } = await renderHook(useFantasyEntryImport, { wrapper: App });
+  await act(async () => controls.openLink(link));
+  return result;
+}
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  share(true);
+});
+
+const anEntry = (status: string, ...eventStatuses: string[]) => ({
+  __typename: "EntryOutput",
+  id: "E1",
+  status,
+  picks: eventStatuses.map((eventStatus) => ({ __typename: "PickOutput", eventStatus })),
+});
+
+test.each<[string, object | null, boolean]>([
+  ["one event of a pending entry is still to come", anEntry("PENDING", "FINAL", "SCHEDULED"), true],
+  ["all its events are over", anEntry("PENDING", "FINAL"), false],
+  ["it is settled, though an event goes on", anEntry("SETTLED", "IN_PROGRESS"), false],
+  ["the service doesn't know it", null, false],
+])("a shared entry of which %s", async (_, entry, isOffered) => {
+  const result = await open("kivopickem://entry/a%20b?utm_source=friend");
+  await act(async () => (await next("/api/link/a%2520b")).answer({ payload: { entryId: "S1" } }));
+  const request = await next("graphql");
+  expect(request.body).toMatchObject({ variables: { id: "S1" } });
+  await act(async () =>
+    request.answer({ data: { getSharedEntry: entry && { __typename: "SharedEntry", id: "S1", entry } } }),
+  );
+  expect(result.current.sharedEntry?.linkId).toBe(isOffered ? "a%20b" : undefined);
+  expect(alerts.showInfoSheet).toHaveBeenCalledTimes(isOffered ? 0 : 1);
+});
+
+test.each<[string, boolean, toasts: number]>([
+  [`${URLS.APP_LINKS_URL}/e/`, true, 1],
+  ["kivopickem://entry/..", true, 1],
+  ["kivopickem://entry/abc", false, 0],
+  ["https://elsewhere.example/e/abc", true, 0],
+])("nothing is asked about %s", async (link, isOn, toasts) => {
+  share(isOn);
+  await open(link);
+  await settle();
+  expect([requests.length, alerts.showToast.mock.calls.length]).toEqual([0, toasts]);
+});
+
+test("a link's preview names the first four picks", () => {
+  const pick = (lastName: string, outcome: string) => ({
+    player: { firstName: "Jo", lastName },
+    outcome,
+    projection: { value: 24.5, name: "Points" },
+  });
+  const picks = ["A", "B", "C", "D", "E"].map((name) => pick(name, name === "B" ? "LESS" : "MORE"));
+  const entry = { gameMode: "PERFECT", initialMultiplier: 6, picks } as unknown as Parameters<typeof describeEntry>[0];
+  expect(describeEntry(entry)).toEqual({
+    title: "5 picks for 6x",
+    desc: "• Jo A ↑ 24.5 Points\n• Jo B ↓ 24.5 Points\n• Jo C ↑ 24.5 Points\n• Jo D ↑ 24.5 Points",
+  });
+});

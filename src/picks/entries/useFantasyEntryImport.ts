@@ -1,0 +1,70 @@
+import { useState } from "react";
+import { useAlerts } from "../../design/sheets/useAlerts";
+import { dataOf } from "../../foundation/graphql/dataOf";
+import { GetSharedEntryDocument, type GetSharedEntryQuery } from "../../foundation/graphql/documents";
+import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { logger } from "../../foundation/logging/logger";
+import { UserLeftError } from "../../foundation/stores/userData";
+import { t } from "../../foundation/texts/texts";
+import { isSocialShareLink } from "../../frame/links/isSocialShareLink";
+import { loggedLink } from "../../frame/links/linkPath";
+import { useLinking } from "../../frame/links/useLinking";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { isEventAcceptingBets } from "../../sports/fantasy/events";
+import { readShortId } from "./shareLinks";
+import { useSocialLink } from "./useSocialLink";
+
+const LOG_TAG = "[FantasyLink]";
+
+type SharedEntry = NonNullable<GetSharedEntryQuery["getSharedEntry"]>;
+type ImportedEntry = { sharedEntry: SharedEntry; linkId: string };
+
+async function readSharedEntry(id: string) {
+  const answer = await graphqlClient
+    .getState()
+    .query<GetSharedEntryQuery>(GetSharedEntryDocument, { id }, { requestPolicy: "network-only" })
+    .toPromise();
+  return dataOf(answer).getSharedEntry;
+}
+
+/** Whether its lineup can still be played, at least in part. */
+const isOpen = ({ entry }: SharedEntry) =>
+  entry?.status !== "SETTLED" &&
+  !!entry?.picks?.some(({ eventStatus }) => isEventAcceptingBets({ status: eventStatus }));
+
+const isSharingOn = () => productFlag("enable_share_and_reuse_lineups")(useJurisdictionStore.getState());
+
+/** Takes links to shared entries while it is in use. Gives the newest entry; the same link opened again gives a new one. */
+export function useFantasyEntryImport() {
+  const [sharedEntry, setSharedEntry] = useState<ImportedEntry>();
+  const { showInfoSheet, showToast } = useAlerts();
+  const { importSocialLink } = useSocialLink();
+
+  async function findSharedEntry(linkId: string) {
+    try {
+      const id = (await importSocialLink(linkId))?.payload?.entryId;
+      const found = id ? await readSharedEntry(id) : undefined;
+      if (found && isOpen(found)) return setSharedEntry({ sharedEntry: found, linkId });
+    } catch (error) {
+      if (error instanceof UserLeftError) return;
+      logger.warn(LOG_TAG, error);
+    }
+    showInfoSheet({
+      title: t("lineup_update_modal:lineup_unavailable_title"),
+      description: t("lineup_update_modal:lineup_unavailable_info"),
+      buttonLabel: t("lineup_update_modal:browse_players"),
+    });
+  }
+
+  function importLink(link: string) {
+    if (!isSocialShareLink(link) || !isSharingOn()) return;
+    logger.info(LOG_TAG, "Open link", loggedLink(link));
+    const linkId = readShortId(link);
+    if (linkId) void findSharedEntry(linkId);
+    else showToast({ message: "Invalid link :(" });
+  }
+
+  useLinking({ source: "fantasy-entry-import", onInitialLink: importLink, onNewLink: importLink });
+  return { sharedEntry };
+}

@@ -1,0 +1,76 @@
+import { URLS } from "../../foundation/config/urls";
+import { logger } from "../../foundation/logging/logger";
+import { path } from "../../foundation/rest/fields";
+import { accessToken } from "../../foundation/rest/headers";
+import { restService } from "../../foundation/rest/restService";
+import { converted, record, text } from "../../foundation/rest/shape";
+import { UserLeftError } from "../../foundation/stores/userData";
+import { currentUser } from "../../foundation/user";
+import type { Refferer } from "../slip/picks";
+
+/** What the service stores for a link. `entryId` is that of the shared entry, not of the entry itself. */
+type LinkRecord = { payload?: { entryId?: string } };
+
+type NewLink = {
+  payload: { entryId: string };
+  user_id?: string;
+  user_email?: string;
+  type: "fantasy";
+  meta: { title: string; desc: string };
+};
+
+type Conversion = { refferer: Refferer; amount: number; entryId: string };
+
+const shortLinks = restService(
+  () => URLS.APP_LINKS_URL,
+  () => ({ Authorization: accessToken() }),
+);
+
+const filledText = converted(text, (written) => written || undefined);
+const CreatedLinkSchema = record({ shortUrl: filledText, id: text });
+const UploadSchema = record({ url: text });
+
+/** The service behind the short links to shared entries. */
+export const socialLink = {
+  async importSocialLink(shortId: string) {
+    try {
+      return await shortLinks.get<LinkRecord | null>(path`/api/link/${shortId}`);
+    } catch (cause) {
+      logger.warn("[LinkShare]", "Can not fetch shortlink data.", shortId);
+      if (cause instanceof UserLeftError) throw cause;
+      throw new Error("Can not fetch shortLink data!", { cause });
+    }
+  },
+
+  /** Gives the link to hand out, and its id for the preview picture. */
+  createSocialLink: async (json: NewLink) => CreatedLinkSchema(await shortLinks.post(path`/api/link`, { json })),
+
+  /** Adds a preview picture, on phones. Gives its address, or nothing when anything fails. */
+  async uploadImageMetaToLink(id: string, uri: string) {
+    try {
+      const form = new FormData();
+      // What phones send for this is the file.
+      form.append("file", { uri, name: `${id}.jpg`, type: "image/jpg" } as unknown as Blob);
+      return UploadSchema(await shortLinks.post(path`/api/link/upload`, { query: { refId: id }, form })).url;
+    } catch (error) {
+      logger.warn("Upload Image", error);
+    }
+  },
+
+  /** Reports that an entry was placed with the lineup of another one. Nobody waits for it. */
+  markLinkConversion({ refferer, amount, entryId }: Conversion) {
+    const { sub, email } = currentUser.getState().profile;
+    const json = {
+      entry_id: refferer.entryId,
+      user_id: sub,
+      user_email: email,
+      link_id: refferer.linkId,
+      conversion_entry_id: entryId,
+      wager: amount,
+    };
+    shortLinks.post(path`/api/link/conversion`, { json }).catch(() => {});
+  },
+};
+
+/** The same for components. */
+export const useSocialLink = () => socialLink;
