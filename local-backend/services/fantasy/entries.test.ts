@@ -1,6 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import { ledger } from "../../core/ledger.ts";
+import { turnSwitch } from "../../core/switches.ts";
 import { startPicks } from "../../testing/picks.ts";
 
 const { ask, steer, place, testSwitches } = startPicks();
@@ -45,4 +46,16 @@ test("games decide their entries, to the cent", async () => {
   const { getEntry } = await ask("GetEntryDetails", { id });
   deepEqual([getEntry.status, getEntry.result, getEntry.toWin], ["SETTLED", "WIN", 15]);
   equal(ledger.lines.at(-1)?.cents, 1500);
+});
+
+test("an entry in process is decided by hand, once", async () => {
+  const decide = async (...states: string[]) => {
+    turnSwitch("fantasy.createEntry", "never settled");
+    const { id } = await place();
+    for (const state of states) await steer("fantasy/entries", { id, state });
+    const held = ledger.lines.filter(({ reference }) => reference === id).reduce((sum, { cents }) => sum + cents, 0);
+    return [(await ask("GetEntryStatus", { id })).getEntry.state, held];
+  };
+  deepEqual(await decide("ACCEPTED", "REJECTED"), ["ACCEPTED", -1000]);
+  deepEqual(await decide("REJECTED", "ACCEPTED"), ["REJECTED", 0]);
 });

@@ -1,7 +1,7 @@
 import { listen } from "../../core/listen.ts";
 import { movesMoney } from "../../core/movesMoney.ts";
 import { onReset } from "../../core/onReset.ts";
-import { defineSwitch } from "../../core/switches.ts";
+import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import {
   canBeCanceled,
   cancelEntry,
@@ -9,9 +9,11 @@ import {
   entries,
   findEntry,
   onEntryUpdate,
+  rejectEntry,
+  tellEntry,
 } from "../../world/picks/entries.ts";
 import type * as Api from "../../world/picks/schema.ts";
-import { type Context, fail, signedIn } from "./context.ts";
+import { type Context, fail, heed, signedIn } from "./context.ts";
 
 const cancelSwitch = defineSwitch("fantasy.cancelEntry", [
   "canceled",
@@ -20,6 +22,10 @@ const cancelSwitch = defineSwitch("fantasy.cancelEntry", [
   "refused without a message",
   "never settled",
 ]);
+
+/** Reads of one entry and of their list. Each takes a list, too, one value for each of the next reads. */
+const nextEntryRead = defineRequestSwitch("fantasy.getEntry", ["fine", "broken"]);
+const nextListRead = defineRequestSwitch("fantasy.listEntries", ["fine", "broken"]);
 
 export const ownEntry = (entry: Entry | undefined, context: Context): Entry =>
   entry?.userId === signedIn(context).id ? entry : fail("There is no such entry.");
@@ -42,7 +48,18 @@ onReset(() => undecided.clear());
 
 export const decideLater = (entry: Entry, decide: () => void) => undecided.set(entry, { looks: 0, decide });
 
+/** Ends the wait for an entry that is being processed, at any moment. One that is decided stays as it is. */
+export function decideNow(entry: Entry, state: Api.State) {
+  if (entry.state !== "PROCESSING") return;
+  undecided.delete(entry);
+  if (state === "REJECTED")
+    return rejectEntry(entry, { reasonCode: 105, reasonText: "This entry could not be placed." });
+  entry.state = state;
+  tellEntry(entry);
+}
+
 function getEntry({ id }: Api.QueryGetEntryArgs, context: Context) {
+  heed({ value: nextEntryRead() });
   const entry = findEntry(id);
   if (!entry || entry.userId !== context.user?.id) return null;
   const next = undecided.get(entry);
@@ -57,6 +74,7 @@ function getEntry({ id }: Api.QueryGetEntryArgs, context: Context) {
 }
 
 function getFilteredEntriesByPage({ pageable, filter }: Api.QueryGetFilteredEntriesByPageArgs, context: Context) {
+  heed({ value: nextListRead() });
   const user = signedIn(context);
   const page = pageable.page ?? 0;
   const size = pageable.size ?? 10;

@@ -2,14 +2,13 @@ import { setTimeout as wait } from "node:timers/promises";
 import { movesMoney } from "../../core/movesMoney.ts";
 import { Refusal } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
-import { rejectEntry } from "../../world/picks/entries.ts";
 import { changeLine, decideEvent } from "../../world/picks/events.ts";
 import { lineOf } from "../../world/picks/lines.ts";
 import { placeEntry } from "../../world/picks/placing.ts";
 import { entryRules, findPicks, rulesOfState, type Twist, validate } from "../../world/picks/rules.ts";
 import type * as Api from "../../world/picks/schema.ts";
 import type { Context } from "./context.ts";
-import { decideLater, showEntry } from "./entries.ts";
+import { decideLater, decideNow, showEntry } from "./entries.ts";
 
 /** Changes, once, what the last pick of the next validated or placed entry speaks of. */
 const lastPickSwitch = defineSwitch("fantasy.lastPick", [
@@ -96,12 +95,8 @@ function createEntry({ entry: input }: Api.MutationCreateEntryArgs, context: Con
   const entry = placeEntry(user, input, value === "smaller amount" ? 0.5 : 1);
   if ("id" in entry === false) return rejected(input, entry.reasonCode, entry.reasonText);
   if (value === "never settled" || value.startsWith("processing")) entry.state = "PROCESSING";
-  if (value === "processing, then accepted")
-    decideLater(entry, () => {
-      entry.state = "ACCEPTED";
-    });
-  if (value === "processing, then rejected")
-    decideLater(entry, () => rejectEntry(entry, { reasonCode: 105, reasonText: "This entry could not be placed." }));
+  if (value === "processing, then accepted") decideLater(entry, () => decideNow(entry, "ACCEPTED"));
+  if (value === "processing, then rejected") decideLater(entry, () => decideNow(entry, "REJECTED"));
   return showEntry(entry);
 }
 

@@ -3,8 +3,9 @@ import { steer } from "../../core/steering.ts";
 import { findEntry, tellEntry } from "../../world/picks/entries.ts";
 import { changeLine, decideEvent, findEvent, type LineChange, linesOf, playersOf } from "../../world/picks/events.ts";
 import { movePool } from "../../world/picks/pools.ts";
-import type { EventStatus, ProjectionType, Result, VoidType } from "../../world/picks/schema.ts";
+import type { EventStatus, ProjectionType, Result, State, VoidType } from "../../world/picks/schema.ts";
 import { settleEntry, settlePick } from "../../world/picks/settling.ts";
+import { decideNow } from "./entries.ts";
 import { sockets } from "./sockets.ts";
 
 const found = <Value>(value: Value | undefined): Value =>
@@ -34,11 +35,19 @@ const steering: Service = {
     }),
     ...steer(
       "POST fantasy/entries",
-      "Settles an entry, by `id`, or the pick of one `playerId` with a `result`, or adds `points` to its place in a group.",
+      "Settles an entry, by `id`, or the pick of one `playerId` with a `result`, adds `points` to its place in a group, or decides about one in process with a `state`.",
       (call) => {
-        type Wish = { id: string; result?: Result; playerId?: string; voidType?: VoidType; points?: number };
-        const { id, result, playerId, voidType, points } = readJson<Wish>(call);
+        type Wish = {
+          id: string;
+          state?: State;
+          result?: Result;
+          playerId?: string;
+          voidType?: VoidType;
+          points?: number;
+        };
+        const { id, state, result, playerId, voidType, points } = readJson<Wish>(call);
         const entry = found(findEntry(id));
+        if (state) decideNow(entry, state);
         if (points) movePool(entry, points);
         if (result && playerId)
           settlePick(entry, found(entry.picks.find(({ player }) => player.id === playerId)), result, voidType);
