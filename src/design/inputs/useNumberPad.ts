@@ -44,8 +44,10 @@ export function useCurrencyNumberPad(startingAmount?: number, maxLength?: number
   return { ...pad, onDecimalPress: () => edit((text) => getNextValueOnDecimalPress(text, ".")) };
 }
 
-/** A whole number, typed on a number pad. */
+/** A whole number, typed on a number pad. One that started with cents takes no digit before they are deleted. */
 export function useIntegerNumberPad(startingAmount?: number) {
-  const { edit: _, ...pad } = useAmountText(startingAmount, (text, digit) => (text === "0" ? "" : text) + digit);
+  const { edit: _, ...pad } = useAmountText(startingAmount, (text, digit) =>
+    text.includes(".") ? text : (text === "0" ? "" : text) + digit,
+  );
   return { ...pad, onDecimalPress: () => {} };
 }

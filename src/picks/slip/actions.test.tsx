@@ -4,9 +4,7 @@ import { type Alerts, AlertsContext } from "../../design/sheets/useAlerts";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { useGlobalState } from "../../frame/globalState";
 import { holdRequests, settle } from "../../session/fixtures/requests";
-import { useWalletStore } from "../../session/wallet/playedWallet";
 import { useBetslipStore } from "./betslipStore";
-import { validateEntryAmount } from "./entryAmounts";
 import { aLine, anEvent, aPick, aValidation, dynamicRule, perfectRule } from "./fixtures/picks";
 import type { EntryValidationResult } from "./picks";
 import { slipSheets } from "./slipNeighbours";
@@ -123,21 +121,4 @@ test("the slip's events are read once at a time, and once more if something came
   await refreshed;
   expect(show).toHaveBeenCalledWith(expect.objectContaining({ playersRemoved: [] }));
   expect([slip().isSyncingPicks, requests.length]).toEqual([false, 0]);
-});
-
-test.each([
-  ["USD", 30, /above your cash balance of \$25/, 100],
-  ["USD", 25, undefined, 100],
-  ["USD", 0.5, /^The rule's words$/, 100],
-  ["FRE", 1, /Kivo Bucks balance/, 100],
-] as const)("%s %p can be played, or not: %p", (currency, amount, message, maxAllowedEntryAmount) => {
-  const wallet = { ...useWalletStore.getState(), realMoneyTotal: 25, kivoBucks: 0 };
-  jest.spyOn(useWalletStore, "getState").mockReturnValue(wallet);
-  const errors = [{ message: "The rule's words" }] as EntryValidationResult["errors"];
-  const validation = aValidation({ maxAmount: 100, minAmount: 1, errors });
-  expect(validateEntryAmount(amount, currency, validation)).toEqual({
-    validEntry: !message,
-    errorMessage: message && expect.stringMatching(message),
-    maxAllowedEntryAmount,
-  });
 });

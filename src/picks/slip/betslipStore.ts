@@ -32,6 +32,8 @@ type Betslip = Lineup & {
   validating: boolean;
   isSyncingPicks: boolean;
   actions: {
+    /** Puts an amount on one game mode and takes it from the other. */
+    setPlay: (gameMode: GameMode, play: Play) => void;
     setEntryAmount: (amount: number | string | undefined, gameMode: GameMode) => void;
     setValidationData: (
       validations: EntryValidationResult[],
@@ -89,6 +91,14 @@ export const useBetslipStore = createPersistedStore<Betslip>(
     };
 
     const actions: Betslip["actions"] = {
+      setPlay: (gameMode, { amount = 0, currency }) =>
+        set(({ plays: { DYNAMIC, PERFECT } }) => ({
+          plays: {
+            DYNAMIC: { ...DYNAMIC, amount: undefined },
+            PERFECT: { ...PERFECT, amount: undefined },
+            [gameMode]: { currency, amount: amount > 0 ? amount : undefined },
+          },
+        })),
       setEntryAmount(amount, gameMode) {
         const dollars = Number(amount);
         changePlay(gameMode, { amount: dollars > 0 ? dollars : undefined });

@@ -1,5 +1,5 @@
 import type { Currency } from "../../foundation/graphql/enumerations";
-import { exceeds, sum } from "../../foundation/money/money";
+import { exceeds, sum, toFraction } from "../../foundation/money/money";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/remoteConfig/remoteConfig";
 import { t } from "../../foundation/texts/texts";
 import { activeLimitsByTypeSelector, getKnownUserLimits } from "../../session/account/userLimits";
@@ -11,7 +11,8 @@ type Check = { limit: number; minLimit?: number; message?: string };
 
 function checkBalance(currency: Currency): Check {
   const { kivoBucks, realMoneyTotal } = useWalletStore.getState();
-  const [limit, balanceType] = currency === "FRE" ? [kivoBucks, "Kivo Bucks"] : [realMoneyTotal, "cash"];
+  const [balance, balanceType] = currency === "FRE" ? [kivoBucks, "Kivo Bucks"] : [realMoneyTotal, "cash"];
+  const limit = toFraction(balance);
   return { limit, message: t("betslip_pickem:above_playable_balance", { balanceType, limit }) };
 }
 
@@ -28,23 +29,46 @@ function checkRule(validation: EntryValidationResult | undefined, rooms: number[
   };
 }
 
+type Judgement = AmountValidation & {
+  /** It can be played, or could be after a deposit. Nobody can pay Kivo Bucks in. */
+  isWithinReach: boolean;
+  /** The most that can be played now; 0 where that is less than the least. */
+  maxPlayableAmount: number;
+};
+
 /** Whether an amount can be played in one game mode: by the wallet, the rule and the user's own limits. */
 export function validateEntryAmount(
   amount: number,
   currency: Currency,
   validation: EntryValidationResult | undefined,
-): AmountValidation {
+): Judgement {
   const limits = activeLimitsByTypeSelector(["SINGLE_WAGER", "WAGER"])(getKnownUserLimits());
   const rooms = limits.map((limit) => Math.max(0, sum(limit.amount, -limit.current_state)));
   const limitMessage = getWagerLimitErrorMessage(String(amount), limits);
-  const playable = [checkRule(validation, rooms), ...rooms.map((limit): Check => ({ limit, message: limitMessage }))];
+  const balance = checkBalance(currency);
+  const rule = checkRule(validation, rooms);
+  const allowed = [rule, ...rooms.map((limit): Check => ({ limit, message: limitMessage }))];
 
-  const failed = [checkBalance(currency), ...playable]
-    .sort((one, other) => one.limit - other.limit)
-    .find(({ limit, minLimit = 0 }) => exceeds(amount, limit) || exceeds(minLimit, amount));
+  const fails = ({ limit, minLimit = 0 }: Check) => exceeds(amount, limit) || exceeds(minLimit, amount);
+  const failed = [balance, ...allowed].sort((one, other) => one.limit - other.limit).find(fails);
+  const maxAllowedEntryAmount = Math.min(...allowed.map(({ limit }) => limit));
+  const most = Math.min(balance.limit, maxAllowedEntryAmount);
   return {
     validEntry: !failed,
     errorMessage: failed?.message,
-    maxAllowedEntryAmount: Math.min(...playable.map(({ limit }) => limit)),
+    maxAllowedEntryAmount,
+    isWithinReach: currency === "USD" ? !allowed.some(fails) : !failed,
+    maxPlayableAmount: exceeds(rule.minLimit ?? 0, most) ? 0 : most,
   };
+}
+
+/**
+ * The amount that a game mode begins with: cash, or Kivo Bucks for who has no dollar. 0 where the default can't be
+ * played, not even in part.
+ */
+export function getPickslipDefaultEntryAmount(defaultAmount: number, validation: EntryValidationResult | undefined) {
+  const currency: Currency = exceeds(1, useWalletStore.getState().realMoneyTotal) ? "FRE" : "USD";
+  const { maxPlayableAmount } = validateEntryAmount(defaultAmount, currency, validation);
+  const amount = Math.min(defaultAmount, maxPlayableAmount);
+  return { amount: validateEntryAmount(amount, currency, validation).validEntry ? amount : 0, currency };
 }

@@ -1,4 +1,3 @@
-import type { Currency } from "../../foundation/graphql/enumerations";
 import type { EntryValidationResult } from "./picks";
 
 type Rows<Name extends "dynamicMultipliers" | "boostedMultipliers"> = NonNullable<EntryValidationResult[Name]>[number];
@@ -29,19 +28,3 @@ export const getBoostedMultiplierDetails = (isTopRow: boolean, { toWin }: Dynami
 /** How many of three dollar signs a row of the payout table fills. */
 export const calculateDollarPlaceholderFilling = (winningPicks: number, highestWinningPicks: number) =>
   3 - (highestWinningPicks - winningPicks);
-
-type EntryAmount = { amount: number; currency: Currency };
-
-/** The amount that a game mode begins with: cash, or KivoBucks for who has no dollar. `rooms`: smallest first. */
-export function getPickslipDefaultEntryAmount(
-  defaultAmount: number,
-  cash: number,
-  kivoBucks: number,
-  maxAllowedEntryAmount: number,
-  rooms: readonly number[] = [],
-): EntryAmount {
-  const cap = Math.min(defaultAmount, maxAllowedEntryAmount, ...rooms.slice(0, 1));
-  return cash >= 1
-    ? { amount: Math.min(cap, cash), currency: "USD" }
-    : { amount: Math.min(cap, kivoBucks), currency: "FRE" };
-}

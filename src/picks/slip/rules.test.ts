@@ -3,7 +3,7 @@ import { FirebaseRemoteSettings } from "../../foundation/remoteConfig/remoteConf
 import { CreateEntryError, getErrorInfo, getWagerLimitErrorMessage } from "./entryErrors";
 import { aPick, aValidation, dynamicRule, perfectRule } from "./fixtures/picks";
 import { getGameModeError, sortEntryRules } from "./gameModes";
-import { getPickslipDefaultEntryAmount, getWinningPicksAndToWin } from "./payouts";
+import { getWinningPicksAndToWin } from "./payouts";
 import type { EntryValidationResult } from "./picks";
 import { getEntryRules } from "./useEntryRules";
 import { noValidations, type ValidationError } from "./validations";
@@ -96,27 +96,6 @@ test("payouts of Dynamic play", () => {
   const boosted = { multiplier: 30, toWin: 300 };
   expect(getWinningPicksAndToWin(rows, boosted)).toEqual({ ...range, highestToWin: 300, highestMultiplier: 30 });
 });
-
-test.each([
-  [
-    { cash: 50, most: 100, rooms: [] },
-    { amount: 10, currency: "USD" },
-  ],
-  [
-    { cash: 50, most: 100, rooms: [5, 20] },
-    { amount: 5, currency: "USD" },
-  ],
-  [
-    { cash: 0.5, most: 100, rooms: [] },
-    { amount: 8, currency: "FRE" },
-  ],
-  [
-    { cash: 50, most: 0, rooms: [] },
-    { amount: 0, currency: "USD" },
-  ],
-])("a mode begins, with %j, at %j", ({ cash, most, rooms }, amount) =>
-  expect(getPickslipDefaultEntryAmount(10, cash, 8, most, rooms)).toEqual(amount),
-);
 
 const refusal = (reasonCode: number, reasonText: string | null = null) =>
   new CreateEntryError("Refused", { reasonCode, reasonText });

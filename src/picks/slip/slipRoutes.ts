@@ -1,5 +1,5 @@
 import { planned } from "../../frame/navigation/planned";
-import { route } from "../../frame/navigation/routes";
+import { loadScreen, route } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
 
 type Play = { gameMode?: string; gameType?: string };
@@ -14,20 +14,20 @@ export const slipRoutes = {
   }),
   EntryInputAmount: route<Play | undefined>({
     access: "guests",
-    screen: planned("The entry amount"),
+    screen: loadScreen(() => import("../amounts/EntryInputAmount")),
     options: transitions.slideUp,
-    link: "picks/entry-amount",
+    link: { path: "picks/entry-amount", parse: { gameMode: String, gameType: String } },
   }),
   QuickAmountSheetScreen: route<Play | undefined>({
     access: "users",
-    screen: planned("Quick amounts over the pick slip"),
+    screen: loadScreen(() => import("../amounts/QuickAmountSheetScreen")),
     options: transitions.sheetOverlay,
     isOnPhonesOnly: true,
     isClosedToLinks: true,
   }),
   EditQuickAmounts: route({
     access: "users",
-    screen: planned("Editing the quick amounts"),
+    screen: loadScreen(() => import("../amounts/EditQuickAmounts")),
     link: "picks/edit-quick-amounts",
   }),
   SubmitEntry: route<{ amount: number; onInvalidProjectionsFound?: () => void }>({

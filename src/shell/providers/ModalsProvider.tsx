@@ -3,6 +3,7 @@ import { CalendarSheetProvider } from "../../design/inputs/CalendarSheetProvider
 import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvider";
 import { AlertsProvider } from "../../design/sheets/AlertsProvider";
 import { SheetHost } from "../../design/sheets/SheetHost";
+import { QuickAmountsProvider } from "../../picks/amounts/quickAmountsSheet";
 import { FantasyPointsModalProvider } from "../../picks/players/fantasyPoints";
 import { PlayerCardProvider } from "../../picks/players/playerCard";
 import {
@@ -47,6 +48,7 @@ const sheets: Partial<Record<(typeof order)[number], Provider>> = {
   EdgeComboModalProvider,
   AlternateMarketsModalProvider,
   CalendarSheetProvider,
+  QuickAmountsProvider,
 };
 
 const providers = [

@@ -21,7 +21,7 @@ import { BottomBar } from "../../screen/BottomBar";
 import { designSystem } from "../../tokens/designSystem";
 import { EmptyHandle, Handle } from "../Handle";
 import { Overlay } from "../Overlay";
-import { sheetSide } from "../stage/sheetSide";
+import { sheetSide } from "../sheetSide";
 import { StageContext, topmost } from "../stage/stage";
 import type { OpenSheet } from "../stage/types";
 import { useEscapeKey } from "../stage/useEscapeKey";

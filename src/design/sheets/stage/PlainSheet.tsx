@@ -6,7 +6,7 @@ import { Box } from "../../primitives/Box";
 import { useBackHandler } from "../../screen/useBackHandler";
 import { common } from "../../tokens/common";
 import { designSystem } from "../../tokens/designSystem";
-import { sheetSide } from "./sheetSide";
+import { sheetSide } from "../sheetSide";
 import { useEscapeKey } from "./useEscapeKey";
 import { useSheetName } from "./useSheetName";
 

@@ -1,4 +1,4 @@
-import { appTheme } from "../../tokens/theme";
+import { appTheme } from "../tokens/theme";
 
 const WIDEST = 600;
 

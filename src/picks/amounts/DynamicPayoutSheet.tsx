@@ -1,0 +1,63 @@
+import type { RefObject } from "react";
+import { Box } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { SizedBox } from "../../design/primitives/SizedBox";
+import { Text } from "../../design/primitives/Text";
+import { Modal } from "../../design/sheets/Modal";
+import type { SheetHandle } from "../../design/sheets/types";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { useTranslation } from "../../foundation/texts/texts";
+import { type BoostedMultiplier, type DynamicMultiplier, getBoostedMultiplierDetails } from "../slip/payouts";
+import { WinningProjection } from "./WinningProjection";
+
+type Payouts = {
+  entryAmount: number;
+  /** With what each row pays for that amount, as the service has worked it out. */
+  dynamicMultipliers: readonly DynamicMultiplier[];
+  dynamicBoostedMultiplier?: Pick<BoostedMultiplier, "multiplier" | "toWin">;
+};
+
+function PayoutTable({ entryAmount, dynamicMultipliers, dynamicBoostedMultiplier }: Payouts) {
+  const { t } = useTranslation("betslip_pickem");
+  const rows = [...dynamicMultipliers].sort((one, other) => other.winningPicks - one.winningPicks);
+  return (
+    <>
+      <Text role="heading" variant="titleLarge" textAlign="center">
+        {t("dynamic_payout_summary")}
+      </Text>
+      <Text variant="bodySmall" color="gray2" textAlign="center" marginBottom="s8">
+        {entryAmount > 0
+          ? t("dynamic_payout_info_entry_amount", { amount: toLocaleCurrency(entryAmount) })
+          : t("dynamic_payout_info_add_entry")}
+      </Text>
+      {rows.map((row, place) => {
+        const { boostedMultiplier, toWin } = getBoostedMultiplierDetails(place === 0, row, dynamicBoostedMultiplier);
+        return (
+          <WinningProjection
+            key={row.winningPicks}
+            displayMode="sheet"
+            description={`${row.winningPicks} correct`}
+            multiplier={row.multiplier}
+            boostedMultiplier={boostedMultiplier}
+            winning={toWin}
+            showSeparator={place < rows.length - 1}
+          />
+        );
+      })}
+    </>
+  );
+}
+
+/** What Dynamic play pays for each number of right picks, in the slip or for a placed entry. */
+export const DynamicPayoutSheet = ({
+  payoutSheetRef,
+  ...payouts
+}: Payouts & { payoutSheetRef: RefObject<SheetHandle | null> }) => (
+  <Modal id="dynamic-payout-sheet" modalRef={payoutSheetRef}>
+    <Box paddingHorizontal="s16">
+      <PayoutTable {...payouts} />
+      <SizedBox height={16} />
+      <Button hierarchy="primary" label="Close" onPress={() => payoutSheetRef.current?.close()} />
+    </Box>
+  </Modal>
+);

@@ -1,0 +1,55 @@
+import { useNavigation } from "@react-navigation/native";
+import { CloseIcon } from "../../../design/icons/CloseIcon";
+import { InfoOutlineIcon } from "../../../design/icons/InfoOutlineIcon";
+import { Box, Row } from "../../../design/primitives/Box";
+import { Text } from "../../../design/primitives/Text";
+import { Touchable } from "../../../design/primitives/Touchable";
+import { useAlerts } from "../../../design/sheets/useAlerts";
+import { designSystem } from "../../../design/tokens/designSystem";
+import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { useAmountCheck } from "../useAmountCheck";
+import type { ChosenPlay } from "../useChosenPlay";
+
+type Props = ChosenPlay & {
+  /** Closes the sheet that the pad is in. */
+  navigateBackWithModalTransition?: () => void;
+};
+
+export function EntryInputHeader({ gameMode, gameType, navigateBackWithModalTransition }: Props) {
+  const { t } = useTranslation("betslip_pickem");
+  const navigation = useNavigation();
+  const { showInfoSheet } = useAlerts();
+  const { maxAllowedEntryAmount } = useAmountCheck(gameMode)(0, "USD");
+  const mode = gameType === "P2P" ? "perfect_group" : gameMode === "DYNAMIC" ? "dynamic" : "perfect";
+
+  const explain = () =>
+    showInfoSheet({
+      title: t("max_entry_amount"),
+      description: t("max_entry_amount_description"),
+      buttonLabel: t("common:dismiss"),
+    });
+  return (
+    <Row justifyContent="space-between" alignItems="center" paddingHorizontal="s16" paddingVertical="s8">
+      <Touchable
+        role="button"
+        aria-label={t("common:close")}
+        hitSlop={20}
+        onPress={navigateBackWithModalTransition ?? navigation.goBack}
+      >
+        <CloseIcon />
+      </Touchable>
+      <Box alignItems="center" flexShrink={1}>
+        <Text role="heading" variant="titleLarge">{`${t(mode)} Play`}</Text>
+        <Text variant="bodySmall" color="gray2">
+          {maxAllowedEntryAmount > 0
+            ? `${t("max_entry_amount")}: ${toLocaleCurrency(maxAllowedEntryAmount, false)}`
+            : " "}
+        </Text>
+      </Box>
+      <Touchable role="button" aria-label={t("max_entry_amount")} hitSlop={20} onPress={explain}>
+        <InfoOutlineIcon color={designSystem.colors.white} />
+      </Touchable>
+    </Row>
+  );
+}

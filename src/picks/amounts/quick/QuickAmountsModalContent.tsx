@@ -1,0 +1,120 @@
+import { useState } from "react";
+import { StyleSheet } from "react-native";
+import { Box, Row } from "../../../design/primitives/Box";
+import { Button, type ButtonProps } from "../../../design/primitives/Button";
+import { Text } from "../../../design/primitives/Text";
+import { designSystem, withOpacity } from "../../../design/tokens/designSystem";
+import { Currency } from "../../../foundation/graphql/enumerations";
+import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { navigate } from "../../../frame/navigation/navigationRef";
+import { useWalletStore } from "../../../session/wallet/playedWallet";
+import { CurrencySwitcher } from "../../../wallet/CurrencySwitcher";
+import { useBetslipStore } from "../../slip/betslipStore";
+import { useCurrency } from "../../slip/useBetslipData";
+import { useQuickAmounts } from "../quickAmounts";
+import { useAmountCheck } from "../useAmountCheck";
+import type { ChosenPlay } from "../useChosenPlay";
+
+const COLUMNS = 3;
+
+type AmountButtonProps = Pick<ButtonProps, "label" | "aria-label" | "disabled" | "onPress"> & { id: number | string };
+
+const AmountButton = ({ id, ...button }: AmountButtonProps) => (
+  <Button
+    {...button}
+    flex
+    variant="light"
+    testID={`quick-amount-${id}`}
+    disableTextStyle={styles.disabledText}
+    disableContainerStyle={styles.disabledContainer}
+  />
+);
+
+type Props = ChosenPlay & {
+  /** Closes what holds the content. */
+  dismissModal: (afterClosed?: () => void) => void;
+  /** Where the same sheet holds the number pad, too. Elsewhere that is a screen of its own. */
+  startTransitionToEntryInput?: () => void;
+};
+
+/** Puts an amount on a game mode by one press. */
+export function QuickAmountsModalContent({ gameMode, gameType, dismissModal, startTransitionToEntryInput }: Props) {
+  const { t } = useTranslation("betslip_pickem");
+  const amounts = useQuickAmounts();
+  const { realMoneyTotal, kivoBucks } = useWalletStore((state) => state);
+  const [currency, setCurrency] = useState<Currency>(useCurrency(gameMode) ?? "USD");
+  const check = useAmountCheck(gameMode);
+  const { maxAllowedEntryAmount, maxPlayableAmount } = check(0, currency);
+
+  const play = (amount: number) => {
+    useBetslipStore.getState().actions.setPlay(gameMode, { amount, currency });
+    dismissModal();
+  };
+  const openPad = () => dismissModal(() => navigate("EntryInputAmount", { gameMode, gameType }));
+  const edit = () => navigate("EditQuickAmounts");
+
+  const buttons = [
+    ...amounts.map(({ id, value }) => (
+      <AmountButton
+        key={id}
+        id={id}
+        label={`$${value}`}
+        disabled={!check(value, currency).isWithinReach}
+        onPress={() => play(value)}
+      />
+    )),
+    <AmountButton key="MAX" id="MAX" label="Max" onPress={() => play(maxPlayableAmount)} />,
+    <AmountButton
+      key="CUSTOM"
+      id="CUSTOM"
+      label="•••"
+      aria-label={t("common:add_entry_amount")}
+      onPress={startTransitionToEntryInput ?? openPad}
+    />,
+  ];
+  return (
+    <Box paddingHorizontal="s16" gap="s12">
+      <Box alignItems="center">
+        <Text role="heading" variant="titleLarge">
+          {t(gameMode === "DYNAMIC" ? "common:dynamic_play" : "common:perfect_play")}
+        </Text>
+        {maxPlayableAmount > 0 ? (
+          <Text variant="bodySmall" color="gray2">
+            {`${t("max_entry_amount")}: ${toLocaleCurrency(maxAllowedEntryAmount, false)}`}
+          </Text>
+        ) : null}
+      </Box>
+      {kivoBucks ? (
+        <CurrencySwitcher
+          currencies={[
+            { currency: Currency.Usd, amount: realMoneyTotal, title: "Cash" },
+            { currency: Currency.Fre, amount: kivoBucks, title: "Kivo Bucks" },
+          ]}
+          activeCurrency={currency}
+          onCurrencyPress={setCurrency}
+          autoSwitchToNonZero
+          switchColor="gray4"
+        />
+      ) : null}
+      {[buttons.slice(0, COLUMNS), buttons.slice(COLUMNS)].map(([first, ...others]) => (
+        <Row key={first?.key} gap="s12">
+          {first}
+          {others}
+        </Row>
+      ))}
+      <Button
+        hierarchy="tertiary"
+        label={t("quick_amounts_edit_amounts")}
+        onPress={() => (startTransitionToEntryInput ? edit() : dismissModal(edit))}
+      />
+    </Box>
+  );
+}
+
+const { white } = designSystem.colors;
+
+const styles = StyleSheet.create({
+  disabledText: { color: withOpacity(white, 0.15) },
+  disabledContainer: { backgroundColor: withOpacity(white, 0.03) },
+});

@@ -1,0 +1,48 @@
+import { useMemo } from "react";
+import { createPersistedStore } from "../../foundation/stores/persistedStore";
+import { clearWithUser } from "../../foundation/stores/userData";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { ProductConfigKeys } from "../../session/state/stateConfiguration";
+
+/** An amount that takes one press, in dollars. The id is that of its place. */
+export type QuickAmount = { id: number; value: number };
+
+const inPlaces = (values: readonly number[]): QuickAmount[] => values.map((value, index) => ({ id: index + 1, value }));
+
+export const DEFAULT_QUICK_AMOUNTS = inPlaces([5, 10, 20, 50]);
+
+type UserQuickAmounts = {
+  /** None until the user has chosen some. */
+  quickAmounts: QuickAmount[];
+  actions: { setQuickAmounts: (quickAmounts: QuickAmount[]) => void };
+};
+
+export const useUserQuickAmounts = createPersistedStore<UserQuickAmounts>(
+  { name: "quick-amounts-storage", version: 1 },
+  (set) => ({ quickAmounts: [], actions: { setQuickAmounts: (quickAmounts) => set({ quickAmounts }) } }),
+);
+clearWithUser(() => useUserQuickAmounts.getState().actions.setQuickAmounts([]));
+
+/** Whether quick amounts have a sheet of their own here. Elsewhere they stand above the number pad. */
+export const useQuickAmountsSheetFeatureFlag = () => useJurisdictionStore(productFlag("enable_quick_amounts_sheet"));
+
+/** The state's own, by their numbered keys. What is no amount is left out. */
+const readAmounts = (texts: Record<string, string>) =>
+  Object.values(texts)
+    .map((text) => Number.parseInt(text, 10))
+    .filter((value) => value > 0);
+
+/** The user's own amounts, or else the state's: four for the sheet, otherwise three at most. */
+export function useQuickAmounts(): QuickAmount[] {
+  const hasSheet = useQuickAmountsSheetFeatureFlag();
+  const ofUser = useUserQuickAmounts(({ quickAmounts }) => quickAmounts);
+  const ofState = useJurisdictionStore(
+    ({ jurisdictionSettings }) => jurisdictionSettings?.productConfig?.keyValuePairs[ProductConfigKeys.QuickAmounts],
+  );
+  return useMemo(() => {
+    const defaults = DEFAULT_QUICK_AMOUNTS.map(({ value }) => value);
+    const chosen = ofUser.length ? ofUser.map(({ value }) => value) : ofState ? readAmounts(ofState) : defaults;
+    return inPlaces(hasSheet ? defaults.map((value, place) => chosen[place] ?? value) : chosen.slice(0, 3));
+  }, [hasSheet, ofUser, ofState]);
+}

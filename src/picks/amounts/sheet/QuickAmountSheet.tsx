@@ -1,0 +1,170 @@
+import BottomSheet, {
+  type BottomSheetBackdropProps,
+  type BottomSheetBackgroundProps,
+  type BottomSheetHandleProps,
+} from "@gorhom/bottom-sheet";
+import { useNavigation } from "@react-navigation/native";
+import { useEffect, useRef, useState } from "react";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
+import Animated, {
+  Easing,
+  Extrapolation,
+  interpolate,
+  interpolateColor,
+  ReduceMotion,
+  type SharedValue,
+  useAnimatedReaction,
+  useAnimatedStyle,
+  useSharedValue,
+} from "react-native-reanimated";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { scheduleOnRN } from "react-native-worklets";
+import { useBackHandler } from "../../../design/screen/useBackHandler";
+import { useBehind } from "../../../design/screen/useBehind";
+import { MODAL_HANDLE_HEIGHT, ModalPullDownIndicator } from "../../../design/sheets/Handle";
+import { Overlay } from "../../../design/sheets/Overlay";
+import { sheetSide } from "../../../design/sheets/sheetSide";
+import { common } from "../../../design/tokens/common";
+import { designSystem } from "../../../design/tokens/designSystem";
+import { useWalletStore } from "../../../session/wallet/playedWallet";
+import EntryInputAmount from "../EntryInputAmount";
+import { QuickAmountsModalContent } from "../quick/QuickAmountsModalContent";
+import { useChosenPlay } from "../useChosenPlay";
+
+const { gray4, gray6, gray8 } = designSystem.colors;
+
+const QUICK_AMOUNT_SHEET_TRANSITION_DURATION = 200;
+/** Without its movement the sheet wouldn't come at all. */
+const movement = {
+  duration: QUICK_AMOUNT_SHEET_TRANSITION_DURATION,
+  easing: Easing.ease,
+  reduceMotion: ReduceMotion.Never,
+};
+
+const AMOUNTS_HEIGHT = 244;
+const CURRENCIES_HEIGHT = 82;
+
+// The sheet's position is 0 where it shows the quick amounts, and 1 where it shows the number pad.
+
+const useColor = (position: SharedValue<number>) =>
+  useAnimatedStyle(() => ({ backgroundColor: interpolateColor(position.get(), [0.5, 1], [gray6, gray8]) }));
+
+const useFading = (position: SharedValue<number>, opacities: [atAmounts: number, atPad: number]) =>
+  useAnimatedStyle(() => ({
+    opacity: interpolate(position.get(), [1 / 3, 2 / 3], opacities, Extrapolation.CLAMP),
+  }));
+
+const Backdrop = (props: BottomSheetBackdropProps) => <Overlay {...props} closeOnPress />;
+
+const Background = ({ style, animatedIndex }: BottomSheetBackgroundProps) => (
+  <Animated.View style={[style, styles.corners, useColor(animatedIndex)]} />
+);
+
+const Handle = ({ animatedIndex }: BottomSheetHandleProps) => (
+  <Animated.View style={[styles.handle, styles.corners, useColor(animatedIndex)]}>
+    <Animated.View style={useFading(animatedIndex, [1, 0])}>
+      <ModalPullDownIndicator color={gray4} />
+    </Animated.View>
+  </Animated.View>
+);
+
+/** Leaves the route once the sheet has closed, also where the kit has lost the end of that movement. */
+function useLeaving() {
+  const navigation = useNavigation();
+  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const stay = () => clearTimeout(waiting.current);
+  const leaveIn = (delay: number) => {
+    stay();
+    waiting.current = setTimeout(navigation.goBack, delay);
+  };
+  useEffect(() => () => clearTimeout(waiting.current), []);
+  return { stay, leaveIn };
+}
+
+/** Quick amounts and the number pad: two layers of one sheet, which grows from one to the other. */
+export function QuickAmountSheet() {
+  const navigation = useNavigation();
+  const play = useChosenPlay();
+  const sheet = useRef<BottomSheet>(null);
+  const place = useRef(0);
+  const { stay, leaveIn } = useLeaving();
+  const insets = useSafeAreaInsets();
+  const { width, height: windowHeight } = useWindowDimensions();
+  const [height, setHeight] = useState(windowHeight);
+  const hasKivoBucks = useWalletStore(({ kivoBucks }) => kivoBucks !== 0);
+  const [isOpen, setIsOpen] = useState(false);
+  const [isPadInFront, setIsPadInFront] = useState(false);
+
+  const position = useSharedValue(-1);
+  useAnimatedReaction(
+    () => position.get() >= 0.75,
+    (isInFront, was) => {
+      if (isInFront !== (was ?? false)) scheduleOnRN(setIsPadInFront, isInFront);
+    },
+  );
+
+  const close = () => sheet.current?.forceClose();
+  useBackHandler(() => {
+    if (!navigation.isFocused()) return false;
+    if (place.current === 1) sheet.current?.snapToIndex(0);
+    else close();
+    return true;
+  });
+
+  const collapsed = AMOUNTS_HEIGHT + (hasKivoBucks ? CURRENCIES_HEIGHT : 0) + insets.bottom + MODAL_HANDLE_HEIGHT;
+  // The handle, which has faded by then, may lie under the status bar.
+  const expanded = height - Math.max(0, insets.top - MODAL_HANDLE_HEIGHT);
+  return (
+    <View style={common.flex} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+      <BottomSheet
+        ref={sheet}
+        accessible={false}
+        snapPoints={[collapsed, expanded]}
+        enableDynamicSizing={false}
+        enablePanDownToClose
+        animatedIndex={position}
+        animationConfigs={movement}
+        backdropComponent={Backdrop}
+        backgroundComponent={Background}
+        handleComponent={Handle}
+        style={{ marginHorizontal: sheetSide(width) }}
+        onAnimate={(_, to) => (to === -1 ? leaveIn(2 * QUICK_AMOUNT_SHEET_TRANSITION_DURATION) : stay())}
+        onChange={(index) => {
+          place.current = index;
+          setIsOpen(true);
+        }}
+        onClose={() => leaveIn(0)}
+      >
+        <Animated.View
+          {...useBehind(isPadInFront)}
+          style={[useFading(position, [1, 0]), isPadInFront && common.pointerEventsNone]}
+        >
+          <QuickAmountsModalContent
+            {...play}
+            dismissModal={close}
+            startTransitionToEntryInput={() => sheet.current?.snapToIndex(1)}
+          />
+        </Animated.View>
+        <Animated.View
+          {...useBehind(!isPadInFront)}
+          style={[
+            styles.pad,
+            { height: expanded - MODAL_HANDLE_HEIGHT },
+            useFading(position, [0, 1]),
+            !isPadInFront && common.pointerEventsNone,
+          ]}
+        >
+          {isOpen ? (
+            <EntryInputAmount isModal isInFront={isPadInFront} navigateBackWithModalTransition={close} />
+          ) : null}
+        </Animated.View>
+      </BottomSheet>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  corners: { borderTopLeftRadius: 16, borderTopRightRadius: 16, borderCurve: "continuous" },
+  handle: { height: MODAL_HANDLE_HEIGHT, justifyContent: "center" },
+  pad: { position: "absolute", top: 0, left: 0, right: 0, zIndex: 1 },
+});
