@@ -48,12 +48,12 @@ const liveDetailsOf = ({ id, status, event_details }: SbkEvent): EventDetails =>
   status,
 });
 
-/** The event with this id is the service's own test event. */
-const TEST_EVENT_ID = "1";
+/** The service wants to be told when it is asked for its own test event. */
+export const testEventQuery = (eventId: string) => (eventId === "1" ? { test: true } : undefined);
 
 export async function getEvent(eventId: string): Promise<SbkEvent> {
   const { data } = await morvane.get<{ data: SbkEvent }>(path`/events/${eventId}`, {
-    query: eventId === TEST_EVENT_ID ? { test: true } : undefined,
+    query: testEventQuery(eventId),
     headers: cacheControlHeader,
   });
   useEventDetailsCache.getState().actions.populate([liveDetailsOf(data)]);

@@ -27,7 +27,7 @@ export const getLeague = (leagueId: string) => morvane.get<{ data: SbkLeague }>(
 export async function getMarketGroups(address: Path, query?: Fields) {
   const { now, populate } = useMarketCacheStore.getState().actions;
   const sent = now();
-  const { data } = await morvane.get<{ data: SbkMarketGroup[] }>(address, { query, headers: cacheControlHeader });
+  const { data = [] } = await morvane.get<{ data?: SbkMarketGroup[] }>(address, { query, headers: cacheControlHeader });
   populate(
     data.flatMap(({ markets = [] }) => markets),
     sent,

@@ -1,0 +1,52 @@
+import { renderHook, waitFor } from "@testing-library/react-native";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { registerSession } from "../../session/register";
+import { useMarketCacheStore } from "../markets/marketCache";
+import { getEventMarketCategories, useEventMarketCategories, usePrefetchEventMarketCategories } from "./eventMarkets";
+
+const wrapper = RestQueryClientProvider;
+const winner = { id: "10", published: true, status: "OPENED", options: [{ id: "20", odds: 2.5, status: "OPENED" }] };
+const answers: Record<string, object> = {
+  "/events/1/markets/7?test=true": { data: [{ markets: [winner] }, { layout: "no markets" }] },
+  "/events/11/markets/7": {},
+};
+
+let asked: string[];
+beforeAll(registerSession);
+beforeEach(() => {
+  asked = [];
+  globalThis.fetch = (async (address: string) => {
+    const path = address.split("/api/v3").at(-1) ?? "";
+    asked.push(path);
+    return path in answers ? Response.json(answers[path]) : Response.json({ error_codes: ["gone"] }, { status: 404 });
+  }) as never;
+});
+afterEach(() => queryClient.clear());
+
+test("a category's prices go into the market cache, and a body without markets brings none", async () => {
+  await expect(getEventMarketCategories("1", "7")).resolves.toHaveLength(2);
+  expect(useMarketCacheStore.getState().options.get("20")?.odds).toBe(2.5);
+  await expect(getEventMarketCategories("11", "7")).resolves.toEqual([]);
+  await expect(getEventMarketCategories("12", "7")).rejects.toMatchObject({ error_codes: ["gone"] });
+});
+
+test("a category is read ahead once, and again whenever its tab comes to the front", async () => {
+  const { result: prefetch } = await renderHook(usePrefetchEventMarketCategories, { wrapper });
+  prefetch.current("1", "7");
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  prefetch.current("1", "7");
+  expect(asked).toHaveLength(1);
+
+  const tab = await renderHook(
+    ({ isFocused }: { isFocused: boolean }) => useEventMarketCategories("1", "7", isFocused),
+    {
+      wrapper,
+      initialProps: { isFocused: false },
+    },
+  );
+  expect(tab.result.current.data).toHaveLength(2);
+  expect(asked).toHaveLength(1);
+  await tab.rerender({ isFocused: true });
+  expect(asked).toHaveLength(2);
+});
