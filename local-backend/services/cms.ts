@@ -76,9 +76,9 @@ const documents: Document[] = [
     data: {
       title: heading("Group play"),
       questions: [
-        { question: heading("Who do I play against?"), answer: paragraph("Players with the same number of picks.") },
-        { question: heading("How are prizes split?"), answer: paragraph("By rank: most points first.") },
-        { question: heading("What if a pick is void?"), answer: paragraph("Your other picks go on counting.") },
+        { question: "Who do I play against?", answer: "Players with the same number of picks." },
+        { question: "How are prizes split?", answer: "By rank: most points first." },
+        { question: "What if a pick is void?", answer: "Your other picks go on counting." },
       ],
     },
   },

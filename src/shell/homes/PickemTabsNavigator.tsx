@@ -1,6 +1,7 @@
 import { EntriesTabIcon, HomeTabIcon } from "../tabs/tabIcons";
 import { describeTabs } from "../tabs/tabs";
 import { HomeTabs } from "./HomeTabs";
+import { ImportedEntry } from "./ImportedEntry";
 import { PickemTabBar } from "./PickemTabBar";
 import { pickemTabs } from "./tabRoutes";
 
@@ -11,5 +12,10 @@ const tabs = describeTabs(pickemTabs, {
 
 /** The home of the Picks product. */
 export default function PickemTabsNavigator() {
-  return <HomeTabs tabs={tabs} tabBar={(props) => <PickemTabBar {...props} />} />;
+  return (
+    <>
+      <ImportedEntry />
+      <HomeTabs tabs={tabs} tabBar={(props) => <PickemTabBar {...props} />} />
+    </>
+  );
 }

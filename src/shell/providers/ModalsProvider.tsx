@@ -13,6 +13,9 @@ import {
 } from "../../picks/slip/comboSheets";
 import { InfoLineupUpdateProvider, LineupUpdateProvider } from "../../picks/slip/lineupSheets";
 import { SlipSheetCalls } from "../../picks/slip/SlipSheetCalls";
+import { AddLineupModalProvider } from "../../picks/slipScreen/addLineup";
+import { P2pFaqProvider } from "../../picks/slipScreen/p2pFaq";
+import { PlayersPicksListProvider } from "../../picks/slipScreen/picksList";
 import { AlternateMarketsModalProvider } from "../../sportsbook/markets/alternateMarkets";
 import { ComposeProviders, type Provider } from "./ComposeProviders";
 import { PopupsProvider } from "./PopupsProvider";
@@ -41,8 +44,11 @@ const order = [
 const sheets: Partial<Record<(typeof order)[number], Provider>> = {
   LineupUpdateProvider,
   InfoLineupUpdateProvider,
+  AddLineupModalProvider,
   FantasyPointsModalProvider,
   PlayerCardProvider,
+  PlayersPicksListProvider,
+  P2pFaqProvider,
   ReplacePickProvider,
   RestrictedCombinationModalProvider,
   EdgeComboModalProvider,

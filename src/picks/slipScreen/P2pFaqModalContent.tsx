@@ -1,0 +1,44 @@
+import { Accordion } from "../../design/disclosure/Accordion";
+import { WhenLoaded } from "../../design/loading/WhenLoaded";
+import { Text } from "../../design/primitives/Text";
+import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { BSFlatList } from "../../design/sheets/BSFlatList";
+import { common } from "../../design/tokens/common";
+import { designSystem, SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
+import { showScrollIndicator } from "../../device/platform/platform";
+import { type FaqQuestion, useFaqQuestions } from "./useFaqQuestions";
+
+const Question = ({ question, answer }: FaqQuestion) => (
+  <Accordion
+    aria-label={question}
+    header={<Text variant="titleMedium">{question}</Text>}
+    content={
+      <Text variant="bodySmall" color="gray2" style={common.flex}>
+        {answer}
+      </Text>
+    }
+    accordionStyle={{ borderBottomWidth: SEPARATOR_HEIGHT, borderBottomColor: designSystem.colors.gray5 }}
+  />
+);
+
+/** The questions and answers inside a sheet. `goBack` leads to what the sheet showed before. */
+export function P2pFaqModalContent({ goBack }: { goBack?: () => void }) {
+  const query = useFaqQuestions();
+  const title = query.data?.content.title?.[0]?.text;
+  return (
+    <>
+      <ScreenNavBar title={title} closeIconMode={goBack ? "back" : "none"} onClose={goBack} />
+      <WhenLoaded query={query} retry={query.refetch}>
+        {({ content }) => (
+          <BSFlatList
+            data={content.questions ?? []}
+            keyExtractor={({ question }) => `question${question}`}
+            renderItem={({ item }) => <Question {...item} />}
+            contentContainerStyle={common.paddingHorizontal}
+            showsVerticalScrollIndicator={showScrollIndicator}
+          />
+        )}
+      </WhenLoaded>
+    </>
+  );
+}

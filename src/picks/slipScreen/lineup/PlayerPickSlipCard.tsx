@@ -1,0 +1,105 @@
+import { LayoutAnimation } from "react-native";
+import { Box } from "../../../design/primitives/Box";
+import { Touchable } from "../../../design/primitives/Touchable";
+import { LineSeparator } from "../../../design/screen/LineSeparator";
+import { common } from "../../../design/tokens/common";
+import { designSystem } from "../../../design/tokens/designSystem";
+import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { type EventV2, eventUtils } from "../../../sports/fantasy/events";
+import type { LobbyPlayer } from "../../../sports/fantasy/players";
+import type { PickOperations } from "../../players/PickButtonsWithFunctionality";
+import { PlayerRow } from "../../players/PlayerRow";
+import { PlayerRowSkeleton } from "../../players/PlayerRowSkeleton";
+import { useEdgeCombo } from "../../slip/comboSheets";
+import { EdgeComboIcon } from "../../slip/EdgeComboIcon";
+import type { BetSlipPick } from "../../slip/picks";
+
+type EdgeComboPlayers = [BetSlipPick, BetSlipPick];
+
+type Props = BetSlipPick &
+  PickOperations & {
+    /** The pick's event, once it has been read. */
+    eventDetails?: EventV2;
+    presentation: "default" | "sheet";
+    loading?: boolean;
+    shouldDisplaySeparator?: boolean;
+    /** This pick and the next, where they mostly win or lose together. */
+    edgeComboPlayers?: EdgeComboPlayers;
+  };
+
+/** As the event has him now. */
+function findPlayer(player: LobbyPlayer, event: EventV2 | undefined): LobbyPlayer {
+  const team = eventUtils.getTeamById(event, player.team?.id);
+  const listed = team?.players?.find(({ id }) => id === player.id);
+  const { league, sport } = player;
+  return { ...(listed ?? player), team: team ?? player.team, league, sport };
+}
+
+const Hairline = () => <LineSeparator style={common.hairlineHeight} />;
+
+function EdgeComboMark({ edgeCombo }: { edgeCombo: EdgeComboPlayers }) {
+  const { t } = useTranslation("edge_combo_modal");
+  const { showAcceptEdgeComboPairModal } = useEdgeCombo();
+  return (
+    <Box gap="s4" paddingVertical="s4">
+      <Touchable
+        role="button"
+        aria-label={t("title")}
+        hitSlop={32}
+        onPress={() => showAcceptEdgeComboPairModal({ edgeCombo, displayMode: "info" })}
+        style={common.selfCenter}
+      >
+        <EdgeComboIcon width={16} height={16} color={designSystem.colors.gray3} />
+      </Touchable>
+      <Hairline />
+    </Box>
+  );
+}
+
+/** A pick of the slip, to be turned or removed. */
+export function PlayerPickSlipCard({
+  eventId,
+  player,
+  projection,
+  outcome,
+  eventDetails,
+  presentation,
+  loading = false,
+  shouldDisplaySeparator = false,
+  edgeComboPlayers,
+  ...operations
+}: Props) {
+  const remove = () => {
+    LayoutAnimation.configureNext({ duration: 300, update: { type: "easeInEaseOut" } });
+    runStoreUpdate(() => operations.removeSelection?.([{ player, eventId }]));
+  };
+  return (
+    <>
+      {loading ? (
+        <PlayerRowSkeleton showSeparator paddingVertical="s0" />
+      ) : (
+        <PlayerRow
+          {...operations}
+          mode="selection"
+          player={findPlayer(player, eventDetails)}
+          projection={projection}
+          outcome={outcome}
+          event={eventDetails}
+          presentation={presentation}
+          paddingVertical="s0"
+          pressable
+          showTrash
+          onRemoveFromLineup={remove}
+        />
+      )}
+      {edgeComboPlayers ? (
+        <EdgeComboMark edgeCombo={edgeComboPlayers} />
+      ) : shouldDisplaySeparator ? (
+        <Box paddingVertical="s16">
+          <Hairline />
+        </Box>
+      ) : null}
+    </>
+  );
+}

@@ -1,0 +1,134 @@
+import { useState } from "react";
+import { WhenLoaded } from "../../../design/loading/WhenLoaded";
+import { Box } from "../../../design/primitives/Box";
+import { Button } from "../../../design/primitives/Button";
+import { LineSeparator } from "../../../design/screen/LineSeparator";
+import type { SheetProps } from "../../../design/sheets/createSheetProvider";
+import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
+import { useAlerts } from "../../../design/sheets/useAlerts";
+import { useModals } from "../../../design/sheets/useModals";
+import { common } from "../../../design/tokens/common";
+import { type PickInfoFragment, useEventsInfoQuery } from "../../../foundation/graphql/documents";
+import { t } from "../../../foundation/texts/texts";
+import { useBetslipNavigation } from "../../../frame/navigation/useBetslipNavigation";
+import { type EventV2, eventUtils } from "../../../sports/fantasy/events";
+import { useUpdatePlayerStoreWithNewData } from "../../lines/liveLines";
+import { PlayerRow } from "../../players/PlayerRow";
+import { PlayerRowSkeleton } from "../../players/PlayerRowSkeleton";
+import { useBetslipStore } from "../../slip/betslipStore";
+import { mapPicksToBetSlipPick } from "../../slip/lineups";
+import { isSamePick, type Refferer } from "../../slip/picks";
+
+type Shown = { lineup: PickInfoFragment[]; refferer?: Refferer };
+
+type RowProps = {
+  pick: PickInfoFragment;
+  event: EventV2 | undefined;
+  remove: () => void;
+  change: (pick: PickInfoFragment) => void;
+};
+
+const PickRow = ({ pick, event, remove, change }: RowProps) => (
+  <PlayerRow
+    mode="selection"
+    presentation="sheet"
+    player={{ ...pick.player, team: eventUtils.getTeamById(event, pick.teamId), projections: [pick.projection] }}
+    projection={pick.projection}
+    outcome={pick.outcome}
+    event={event}
+    showTrash
+    onRemoveFromLineup={remove}
+    onOutcomeChange={(outcome) => change({ ...pick, outcome })}
+  />
+);
+
+/** Makes a lineup the slip. Another one that is there goes only if the user says so. */
+function useTakeLineup() {
+  const { showInfoSheet } = useAlerts();
+  const { dismissAll } = useModals();
+  const { navigateToPickslip } = useBetslipNavigation();
+  return (lineup: PickInfoFragment[], events: EventV2[], refferer: Refferer | undefined) => {
+    const { betslip, actions } = useBetslipStore.getState();
+    const take = () => {
+      actions.replacePicks(mapPicksToBetSlipPick(lineup, events), refferer);
+      dismissAll(() => navigateToPickslip());
+    };
+    if (!betslip.length) return take();
+    showInfoSheet({
+      title: t("lineup_update_modal:replace_lineup_title"),
+      description: t("lineup_update_modal:replace_lineup_info"),
+      buttonLabel: t("lineup_update_modal:replace_lineup"),
+      handlePress: take,
+      secondaryLabel: t("lineup_update_modal:keep_lineup"),
+    });
+  };
+}
+
+/** The lineup as the user has changed it, until the sheet is opened for another. */
+function useFinalPicks(params: Shown) {
+  const [edited, setEdited] = useState({ params, picks: params.lineup });
+  if (edited.params !== params) setEdited({ params, picks: params.lineup });
+  return [edited.picks, (picks: PickInfoFragment[]) => setEdited({ params, picks })] as const;
+}
+
+export default function AddLineupModal({ modalRef, params }: SheetProps<Shown>) {
+  const [picks, setPicks] = useFinalPicks(params);
+  const [query, refetch] = useEventsInfoQuery({ variables: { ids: params.lineup.map(({ eventId }) => eventId) } });
+  const events = query.data?.getEventsByIdsV2 ?? undefined;
+  useUpdatePlayerStoreWithNewData(events);
+  const takeLineup = useTakeLineup();
+  const close = () => modalRef.current?.close();
+
+  const remove = (pick: PickInfoFragment) => {
+    if (picks.length === 1) close();
+    else setPicks(picks.filter((held) => held !== pick));
+  };
+  const change = (pick: PickInfoFragment) => setPicks(picks.map((held) => (isSamePick(held, pick) ? pick : held)));
+  const add = () => {
+    if (events) takeLineup(picks, events, params.refferer);
+    close();
+  };
+  return (
+    <ScrollableModal
+      id="addLineup"
+      sheetRef={modalRef}
+      footer={
+        <Box padding="s16" gap="s12">
+          <Button
+            hierarchy="primary"
+            label={t("lineup_update_modal:add_lineup")}
+            loading={query.fetching}
+            disabled={!events?.length}
+            onPress={add}
+          />
+          <Button variant="light" label={t("common:cancel")} onPress={close} />
+        </Box>
+      }
+    >
+      <Box paddingHorizontal="s16">
+        <WhenLoaded
+          query={{ ...query, data: events }}
+          retry={() => refetch({ requestPolicy: "network-only" })}
+          waiting={picks.map(({ player }) => <PlayerRowSkeleton key={player.id} />)}
+          isEmpty={({ length }) => length === 0}
+          empty={t("lineup_update_modal:lineup_unavailable_info")}
+        >
+          {(known) => (
+            <>
+              {picks.map((pick) => (
+                <PickRow
+                  key={`${pick.eventId} ${pick.player.id}`}
+                  pick={pick}
+                  event={known.find(({ id }) => id === pick.eventId)}
+                  remove={() => remove(pick)}
+                  change={change}
+                />
+              ))}
+              <LineSeparator style={common.hairlineHeight} />
+            </>
+          )}
+        </WhenLoaded>
+      </Box>
+    </ScrollableModal>
+  );
+}

@@ -1,0 +1,15 @@
+import { useWindowDimensions } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import type { SheetProps } from "../../../design/sheets/createSheetProvider";
+import { Modal } from "../../../design/sheets/Modal";
+import { P2pFaqModalContent } from "../P2pFaqModalContent";
+
+export default function P2pFaqModal({ modalRef }: SheetProps<object>) {
+  const { height } = useWindowDimensions();
+  const { top } = useSafeAreaInsets();
+  return (
+    <Modal id="faq-modal" modalRef={modalRef} snapPoints={[height * 0.6, height - top]} hasBottomSheetView={false}>
+      <P2pFaqModalContent />
+    </Modal>
+  );
+}

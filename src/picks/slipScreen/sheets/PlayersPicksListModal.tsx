@@ -1,0 +1,79 @@
+import { type RefObject, useEffect } from "react";
+import { Box } from "../../../design/primitives/Box";
+import { Button } from "../../../design/primitives/Button";
+import type { SheetProps } from "../../../design/sheets/createSheetProvider";
+import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
+import type { SheetHandle } from "../../../design/sheets/types";
+import { isWeb } from "../../../device/platform/platform";
+import { useEventsInfoQuery } from "../../../foundation/graphql/documents";
+import { useFetchOnReconnect } from "../../../foundation/graphql/useFetchOnReconnect";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { goBack } from "../../../frame/navigation/navigationRef";
+import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../../lines/liveLines";
+import { playersHaveEdgeCombo, sortBetslipItemsByEdgeCombos } from "../../slip/edgeCombos";
+import { useBetslipData } from "../../slip/useBetslipData";
+import { useEntryRules } from "../../slip/useEntryRules";
+import { usePickSelection } from "../../slip/usePickSelection";
+import { PlayerPickSlipCard } from "../lineup/PlayerPickSlipCard";
+
+type Closable = { modalRef: RefObject<SheetHandle | null> };
+
+function Picks({ modalRef }: Closable) {
+  const { betslip, edgeCombos } = useBetslipData();
+  const { minNumberOfPicks } = useEntryRules();
+  const isTooShort = betslip.length < minNumberOfPicks;
+  useEffect(() => {
+    if (isTooShort) modalRef.current?.close();
+  }, [isTooShort, modalRef]);
+
+  const [{ data, fetching }, refetch] = useEventsInfoQuery({
+    variables: { ids: betslip.map(({ eventId }) => eventId) },
+    requestPolicy: "network-only",
+  });
+  const events = data?.getEventsByIdsV2;
+  useUpdatePlayerStoreWithNewData(events);
+  useLiveEventsPropsUpdate({ events });
+  useFetchOnReconnect(() => refetch({ requestPolicy: "network-only" }));
+
+  const selection = usePickSelection();
+  const picks = sortBetslipItemsByEdgeCombos(betslip, edgeCombos);
+  return (
+    <Box paddingHorizontal="s16" paddingVertical="s16">
+      {picks.map((pick, index) => {
+        const next = picks[index + 1];
+        const isCombo = playersHaveEdgeCombo(edgeCombos, pick.player, next?.player);
+        return (
+          <PlayerPickSlipCard
+            key={`${pick.eventId} ${pick.player.id}`}
+            {...pick}
+            {...selection}
+            presentation="sheet"
+            eventDetails={events?.find(({ id }) => id === pick.eventId)}
+            loading={fetching}
+            shouldDisplaySeparator={next !== undefined}
+            edgeComboPlayers={isCombo ? [pick, next] : undefined}
+          />
+        );
+      })}
+    </Box>
+  );
+}
+
+function AddMorePicks({ modalRef }: Closable) {
+  const { t } = useTranslation("betslip_pickem");
+  const { canMakeAdditionalPick } = useEntryRules();
+  if (!canMakeAdditionalPick) return <Box height={16} />;
+  return (
+    <Box paddingVertical="s16" paddingHorizontal={isWeb ? "s0" : "s16"}>
+      <Button hierarchy="primary" label={t("add_more_picks")} onPress={() => modalRef.current?.close(goBack)} />
+    </Box>
+  );
+}
+
+export default function PlayersPicksListModal({ modalRef }: SheetProps<object>) {
+  return (
+    <ScrollableModal id="playersPicksList" sheetRef={modalRef} footer={<AddMorePicks modalRef={modalRef} />}>
+      <Picks modalRef={modalRef} />
+    </ScrollableModal>
+  );
+}
