@@ -3,10 +3,11 @@ import { useAlerts } from "../../design/sheets/useAlerts";
 import { isWeb } from "../../device/platform/platform";
 import { logger } from "../../foundation/logging/logger";
 import { t } from "../../foundation/texts/texts";
-import { handleUserBlockedError, isUserBlockedError } from "../../frame/blockedAccount";
+import { isUserBlockedError } from "../../frame/blockedAccount";
 import { startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
+import { navigateToAccountSuspendedModal } from "../../frame/suspendedAccount";
 import { actions } from "../../session/user/actions";
 
 type Attempt = { isSignedIn: boolean };
@@ -15,12 +16,13 @@ function useFailure() {
   const { showToast } = useAlerts();
   const { openLaunch } = useCoreNavigation();
   return (error: unknown, { isSignedIn }: Attempt) => {
+    const isBlocked = isUserBlockedError(error);
     // Only a read has failed. The start repeats it, and offers another try.
-    if (isSignedIn && !isUserBlockedError(error)) return startAfresh(navigationRef, "Splash");
+    if (isSignedIn && !isBlocked) return startAfresh(navigationRef, "Splash");
     // A browser has no page to stay on.
     if (isWeb) openLaunch();
-    if (!handleUserBlockedError(error, navigationRef))
-      showToast({ toastType: "warning", message: t("common:simple_error_message") });
+    if (isBlocked) navigateToAccountSuspendedModal(navigationRef);
+    else showToast({ toastType: "warning", message: t("common:simple_error_message") });
   };
 }
 

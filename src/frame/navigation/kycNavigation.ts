@@ -1,16 +1,7 @@
 import { renewAuthUserConfig } from "../../session/account/userConfig";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { navigateToAccountSuspendedModal } from "../blockedAccount";
-import { getInitialKycScreens, isDobFirstAB } from "../kycSteps";
 import { type Navigation, navigateHome } from "./homeNavigation";
-
-/** Opens the step at which verification goes on after so many failed attempts. Past the last one the account is suspended. */
-export function navigateBasedOnKYCCount(navigation: Navigation, count: number) {
-  const screen = getInitialKycScreens({ isDobFirst: isDobFirstAB() })[count];
-  if (screen) navigation.navigate(screen);
-  else navigateToAccountSuspendedModal(navigation);
-}
 
 /** Asks the account service what a signed-in user has still to verify, if anything. Fails as the request does. */
 export async function findKYCNavigation(): Promise<((navigation: Navigation) => void) | undefined> {
@@ -21,6 +12,7 @@ export async function findKYCNavigation(): Promise<((navigation: Navigation) => 
   if (FORCE_IDPV) return ({ navigate }) => navigate("KycScanId", { source: "kyc" });
   const isBankOffered = productFlag("enable_trustly_kyc")(useJurisdictionStore.getState());
   if (isBankOffered && !TRUSTLY_COMPLETED) return ({ navigate }) => navigate("KycSelector");
+  const { navigateBasedOnKYCCount } = await import("./kycAttempts");
   return (navigation) => navigateBasedOnKYCCount(navigation, FAILED_KYC_COUNT);
 }
 

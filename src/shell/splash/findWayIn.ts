@@ -1,6 +1,6 @@
 import { logger } from "../../foundation/logging/logger";
 import { NoAnswerError } from "../../foundation/rest/send";
-import { handleUserBlockedError, isUserBlockedError } from "../../frame/blockedAccount";
+import { isUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
 import { homeOf } from "../../frame/navigation/homeNavigation";
 import { findKYCNavigation } from "../../frame/navigation/kycNavigation";
@@ -69,7 +69,7 @@ async function search({ chosenState, isWanted }: Search): Promise<WayIn | undefi
   return launch;
 }
 
-function findWayOn(error: unknown): WayIn | undefined {
+async function findWayOn(error: unknown): Promise<WayIn | undefined> {
   const { AllowLocation, IneligibleLocationWeb, ErrorModal } = frameRoutes;
   const askForState = (errorMode: "locationAccess" | "countyDetect"): WayIn => ({
     open: (onSelectUsState) => navigationRef.navigate("AllowLocation", { errorMode, onSelectUsState }),
@@ -81,11 +81,12 @@ function findWayOn(error: unknown): WayIn | undefined {
     return { open: core.showIneligibleCountry, screen: IneligibleLocationWeb.screen };
   }
   // Whoever holds a valid session is never shown as signed out because something couldn't be read.
-  if (!user.sessionHasExpired() && !isUserBlockedError(error)) return;
+  if (!isUserBlockedError(error)) return user.sessionHasExpired() ? launch : undefined;
+  const { navigateToAccountSuspendedModal } = await import("../../frame/suspendedAccount");
   return {
     open() {
       core.openLaunch();
-      handleUserBlockedError(error, navigationRef);
+      navigateToAccountSuspendedModal(navigationRef);
     },
     screen: ErrorModal.screen,
   };
@@ -104,6 +105,7 @@ export async function findWayIn(wanted: Search): Promise<WayIn | undefined> {
     // A lost connection says nothing about the user or the state.
     if (error instanceof NoAnswerError) return;
     useJurisdictionStore.getState().actions.clearGpsData();
-    return findWayOn(error);
+    // What tells a blocked user may not load. The next try finds the same.
+    return findWayOn(error).catch(() => undefined);
   }
 }
