@@ -17,5 +17,6 @@ export const Path = own<"Path">("path");
 export const RadialGradient = own<"RadialGradient">("radialGradient");
 export const Rect = own<"Rect">("rect");
 export const Stop = own<"Stop">("stop");
+export const Text = own<"Text">("text");
 
 export const Svg = (props: SvgProps) => createView("svg", props);

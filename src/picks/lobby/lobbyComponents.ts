@@ -10,6 +10,7 @@ export const LobbyComponent = {
   PopularPlayers: "popular_players",
   FavoritesPlayers: "favorites_players",
 } as const;
+export type LobbyComponent = (typeof LobbyComponent)[keyof typeof LobbyComponent];
 
 type Items = LobbyComponentsSlice["items"];
 

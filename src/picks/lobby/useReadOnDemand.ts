@@ -1,13 +1,7 @@
-import { useCallback, useState } from "react";
+import { useCallback } from "react";
 import { type TypedDocumentNode, useClient, useQuery } from "urql";
+import { useLast } from "../../foundation/graphql/useLast";
 import { useGQLRequestPolicy } from "./useGQLRequestPolicy";
-
-/** What was read last: a read that fails gives nothing, or nothing in that field. */
-function useLast<Value>(value: Value | null | undefined) {
-  const [last, setLast] = useState(value);
-  if (value != null && value !== last) setLast(value);
-  return value ?? last ?? undefined;
-}
 
 /**
  * A query that asks only when it is told to. Its answer stays while it is asked anew, and when that fails. Variables must

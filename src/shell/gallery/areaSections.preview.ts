@@ -13,6 +13,7 @@ export const areaSections: GallerySections = {
   lines: loadLater(() => import("../../picks/gallery/LinesSection")),
   playerRows: loadLater(() => import("../../picks/gallery/PlayerRowSection")),
   playerTiles: loadLater(() => import("../../picks/gallery/PlayerTileSection")),
+  pickBar: loadLater(() => import("../../picks/gallery/PickBarSection")),
   favorites: loadLater(() => import("../../picks/gallery/FavoritesSection")),
   scoring: loadLater(() => import("../../picks/gallery/ScoringSection")),
   slipSheets: loadLater(() => import("../../picks/gallery/SlipSheetsSection")),

@@ -10,8 +10,8 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { useProductSwitchModal } from "../../frame/useProductSwitchModal";
+import { isUnderMaintenance } from "../../session/state/isUnderMaintenance";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { isUnderMaintenance } from "../isUnderMaintenance";
 import { useFreshSettings } from "../useFreshSettings";
 import { MaintenanceIcon } from "./MaintenanceIcon";
 

@@ -9,8 +9,8 @@ import { read, save } from "../../foundation/storage/storage";
 import { t } from "../../foundation/texts/texts";
 import type { ErrorModalParams } from "../../frame/frameRoutes";
 import { globalText } from "../../session/state/flagsAndTexts";
+import { isUnderMaintenance } from "../../session/state/isUnderMaintenance";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { isUnderMaintenance } from "../isUnderMaintenance";
 import { compareAppVersions } from "./compareAppVersions";
 import { useSettingsCheck } from "./useSettingsCheck";
 

@@ -1,6 +1,6 @@
 import { StackActions, useNavigation } from "@react-navigation/native";
+import { isUnderMaintenance } from "../../session/state/isUnderMaintenance";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { isUnderMaintenance } from "../isUnderMaintenance";
 import { useSettingsCheck } from "./useSettingsCheck";
 
 /** Puts the maintenance screen in the home's place, also below screens that are open above it. */

@@ -1,4 +1,4 @@
-import type { JurisdictionSettings } from "../session/state/jurisdictionStore";
+import type { JurisdictionSettings } from "./jurisdictionStore";
 
 /** Whether the played product is closed for now. */
 export const isUnderMaintenance = ({ jurisdictionSettings }: { jurisdictionSettings?: JurisdictionSettings }) =>

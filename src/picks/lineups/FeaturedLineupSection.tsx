@@ -1,0 +1,2 @@
+/** The lobby's section of lineups that go into the slip whole. */
+export const FeaturedLineupSection = (_: { title: string }) => null;

@@ -1,0 +1,56 @@
+import { useCallback } from "react";
+import { ScrollView, StyleSheet } from "react-native";
+import { Failure } from "../../../design/loading/Failure";
+import { keysScroll } from "../../../design/screen/keysScroll";
+import { isWeb, showScrollIndicator } from "../../../device/platform/platform";
+import { useResumeEffect } from "../../../foundation/effects/resumeEffects";
+import { useRetries } from "../../../foundation/effects/useRetries";
+import { LobbyLeagueSkeleton } from "../../../sports/leagues/LobbyLeagueSkeleton";
+import { useGetOrderedLeaguesByEvents } from "../../leagues/useOrderedLeagues";
+import { refreshLobbyContent } from "../lobbyContent";
+import { useGQLRequestPolicy } from "../useGQLRequestPolicy";
+import { LeagueButtonTitle } from "./LeagueButtonTitle";
+
+const skeletons = Array.from({ length: isWeb ? 8 : 4 }, (_, index) => `skeleton-${index}`);
+
+/** The leagues that can be played here, those with games first. */
+export function LobbyLeagues() {
+  const requestPolicy = useGQLRequestPolicy("cache-and-network");
+  const { sortedLeagues, isSorting, fetching, error, refetch } = useGetOrderedLeaguesByEvents(false, requestPolicy);
+  useResumeEffect(useCallback(() => refetch(), [refetch]));
+  useRetries(!!error, refetch);
+
+  // Where the leagues can't be read the other sections have most likely nothing either, and stand aside.
+  const retry = () => {
+    refetch("network-only");
+    return refreshLobbyContent();
+  };
+  if (error && !fetching) return <Failure retry={retry} />;
+  const isLoading = isSorting || (fetching && sortedLeagues.length === 0);
+  return (
+    <ScrollView
+      {...keysScroll}
+      testID="league-flatList"
+      horizontal
+      showsHorizontalScrollIndicator={showScrollIndicator}
+      style={styles.list}
+      contentContainerStyle={styles.content}
+    >
+      {isLoading
+        ? skeletons.map((key) => <LobbyLeagueSkeleton key={key} />)
+        : sortedLeagues.map(({ league, eventsCount }, index) => (
+            <LeagueButtonTitle
+              key={league.league}
+              {...league}
+              eventsCount={eventsCount}
+              testID={`league-${index + 1}`}
+            />
+          ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 0 },
+  content: { paddingHorizontal: 16, paddingBottom: 28, gap: 8 },
+});

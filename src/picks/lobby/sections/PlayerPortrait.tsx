@@ -1,0 +1,48 @@
+import { Box } from "../../../design/primitives/Box";
+import { Text } from "../../../design/primitives/Text";
+import { LoadingSkeleton } from "../../../design/screen/LoadingSkeleton";
+import type { ThemeColor } from "../../../design/tokens/theme";
+import { useEqual } from "../../../foundation/effects/storeUpdates";
+import { getPlayerArcDetails } from "../../../sports/fantasy/playerCards";
+import type { LobbyPlayer } from "../../../sports/fantasy/players";
+import { getPlayerJerseyNumber } from "../../../sports/fantasy/playerTexts";
+import { PlayerProfileImage } from "../../../sports/players/PlayerProfileImage";
+import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
+
+const WIDTH = 72;
+
+type Props = { player: LobbyPlayer; nameColor: ThemeColor };
+
+/** A player's large picture over his name. */
+export function PlayerPortrait({ player, nameColor }: Props) {
+  const { team, event } = player;
+  const league = event?.league ?? team?.league ?? player.league;
+  const { leagueColor, leagueIcon } = useLeagueConfigsStore(useEqual(leagueConfigSelector(league)));
+  const { teamLogo, arcText } = getPlayerArcDetails(player, league, team);
+  return (
+    <Box width={WIDTH} rowGap="s8">
+      <PlayerProfileImage
+        imageVariant="extra-large"
+        playerImageUrl={player.icon}
+        teamImageUrl={teamLogo ?? leagueIcon}
+        teamColor={team?.color ?? leagueColor}
+        teamSecondaryColor={team?.secondaryColor}
+        bgColor="gray5"
+        arcText={arcText}
+        playerNumber={getPlayerJerseyNumber(league, player.jerseyNumber)}
+        league={league}
+      />
+      <Text variant="titleSmall" color={nameColor} textAlign="center" numberOfLines={1}>
+        {player.lastName}
+      </Text>
+    </Box>
+  );
+}
+
+export const PortraitSkeleton = () => (
+  <Box width={WIDTH} height={148} alignItems="center">
+    <LoadingSkeleton width={WIDTH} height={102} borderRadius="r16" />
+    <LoadingSkeleton width={56} height={12} borderRadius="r4" marginTop="s10" />
+    <LoadingSkeleton width={40} height={12} borderRadius="r4" marginTop="s6" />
+  </Box>
+);

@@ -1,0 +1,35 @@
+import { Box } from "../../../design/primitives/Box";
+import { LineSeparator } from "../../../design/screen/LineSeparator";
+import { common } from "../../../design/tokens/common";
+import { useLiveEventsPropsUpdate } from "../../lines/liveLines";
+import { PlayerRowSkeleton } from "../../players/PlayerRowSkeleton";
+import { SlipPlayerRow } from "../../players/SlipPlayerRow";
+import { usePickSelection } from "../../slip/usePickSelection";
+import { useLobbyPlayers } from "../useLobbyPlayers";
+import { SectionTitle } from "./SectionTitle";
+
+const skeletons = [0, 1, 2, 3, 4];
+
+/** The players that are talked about, to be picked on the spot. */
+export function TrendingPlayers({ title }: { title: string }) {
+  const { trendingPlayers, trendingPlayersEvents, fetching, hasNoData } = useLobbyPlayers();
+  const operations = usePickSelection();
+  useLiveEventsPropsUpdate({ events: trendingPlayersEvents });
+
+  if (!fetching && hasNoData) return null;
+  return (
+    <Box paddingBottom="s28">
+      <SectionTitle title={title} />
+      <Box paddingHorizontal="s16">
+        {fetching
+          ? skeletons.map((place) => <PlayerRowSkeleton key={place} showSeparator={place === skeletons.length - 1} />)
+          : trendingPlayers.map((player, index) => (
+              <Box key={`${player.event?.id}-${player.id}`} testID={`trendingPlayer-${index}`}>
+                {index > 0 ? <LineSeparator style={common.separator} /> : null}
+                <SlipPlayerRow {...operations} player={player} analyticsTag="trendingPlayers" testID={String(index)} />
+              </Box>
+            ))}
+      </Box>
+    </Box>
+  );
+}
