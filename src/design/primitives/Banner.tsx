@@ -6,7 +6,7 @@ import { Text } from "./Text";
 import { Touchable } from "./Touchable";
 
 type Props = {
-  message: string;
+  message: ReactNode;
   leftIcon?: ReactNode;
   rightIcon?: ReactNode;
   backgroundColor?: ThemeColor;

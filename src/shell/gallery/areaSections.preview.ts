@@ -20,6 +20,7 @@ export const areaSections: GallerySections = {
   leagues: loadLater(() => import("../../sports/gallery/LeagueSection")),
   logos: loadLater(() => import("../../sports/gallery/LogoSection")),
   markets: loadLater(() => import("../../sportsbook/gallery/MarketsSection")),
+  eventHeaders: loadLater(() => import("../../sportsbook/gallery/EventHeadersSection")),
   microMarkets: loadLater(() => import("../../sportsbook/gallery/MicroMarketSection")),
   responsibleGaming: loadLater(() => import("../../responsible-gaming/gallery/FooterSection")),
   promotions: loadLater(() => import("../../promotions/gallery/PromotionSection")),

@@ -2,7 +2,8 @@ import { act, render } from "@testing-library/react-native";
 import { Profiler } from "react";
 import { View } from "react-native";
 import { useEventDetailsCache } from "../live/useEventDetailsCache";
-import type { SbkEvent, SbkTeam } from "../sportsbook/events";
+import type { SbkEvent } from "../sportsbook/events";
+import { anEvent } from "../sportsbook/fixtures";
 import { useScoreBoard } from "./useScoreBoard";
 
 const draws: string[] = [];
@@ -12,35 +13,13 @@ function Card({ event }: { event: SbkEvent }) {
   return null;
 }
 
-const teamOf = (short_code: string): SbkTeam => ({
-  id: short_code,
-  name: short_code,
-  alias: short_code,
-  short_code,
-  logo_url: "",
-  primary_color: "",
-  secondary_color: "",
-});
-
-const eventOf = (id: string): SbkEvent => ({
-  id,
-  status: "LIVE",
-  start_time: 0,
-  sport: { id: "236", name: "Ice Hockey" },
-  league: { id: "34233", name: "NHL" },
-  home_team: teamOf("DAL"),
-  away_team: teamOf("DET"),
-  is_sgp_enabled: true,
-  market_categories: [],
-});
-
 test("a changed score redraws its own card alone, and a running clock none", async () => {
   jest.useFakeTimers();
   await render(
     <View>
       {["1", "2", "3"].map((id) => (
         <Profiler key={id} id={id} onRender={() => draws.push(id)}>
-          <Card event={eventOf(id)} />
+          <Card event={anEvent({ id })} />
         </Profiler>
       ))}
     </View>,

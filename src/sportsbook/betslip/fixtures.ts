@@ -1,18 +1,8 @@
-import type { SbkTeam } from "../../sports/sportsbook/events";
+import { aTeam } from "../../sports/sportsbook/fixtures";
 import { changeStake } from "./changes/bets";
 import { addSelection } from "./changes/selections";
 import { initialState, type SbkBetSlipState, type SelectionInput } from "./slip";
 import { BetIds, BetTypes } from "./vocabulary";
-
-const aTeam = (id: string, name: string): SbkTeam => ({
-  id,
-  name,
-  alias: name,
-  short_code: name.slice(0, 3).toUpperCase(),
-  logo_url: "",
-  primary_color: "",
-  secondary_color: "",
-});
 
 type Sample = {
   id: string;

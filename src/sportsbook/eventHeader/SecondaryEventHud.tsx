@@ -1,0 +1,66 @@
+import { Box, Row } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import type { SbkEvent } from "../../sports/sportsbook/events";
+import { getTeamName } from "../markets/marketNames";
+import { Odds } from "../markets/OddsText";
+import { type HudProps, SgcInfoOf } from "./EventHud";
+import { EventTime, useEventTime } from "./EventTime";
+import { LogoBox } from "./LogoBox";
+import { SbkScoreboard } from "./SbkScoreboard";
+import { type Side, sides } from "./TeamScore";
+import { getTeamColors } from "./teamColors";
+
+type TeamProps = { event: SbkEvent; side: Side };
+
+function TeamRow({ event, side }: TeamProps) {
+  const team = event[`${side}_team`];
+  const colors = getTeamColors(event);
+  return (
+    <Row alignItems="center" gap="s12">
+      <Row flex={1} alignItems="center" gap="s8">
+        <LogoBox
+          primaryColor={colors[`${side}Primary`]}
+          secondaryColor={colors[`${side}Secondary`]}
+          shouldShowFallbackLogo={colors.shouldShowFallbackLogo}
+          logoUrl={team.logo_url}
+          size={20}
+          marginLeft="s0"
+        />
+        <Text variant="titleSmall" numberOfLines={1} flexShrink={1}>
+          {getTeamName(team)}
+        </Text>
+      </Row>
+      <Odds odds={event[`${side}_team_winner_odds`]} variant="bodySmall" color="gray2" />
+    </Row>
+  );
+}
+
+/** An event without scores by period: when it starts, who plays, and what a win of each pays. */
+export const SecondaryEventCard = ({ event }: { event: SbkEvent }) => (
+  <Box gap="s6">
+    <EventTime event={event} variant="bodySmall" color="gray2" />
+    {sides.map((side) => (
+      <TeamRow key={side} event={event} side={side} />
+    ))}
+  </Box>
+);
+
+const TimedScoreboard = ({ event }: { event: SbkEvent }) => (
+  <SbkScoreboard event={event} matchDetails={useEventTime(event)} />
+);
+
+/** The flat header of an event, for leagues that have no big one. */
+export const SecondaryEventHud = ({ event, hudHeight, showScoreboard }: HudProps) => (
+  <Box height={hudHeight}>
+    {showScoreboard ? (
+      <Box marginVertical="s16">
+        <TimedScoreboard event={event} />
+      </Box>
+    ) : (
+      <Box padding="s16">
+        <SecondaryEventCard event={event} />
+      </Box>
+    )}
+    <SgcInfoOf event={event} />
+  </Box>
+);

@@ -1,0 +1,39 @@
+import { getSportKey } from "../../sports/live/periods";
+import type { SbkEvent } from "../../sports/sportsbook/events";
+
+/** In points. */
+export const HUD_HEIGHTS = {
+  primaryMatchUpHeader: 96,
+  /** The whole secondary header, with its scoreboard or its card. */
+  secondaryMatchUpHeader: 104,
+  /** With a line more, for what the sport tells of a live game. */
+  altMatchUpHeader: 116,
+  scoreboard: 104,
+  sgcInfo: 92,
+} as const;
+
+type Sport = Pick<SbkEvent["sport"], "name">;
+
+const sportsWithLiveLine = ["american_football", "baseball"];
+
+const isAltMatchUpHeader = (sport: Sport | undefined, status: string | undefined) =>
+  status === "LIVE" && sportsWithLiveLine.includes(getSportKey(sport) ?? "");
+
+export function getMatchUpHeaderHeight(sport: Sport | undefined, status: string | undefined, isPrimaryHud: boolean) {
+  if (!isPrimaryHud) return HUD_HEIGHTS.secondaryMatchUpHeader;
+  return isAltMatchUpHeader(sport, status) ? HUD_HEIGHTS.altMatchUpHeader : HUD_HEIGHTS.primaryMatchUpHeader;
+}
+
+type Hud = {
+  eventStatus: string | undefined;
+  hasScores: boolean | undefined;
+  sport: Sport | undefined;
+  isPrimaryHud: boolean;
+  showSgcInfo: boolean;
+};
+
+/** How high an event's header is. Screens need to know it before they draw the header. */
+export const getHudHeight = ({ eventStatus, hasScores, sport, isPrimaryHud, showSgcInfo }: Hud) =>
+  getMatchUpHeaderHeight(sport, eventStatus, isPrimaryHud) +
+  (hasScores && isPrimaryHud ? HUD_HEIGHTS.scoreboard : 0) +
+  (showSgcInfo ? HUD_HEIGHTS.sgcInfo : 0);

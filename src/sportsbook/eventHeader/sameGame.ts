@@ -1,0 +1,26 @@
+import { createPersistedStore } from "../../foundation/stores/persistedStore";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+
+/** Whether selections of an event can be combined where the user is. Takes the event's `is_sgp_enabled`. */
+export const useIsSgpEnabled = (isOffered: boolean | undefined) =>
+  useJurisdictionStore(productFlag("sgp_enabled")) && isOffered === true;
+
+type SgcInfoStore = {
+  /** Null until the user has closed the notice about same-game combinations. */
+  hideSgpInfo: boolean | null;
+  setHideSgpInfo: (isHidden: boolean) => void;
+};
+
+export const useSgcInfoStore = createPersistedStore<SgcInfoStore>(
+  { name: "sgc-info", leaveOut: ["setHideSgpInfo"] },
+  (set) => ({
+    hideSgpInfo: null,
+    setHideSgpInfo: (hideSgpInfo) => set({ hideSgpInfo }),
+  }),
+);
+
+export function useShowSgcInfo(isOffered: boolean | undefined) {
+  const isHidden = useSgcInfoStore(({ hideSgpInfo }) => hideSgpInfo === true);
+  return useIsSgpEnabled(isOffered) && !isHidden;
+}
