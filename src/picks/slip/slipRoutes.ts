@@ -7,7 +7,7 @@ type Play = { gameMode?: string; gameType?: string };
 export const slipRoutes = {
   FantasyPickSlip: route<{ shouldOpenLineupModal?: boolean } | undefined>({
     access: "guests",
-    screen: planned("The pick slip"),
+    screen: loadScreen(() => import("../slipScreen/FantasyPickSlip")),
     options: transitions.slideUpFull,
     link: "picks/fantasy-pick-slip",
     reportsOwnViews: true,

@@ -6,10 +6,10 @@ import { followUser, startAnalytics } from "../../foundation/analytics/trackers"
 import { useTrackingEnabled } from "../../foundation/analytics/trackingPermission";
 import { GLI } from "../../foundation/config/defineConfig";
 import { getEnv } from "../../foundation/config/environment";
+import { useOnce } from "../../foundation/effects/useOnce";
 import { enableDataDog } from "../../foundation/logging/monitoring";
 import { useInitIntercom } from "../../frame/supportMessenger";
 import type { StartUpStep } from "./StartUpSteps";
-import { useOnce } from "./useOnce";
 import { useSwitchAhead } from "./useSwitchAhead";
 
 /** A test laboratory's phones are kept out of campaigns. */

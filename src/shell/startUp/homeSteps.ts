@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { usePromptBiometricGuard } from "../../entrance/usePromptBiometricGuard";
 import { requestNotificationPermission } from "../../foundation/analytics/marketing";
+import { useOnce } from "../../foundation/effects/useOnce";
 import { useGuestCacheInvalidation } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { logger } from "../../foundation/logging/logger";
 import { useFetchAndActivateFirebaseRemoteConfigs } from "../../foundation/remoteConfig/remoteConfig";
@@ -11,7 +12,6 @@ import { useMakeFirstDeposit } from "../../wallet/useMakeFirstDeposit";
 import { useFreshSettings } from "../useFreshSettings";
 import type { StartUpStep } from "./StartUpSteps";
 import { useMaintenanceCheck } from "./useMaintenanceCheck";
-import { useOnce } from "./useOnce";
 
 const NOTIFICATIONS_AFTER_MS = 5000;
 

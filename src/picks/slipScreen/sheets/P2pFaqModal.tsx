@@ -8,7 +8,13 @@ export default function P2pFaqModal({ modalRef }: SheetProps<object>) {
   const { height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   return (
-    <Modal id="faq-modal" modalRef={modalRef} snapPoints={[height * 0.6, height - top]} hasBottomSheetView={false}>
+    <Modal
+      id="faq-modal"
+      modalRef={modalRef}
+      snapPoints={[height * 0.6, height - top]}
+      enableDynamicSizing={false}
+      hasBottomSheetView={false}
+    >
       <P2pFaqModalContent />
     </Modal>
   );

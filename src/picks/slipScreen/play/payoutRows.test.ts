@@ -1,0 +1,73 @@
+import { getPayoutRows, type Payouts } from "./payoutRows";
+
+const dynamic = (winningPicks: number, multiplier: number, toWin: number) =>
+  ({ numberOfPicks: 6, winningPicks, multiplier, toWin }) as Payouts["dynamicMultipliers"][number];
+const boosted = {
+  numberOfPicks: 6,
+  numberOfBoostedPicks: 1,
+  multiplier: 30,
+  toWin: 300,
+} as Payouts["dynamicBoostedMultiplier"];
+
+const perfect = { gameMode: "PERFECT", gameType: "HOUSE" } as const;
+const group = { gameMode: "PERFECT", gameType: "P2P" } as const;
+const flexible = { gameMode: "DYNAMIC", gameType: "HOUSE" } as const;
+
+const payouts: Payouts = {
+  rule: perfect,
+  betslipLength: 6,
+  amount: 10,
+  isAmountJudged: true,
+  perfectRegularMultiplier: 35,
+  perfectBoostedMultiplier: null,
+  perfectToWin: 350,
+  guaranteedContestPrize: null,
+  dynamicMultipliers: [dynamic(4, 0.5, 5), dynamic(6, 25, 250), dynamic(5, 2.5, 25)],
+};
+
+/** "5 correct, 2.5x, $25". A boosted multiplier follows the regular one. */
+const read = (change: Partial<Payouts>) =>
+  getPayoutRows({ ...payouts, ...change }).map(
+    ({ description, multiplier, boostedMultiplier, winning, placeholderFilling }) =>
+      [
+        description,
+        [multiplier, boostedMultiplier]
+          .filter(Boolean)
+          .map((each) => `${each}x`)
+          .join(" "),
+        winning ? `$${winning}` : `${"$".repeat(placeholderFilling ?? 4)}`,
+      ].join(", "),
+  );
+
+test.each<[string, Partial<Payouts>, string[]]>([
+  ["Perfect Play", {}, ["6 of 6 correct, 35x, $350"]],
+  ["Perfect Play, boosted", { perfectBoostedMultiplier: 41, perfectToWin: 410 }, ["6 of 6 correct, 35x 41x, $410"]],
+  [
+    "Perfect Play for an amount that the service hasn't judged",
+    { isAmountJudged: false },
+    ["6 of 6 correct, 35x, $$$$"],
+  ],
+  [
+    "group play with a prize, boosted",
+    { rule: group, guaranteedContestPrize: 2.25, amount: 2.15, perfectBoostedMultiplier: 41, perfectToWin: 88.15 },
+    ["1st place in your group, 2.25x, $4.84", "6 of 6 correct, 35x 41x, $88.15"],
+  ],
+  [
+    "group play without an amount",
+    { rule: group, guaranteedContestPrize: 3, amount: undefined, perfectToWin: 0 },
+    ["1st place in your group, 3x, $$$$", "6 of 6 correct, 35x, $$$$"],
+  ],
+  ["group play without a prize", { rule: group }, ["1st place in your group, 35x, $350", "6 of 6 correct, 35x, $350"]],
+  ["Dynamic Play", { rule: flexible }, ["6 correct, 25x, $250", "5 correct, 2.5x, $25", "4 correct, 0.5x, $5"]],
+  [
+    "Dynamic Play, boosted",
+    { rule: flexible, dynamicBoostedMultiplier: boosted },
+    ["6 correct, 25x 30x, $300", "5 correct, 2.5x, $25", "4 correct, 0.5x, $5"],
+  ],
+  [
+    "Dynamic Play for an amount that the service hasn't judged",
+    { rule: flexible, isAmountJudged: false },
+    ["6 correct, 25x, $$$", "5 correct, 2.5x, $$", "4 correct, 0.5x, $"],
+  ],
+  ["Dynamic Play that nobody has judged", { rule: flexible, dynamicMultipliers: [] }, []],
+])("%s pays", (_, change, rows) => expect(read(change)).toEqual(rows));

@@ -1,0 +1,72 @@
+import { toCents, toDollars } from "../../../foundation/money/money";
+import { t } from "../../../foundation/texts/texts";
+import type { EntryRule } from "../../../frame/globalState";
+import {
+  type BoostedMultiplier,
+  calculateDollarPlaceholderFilling,
+  type DynamicMultiplier,
+  getBoostedMultiplierDetails,
+} from "../../slip/payouts";
+
+type Multiplier = number | null | undefined;
+
+export type Payouts = {
+  rule: Pick<EntryRule, "gameMode" | "gameType">;
+  betslipLength: number;
+  /** What is put on the game mode; nothing yet without it. */
+  amount?: number;
+  /** The service's winnings are for that amount. */
+  isAmountJudged: boolean;
+  perfectRegularMultiplier: Multiplier;
+  perfectBoostedMultiplier: Multiplier;
+  /** What the service says that Perfect play pays for the amount. */
+  perfectToWin: number;
+  /** What the first place of a group gets at least for each dollar. */
+  guaranteedContestPrize: Multiplier;
+  dynamicMultipliers: readonly DynamicMultiplier[];
+  dynamicBoostedMultiplier?: BoostedMultiplier;
+};
+
+/** A line of a game mode's card: what is asked of the picks, and what it pays. */
+export type PayoutRow = {
+  description: string;
+  multiplier: Multiplier;
+  boostedMultiplier?: Multiplier;
+  winning: number;
+  placeholderFilling?: number;
+};
+
+function getPerfectRows(payouts: Payouts): PayoutRow[] {
+  const { rule, betslipLength, amount = 0, guaranteedContestPrize: prize } = payouts;
+  const allCorrect = {
+    description: t("betslip_pickem:number_of_picks_correct", { betslipLength }),
+    multiplier: payouts.perfectRegularMultiplier,
+    boostedMultiplier: payouts.perfectBoostedMultiplier,
+    winning: payouts.isAmountJudged ? payouts.perfectToWin : 0,
+  };
+  const isGroupPlay = rule.gameType === "P2P";
+  const hasPrize = typeof prize === "number";
+  // The one figure that the service leaves to the app.
+  const groupPrize = toDollars(toCents(amount * (prize ?? 0)));
+  const first = hasPrize
+    ? { ...allCorrect, multiplier: prize, boostedMultiplier: undefined, ...(isGroupPlay && { winning: groupPrize }) }
+    : allCorrect;
+  return isGroupPlay ? [{ ...first, description: t("betslip_pickem:first_place_in_group") }, allCorrect] : [first];
+}
+
+function getDynamicRows({ dynamicMultipliers, dynamicBoostedMultiplier, isAmountJudged }: Payouts): PayoutRow[] {
+  const rows = [...dynamicMultipliers].sort((one, other) => other.winningPicks - one.winningPicks);
+  return rows.map((row, index) => {
+    const { boostedMultiplier, toWin } = getBoostedMultiplierDetails(index === 0, row, dynamicBoostedMultiplier);
+    return {
+      description: `${row.winningPicks} correct`,
+      multiplier: row.multiplier,
+      boostedMultiplier,
+      winning: (isAmountJudged && toWin) || 0,
+      placeholderFilling: calculateDollarPlaceholderFilling(row.winningPicks, rows[0].winningPicks),
+    };
+  });
+}
+
+export const getPayoutRows = (payouts: Payouts) =>
+  payouts.rule.gameMode === "PERFECT" ? getPerfectRows(payouts) : getDynamicRows(payouts);

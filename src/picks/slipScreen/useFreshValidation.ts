@@ -1,0 +1,46 @@
+import { useCallback } from "react";
+import { useResumeEffect } from "../../foundation/effects/resumeEffects";
+import { useEqual } from "../../foundation/effects/storeUpdates";
+import { logger } from "../../foundation/logging/logger";
+import { useGlobalState } from "../../frame/globalState";
+import { useUserLimits } from "../../session/account/userLimits";
+import { useAuthUserSettings } from "../../session/account/userSettings";
+import { useWalletStore } from "../../session/wallet/playedWallet";
+import { useLeagueConfigsStore } from "../leagues/leagueConfigs";
+import { useBetslipStore } from "../slip/betslipStore";
+import { getSelectedGameModes } from "../slip/picks";
+import { useBetslipActions } from "../slip/useBetslipActions";
+import { getSlipQuestion } from "../slip/validatePicks";
+
+/** What the service's judgement of the slip depends on, and what is made of it. */
+function useReasons() {
+  const { data: settings } = useAuthUserSettings();
+  const { data: limits } = useUserLimits();
+  const slip = useBetslipStore(
+    useEqual(({ betslip, plays, acceptedEdgeCombos }) => {
+      const [gameMode] = getSelectedGameModes(plays);
+      return { betslip, play: gameMode && plays[gameMode], combos: acceptedEdgeCombos.length };
+    }),
+  );
+  const cash = useWalletStore(({ realMoneyTotal }) => realMoneyTotal);
+  const kivoBucks = useWalletStore((wallet) => wallet.kivoBucks);
+  const rules = useGlobalState(({ allEntryRules }) => allEntryRules);
+  const leagues = useLeagueConfigsStore(({ leagueConfigs }) => leagueConfigs);
+  const { accept_all_odds_changes: acceptsLines, accept_edge_combos: acceptsCombos } = settings ?? {};
+  return [slip, limits, cash, kivoBucks, rules, leagues, acceptsLines, acceptsCombos];
+}
+
+/** Has the slip judged and its lines read anew whenever it comes to the front, and when something changes there. */
+export function useFreshValidation() {
+  const { validatePicks } = useBetslipActions();
+  const reasons = useReasons();
+  const validate = useCallback(
+    () => {
+      logger.debug("[PickSlip]", "onResume() -> validate picks");
+      void validatePicks(getSlipQuestion(), { runMode: "ignoreIfRunning", syncMode: "syncAlways" });
+    },
+    // It reads them itself, and is new work when one differs.
+    [validatePicks, ...reasons],
+  );
+  useResumeEffect(validate);
+}
