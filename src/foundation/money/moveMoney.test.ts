@@ -203,6 +203,15 @@ test("a wish left open is looked for without sending it", async () => {
   expect(sent).toBe(1);
 });
 
+test("an app that is closed before its end is noted finds it again", async () => {
+  const noteEnd = () => {
+    throw new Error("Closed");
+  };
+  await expect(moveMoney(aDeposit("fine", { noteEnd }))).rejects.toThrow("Closed");
+  expect(await ending(moveMoney(aDeposit("fine")))).toBe("done");
+  expect(sent).toBe(1);
+});
+
 test("a wish goes with its user, who hears no more of it", async () => {
   const left = expect(moveMoney(aDeposit("lost after"))).rejects.toThrow(UserLeftError);
   clearUserData();

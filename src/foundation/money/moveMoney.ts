@@ -11,10 +11,14 @@ import { type End, type Movement, unknownEnd } from "./types";
 const LONGEST_WAIT = 90_000;
 
 /** Lets one attempt of a kind go on at a time, over all tabs. A wish is forgotten once its end is known. */
-async function inTurn<Effect>({ wish: [kind] }: Movement<Effect>, wish: OpenWish, work: () => Promise<End<Effect>>) {
+async function inTurn<Effect>(movement: Movement<Effect>, wish: OpenWish, work: () => Promise<End<Effect>>) {
+  const [kind] = movement.wish;
   const workToTheEnd = async () => {
     const end = await work();
-    if (end.is === "done" || end.is === "refused") await wish.forget();
+    if (end.is === "done" || end.is === "refused") {
+      movement.noteEnd?.(end);
+      await wish.forget();
+    }
     return end;
   };
   try {

@@ -24,6 +24,11 @@ export type Movement<Effect> = {
   judge: (effect: Effect) => Verdict;
   /** For a service that accepts a wish and decides later. */
   later?: Later<Effect>;
+  /**
+   * Notes an end that is "done" or "refused" wherever the next start would offer the same again. The wish is forgotten only
+   * then: the app may be closed at any moment.
+   */
+  noteEnd?: (end: End<Effect>) => void;
 };
 
 export type Later<Effect> = {

@@ -1,10 +1,25 @@
-import type { EntryValidationResult } from "./picks";
+import { checkIfBoostedProjection } from "../../sports/fantasy/projectionTypes";
+import type { BetSlipPick, EntryValidationResult } from "./picks";
 
 type Rows<Name extends "dynamicMultipliers" | "boostedMultipliers"> = NonNullable<EntryValidationResult[Name]>[number];
 /** What Dynamic play pays for so many right picks. */
 export type DynamicMultiplier = Omit<Rows<"dynamicMultipliers">, "__typename">;
 /** What a lineup with boosted picks pays when all are right. */
 export type BoostedMultiplier = Omit<Rows<"boostedMultipliers">, "__typename">;
+
+export const countBoostedPicks = (picks: readonly BetSlipPick[]) =>
+  picks.filter(({ projection }) => checkIfBoostedProjection(projection.type)).length;
+
+/** What Dynamic play pays for this very lineup, by the service's last word. */
+export function getDynamicPayout(picks: readonly BetSlipPick[], validation: EntryValidationResult | undefined) {
+  const isForThisMany = ({ numberOfPicks }: { numberOfPicks: number }) => numberOfPicks === picks.length;
+  return {
+    multipliers: validation?.dynamicMultipliers?.filter(isForThisMany) ?? [],
+    boostedMultiplier: validation?.boostedMultipliers?.find(
+      (row) => isForThisMany(row) && row.numberOfBoostedPicks === countBoostedPicks(picks),
+    ),
+  };
+}
 
 type Boosted = Pick<BoostedMultiplier, "multiplier" | "toWin"> | undefined;
 

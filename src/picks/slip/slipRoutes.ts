@@ -32,7 +32,7 @@ export const slipRoutes = {
   }),
   SubmitEntry: route<{ amount: number; onInvalidProjectionsFound?: () => void }>({
     access: "users",
-    screen: planned("Submitting an entry"),
+    screen: loadScreen(() => import("../submission/SubmitEntryScreen")),
     options: transitions.slideUpOnIos,
     link: "picks/submit-entry",
     isClosedToLinks: true,

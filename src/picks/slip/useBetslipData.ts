@@ -1,9 +1,9 @@
 import { useMemo } from "react";
 import { useEqual } from "../../foundation/effects/storeUpdates";
 import type { GameMode } from "../../foundation/graphql/enumerations";
-import { checkIfBoostedProjection } from "../../sports/fantasy/projectionTypes";
 import { useBetslipStore } from "./betslipStore";
 import { getGameModeError, sortEntryRules } from "./gameModes";
+import { countBoostedPicks, getDynamicPayout } from "./payouts";
 import { type BetSlipPick, gameModes, getSelectedGameModes, type ValidationData } from "./picks";
 import { useEntryRules } from "./useEntryRules";
 
@@ -25,8 +25,8 @@ export function useBetslipData() {
   return useMemo(() => {
     const perfect = validationData.PERFECT.betValidation;
     const dynamic = validationData.DYNAMIC.betValidation;
-    const boostedPicks = betslip.filter(({ projection }) => checkIfBoostedProjection(projection.type)).length;
-    const hasBoostedLineup = boostedPicks > 0;
+    const dynamicPayout = getDynamicPayout(betslip, dynamic);
+    const hasBoostedLineup = countBoostedPicks(betslip) > 0;
     const { error: dynamicModeError, disabled: dynamicModeDisabled } = getGameModeError(
       betslip,
       allEntryRules,
@@ -37,19 +37,16 @@ export function useBetslipData() {
       allEntryRules,
       perfect,
     );
-    const isForThisMany = ({ numberOfPicks }: { numberOfPicks: number }) => numberOfPicks === betslip.length;
     return {
       betslip,
-      dynamicMultipliers: { DYNAMIC: dynamic?.dynamicMultipliers?.filter(isForThisMany) ?? [] },
+      dynamicMultipliers: { DYNAMIC: dynamicPayout.multipliers },
       canMakeAdditionalPick,
       hasBoostedLineup,
       edgeCombos: perfect?.edgeCombos ?? dynamic?.edgeCombos ?? [],
       validPicks: arePicksValid(betslip, validationData),
       dynamicModeDisabled,
       dynamicModeError,
-      dynamicBoostedMultiplier: dynamic?.boostedMultipliers?.find(
-        (row) => isForThisMany(row) && row.numberOfBoostedPicks === boostedPicks,
-      ),
+      dynamicBoostedMultiplier: dynamicPayout.boostedMultiplier,
       perfectRegularMultiplier: perfect?.perfectRegularMultiplier,
       perfectBoostedMultiplier: perfect?.perfectBoostedMultiplier,
       perfectActiveMultiplier: hasBoostedLineup ? perfect?.perfectBoostedMultiplier : perfect?.perfectRegularMultiplier,

@@ -1,0 +1,80 @@
+import { dataOf } from "../../../foundation/graphql/dataOf";
+import { CreateEntryDocument, type CreateEntryMutation, type Entry } from "../../../foundation/graphql/documents";
+import { graphqlClient } from "../../../foundation/graphql/FantasyGraphqlClientProvider";
+import { logger } from "../../../foundation/logging/logger";
+import { findEnd, moveMoney } from "../../../foundation/money/moveMoney";
+import type { End } from "../../../foundation/money/types";
+import { forThisUser } from "../../../foundation/stores/userData";
+import { currentUser } from "../../../foundation/user";
+import { validateLocationAccuracy } from "../../../session/location/locationAccuracy";
+import { CreateEntryError, EntryErrorCodes } from "../../slip/entryErrors";
+import { mapPicksToApiData } from "../../slip/lineups";
+import { entryMovement } from "./entryMovement";
+import type { PlacedEntry } from "./findEntries";
+import { provePlace } from "./placeProof";
+import type { WantedEntry } from "./wantedEntry";
+
+/** The service has taken the entry, and not decided about it in time. It may still do either. */
+export class CreateEntryTimeout extends Error {
+  name = "CreateEntryTimeout";
+  constructor(readonly response: PlacedEntry) {
+    super("Create entry time-out getting accepted at FU");
+  }
+}
+
+/** Nobody can tell whether the entry was placed: neither "submitted" nor "failed" may be shown. */
+export class EntryOutcomeUnknownError extends Error {
+  name = "EntryOutcomeUnknownError";
+}
+
+async function buildEntry({ amount, entryRulesId, gameMode, gameType, currency, picks }: WantedEntry): Promise<Entry> {
+  await forThisUser(validateLocationAccuracy());
+  const geoInformation = await forThisUser(provePlace());
+  const { preferred_username: username } = currentUser.getState().profile;
+  const entry = { amount, entryRulesId, gameMode, username, gameType, currency, picks: mapPicksToApiData(picks) };
+  const { geoToken, ...place } = geoInformation;
+  logger.info("ENTRY PAYLOAD", { ...entry, geoInformation: place });
+  return { ...entry, geoInformation };
+}
+
+const neverSent = () => Promise.reject(new Error("Only looked for"));
+
+async function place(wanted: WantedEntry) {
+  // It may stand already, whatever can be proved now.
+  const earlier = await findEnd(entryMovement(wanted, neverSent));
+  if (earlier?.is === "done" || earlier?.is === "unknown") return earlier;
+
+  const entry = await buildEntry(wanted);
+  return moveMoney(
+    entryMovement(wanted, async () => {
+      const answer = await graphqlClient
+        .getState()
+        .mutation<CreateEntryMutation>(CreateEntryDocument, { entry })
+        .toPromise();
+      return dataOf(answer).createEntry;
+    }),
+  );
+}
+
+function failureOf(end: Exclude<End<PlacedEntry | null>, { is: "done" }>) {
+  if (end.is === "missing") return new EntryOutcomeUnknownError();
+  const entry = end.effects.find((effect) => effect !== null);
+  if (end.is === "unknown") return entry ? new CreateEntryTimeout(entry) : new EntryOutcomeUnknownError();
+  if (entry)
+    return new CreateEntryError(`Create entry:${entry.state}! ${entry.reasonText} (${entry.reasonCode})`, entry);
+  const isSignedOut = end.refusal?.status === 401;
+  const response = isSignedOut ? { reasonCode: EntryErrorCodes.SESSION_INVALID, reasonText: null } : undefined;
+  return new CreateEntryError(`Create entry GQL error: ${end.refusal?.message}`, response);
+}
+
+/**
+ * Places an entry: once, whatever the network does. Gives what was placed, several entries where the request was repeated
+ * on its way, and else fails with the reason.
+ */
+export async function addEntry(wanted: WantedEntry): Promise<PlacedEntry[]> {
+  const end = await place(wanted);
+  if (end.is === "done") return end.effects.filter((entry) => entry !== null);
+  const failure = failureOf(end);
+  logger.error("ENTRY", "error", failure);
+  throw failure;
+}

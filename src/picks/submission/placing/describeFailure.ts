@@ -1,0 +1,39 @@
+import { t } from "../../../foundation/texts/texts";
+import { useGlobalState } from "../../../frame/globalState";
+import { useBetslipStore } from "../../slip/betslipStore";
+import { CreateEntryError, EntryErrorCodes, getErrorInfo } from "../../slip/entryErrors";
+import { getEntryRules } from "../../slip/useEntryRules";
+import { EntryOutcomeUnknownError } from "./addEntry";
+import { NoProofHereError, UnprovedPlaceError } from "./placeProof";
+
+/** Where the user can do something about it. All other failures lead back to the slip alone. */
+export type WayOn = "deposit" | "entries" | "signIn" | "verification";
+
+const waysOn: Partial<Record<number, WayOn>> = {
+  [EntryErrorCodes.INSUFFICIENT_FUNDS]: "deposit",
+  [EntryErrorCodes.SESSION_INVALID]: "signIn",
+  [EntryErrorCodes.NOT_VERIFIED]: "verification",
+};
+
+const codeOf = (failure: unknown) => (failure instanceof CreateEntryError ? failure.response?.reasonCode : undefined);
+
+/** The line of a pick has moved: the slip knows what to do about it. */
+export const hasInvalidProjections = (failure: unknown) => codeOf(failure) === EntryErrorCodes.INVALID_PROJECTION;
+
+export type FailureInfo = ReturnType<typeof getErrorInfo> & { wayOn?: WayOn };
+
+/** Says why there is no entry, or that nobody knows, and what the user can do. */
+export function describeFailure(failure: unknown): FailureInfo {
+  if (failure instanceof EntryOutcomeUnknownError) {
+    const title = t("common:simple_error_message");
+    return { title, subtitle: t("betslip_pickem:entry_maybe_placed"), needsLocationAccuracy: false, wayOn: "entries" };
+  }
+  if (failure instanceof NoProofHereError) {
+    const title = t("error:betslip_pickem.failed_submit_entry");
+    return { title, subtitle: t("betslip_pickem:entry_needs_phone"), needsLocationAccuracy: false };
+  }
+  const reason = failure instanceof UnprovedPlaceError ? failure.decoded : failure;
+  const { betslip, validationData } = useBetslipStore.getState();
+  const minimums = getEntryRules(betslip.length, useGlobalState.getState().allEntryRules, validationData);
+  return { ...getErrorInfo(reason, minimums), wayOn: waysOn[codeOf(failure) ?? 0] };
+}

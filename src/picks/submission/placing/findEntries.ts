@@ -1,0 +1,66 @@
+import {
+  type EntryInfoFragment,
+  GetEntryDetailsDocument,
+  type GetEntryDetailsQuery,
+  GetEntryStatusDocument,
+  type GetEntryStatusQuery,
+  GetFilteredEntriesByPageDocument,
+  type GetFilteredEntriesByPageQuery,
+} from "../../../foundation/graphql/documents";
+import { readNow } from "../../../foundation/graphql/readNow";
+import { toCents } from "../../../foundation/money/money";
+import type { Found } from "../../../foundation/money/types";
+import { ageAt } from "../../../foundation/rest/answeredAt";
+import { type BetSlipPick, isSamePick, type PickId } from "../../slip/picks";
+import type { WantedEntry } from "./wantedEntry";
+
+export type PlacedEntry = Omit<EntryInfoFragment, "__typename">;
+
+/** So many entries may have been placed since the one that is looked for. */
+const NEWEST = 50;
+
+/** An entry that stands can't be missing: fails where the service gives none. */
+function known<Answer>(answer: Answer | null | undefined): Answer {
+  if (!answer) throw new Error("The service keeps an entry back");
+  return answer;
+}
+
+export const readEntryStatus = async (id: string): Promise<PlacedEntry> =>
+  known((await readNow<GetEntryStatusQuery>(GetEntryStatusDocument, { id })).getEntry);
+
+const readEntryDetails = async (id: string) =>
+  known((await readNow<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id })).getEntry);
+
+type Content = PickId & Pick<BetSlipPick, "outcome"> & { projection: Pick<BetSlipPick["projection"], "key"> };
+
+/** What tells a pick from others, without its line: that moves by itself. */
+export const contentOfPick = ({ eventId, player, projection, outcome }: Content) =>
+  `${outcome} ${projection.key} of ${player.id} in ${eventId}`;
+
+export const contentOfPicks = (picks: readonly Content[]) => picks.map(contentOfPick).sort();
+
+const hasSamePlayers = (picks: readonly PickId[] | null, wanted: readonly PickId[]) =>
+  picks?.length === wanted.length && picks.every((pick) => wanted.some((other) => isSamePick(pick, other)));
+
+/** All entries of that content, new or old. */
+export async function findEntriesLike({ picks, amount, currency, gameMode }: WantedEntry) {
+  const content = contentOfPicks(picks).join();
+  const found = new Map<string, Found<PlacedEntry>>();
+  // One after the other: an entry that is settled in the meantime stands in the second list.
+  for (const status of ["PENDING", "SETTLED"]) {
+    const variables = { pageable: { page: 0, size: NEWEST }, filter: { status } };
+    const page = await readNow<GetFilteredEntriesByPageQuery>(GetFilteredEntriesByPageDocument, variables);
+    const listed = known(page.getFilteredEntriesByPage?.content).filter((entry) => hasSamePlayers(entry.picks, picks));
+    for (const { id, createdDate } of listed) {
+      // The list tells neither the statistic nor, where group play took less, the amount that was asked for.
+      const entry = await readEntryDetails(id);
+      const isLike =
+        entry.gameMode === gameMode &&
+        entry.currency === currency &&
+        toCents(entry.initialAmount ?? entry.amount ?? 0) === toCents(amount) &&
+        contentOfPicks(entry.picks ?? []).join() === content;
+      if (isLike) found.set(id, { effect: entry, age: ageAt(page, createdDate) });
+    }
+  }
+  return [...found.values()];
+}

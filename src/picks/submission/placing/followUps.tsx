@@ -1,0 +1,53 @@
+import type { Alerts } from "../../../design/sheets/useAlerts";
+import { EVENT_TYPES, RUDDERSTACK_EVENTS, trackRudderStackEvent } from "../../../foundation/analytics/customerData";
+import { AnalyticsEvent } from "../../../foundation/analytics/events";
+import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
+import { logger } from "../../../foundation/logging/logger";
+import { trackRUMAction } from "../../../foundation/logging/monitoring";
+import { exceeds, sum } from "../../../foundation/money/money";
+import { queryClient } from "../../../foundation/rest/queryClient";
+import { t } from "../../../foundation/texts/texts";
+import { userLimitsKeys } from "../../../session/account/userKeys";
+import { useWalletStore } from "../../../session/wallet/playedWallet";
+import { socialLink } from "../../entries/useSocialLink";
+import { P2pMaxEntryAmountExceeded } from "../screen/P2pMaxEntryAmountExceeded";
+import type { PlacedEntry } from "./findEntries";
+import type { WantedEntry } from "./wantedEntry";
+
+/** What the user has left to play with. */
+export function readMoneyAgain() {
+  void useWalletStore.getState().actions.loadUserWallet();
+  void queryClient.invalidateQueries({ queryKey: userLimitsKeys.limits() });
+}
+
+function showExcess({ showInfoSheet }: Alerts, placedEntryAmount: number, creditedBack: number) {
+  KivoAnalytics.trackEvent(AnalyticsEvent.P2P_MAX_ENTRY_EXCEEDED);
+  showInfoSheet({
+    title: t("p2p:max_entry_amount_exceeded"),
+    titleVariant: "headlineLarge",
+    description: <P2pMaxEntryAmountExceeded placedEntryAmount={placedEntryAmount} creditedBack={creditedBack} />,
+    buttonLabel: t("p2p:gotIt"),
+  });
+}
+
+/** All that follows from a placed entry. None of it can fail the entry, which is paid for. */
+export function followUp(entry: PlacedEntry, { amount, refferer }: WantedEntry, alerts: Alerts) {
+  const { id, gameMode, amount: taken, initialAmount } = entry;
+  const steps = [
+    () => trackRUMAction("entry-success"),
+    () => KivoAnalytics.trackEntryPlaced(amount, id),
+    () =>
+      trackRudderStackEvent(RUDDERSTACK_EVENTS.submit("Entry Successful"), { amount, eventType: EVENT_TYPES.ENTRY }),
+    () => KivoAnalytics.trackScreenView("Submit Entry - Success", { gameMode }),
+    () => refferer && socialLink.markLinkConversion({ refferer, amount, entryId: id }),
+    () =>
+      taken && initialAmount && exceeds(initialAmount, taken) && showExcess(alerts, taken, sum(initialAmount, -taken)),
+  ];
+  for (const step of steps) {
+    try {
+      step();
+    } catch (error) {
+      logger.warn("[SubmitEntry]", error);
+    }
+  }
+}

@@ -1,0 +1,73 @@
+import type { Alerts } from "../../../design/sheets/useAlerts";
+import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
+import { onceForOpening } from "../../../foundation/effects/onceForOpening";
+import { logger } from "../../../foundation/logging/logger";
+import { clearWithUser, UserLeftError } from "../../../foundation/stores/userData";
+import { addEntry, CreateEntryTimeout } from "./addEntry";
+import { describeFailure, type FailureInfo, hasInvalidProjections } from "./describeFailure";
+import { wishOf } from "./entryMovement";
+import type { PlacedEntry } from "./findEntries";
+import { followUp, readMoneyAgain } from "./followUps";
+import { readWantedEntry, type WantedEntry } from "./wantedEntry";
+
+export type Outcome =
+  /** `times` is more than 1 where the network repeated the request. */
+  | { is: "placed"; entryId: string; toWin: number; numberOfPicks: number; times: number }
+  | { is: "processing"; entryId: string; toWin: number }
+  | { is: "outdated" }
+  | ({ is: "failed" } & FailureInfo);
+
+const toWinOf = ({ gameMode, toWin }: PlacedEntry, { highestToWin }: WantedEntry) =>
+  (gameMode !== "PERFECT" && highestToWin) || (toWin ?? 0);
+
+function tellFailure(error: unknown): Outcome {
+  logger.warn("[SubmitEntry]", error);
+  KivoAnalytics.trackScreenView("Submit Entry - Error");
+  return hasInvalidProjections(error) ? { is: "outdated" } : { is: "failed", ...describeFailure(error) };
+}
+
+async function place(wanted: WantedEntry, alerts: Alerts): Promise<Outcome> {
+  try {
+    const entries = await addEntry(wanted);
+    for (const entry of entries) followUp(entry, wanted, alerts);
+    const [entry] = entries;
+    const numberOfPicks = wanted.picks.length;
+    return { is: "placed", entryId: entry.id, toWin: toWinOf(entry, wanted), numberOfPicks, times: entries.length };
+  } catch (error) {
+    if (error instanceof UserLeftError) throw error;
+    const failure = tellFailure(error);
+    if (!(error instanceof CreateEntryTimeout)) return failure;
+    return { is: "processing", entryId: error.response.id, toWin: toWinOf(error.response, wanted) };
+  }
+}
+
+/** What is being placed now, by its content. Who presses for the same again, on another screen, waits for the same end. */
+const underWay = new Map<string, Promise<Outcome>>();
+clearWithUser(() => underWay.clear());
+
+async function placeOnce(wanted: WantedEntry, alerts: Alerts) {
+  const content = wishOf(wanted).join();
+  const outcome = underWay.get(content) ?? place(wanted, alerts);
+  underWay.set(content, outcome);
+  try {
+    return await outcome;
+  } finally {
+    if (underWay.get(content) === outcome) underWay.delete(content);
+  }
+}
+
+type Screen = {
+  alerts: Alerts;
+  /** The slip's lines have changed. */
+  returnToSlip: () => void;
+};
+
+/** Places what the slip holds when the screen opens. Fails only when the user has left. */
+export const submission = onceForOpening(async (amount: number, { alerts, returnToSlip }: Screen) => {
+  const wanted = readWantedEntry(amount);
+  if (!wanted) return tellFailure(new Error("The slip holds nothing that can be placed"));
+  const outcome = await placeOnce(wanted, alerts);
+  readMoneyAgain();
+  if (outcome.is === "outdated") returnToSlip();
+  return outcome;
+});

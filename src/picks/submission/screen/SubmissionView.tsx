@@ -1,0 +1,43 @@
+import type { ReactNode } from "react";
+import { Box } from "../../../design/primitives/Box";
+import { Text } from "../../../design/primitives/Text";
+import { BottomBar } from "../../../design/screen/BottomBar";
+import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";
+import { Middle } from "../../../design/screen/Middle";
+import { Screen } from "../../../design/screen/Screen";
+
+type Props = {
+  icon: ReactNode;
+  title: string;
+  /** Stands under the title. */
+  children?: ReactNode;
+  buttons?: ReactNode;
+};
+
+/** How far an entry is. A screen reader hears of each change. */
+export const SubmissionView = ({ icon, title, children, buttons }: Props) => (
+  <Screen edges={["top", "bottom"]}>
+    <MaxWidthWrapper flex={1}>
+      <Box flex={1} paddingHorizontal="s16">
+        <Middle>
+          {icon}
+          <Box aria-live="polite">
+            <Text
+              role="heading"
+              variant={buttons ? "headlineMedium" : "titleMedium"}
+              textAlign="center"
+              marginTop="s16"
+              testID="betSubmissionText"
+            >
+              {title}
+            </Text>
+          </Box>
+          {children}
+        </Middle>
+        <BottomBar>
+          <Box paddingVertical="s16">{buttons}</Box>
+        </BottomBar>
+      </Box>
+    </MaxWidthWrapper>
+  </Screen>
+);

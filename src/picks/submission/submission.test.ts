@@ -1,0 +1,311 @@
+import type { LeagueUpcomingEventsQuery } from "../../foundation/graphql/documents";
+import { control, network, passTime, resetBackend, settle, startBackend } from "../../foundation/testing/badNetwork";
+import { happens, oneOf, random, startChance } from "../../foundation/testing/chance";
+import type { EventV2 } from "../../sports/fantasy/events";
+import type { BetSlipPick } from "../slip/picks";
+import type { Outcome } from "./placing/submission";
+
+// `SEED=17 npx jest picks/submission` begins with the story that failed as 17.
+const firstSeed = Number(process.env.SEED ?? 1);
+const { performance: realTime } = jest.requireActual("node:perf_hooks");
+const DURATION = 4000;
+
+const device = {
+  getItem: (key: string) => (Object.hasOwn(localStorage, key) ? localStorage[key] : null),
+  setItem: (key: string, value: string) => Object.assign(localStorage, { [key]: value }),
+  removeItem: (key: string) => delete localStorage[key],
+};
+Object.assign(globalThis, { localStorage: Object.create(device) });
+
+type Place = "proved" | "refused" | "unproved" | "no module";
+let mockPlace: Place = "proved";
+/** On some phones a proof takes many seconds. */
+const mockProofTime = () => (network.isCalm || happens(0.7) ? 0 : random() * 20_000);
+jest.mock("./placing/placeProof", () => {
+  const proof = jest.requireActual("./placing/placeProof");
+  const advice = { troubleshooter: { message: { content: "Turn off your VPN." } } };
+  return {
+    ...proof,
+    async provePlace() {
+      await new Promise((resolve) => setTimeout(resolve, mockProofTime()));
+      if (mockPlace === "proved") return { geoToken: "token", ip: "", state: "NJ" };
+      if (mockPlace === "no module") throw new proof.NoProofHereError();
+      throw new proof.UnprovedPlaceError(
+        mockPlace === "refused" ? { geo_session_token: "-", original_payload: { nodes: advice } } : undefined,
+      );
+    },
+  };
+});
+
+type App = typeof import("./placing/submission") &
+  typeof import("../slip/betslipStore") &
+  typeof import("../../frame/globalState") &
+  typeof import("../../foundation/graphql/FantasyGraphqlClientProvider") &
+  typeof import("../../foundation/graphql/documents") &
+  typeof import("../../foundation/stores/userData") &
+  typeof import("../../foundation/user") &
+  typeof import("../../foundation/jurisdiction") &
+  typeof import("../../foundation/texts/setupI18N") &
+  typeof import("../../device/simulatedPhone/phone");
+
+let app: App;
+let accessTokens: Record<string, string>;
+let userId: string;
+let picks: BetSlipPick[];
+
+const usernames: Record<string, string> = { 1001: "jordan", 1005: "unproven", 1006: "limited", 1010: "broke" };
+const amount = 2;
+
+function signIn(id: string, access_token = accessTokens[id]) {
+  userId = id;
+  const session = { access_token };
+  const profile = { sub: id, preferred_username: usernames[id] };
+  const state = { loading: false, hydrated: true, guest: false, session, profile };
+  Object.assign(app.currentUser, { getState: () => state, getSession: async () => session });
+  app.currentJurisdiction.getState = () => ({ product: "pickem", jurisdiction: "NJ" });
+}
+
+/** Starts the app with what the device has stored. */
+function openApp(id: string) {
+  jest.isolateModules(() => {
+    app = {
+      ...require("./placing/submission"),
+      ...require("../slip/betslipStore"),
+      ...require("../../frame/globalState"),
+      ...require("../../foundation/graphql/FantasyGraphqlClientProvider"),
+      ...require("../../foundation/graphql/documents"),
+      ...require("../../foundation/stores/userData"),
+      ...require("../../foundation/user"),
+      ...require("../../foundation/jurisdiction"),
+      ...require("../../foundation/texts/setupI18N"),
+      ...require("../../device/simulatedPhone/phone"),
+    };
+  });
+  void app.setupI18N();
+  signIn(id);
+  const rule = { id: "rule-perfect", gameMode: "PERFECT", gameType: "HOUSE", minNumberOfPicks: 2, minNumberOfTeams: 2 };
+  app.useGlobalState.setState({
+    allEntryRules: [{ ...rule, maxNumberOfPicks: 6, maxNumberOfPicksForType: [] } as never],
+  });
+}
+
+/** The former run ends at once: it hears no more answers and stores nothing. */
+async function crash() {
+  const stored = { ...localStorage };
+  app.clearUserData();
+  await settle();
+  for (const key of Object.keys(localStorage)) delete localStorage[key];
+  Object.assign(localStorage, stored);
+  openApp(userId);
+}
+
+const slip = () => app.useBetslipStore.getState();
+
+/** One pick from each of the next games. */
+async function readPicks(): Promise<BetSlipPick[]> {
+  const client = app.graphqlClient.getState();
+  const { data } = await client.query<LeagueUpcomingEventsQuery>(app.LeagueUpcomingEventsDocument, { league: "NBA" });
+  const events: EventV2[] = data?.getUpcomingEventsV2 ?? [];
+  return events.flatMap((event) => {
+    const [team] = ("teams" in event && event.status === "SCHEDULED" && event.teams) || [];
+    const player = team?.players?.find(({ projections }) => projections?.[0]?.allowedOptions?.length === 2);
+    const projection = player?.projections?.[0];
+    if (!player || !projection) return [];
+    const { id: eventId, league, sport } = event;
+    return {
+      eventId,
+      player: { ...player, projections: [], team, league, sport },
+      projection,
+      outcome: "MORE" as const,
+    };
+  });
+}
+
+jest.spyOn(console, "error").mockImplementation();
+
+let stop = () => {};
+beforeAll(async () => {
+  ({ accessTokens, stop } = await startBackend("fantasy"));
+  await resetBackend();
+  openApp("1001");
+  picks = (await readPicks()).slice(0, 3);
+  jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
+});
+afterAll(() => stop());
+
+type Line = { userId: string; kind: string; reference: string };
+
+/** The entries that the user has paid for. */
+async function readEntries() {
+  const lines: Line[] = (await control("ledger")).filter((line: Line) => line.userId === userId);
+  const rejected = lines.filter(({ kind }) => kind === "entry rejected").map(({ reference }) => reference);
+  const placed = lines.filter(({ kind }) => kind === "entry").map(({ reference }) => reference);
+  return [...new Set(placed)].filter((id) => !rejected.includes(id));
+}
+
+let openings = 0;
+const screen = { alerts: {} as never, returnToSlip: () => {} };
+
+/** Opens the screen: the user has pressed for the entry. Gives a look at what it shows. */
+function openScreen(opening = `opening ${++openings}`, asked = amount) {
+  const shown: { outcome?: Outcome; hasLeft?: boolean } = {};
+  void app.submission(opening, asked, screen).then((settled) => {
+    if (settled.status === "fulfilled") shown.outcome = settled.value;
+    else shown.hasLeft = true;
+  });
+  return shown;
+}
+
+const isUnknown = (outcome: Outcome) => outcome.is === "failed" && outcome.wayOn === "entries";
+
+const fates = ["fine", "fine", "refused", "lost before", "lost after", "502 before", "502 after", "closed before"];
+const decisions = [
+  "accepted",
+  "accepted",
+  "processing, then accepted",
+  "processing, then rejected",
+  "never settled",
+  "refused 103",
+  "refused 402",
+];
+
+/** The user presses until the entry is placed, on a bad network at first. */
+async function placeOne(log: string[]) {
+  network.repetitions = 0;
+  const before = (await readEntries()).length;
+  const endOfStory = Date.now() + 250_000;
+  for (let press = 1; press < 9 && Date.now() < endOfStory; press++) {
+    network.isCalm = press > 4;
+    mockPlace = network.isCalm || happens(0.9) ? "proved" : "unproved";
+    const fault = () => (network.isCalm || happens(0.7) ? "fine" : "broken");
+    await control("switches", {
+      "money.entry": network.isCalm ? "fine" : [oneOf(fates), oneOf(fates)],
+      "fantasy.createEntry": network.isCalm ? "accepted" : oneOf(decisions),
+      "fantasy.getEntry": [fault(), fault(), fault()],
+      "fantasy.listEntries": [fault(), fault(), fault()],
+    });
+    expect(slip().plays.PERFECT.amount).toBe(amount);
+
+    let shown = openScreen();
+    // A second mount of the same screen, and a press after the way back.
+    if (happens(0.3)) openScreen(`opening ${openings}`);
+    if (happens(0.2)) shown = openScreen();
+    await settle();
+    for (let steps = oneOf([0, 1, 2, 4, 8]); steps && !shown.outcome; steps--) await passTime();
+    if (!network.isCalm && !shown.outcome && happens(0.3)) {
+      await crash();
+      log.push("crash");
+      // The amount is gone only with a placed entry.
+      if (slip().plays.PERFECT.amount) continue;
+      return expect((await readEntries()).length - before).toBeGreaterThan(0);
+    }
+    while (!shown.outcome) {
+      await passTime();
+      await control("clock", { steps: 1 });
+    }
+    const { outcome } = shown;
+    const placed = (await readEntries()).slice(before);
+    log.push(`${isUnknown(outcome) ? "unknown" : outcome.is}, paid for: ${placed.join(", ")}`);
+    expect(placed.length).toBeLessThanOrEqual(1 + network.repetitions);
+    if (outcome.is === "placed") {
+      expect([placed.length, slip().plays.PERFECT.amount]).toEqual([outcome.times, undefined]);
+      return;
+    }
+    if (outcome.is === "outdated" || (outcome.is === "failed" && !isUnknown(outcome))) expect(placed).toEqual([]);
+    if (outcome.is === "processing" && happens(0.7)) {
+      const state = oneOf(["ACCEPTED", "REJECTED"]);
+      await control("fantasy/entries", { id: outcome.entryId, state });
+      log.push(`decided by hand: ${state}`);
+    }
+  }
+}
+
+async function beginAnew(id = "1001") {
+  await resetBackend();
+  // The service's clock differs from the phone's.
+  await control("clock", { move: oneOf([-40_000, 0, 40_000]) });
+  network.isCalm = true;
+  app.clearUserData();
+  for (const key of Object.keys(localStorage)) delete localStorage[key];
+  openApp(id);
+  mockPlace = "proved";
+  slip().actions.replacePicks(picks);
+  slip().actions.setEntryAmount(amount, "PERFECT");
+}
+
+type Case = {
+  userId?: string;
+  amount?: number;
+  accessToken?: string;
+  place?: Place;
+  accuracy?: "reduced";
+  switches?: Record<string, string>;
+};
+
+const failed = "Failed to submit entry";
+
+test.each<[string, Case, says: { title: string; subtitle: RegExp; wayOn?: string }]>([
+  ["not enough money", { userId: "1010" }, { title: failed, subtitle: /^Not enough funds/, wayOn: "deposit" }],
+  ["the user's own limit", { userId: "1006", amount: 30 }, { title: failed, subtitle: /exceeded max amount/ }],
+  [
+    "too many entries",
+    { switches: { "fantasy.createEntry": "refused 270" } },
+    { title: "Maximum Entry Limit Reached", subtitle: /can't be placed now/ },
+  ],
+  ["an unverified user", { userId: "1005" }, { title: failed, subtitle: /not been verified/, wayOn: "verification" }],
+  ["a user who isn't signed in", { accessToken: "" }, { title: failed, subtitle: /not logged in/, wayOn: "signIn" }],
+  ["a session that has ended", { accessToken: "old" }, { title: failed, subtitle: /not logged in/, wayOn: "signIn" }],
+  ["a refused place", { place: "refused" }, { title: "Location failure", subtitle: /^Turn off your VPN/ }],
+  ["an unknown place", { place: "unproved" }, { title: failed, subtitle: /^If the issue persists/ }],
+  ["a rough place", { accuracy: "reduced" }, { title: failed, subtitle: /^Precise location must be turned on/ }],
+  ["a browser", { place: "no module" }, { title: failed, subtitle: /Use the Kivo app on your phone/ }],
+  [
+    "a lost answer",
+    { switches: { "money.entry": "lost before", "fantasy.listEntries": "broken" } },
+    { title: "An unexpected error occurred", subtitle: /^Your entry may have been placed/, wayOn: "entries" },
+  ],
+])("%s has its own words, and the slip stays", async (_, change, { subtitle, ...says }) => {
+  await beginAnew(change.userId);
+  const asked = change.amount ?? amount;
+  slip().actions.setEntryAmount(asked, "PERFECT");
+  if (change.accessToken !== undefined) signIn(userId, change.accessToken);
+  if (change.accuracy) app.phone.set({ accuracy: change.accuracy, grantsLocation: false });
+  mockPlace = change.place ?? "proved";
+  await control("switches", change.switches ?? {});
+
+  const shown = openScreen(undefined, asked);
+  await settle();
+  while (!shown.outcome) await passTime();
+  expect(shown.outcome).toMatchObject({ is: "failed", ...says, subtitle: expect.stringMatching(subtitle) });
+  expect(await readEntries()).toEqual([]);
+  expect([slip().betslip.length, slip().plays.PERFECT.amount]).toEqual([3, asked]);
+});
+
+test("a line that has moved leads back to the slip", async () => {
+  await beginAnew();
+  await control("switches", { "fantasy.lastPick": "line moved" });
+  const returnToSlip = jest.fn();
+  const end = app.submission("a moved line", amount, { ...screen, returnToSlip });
+  await settle();
+  await passTime();
+  expect(await end).toEqual({ status: "fulfilled", value: { is: "outdated" } });
+  expect(returnToSlip).toHaveBeenCalledTimes(1);
+});
+
+test("one wish is one entry, and nothing is told falsely", async () => {
+  const end = realTime.now() + DURATION;
+  for (let seed = firstSeed; seed === firstSeed || realTime.now() < end; seed++) {
+    const log: string[] = [];
+    startChance(seed);
+    await beginAnew();
+    try {
+      await placeOne(log);
+      // The same picks again are another wish.
+      await jest.advanceTimersByTimeAsync(5000);
+      slip().actions.setEntryAmount(amount, "PERFECT");
+      await placeOne(log);
+    } catch (error) {
+      throw new Error(`SEED=${seed}\n${log.join("\n")}\n${error}`);
+    }
+  }
+});
