@@ -3,6 +3,8 @@ export {
   Circle,
   ClipPath,
   Defs,
+  FeColorMatrix,
+  Filter,
   G,
   Image,
   LinearGradient,

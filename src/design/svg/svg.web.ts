@@ -9,6 +9,8 @@ const own = <Name extends keyof typeof Kit>(element: string) => element as unkno
 export const Circle = own<"Circle">("circle");
 export const ClipPath = own<"ClipPath">("clipPath");
 export const Defs = own<"Defs">("defs");
+export const FeColorMatrix = own<"FeColorMatrix">("feColorMatrix");
+export const Filter = own<"Filter">("filter");
 export const G = own<"G">("g");
 export const Image = own<"Image">("image");
 export const LinearGradient = own<"LinearGradient">("linearGradient");

@@ -14,7 +14,10 @@ export const lobbyStackRoutes = {
     screen: leaguePage,
     link: "picks/league/:league",
   }),
-  FeaturedLineupsScreen: route({ access: "guests", screen: planned("Featured lineups") }),
+  FeaturedLineupsScreen: route<{ title: string }>({
+    access: "guests",
+    screen: loadScreen(() => import("../lineups/FeaturedLineupsScreen")),
+  }),
 };
 
 export const lobbyTabs = { Lobby: stack(lobbyStackRoutes) };

@@ -1,0 +1,42 @@
+import { Box } from "../../design/primitives/Box";
+import { designSystem } from "../../design/tokens/designSystem";
+import { useEqual } from "../../foundation/effects/storeUpdates";
+import type { League } from "../../foundation/graphql/enumerations";
+import { isCollegeSport, isUFC, type Team } from "../../sports/fantasy/events";
+import { Logo } from "../../sports/logos/Logo";
+import { ColorMatrixImage } from "./ColorMatrixImage";
+import { leagueConfigSelector, useLeagueConfigsStore } from "./leagueConfigs";
+
+type Props = {
+  league: League;
+  /** "logoOnly" shows a pick's team, or his league where no teams play. Else it is the league's badge. */
+  mode?: "logoOnly";
+  team?: Pick<Team, "icon" | "color" | "secondaryColor">;
+};
+
+const SIZE = 20;
+const BADGE_SIZE = 16;
+const { gray1 } = designSystem.colors;
+
+export function LeagueLogo({ league, mode, team }: Props) {
+  const { leagueColor = gray1, leagueIcon = "" } = useLeagueConfigsStore(useEqual(leagueConfigSelector(league)));
+  if (mode !== "logoOnly") {
+    return (
+      <Box style={{ backgroundColor: leagueColor }}>
+        <Logo renderMode="team" icon={leagueIcon} logoSize={BADGE_SIZE} teamFallbackTextColor={gray1} />
+      </Box>
+    );
+  }
+  const icon = team ? team.icon : leagueIcon;
+  if (isUFC(league)) return <ColorMatrixImage icon={icon ?? ""} />;
+  if (!isCollegeSport(league)) return <Logo renderMode="team" icon={icon} logoSize={SIZE} />;
+  return (
+    <Logo
+      renderMode="shield"
+      shouldShowFallbackLogo
+      logoSize={SIZE}
+      primaryColor={team?.color ?? gray1}
+      secondaryColor={team?.secondaryColor ?? gray1}
+    />
+  );
+}

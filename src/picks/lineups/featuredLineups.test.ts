@@ -1,0 +1,52 @@
+import {
+  type FeaturedLineup,
+  findLatestLineups,
+  findValidLineupIndex,
+  sortPicksByProjectionType,
+} from "./featuredLineups";
+
+type Pick = { eventStatus?: string; projection?: { type: string } };
+
+const aLineup = (id: string, userId: string, hour: number, picks: Pick[]) =>
+  ({ id, entry: { userId, createdDate: `2030-01-01T${hour}:00:00Z`, picks } }) as FeaturedLineup;
+
+const many = (count: number) => Array.from({ length: count }, () => ({}));
+
+test("each user has his latest lineup in the place of his first, unless it is too long", () => {
+  const shared = [
+    aLineup("a1", "a", 10, many(3)),
+    aLineup("b1", "b", 10, many(2)),
+    aLineup("a2", "a", 11, many(4)),
+    aLineup("b2", "b", 10, many(2)),
+    aLineup("c1", "c", 10, many(3)),
+    aLineup("c2", "c", 12, many(5)),
+    aLineup("d1", "d", 10, []),
+  ];
+  const idsWith = (maxPicks: number) => findLatestLineups(shared, maxPicks).map(({ id }) => id);
+  expect(idsWith(4)).toEqual(["a2", "b1"]);
+  expect(idsWith(5)).toEqual(["a2", "b1", "c2"]);
+  expect(findLatestLineups(undefined, 4)).toEqual([]);
+});
+
+test("only a lineup that can still be played is drawn", () => {
+  const over = aLineup("over", "a", 10, [{ eventStatus: "FINAL" }]);
+  const running = aLineup("running", "b", 10, [{ eventStatus: "FINAL" }, { eventStatus: "IN_PROGRESS" }]);
+  expect(findValidLineupIndex([over, running, over])).toBe(1);
+  expect(findValidLineupIndex([over])).toBe(-1);
+});
+
+test("boosted picks come first, then discounted ones", () => {
+  const types = ["REGULAR", "SPECIAL", "BOOSTED", "SUPER_BOOSTED"];
+  const lineup = aLineup(
+    "a",
+    "a",
+    10,
+    types.map((type) => ({ projection: { type } })),
+  );
+  expect(sortPicksByProjectionType(lineup).map(({ projection }) => projection.type)).toEqual([
+    "BOOSTED",
+    "SPECIAL",
+    "REGULAR",
+    "SUPER_BOOSTED",
+  ]);
+});
