@@ -1,5 +1,4 @@
 import type { NavigatorScreenParams } from "@react-navigation/native";
-import { planned } from "../../frame/navigation/planned";
 import { loadScreen, navigator, type ParamsOf, route } from "../../frame/navigation/routes";
 import { stack } from "../../frame/navigation/stack";
 import { transitions } from "../../frame/navigation/transitions";
@@ -25,7 +24,7 @@ export const lobbyTabs = { Lobby: stack(lobbyStackRoutes) };
 export const lobbyRoutes = {
   SearchScreen: route<{ searchBarPosition?: number } | undefined>({
     access: "users",
-    screen: planned("Search for players"),
+    screen: loadScreen(() => import("../search/SearchScreen")),
     options: transitions.searchOverlay,
   }),
 };

@@ -1,4 +1,44 @@
-export const SEARCH_BAR_HEIGHT = 42;
+import { useNavigation } from "@react-navigation/native";
+import { type ComponentRef, useEffect, useRef } from "react";
+import { View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { Text } from "../../design/primitives/Text";
+import { Touchable } from "../../design/primitives/Touchable";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { AnalyticsEvent } from "../../foundation/analytics/events";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { runAfterInteractions } from "../../foundation/effects/scheduling";
+import { useTranslation } from "../../foundation/texts/texts";
+import { PRODUCT_SWITCH_BUTTON_HEIGHT } from "../../frame/LobbyProductSwitchButton";
+import { SEARCH_BAR_PADDING, SEARCH_BAR_PADDING_TOP, SearchField } from "./SearchField";
 
-/** Leads from the lobby to the search for players. */
-export const SearchBar = () => null;
+const fetchSearch = () => void import("./SearchScreen").catch(() => {});
+
+/** The lobby's way to the search, whose own bar starts from where this one is. */
+export function SearchBar() {
+  const { t } = useTranslation("search");
+  const navigation = useNavigation();
+  const { top } = useSafeAreaInsets();
+  const bar = useRef<ComponentRef<typeof View>>(null);
+  useEffect(() => runAfterInteractions(fetchSearch), []);
+  const open = () => {
+    KivoAnalytics.trackEvent(AnalyticsEvent.SEARCH_OPEN);
+    bar.current?.measureInWindow((_, y) => {
+      const searchBarPosition = y ? y - top - SEARCH_BAR_PADDING_TOP : PRODUCT_SWITCH_BUTTON_HEIGHT;
+      navigation.navigate("SearchScreen", { searchBarPosition });
+    });
+  };
+  return (
+    <MaxWidthWrapper>
+      <View ref={bar} collapsable={false} style={{ paddingHorizontal: SEARCH_BAR_PADDING }}>
+        <Touchable role="button" activeOpacity={0.7} onPress={open} testID="lobbySearchBar">
+          <SearchField>
+            <Text variant="bodyMedium" color="gray3">
+              {t("placeholder")}
+            </Text>
+          </SearchField>
+        </Touchable>
+      </View>
+    </MaxWidthWrapper>
+  );
+}

@@ -3,7 +3,8 @@ import { useSyncExternalStore } from "react";
 import { Box } from "../../../design/primitives/Box";
 import { isWeb } from "../../../device/platform/platform";
 import { navigationRef } from "../../../frame/navigation/navigationRef";
-import { SEARCH_BAR_HEIGHT, SearchBar } from "../../search/SearchBar";
+import { SearchBar } from "../../search/SearchBar";
+import { SEARCH_BAR_HEIGHT } from "../../search/SearchField";
 
 const listen = (onChange: () => void) => navigationRef.addListener("state", onChange);
 
@@ -17,5 +18,9 @@ export function SearchContainer() {
   const isFocused = useIsFocused();
   const isOpen = useSyncExternalStore(listen, isSearchOpen);
   const isShown = isWeb ? isFocused : !isOpen;
-  return <Box backgroundColor="gray8">{isShown ? <SearchBar /> : <Box height={SEARCH_BAR_HEIGHT} />}</Box>;
+  return (
+    <Box backgroundColor="gray8" paddingBottom="s12">
+      {isShown ? <SearchBar /> : <Box height={SEARCH_BAR_HEIGHT} />}
+    </Box>
+  );
 }

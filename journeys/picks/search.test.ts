@@ -1,0 +1,66 @@
+import { deepEqual } from "node:assert/strict";
+import { test } from "node:test";
+import type { Page } from "playwright-core";
+import { sharedEntries } from "../../local-backend/world/picks/sharedEntries.ts";
+import { visit } from "../preview.ts";
+import { startAs } from "../startAs.ts";
+
+const { open, control } = visit();
+
+const asked = { didPromptBiometricsEnable: '"true"' };
+
+/** The last names in the stored slip. */
+const readSlip = (page: Page): Promise<string[]> =>
+  page.evaluate(() => {
+    const { state } = JSON.parse(localStorage.getItem("betslip-storage") ?? "{}");
+    return (state?.betslip ?? []).map((pick: { player: { lastName: string } }) => pick.player.lastName);
+  });
+
+test("a player who was searched for is picked, and gives way to a whole lineup once the user agrees", {
+  timeout: 90_000,
+}, async () => {
+  await control("reset", {});
+  await control("clock", { running: false });
+  const { page, faults } = await startAs(open, "rich", { place: "CO" }, undefined, asked);
+  const front = page.getByRole("main");
+  const press = (name: string) => front.getByRole("button", { name, exact: true }).first().click();
+
+  await press("Search for players");
+  await front.getByText("Trending NBA Players").waitFor();
+  const find = async (query: string, text: string) => {
+    await front.getByRole("textbox").fill(query);
+    await front.getByTestId("playerRow-0").filter({ hasText: text }).waitFor();
+  };
+  await front.getByRole("tab", { name: "PGA" }).click();
+  await find("esp", "ESP");
+  await front.getByRole("tab", { name: "NBA" }).click();
+  await find("pg den", "PG, DEN");
+  await find("stodd", "E. Stoddard");
+  await press("More");
+  await front.getByRole("button", { name: "More", pressed: true }).waitFor();
+  await page.evaluate("window.phone.pressBack()");
+
+  await press("View all");
+  const [lineup] = sharedEntries.filter(({ title }) => title === "The long shot");
+  const [moved] = lineup?.entry.picks ?? [];
+  await control("fantasy/markets", {
+    eventId: moved?.eventId,
+    playerId: moved?.player.id,
+    key: moved?.projection.key,
+    type: moved?.projection.type,
+    change: { number: 99.5 },
+  });
+  await press("Add 5-pick lineup");
+  await page.getByRole("button", { name: "Keep lineup" }).click();
+  deepEqual(await readSlip(page), ["Stoddard"]);
+  await press("Add 5-pick lineup");
+  await page.getByRole("button", { name: "Replace lineup" }).click();
+  await page.getByText("Projections have changed").waitFor();
+  await page.getByText("99.5").waitFor();
+  deepEqual((await readSlip(page)).sort(), lineup?.entry.picks.map(({ player }) => player.lastName).sort());
+  const missingPhoto = "404";
+  deepEqual(
+    faults.filter((fault) => !fault.includes(missingPhoto)),
+    [],
+  );
+});

@@ -1,0 +1,57 @@
+import { PlayerAttributesType } from "../../foundation/graphql/enumerations";
+import { findPlayerAttribute, isPGA } from "../../sports/fantasy/events";
+import type { LobbyPlayer } from "../../sports/fantasy/players";
+
+/** Small letters without accents: nobody types those. */
+const fold = (text: string | null | undefined) =>
+  (text ?? "")
+    .normalize("NFD")
+    .replace(/[\u0300-\u036f]/g, "")
+    .toLowerCase()
+    .trim();
+
+/** A player with all that he can be found by. */
+export type Candidate = { player: LobbyPlayer; keys: string[] };
+
+export function createCandidate(player: LobbyPlayer): Candidate {
+  const { firstName, lastName, position, team, league } = player;
+  const country = isPGA(league) ? findPlayerAttribute(player, PlayerAttributesType.CountryCode) : "";
+  const keys = [lastName, firstName, `${firstName} ${lastName}`, position, team?.name, country];
+  return { player, keys: keys.map(fold).filter(Boolean) };
+}
+
+/** Above 0 where a word of the key begins as typed and holds the other letters in their order, 1 where nothing is between. */
+function getCloseness(key: string, typed: string) {
+  const start = key.indexOf(typed.charAt(0));
+  if (start > 0 && key[start - 1] !== " ") return 0;
+  let end = start - 1;
+  for (const letter of typed) {
+    end = key.indexOf(letter, end + 1);
+    if (end === -1) return 0;
+  }
+  return typed.length / (end - start + 1);
+}
+
+function rate(key: string, typed: string) {
+  if (key === typed) return 5;
+  if (key.startsWith(typed)) return 4;
+  if (key.includes(` ${typed}`)) return 3;
+  return key.includes(typed) ? 2 : getCloseness(key, typed);
+}
+
+const rateBest = (keys: readonly string[], typed: string) => Math.max(...keys.map((key) => rate(key, typed)));
+
+/** The players who match a query, the best first. Of several words each must match, in whatever order. */
+export function findPlayers(candidates: readonly Candidate[], query: string): LobbyPlayer[] {
+  const typed = fold(query);
+  if (!typed) return [];
+  const words = typed.split(/\s+/);
+  return candidates
+    .map(({ player, keys }) => {
+      const byWords = Math.min(...words.map((word) => rateBest(keys, word)));
+      return { player, rating: Math.max(rateBest(keys, typed), byWords) };
+    })
+    .filter(({ rating }) => rating > 0)
+    .sort((one, other) => other.rating - one.rating)
+    .map(({ player }) => player);
+}

@@ -1,0 +1,56 @@
+import { type ParamListBase, useRoute } from "@react-navigation/native";
+import { memo, useEffect } from "react";
+import { useWindowDimensions } from "react-native";
+import { createTopTabs } from "../../../design/tabs/createTopTabs";
+import { TopTabBar, type TopTabBarProps } from "../../../design/tabs/TopTabBar";
+import { SCROLLABLE_TOP_TAB_BAR_CONFIG, TAB_BAR_ITEM_STYLE } from "../../../design/tabs/topTabBarOptions";
+import { common } from "../../../design/tokens/common";
+import { isWeb, MAX_WEB_WIDTH } from "../../../device/platform/platform";
+import { AnalyticsEvent } from "../../../foundation/analytics/events";
+import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
+import type { League } from "../../../foundation/graphql/enumerations";
+import type { LeagueConfig } from "../../leagues/leagueConfigs";
+import { SearchResults } from "./SearchResults";
+
+const Tabs = createTopTabs<ParamListBase>();
+
+/** Each tab has its league's code for a name. */
+const LeagueTab = () => <SearchResults league={useRoute().name as League} />;
+
+function TabBar(bar: TopTabBarProps) {
+  const { routeNames, index } = bar.state;
+  const league = routeNames[index];
+  const leagues = routeNames.join();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another list of leagues is another choice
+  useEffect(() => {
+    KivoAnalytics.trackEvent(AnalyticsEvent.SEARCH_LEAGUE_SELECTED, { league });
+  }, [league, leagues]);
+  return <TopTabBar {...bar} customEdges={[]} forceShowOneTab />;
+}
+
+/** One tab for each league. Redrawn only with the leagues. */
+export const SearchTabs = memo(function SearchTabs({ leagues }: { leagues: readonly LeagueConfig[] }) {
+  const { width } = useWindowDimensions();
+  const room = isWeb ? Math.min(width, MAX_WEB_WIDTH) : width;
+  return (
+    <Tabs.Navigator
+      keyboardDismissMode="none"
+      screenOptions={{
+        ...SCROLLABLE_TOP_TAB_BAR_CONFIG,
+        tabBarItemStyle: { ...TAB_BAR_ITEM_STYLE, width: "auto", minWidth: room / leagues.length, flexGrow: 1 },
+        sceneStyle: common.backgroundColorTransparent,
+        lazy: true,
+      }}
+      tabBar={(bar) => <TabBar {...bar} customWidth={room} />}
+    >
+      {leagues.map(({ league, label }) => (
+        <Tabs.Screen
+          key={league}
+          name={league}
+          component={LeagueTab}
+          options={{ title: label ?? league, tabBarButtonTestID: `searchTab-${league}` }}
+        />
+      ))}
+    </Tabs.Navigator>
+  );
+});
