@@ -1,5 +1,6 @@
-import i18next from "i18next";
 import { cloneElement, createElement, Fragment, isValidElement, type PropsWithChildren, type ReactNode } from "react";
+import { fillText } from "./runtime/fillText";
+import { findText } from "./runtime/findText";
 import type { KeyFrom, ValuesOf } from "./runtime/keys";
 
 type Props<Key> = { i18nKey: Key; children: ReactNode } & (keyof ValuesOf<"common", Key> extends never
@@ -25,8 +26,7 @@ function fill(text: string, children: ReactNode, write: (words: string) => strin
  * `<Trans i18nKey="…">Contact <Pressable><Text>us</Text></Pressable></Trans>`.
  */
 export function Trans<Key extends KeyFrom<"common">>({ i18nKey, values, children }: Props<Key>) {
-  const text = i18next.t(i18nKey as string, { skipInterpolation: true });
+  const text = findText([i18nKey], "common") ?? "";
   // Only now, since a value may look like a tag.
-  const write = (words: string) => i18next.services.interpolator.interpolate(words, values ?? {}, "en", {});
-  return createElement(Fragment, null, ...fill(text, children, write));
+  return createElement(Fragment, null, ...fill(text, children, (words) => fillText(words, values ?? {})));
 }

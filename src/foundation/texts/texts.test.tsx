@@ -2,12 +2,12 @@ import { transformSync } from "@babel/core";
 import { render, screen, userEvent } from "@testing-library/react-native";
 import { Text } from "react-native";
 import { educational_touchpoint } from "./english/sportsbook/educational_touchpoint";
-import { formatter } from "./runtime/formatter";
+import { fillText } from "./runtime/fillText";
 import { Trans } from "./Trans";
 import { hasText, t, textForCode, useTranslation } from "./texts";
 
 const propLine = (values: object) => t("sbk_prop_market:line_value", { ...values });
-const inWords = (value: unknown) => String(formatter.format(value, "numberToWord"));
+const inWords = (value: unknown) => fillText("{{number, numberToWord}}", { number: value });
 const overRuns = (selections: number) =>
   textForCode(["sbk_options:RUN_OVER_UNDER.OVER", "sbk_options:OVER"], { context: selections, line: 7 });
 const walletError = (code: string) => textForCode([`error:wallet.${code}`, "error:wallet.generic_fallback"]);
@@ -48,12 +48,12 @@ test("an empty text is none", () => {
 });
 
 function Screen({ onPress }: { onPress: () => void }) {
-  const { t, ready } = useTranslation(["betslip_sbk", "common"]);
+  const { t } = useTranslation(["betslip_sbk", "common"]);
   // @ts-expect-error Only the first namespace goes without its name.
   const elsewhere = t("done");
   return (
     <Text>
-      {ready && `${t("bet")}, ${t("common:done")}, ${elsewhere}. `}
+      {`${t("bet")}, ${t("common:done")}, ${elsewhere}. `}
       <Trans i18nKey="betslip_sbk:exceed_odds_multiplier_alert" values={{ limit: "<4>&" }}>
         At most {"…"} times {"…"}
         <Text onPress={onPress}>More</Text>

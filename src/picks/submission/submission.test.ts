@@ -45,7 +45,6 @@ type App = typeof import("./placing/submission") &
   typeof import("../../foundation/stores/userData") &
   typeof import("../../foundation/user") &
   typeof import("../../foundation/jurisdiction") &
-  typeof import("../../foundation/texts/setupI18N") &
   typeof import("../../device/simulatedPhone/phone");
 
 let app: App;
@@ -77,11 +76,9 @@ function openApp(id: string) {
       ...require("../../foundation/stores/userData"),
       ...require("../../foundation/user"),
       ...require("../../foundation/jurisdiction"),
-      ...require("../../foundation/texts/setupI18N"),
       ...require("../../device/simulatedPhone/phone"),
     };
   });
-  void app.setupI18N();
   signIn(id);
   const rule = { id: "rule-perfect", gameMode: "PERFECT", gameType: "HOUSE", minNumberOfPicks: 2, minNumberOfTeams: 2 };
   app.useGlobalState.setState({

@@ -2,13 +2,10 @@ import { fireEvent, render, renderHook, screen, waitFor } from "@testing-library
 import { FloatingModalContext } from "../../design/overlays/useFloatingModal";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { read, save } from "../../foundation/storage/storage";
-import { setupI18N } from "../../foundation/texts/setupI18N";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { EventDetails } from "../live/eventDetails";
 import { OneTimeTooltipGameTracker } from "./OneTimeTooltipGameTracker";
 import { useGameTrackerConfig } from "./useGameTrackerConfig";
-
-beforeAll(setupI18N);
 
 const allow = (game_tracker_enabled: boolean, ApiKeys?: object) =>
   useJurisdictionStore.setState({

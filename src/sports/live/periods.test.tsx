@@ -1,12 +1,10 @@
 import { renderHook, waitFor } from "@testing-library/react-native";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
-import { setupI18N } from "../../foundation/texts/setupI18N";
 import type { EventV2 } from "../fantasy/events";
 import type { EventDetails } from "./eventDetails";
 import { formatTime, getSportKey, useFormatPeriod, useLiveGamePeriod } from "./periods";
 
-beforeAll(setupI18N);
 afterAll(() => queryClient.clear());
 
 const inning = (status: string) => ({ sport_specific: { current_inning: 7, inning_details: { 7: { status } } } });

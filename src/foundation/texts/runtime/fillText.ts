@@ -1,0 +1,18 @@
+import { numbers } from "../english/general/numbers";
+
+export type Values = { readonly [name: string]: unknown };
+
+const formatters: { [name: string]: ((name: string, values: Values) => unknown) | undefined } = {
+  /** "{{line|milestone, selectFirst}}": the first of these values that was passed, else `fallback`. */
+  selectFirst: (names, values) => values[names.split("|").find((name) => values[name] !== undefined) ?? "fallback"],
+  /** 7 is "Seven". What has no word stays as it is. */
+  numberToWord: (name, values) => (numbers as Record<string, string>)[Math.floor(Number(values[name]))] ?? values[name],
+};
+
+/** Puts the values into a text's placeholders, as they are. A missing one leaves nothing. */
+export const fillText = (text: string, values: Values) =>
+  text.replace(/\{\{(.+?)\}\}/g, (_, placeholder: string) => {
+    const [name = "", formatter = ""] = placeholder.split(",").map((part) => part.trim());
+    const format = formatters[formatter];
+    return String((format ? format(name, values) : values[name]) ?? "");
+  });

@@ -1,2 +1,0 @@
-// Browsers have plural rules.
-export {};
