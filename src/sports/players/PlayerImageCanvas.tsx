@@ -29,7 +29,7 @@ export const PlayerImageCanvas = memo(function PlayerImageCanvas({
   onLoad,
   onError,
 }: Props) {
-  const photo = useCanvasImageCache({ url: source, onLoad, onError });
+  const photo = useCanvasImageCache({ url: hideImage ? undefined : source, onLoad, onError });
   const { width, height } = sizes[variant];
   const color = teamColor || designSystem.colors[bgColor];
   return (

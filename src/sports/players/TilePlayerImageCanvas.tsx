@@ -25,7 +25,7 @@ export const TilePlayerImageCanvas = memo(function TilePlayerImageCanvas({
   hideImage = false,
   onError,
 }: Props) {
-  const photo = useCanvasImageCache({ url: source, onError });
+  const photo = useCanvasImageCache({ url: hideImage ? undefined : source, onError });
   const color = teamColor || designSystem.colors[bgColor];
   const glow = softCircleGradient(tile.glow, (opacity) => withOpacity(color, Number(opacity) / 2));
   return (

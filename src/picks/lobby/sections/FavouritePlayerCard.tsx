@@ -18,7 +18,7 @@ export const FavouritePlayerCard = memo(function FavouritePlayerCard({ player, o
     if (card) openPlayerPickModal(card);
   };
   return (
-    <PortraitButton player={player} onPress={event && open}>
+    <PortraitButton onPress={event && open}>
       <PlayerPortrait player={player} nameColor="gray1" />
     </PortraitButton>
   );

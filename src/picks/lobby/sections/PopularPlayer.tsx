@@ -31,7 +31,7 @@ export const PopularPlayer = memo(function PopularPlayer({ player, openPlayerPic
       KivoAnalytics.trackEvent(AnalyticsEvent.POPULAR_PLAYERS_OPEN_CARD);
     });
   return (
-    <PortraitButton player={player} width={widthAt(rank)} onPress={open}>
+    <PortraitButton width={widthAt(rank)} onPress={open}>
       <PlayerPortrait player={player} nameColor="white" />
       <PopularPlayerNumber {...rank} />
     </PortraitButton>

@@ -1,0 +1,80 @@
+import { deepEqual } from "node:assert/strict";
+import { beforeEach, test } from "node:test";
+import type { Locator, Page } from "playwright-core";
+import { visit } from "../preview.ts";
+import { startAs } from "../startAs.ts";
+
+const { open, control } = visit();
+
+beforeEach(async () => {
+  await control("reset", {});
+  await control("clock", { running: false });
+});
+
+const asked = { didPromptBiometricsEnable: '"true"' };
+
+type Judged = { data: { validateEntryOnEntryRules: { gameMode: string; perfectRegularMultiplier: number | null }[] } };
+
+/** Changes the slip, and waits until the bar says what the service makes of it. */
+async function change(page: Page, act: () => Promise<void>, picks: number) {
+  const judging = page.waitForResponse(
+    (response) => !!response.request().postData()?.includes("ValidateEntryWithRules"),
+  );
+  await act();
+  const { data }: Judged = await (await judging).json();
+  const perfect = data.validateEntryOnEntryRules.find(({ gameMode }) => gameMode === "PERFECT");
+  await page.getByTestId("entrySize").getByText(String(picks), { exact: true }).waitFor();
+  if (picks > 1) await page.getByText(`Multiplier: ${perfect?.perfectRegularMultiplier}x`).waitFor();
+}
+
+const sides = (tile: Locator) => ({
+  more: tile.getByRole("button", { name: "More", exact: true }),
+  less: tile.getByRole("button", { name: "Less", exact: true }),
+});
+
+/** Tiles with an ordinary line, each of another team's player. */
+async function findTiles(page: Page, count: number) {
+  const tiles = ["More", "Less"].reduce(
+    (found, name) => found.filter({ has: page.getByRole("button", { name, exact: true }) }),
+    page.getByTestId(/^listedPlayer-/),
+  );
+  await tiles.first().waitFor();
+  const opponents = await tiles.getByText(/^(@|vs) /).allInnerTexts();
+  const places = new Map(opponents.map((opponent, place) => [opponent, place]));
+  return [...places.values()].slice(0, count).map((place) => tiles.nth(place));
+}
+
+const readSlip = (page: Page) =>
+  page.evaluate(() => {
+    const { state } = JSON.parse(localStorage.getItem("betslip-storage") ?? "{}");
+    return state.betslip.map((pick: { projection: { key: string }; outcome: string }) =>
+      [pick.projection.key, pick.outcome].join(" "),
+    );
+  });
+
+test("picks of a league's players stand in the bar with the service's multiplier, however they change", {
+  timeout: 90_000,
+}, async () => {
+  const { page, faults } = await startAs(open, "jordan", { place: "CO" }, undefined, asked);
+  await page.getByRole("button", { name: /^NBA/ }).click();
+  await page.getByRole("tab", { name: "Projections" }).click();
+  await page.getByTestId("projectionsChipButton-POINTS").click();
+  const tiles = await findTiles(page, 3);
+  for (const [index, tile] of tiles.entries()) await change(page, () => sides(tile).more.click(), index + 1);
+
+  const [first, second, third] = tiles;
+  await change(page, () => sides(first).less.click(), 3);
+  // The player's card has his other lines.
+  await second.getByText(/^(@|vs) /).click();
+  const rebounds = page.getByRole("dialog").getByTestId("projectionRow-REBOUNDS-REGULAR");
+  await change(page, () => sides(rebounds).more.click(), 3);
+  await change(page, () => sides(third).more.click(), 2);
+
+  const slip = ["POINTS LESS", "REBOUNDS MORE"];
+  deepEqual(await readSlip(page), slip);
+  const multiplier = await page.getByTestId("multiplier-bar").innerText();
+  await page.reload();
+  await page.getByTestId("multiplier-bar").getByText(multiplier).waitFor();
+  deepEqual(await readSlip(page), slip);
+  deepEqual(faults, []);
+});
