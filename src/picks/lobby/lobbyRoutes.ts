@@ -2,6 +2,7 @@ import type { NavigatorScreenParams } from "@react-navigation/native";
 import { loadScreen, navigator, type ParamsOf, route } from "../../frame/navigation/routes";
 import { stack } from "../../frame/navigation/stack";
 import { transitions } from "../../frame/navigation/transitions";
+import { searchScreen } from "../search/searchRoute";
 import { leaguePage, leagueRoutes } from "./leagueRoutes";
 
 type League = { league: string } & Partial<NavigatorScreenParams<ParamsOf<typeof leagueRoutes>>>;
@@ -24,7 +25,7 @@ export const lobbyTabs = { Lobby: stack(lobbyStackRoutes) };
 export const lobbyRoutes = {
   SearchScreen: route<{ searchBarPosition?: number } | undefined>({
     access: "users",
-    screen: loadScreen(() => import("../search/SearchScreen")),
+    screen: searchScreen,
     options: transitions.searchOverlay,
   }),
 };

@@ -11,8 +11,9 @@ import { runAfterInteractions } from "../../foundation/effects/scheduling";
 import { useTranslation } from "../../foundation/texts/texts";
 import { PRODUCT_SWITCH_BUTTON_HEIGHT } from "../../frame/LobbyProductSwitchButton";
 import { SEARCH_BAR_PADDING, SEARCH_BAR_PADDING_TOP, SearchField } from "./SearchField";
+import { searchScreen } from "./searchRoute";
 
-const fetchSearch = () => void import("./SearchScreen").catch(() => {});
+const fetchSearch = () => void searchScreen.fetch?.().catch(() => {});
 
 /** The lobby's way to the search, whose own bar starts from where this one is. */
 export function SearchBar() {

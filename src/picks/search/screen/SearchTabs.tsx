@@ -1,6 +1,7 @@
 import { type ParamListBase, useRoute } from "@react-navigation/native";
 import { memo, useEffect } from "react";
 import { useWindowDimensions } from "react-native";
+import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";
 import { createTopTabs } from "../../../design/tabs/createTopTabs";
 import { TopTabBar, type TopTabBarProps } from "../../../design/tabs/TopTabBar";
 import { SCROLLABLE_TOP_TAB_BAR_CONFIG, TAB_BAR_ITEM_STYLE } from "../../../design/tabs/topTabBarOptions";
@@ -25,7 +26,11 @@ function TabBar(bar: TopTabBarProps) {
   useEffect(() => {
     KivoAnalytics.trackEvent(AnalyticsEvent.SEARCH_LEAGUE_SELECTED, { league });
   }, [league, leagues]);
-  return <TopTabBar {...bar} customEdges={[]} forceShowOneTab />;
+  return (
+    <MaxWidthWrapper>
+      <TopTabBar {...bar} customEdges={[]} forceShowOneTab />
+    </MaxWidthWrapper>
+  );
 }
 
 /** One tab for each league. Redrawn only with the leagues. */
@@ -34,6 +39,7 @@ export const SearchTabs = memo(function SearchTabs({ leagues }: { leagues: reado
   const room = isWeb ? Math.min(width, MAX_WEB_WIDTH) : width;
   return (
     <Tabs.Navigator
+      backBehavior="none"
       keyboardDismissMode="none"
       screenOptions={{
         ...SCROLLABLE_TOP_TAB_BAR_CONFIG,

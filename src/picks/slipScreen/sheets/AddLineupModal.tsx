@@ -5,19 +5,16 @@ import { Button } from "../../../design/primitives/Button";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
 import type { SheetProps } from "../../../design/sheets/createSheetProvider";
 import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
-import { useAlerts } from "../../../design/sheets/useAlerts";
-import { useModals } from "../../../design/sheets/useModals";
 import { common } from "../../../design/tokens/common";
 import { type PickInfoFragment, useEventsInfoQuery } from "../../../foundation/graphql/documents";
 import { t } from "../../../foundation/texts/texts";
-import { useBetslipNavigation } from "../../../frame/navigation/useBetslipNavigation";
 import { type EventV2, eventUtils } from "../../../sports/fantasy/events";
 import { useUpdatePlayerStoreWithNewData } from "../../lines/liveLines";
 import { PlayerRow } from "../../players/PlayerRow";
 import { PlayerRowSkeleton } from "../../players/PlayerRowSkeleton";
-import { useBetslipStore } from "../../slip/betslipStore";
 import { mapPicksToBetSlipPick } from "../../slip/lineups";
 import { isSamePick, type Refferer } from "../../slip/picks";
+import { useTakeLineup } from "../../slip/useTakeLineup";
 
 type Shown = { lineup: PickInfoFragment[]; refferer?: Refferer };
 
@@ -42,28 +39,6 @@ const PickRow = ({ pick, event, remove, change }: RowProps) => (
   />
 );
 
-/** Makes a lineup the slip. Another one that is there goes only if the user says so. */
-function useTakeLineup() {
-  const { showInfoSheet } = useAlerts();
-  const { dismissAll } = useModals();
-  const { navigateToPickslip } = useBetslipNavigation();
-  return (lineup: PickInfoFragment[], events: EventV2[], refferer: Refferer | undefined) => {
-    const { betslip, actions } = useBetslipStore.getState();
-    const take = () => {
-      actions.replacePicks(mapPicksToBetSlipPick(lineup, events), refferer);
-      dismissAll(() => navigateToPickslip());
-    };
-    if (!betslip.length) return take();
-    showInfoSheet({
-      title: t("lineup_update_modal:replace_lineup_title"),
-      description: t("lineup_update_modal:replace_lineup_info"),
-      buttonLabel: t("lineup_update_modal:replace_lineup"),
-      handlePress: take,
-      secondaryLabel: t("lineup_update_modal:keep_lineup"),
-    });
-  };
-}
-
 /** The lineup as the user has changed it, until the sheet is opened for another. */
 function useFinalPicks(params: Shown) {
   const [edited, setEdited] = useState({ params, picks: params.lineup });
@@ -85,7 +60,7 @@ export default function AddLineupModal({ modalRef, params }: SheetProps<Shown>) 
   };
   const change = (pick: PickInfoFragment) => setPicks(picks.map((held) => (isSamePick(held, pick) ? pick : held)));
   const add = () => {
-    if (events) takeLineup(picks, events, params.refferer);
+    if (events) takeLineup(mapPicksToBetSlipPick(picks, events), params.refferer);
     close();
   };
   return (
