@@ -36,9 +36,11 @@ export function getSlipQuestion(): Question {
   return { picks: betslip, amount, currency };
 }
 
+const idsOf = (rules: readonly EntryRule[]) => rules.flatMap(({ id }) => id ?? []);
+
 async function ask({ picks, amount, currency }: Question, rules: readonly EntryRule[]) {
   const variables = {
-    rulesIds: rules.flatMap(({ id }) => id ?? []),
+    rulesIds: idsOf(rules),
     entry: { amount, currency, picks: mapPicksToApiData(picks) },
   };
   const { data } = await graphqlClient
@@ -72,10 +74,12 @@ let running: Question | undefined;
 export async function validateLineup(question: Question, runMode: "cancelPrevious" | "ignoreIfRunning") {
   if (runMode === "ignoreIfRunning" && running && isSameQuestion(running, question)) return undefined;
   const { setValidating } = useBetslipStore.getState().actions;
+  const rules = useGlobalState.getState().allEntryRules;
+  // Nobody can judge it yet. Asked now, it would hold back the question that follows the rules.
+  if (!idsOf(rules).length) return undefined;
   running = question;
   setValidating(true);
   try {
-    const rules = useGlobalState.getState().allEntryRules;
     const validations = await ask(question, rules);
     if (running !== question) return undefined;
 
