@@ -5,7 +5,7 @@ import { movesMoney } from "../../core/movesMoney.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { type Bet, bets, decideBet, type Leg, oddsOf, payoutOf, takeBet } from "../../world/sportsbook/bets.ts";
-import { sameGameOdds } from "../../world/sportsbook/sameGame.ts";
+import { allowsSameGame, sameGameOdds } from "../../world/sportsbook/sameGame.ts";
 import "../../world/sportsbook/results.ts";
 import { provenRegion } from "../compliance.ts";
 import { privateChannel, publish } from "../realtime.ts";
@@ -58,6 +58,8 @@ async function priceSameGame(call: Call): Promise<Answer> {
   const { event_id, bets } = readJson<Wish>(call);
   if (!event_id || !(bets?.length > 1)) refuse(400, "sgp_market_not_found", "It takes two selections of one event.");
   const choices = bets.map((bet) => findOpenOption(bet.side_bet_id, bet.side_bet_option_id, event_id));
+  if (!choices.every(({ match }) => allowsSameGame(match)))
+    refuse(422, "sgp_not_allowed_for_event", "This game takes no combinations.");
   const odds = sameGameOdds(choices) ?? refuse(422, "conflicting_selections", "These can't be combined.");
   return { json: { data: { odds } } };
 }

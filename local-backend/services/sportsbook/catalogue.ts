@@ -6,6 +6,7 @@ import { defineSwitch } from "../../core/switches.ts";
 import { findMatch, leagues, type Match, matches, type SportName } from "../../world/sports/matches.ts";
 import type { Team } from "../../world/sports/teams.ts";
 import { type Market, marketCategories, marketsOf } from "../../world/sportsbook/markets.ts";
+import { allowsSameGame } from "../../world/sportsbook/sameGame.ts";
 
 const catalogueSwitch = defineSwitch("sportsbook.catalogue", ["answered", "refused", "malformed", "slow"]);
 
@@ -19,15 +20,24 @@ const sportIds: Record<SportName, string> = {
 /** Finished games stay in the lists for a while. */
 const longestListed = 4 * 3_600_000;
 
-const describeTeam = ({ id, name, alias, shortCode, primaryColor, secondaryColor }: Team, origin: string) => ({
-  id,
-  name,
-  alias,
-  short_code: shortCode,
-  logo_url: `${origin}/services/pictures/teams/${shortCode}${primaryColor}${secondaryColor}.svg`.replaceAll("#", "-"),
-  primary_color: primaryColor,
-  secondary_color: secondaryColor,
-});
+/** The service doesn't know everything of every game: for one each, colours or logos are missing. */
+const withoutColors = "nba-10";
+const withoutLogos = "mlb-9";
+
+function describeTeam({ fantasyId }: Match, team: Team, origin: string) {
+  const { id, name, alias, shortCode, primaryColor, secondaryColor } = team;
+  const logo = `${shortCode}${primaryColor}${secondaryColor}`.replaceAll("#", "-");
+  const hasColors = fantasyId !== withoutColors;
+  return {
+    id,
+    name,
+    alias,
+    short_code: shortCode,
+    logo_url: fantasyId === withoutLogos ? "" : `${origin}/services/pictures/teams/${logo}.svg`,
+    primary_color: hasColors ? primaryColor : "",
+    secondary_color: hasColors ? secondaryColor : "",
+  };
+}
 
 export function describeEvent(match: Match, { origin }: URL) {
   const winner = marketsOf(match).find(({ market_type }) => market_type.code === "RESULT");
@@ -38,11 +48,11 @@ export function describeEvent(match: Match, { origin }: URL) {
     start_time: match.startsAt,
     sport: { id: sportIds[match.sport], name: match.sport },
     league: match.league,
-    home_team: describeTeam(match.home, origin),
-    away_team: describeTeam(match.away, origin),
+    home_team: describeTeam(match, match.home, origin),
+    away_team: describeTeam(match, match.away, origin),
     home_team_winner_odds: home?.odds,
     away_team_winner_odds: away?.odds,
-    is_sgp_enabled: true,
+    is_sgp_enabled: allowsSameGame(match),
     market_categories: [],
     event_details: match.details,
   };

@@ -1,3 +1,4 @@
+import type { Match } from "../sports/matches.ts";
 import type { Market, Option } from "./markets.ts";
 
 type Choice = { market: Market; option: Option };
@@ -12,3 +13,6 @@ export function sameGameOdds(choices: Choice[]) {
   const odds = choices.reduce((product, { option }) => product * option.odds, related);
   return Math.max(1.01, Math.round(odds * 100) / 100);
 }
+
+/** One game takes no combinations. */
+export const allowsSameGame = ({ fantasyId }: Match) => fantasyId !== "nhl-10";

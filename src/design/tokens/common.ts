@@ -22,6 +22,9 @@ const separator = Platform.select<ViewStyle>({
 
 /** Style fragments that components combine in lists. */
 export const common = StyleSheet.create({
+  /** For screen readers alone. */
+  unseen: { position: "absolute", width: 1, height: 1, overflow: "hidden" },
+
   row: { flexDirection: "row" },
   column: { flexDirection: "column" },
   spaceBetweenRow: { flexDirection: "row", alignItems: "center", justifyContent: "space-between" },

@@ -1,8 +1,8 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
+import { softCircleGradient } from "../../design/primitives/softCircle";
 import { type ColorName, designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { cardBorderWidth, glowCircles, photoCircles, type SizeVariant, sizes } from "./card/measures";
-import { softCircleGradient } from "./drawing/softCircle";
 import { FadedPhoto } from "./photo/FadedPhoto";
 import { useCanvasImageCache } from "./useCanvasImageCache";
 

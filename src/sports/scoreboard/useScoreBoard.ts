@@ -15,7 +15,7 @@ export const useScoreBoard = (event: SbkEvent) =>
       const details = newestDetails(event, state);
       const status = newestStatus(event, state);
       const { name: sport } = event.sport;
-      const breakdown = getScoreboard(sport, event.league.name, details);
+      const breakdown = getScoreboard(sport, event.league?.name, details);
       return {
         breakdown,
         finalScoreColumns: details ? getFinalScoreColumns(details, sport) : [],

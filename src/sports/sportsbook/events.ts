@@ -1,6 +1,6 @@
 import { queryOptions, useQuery } from "@tanstack/react-query";
 import { cacheControlHeader } from "../../device/platform/platform";
-import { path } from "../../foundation/rest/fields";
+import { type Fields, type Path, path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
 import type { EventDetails } from "../live/eventDetails";
@@ -29,7 +29,7 @@ export type SbkEvent = {
   /** In epoch milliseconds. */
   start_time: number;
   sport: { id: string; name: string };
-  league: { id: string; name: string };
+  league?: { id: string; name: string };
   home_team: SbkTeam;
   away_team: SbkTeam;
   /** What a win of the side pays, as a decimal price. */
@@ -62,15 +62,18 @@ export async function getEvent(eventId: string): Promise<SbkEvent> {
 
 type EventsRequest = { leagueId: string; live?: boolean; limit?: number };
 
-/** The events of a league, or only those that are being played. */
-export async function getEvents({ leagueId, live, limit = 200 }: EventsRequest): Promise<{ data: SbkEvent[] }> {
-  const answer = await morvane.get<{ data: SbkEvent[] }>(path`/events`, {
-    query: { league_ids: leagueId, limit, live: live ? 1 : undefined },
-    headers: cacheControlHeader,
-  });
+async function readEvents(address: Path, query?: Fields) {
+  const answer = await morvane.get<{ data: SbkEvent[] }>(address, { query, headers: cacheControlHeader });
   useEventDetailsCache.getState().actions.populate((answer.data ?? []).map(liveDetailsOf));
   return answer;
 }
+
+/** The events of a league, or only those that are being played. */
+export const getEvents = ({ leagueId, live, limit = 200 }: EventsRequest) =>
+  readEvents(path`/events`, { league_ids: leagueId, limit, live: live ? 1 : undefined });
+
+/** The events that the sportsbook puts first. */
+export const getFeaturedEvents = () => readEvents(path`/events/featured`);
 
 /** The event as a list that was read before has it. Lists don't tell its market categories. */
 function findListedEvent(eventId: string): SbkEvent | undefined {

@@ -5,6 +5,7 @@ import { chosen } from "../../design/primitives/chosen";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { useSeenPress } from "../../design/primitives/useSeenPress";
+import { common } from "../../design/tokens/common";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { SbkEvent } from "../../sports/sportsbook/events";
@@ -12,25 +13,32 @@ import { isOptionSuspended } from "../betslip/calculations";
 import { useProducerStatus } from "../betslip/hooks";
 import type { SelectionInput } from "../betslip/slip";
 import { useSelectionActions } from "../betslip/useSelectionActions";
+import { ButtonName } from "./ButtonName";
 import { useMarketCacheStore } from "./marketCache";
 import { isPublished, useIsMarketPublished, useOptionMove, useOptionOdds, useOptionStatus } from "./marketSelectors";
-import { OptionName } from "./OptionName";
 import { useFormatOdds } from "./odds";
 import type { SbkMarket, SbkOption } from "./records";
 
 export const OPTION_HEIGHT = 56;
 
+type OddsProps = { option: SbkOption; isSelected: boolean; isSuspended: boolean };
+
 /** All that a changed price redraws. */
-function Odds({ option, isSelected }: { option: SbkOption; isSelected: boolean }) {
+function Odds({ option, isSelected, isSuspended }: OddsProps) {
   const text = useFormatOdds(useOptionOdds(option.id) || option.odds);
   const move = useOptionMove(option.id);
   const color = isSelected ? "gray8" : "gray2";
   return (
     <>
-      <Text testID={`odds-${option.id}`} variant="titleSmall" color={move ? moveColors[move] : color}>
+      <Text
+        testID={`odds-${option.id}`}
+        variant="titleSmall"
+        color={move ? moveColors[move] : color}
+        style={isSuspended && common.unseen}
+      >
         {text}
       </Text>
-      {move ? <View testID={`price-${move}`} style={[styles.ribbon, ribbons[move]]} /> : null}
+      {move && !isSuspended ? <View testID={`price-${move}`} style={[styles.ribbon, ribbons[move]]} /> : null}
     </>
   );
 }
@@ -103,6 +111,22 @@ export const OptionButton = memo(function OptionButton(props: Props) {
       testID={`${option.description}-${testID}`}
       style={[styles.button, { backgroundColor: designSystem.colors[isWhite ? "white" : optionColor] }]}
     >
+      <ButtonName
+        testID={`optionName-${testID}`}
+        variant="bodySmall"
+        numberOfLines={1}
+        color={isWhite ? "gray8" : "gray1"}
+        style={isSuspended && common.unseen}
+        optionType={option.option_type}
+        marketType={market.market_type}
+        homeTeam={event.home_team}
+        awayTeam={event.away_team}
+        fallback={option.description}
+        sportName={event.sport.name}
+        player={market.player}
+        marketFallback={market.description}
+      />
+      <Odds option={option} isSelected={isWhite} isSuspended={isSuspended} />
       {isSuspended ? (
         <>
           <PadlockIcon />
@@ -110,23 +134,7 @@ export const OptionButton = memo(function OptionButton(props: Props) {
             {t("suspended")}
           </Text>
         </>
-      ) : (
-        <>
-          <OptionName
-            testID={`optionName-${testID}`}
-            variant="bodySmall"
-            numberOfLines={1}
-            color={isWhite ? "gray8" : "gray1"}
-            optionType={option.option_type}
-            marketType={market.market_type}
-            homeTeam={event.home_team}
-            awayTeam={event.away_team}
-            fallback={option.description}
-            sportName={event.sport.name}
-          />
-          <Odds option={option} isSelected={isWhite} />
-        </>
-      )}
+      ) : null}
     </Touchable>
   );
 });

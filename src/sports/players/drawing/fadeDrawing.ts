@@ -1,4 +1,4 @@
-import { type SoftCircle, softCircleStops } from "./softCircle";
+import { type SoftCircle, softCircleStops } from "../../../design/primitives/softCircle";
 
 type Size = { width: number; height: number };
 

@@ -1,6 +1,6 @@
+import type { SoftCircle } from "../../../design/primitives/softCircle";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { softGradient } from "./fadeDrawing";
-import type { SoftCircle } from "./softCircle";
 
 /** Head and shoulders in a box of 48 by 46. */
 const SHAPE =

@@ -1,6 +1,6 @@
 import { useId } from "react";
+import { type SoftCircle, softCircleStops } from "../../../design/primitives/softCircle";
 import { Defs, G, Image, Mask, RadialGradient, Rect, Stop, Svg } from "../../../design/svg/svg";
-import { type SoftCircle, softCircleStops } from "../drawing/softCircle";
 
 type Props = { source: string; size: number; circle: SoftCircle };
 

@@ -1,4 +1,4 @@
-import { type SoftCircle, softCircleGradient } from "../drawing/softCircle";
+import { type SoftCircle, softCircleGradient } from "../../../design/primitives/softCircle";
 
 type Props = { source: string; size: number; circle: SoftCircle };
 

@@ -1,0 +1,43 @@
+import { deepEqual } from "node:assert/strict";
+import { test } from "node:test";
+import { visit } from "../preview.ts";
+
+const { open, control } = visit();
+
+type Match = { id: string; game: string; status: string };
+
+test("a league's section follows its games, and a screen reader hears what each price is for", {
+  timeout: 60_000,
+}, async () => {
+  await control("reset", {});
+  await control("clock", { running: false });
+  const { page, faults } = await open("/?gallery=events");
+  const price = page.getByTestId(/^odds-/).first();
+  const optionId = (await price.getAttribute("data-testid"))?.slice("odds-".length) ?? "";
+  const marketId = optionId.slice(0, -1);
+  const { event_id } = await control<{ event_id: string }>(`markets/${marketId}`, { odds: { [optionId]: 2.5 } });
+  const isFollowed = async () => {
+    const { channels } = await control<{ channels: object }>("realtime");
+    return Object.keys(channels).some((channel) => channel.includes("marketGroup"));
+  };
+  while (!(await isFollowed())) await page.waitForTimeout(50);
+
+  const { home_score } = await control<{ home_score: number }>(`matches/${event_id}`, {
+    score: { side: "home", points: 3 },
+  });
+  await control(`markets/${marketId}`, { odds: { [optionId]: 7.77 } });
+  const game = (await control<Match[]>("matches")).find(({ id }) => id === event_id)?.game ?? "";
+  const [, home] = game.match(/@ (\w+)/) ?? [];
+  await page.getByRole("button", { name: `Winner, ${home} 7.77x` }).waitFor({ timeout: 5000 });
+  const row = page.getByRole("button").filter({ has: page.getByTestId("homeTeamName-0") });
+  await row
+    .filter({ hasText: new RegExp(`${home_score}$`) })
+    .first()
+    .waitFor({ timeout: 5000 });
+
+  await control(`markets/${marketId}`, { status: "SUSPENDED" });
+  await page.getByRole("button", { name: `Winner, ${home} 7.77x Suspended` }).waitFor({ timeout: 5000 });
+  await control(`markets/${marketId}`, { published: false });
+  await page.getByTestId(`odds-${optionId}`).waitFor({ state: "detached", timeout: 5000 });
+  deepEqual(faults, []);
+});

@@ -1,0 +1,105 @@
+import { memo } from "react";
+import { StyleSheet } from "react-native";
+import { Box, Row } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { Touchable } from "../../design/primitives/Touchable";
+import { useEventStatus, useEventWinningSide } from "../../sports/live/selectors";
+import { ScoreboardSports } from "../../sports/scoreboard/scoreboard";
+import type { SbkEvent } from "../../sports/sportsbook/events";
+import { useEventTime } from "../eventHeader/EventTime";
+import { useLiveEventStatus } from "../eventHeader/LiveEventStatus";
+import { LiveIcon } from "../eventHeader/LiveIcon";
+import { LogoBox } from "../eventHeader/LogoBox";
+import { Possession } from "../eventHeader/Possession";
+import { SgcBadge } from "../eventHeader/SgcBadge";
+import { useIsSgpEnabled } from "../eventHeader/sameGame";
+import { getTextColor, type Side, sides, TeamScore } from "../eventHeader/TeamScore";
+import { getTeamColors } from "../eventHeader/teamColors";
+import { WinTriangle } from "../eventHeader/WinTriangle";
+import { getTeamName } from "../markets/marketNames";
+import { useOpenEvent } from "./useOpenEvent";
+
+type Props = {
+  event: SbkEvent;
+  /** The event's place in its list. */
+  testID: string;
+};
+
+/** "2nd, 12:34 • 2nd & 20, JAX 20", with a mark while the game is on. */
+function StatusLine({ event }: Pick<Props, "event">) {
+  const isLive = (useEventStatus(event.id) ?? event.status) === "LIVE";
+  const parts = [useEventTime(event), useLiveEventStatus(event)].filter((part) => part?.trim());
+  const separator = event.sport.name === ScoreboardSports.BASEBALL ? ", " : " • ";
+  return (
+    <Row flexShrink={1} alignItems="center" gap="s8">
+      <Text variant="bodySmall" color="gray2" numberOfLines={1} flexShrink={1}>
+        {parts.join(separator) || " "}
+      </Text>
+      {isLive ? <LiveIcon /> : null}
+    </Row>
+  );
+}
+
+type TeamProps = Props & { side: Side };
+
+function TeamMainInfoRow({ event, side, testID }: TeamProps) {
+  const team = event[`${side}_team`];
+  const colors = getTeamColors(event);
+  return (
+    <Row flex={1} alignItems="center" gap="s8">
+      <LogoBox
+        primaryColor={colors[`${side}Primary`]}
+        secondaryColor={colors[`${side}Secondary`]}
+        shouldShowFallbackLogo={!event.home_team.logo_url || !event.away_team.logo_url}
+        logoUrl={team.logo_url}
+        marginLeft="s0"
+      />
+      <Text
+        testID={`${side}TeamName-${testID}`}
+        variant="titleMedium"
+        numberOfLines={1}
+        flexShrink={1}
+        color={getTextColor(side, useEventWinningSide(event))}
+      >
+        {getTeamName(team)}
+      </Text>
+      <Possession event={event} side={side} />
+    </Row>
+  );
+}
+
+/** A team with its score, and the winner with a mark at the edge of the screen. */
+function TeamLine(props: TeamProps) {
+  const { event, side } = props;
+  const status = useEventStatus(event.id) ?? event.status;
+  return (
+    <Row alignItems="center" gap="s16">
+      <TeamMainInfoRow {...props} />
+      {status === "LIVE" || status === "FINISHED" ? (
+        <TeamScore event={event} side={side} variant="titleMedium" fontWeight="700" />
+      ) : null}
+      {useEventWinningSide(event) === side ? <WinTriangle style={styles.winner} /> : null}
+    </Row>
+  );
+}
+
+/** The row of an event over its markets: how it stands and who plays. Lists leave 16 points beside it. */
+export const EventInfo = memo(function EventInfo({ event, testID }: Props) {
+  const openEvent = useOpenEvent();
+  const isSgpEnabled = useIsSgpEnabled(event.is_sgp_enabled);
+  return (
+    <Touchable role="button" onPress={() => openEvent(event)}>
+      <Row alignItems="center" gap="s8" marginBottom="s12">
+        <StatusLine event={event} />
+        {isSgpEnabled ? <SgcBadge /> : null}
+      </Row>
+      <Box gap="s4">
+        {sides.map((side) => (
+          <TeamLine key={side} event={event} side={side} testID={testID} />
+        ))}
+      </Box>
+    </Touchable>
+  );
+});
+
+const styles = StyleSheet.create({ winner: { position: "absolute", right: -16 } });

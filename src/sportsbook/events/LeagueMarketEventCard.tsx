@@ -1,0 +1,28 @@
+import { memo } from "react";
+import { Box } from "../../design/primitives/Box";
+import type { SbkEvent } from "../../sports/sportsbook/events";
+import { usePublishedMarkets } from "../markets/marketSelectors";
+import type { SbkMarket } from "../markets/records";
+import { EventInfo } from "./EventInfo";
+import { MarketLayouts } from "./MarketLayouts";
+
+type Props = {
+  event: SbkEvent;
+  /** Of one type. */
+  markets: SbkMarket[];
+  /** The event's place in its list. */
+  testID: string;
+};
+
+/** An event with what can be bet on in one of its markets; nothing while that isn't offered. */
+export const LeagueMarketEventCard = memo(function LeagueMarketEventCard({ event, markets, testID }: Props) {
+  const published = usePublishedMarkets(markets);
+  const [first] = published;
+  if (!first) return null;
+  return (
+    <Box gap="s16" paddingVertical="s16">
+      <EventInfo event={event} testID={testID} />
+      <MarketLayouts key={first.id} event={event} markets={published} layout={first.layout} testID={testID} />
+    </Box>
+  );
+});

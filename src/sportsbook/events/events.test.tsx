@@ -1,0 +1,103 @@
+import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import type { PropsWithChildren } from "react";
+import { AlertsProvider } from "../../design/sheets/AlertsProvider";
+import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
+import type { SbkEvent } from "../../sports/sportsbook/events";
+import { anEvent } from "../../sports/sportsbook/fixtures";
+import type { SbkMarket } from "../markets/records";
+import { EventCard } from "./EventCard";
+import { EventInfo } from "./EventInfo";
+import { MarketLayouts } from "./MarketLayouts";
+
+const mockNavigate = jest.fn();
+jest.mock("@react-navigation/native", () => ({
+  ...jest.requireActual("@react-navigation/native"),
+  useNavigation: () => ({ navigate: mockNavigate }),
+}));
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <KivoThemeProvider>
+    <RestQueryClientProvider>
+      <AlertsProvider>{children}</AlertsProvider>
+    </RestQueryClientProvider>
+  </KivoThemeProvider>
+);
+
+afterEach(() => queryClient.clear());
+
+const football = { id: "233", name: "American Football" };
+const baseball = { id: "234", name: "Baseball" };
+const second = { period_name: "SECOND_PERIOD" };
+const drive = {
+  period_name: "PERIOD_2",
+  sport_specific: { down: 2, yards_remaining_for_drive: 20, yardline: 20, ball_possession: "HOME" },
+};
+const inning = { sport_specific: { current_inning: 7, inning_details: { 7: { outs: 2, status: "TOP" } } } };
+
+test.each<[status: string, changes: Partial<SbkEvent>, row: string, card: string]>([
+  ["LIVE", { event_details: second }, "2ndBulls0Kings3", "2ndBUL0KIN3"],
+  ["LIVE", { sport: football, event_details: drive }, "2nd • 2nd & 20, KIN 20Bulls0Kings3", "2ndBUL0KIN3"],
+  ["LIVE", { sport: baseball, event_details: inning }, "Top 7, 2 OutsBulls0Kings3", "Top 7, 2 OutsBUL0KIN3"],
+  ["FINISHED", { event_details: second }, "FinalBulls0Kings3", "FinalBUL0KIN3"],
+  [
+    "NOTSTARTED",
+    { start_time: new Date(2001, 4, 9, 19, 5).getTime() },
+    "5/09, 7:05 PMBullsKings",
+    "5/09, 7:05 PMBUL2.50xKIN1.50x",
+  ],
+])("%s: %#", async (status, changes, row, card) => {
+  const odds = { away_team_winner_odds: 2.5, home_team_winner_odds: 1.5 };
+  const event = anEvent({ ...odds, ...changes, id: row });
+  const details = { ...event.event_details, id: row, status, away_score: 0, home_score: 3 };
+  // The record still says that the game is to come.
+  await act(async () => useEventDetailsCache.setState({ eventDetails: { [row]: details } }));
+  const shown = await render(<EventInfo event={event} testID="0" />, { wrapper });
+  expect(screen.root).toHaveTextContent(row);
+  await shown.rerender(<EventCard event={event} testID="0" />);
+  expect(screen.root).toHaveTextContent(card);
+});
+
+test("a press opens the event, with combinations only where the state has them", async () => {
+  for (const sgp_enabled of [true, false]) {
+    const jurisdictionSettings = { productConfig: { settings: { sgp_enabled } } } as never;
+    await act(async () => useJurisdictionStore.setState({ jurisdictionSettings }));
+    await render(<EventInfo event={anEvent({ league: undefined })} testID="0" />, { wrapper });
+    await fireEvent.press(screen.getByRole("button"));
+    expect(mockNavigate).toHaveBeenLastCalledWith("EventDetails", { eventId: "100", isSgpEnabled: sgp_enabled });
+  }
+});
+
+/** With twelve options. */
+const aMarket = (id: string, team_id?: string) =>
+  ({
+    id,
+    market_type: { code: "POINT_BANDS", params: { team_id } },
+    published: true,
+    is_main_line: id === "10",
+    options: Array.from({ length: 12 }, (_, place) => ({
+      id: `${id}-${place}`,
+      description: `${place}`,
+      odds: 2,
+      status: "OPENED",
+      option_type: { code: "ANY" },
+    })),
+  }) as unknown as SbkMarket;
+
+test.each<[what: string, layout: string, markets: SbkMarket[], options: number, more: number, after: number]>([
+  ["one line", "split_standard", [aMarket("10")], 10, 1, 12],
+  ["two lines", "split_standard", [aMarket("9"), aMarket("10")], 10, 2, 12],
+  ["one line", "stacked_standard", [aMarket("10")], 12, 0, 12],
+  ["one team", "multi_split_standard", [aMarket("10", "1"), aMarket("11")], 10, 0, 10],
+])("%s, %s", async (_, layout, markets, options, more, after) => {
+  await render(<MarketLayouts event={anEvent()} markets={markets} layout={layout} />, { wrapper });
+  const count = () => screen.getAllByTestId(/^odds-10-/).length;
+  const buttons = screen.queryAllByRole("button", { name: "View more" });
+  expect([count(), buttons.length]).toEqual([options, more]);
+  const last = buttons.at(-1);
+  if (last) await fireEvent.press(last);
+  expect(count()).toBe(after);
+});

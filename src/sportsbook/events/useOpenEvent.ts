@@ -1,0 +1,19 @@
+import { useNavigation } from "@react-navigation/native";
+import { useCallback } from "react";
+import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import type { SbkEvent } from "../../sports/sportsbook/events";
+
+/** Gives what a press on an event does: it opens the event's own page. */
+export function useOpenEvent() {
+  const navigation = useNavigation();
+  return useCallback(
+    ({ id: eventId, league, is_sgp_enabled }: SbkEvent) => {
+      GASbkEvents.clickEvent(eventId);
+      const isSgpEnabled = is_sgp_enabled && productFlag("sgp_enabled")(useJurisdictionStore.getState());
+      navigation.navigate("EventDetails", { eventId, leagueId: league?.id, isSgpEnabled });
+    },
+    [navigation],
+  );
+}

@@ -1,0 +1,42 @@
+import { useQuery } from "@tanstack/react-query";
+import { Example } from "../../design/gallery/Example";
+import { Box } from "../../design/primitives/Box";
+import { gamesQuery, LocalGames, leagues } from "../../sports/gallery/LocalGames";
+import { EventInfo } from "../events/EventInfo";
+import { EventsTray } from "../events/EventsTray";
+import { FeaturedEventsSection } from "../events/FeaturedEventsSection";
+import { FeaturedLeagueSection } from "../events/FeaturedLeagueSection";
+import { AlternateMarketsModalProvider } from "../markets/alternateMarkets";
+
+function League({ name, leagueId }: (typeof leagues)[number]) {
+  const { data: games = [] } = useQuery(gamesQuery(leagueId));
+  return (
+    <>
+      <FeaturedLeagueSection featuredLeague={{ id: leagueId, name, eventCount: 3 }} />
+      <Example name={`All of ${name}`}>
+        <EventsTray events={games} />
+        <Box gap="s24" padding="s16">
+          {games.map((game, place) => (
+            <EventInfo key={game.id} event={game} testID={String(place)} />
+          ))}
+        </Box>
+      </Example>
+    </>
+  );
+}
+
+/** The sportsbook's events as cards and rows. */
+export default function EventsSection() {
+  return (
+    <LocalGames>
+      <AlternateMarketsModalProvider>
+        <Box gap="s24">
+          <FeaturedEventsSection />
+          {leagues.map((league) => (
+            <League key={league.name} {...league} />
+          ))}
+        </Box>
+      </AlternateMarketsModalProvider>
+    </LocalGames>
+  );
+}

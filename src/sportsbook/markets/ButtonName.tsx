@@ -1,0 +1,40 @@
+import { memo } from "react";
+import { Text, type TextProps } from "../../design/primitives/Text";
+import { useMarketName } from "./marketNames";
+import { type OptionNameRequest, useOptionName } from "./optionNames";
+import type { SbkPlayer } from "./records";
+
+type Props = Omit<OptionNameRequest, "isDisplayFullName"> &
+  Omit<TextProps, "children"> & { player?: SbkPlayer; marketFallback: string };
+
+/**
+ * The name of an option on its button. Who can't see the market around it hears that, too: "Total, 45 or more". New prices
+ * don't redraw it.
+ */
+export const ButtonName = memo(function ButtonName({
+  optionType,
+  marketType,
+  homeTeam,
+  awayTeam,
+  sportName,
+  fallback,
+  player,
+  marketFallback,
+  ...textProps
+}: Props) {
+  const name = useOptionName({ optionType, marketType, homeTeam, awayTeam, sportName, fallback });
+  const marketName = useMarketName({
+    sportName,
+    marketType,
+    event: { home_team: homeTeam, away_team: awayTeam },
+    player,
+    fallback: marketFallback,
+    appendPlayerName: true,
+    appendTeamName: true,
+  });
+  return (
+    <Text {...textProps} aria-label={`${marketName}, ${name}`}>
+      {name}
+    </Text>
+  );
+});
