@@ -6,7 +6,13 @@ import { phone } from "../../device/simulatedPhone/phone";
 import { clearUserData } from "../stores/userData";
 import { CancelablePromise, isCanceledException } from "./CancelablePromise";
 import { onceForOpening, useOutcome } from "./onceForOpening";
-import { useAppResumeEffect, useFetchOnResume, useResumeEffect, useResumeEffectWithDelay } from "./resumeEffects";
+import {
+  useAppResumeEffect,
+  useFetchOnInitialFocus,
+  useFetchOnResume,
+  useResumeEffect,
+  useResumeEffectWithDelay,
+} from "./resumeEffects";
 
 afterEach(() => phone.reset());
 
@@ -62,14 +68,17 @@ describe("returns to the foreground", () => {
     const delayed = jest.fn();
     const ofTheApp = jest.fn();
     const refetch = jest.fn();
+    const readAgain = jest.fn();
     await open(() => {
       useFetchOnResume(refetch);
+      useFetchOnInitialFocus(readAgain);
       useResumeEffectWithDelay(delayed, 300);
       useAppResumeEffect(ofTheApp);
     });
     expect(delayed).not.toHaveBeenCalled();
     await act(async () => jest.advanceTimersByTime(300));
     expect(delayed).toHaveBeenCalledTimes(1);
+    expect(readAgain).not.toHaveBeenCalled();
 
     await leaveAndReturn();
     expect(delayed).toHaveBeenCalledTimes(2);
@@ -79,6 +88,9 @@ describe("returns to the foreground", () => {
     expect(delayed).toHaveBeenCalledTimes(2);
     expect(refetch).toHaveBeenCalledTimes(1);
     expect(ofTheApp).toHaveBeenCalledTimes(2);
+    expect(readAgain).toHaveBeenCalledTimes(1);
+    await act(async () => navigation.goBack());
+    expect(readAgain).toHaveBeenCalledTimes(2);
     jest.useRealTimers();
   });
 });

@@ -1,5 +1,5 @@
 import { useFocusEffect, useIsFocused, useNavigation } from "@react-navigation/native";
-import { type EffectCallback, useCallback, useEffect, useRef } from "react";
+import { type EffectCallback, useCallback, useEffect, useEffectEvent, useRef } from "react";
 import { appState } from "../../device/appState/appState";
 
 /** Gives a way to listen for returns to the foreground that misses none while one listener replaces another. */
@@ -68,4 +68,14 @@ export function useFetchOnResume(refetch: () => unknown) {
   useAppResumeEffect(() => {
     if (navigation.isFocused()) refetch();
   });
+}
+
+/** Reads again each time the screen comes back to the front, and on returns to the foreground while it is there. */
+export function useFetchOnInitialFocus(refetch: () => unknown) {
+  const hasBeenFocused = useRef(false);
+  const readAgain = useEffectEvent(() => {
+    if (hasBeenFocused.current) refetch();
+    hasBeenFocused.current = true;
+  });
+  useResumeEffect(useCallback(() => readAgain(), []));
 }
