@@ -13,7 +13,7 @@ export type HudProps = {
 };
 
 /** The notice about same-game combinations at a header's lower edge, where it applies. */
-export const SgcInfoOf = ({ event }: Pick<HudProps, "event">) =>
+export const EventSgcInfo = ({ event }: Pick<HudProps, "event">) =>
   useShowSgcInfo(event.is_sgp_enabled) ? (
     <Box marginTop="s8" marginBottom="s12">
       <SgcInfo />
@@ -29,6 +29,6 @@ export const EventHud = ({ event, hudHeight, showScoreboard }: HudProps) => (
         <SbkScoreboard event={event} />
       </Box>
     ) : null}
-    <SgcInfoOf event={event} />
+    <EventSgcInfo event={event} />
   </Box>
 );

@@ -1,5 +1,8 @@
 import { Box, type BoxProps } from "../../design/primitives/Box";
 import { Logo } from "../../sports/logos/Logo";
+import type { SbkEvent } from "../../sports/sportsbook/events";
+import type { Side } from "./TeamScore";
+import { getTeamColors } from "./teamColors";
 
 type Props = BoxProps & {
   primaryColor: string;
@@ -29,3 +32,19 @@ export const LogoBox = ({
     />
   </Box>
 );
+
+type TeamProps = Partial<Props> & { event: SbkEvent; side: Side };
+
+/** The same for a team of an event. */
+export function TeamLogo({ event, side, ...props }: TeamProps) {
+  const colors = getTeamColors(event);
+  return (
+    <LogoBox
+      primaryColor={colors[`${side}Primary`]}
+      secondaryColor={colors[`${side}Secondary`]}
+      shouldShowFallbackLogo={colors.shouldShowFallbackLogo}
+      logoUrl={event[`${side}_team`].logo_url}
+      {...props}
+    />
+  );
+}

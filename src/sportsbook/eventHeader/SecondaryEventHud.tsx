@@ -3,31 +3,21 @@ import { Text } from "../../design/primitives/Text";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { getTeamName } from "../markets/marketNames";
 import { Odds } from "../markets/OddsText";
-import { type HudProps, SgcInfoOf } from "./EventHud";
+import { EventSgcInfo, type HudProps } from "./EventHud";
 import { EventTime, useEventTime } from "./EventTime";
-import { LogoBox } from "./LogoBox";
+import { TeamLogo } from "./LogoBox";
 import { SbkScoreboard } from "./SbkScoreboard";
 import { type Side, sides } from "./TeamScore";
-import { getTeamColors } from "./teamColors";
 
 type TeamProps = { event: SbkEvent; side: Side };
 
 function TeamRow({ event, side }: TeamProps) {
-  const team = event[`${side}_team`];
-  const colors = getTeamColors(event);
   return (
     <Row alignItems="center" gap="s12">
       <Row flex={1} alignItems="center" gap="s8">
-        <LogoBox
-          primaryColor={colors[`${side}Primary`]}
-          secondaryColor={colors[`${side}Secondary`]}
-          shouldShowFallbackLogo={colors.shouldShowFallbackLogo}
-          logoUrl={team.logo_url}
-          size={20}
-          marginLeft="s0"
-        />
+        <TeamLogo event={event} side={side} size={20} marginLeft="s0" />
         <Text variant="titleSmall" numberOfLines={1} flexShrink={1}>
-          {getTeamName(team)}
+          {getTeamName(event[`${side}_team`])}
         </Text>
       </Row>
       <Odds odds={event[`${side}_team_winner_odds`]} variant="bodySmall" color="gray2" />
@@ -61,6 +51,6 @@ export const SecondaryEventHud = ({ event, hudHeight, showScoreboard }: HudProps
         <SecondaryEventCard event={event} />
       </Box>
     )}
-    <SgcInfoOf event={event} />
+    <EventSgcInfo event={event} />
   </Box>
 );

@@ -9,7 +9,7 @@ import { useEventStatus, useEventWinningSide } from "../../sports/live/selectors
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { useEventTime } from "../eventHeader/EventTime";
 import { useLiveEventStatus } from "../eventHeader/LiveEventStatus";
-import { LogoBox } from "../eventHeader/LogoBox";
+import { TeamLogo } from "../eventHeader/LogoBox";
 import { Possession } from "../eventHeader/Possession";
 import { getTextColor, type Side, sides, TeamScore } from "../eventHeader/TeamScore";
 import { getTeamColors } from "../eventHeader/teamColors";
@@ -40,16 +40,9 @@ function EventCardHeader({ event, isLive }: { event: SbkEvent; isLive: boolean }
 }
 
 function TeamRow({ event, side, testID }: { event: SbkEvent; side: Side; testID: string }) {
-  const team = event[`${side}_team`];
-  const colors = getTeamColors(event);
   return (
     <Row flex={1} alignItems="center" gap="s8">
-      <LogoBox
-        primaryColor={colors[`${side}Primary`]}
-        secondaryColor={colors[`${side}Secondary`]}
-        shouldShowFallbackLogo={colors.shouldShowFallbackLogo}
-        logoUrl={team.logo_url}
-      />
+      <TeamLogo event={event} side={side} />
       <Text
         testID={`eventCard${side === "away" ? "Away" : "Home"}Team-${testID}`}
         variant="titleSmall"
@@ -57,7 +50,7 @@ function TeamRow({ event, side, testID }: { event: SbkEvent; side: Side; testID:
         flexShrink={1}
         color={getTextColor(side, useEventWinningSide(event))}
       >
-        {team.short_code}
+        {event[`${side}_team`].short_code}
       </Text>
       <Possession event={event} side={side} />
     </Row>

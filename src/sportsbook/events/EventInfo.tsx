@@ -9,12 +9,11 @@ import type { SbkEvent } from "../../sports/sportsbook/events";
 import { useEventTime } from "../eventHeader/EventTime";
 import { useLiveEventStatus } from "../eventHeader/LiveEventStatus";
 import { LiveIcon } from "../eventHeader/LiveIcon";
-import { LogoBox } from "../eventHeader/LogoBox";
+import { TeamLogo } from "../eventHeader/LogoBox";
 import { Possession } from "../eventHeader/Possession";
 import { SgcBadge } from "../eventHeader/SgcBadge";
 import { useIsSgpEnabled } from "../eventHeader/sameGame";
 import { getTextColor, type Side, sides, TeamScore } from "../eventHeader/TeamScore";
-import { getTeamColors } from "../eventHeader/teamColors";
 import { WinTriangle } from "../eventHeader/WinTriangle";
 import { getTeamName } from "../markets/marketNames";
 import { useOpenEvent } from "./useOpenEvent";
@@ -43,15 +42,12 @@ function StatusLine({ event }: Pick<Props, "event">) {
 type TeamProps = Props & { side: Side };
 
 function TeamMainInfoRow({ event, side, testID }: TeamProps) {
-  const team = event[`${side}_team`];
-  const colors = getTeamColors(event);
   return (
     <Row flex={1} alignItems="center" gap="s8">
-      <LogoBox
-        primaryColor={colors[`${side}Primary`]}
-        secondaryColor={colors[`${side}Secondary`]}
+      <TeamLogo
+        event={event}
+        side={side}
         shouldShowFallbackLogo={!event.home_team.logo_url || !event.away_team.logo_url}
-        logoUrl={team.logo_url}
         marginLeft="s0"
       />
       <Text
@@ -61,7 +57,7 @@ function TeamMainInfoRow({ event, side, testID }: TeamProps) {
         flexShrink={1}
         color={getTextColor(side, useEventWinningSide(event))}
       >
-        {getTeamName(team)}
+        {getTeamName(event[`${side}_team`])}
       </Text>
       <Possession event={event} side={side} />
     </Row>

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from "@testing-library/react-native";
-import type { PropsWithChildren } from "react";
+import { Profiler, type PropsWithChildren } from "react";
+import { View } from "react-native";
 import { AlertsProvider } from "../../design/sheets/AlertsProvider";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { queryClient } from "../../foundation/rest/queryClient";
@@ -8,9 +9,12 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { anEvent } from "../../sports/sportsbook/fixtures";
+import { useMarketCacheStore } from "../markets/marketCache";
+import * as optionNames from "../markets/optionNames";
 import type { SbkMarket } from "../markets/records";
 import { EventCard } from "./EventCard";
 import { EventInfo } from "./EventInfo";
+import { LeagueMarketEventCard } from "./LeagueMarketEventCard";
 import { MarketLayouts } from "./MarketLayouts";
 
 const mockNavigate = jest.fn();
@@ -100,4 +104,24 @@ test.each<[what: string, layout: string, markets: SbkMarket[], options: number, 
   const last = buttons.at(-1);
   if (last) await fireEvent.press(last);
   expect(count()).toBe(after);
+});
+
+test("a moved price redraws its own event alone, and no names", async () => {
+  jest.useFakeTimers();
+  const drawn: string[] = [];
+  const cards = ["10", "11"].map((id) => (
+    <Profiler key={id} id={id} onRender={() => drawn.push(id)}>
+      <LeagueMarketEventCard event={anEvent({ id })} markets={[aMarket(id)]} testID={id} />
+    </Profiler>
+  ));
+  const named = jest.spyOn(optionNames, "useOptionName");
+  await render(<View>{cards}</View>, { wrapper });
+  expect(named).toHaveBeenCalledTimes(20);
+  drawn.length = 0;
+  const push = { id: "11-0", odds: 3, status: "OPENED", marketId: "11", isMainLine: false, published: true } as const;
+  await act(async () => useMarketCacheStore.getState().actions.handleOddsUpdate([push]));
+  expect(screen.getByTestId("odds-11-0")).toHaveTextContent("3.00x");
+  expect(drawn).toEqual(["11"]);
+  expect(named).toHaveBeenCalledTimes(20);
+  jest.useRealTimers();
 });

@@ -12,9 +12,9 @@ import { formatEventScores, formatEventTeams } from "../../../sports/scoreboard/
 import type { SbkEvent } from "../../../sports/sportsbook/events";
 import { EventTime } from "../EventTime";
 import { getMatchUpHeaderHeight } from "../heights";
-import { LogoBox } from "../LogoBox";
+import { TeamLogo } from "../LogoBox";
 import { getTextColor, getTextOpacity, type Side, sides, TeamScore } from "../TeamScore";
-import { getTeamColors, type TeamColors } from "../teamColors";
+import { getTeamColors } from "../teamColors";
 import { WinTriangle } from "../WinTriangle";
 import { HudTeamSpotlight } from "./HudTeamSpotlight";
 
@@ -29,21 +29,13 @@ type Props = {
   middle?: ReactNode;
 };
 
-type ColumnProps = { event: SbkEvent; side: Side; colors: TeamColors; children: ReactNode };
+type ColumnProps = { event: SbkEvent; side: Side; children: ReactNode };
 
-function TeamColumn({ event, side, colors, children }: ColumnProps) {
+function TeamColumn({ event, side, children }: ColumnProps) {
   const winningSide = useEventWinningSide(event);
-  const team = event[`${side}_team`];
   return (
     <Box alignItems="center" paddingTop="s16">
-      <LogoBox
-        primaryColor={colors[`${side}Primary`]}
-        secondaryColor={colors[`${side}Secondary`]}
-        shouldShowFallbackLogo={colors.shouldShowFallbackLogo}
-        logoUrl={team.logo_url}
-        size={LOGO_HEIGHT_WIDTH}
-        marginLeft="s0"
-      />
+      <TeamLogo event={event} side={side} size={LOGO_HEIGHT_WIDTH} marginLeft="s0" />
       <Text
         aria-hidden
         variant="titleSmall"
@@ -51,7 +43,7 @@ function TeamColumn({ event, side, colors, children }: ColumnProps) {
         color={getTextColor(side, winningSide)}
         opacity={getTextOpacity(side, winningSide)}
       >
-        {team.short_code}
+        {event[`${side}_team`].short_code}
       </Text>
       {children}
     </Box>
@@ -118,7 +110,7 @@ export function EventHudDefault({ event, away, home, middle }: Props) {
           ))
         : null}
       <Spoken>{spoken}</Spoken>
-      <TeamColumn event={event} side="away" colors={colors}>
+      <TeamColumn event={event} side="away">
         {away}
       </TeamColumn>
       {isToCome(status) ? (
@@ -128,7 +120,7 @@ export function EventHudDefault({ event, away, home, middle }: Props) {
           {middle}
         </Score>
       )}
-      <TeamColumn event={event} side="home" colors={colors}>
+      <TeamColumn event={event} side="home">
         {home}
       </TeamColumn>
     </Row>
