@@ -58,9 +58,5 @@ test("a player who was searched for is picked, and gives way to a whole lineup o
   await page.getByText("Projections have changed").waitFor();
   await page.getByText("99.5").waitFor();
   deepEqual((await readSlip(page)).sort(), lineup?.entry.picks.map(({ player }) => player.lastName).sort());
-  const missingPhoto = "404";
-  deepEqual(
-    faults.filter((fault) => !fault.includes(missingPhoto)),
-    [],
-  );
+  deepEqual(faults, []);
 });

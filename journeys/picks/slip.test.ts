@@ -1,0 +1,57 @@
+import { deepEqual, match } from "node:assert/strict";
+import { beforeEach, test } from "node:test";
+import type { LedgerLine } from "../../local-backend/core/ledger.ts";
+import { visit } from "../preview.ts";
+import { startAs } from "../startAs.ts";
+
+const { open, control } = visit();
+
+const readLedger = () => control<LedgerLine[]>("ledger");
+const asked = { didPromptBiometricsEnable: '"true"' };
+
+beforeEach(async () => {
+  await control("reset", {});
+  await control("clock", { running: false });
+});
+
+test("a lineup is picked, played for the chosen amount in the chosen way, and charged once", {
+  timeout: 90_000,
+}, async () => {
+  const { page, faults } = await startAs(open, "jordan", { place: "NJ" }, undefined, asked);
+  const front = page.getByRole("main");
+  const press = (name: string) => front.getByRole("button", { name, exact: true }).click();
+  await front.getByRole("button", { name: /^View Entry/ }).waitFor();
+  await page.evaluate(() => window.phone?.openLink("kivopickem://picks/league/NBA/projections"));
+  const regular = front.locator("xpath=//button[.='More'][../../*/button[.='Less']]");
+  // Two opponents, and a teammate with another statistic: none of them go together.
+  for (const [statistic, place] of [
+    ["Points", 0],
+    ["Points", 5],
+    ["Rebounds", 2],
+  ] as const) {
+    await front.getByText(statistic, { exact: true }).first().click();
+    await regular.nth(place).click();
+    await page.getByText(`${statistic} added`).waitFor();
+    await page.getByText(`${statistic} added`).waitFor({ state: "detached" });
+  }
+  await page.evaluate("window.phone.pressBack()");
+
+  await front.getByRole("button", { name: /^View Entry/ }).click();
+  await front.getByText("3 picks to win up to 6x").waitFor();
+  await front.getByText("Dynamic Play • $5").waitFor();
+  await front.getByRole("radio", { name: "Perfect Play" }).click();
+  await front.getByText("1 entry to win up to $30").waitFor();
+  await press("Edit");
+  await page.getByRole("button", { name: "$25", exact: true }).click();
+  await front.getByText("1 entry to win up to $150").waitFor();
+  const before = await readLedger();
+  await press("Place entry • $25");
+  match(await front.getByText("has been submitted").innerText(), /3-pick entry to win \$150/);
+
+  const moved = (await readLedger()).slice(before.length);
+  deepEqual(
+    moved.map(({ kind, cents }) => [kind, cents]),
+    [["entry", -2500]],
+  );
+  deepEqual(faults, []);
+});
