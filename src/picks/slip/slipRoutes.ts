@@ -1,4 +1,3 @@
-import { planned } from "../../frame/navigation/planned";
 import { loadScreen, route } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
 

@@ -9,6 +9,7 @@ import { useEventsInfoQuery } from "../../../foundation/graphql/documents";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { Routes } from "../../../frame/navigation/routes";
 import { getNonRegularProjections } from "../../../sports/fantasy/projectionTypes";
+import { PlayersIconsGroup } from "../../lineups/PlayersIconsGroup";
 import { sortBetslipItemsByEdgeCombos } from "../../slip/edgeCombos";
 import { getWinningPicksAndToWin } from "../../slip/payouts";
 import type { BetSlipPick } from "../../slip/picks";
@@ -51,6 +52,7 @@ function SummaryRow({ picks }: { picks: BetSlipPick[] }) {
       borderBottomWidth={StyleSheet.hairlineWidth}
       borderBottomColor="gray5"
     >
+      <PlayersIconsGroup playerIconsDetails={picks} hasBoostedProjections={hasBoostedProjections} />
       <Box flex={1}>
         <Text variant="titleMedium" color={hasBoostedProjections && multiplier > 0 ? "boosted" : "gray1"}>
           {multiplier > 0
