@@ -1,4 +1,5 @@
-import { createContext, use } from "react";
+import { useIsFocused } from "@react-navigation/native";
+import { createContext, use, useDeferredValue } from "react";
 
 export type OpenSearch = {
   /** What is looked for. It follows the typed text once that pauses. */
@@ -10,4 +11,9 @@ export type OpenSearch = {
 /** What the search hands to its pages. By a context, since a redraw of their navigator would stop a swipe. */
 export const SearchContext = createContext<OpenSearch>({ query: "", isMoving: true });
 
-export const useOpenSearch = () => use(SearchContext);
+/** The page in front follows what is typed at once. Those at its sides do when there is time. */
+export function useOpenSearch(): OpenSearch {
+  const { query, isMoving } = use(SearchContext);
+  const lateQuery = useDeferredValue(query);
+  return { query: useIsFocused() ? query : lateQuery, isMoving };
+}
