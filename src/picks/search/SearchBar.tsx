@@ -7,13 +7,11 @@ import { Touchable } from "../../design/primitives/Touchable";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import { runAfterInteractions } from "../../foundation/effects/scheduling";
 import { useTranslation } from "../../foundation/texts/texts";
 import { PRODUCT_SWITCH_BUTTON_HEIGHT } from "../../frame/LobbyProductSwitchButton";
+import { fetchAhead } from "../../frame/navigation/fetchAhead";
 import { SEARCH_BAR_PADDING, SEARCH_BAR_PADDING_TOP, SearchField } from "./SearchField";
 import { searchScreen } from "./searchRoute";
-
-const fetchSearch = () => void searchScreen.fetch?.().catch(() => {});
 
 /** The lobby's way to the search, whose own bar starts from where this one is. */
 export function SearchBar() {
@@ -21,7 +19,7 @@ export function SearchBar() {
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();
   const bar = useRef<ComponentRef<typeof View>>(null);
-  useEffect(() => runAfterInteractions(fetchSearch), []);
+  useEffect(() => fetchAhead([searchScreen]), []);
   const open = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.SEARCH_OPEN);
     bar.current?.measureInWindow((_, y) => {
