@@ -17,7 +17,12 @@ const moveTo = (hasSheet: boolean, amounts?: Record<string, string>) =>
   });
 const own = (...values: number[]) =>
   useUserQuickAmounts.getState().actions.setQuickAmounts(values.map((value, id) => ({ id, value })));
-const shown = async () => (await renderHook(useQuickAmounts)).result.current.map(({ value }) => value);
+
+async function shown() {
+  const { result, unmount } = await renderHook(useQuickAmounts);
+  await unmount();
+  return result.current.map(({ value }) => value);
+}
 
 test.each<[users: number[], states: Record<string, string> | undefined, inRow: number[], inSheet: number[]]>([
   [[], undefined, [5, 10, 20], [5, 10, 20, 50]],

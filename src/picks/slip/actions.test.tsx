@@ -5,7 +5,7 @@ import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientPr
 import { useGlobalState } from "../../frame/globalState";
 import { holdRequests, settle } from "../../session/fixtures/requests";
 import { useBetslipStore } from "./betslipStore";
-import { aLine, anEvent, aPick, aValidation, dynamicRule, perfectRule } from "./fixtures/picks";
+import { aLine, anEvent, aPick, aValidation, dynamicRule, perfectRule } from "./fixtures";
 import type { EntryValidationResult } from "./picks";
 import { slipSheets } from "./slipNeighbours";
 import { syncPicks } from "./syncPicks";

@@ -2,7 +2,7 @@ import { storage } from "../../device/storage/storage";
 import { clearUserData } from "../../foundation/stores/userData";
 import { useWalletStore } from "../../session/wallet/playedWallet";
 import { isPlayerSelected, useBetslipStore } from "./betslipStore";
-import { aLine, aPick, aValidation, dynamicRule, perfectRule } from "./fixtures/picks";
+import { aLine, aPick, aValidation, dynamicRule, perfectRule } from "./fixtures";
 
 const slip = useBetslipStore.getState;
 const { actions } = slip();

@@ -4,7 +4,7 @@ import {
   sortBetslipItemsByEdgeCombos,
   sortEntryPicksByTeamAndEdgeCombos,
 } from "./edgeCombos";
-import { aLine, anEvent, aPick } from "./fixtures/picks";
+import { aLine, anEvent, aPick } from "./fixtures";
 import { getInvalidPicks, getProjectionUpdateStatusFromProjections, getUpdatedPicks } from "./projectionChanges";
 
 const special = { type: "SPECIAL", nonRegularValue: 10.5 } as const;

@@ -5,7 +5,7 @@ import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { holdRequests, settle } from "../../session/fixtures/requests";
 import { EdgeComboModalProvider, RestrictedCombinationModalProvider } from "./comboSheets";
-import { aPick } from "./fixtures/picks";
+import { aPick } from "./fixtures";
 import { SlipSheetCalls } from "./SlipSheetCalls";
 import { slipSheets } from "./slipNeighbours";
 

@@ -8,7 +8,7 @@ import type { UserLimit } from "../../session/account/userLimits";
 import { changeUser } from "../../session/user/user";
 import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { getPickslipDefaultEntryAmount, validateEntryAmount } from "./entryAmounts";
-import { aValidation } from "./fixtures/picks";
+import { aValidation } from "./fixtures";
 import type { EntryValidationResult } from "./picks";
 
 type World = { real?: string; bonus?: string; free?: string; limits?: Partial<UserLimit>[]; minimum?: string };

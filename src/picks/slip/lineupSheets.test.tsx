@@ -6,7 +6,7 @@ import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { holdRequests, settle } from "../../session/fixtures/requests";
 import { useBetslipStore } from "./betslipStore";
-import { aLine, anEvent, aPick } from "./fixtures/picks";
+import { aLine, anEvent, aPick } from "./fixtures";
 import { LineupUpdateProvider } from "./lineupSheets";
 import { getInvalidPicks } from "./projectionChanges";
 import { SlipSheetCalls } from "./SlipSheetCalls";

@@ -3,6 +3,7 @@ import { useWindowDimensions } from "react-native";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";
+import { isSmallScreen } from "../../../design/screen/isSmallScreen";
 import type { SheetHandle } from "../../../design/sheets/types";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
@@ -30,14 +31,14 @@ function WinningDescription({
   );
 }
 
-const LARGEST = 92;
+const largest = isSmallScreen ? 64 : 92;
 /** Of a digit, in parts of its height. */
 const WIDTH = 0.65;
 
 /** The size at which the amount fits its line. */
 function useFittingSize(text: string) {
   const { width } = useWindowDimensions();
-  return Math.min(LARGEST, (width - 80) / (text.length * WIDTH));
+  return Math.min(largest, (width - 80) / (text.length * WIDTH));
 }
 
 type Props = ChosenPlay &
@@ -65,7 +66,13 @@ export function EntryInputContent({
         <Text variant="headlineLarge" marginTop="s8">
           $
         </Text>
-        <Text variant="displayLarge" numberOfLines={1} fontSize={fontSize} testID="entryAmount">
+        <Text
+          variant="displayLarge"
+          numberOfLines={1}
+          fontSize={fontSize}
+          lineHeight={largest * 1.13}
+          testID="entryAmount"
+        >
           {displayValue}
         </Text>
       </Row>

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { runAfterInteractions } from "../../../foundation/effects/scheduling";
 import type { Currency, GameMode } from "../../../foundation/graphql/enumerations";
 import { toCents } from "../../../foundation/money/money";
 import { useWallet } from "../../../session/wallet/playedWallet";
@@ -32,12 +31,14 @@ export function useJudgedAmount({ gameMode, amount, currency, isInFront }: Quest
     if (!isInFront || !hasBalance) return;
     let isCurrent = true;
     setAsked(undefined);
-    runAfterInteractions(async () => {
-      if (isCurrent) await ask();
+    // The digit is drawn first. An idle moment would come too late: the button's spinner keeps the screen busy.
+    const asking = setTimeout(async () => {
+      await ask();
       if (isCurrent) setAsked(question);
     });
     return () => {
       isCurrent = false;
+      clearTimeout(asking);
     };
   }, [question, isInFront, hasBalance, realMoneyTotal, attempt]);
 

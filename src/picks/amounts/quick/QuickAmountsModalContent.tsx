@@ -10,6 +10,7 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { navigate } from "../../../frame/navigation/navigationRef";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
 import { CurrencySwitcher } from "../../../wallet/CurrencySwitcher";
+import { getGameType } from "../../entries/entryStatus";
 import { useBetslipStore } from "../../slip/betslipStore";
 import { useCurrency } from "../../slip/useBetslipData";
 import { useQuickAmounts } from "../quickAmounts";
@@ -77,7 +78,7 @@ export function QuickAmountsModalContent({ gameMode, gameType, dismissModal, sta
     <Box paddingHorizontal="s16" gap="s12">
       <Box alignItems="center">
         <Text role="heading" variant="titleLarge">
-          {t(gameMode === "DYNAMIC" ? "common:dynamic_play" : "common:perfect_play")}
+          {getGameType(t, gameMode)}
         </Text>
         {maxPlayableAmount > 0 ? (
           <Text variant="bodySmall" color="gray2">

@@ -119,6 +119,8 @@ export function QuickAmountSheet() {
       <BottomSheet
         ref={sheet}
         accessible={false}
+        accessibilityRole={null}
+        accessibilityLabel={null}
         snapPoints={[collapsed, expanded]}
         enableDynamicSizing={false}
         enablePanDownToClose

@@ -1,0 +1,115 @@
+import { NavigationContainer } from "@react-navigation/native";
+import { createStackNavigator } from "@react-navigation/stack";
+import { act, fireEvent, render, screen, waitFor } from "@testing-library/react-native";
+import { AlertsProvider } from "../../design/sheets/AlertsProvider";
+import { SheetHost } from "../../design/sheets/SheetHost";
+import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { useGlobalState } from "../../frame/globalState";
+import { navigationRef } from "../../frame/navigation/navigationRef";
+import { holdRequests, settle } from "../../session/fixtures/requests";
+import { changeUser } from "../../session/user/user";
+import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
+import { useBetslipStore } from "../slip/betslipStore";
+import { aPick, aValidation, dynamicRule, perfectRule } from "../slip/fixtures";
+import EntryInputAmount from "./EntryInputAmount";
+
+const { requests } = holdRequests();
+// What it remembers would keep the process alive for minutes.
+afterAll(() => queryClient.clear());
+
+const Stack = createStackNavigator();
+const slip = useBetslipStore.getState;
+
+beforeEach(async () => {
+  const wallet = { ...emptyWallet, real_amount: "60", free_amount: "20" };
+  changeUser({ guest: false });
+  useActiveWalletStore.setState({ wallets: { pickem: wallet, betting: wallet, none: emptyWallet } });
+  useGlobalState.setState({ allEntryRules: [dynamicRule, perfectRule] });
+  slip().actions.replacePicks([aPick("a"), aPick("b")]);
+  slip().actions.setPlay("DYNAMIC", { amount: 10, currency: "FRE" });
+  await render(
+    <RestQueryClientProvider>
+      <KivoThemeProvider>
+        <NavigationContainer ref={navigationRef}>
+          <SheetHost>
+            <AlertsProvider>
+              <Stack.Navigator screenOptions={{ animation: "none" }}>
+                <Stack.Screen
+                  name="EntryInputAmount"
+                  component={EntryInputAmount}
+                  initialParams={{ gameMode: "PERFECT", gameType: "HOUSE" }}
+                />
+                <Stack.Screen name="FantasyPickSlip">{() => null}</Stack.Screen>
+              </Stack.Navigator>
+            </AlertsProvider>
+          </SheetHost>
+        </NavigationContainer>
+      </KivoThemeProvider>
+    </RestQueryClientProvider>,
+  );
+});
+
+async function press(name: string) {
+  await fireEvent.press(screen.getByRole("button", { name }));
+  await act(settle);
+}
+
+type Asked = { variables: { entry: { amount: number } } };
+
+/** Waits for the question about an amount. */
+async function question(amount: number) {
+  const request = await waitFor(() => {
+    const place = requests.findIndex(({ body }) => (body as Asked).variables.entry.amount === amount);
+    if (place === -1) throw new Error(`Nobody has asked about ${amount}.`);
+    return requests.splice(place, 1)[0];
+  });
+  return {
+    lose: () => act(request.lose),
+    answer: (maxAmount = 100) => {
+      const result = {
+        amount,
+        currency: "USD",
+        maxAmount,
+        minAmount: 1,
+        toWin: amount * 3,
+        perfectRegularMultiplier: 3,
+      } as const;
+      const results = [aValidation({ ...result, entryRulesId: "dynamic" }), aValidation(result)];
+      return act(() => request.answer({ data: { validateEntryOnEntryRules: results } }));
+    },
+  };
+}
+
+const add = () => screen.getByRole("button", { name: "Add entry amount" });
+
+test("an amount can be added once the service has answered for it, and takes the place of the other mode's", async () => {
+  await press("5");
+  const five = await question(5);
+  await five.answer();
+  expect(add()).toBeEnabled();
+  expect(screen.getByText("Wins $15.00 (3x)")).toBeOnTheScreen();
+
+  await press("0");
+  expect(add()).toBeDisabled();
+  expect(screen.getByText("Wins 3x")).toBeOnTheScreen();
+  await (await question(50)).lose();
+  await press("Try again");
+  await (await question(50)).answer();
+  await press("Add entry amount");
+  expect(slip().plays).toEqual({ DYNAMIC: { currency: "FRE" }, PERFECT: { currency: "USD", amount: 50 } });
+  expect(navigationRef.getCurrentRoute()?.name).toBe("FantasyPickSlip");
+});
+
+test("what can't be played is refused with the reason, and what only lacks cash leads to a deposit", async () => {
+  await press("7");
+  await press("0");
+  await (await question(70)).answer();
+  expect(screen.getByRole("alert")).toHaveTextContent(/above your cash balance of \$60/);
+  expect(screen.getByText(/^Deposit to/)).toBeOnTheScreen();
+  await press("Backspace");
+  await (await question(7)).answer();
+  expect(screen.queryByText(/^Deposit to/)).toBeNull();
+  expect(add()).toBeEnabled();
+});
