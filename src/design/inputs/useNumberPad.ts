@@ -12,7 +12,9 @@ const toAmountText = (amount = 0) => String(toDollars(toCents(amount || 0)));
 
 type Edit = (text: string) => string;
 
-function useAmountText(startingAmount: number | undefined, addDigit: (text: string, digit: number) => string) {
+type Rules = { addDigit: (text: string, digit: number) => string; addPoint?: Edit };
+
+function useAmountText(startingAmount: number | undefined, { addDigit, addPoint }: Rules) {
   const [startedFrom, setStartedFrom] = useState(startingAmount);
   const [text, setText] = useState(() => toAmountText(startingAmount));
   const [pristine, setPristine] = useState(true);
@@ -20,34 +22,32 @@ function useAmountText(startingAmount: number | undefined, addDigit: (text: stri
     setStartedFrom(startingAmount);
     setText(toAmountText(startingAmount));
   }
-  // Each key edits the text as the one before it left it, also when both come before the next render.
-  const edit = (next: Edit) => {
-    setPristine(false);
-    setText(next);
-  };
-  return {
-    displayValue: formatCommaSeparatedNumber(text),
-    number: Number(text),
-    pristine,
-    setInputValue: (value: string) => setText(value),
-    edit,
-    onNumberPress: (digit: number) => edit((before) => addDigit(before, digit)),
-    onBackspacePress: () => edit(getNextValueOnBackspacePress),
-  };
+  // They stay the same, so that a memoised pad isn't drawn anew with each digit.
+  const [keys] = useState(() => {
+    // Each key edits the text as the one before it left it, also when both come before the next render.
+    const edit = (next: Edit) => {
+      setPristine(false);
+      setText(next);
+    };
+    return {
+      onNumberPress: (digit: number) => edit((before) => addDigit(before, digit)),
+      onDecimalPress: () => addPoint && edit(addPoint),
+      onBackspacePress: () => edit(getNextValueOnBackspacePress),
+      setInputValue: (value: string) => setText(value),
+    };
+  });
+  return { ...keys, displayValue: formatCommaSeparatedNumber(text), number: Number(text), pristine };
 }
 
 /** An amount of money, typed on a number pad. */
-export function useCurrencyNumberPad(startingAmount?: number, maxLength?: number) {
-  const { edit, ...pad } = useAmountText(startingAmount, (text, digit) =>
-    getNextValueOnNumberPress(text, digit, maxLength),
-  );
-  return { ...pad, onDecimalPress: () => edit((text) => getNextValueOnDecimalPress(text, ".")) };
-}
+export const useCurrencyNumberPad = (startingAmount?: number, maxLength?: number) =>
+  useAmountText(startingAmount, {
+    addDigit: (text, digit) => getNextValueOnNumberPress(text, digit, maxLength),
+    addPoint: (text) => getNextValueOnDecimalPress(text, "."),
+  });
 
 /** A whole number, typed on a number pad. One that started with cents takes no digit before they are deleted. */
-export function useIntegerNumberPad(startingAmount?: number) {
-  const { edit: _, ...pad } = useAmountText(startingAmount, (text, digit) =>
-    text.includes(".") ? text : (text === "0" ? "" : text) + digit,
-  );
-  return { ...pad, onDecimalPress: () => {} };
-}
+export const useIntegerNumberPad = (startingAmount?: number) =>
+  useAmountText(startingAmount, {
+    addDigit: (text, digit) => (text.includes(".") ? text : (text === "0" ? "" : text) + digit),
+  });

@@ -28,6 +28,16 @@ test("comes back with what was stored, and stores neither actions nor what is le
   expect(createFlags().getState()).toMatchObject({ hydrated: true, shown: ["default", "beta"], draft: "" });
 });
 
+test("writes for every change but those of what isn't stored", async () => {
+  const flags = createFlags();
+  flags.getState().actions.show("beta");
+  void storage.removeItem("flags");
+  flags.setState({ draft: "half" });
+  expect(await stored()).toBeNull();
+  flags.setState({ shown: flags.getState().shown });
+  expect((await stored()).state.shown).toEqual(["default", "beta"]);
+});
+
 test.each([
   ["nothing", null],
   ["no JSON", "{"],

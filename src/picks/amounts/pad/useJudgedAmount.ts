@@ -43,7 +43,9 @@ export function useJudgedAmount({ gameMode, amount, currency, isInFront }: Quest
   }, [question, isInFront, hasBalance, realMoneyTotal, attempt]);
 
   const isAnswered =
-    !!validation && validation.currency === currency && toCents(validation.amount ?? -1) === toCents(amount);
+    !!validation &&
+    toCents(validation.amount ?? amount) === toCents(amount) &&
+    (validation.currency ?? currency) === currency;
   return {
     ...check(amount, currency),
     validation,

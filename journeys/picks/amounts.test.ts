@@ -1,0 +1,64 @@
+import { deepEqual, equal } from "node:assert/strict";
+import { test } from "node:test";
+import type { Page } from "playwright-core";
+import { findBarriers } from "../barriers.ts";
+import { visit } from "../preview.ts";
+import { startAs } from "../startAs.ts";
+
+const { open, control } = visit();
+
+const openLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
+const back = (page: Page) => page.evaluate(() => window.phone?.pressBack());
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).last().click();
+const placing = (page: Page, amount: string) => page.getByRole("button", { name: `Place entry • ${amount}` }).waitFor();
+/** The quick amounts or the number pad, whichever layer of the sheet can be reached. */
+const front = (page: Page, testId: string) => page.locator(`[data-testid="${testId}"]:not([inert] *)`);
+
+test("an amount is chosen or typed in one sheet, and the user's own quick amounts outlive a restart", {
+  timeout: 90_000,
+}, async () => {
+  await control("reset", {});
+  await control("clock", { running: false });
+  const { page, faults } = await startAs(open, "jordan", { place: "NJ" });
+  await press(page, "Go to Fantasy Lobby");
+  await openLink(page, "kivopickem://entry/demo");
+  await press(page, "Add lineup");
+  await placing(page, "$5");
+
+  await press(page, "Edit");
+  await front(page, "quick-amount-3").click();
+  await placing(page, "$25");
+
+  await press(page, "Edit");
+  await front(page, "quick-amount-CUSTOM").click();
+  await front(page, "addEntryAmountBtn").waitFor();
+  equal(await front(page, "quick-amount-3").count(), 0);
+  deepEqual(await findBarriers(page), []);
+  for (const key of ["Backspace", ".", "5"]) await press(page, key);
+  await press(page, "Add entry amount");
+  await placing(page, "$2.50");
+
+  await press(page, "Edit");
+  await front(page, "quick-amount-CUSTOM").click();
+  await front(page, "addEntryAmountBtn").waitFor();
+  await back(page);
+  await front(page, "quick-amount-1").waitFor();
+  await press(page, "Edit quick amounts");
+  await page.getByLabel("Quick amount 1", { exact: true }).fill("30");
+  await press(page, "Update");
+  await front(page, "quick-amount-3").getByText("$30").click();
+  await placing(page, "$30");
+
+  await page.reload();
+  await page.getByRole("tab", { name: "Home" }).waitFor();
+  await openLink(page, "kivopickem://picks/edit-quick-amounts");
+  const fields = page.getByLabel(/^Quick amount \d$/);
+  await fields.first().waitFor();
+  const kept = (await fields.all()).map((field) => field.inputValue());
+  deepEqual(await Promise.all(kept), ["10", "25", "30", "50"]);
+  // Some players have no photo.
+  deepEqual(
+    faults.filter((fault) => !fault.includes("404")),
+    [],
+  );
+});
