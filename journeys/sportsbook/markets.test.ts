@@ -1,4 +1,4 @@
-import { deepEqual } from "node:assert/strict";
+import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import { visit } from "../preview.ts";
 
@@ -28,4 +28,22 @@ test("prices move as they are pushed, among a thousand others and after a lost c
   await control("realtime/drop", {});
   await showsNewPrice(9.99);
   deepEqual(faults, []);
+});
+
+test("a finger takes the option on which it came down, or none", { timeout: 60_000 }, async () => {
+  await control("reset", {});
+  const { page } = await open("/?gallery=markets");
+  const devtools = await page.context().newCDPSession(page);
+  const option = page.getByTestId(/^odds-/).nth(6);
+  const place = await option.boundingBox();
+  if (!place) throw new Error("There are no options.");
+  const chosen = page.getByRole("button", { pressed: true });
+
+  await devtools.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [place] });
+  await page.addStyleTag({ content: "main { translate: 0 100px }" });
+  await devtools.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+  await page.waitForTimeout(500);
+  equal(await chosen.count(), 0);
+  await page.touchscreen.tap(place.x, place.y);
+  await chosen.waitFor();
 });

@@ -5,6 +5,7 @@ import { Box } from "../../design/primitives/Box";
 import { Picture } from "../../design/primitives/Picture";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
+import { useMovingRows } from "../../design/primitives/useSeenPress";
 import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
 import { useHasPublishedMarkets } from "../markets/marketSelectors";
 import type { SbkMarket } from "../markets/records";
@@ -69,6 +70,7 @@ export function FeaturedLeagueSection({ featuredLeague }: { featuredLeague: Feat
   useFetchOnResume(refetch);
 
   const isOffered = useHasPublishedMarkets(marketCategory ? [marketCategory] : []);
+  useMovingRows(isOffered && events.map(({ id }) => id).join());
   if (!isOffered) return null;
   return (
     <Box paddingHorizontal="s16">

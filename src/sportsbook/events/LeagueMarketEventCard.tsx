@@ -1,5 +1,6 @@
 import { memo } from "react";
 import { Box } from "../../design/primitives/Box";
+import { useMovingRows } from "../../design/primitives/useSeenPress";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { usePublishedMarkets } from "../markets/marketSelectors";
 import type { SbkMarket } from "../markets/records";
@@ -18,6 +19,7 @@ type Props = {
 export const LeagueMarketEventCard = memo(function LeagueMarketEventCard({ event, markets, testID }: Props) {
   const published = usePublishedMarkets(markets);
   const [first] = published;
+  useMovingRows(!first);
   if (!first) return null;
   return (
     <Box gap="s16" paddingVertical="s16">

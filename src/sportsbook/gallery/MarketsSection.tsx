@@ -4,6 +4,7 @@ import { useWindowDimensions } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
+import { useMovingRows } from "../../design/primitives/useSeenPress";
 import { useSubscribePublic } from "../../foundation/realtime/subscriptions";
 import { useTranslation } from "../../foundation/texts/texts";
 import { LocalGames, leagues } from "../../sports/gallery/LocalGames";
@@ -67,6 +68,7 @@ function MarketList() {
   const groups = useLeagueMarkets(league).data;
   const markets = usePublishedMarkets(groups?.flatMap((group) => group.markets ?? none) ?? none);
   const cards = useMemo(() => groupLines(markets), [markets]);
+  useMovingRows(markets);
   useSubscribePublic("league:{leagueId}:marketGroup:{marketCategoryId}", league, "odds_update", handleOddsUpdate);
   return (
     <FlashList

@@ -1,4 +1,5 @@
-import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { act, fireEvent, render, renderHook, screen } from "@testing-library/react-native";
+import { useMovingRows } from "../../design/primitives/useSeenPress";
 import { AlertsProvider } from "../../design/sheets/AlertsProvider";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
@@ -76,6 +77,17 @@ test("a press counts only for what was there before it and still is", async () =
   await wait(300);
   await fireEvent.press(screen.getByRole("button"));
   expect(Object.keys(onSlip())).toEqual(["AWAY"]);
+});
+
+test("a press counts only where the rows have stood still", async () => {
+  const list = await renderHook(useMovingRows, { initialProps: ["a row"] });
+  await render(gridOf(marketOf(["HOME"])));
+  await list.rerender(["a new row", "a row"]);
+  await fireEvent.press(screen.getByRole("button"));
+  expect(onSlip()).toEqual({});
+  await wait(300);
+  await fireEvent.press(screen.getByRole("button"));
+  expect(Object.keys(onSlip())).toEqual(["HOME"]);
 });
 
 test("a moved price shows its way for two seconds, on its own option only", async () => {

@@ -16,16 +16,21 @@ import { useSelectionActions } from "../betslip/useSelectionActions";
 import { ButtonName } from "./ButtonName";
 import { useMarketCacheStore } from "./marketCache";
 import { isPublished, useIsMarketPublished, useOptionMove, useOptionOdds, useOptionStatus } from "./marketSelectors";
-import { useFormatOdds } from "./odds";
+import { formatOdds, useOddsFormat } from "./odds";
 import type { SbkMarket, SbkOption } from "./records";
 
 export const OPTION_HEIGHT = 56;
 
-type OddsProps = { option: SbkOption; isSelected: boolean; isSuspended: boolean };
+type OddsProps = {
+  option: SbkOption;
+  format: ReturnType<typeof useOddsFormat>;
+  isSelected: boolean;
+  isSuspended: boolean;
+};
 
 /** All that a changed price redraws. */
-function Odds({ option, isSelected, isSuspended }: OddsProps) {
-  const text = useFormatOdds(useOptionOdds(option.id) || option.odds);
+function Odds({ option, format, isSelected, isSuspended }: OddsProps) {
+  const text = formatOdds(format, useOptionOdds(option.id) || option.odds);
   const move = useOptionMove(option.id);
   const color = isSelected ? "gray8" : "gray2";
   return (
@@ -89,6 +94,7 @@ export const OptionButton = memo(function OptionButton(props: Props) {
   const { t } = useTranslation("bets");
   const { addSelection, removeSelection, isSelected } = useSelectionActions();
   const isOnSlip = isSelected(option.id);
+  const format = useOddsFormat();
   const status = useOptionStatus(option.id) ?? option.status;
   const isSuspended = isOptionSuspended(status, useProducerStatus(), useIsMarketPublished(market));
   const press = useSeenPress(
@@ -126,7 +132,7 @@ export const OptionButton = memo(function OptionButton(props: Props) {
         player={market.player}
         marketFallback={market.description}
       />
-      <Odds option={option} isSelected={isWhite} isSuspended={isSuspended} />
+      <Odds option={option} format={format} isSelected={isWhite} isSuspended={isSuspended} />
       {isSuspended ? (
         <>
           <PadlockIcon />
