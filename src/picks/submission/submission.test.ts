@@ -196,6 +196,12 @@ async function placeOne(log: string[]) {
       if (slip().plays.PERFECT.amount) continue;
       return expect((await readEntries()).length - before).toBeGreaterThan(0);
     }
+    if (!network.isCalm && !shown.outcome && happens(0.1)) {
+      app.clearUserData();
+      signIn("1010");
+      for (let second = 0; second < 60; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
+      return expect([shown, slip().betslip, await readEntries()]).toEqual([{ hasLeft: true }, [], []]);
+    }
     while (!shown.outcome) {
       await passTime();
       await control("clock", { steps: 1 });
@@ -297,6 +303,7 @@ test("one wish is one entry, and nothing is told falsely", async () => {
     await beginAnew();
     try {
       await placeOne(log);
+      if (userId !== "1001" || slip().plays.PERFECT.amount) continue;
       // The same picks again are another wish.
       await jest.advanceTimersByTimeAsync(5000);
       slip().actions.setEntryAmount(amount, "PERFECT");

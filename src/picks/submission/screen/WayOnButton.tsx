@@ -30,7 +30,7 @@ export function WayOnButton({ wayOn }: { wayOn: WayOn }) {
       go: () => navigation.navigate("PickemHome", { screen: "Entries" }),
     },
     signIn: { label: t("login"), go: () => navigation.navigate("Login") },
-    verification: { label: t("proceed"), go: () => void verify() },
+    verification: { label: t("kyc:verify_identity"), go: () => void verify() },
   };
   const { label, go } = ways[wayOn];
   return <Button shape="pill" label={label} loading={isBusy} disabled={isBusy} onPress={go} />;
