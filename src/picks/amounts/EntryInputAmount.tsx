@@ -92,6 +92,7 @@ export default function EntryInputAmount({
           onNumberPress={pressNumber}
           onDecimalPress={pad.onDecimalPress}
           onBackspacePress={pad.onBackspacePress}
+          showDecimal={play.gameType !== "P2P"}
           relativePosition
           reducedHeight={isSmallScreen}
           hasBottomSafeArea={false}

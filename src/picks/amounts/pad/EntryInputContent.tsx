@@ -31,7 +31,7 @@ function WinningDescription({
   );
 }
 
-const largest = isSmallScreen ? 64 : 92;
+const largest = isSmallScreen ? 52 : 92;
 /** Of a digit, in parts of its height. */
 const WIDTH = 0.65;
 

@@ -1,9 +1,10 @@
 import { Box } from "../../../design/primitives/Box";
-import { Currency } from "../../../foundation/graphql/enumerations";
+import type { Currency } from "../../../foundation/graphql/enumerations";
 import { exceeds } from "../../../foundation/money/money";
 import { useSource } from "../../../foundation/source";
 import { user } from "../../../session/user/user";
 import { CurrencySwitcher } from "../../../wallet/CurrencySwitcher";
+import { playableMoney } from "../playableMoney";
 import type { JudgedAmount } from "./useJudgedAmount";
 
 type Props = { amount: number; currency: Currency; judged: JudgedAmount; onChoose: (currency: Currency) => void };
@@ -11,17 +12,14 @@ type Props = { amount: number; currency: Currency; judged: JudgedAmount; onChoos
 /** What the user plays with, or the way to a deposit where that is all that is missing. */
 export function PlayedCurrency({ amount, currency, judged, onChoose }: Props) {
   const isGuest = useSource(user, ({ guest }) => guest);
-  const { wallet, hasBalance, realMoneyTotal, kivoBucks, maxAllowedEntryAmount } = judged;
+  const { wallet, hasBalance, realMoneyTotal, maxAllowedEntryAmount } = judged;
   if (isGuest || !wallet) return null;
   const lacksCash =
-    currency === Currency.Usd && exceeds(amount, realMoneyTotal) && exceeds(maxAllowedEntryAmount, realMoneyTotal);
+    currency === "USD" && exceeds(amount, realMoneyTotal) && exceeds(maxAllowedEntryAmount, realMoneyTotal);
   return (
     <Box marginHorizontal="s16" marginBottom="s8">
       <CurrencySwitcher
-        currencies={[
-          { currency: Currency.Usd, amount: realMoneyTotal, title: "Cash" },
-          { currency: Currency.Fre, amount: kivoBucks, title: "Kivo Bucks" },
-        ]}
+        currencies={playableMoney(judged)}
         activeCurrency={currency}
         onCurrencyPress={onChoose}
         autoSwitchToNonZero

@@ -4,7 +4,7 @@ import { Box, Row } from "../../../design/primitives/Box";
 import { Button, type ButtonProps } from "../../../design/primitives/Button";
 import { Text } from "../../../design/primitives/Text";
 import { designSystem, withOpacity } from "../../../design/tokens/designSystem";
-import { Currency } from "../../../foundation/graphql/enumerations";
+import type { Currency } from "../../../foundation/graphql/enumerations";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { navigate } from "../../../frame/navigation/navigationRef";
@@ -13,9 +13,11 @@ import { CurrencySwitcher } from "../../../wallet/CurrencySwitcher";
 import { getGameType } from "../../entries/entryStatus";
 import { useBetslipStore } from "../../slip/betslipStore";
 import { useCurrency } from "../../slip/useBetslipData";
+import { playableMoney } from "../playableMoney";
 import { useQuickAmounts } from "../quickAmounts";
 import { useAmountCheck } from "../useAmountCheck";
 import type { ChosenPlay } from "../useChosenPlay";
+import { useLimitsIn } from "./useLimitsIn";
 
 const COLUMNS = 3;
 
@@ -43,8 +45,9 @@ type Props = ChosenPlay & {
 export function QuickAmountsModalContent({ gameMode, gameType, dismissModal, startTransitionToEntryInput }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const amounts = useQuickAmounts();
-  const { realMoneyTotal, kivoBucks } = useWalletStore((state) => state);
+  const wallet = useWalletStore((state) => state);
   const [currency, setCurrency] = useState<Currency>(useCurrency(gameMode) ?? "USD");
+  const areLimitsKnown = useLimitsIn(currency, gameMode);
   const check = useAmountCheck(gameMode);
   const { maxAllowedEntryAmount, maxPlayableAmount } = check(0, currency);
 
@@ -61,11 +64,11 @@ export function QuickAmountsModalContent({ gameMode, gameType, dismissModal, sta
         key={id}
         id={id}
         label={`$${value}`}
-        disabled={!check(value, currency).isWithinReach}
+        disabled={!areLimitsKnown || !check(value, currency).isWithinReach}
         onPress={() => play(value)}
       />
     )),
-    <AmountButton key="MAX" id="MAX" label="Max" onPress={() => play(maxPlayableAmount)} />,
+    <AmountButton key="MAX" id="MAX" label="Max" disabled={!areLimitsKnown} onPress={() => play(maxPlayableAmount)} />,
     <AmountButton
       key="CUSTOM"
       id="CUSTOM"
@@ -86,12 +89,9 @@ export function QuickAmountsModalContent({ gameMode, gameType, dismissModal, sta
           </Text>
         ) : null}
       </Box>
-      {kivoBucks ? (
+      {wallet.kivoBucks ? (
         <CurrencySwitcher
-          currencies={[
-            { currency: Currency.Usd, amount: realMoneyTotal, title: "Cash" },
-            { currency: Currency.Fre, amount: kivoBucks, title: "Kivo Bucks" },
-          ]}
+          currencies={playableMoney(wallet)}
           activeCurrency={currency}
           onCurrencyPress={setCurrency}
           autoSwitchToNonZero
