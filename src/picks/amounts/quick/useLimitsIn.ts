@@ -14,7 +14,7 @@ export function useLimitsIn(currency: Currency, gameMode: GameMode) {
     const question = getSlipQuestion();
     if (question.currency === currency) return;
     void validatePicks({ ...question, currency });
-    return () => void validatePicks(getSlipQuestion());
+    return () => void validatePicks(getSlipQuestion(), { runMode: "ignoreIfRunning" });
   }, [currency, validatePicks]);
   return useBetslipStore(({ validating, validationData }) => {
     const judged = validationData[gameMode].betValidation?.currency ?? currency;
