@@ -1,21 +1,9 @@
 import { otherPages } from "../../device/otherPages/otherPages";
 import { control, network, passTime, resetBackend, settle, startBackend } from "../testing/badNetwork";
-import { happens, oneOf, startChance } from "../testing/chance";
+import { happens, oneOf } from "../testing/chance";
+import { emptyDevice, tellStories } from "../testing/stories";
 
 type Tab = typeof import("./testing/tab");
-
-// `SEED=17 npx jest money/network` begins with the story that failed as 17.
-const firstSeed = Number(process.env.SEED ?? 1);
-const { performance: realTime } = jest.requireActual("node:perf_hooks");
-const DURATION = 4000;
-
-/** What all tabs of a browser share. */
-const storage = {
-  getItem: (key: string) => (Object.hasOwn(localStorage, key) ? localStorage[key] : null),
-  setItem: (key: string, value: string) => Object.assign(localStorage, { [key]: value }),
-  removeItem: (key: string) => delete localStorage[key],
-};
-Object.assign(globalThis, { localStorage: Object.create(storage) });
 
 const usernames: Record<string, string> = { 1001: "jordan", 1002: "casey" };
 let accessTokens: Record<string, string>;
@@ -35,7 +23,7 @@ function openTab() {
 
 function signIn(id: string) {
   userId = id;
-  for (const key of Object.keys(localStorage)) delete localStorage[key];
+  emptyDevice();
   for (const tab of tabs) tab.signIn({ sub: id, preferred_username: usernames[id] }, accessTokens[id]);
 }
 
@@ -121,20 +109,12 @@ async function fulfil(kind: Kind, log: string[]): Promise<void> {
   }
 }
 
-test("nothing is sent twice, and nothing is told falsely", async () => {
-  const end = realTime.now() + DURATION;
-  for (let seed = firstSeed; seed === firstSeed || realTime.now() < end; seed++) {
-    const log: string[] = [];
-    startChance(seed);
+test("nothing is sent twice, and nothing is told falsely", () =>
+  tellStories(async (log) => {
     await resetBackend();
     endOfStory = Date.now() + 280_000;
     const kind = oneOf(kinds);
-    try {
-      await fulfil(kind, log);
-      await jest.advanceTimersByTimeAsync(5000);
-      await fulfil(kind, log);
-    } catch (error) {
-      throw new Error(`SEED=${seed}\n${log.join("\n")}\n${error}`);
-    }
-  }
-});
+    await fulfil(kind, log);
+    await jest.advanceTimersByTimeAsync(5000);
+    await fulfil(kind, log);
+  }));

@@ -1,21 +1,11 @@
+import { dataOf } from "../../foundation/graphql/dataOf";
 import type { LeagueUpcomingEventsQuery } from "../../foundation/graphql/documents";
 import { control, network, passTime, resetBackend, settle, startBackend } from "../../foundation/testing/badNetwork";
-import { happens, oneOf, random, startChance } from "../../foundation/testing/chance";
+import { happens, oneOf, random } from "../../foundation/testing/chance";
+import { crash, emptyDevice, tellStories } from "../../foundation/testing/stories";
 import type { EventV2 } from "../../sports/fantasy/events";
 import type { BetSlipPick } from "../slip/picks";
 import type { Outcome } from "./placing/submission";
-
-// `SEED=17 npx jest picks/submission` begins with the story that failed as 17.
-const firstSeed = Number(process.env.SEED ?? 1);
-const { performance: realTime } = jest.requireActual("node:perf_hooks");
-const DURATION = 4000;
-
-const device = {
-  getItem: (key: string) => (Object.hasOwn(localStorage, key) ? localStorage[key] : null),
-  setItem: (key: string, value: string) => Object.assign(localStorage, { [key]: value }),
-  removeItem: (key: string) => delete localStorage[key],
-};
-Object.assign(globalThis, { localStorage: Object.create(device) });
 
 type Place = "proved" | "refused" | "unproved" | "no module";
 let mockPlace: Place = "proved";
@@ -86,23 +76,13 @@ function openApp(id: string) {
   });
 }
 
-/** The former run ends at once: it hears no more answers and stores nothing. */
-async function crash() {
-  const stored = { ...localStorage };
-  app.clearUserData();
-  await settle();
-  for (const key of Object.keys(localStorage)) delete localStorage[key];
-  Object.assign(localStorage, stored);
-  openApp(userId);
-}
-
 const slip = () => app.useBetslipStore.getState();
 
 /** One pick from each of the next games. */
 async function readPicks(): Promise<BetSlipPick[]> {
   const client = app.graphqlClient.getState();
-  const { data } = await client.query<LeagueUpcomingEventsQuery>(app.LeagueUpcomingEventsDocument, { league: "NBA" });
-  const events: EventV2[] = data?.getUpcomingEventsV2 ?? [];
+  const answer = await client.query<LeagueUpcomingEventsQuery>(app.LeagueUpcomingEventsDocument, { league: "NBA" });
+  const events: EventV2[] = dataOf(answer).getUpcomingEventsV2 ?? [];
   return events.flatMap((event) => {
     const [team] = ("teams" in event && event.status === "SCHEDULED" && event.teams) || [];
     const player = team?.players?.find(({ projections }) => projections?.[0]?.allowedOptions?.length === 2);
@@ -190,7 +170,8 @@ async function placeOne(log: string[]) {
     await settle();
     for (let steps = oneOf([0, 1, 2, 4, 8]); steps && !shown.outcome; steps--) await passTime();
     if (!network.isCalm && !shown.outcome && happens(0.3)) {
-      await crash();
+      await crash(app.clearUserData);
+      openApp(userId);
       log.push("crash");
       // The amount is gone only with a placed entry.
       if (slip().plays.PERFECT.amount) continue;
@@ -229,7 +210,7 @@ async function beginAnew(id = "1001") {
   await control("clock", { move: oneOf([-40_000, 0, 40_000]) });
   network.isCalm = true;
   app.clearUserData();
-  for (const key of Object.keys(localStorage)) delete localStorage[key];
+  emptyDevice();
   openApp(id);
   mockPlace = "proved";
   slip().actions.replacePicks(picks);
@@ -295,21 +276,13 @@ test("a line that has moved leads back to the slip", async () => {
   expect(returnToSlip).toHaveBeenCalledTimes(1);
 });
 
-test("one wish is one entry, and nothing is told falsely", async () => {
-  const end = realTime.now() + DURATION;
-  for (let seed = firstSeed; seed === firstSeed || realTime.now() < end; seed++) {
-    const log: string[] = [];
-    startChance(seed);
+test("one wish is one entry, and nothing is told falsely", () =>
+  tellStories(async (log) => {
     await beginAnew();
-    try {
-      await placeOne(log);
-      if (userId !== "1001" || slip().plays.PERFECT.amount) continue;
-      // The same picks again are another wish.
-      await jest.advanceTimersByTimeAsync(5000);
-      slip().actions.setEntryAmount(amount, "PERFECT");
-      await placeOne(log);
-    } catch (error) {
-      throw new Error(`SEED=${seed}\n${log.join("\n")}\n${error}`);
-    }
-  }
-});
+    await placeOne(log);
+    if (userId !== "1001" || slip().plays.PERFECT.amount) return;
+    // The same picks again are another wish.
+    await jest.advanceTimersByTimeAsync(5000);
+    slip().actions.setEntryAmount(amount, "PERFECT");
+    await placeOne(log);
+  }));

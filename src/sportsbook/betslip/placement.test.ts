@@ -1,5 +1,6 @@
 import { control, network, passTime, resetBackend, settle, startBackend } from "../../foundation/testing/badNetwork";
-import { happens, oneOf, startChance } from "../../foundation/testing/chance";
+import { happens, oneOf } from "../../foundation/testing/chance";
+import { crash, emptyDevice, tellStories } from "../../foundation/testing/stories";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import type { SbkMarket, SbkOption } from "../markets/records";
 import { aSelection } from "./fixtures";
@@ -10,18 +11,6 @@ const proveThePlace = () => {
   mockToken = Promise.resolve('{"jurisdiction":"NJ"}');
 };
 proveThePlace();
-
-// `SEED=17 npx jest betslip/placement` begins with the story that failed as 17.
-const firstSeed = Number(process.env.SEED ?? 1);
-const { performance: realTime } = jest.requireActual("node:perf_hooks");
-const DURATION = 4000;
-
-const device = {
-  getItem: (key: string) => (Object.hasOwn(localStorage, key) ? localStorage[key] : null),
-  setItem: (key: string, value: string) => Object.assign(localStorage, { [key]: value }),
-  removeItem: (key: string) => delete localStorage[key],
-};
-Object.assign(globalThis, { localStorage: Object.create(device) });
 
 type Parts = typeof import("./betSlipStore") &
   typeof import("../../device/simulatedPhone/phone") &
@@ -59,17 +48,6 @@ function openApp() {
 }
 
 const slip = () => app.useSbkBetSlipStore.getState();
-
-/** The former run ends at once: it hears no more answers and stores nothing. */
-async function crash() {
-  const stored = { ...localStorage };
-  app.clearUserData();
-  await settle();
-  for (const key of Object.keys(localStorage)) delete localStorage[key];
-  Object.assign(localStorage, stored);
-  openApp();
-  signIn(userId);
-}
 
 let stop = () => {};
 beforeAll(async () => {
@@ -153,7 +131,9 @@ async function placeAll(log: string[]) {
     for (let presses = happens(0.3) ? 2 : 1; presses; presses--) void slip().actions.placeBets(userId, reports);
     await settle();
     if (!network.isCalm && !told && happens(0.2)) {
-      await crash();
+      await crash(app.clearUserData);
+      openApp();
+      signIn(userId);
       log.push("crash");
       void slip().actions.pollSubmittedBets(reports);
     }
@@ -193,7 +173,7 @@ async function beginAnew() {
   await resetBackend();
   network.isCalm = true;
   app.clearUserData();
-  for (const key of Object.keys(localStorage)) delete localStorage[key];
+  emptyDevice();
   openApp();
   signIn("1001");
   choices.forEach(({ event, market, option }, index) => {
@@ -268,16 +248,8 @@ test("a placement during which the app was away for a minute is told as it ended
   expect(await heldStakes()).toEqual([200, 300]);
 });
 
-test("one press places at most once, and nothing is told falsely", async () => {
-  const end = realTime.now() + DURATION;
-  for (let seed = firstSeed; seed === firstSeed || realTime.now() < end; seed++) {
-    const log: string[] = [];
-    startChance(seed);
+test("one press places at most once, and nothing is told falsely", () =>
+  tellStories(async (log) => {
     await beginAnew();
-    try {
-      await placeAll(log);
-    } catch (error) {
-      throw new Error(`SEED=${seed}\n${log.join("\n")}\n${error}`);
-    }
-  }
-});
+    await placeAll(log);
+  }));
