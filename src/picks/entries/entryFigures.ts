@@ -1,8 +1,9 @@
 import type { EntryListDetailsFragment } from "../../foundation/graphql/documents";
 import { checkIfBoostedProjection } from "../../sports/fantasy/projectionTypes";
 
-type ListedEntry = EntryListDetailsFragment;
-type ListedPick = NonNullable<ListedEntry["picks"]>[number];
+/** An entry as lists have it. Its details say the same and more. */
+export type ListedEntry = EntryListDetailsFragment;
+export type ListedPick = NonNullable<ListedEntry["picks"]>[number];
 type FiguredPick = Pick<ListedPick, "result" | "voidType"> & { projection: Pick<ListedPick["projection"], "type"> };
 
 /** What an entry's figures follow from, as the lists and the details of entries have it. */

@@ -16,6 +16,7 @@ export const areaSections: GallerySections = {
   pickBar: loadLater(() => import("../../picks/gallery/PickBarSection")),
   favorites: loadLater(() => import("../../picks/gallery/FavoritesSection")),
   scoring: loadLater(() => import("../../picks/gallery/ScoringSection")),
+  entryPicks: loadLater(() => import("../../picks/gallery/EntryPicksSection")),
   submission: loadLater(() => import("../../picks/submission/SubmissionSection")),
   slipSheets: loadLater(() => import("../../picks/gallery/SlipSheetsSection")),
   leagues: loadLater(() => import("../../sports/gallery/LeagueSection")),

@@ -5,20 +5,11 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { logger } from "../../../foundation/logging/logger";
 import { trackRUMAction } from "../../../foundation/logging/monitoring";
 import { exceeds, sum } from "../../../foundation/money/money";
-import { queryClient } from "../../../foundation/rest/queryClient";
 import { t } from "../../../foundation/texts/texts";
-import { userLimitsKeys } from "../../../session/account/userKeys";
-import { useWalletStore } from "../../../session/wallet/playedWallet";
 import { socialLink } from "../../entries/useSocialLink";
 import { P2pMaxEntryAmountExceeded } from "../screen/P2pMaxEntryAmountExceeded";
 import type { PlacedEntry } from "./findEntries";
 import type { WantedEntry } from "./wantedEntry";
-
-/** What the user has left to play with. */
-export function readMoneyAgain() {
-  void useWalletStore.getState().actions.loadUserWallet();
-  void queryClient.invalidateQueries({ queryKey: userLimitsKeys.limits() });
-}
 
 function showExcess({ showInfoSheet }: Alerts, placedEntryAmount: number, creditedBack: number) {
   KivoAnalytics.trackEvent(AnalyticsEvent.P2P_MAX_ENTRY_EXCEEDED);

@@ -3,11 +3,12 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { onceForOpening } from "../../../foundation/effects/onceForOpening";
 import { logger } from "../../../foundation/logging/logger";
 import { clearWithUser, UserLeftError } from "../../../foundation/stores/userData";
+import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
 import { addEntry, CreateEntryTimeout } from "./addEntry";
 import { describeFailure, type FailureInfo, hasInvalidProjections } from "./describeFailure";
 import { wishOf } from "./entryMovement";
 import type { PlacedEntry } from "./findEntries";
-import { followUp, readMoneyAgain } from "./followUps";
+import { followUp } from "./followUps";
 import { readWantedEntry, type WantedEntry } from "./wantedEntry";
 
 export type Outcome =

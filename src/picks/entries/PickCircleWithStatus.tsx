@@ -1,0 +1,120 @@
+import { memo, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { Drawing } from "../../design/icons/Drawing";
+import { Box } from "../../design/primitives/Box";
+import { Picture } from "../../design/primitives/Picture";
+import { Text } from "../../design/primitives/Text";
+import { Path } from "../../design/svg/svg";
+import { designSystem } from "../../design/tokens/designSystem";
+import { useOswald } from "../../design/tokens/useOswald";
+import { isPlayerImgPlaceholder } from "../../sports/fantasy/isPlayerImgPlaceholder";
+import { getPlayerJerseyNumber } from "../../sports/fantasy/playerTexts";
+import { CollegeBasketballShirt } from "../../sports/players/CollegeBasketballShirt";
+import { CollegeFootballShirt } from "../../sports/players/CollegeFootballShirt";
+import { PlayerImagePlaceholderContainer } from "../../sports/players/PlayerImagePlaceholderContainer";
+import { useCanvasImageCache } from "../../sports/players/useCanvasImageCache";
+import { lineOf } from "../slip/projectionChanges";
+import type { ListedPick } from "./entryFigures";
+import { PickMark } from "./PickMark";
+import { colorMap, getPickStatus } from "./pickStatus";
+
+const SIZE = 40;
+const RING = 2;
+const INSIDE = SIZE - 2 * RING;
+const RADIUS = (SIZE - RING) / 2;
+const CIRCUMFERENCE = 2 * Math.PI * RADIUS;
+
+type Props = { pick: ListedPick };
+
+function Photo({ icon }: { icon: string | null }) {
+  const [failed, setFailed] = useState<string | null>();
+  const isMissing = isPlayerImgPlaceholder(icon) || failed === icon;
+  const photo = useCanvasImageCache({ url: isMissing ? undefined : icon, onError: () => setFailed(icon) });
+  if (isMissing) return <PlayerImagePlaceholderContainer placeholderSize={{ width: INSIDE, height: INSIDE }} />;
+  return photo ? <Picture source={photo} width={INSIDE} height={INSIDE} fit="cover" /> : null;
+}
+
+function Shirt({ pick, number }: Props & { number: number }) {
+  const fontFamily = useOswald();
+  const colors = { teamColor: pick.teamColor, secondaryColor: pick.secondaryTeamColor, width: SIZE, height: SIZE };
+  return (
+    <>
+      {pick.league === "CBB" ? (
+        <CollegeBasketballShirt {...colors} blur={10} maskWidth={80} maskHeight={80} maskX={-20} maskY={-20} />
+      ) : (
+        <CollegeFootballShirt {...colors} blur={5} maskR={45} />
+      )}
+      <Text color="white" style={[styles.number, { fontFamily }]}>
+        {number}
+      </Text>
+    </>
+  );
+}
+
+/** How far a pick has come that is being played, from the bottom on clockwise. */
+function Arc({ pick: { projection } }: Props) {
+  const progress = (projection.currentValue ?? 0) / (lineOf(projection) || Number.POSITIVE_INFINITY);
+  const length = Math.min(Math.max(progress, 0), 1) * CIRCUMFERENCE;
+  if (!length) return null;
+  return (
+    <Drawing width={SIZE} height={SIZE} viewBox={`0 0 ${SIZE} ${SIZE}`} style={styles.arc}>
+      <Path
+        d={`M20 ${20 + RADIUS}a${RADIUS} ${RADIUS} 0 0 1 0 ${-2 * RADIUS}a${RADIUS} ${RADIUS} 0 0 1 0 ${2 * RADIUS}`}
+        fill="none"
+        stroke={designSystem.colors.white}
+        strokeWidth={RING}
+        strokeLinecap="round"
+        strokeDasharray={[length, CIRCUMFERENCE]}
+      />
+    </Drawing>
+  );
+}
+
+/** A picked player with how the pick stands. */
+export const PickCircleWithStatus = memo(function PickCircleWithStatus({ pick }: Props) {
+  const status = getPickStatus(pick);
+  const number = getPlayerJerseyNumber(pick.league, pick.player.jerseyNumber);
+  const isPlayed = status === "in_progress_less" || status === "in_progress_more";
+  return (
+    <Box width={SIZE} height={45}>
+      <Box borderColor={colorMap[status] ?? "gray5"} style={styles.ring} />
+      {isPlayed ? <Arc pick={pick} /> : null}
+      <View style={styles.player}>
+        {number === null ? <Photo icon={pick.player.icon} /> : <Shirt pick={pick} number={number} />}
+      </View>
+      <View style={styles.mark}>
+        <PickMark status={status} />
+      </View>
+    </Box>
+  );
+});
+
+const styles = StyleSheet.create({
+  ring: {
+    position: "absolute",
+    width: SIZE,
+    height: SIZE,
+    borderRadius: SIZE / 2,
+    borderWidth: RING,
+    backgroundColor: designSystem.colors.gray6,
+  },
+  arc: { position: "absolute" },
+  player: {
+    width: INSIDE,
+    height: INSIDE,
+    margin: RING,
+    borderRadius: INSIDE / 2,
+    overflow: "hidden",
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  mark: { position: "absolute", bottom: 0, width: SIZE, alignItems: "center" },
+  number: {
+    position: "absolute",
+    fontSize: 13,
+    fontWeight: "600",
+    letterSpacing: -1.2,
+    textShadowColor: designSystem.colors.gray8,
+    textShadowRadius: 1,
+  },
+});

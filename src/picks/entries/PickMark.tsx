@@ -1,0 +1,44 @@
+import { Drawing } from "../../design/icons/Drawing";
+import { Box } from "../../design/primitives/Box";
+import { Path } from "../../design/svg/svg";
+import { designSystem } from "../../design/tokens/designSystem";
+import { colorMap, type PickStatus } from "./pickStatus";
+
+/** Strokes in a square of 12. */
+const drawings: Partial<Record<PickStatus, string>> = {
+  in_progress_less: "M6 2.5v7M3 6.5l3 3 3-3",
+  in_progress_more: "M6 9.5v-7M3 5.5l3-3 3 3",
+  void: "M3 9l6-6",
+  tie: "M3 4.5h6M3 7.5h6",
+  revived: "M9.3 7.2a3.5 3.5 0 1 1-.6-3.4M9.2 1.8v2.4H6.8",
+  correct: "M2.8 6.3l2.2 2.2 4.2-4.6",
+  incorrect: "M3.4 3.4l5.2 5.2M8.6 3.4l-5.2 5.2",
+};
+
+/** How a pick stands, as a drawing in a dot. Nothing before its event has begun. */
+export function PickMark({ status, size = 16 }: { status: PickStatus; size?: number }) {
+  const drawing = drawings[status];
+  if (!drawing) return null;
+  const color = colorMap[status];
+  return (
+    <Box
+      width={size}
+      height={size}
+      alignItems="center"
+      justifyContent="center"
+      backgroundColor={color ?? "white"}
+      borderRadius={color ? "r10" : "r6"}
+    >
+      <Drawing width={size * 0.75} height={size * 0.75} viewBox="0 0 12 12">
+        <Path
+          d={drawing}
+          fill="none"
+          stroke={designSystem.colors.gray8}
+          strokeWidth={1.6}
+          strokeLinecap="round"
+          strokeLinejoin="round"
+        />
+      </Drawing>
+    </Box>
+  );
+}

@@ -1,0 +1,53 @@
+import type { ColorName } from "../../design/tokens/designSystem";
+import type { EventStatus, Outcome, Result, VoidType } from "../../foundation/graphql/enumerations";
+
+type Maybe<Value> = Value | null | undefined;
+
+/** What a pick can show of how it stands. */
+export const statusType = {
+  INCORRECT: "incorrect",
+  CORRECT: "correct",
+  VOID: "void",
+  REVIVED: "revived",
+  TIE: "tie",
+  UPCOMING: "upcoming",
+  IN_PROGRESS_LESS: "in_progress_less",
+  IN_PROGRESS_MORE: "in_progress_more",
+} as const;
+
+export type PickStatus = (typeof statusType)[keyof typeof statusType];
+
+/** The colours of what is decided. */
+export const colorMap: Partial<Record<PickStatus, ColorName>> = {
+  incorrect: "red2",
+  correct: "green1",
+  void: "gray3",
+  revived: "liliac",
+  tie: "orange",
+};
+
+export const resultMap: Record<Result, PickStatus> = { LOSS: "incorrect", WIN: "correct", VOID: "void" };
+
+const standardVoids: Maybe<VoidType>[] = ["MANUAL", "NOT_PLAYED", null, undefined];
+
+/** Whether the pick no longer counts and has no number to show: it was neither tied nor revived. */
+export const getIsStandardVoid = (result: Maybe<Result>, voidType: Maybe<VoidType>) =>
+  result === "VOID" && standardVoids.includes(voidType);
+
+export const getStatusForInProgress = ({ outcome }: { outcome: Outcome }): PickStatus =>
+  outcome === "LESS" ? "in_progress_less" : "in_progress_more";
+
+type Decided = { result: Maybe<Result>; voidType: Maybe<VoidType> };
+
+export function getStatusForVoid({ result, voidType }: Decided): PickStatus {
+  if (getIsStandardVoid(result, voidType)) return "void";
+  return voidType === "TIE" ? "tie" : "revived";
+}
+
+export const getStatusForResult = ({ result }: Pick<Decided, "result">): PickStatus =>
+  (result && resultMap[result]) ?? "upcoming";
+
+export function getPickStatus(pick: Decided & { outcome: Outcome; eventStatus: EventStatus }): PickStatus {
+  if (pick.eventStatus === "IN_PROGRESS" && !pick.result) return getStatusForInProgress(pick);
+  return pick.result === "VOID" ? getStatusForVoid(pick) : getStatusForResult(pick);
+}
