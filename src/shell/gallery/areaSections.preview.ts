@@ -23,6 +23,7 @@ export const areaSections: GallerySections = {
   logos: loadLater(() => import("../../sports/gallery/LogoSection")),
   markets: loadLater(() => import("../../sportsbook/gallery/MarketsSection")),
   eventHeaders: loadLater(() => import("../../sportsbook/gallery/EventHeadersSection")),
+  eventMarkets: loadLater(() => import("../../sportsbook/gallery/EventMarketsSection")),
   events: loadLater(() => import("../../sportsbook/gallery/EventsSection")),
   marketLayouts: loadLater(() => import("../../sportsbook/gallery/MarketLayoutsSection")),
   microMarkets: loadLater(() => import("../../sportsbook/gallery/MicroMarketSection")),

@@ -1,6 +1,6 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { type SbkOddsUpdate, useMarketCacheStore } from "./marketCache";
-import { useInitialExpandedMarketAccordions, useOptionOdds, usePublishedMarkets } from "./marketSelectors";
+import { useOptionOdds, usePublishedGroups, usePublishedMarkets } from "./marketSelectors";
 import type { SbkMarket } from "./records";
 
 const { handleOddsUpdate, now, populate, clear } = useMarketCacheStore.getState().actions;
@@ -68,13 +68,13 @@ test("lists follow what is published now", async () => {
   const groups = markets.map((market) => ({ layout: "", market_type: { code: market.id }, markets: [market] }));
   const { result } = await renderHook(() => ({
     published: usePublishedMarkets(markets).map(({ id }) => id),
-    expanded: useInitialExpandedMarketAccordions(groups).map(({ code }) => code),
+    groups: usePublishedGroups(groups).map(({ market_type }) => market_type.code),
   }));
-  expect(result.current).toEqual({ published: ["1", "3", "4", "5"], expanded: ["1", "3", "4"] });
+  expect(result.current).toEqual({ published: ["1", "3", "4", "5"], groups: ["1", "3", "4", "5"] });
   await act(() => {
     push(2, { marketId: "1", published: false });
     push(2, { marketId: "2" });
     jest.advanceTimersByTime(500);
   });
-  expect(result.current).toEqual({ published: ["2", "3", "4", "5"], expanded: ["2", "3", "4"] });
+  expect(result.current).toEqual({ published: ["2", "3", "4", "5"], groups: ["2", "3", "4", "5"] });
 });

@@ -34,16 +34,9 @@ export const usePublishedMarkets = (markets: SbkMarket[]) =>
 export const useHasPublishedMarkets = (groups: SbkMarketGroup[]) =>
   useMarketCacheStore((cache) => groups.some((group) => hasPublished(group, cache)));
 
-/** The types of the first groups with something to bet on. */
-export const useInitialExpandedMarketAccordions = (groups: SbkMarketGroup[]) =>
-  useMarketCacheStore(
-    useShallow((cache) =>
-      groups
-        .filter((group) => hasPublished(group, cache))
-        .slice(0, INITIAL_EXPAND_ACCORDION_COUNT)
-        .map(({ market_type }) => market_type),
-    ),
-  );
+/** Those with something to bet on. */
+export const usePublishedGroups = (groups: SbkMarketGroup[]) =>
+  useMarketCacheStore(useShallow((cache) => groups.filter((group) => hasPublished(group, cache))));
 
 /** Drops all live prices when the app goes to the background, where none arrive. For one place near the root. */
 export function useClearMarketCache() {

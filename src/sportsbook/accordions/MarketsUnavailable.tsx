@@ -1,0 +1,35 @@
+import { useWindowDimensions } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { Box } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { SCREEN_NAV_BAR_HEIGHT } from "../../design/screen/ScreenNavBar";
+import { useTranslation } from "../../foundation/texts/texts";
+
+/** What a screen's lower edge takes: the tabs, and the bar of the bet slip. */
+const LOWER_BARS_HEIGHT = 120;
+
+type Props = {
+  title?: string;
+  description: string;
+  /** What else stands above the list. */
+  offHeight?: number;
+  paddingHorizontal?: number;
+};
+
+/** Says in the middle of what is free that there is nothing to bet on. */
+export function MarketsUnavailable({ title, description, offHeight = 0, paddingHorizontal = 0 }: Props) {
+  const { t } = useTranslation("league_hub_sbk");
+  const { height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const free = height - top - bottom - SCREEN_NAV_BAR_HEIGHT - LOWER_BARS_HEIGHT - offHeight;
+  return (
+    <Box alignItems="center" justifyContent="center" gap="s8" style={{ minHeight: free, paddingHorizontal }}>
+      <Text variant="titleLarge" textAlign="center">
+        {title ?? t("markets_unavailable")}
+      </Text>
+      <Text variant="bodyMedium" color="gray2" textAlign="center">
+        {description}
+      </Text>
+    </Box>
+  );
+}

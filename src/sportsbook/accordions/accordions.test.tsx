@@ -1,0 +1,97 @@
+import { act, render, screen, userEvent } from "@testing-library/react-native";
+import { RememberedRow, type RowMemory } from "../../design/disclosure/rowMemory";
+import { AlertsProvider } from "../../design/sheets/AlertsProvider";
+import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { anEvent } from "../../sports/sportsbook/fixtures";
+import { useMarketCacheStore } from "../markets/marketCache";
+import * as marketNames from "../markets/marketNames";
+import type { SbkMarketGroup } from "../markets/records";
+import { MarketAccordion } from "./MarketAccordion";
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+/** A market with twelve options. */
+const groupOf = (code: string): SbkMarketGroup => ({
+  market_type: { code },
+  layout: "split_standard",
+  markets: [
+    {
+      id: code,
+      event_id: "100",
+      description: code,
+      market_type: { code },
+      layout: "split_standard",
+      status: "OPENED",
+      published: true,
+      is_main_line: true,
+      is_micro_market: false,
+      options: Array.from({ length: 12 }, (_, place) => ({
+        id: `${code}-${place}`,
+        market_id: code,
+        description: `${place}`,
+        odds: 2,
+        status: "OPENED",
+        option_type: { code: "ANY" },
+      })),
+    },
+  ],
+});
+
+const event = anEvent();
+const groups = { RESULT: groupOf("RESULT"), POINT_HANDICAP: groupOf("POINT_HANDICAP") };
+const memory: RowMemory = new Map();
+
+/** The one row of a list, which gives it to one market after the other. */
+const Row = ({ code, isExpanded = false }: { code: keyof typeof groups; isExpanded?: boolean }) => (
+  <KivoThemeProvider>
+    <RestQueryClientProvider>
+      <AlertsProvider>
+        <RememberedRow row={code} memory={memory}>
+          <MarketAccordion marketCategory={groups[code]} event={event} isExpanded={isExpanded} />
+        </RememberedRow>
+      </AlertsProvider>
+    </RestQueryClientProvider>
+  </KivoThemeProvider>
+);
+
+const press = (name: string) =>
+  userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole("button", { name }));
+const buttons = () => screen.queryAllByTestId(/^odds-/).length;
+const push = (marketId: string, odds: number, published: boolean) =>
+  act(async () => {
+    const { handleOddsUpdate } = useMarketCacheStore.getState().actions;
+    handleOddsUpdate([{ id: `${marketId}-0`, odds, status: "OPENED", marketId, isMainLine: true, published }]);
+    jest.advanceTimersByTime(500);
+  });
+
+test("a reused row finds again what was open in it, and that all options showed", async () => {
+  const row = await render(<Row code="RESULT" />);
+  expect(buttons()).toBe(0);
+  await press("Winner");
+  await press("View more");
+  expect(buttons()).toBe(12);
+
+  await row.rerender(<Row code="POINT_HANDICAP" isExpanded />);
+  expect(buttons()).toBe(10);
+  await press("Spread");
+  expect([buttons(), screen.queryByRole("button", { name: "More info: Spread" })]).toEqual([0, null]);
+
+  await row.rerender(<Row code="RESULT" />);
+  expect(buttons()).toBe(12);
+  await row.rerender(<Row code="POINT_HANDICAP" isExpanded />);
+  expect(buttons()).toBe(0);
+});
+
+test("what isn't offered any more goes until it is offered again, and a new price redraws no name", async () => {
+  await render(<Row code="RESULT" />);
+  await push("RESULT", 3, false);
+  expect(screen.queryByText("Winner")).toBeNull();
+  await push("RESULT", 3, true);
+  expect(buttons()).toBe(12);
+  const named = jest.spyOn(marketNames, "useMarketName");
+  await push("RESULT", 4, true);
+  expect(screen.getByTestId("odds-RESULT-0")).toHaveTextContent("4.00x");
+  expect(named).not.toHaveBeenCalled();
+});
