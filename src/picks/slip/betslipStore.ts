@@ -11,6 +11,7 @@ import {
   type BetSlipPick,
   type EntryValidationResult,
   isSamePick,
+  nameLineup,
   type PickId,
   type Play,
   type Refferer,
@@ -26,6 +27,8 @@ type Lineup = {
   refferer?: Refferer;
   plays: Record<GameMode, Play>;
   validationData: ValidationData;
+  /** The name of the lineup that the validations speak of. */
+  judgedLineup?: string;
 };
 
 type Betslip = Lineup & {
@@ -65,6 +68,7 @@ const emptyLineup: Lineup = {
   refferer: undefined,
   plays: { DYNAMIC: { currency: "USD" }, PERFECT: { currency: "USD" } },
   validationData: noValidations,
+  judgedLineup: undefined,
 };
 
 /** The lobby's players bring their event and all teammates along: too much to be stored at every press. */
@@ -105,9 +109,10 @@ export const useBetslipStore = createPersistedStore<Betslip>(
       },
       setValidationData(validations, entryRules, amountValidations) {
         // What was asked about a lineup that is gone would limit the next one.
-        if (!get().betslip.length) return set({ validating: false });
+        const { betslip } = get();
+        if (!betslip.length) return set({ validating: false });
         const validationData = mapValidationDataToGameModes(validations, entryRules, amountValidations);
-        set({ validationData, validating: false });
+        set({ validationData, judgedLineup: nameLineup(betslip), validating: false });
       },
       setValidating: (validating) => set({ validating }),
       setIsSyncingPicks: (isSyncingPicks) => set({ isSyncingPicks }),
@@ -152,6 +157,10 @@ export const useBetslipStore = createPersistedStore<Betslip>(
 );
 
 clearWithUser(() => useBetslipStore.getState().actions.clearBetslip());
+
+/** Whether the validations speak of the lineup as it is now. */
+export const isLineupJudged = ({ betslip, judgedLineup }: Pick<Betslip, "betslip" | "judgedLineup">) =>
+  judgedLineup === nameLineup(betslip);
 
 type Wanted = { eventId: string; playerId: string };
 

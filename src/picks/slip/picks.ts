@@ -19,6 +19,12 @@ export type PickId = { eventId: string; player: { id: string } };
 export const isSamePick = (one: PickId, other: PickId) =>
   one.eventId === other.eventId && one.player.id === other.player.id;
 
+/** All that the service judges a lineup by. A line that only moves leaves it the same. */
+export const nameLineup = (picks: readonly BetSlipPick[]) =>
+  picks
+    .map(({ eventId, player, outcome, projection: { name, type } }) => [eventId, player.id, outcome, name, type].join())
+    .join("\n");
+
 /** A pick of an entry, with what its player's picture needs. */
 export type EntryPickWithTeam = Pick<
   PickInfoFragment,

@@ -7,23 +7,13 @@ import { type EntryRule, useGlobalState } from "../../frame/globalState";
 import { useBetslipStore } from "./betslipStore";
 import { validateEntryAmount } from "./entryAmounts";
 import { mapPicksToApiData } from "./lineups";
-import { type BetSlipPick, type EntryValidationResult, getSelectedGameModes, isSamePick } from "./picks";
+import { type BetSlipPick, type EntryValidationResult, getSelectedGameModes, nameLineup } from "./picks";
 
 /** What a validation is about. Its answer counts for nothing else. */
 export type Question = { picks: readonly BetSlipPick[]; amount: number; currency: Currency };
 
-/** A line that only moves leaves the lineup what it was. */
 const isSameLineup = (one: readonly BetSlipPick[], other: readonly BetSlipPick[]) =>
-  one.length === other.length &&
-  one.every((pick, place) => {
-    const { projection, outcome } = other[place];
-    return (
-      isSamePick(pick, other[place]) &&
-      pick.outcome === outcome &&
-      pick.projection.name === projection.name &&
-      pick.projection.type === projection.type
-    );
-  });
+  nameLineup(one) === nameLineup(other);
 
 const isSameQuestion = (one: Question, other: Question) =>
   one.amount === other.amount && one.currency === other.currency && isSameLineup(one.picks, other.picks);

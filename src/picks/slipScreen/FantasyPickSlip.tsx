@@ -1,6 +1,8 @@
 import { type RouteProp, useFocusEffect, useRoute } from "@react-navigation/native";
 import { useCallback } from "react";
 import { ScrollView } from "react-native";
+import { Failure } from "../../design/loading/Failure";
+import { Waiting } from "../../design/loading/Waiting";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { BottomBar } from "../../design/screen/BottomBar";
@@ -26,25 +28,35 @@ import { Footer } from "./play/Footer";
 import { GameModes } from "./play/GameModes";
 import { useHasBalanceError } from "./play/useHasBalanceError";
 import { useFreshValidation } from "./useFreshValidation";
+import { useJudgement } from "./useJudgement";
 
 function useSlipViews(count: number) {
-  const reportView = useCallback(
-    () => KivoAnalytics.trackScreenView(count ? "FantasyPickSlip" : "EmptyFantasyPickSlip"),
-    [count],
-  );
+  const reportView = useCallback(() => {
+    KivoAnalytics.trackScreenView(count ? "FantasyPickSlip" : "EmptyFantasyPickSlip");
+  }, [count]);
   useFocusEffect(reportView);
 }
 
-function Lineup() {
+/** How the lineup can be played, or why nobody knows. */
+function Ways({ askAgain }: { askAgain: () => void }) {
+  const judgement = useJudgement();
+  const { validPicks } = useBetslipData();
+  if (judgement === "unanswered") return <Failure retry={askAgain} />;
+  if (judgement === "unknown") return <Waiting />;
+  return validPicks ? <GameModes /> : null;
+}
+
+function Lineup({ askAgain }: { askAgain: () => void }) {
   const { shouldOpenLineupModal } = useRoute<RouteProp<Routes, "FantasyPickSlip">>().params ?? {};
   const { validPicks } = useBetslipData();
+  const isKnown = useJudgement() === "known";
   return (
     <ScrollView {...keysScroll} showsVerticalScrollIndicator={showScrollIndicator} style={common.flex}>
       <MaxWidthWrapper>
         <Box paddingTop="s16" paddingBottom="s40" paddingHorizontal="s16">
-          {validPicks ? null : <InvalidPicksInfo />}
+          {isKnown && !validPicks ? <InvalidPicksInfo /> : null}
           <LineupSummary shouldOpenLineupModal={shouldOpenLineupModal} />
-          {validPicks ? <GameModes /> : null}
+          <Ways askAgain={askAgain} />
         </Box>
       </MaxWidthWrapper>
     </ScrollView>
@@ -58,7 +70,7 @@ export default function FantasyPickSlip() {
   const isGuest = useSource(user, ({ guest }) => guest);
   const hasBalanceError = useHasBalanceError();
   useSlipViews(count);
-  useFreshValidation();
+  const validate = useFreshValidation();
   const clear = (
     <Text color="red" testID="clear-pickslip-btn">
       {t("clear")}
@@ -72,7 +84,7 @@ export default function FantasyPickSlip() {
         rightItem={count ? clear : undefined}
         onRightItemPress={useBetslipStore.getState().actions.clearBetslip}
       />
-      {count ? <Lineup /> : <EmptyPickSlipInfo />}
+      {count ? <Lineup askAgain={validate} /> : <EmptyPickSlipInfo />}
       <BottomBar>
         <MaxWidthWrapper>
           {isGuest ? (

@@ -3,6 +3,7 @@ import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { useEqual } from "../../foundation/effects/storeUpdates";
 import { logger } from "../../foundation/logging/logger";
 import { useGlobalState } from "../../frame/globalState";
+import { refreshEntryRules } from "../../frame/refreshEntryRules";
 import { useUserLimits } from "../../session/account/userLimits";
 import { useAuthUserSettings } from "../../session/account/userSettings";
 import { useWalletStore } from "../../session/wallet/playedWallet";
@@ -30,17 +31,25 @@ function useReasons() {
   return [slip, limits, cash, kivoBucks, rules, leagues, acceptsLines, acceptsCombos];
 }
 
-/** Has the slip judged and its lines read anew whenever it comes to the front, and when something changes there. */
+const hasRules = () => useGlobalState.getState().allEntryRules.some(({ id }) => id);
+
+/**
+ * Has the slip judged and its lines read anew whenever it comes to the front, and when something changes there. Gives the
+ * way to ask once more.
+ */
 export function useFreshValidation() {
   const { validatePicks } = useBetslipActions();
   const reasons = useReasons();
   const validate = useCallback(
     () => {
       logger.debug("[PickSlip]", "onResume() -> validate picks");
+      // Their arrival is a reason to validate.
+      if (!hasRules()) refreshEntryRules();
       void validatePicks(getSlipQuestion(), { runMode: "ignoreIfRunning", syncMode: "syncAlways" });
     },
     // It reads them itself, and is new work when one differs.
     [validatePicks, ...reasons],
   );
   useResumeEffect(validate);
+  return validate;
 }

@@ -8,7 +8,7 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import type { GameMode } from "../../../foundation/graphql/enumerations";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useBetslipStore } from "../../slip/betslipStore";
+import { isLineupJudged, useBetslipStore } from "../../slip/betslipStore";
 import { getWinningPicksAndToWin } from "../../slip/payouts";
 import { useBetslipActions } from "../../slip/useBetslipActions";
 import { useActiveGameMode, useBetslipData, useEntryAmount } from "../../slip/useBetslipData";
@@ -46,6 +46,7 @@ export function Footer() {
   const { isValid } = useGameModeState(gameMode);
   const isBusy = useBetslipStore(({ validating, isSyncingPicks }) => validating || isSyncingPicks);
   const { syncPicks } = useBetslipActions();
+  const isJudged = useBetslipStore(isLineupJudged);
   const isReady = validPicks && isValid;
 
   const placeEntry = () => {
@@ -58,7 +59,7 @@ export function Footer() {
   };
   return (
     <Box paddingVertical="s16" gap="s12">
-      {validPicks ? (
+      {validPicks && (isJudged || isBusy) ? (
         <Text variant="bodySmall" color="gray2" textAlign="center" minHeight={20}>
           {isReady && gameMode ? (
             <Winnings gameMode={gameMode} />
@@ -74,7 +75,7 @@ export function Footer() {
         hierarchy="primary"
         label={isReady ? t("place_entry_amount", { amount: toLocaleCurrency(amount) }) : t("place_entry")}
         loading={isBusy}
-        disabled={!isReady || isBusy}
+        disabled={!isReady || !isJudged || isBusy}
         onPress={placeEntry}
         testID="placeEntryBtn"
       />

@@ -1,5 +1,5 @@
 import { useFocusEffect } from "@react-navigation/native";
-import { useCallback, useEffect } from "react";
+import { useCallback, useEffect, useState } from "react";
 import { InfoOutlineIcon } from "../../../design/icons/InfoOutlineIcon";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
@@ -32,6 +32,19 @@ function Explanation() {
       <InfoOutlineIcon width={20} height={20} />
     </Touchable>
   );
+}
+
+/** Each time that the cards come to the front, as soon as the lineup has been judged. */
+function useDefaultGameMode() {
+  const { setDefaultGameMode } = useGameModeActions();
+  const validating = useBetslipStore((state) => state.validating);
+  const [isDue, setIsDue] = useState(false);
+  useFocusEffect(useCallback(() => setIsDue(true), []));
+  useEffect(() => {
+    if (!isDue || validating) return;
+    setIsDue(false);
+    setDefaultGameMode();
+  }, [isDue, validating, setDefaultGameMode]);
 }
 
 /** An amount doesn't stay on a game mode that has ceased to take the lineup, if another one does. */
@@ -81,8 +94,8 @@ export function GameModes() {
   const { t } = useTranslation("betslip_pickem");
   const { sortedEntryRules, dynamicModeDisabled, perfectModeDisabled } = useBetslipData();
   const { gameTypes } = useEntryRules();
-  const { switchGameMode, setDefaultGameMode } = useGameModeActions();
-  useFocusEffect(useCallback(() => setDefaultGameMode(), [setDefaultGameMode]));
+  const { switchGameMode } = useGameModeActions();
+  useDefaultGameMode();
   useFollowLineup(sortedEntryRules, switchGameMode);
   return (
     <>

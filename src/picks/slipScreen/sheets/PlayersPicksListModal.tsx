@@ -4,7 +4,6 @@ import { Button } from "../../../design/primitives/Button";
 import type { SheetProps } from "../../../design/sheets/createSheetProvider";
 import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
 import type { SheetHandle } from "../../../design/sheets/types";
-import { isWeb } from "../../../device/platform/platform";
 import { useEventsInfoQuery } from "../../../foundation/graphql/documents";
 import { useFetchOnReconnect } from "../../../foundation/graphql/useFetchOnReconnect";
 import { useTranslation } from "../../../foundation/texts/texts";
@@ -64,7 +63,7 @@ function AddMorePicks({ modalRef }: Closable) {
   const { canMakeAdditionalPick } = useEntryRules();
   if (!canMakeAdditionalPick) return <Box height={16} />;
   return (
-    <Box paddingVertical="s16" paddingHorizontal={isWeb ? "s0" : "s16"}>
+    <Box padding="s16">
       <Button hierarchy="primary" label={t("add_more_picks")} onPress={() => modalRef.current?.close(goBack)} />
     </Box>
   );
