@@ -1,3 +1,4 @@
+import { clock } from "../../core/clock.ts";
 import { readJson, refuse, type Service } from "../../core/service.ts";
 import { steer } from "../../core/steering.ts";
 import { findEntry, tellEntry } from "../../world/picks/entries.ts";
@@ -35,7 +36,7 @@ const steering: Service = {
     }),
     ...steer(
       "POST fantasy/entries",
-      "Settles an entry, by `id`, or the pick of one `playerId` with a `result`, adds `points` to its place in a group, or decides about one in process with a `state`.",
+      "Settles an entry, by `id`, or the pick of one `playerId` with a `result`, adds `points` to its place in a group, decides about one in process with a `state`, or makes it as old as an `age` in seconds.",
       (call) => {
         type Wish = {
           id: string;
@@ -44,9 +45,11 @@ const steering: Service = {
           playerId?: string;
           voidType?: VoidType;
           points?: number;
+          age?: number;
         };
-        const { id, state, result, playerId, voidType, points } = readJson<Wish>(call);
+        const { id, state, result, playerId, voidType, points, age } = readJson<Wish>(call);
         const entry = found(findEntry(id));
+        if (age !== undefined) entry.createdDate = new Date(clock.now() - age * 1000).toISOString();
         if (state) decideNow(entry, state);
         if (points) movePool(entry, points);
         if (result && playerId)

@@ -1,6 +1,7 @@
 import { planned } from "../../frame/navigation/planned";
-import { route } from "../../frame/navigation/routes";
+import { loadScreen, route } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
+import type { EventV2 } from "../../sports/fantasy/events";
 
 export const entriesRoutes = {
   EntryScreen: route<{ id: string }>({
@@ -9,9 +10,9 @@ export const entriesRoutes = {
     options: transitions.slideUp,
     link: { path: "picks/entry", parse: { id: String } },
   }),
-  CancelEntry: route<{ entryId: string; events?: unknown }>({
+  CancelEntry: route<{ entryId: string; events?: readonly EventV2[] }>({
     access: "users",
-    screen: planned("Cancelling an entry"),
+    screen: loadScreen(() => import("../cancelling/CancelEntryScreen")),
     options: transitions.slideUpOnIos,
     link: "picks/cancel-entry",
     isClosedToLinks: true,

@@ -63,5 +63,8 @@ export function receiveEntries(entries: readonly Known["entry"][], answer?: obje
   if (Object.keys(news).some(endsNow)) readMoneyAgain();
 }
 
+/** The same for work that is done once. */
+export const getKnownEntry = (id: string) => useKnownEntries.getState()[id]?.entry;
+
 /** An entry as it stands, in the form of lists unless its details have been read. */
 export const useKnownEntry = (id: string) => useLiveState(useKnownEntries, (known) => known[id]?.entry);

@@ -5,8 +5,15 @@ import { useBetslipNavigation } from "../../frame/navigation/useBetslipNavigatio
 import { useBetslipStore } from "./betslipStore";
 import type { BetSlipPick, Refferer } from "./picks";
 
-/** What becomes of it, for those who report that. */
-type Steps = { onAsk?: () => void; onReplace?: () => void; onKeep?: () => void; onTaken?: () => void };
+type Steps = {
+  /** What becomes of it, for those who report that. */
+  onAsk?: () => void;
+  onReplace?: () => void;
+  onKeep?: () => void;
+  onTaken?: () => void;
+  /** For those who leave something on the way. Else the slip opens above the current screen. */
+  openSlip?: () => void;
+};
 
 /** Makes a whole lineup the slip, and opens it. Another one that is there goes only if the user says so. */
 export function useTakeLineup() {
@@ -18,7 +25,7 @@ export function useTakeLineup() {
     const take = () => {
       actions.replacePicks(lineup, refferer);
       steps.onTaken?.();
-      dismissAll(() => navigateToPickslip());
+      dismissAll(steps.openSlip ?? (() => navigateToPickslip()));
     };
     if (!betslip.length) return take();
     steps.onAsk?.();

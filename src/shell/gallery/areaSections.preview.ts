@@ -18,6 +18,7 @@ export const areaSections: GallerySections = {
   scoring: loadLater(() => import("../../picks/gallery/ScoringSection")),
   entryPicks: loadLater(() => import("../../picks/gallery/EntryPicksSection")),
   submission: loadLater(() => import("../../picks/submission/SubmissionSection")),
+  cancellation: loadLater(() => import("../../picks/cancelling/CancellationSection")),
   slipSheets: loadLater(() => import("../../picks/gallery/SlipSheetsSection")),
   leagues: loadLater(() => import("../../sports/gallery/LeagueSection")),
   logos: loadLater(() => import("../../sports/gallery/LogoSection")),

@@ -4,6 +4,7 @@ import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvid
 import { AlertsProvider } from "../../design/sheets/AlertsProvider";
 import { SheetHost } from "../../design/sheets/SheetHost";
 import { QuickAmountsProvider } from "../../picks/amounts/quickAmountsSheet";
+import { CancelEntryProvider } from "../../picks/cancelling/cancelEntry";
 import { FantasyPointsModalProvider } from "../../picks/players/fantasyPoints";
 import { PlayerCardProvider } from "../../picks/players/playerCard";
 import {
@@ -54,6 +55,7 @@ const sheets: Partial<Record<(typeof order)[number], Provider>> = {
   EdgeComboModalProvider,
   AlternateMarketsModalProvider,
   CalendarSheetProvider,
+  CancelEntryProvider,
   QuickAmountsProvider,
 };
 

@@ -7,15 +7,16 @@ import { logger } from "../../../foundation/logging/logger";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { ErrorIcon } from "../../../frame/ErrorIcon";
+import { OutcomeView } from "../../../frame/OutcomeView";
 import { openLocationSettings } from "../../../frame/openLocationSettings";
 import { SuccessIcon } from "../../../frame/SuccessIcon";
 import type { Outcome } from "../placing/submission";
 import { FailedButtons } from "./FailedButtons";
-import { SubmissionView } from "./SubmissionView";
 import { SuccessButtons } from "./SuccessButtons";
 import { ViewEntry } from "./ViewEntry";
 import { WayOnButton } from "./WayOnButton";
 
+const TITLE = "betSubmissionText";
 const BADGE = { width: 76, height: 76 };
 
 const Details = ({ text }: { text: string }) => (
@@ -36,12 +37,13 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
   const { goBack } = useNavigation();
   // With outdated lines the screen is about to go.
   if (!outcome || outcome.is === "outdated") {
-    return <SubmissionView icon={<LoadingSpinner />} title={t("submitting_entry")} />;
+    return <OutcomeView icon={<LoadingSpinner />} title={t("submitting_entry")} titleTestID={TITLE} />;
   }
   if (outcome.is === "placed") {
     const { entryId, toWin, numberOfPicks, times } = outcome;
     return (
-      <SubmissionView
+      <OutcomeView
+        titleTestID={TITLE}
         icon={<SuccessIcon {...BADGE} />}
         // Blanks beside the line break would move the lines out of the middle.
         title={t("picks_entry_to_win_amount_submitted", { picks: numberOfPicks, amount: toWin }).replace(
@@ -54,12 +56,13 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
           {times > 1 ? <Details text={t("entry_placed_repeatedly", { times })} /> : null}
           {times > 1 ? <WayOnButton wayOn="entries" /> : <ViewEntry id={entryId} />}
         </Box>
-      </SubmissionView>
+      </OutcomeView>
     );
   }
   if (outcome.is === "processing") {
     return (
-      <SubmissionView
+      <OutcomeView
+        titleTestID={TITLE}
         icon={<ErrorIcon {...BADGE} />}
         title={t("entry_amount_processing", { amount: toLocaleCurrency(outcome.toWin) })}
         buttons={<FailedButtons onTryAgain={goBack} />}
@@ -67,7 +70,7 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
         <Box marginTop="s16">
           <ViewEntry id={outcome.entryId} />
         </Box>
-      </SubmissionView>
+      </OutcomeView>
     );
   }
   const { title, subtitle, needsLocationAccuracy, wayOn } = outcome;
@@ -76,11 +79,16 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
     goBack();
   };
   return (
-    <SubmissionView icon={<ErrorIcon {...BADGE} />} title={title} buttons={<FailedButtons onTryAgain={tryAgain} />}>
+    <OutcomeView
+      titleTestID={TITLE}
+      icon={<ErrorIcon {...BADGE} />}
+      title={title}
+      buttons={<FailedButtons onTryAgain={tryAgain} />}
+    >
       <Box alignItems="center" gap="s16" marginTop="s8">
         <Details text={subtitle} />
         {wayOn ? <WayOnButton wayOn={wayOn} /> : null}
       </Box>
-    </SubmissionView>
+    </OutcomeView>
   );
 }

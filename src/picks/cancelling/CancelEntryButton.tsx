@@ -1,0 +1,46 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import { Button } from "../../design/primitives/Button";
+import { AnalyticsEvent } from "../../foundation/analytics/events";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { useTranslation } from "../../foundation/texts/texts";
+import type { EventV2 } from "../../sports/fantasy/events";
+import { formatTime } from "../../sports/live/periods";
+import type { DetailedEntry } from "../entries/knownEntries";
+import { useCancelEntry } from "./cancelEntry";
+import { useCountdownSeconds } from "./useCountdownSeconds";
+
+/** In seconds, for an entry that doesn't tell. */
+const USUAL_TIME_FRAME = 300;
+
+type Props = {
+  entry: Pick<DetailedEntry, "id" | "createdDate" | "cancelTimeFrame">;
+  events: readonly EventV2[];
+  /** Told once the time to cancel is over. */
+  setHideCancelButton: (isHidden: boolean) => void;
+};
+
+/** Cancels an entry for a short time after it was placed. */
+export function CancelEntryButton({ entry, events, setHideCancelButton }: Props) {
+  const { t } = useTranslation("cancel_entry");
+  const { showCancelEntryModal, dismissCancelEntryModal } = useCancelEntry();
+  const [drawnAt] = useState(Date.now);
+  const { createdDate, cancelTimeFrame } = entry;
+  const end = createdDate ? Date.parse(createdDate) + (cancelTimeFrame || USUAL_TIME_FRAME) * 1000 : drawnAt;
+  const secondsLeft = useCountdownSeconds(new Date(end));
+  const timeLeft = formatTime(secondsLeft);
+
+  const isOver = secondsLeft === 0 && !!createdDate;
+  const finish = useEffectEvent(() => {
+    setHideCancelButton(true);
+    dismissCancelEntryModal();
+  });
+  useEffect(() => {
+    if (isOver) finish();
+  }, [isOver]);
+
+  const ask = () => {
+    KivoAnalytics.trackEvent(AnalyticsEvent.CANCEL_ENTRY, { timeLeft });
+    showCancelEntryModal({ entry, events });
+  };
+  return <Button testID="cancelEntryButton" label={t("cancel_entry", { timeLeft })} onPress={ask} />;
+}

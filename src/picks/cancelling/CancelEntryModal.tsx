@@ -1,0 +1,71 @@
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { Box } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
+import type { SheetProps } from "../../design/sheets/createSheetProvider";
+import { Modal } from "../../design/sheets/Modal";
+import { AnalyticsEvent, type PlainEvent } from "../../foundation/analytics/events";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { useTranslation } from "../../foundation/texts/texts";
+import { navigate } from "../../frame/navigation/navigationRef";
+import type { EventV2 } from "../../sports/fantasy/events";
+import { formatTime } from "../../sports/live/periods";
+import { entriesRoutes } from "../entries/entriesRoutes";
+import { useCountdownSeconds } from "./useCountdownSeconds";
+
+/** In milliseconds. */
+const TIME_TO_DECIDE = 10_000;
+
+type Question = { entry: { id: string }; events: readonly EventV2[] };
+
+type ContentProps = Question & { close: (afterClosed?: () => void) => void };
+
+function Content({ entry, events, close }: ContentProps) {
+  const { t } = useTranslation("cancel_entry");
+  const [decidesUntil] = useState(() => new Date(Date.now() + TIME_TO_DECIDE));
+  const secondsLeft = useCountdownSeconds(decidesUntil);
+  const isAnswered = useRef(false);
+
+  const answer = (event: PlainEvent, follow?: () => void) => {
+    if (isAnswered.current) return;
+    isAnswered.current = true;
+    KivoAnalytics.trackEvent(event);
+    close(follow);
+  };
+  const giveUp = useEffectEvent(() => answer(AnalyticsEvent.CONFIRM_CANCEL_ENTRY_TIMEOUT));
+  useEffect(() => {
+    if (secondsLeft === 0) giveUp();
+  }, [secondsLeft]);
+  useEffect(() => void entriesRoutes.CancelEntry.screen.fetch?.().catch(() => {}), []);
+
+  const confirm = () =>
+    answer(AnalyticsEvent.CANCEL_ENTRY_YES, () => navigate("CancelEntry", { entryId: entry.id, events }));
+  return (
+    <Box padding="s16" gap="s12">
+      <Text role="heading" variant="headlineMedium" textAlign="center" marginBottom="s12">
+        {t("modal.title")}
+      </Text>
+      <Button
+        hierarchy="primary"
+        testID="cancelEntryModalConfirmButton"
+        label={t("modal.confirm", { timeLeft: formatTime(secondsLeft) })}
+        disabled={!entry.id}
+        onPress={confirm}
+      />
+      <Button
+        variant="light"
+        testID="cancelEntryModalCancelButton"
+        label={t("modal.cancel")}
+        onPress={() => answer(AnalyticsEvent.CANCEL_ENTRY_NO)}
+      />
+    </Box>
+  );
+}
+
+export default function CancelEntryModal({ modalRef, params }: SheetProps<Question>) {
+  return (
+    <Modal id="cancelEntryModal" modalRef={modalRef}>
+      <Content {...params} close={(afterClosed) => modalRef.current?.close(afterClosed)} />
+    </Modal>
+  );
+}

@@ -1,0 +1,45 @@
+import { useState } from "react";
+import { Box } from "../../design/primitives/Box";
+import { FilterChips } from "../lobby/FilterChips";
+import { CancelEntryButton } from "./CancelEntryButton";
+import { CancellationView } from "./CancellationView";
+import { CancelEntryProvider } from "./cancelEntry";
+import type { CancellationOutcome } from "./cancellation";
+
+const canceled = (entry: object) => ({ is: "canceled", entry }) as CancellationOutcome;
+
+const outcomes: Record<string, CancellationOutcome | undefined> = {
+  "On its way": undefined,
+  Canceled: canceled({ amount: 12.5, currency: "USD" }),
+  "Kivo Bucks": canceled({ amount: 5, currency: "FRE" }),
+  Refused: { is: "refused" },
+  "Refused with a reason": { is: "refused", reason: "This entry can't be canceled any more." },
+  "Still open": { is: "open" },
+};
+const names = Object.keys(outcomes);
+
+/** Cancelling an entry: the button while there is time, and what the user reads in the end. */
+export default function CancellationSection() {
+  const [shown, setShown] = useState(names[0]);
+  const [isHidden, setIsHidden] = useState(false);
+  const [createdDate] = useState(() => new Date().toISOString());
+  const entry = { id: "E1", createdDate, cancelTimeFrame: 60 };
+  return (
+    <Box gap="s16">
+      {isHidden ? null : (
+        <CancelEntryProvider>
+          <CancelEntryButton entry={entry} events={[]} setHideCancelButton={setIsHidden} />
+        </CancelEntryProvider>
+      )}
+      <FilterChips
+        chips={names.map((name) => ({ key: name, label: name }))}
+        chosen={shown}
+        onChoose={(index) => setShown(names[index])}
+        testIDOf={({ key }) => `outcome-${key}`}
+      />
+      <Box height={680}>
+        <CancellationView outcome={outcomes[shown]} />
+      </Box>
+    </Box>
+  );
+}

@@ -1,0 +1,89 @@
+import { onceForOpening } from "../../foundation/effects/onceForOpening";
+import { dataOf } from "../../foundation/graphql/dataOf";
+import {
+  CancelEntryDocument,
+  type CancelEntryMutation,
+  GetEntryDetailsDocument,
+  type GetEntryDetailsQuery,
+} from "../../foundation/graphql/documents";
+import type { Status } from "../../foundation/graphql/enumerations";
+import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { readNow } from "../../foundation/graphql/readNow";
+import { logger } from "../../foundation/logging/logger";
+import { moveMoney } from "../../foundation/money/moveMoney";
+import type { End, Verdict } from "../../foundation/money/types";
+import { type DetailedEntry, getKnownEntry, hasDetails, receiveEntries } from "../entries/knownEntries";
+
+const LOG_TAG = "[CancelEntry]";
+
+/** In milliseconds, before each look at the entry once the service has taken the request. */
+const PAUSES = [0, 1000, 1000, 1000, 1000];
+
+/** In milliseconds. So long an entry is looked at whose cancellation was sent but never answered. */
+const LOST_ANSWER_PATIENCE = 5000;
+
+/** What the service tells: at first only that it has taken or refused the request, then how the entry stands. */
+type Told = { status?: Status | null; refusal?: string | null; entry?: DetailedEntry };
+
+export type CancellationOutcome =
+  | { is: "canceled"; entry: DetailedEntry }
+  /** `reason` is the service's own, where it gives one. */
+  | { is: "refused"; reason?: string }
+  /** The service hasn't decided, or nobody could be asked. */
+  | { is: "open" };
+
+const verdicts: Partial<Record<Status, Verdict>> = { CANCELED: "done", PENDING: "refused", SETTLED: "refused" };
+
+function judge({ status, entry }: Told): Verdict {
+  // Only the entry itself tells what was given back.
+  if (!entry) return status === "PENDING" ? "refused" : "undecided";
+  return (status && verdicts[status]) ?? "undecided";
+}
+
+async function request(id: string): Promise<Told> {
+  const answer = await graphqlClient.getState().mutation<CancelEntryMutation>(CancelEntryDocument, { id }).toPromise();
+  const { cancelEntry } = dataOf(answer);
+  return { status: cancelEntry?.status, refusal: cancelEntry?.error?.message };
+}
+
+async function readStanding(id: string): Promise<Told> {
+  const { getEntry } = await readNow<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id });
+  if (!getEntry) throw new Error("The service keeps the entry back");
+  receiveEntries([getEntry], getEntry);
+  // It may have been told before that the entry is cancelled.
+  const known = getKnownEntry(id);
+  const entry = hasDetails(known) ? known : getEntry;
+  return { status: entry.status, entry };
+}
+
+function tell(end: End<Told>, entryId: string): CancellationOutcome {
+  if (end.is === "unknown") {
+    logger.error(LOG_TAG, "Cancel request still processing. Bail out from polling and inform user.", { entryId });
+    return { is: "open" };
+  }
+  const told = end.is === "missing" ? undefined : end.effects[0];
+  if (end.is === "done" && told?.entry) {
+    logger.info(LOG_TAG, "Entry cancelled successfully", { entryId });
+    return { is: "canceled", entry: told.entry };
+  }
+  const error = (end.is === "refused" && end.refusal) || told?.refusal;
+  logger.error(LOG_TAG, "Error cancelling entry", { entryId, error });
+  return { is: "refused", reason: told?.refusal || undefined };
+}
+
+/** Cancels an entry when the screen opens, and follows it until that is confirmed or refused. Fails only when the user has left. */
+export const cancellation = onceForOpening(async (entryId: string) => {
+  logger.info(LOG_TAG, "Requesting cancel entry", { entryId });
+  const end = await moveMoney<Told>({
+    wish: ["cancellation", entryId],
+    send: () => request(entryId),
+    async find() {
+      const told = await readStanding(entryId);
+      return told.status === "PENDING" ? [] : [{ effect: told, age: 0 }];
+    },
+    foundWithin: LOST_ANSWER_PATIENCE,
+    judge,
+    later: { read: () => readStanding(entryId), pauses: PAUSES },
+  });
+  return tell(end, entryId);
+});

@@ -1,0 +1,17 @@
+import { useEffect, useState } from "react";
+
+const secondsUntil = (time: number) => Math.max(0, Math.floor((time - Date.now()) / 1000));
+
+/** The whole seconds that are left until a moment. */
+export function useCountdownSeconds(targetDate: Date) {
+  const target = targetDate.getTime();
+  const [, tick] = useState({});
+  useEffect(() => {
+    const timer = setInterval(() => {
+      tick({});
+      if (target <= Date.now()) clearInterval(timer);
+    }, 1000);
+    return () => clearInterval(timer);
+  }, [target]);
+  return secondsUntil(target);
+}
