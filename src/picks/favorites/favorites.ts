@@ -46,14 +46,15 @@ async function take(userId: string, answer: Promise<Ids>) {
 /** Only the favourites of the lobby's content. */
 export const favoritesAlone = { skipTrendingPlayers: true, skipTopTen: true, skipSharedEntries: true };
 
-function refreshFavoritePlayers() {
+/** Reads the favourites' upcoming games anew. The lobby's section hears the answer, too. */
+export async function refreshFavoritePlayers() {
   const variables = { ...getLobbyQueryVariables(), ...favoritesAlone };
-  if (variables.skipFavorites) return;
-  // The lobby's section hears the answer, too.
-  void graphqlClient
+  if (variables.skipFavorites) return { isRead: true };
+  const { data } = await graphqlClient
     .getState()
     .query(GetLobbyContentDocument, variables, { requestPolicy: "network-only" })
     .toPromise();
+  return { isRead: !!data };
 }
 
 export async function readFavorites(userId: string) {
@@ -72,7 +73,7 @@ async function change<Data>(document: TypedDocumentNode, playerId: string, idsIn
   if (!userId) return;
   const answer = graphqlClient.getState().mutation<Data>(document, { userId, playerId }).toPromise();
   const ids = answer.then(({ data }) => data && idsIn(data));
-  if (await take(userId, ids)) refreshFavoritePlayers();
+  if (await take(userId, ids)) void refreshFavoritePlayers();
 }
 
 export const addFavorite = (playerId: string) =>

@@ -34,6 +34,9 @@ const push = (...markets: Projection[]) =>
 const state = usePlayerPropsStore.getState;
 const lines = () => allPlayerPropsSelector("p")(state()).map(({ value, currentValue }) => [value, currentValue]);
 
+// What it remembers would keep the process alive for minutes.
+afterAll(() => queryClient.clear());
+
 const syncPicks = jest.spyOn(slip, "syncPicks").mockImplementation(async () => {});
 beforeEach(() => {
   syncPicks.mockClear();

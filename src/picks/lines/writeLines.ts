@@ -37,7 +37,8 @@ export function updatePlayerPropsStoreWithEvents(events: readonly EventV2[]) {
     for (const { id, projections } of eventUtils.getAllPlayers(event)) {
       const held = (eventIds[id] === event.id && playerMarkets[id]) || [];
       if (!projections || (listedAt.get(held) ?? 0) > asked) continue;
-      lists[id] = keepEqual(withLaterPushes(projections, held, asked), held);
+      // New lists go in as they are: rows that show them already aren't redrawn.
+      lists[id] = held.length ? keepEqual(withLaterPushes(projections, held, asked), held) : projections;
       eventsOfLists[id] = event.id;
       listedAt.set(lists[id], asked);
     }

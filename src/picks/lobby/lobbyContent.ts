@@ -4,21 +4,29 @@ import { useRetries } from "../../foundation/effects/useRetries";
 import { GetLobbyContentDocument } from "../../foundation/graphql/documents";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
+import { refreshFavoritePlayers } from "../favorites/favorites";
 import { getLobbyQueryVariables } from "./lobbyQueryVariables";
 
-/** Reads anew what the lobby's sections share. They show what is known until the answer is here. */
-export const refreshLobbyContent = () =>
-  graphqlClient
+async function refreshSharedContent() {
+  const { data } = await graphqlClient
     .getState()
     .query(GetLobbyContentDocument, getLobbyQueryVariables(), { requestPolicy: "cache-and-network" })
     .toPromise();
+  return { isRead: !!data };
+}
+
+/** Reads anew what the lobby's sections show. They keep what is known until the answers are here. */
+export async function refreshLobbyContent() {
+  const answers = await Promise.all([refreshSharedContent(), refreshFavoritePlayers()]);
+  return { isRead: answers.every(({ isRead }) => isRead) };
+}
 
 /** Reads it whenever the lobby comes into view, and as soon as a lost connection is back. */
 export function useFreshLobbyContent() {
   const [hasFailed, setHasFailed] = useState(false);
   const refresh = useCallback(async () => {
-    const { data } = await refreshLobbyContent();
-    setHasFailed(!data);
+    const { isRead } = await refreshLobbyContent();
+    setHasFailed(!isRead);
   }, []);
   useResumeEffectWithDelay(refresh);
   useFetchOnReconnect(refresh);

@@ -4,7 +4,7 @@ import { Box } from "../../../design/primitives/Box";
 import { isWeb } from "../../../device/platform/platform";
 import { navigationRef } from "../../../frame/navigation/navigationRef";
 import { SearchBar } from "../../search/SearchBar";
-import { SEARCH_BAR_HEIGHT } from "../../search/SearchField";
+import { SEARCH_BAR_HEIGHT, SEARCH_BAR_PADDING_TOP } from "../../search/SearchField";
 
 const listen = (onChange: () => void) => navigationRef.addListener("state", onChange);
 
@@ -19,7 +19,7 @@ export function SearchContainer() {
   const isOpen = useSyncExternalStore(listen, isSearchOpen);
   const isShown = isWeb ? isFocused : !isOpen;
   return (
-    <Box backgroundColor="gray8" paddingBottom="s12">
+    <Box backgroundColor="gray8" paddingBottom="s12" style={{ paddingTop: SEARCH_BAR_PADDING_TOP }}>
       {isShown ? <SearchBar /> : <Box height={SEARCH_BAR_HEIGHT} />}
     </Box>
   );
