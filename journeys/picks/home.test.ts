@@ -78,3 +78,25 @@ test("picks of a league's players stand in the bar with the service's multiplier
   deepEqual(await readSlip(page), slip);
   deepEqual(faults, []);
 });
+
+test("what a lost connection has kept back comes without a touch", { timeout: 90_000 }, async () => {
+  const { page } = await open("/services/control");
+  const lose = () => page.route("**/fantasy/graphql", (route) => route.abort());
+  await lose();
+  await startAs(async () => ({ page, faults: [] }), "jordan", { place: "CO" }, undefined, asked);
+  await page.getByRole("button", { name: "Try again" }).waitFor();
+  await page.unrouteAll();
+  const players = page.getByTestId(/^trendingPlayer-/);
+  const pick = async (place: number) => {
+    await players.nth(place).getByRole("button").last().click();
+    await sides(page.getByRole("dialog")).more.first().click();
+    await page.getByRole("dialog").waitFor({ state: "detached" });
+  };
+  await pick(0);
+  await page.getByTestId("entrySize").getByText("1").waitFor();
+  await lose();
+  await pick(1);
+  await page.waitForTimeout(1000);
+  await page.unrouteAll();
+  await page.getByText(/^Multiplier: \d/).waitFor();
+});

@@ -9,10 +9,12 @@ import type { ThemeColor } from "../../design/tokens/theme";
 import { useTranslation } from "../../foundation/texts/texts";
 import { fetchAhead } from "../../frame/navigation/fetchAhead";
 import { useBetslipNavigation } from "../../frame/navigation/useBetslipNavigation";
+import { isLineupJudged, useBetslipStore } from "../slip/betslipStore";
 import { getWinningPicksAndToWin } from "../slip/payouts";
 import { slipRoutes } from "../slip/slipRoutes";
 import { useBetslipData } from "../slip/useBetslipData";
 import { PicksMultiplierProgressBar } from "./PicksMultiplierProgressBar";
+import { useJudgedAgain } from "./useJudgedAgain";
 
 type Slip = Pick<
   ReturnType<typeof useBetslipData>,
@@ -29,11 +31,13 @@ export const getMultiplierBackgroundColor = (hasBoostedProjections: boolean, isV
 
 function Multiplier(slip: Slip) {
   const { t } = useTranslation("betslip_pickem");
+  const isJudged = useBetslipStore(isLineupJudged);
   const multiplier = findMultiplier(slip);
   const isValid = multiplier > 0;
   return (
     <Box flex={1} paddingRight="s8" gap="s10" testID="multiplier-bar">
-      <Text variant="labelLarge" numberOfLines={1}>
+      {/* Until the service has spoken the figure is that of the former lineup. */}
+      <Text variant="labelLarge" numberOfLines={1} opacity={isJudged ? 1 : 0.4}>
         {isValid ? "Multiplier: " : t("invalid_multiplier")}
         {isValid ? <Text>{`${multiplier}x`}</Text> : null}
       </Text>
@@ -82,6 +86,7 @@ function useSlipAhead(hasPicks: boolean) {
 export function PickBar() {
   const { t } = useTranslation("betslip_pickem");
   const { betslip, validPicks, ...slip } = useBetslipData();
+  useJudgedAgain();
   useSlipAhead(betslip.length > 0);
   return (
     <Box backgroundColor="gray8" style={styles.bar}>
