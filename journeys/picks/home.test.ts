@@ -86,6 +86,8 @@ test("what a lost connection has kept back comes without a touch", { timeout: 90
   await startAs(async () => ({ page, faults: [] }), "jordan", { place: "CO" }, undefined, asked);
   await page.getByRole("button", { name: "Try again" }).waitFor();
   await page.unrouteAll();
+  // With the players come the rules, without which nobody can pick.
+  await page.waitForResponse((response) => !!response.request().postData()?.includes("EntryRules"));
   const players = page.getByTestId(/^trendingPlayer-/);
   const pick = async (place: number) => {
     await players.nth(place).getByRole("button").last().click();

@@ -44,4 +44,8 @@ export const useGlobalState = createPersistedStore<GlobalState>(
   }),
 );
 
+/** Whether the service has told them. Without them nobody can pick. */
+export const hasEntryRules = ({ allEntryRules }: Pick<GlobalState, "allEntryRules">) =>
+  allEntryRules.some(({ id }) => id);
+
 clearWithUser(() => useGlobalState.getState().actions.setApplicantId(""));

@@ -4,6 +4,8 @@ import { useRetries } from "../../foundation/effects/useRetries";
 import { GetLobbyContentDocument } from "../../foundation/graphql/documents";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
+import { hasEntryRules, useGlobalState } from "../../frame/globalState";
+import { refreshEntryRules } from "../../frame/refreshEntryRules";
 import { refreshFavoritePlayers } from "../favorites/favorites";
 import { getLobbyQueryVariables } from "./lobbyQueryVariables";
 
@@ -31,4 +33,5 @@ export function useFreshLobbyContent() {
   useResumeEffectWithDelay(refresh);
   useFetchOnReconnect(refresh);
   useRetries(hasFailed, refresh);
+  useRetries(!useGlobalState(hasEntryRules), refreshEntryRules);
 }

@@ -5,7 +5,7 @@ import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import type { ProjectionType } from "../../foundation/graphql/enumerations";
 import { t } from "../../foundation/texts/texts";
-import { useGlobalState } from "../../frame/globalState";
+import { hasEntryRules, useGlobalState } from "../../frame/globalState";
 import { refreshEntryRules } from "../../frame/refreshEntryRules";
 import type { PlayerCardData } from "../../sports/fantasy/playerCards";
 import { isPlayerSelected, useBetslipStore } from "./betslipStore";
@@ -74,7 +74,7 @@ function createSelection({ showInfoSheet, showToast }: Alerts, actions: Actions,
 
   /** Without rules nobody can tell what fits. They are asked for again, so that the next press may find them. */
   function lacksRules() {
-    if (useGlobalState.getState().allEntryRules.some(({ id }) => id)) return false;
+    if (hasEntryRules(useGlobalState.getState())) return false;
     refreshEntryRules();
     showToast({ message: t("common:simple_error_message"), toastType: "warning" });
     return true;

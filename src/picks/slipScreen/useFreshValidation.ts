@@ -2,7 +2,7 @@ import { useCallback } from "react";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { useEqual } from "../../foundation/effects/storeUpdates";
 import { logger } from "../../foundation/logging/logger";
-import { useGlobalState } from "../../frame/globalState";
+import { hasEntryRules, useGlobalState } from "../../frame/globalState";
 import { refreshEntryRules } from "../../frame/refreshEntryRules";
 import { useUserLimits } from "../../session/account/userLimits";
 import { useAuthUserSettings } from "../../session/account/userSettings";
@@ -31,8 +31,6 @@ function useReasons() {
   return [slip, limits, cash, kivoBucks, rules, leagues, acceptsLines, acceptsCombos];
 }
 
-const hasRules = () => useGlobalState.getState().allEntryRules.some(({ id }) => id);
-
 /**
  * Has the slip judged and its lines read anew whenever it comes to the front, and when something changes there. Gives the
  * way to ask once more.
@@ -44,7 +42,7 @@ export function useFreshValidation() {
     () => {
       logger.debug("[PickSlip]", "onResume() -> validate picks");
       // Their arrival is a reason to validate.
-      if (!hasRules()) refreshEntryRules();
+      if (!hasEntryRules(useGlobalState.getState())) refreshEntryRules();
       void validatePicks(getSlipQuestion(), { runMode: "ignoreIfRunning", syncMode: "syncAlways" });
     },
     // It reads them itself, and is new work when one differs.
