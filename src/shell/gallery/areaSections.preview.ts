@@ -19,6 +19,7 @@ export const areaSections: GallerySections = {
   entryPicks: loadLater(() => import("../../picks/gallery/EntryPicksSection")),
   submission: loadLater(() => import("../../picks/submission/SubmissionSection")),
   cancellation: loadLater(() => import("../../picks/cancelling/CancellationSection")),
+  leaderboards: loadLater(() => import("../../picks/leaderboards/LeaderboardsSection")),
   slipSheets: loadLater(() => import("../../picks/gallery/SlipSheetsSection")),
   leagues: loadLater(() => import("../../sports/gallery/LeagueSection")),
   logos: loadLater(() => import("../../sports/gallery/LogoSection")),

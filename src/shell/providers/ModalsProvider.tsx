@@ -5,6 +5,7 @@ import { AlertsProvider } from "../../design/sheets/AlertsProvider";
 import { SheetHost } from "../../design/sheets/SheetHost";
 import { QuickAmountsProvider } from "../../picks/amounts/quickAmountsSheet";
 import { CancelEntryProvider } from "../../picks/cancelling/cancelEntry";
+import { P2pLeaderboardsProvider } from "../../picks/leaderboards/leaderboards";
 import { FantasyPointsModalProvider } from "../../picks/players/fantasyPoints";
 import { PlayerCardProvider } from "../../picks/players/playerCard";
 import {
@@ -50,6 +51,7 @@ const sheets: Partial<Record<(typeof order)[number], Provider>> = {
   PlayerCardProvider,
   PlayersPicksListProvider,
   P2pFaqProvider,
+  P2pLeaderboardsProvider,
   ReplacePickProvider,
   RestrictedCombinationModalProvider,
   EdgeComboModalProvider,

@@ -1,4 +1,4 @@
-import type { ComponentType, ReactNode } from "react";
+import type { ComponentType, EffectCallback, ReactNode } from "react";
 import type { FlatListProps } from "react-native";
 import type { ModalProps, ScrollableModalProps, SheetAnimation, SheetHandle } from "../types";
 
@@ -33,12 +33,17 @@ export type Draw = (kit: SheetKit, sheet: OpenSheet) => ReactNode;
 /** What a sheet's frame takes of the props of its component. */
 export type Opened<Props> = Omit<Props, "id" | "modalRef" | "sheetRef" | "onDismiss"> & { open: OpenSheet };
 
+export type SheetListProps<Item> = FlatListProps<Item> & {
+  /** Among several lists in one sheet: the kit's `useFocusEffect`, so that the sheet moves with the one in front. */
+  focusHook?: (effect: EffectCallback) => void;
+};
+
 /** What the stage asks of the kit, which loads later. */
 export type SheetKit = {
   FixedSheet: ComponentType<Opened<ModalProps>>;
   ScrollingSheet: ComponentType<Opened<ScrollableModalProps>>;
   /** The list for the inside of a sheet. */
-  SheetList: ComponentType<FlatListProps<unknown>>;
+  SheetList: ComponentType<SheetListProps<unknown>>;
   /** Everything that is open, each above those opened before it. */
   OpenSheets: ComponentType<{ kit: SheetKit; sheets: readonly OpenSheet[] }>;
 };

@@ -1,0 +1,72 @@
+import { type ParamListBase, useRoute } from "@react-navigation/native";
+import { createContext, use } from "react";
+import { useWindowDimensions } from "react-native";
+import { InfoOutlineIcon } from "../../design/icons/InfoOutlineIcon";
+import { Touchable } from "../../design/primitives/Touchable";
+import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { sheetSide } from "../../design/sheets/sheetSide";
+import { createTopTabs } from "../../design/tabs/createTopTabs";
+import { TopTabBar } from "../../design/tabs/TopTabBar";
+import { TAB_BAR_ITEM_STYLE, TOP_TAB_BAR_CONFIG } from "../../design/tabs/topTabBarOptions";
+import { common } from "../../design/tokens/common";
+import { designSystem } from "../../design/tokens/designSystem";
+import { isWeb } from "../../device/platform/platform";
+import { useTranslation } from "../../foundation/texts/texts";
+import type { Board } from "./board";
+import { P2pLeaderboardContent } from "./table/P2pLeaderboardContent";
+
+const Tabs = createTopTabs<ParamListBase>();
+
+const BoardsContext = createContext<Record<string, Board>>({});
+
+const BoardPage = () => <P2pLeaderboardContent entries={use(BoardsContext)[useRoute().name]?.entries ?? []} />;
+
+/** Up to four tabs share the width. Very many are as narrow as can be. */
+function tabWidth(count: number, room: number) {
+  if (count >= 10) return isWeb ? 120 : "auto";
+  return room / Math.min(4, Math.max(1, count));
+}
+
+export type P2pLeaderboardProps = { boards: readonly Board[]; dismissModal: () => void; openFaq: () => void };
+
+/** A tab with a table for each group. */
+export function P2pLeaderboard({ boards, dismissModal, openFaq }: P2pLeaderboardProps) {
+  const { t } = useTranslation("p2p");
+  const { width } = useWindowDimensions();
+  const room = width - 2 * sheetSide(width);
+  const named = Object.fromEntries(boards.map((board, index) => [`board-${index + 1}`, board]));
+  const names = boards.length ? Object.keys(named) : ["board-empty"];
+  const header = (
+    <ScreenNavBar
+      title={t("leaderboards")}
+      closeIconMode={isWeb ? "close" : "none"}
+      onClose={dismissModal}
+      rightIcon={
+        <Touchable role="button" aria-label={t("common:more_info")} hitSlop={20} onPress={openFaq}>
+          <InfoOutlineIcon width={24} height={24} color={designSystem.colors.white} />
+        </Touchable>
+      }
+    />
+  );
+  return (
+    <BoardsContext value={named}>
+      <Tabs.Navigator
+        backBehavior="none"
+        screenOptions={{
+          ...TOP_TAB_BAR_CONFIG,
+          tabBarScrollEnabled: true,
+          tabBarItemStyle: { ...TAB_BAR_ITEM_STYLE, width: tabWidth(boards.length, room) },
+          sceneStyle: common.backgroundColorTransparent,
+          lazy: true,
+        }}
+        tabBar={(bar) => (
+          <TopTabBar {...bar} customEdges={[]} customWidth={room} forceShowOneTab headerComponent={header} />
+        )}
+      >
+        {names.map((name) => (
+          <Tabs.Screen key={name} name={name} component={BoardPage} options={{ title: name.replace("b", "B") }} />
+        ))}
+      </Tabs.Navigator>
+    </BoardsContext>
+  );
+}

@@ -1,0 +1,46 @@
+import { NavigationContainer, NavigationIndependentTree } from "@react-navigation/native";
+import { CardStyleInterpolators, createStackNavigator, type StackScreenProps } from "@react-navigation/stack";
+import { InFront } from "../../design/screen/InFront";
+import { useBackHandler } from "../../design/screen/useBackHandler";
+import { designSystem } from "../../design/tokens/designSystem";
+import { stackScreenOptions } from "../../frame/navigation/stackOptions";
+import { P2pFaqModalContent } from "../slipScreen/P2pFaqModalContent";
+import { P2pLeaderboard, type P2pLeaderboardProps } from "./P2pLeaderboard";
+
+type Pages = { P2pLeaderboard: undefined; P2pFAQ: undefined };
+
+const Stack = createStackNavigator<Pages>();
+
+function FaqPage({ navigation: { goBack } }: StackScreenProps<Pages, "P2pFAQ">) {
+  // Else the button would close the whole sheet.
+  useBackHandler(() => {
+    goBack();
+    return true;
+  });
+  return <P2pFaqModalContent goBack={goBack} />;
+}
+
+/** The boards, and questions and answers about them: a small app of its own that knows nothing of the one around it. */
+export const P2pLeaderboardModalContent = (props: Omit<P2pLeaderboardProps, "openFaq">) => (
+  <NavigationIndependentTree>
+    <NavigationContainer documentTitle={{ enabled: false }}>
+      <Stack.Navigator
+        screenOptions={{
+          ...stackScreenOptions,
+          cardShadowEnabled: false,
+          cardStyle: [stackScreenOptions.cardStyle, { backgroundColor: designSystem.colors.gray6 }],
+        }}
+        screenLayout={({ children }) => <InFront>{children}</InFront>}
+      >
+        <Stack.Screen name="P2pLeaderboard">
+          {({ navigation }) => <P2pLeaderboard {...props} openFaq={() => navigation.navigate("P2pFAQ")} />}
+        </Stack.Screen>
+        <Stack.Screen
+          name="P2pFAQ"
+          component={FaqPage}
+          options={{ cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS }}
+        />
+      </Stack.Navigator>
+    </NavigationContainer>
+  </NavigationIndependentTree>
+);

@@ -1,0 +1,46 @@
+import { useFocusEffect } from "@react-navigation/native";
+import { StyleSheet } from "react-native";
+import { Box, Row } from "../../../design/primitives/Box";
+import { Text } from "../../../design/primitives/Text";
+import { BSFlatList } from "../../../design/sheets/BSFlatList";
+import { showScrollIndicator } from "../../../device/platform/platform";
+import { useTranslation } from "../../../foundation/texts/texts";
+import type { BoardEntry } from "../board";
+import { Cell } from "./Cell";
+import { TableRow } from "./TableRow";
+
+function TableHeader() {
+  const { t } = useTranslation("common");
+  const titles = ["Rnk", t("player"), t("picks"), "Pts", t("bets:result")];
+  return (
+    <Row height={52} alignItems="center" paddingHorizontal="s16" backgroundColor="gray6">
+      {titles.map((title, column) => (
+        <Cell key={title} column={column}>
+          <Text variant="bodySmall" color="gray2">
+            {title}
+          </Text>
+        </Cell>
+      ))}
+    </Row>
+  );
+}
+
+/** The ranks of one group, in the service's order. The first stays in sight. */
+export const P2pLeaderboardContent = ({ entries }: { entries: readonly BoardEntry[] }) => (
+  <Box flex={1}>
+    <TableHeader />
+    {entries.length ? (
+      <BSFlatList
+        data={entries}
+        keyExtractor={({ id }, index) => `${id}-${index}`}
+        renderItem={({ item, index }) => <TableRow item={item} index={index} />}
+        stickyHeaderIndices={[0]}
+        showsVerticalScrollIndicator={showScrollIndicator}
+        focusHook={useFocusEffect}
+        style={styles.list}
+      />
+    ) : null}
+  </Box>
+);
+
+const styles = StyleSheet.create({ list: { flex: 1 } });
