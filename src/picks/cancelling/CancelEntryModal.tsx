@@ -10,7 +10,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { navigate } from "../../frame/navigation/navigationRef";
 import type { EventV2 } from "../../sports/fantasy/events";
 import { formatTime } from "../../sports/live/periods";
-import { entriesRoutes } from "../entries/entriesRoutes";
+import { cancelEntryScreen } from "./cancelEntryRoute";
 import { useCountdownSeconds } from "./useCountdownSeconds";
 
 /** In milliseconds. */
@@ -36,7 +36,7 @@ function Content({ entry, events, close }: ContentProps) {
   useEffect(() => {
     if (secondsLeft === 0) giveUp();
   }, [secondsLeft]);
-  useEffect(() => void entriesRoutes.CancelEntry.screen.fetch?.().catch(() => {}), []);
+  useEffect(() => void cancelEntryScreen.fetch?.().catch(() => {}), []);
 
   const confirm = () =>
     answer(AnalyticsEvent.CANCEL_ENTRY_YES, () => navigate("CancelEntry", { entryId: entry.id, events }));

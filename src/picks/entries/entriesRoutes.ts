@@ -1,18 +1,20 @@
 import { planned } from "../../frame/navigation/planned";
 import { loadScreen, route } from "../../frame/navigation/routes";
+import { stack } from "../../frame/navigation/stack";
 import { transitions } from "../../frame/navigation/transitions";
 import type { EventV2 } from "../../sports/fantasy/events";
+import { cancelEntryScreen } from "../cancelling/cancelEntryRoute";
 
 export const entriesRoutes = {
   EntryScreen: route<{ id: string }>({
     access: "users",
-    screen: planned("One entry with its live picks"),
+    screen: loadScreen(() => import("../entryScreen/EntryScreen")),
     options: transitions.slideUp,
     link: { path: "picks/entry", parse: { id: String } },
   }),
   CancelEntry: route<{ entryId: string; events?: readonly EventV2[] }>({
     access: "users",
-    screen: loadScreen(() => import("../cancelling/CancelEntryScreen")),
+    screen: cancelEntryScreen,
     options: transitions.slideUpOnIos,
     link: "picks/cancel-entry",
     isClosedToLinks: true,
@@ -25,4 +27,11 @@ export const entriesRoutes = {
   }),
 };
 
-export const entriesTabs = { Entries: route({ access: "users", screen: planned("Your entries") }) };
+const entriesStackRoutes = {
+  EntriesScreen: route({
+    access: "users",
+    screen: loadScreen(() => import("../entriesList/EntriesTopTabBarScreen")),
+  }),
+};
+
+export const entriesTabs = { Entries: stack(entriesStackRoutes) };

@@ -47,6 +47,12 @@ export function getDynamicMultipliers(entry: MaybeEntry) {
   };
 }
 
+/** What Dynamic play pays for each number of right picks, as the entry stands, or else as it was placed. */
+export function getPayoutTable(entry: MaybeEntry) {
+  const { initialMultipliers, currentMultipliers } = getDynamicMultipliers(entry);
+  return currentMultipliers.length ? currentMultipliers : initialMultipliers;
+}
+
 /** What a lineup with boosted picks pays when all are right: as it was placed, and without the voided picks. */
 export function getBoostedDetails(entry: MaybeEntry) {
   const picks = entry?.picks ?? [];

@@ -8,7 +8,7 @@ import { readMoneyAgain } from "../../session/account/readMoneyAgain";
 import type { ListedEntry, ListedPick } from "./entryFigures";
 
 export type DetailedEntry = EntryDetailsFragment;
-type DetailedPick = NonNullable<DetailedEntry["picks"]>[number];
+export type DetailedPick = NonNullable<DetailedEntry["picks"]>[number];
 
 /** What was said of an entry, and when: by `performance.now()`, as it was pushed or asked for. */
 type Known = { entry: ListedEntry | DetailedEntry; asOf: number };

@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { Animated, Easing } from "react-native";
 import { nativeDriverValue } from "../../../device/platform/platform";
 import { BOUNCE_MS, bounceMoves, MOVE_MS } from "./bounce";
-import type { AppearingProps, BouncingProps, SweepingProps, TurningProps } from "./types";
+import type { AppearingProps, BouncingProps, SweepingProps, SwingingProps, TurningProps } from "./types";
 
 /** Runs from 0 to 1 again and again, beside the script thread. */
 function useEndlessProgress(durationMs: number, easing: (progress: number) => number) {
@@ -66,4 +66,24 @@ export function Appearing({ style, children }: AppearingProps) {
     return () => appear.stop();
   }, [opacity]);
   return <Animated.View style={[style, { opacity }]}>{children}</Animated.View>;
+}
+
+const SWING = { duration: 600, delay: 150, easing: Easing.out(Easing.sin), useNativeDriver: nativeDriverValue };
+
+export function Swinging({ style }: SwingingProps) {
+  const [position] = useState(() => new Animated.Value(-0.9));
+  const [width, setWidth] = useState(0);
+  useEffect(() => {
+    const moves = [0.9, -0.9].map((toValue) => Animated.timing(position, { toValue, ...SWING }));
+    const loop = Animated.loop(Animated.sequence(moves));
+    loop.start();
+    return () => loop.stop();
+  }, [position]);
+  const translateX = Animated.multiply(position, width || 1000);
+  return (
+    <Animated.View
+      style={[style, { transform: [{ translateX }] }]}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+    />
+  );
 }

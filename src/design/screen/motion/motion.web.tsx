@@ -1,6 +1,6 @@
 import { StyleSheet, View, type ViewStyle } from "react-native";
 import { BOUNCE_MS, bounceMoves } from "./bounce";
-import type { AppearingProps, BouncingProps, SweepingProps, TurningProps } from "./types";
+import type { AppearingProps, BouncingProps, SweepingProps, SwingingProps, TurningProps } from "./types";
 
 // The browser runs these by itself, also while scripts are busy.
 const endless = (transforms: Record<string, string>, animationTimingFunction: string) =>
@@ -17,6 +17,19 @@ const lasting = (durationMs: number) => ({ animationDuration: `${durationMs}ms` 
 const styles = StyleSheet.create({
   turning: endless({ "0%": "rotate(0deg)", "100%": "rotate(360deg)" }, "linear"),
   sweeping: endless({ "0%": "translateX(-100%)", "100%": "translateX(100%)" }, "cubic-bezier(0.25, 0.1, 0.25, 1)"),
+  swinging: {
+    ...endless(
+      {
+        "0%": "translateX(-90%)",
+        "10%": "translateX(-90%)",
+        "50%": "translateX(90%)",
+        "60%": "translateX(90%)",
+        "100%": "translateX(-90%)",
+      },
+      "cubic-bezier(0.39, 0.575, 0.565, 1)",
+    ),
+    ...lasting(1500),
+  },
   appearing: {
     animationKeyframes: [{ "0%": { opacity: 0 } }],
     animationDuration: "500ms",
@@ -32,6 +45,8 @@ export const Turning = ({ durationMs, style }: TurningProps) => (
 export const Sweeping = ({ durationMs, width, children }: SweepingProps) => (
   <View style={[styles.fullHeight, styles.sweeping, { width }, lasting(durationMs)]}>{children}</View>
 );
+
+export const Swinging = ({ style }: SwingingProps) => <View style={[style, styles.swinging]} />;
 
 const moment = (ms: number) => `${((100 * ms) / BOUNCE_MS).toFixed(2)}%`;
 

@@ -12,3 +12,6 @@ export type BouncingProps = { place: 0 | 1 | 2; style: StyleProp<ViewStyle> };
 
 /** A row that fades in when it first shows. */
 export type AppearingProps = { children: ReactNode; style: StyleProp<ViewStyle> };
+
+/** A bar as wide as its place, which slides out of it to either side in turn. */
+export type SwingingProps = { style: StyleProp<ViewStyle> };

@@ -1,0 +1,53 @@
+import type { ComponentProps } from "react";
+import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import { Box, Row } from "../../design/primitives/Box";
+import { designSystem } from "../../design/tokens/designSystem";
+import type { Outcome } from "../../foundation/graphql/enumerations";
+import type { Projection } from "../../sports/fantasy/events";
+import { getColorByProjType } from "../../sports/fantasy/projectionTypes";
+import { PickArrowIcon } from "../players/PickArrowIcon";
+import { SingleProjectionIcon } from "../players/SingleProjectionIcon";
+
+type Props = {
+  projection: Projection;
+  outcome: Outcome;
+  isVoided: boolean;
+  showLevels?: ComponentProps<typeof SingleProjectionIcon>["showLevels"];
+  singleProjectionStyle?: StyleProp<ViewStyle>;
+  arrowStyles?: StyleProp<ViewStyle>;
+  containerStyles?: StyleProp<ViewStyle>;
+};
+
+/** The badge of a pick's line, and behind it an arrow up for More or down for Less. */
+export function PickProjectionsIcons({
+  projection,
+  outcome,
+  isVoided,
+  showLevels = false,
+  singleProjectionStyle,
+  arrowStyles,
+  containerStyles,
+}: Props) {
+  const color = isVoided ? "gray4" : getColorByProjType(projection.type, (projection.nonRegularPercentage ?? 0) > 0);
+  return (
+    <Row alignItems="center" style={containerStyles}>
+      <Box zIndex={1}>
+        <SingleProjectionIcon
+          selectedProjection={projection}
+          isVoided={isVoided}
+          showLevels={showLevels}
+          marginRight="s0"
+          style={[styles.badge, singleProjectionStyle]}
+        />
+      </Box>
+      <Box backgroundColor={color} borderRadius="r6" style={[styles.arrow, arrowStyles]}>
+        <PickArrowIcon color={designSystem.colors.gray8} outcome={outcome} />
+      </Box>
+    </Row>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: { borderRightWidth: 1, borderColor: designSystem.colors.gray8 },
+  arrow: { width: 20, height: 20, borderWidth: 0.5, alignItems: "center", justifyContent: "center" },
+});

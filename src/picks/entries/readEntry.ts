@@ -1,0 +1,16 @@
+import { dataOf } from "../../foundation/graphql/dataOf";
+import { GetEntryDetailsDocument, type GetEntryDetailsQuery } from "../../foundation/graphql/documents";
+import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { receiveEntries } from "./knownEntries";
+
+/** Asks the service how an entry stands now. Whoever shows it by `useKnownEntry` sees it. Fails where there is none. */
+export async function readEntry(id: string) {
+  const answer = await graphqlClient
+    .getState()
+    .query<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id }, { requestPolicy: "network-only" })
+    .toPromise();
+  const { getEntry } = dataOf(answer);
+  if (!getEntry) throw new Error(`The service knows no entry ${id}`);
+  receiveEntries([getEntry], getEntry);
+  return getEntry;
+}

@@ -1,0 +1,32 @@
+import { createPersistedStore } from "../../foundation/stores/persistedStore";
+import { clearWithUser } from "../../foundation/stores/userData";
+
+type ClosedBanners = Readonly<Record<string, number>>;
+
+type EntriesWarnings = {
+  /** Until when a banner that was closed stays away, by the entry's id. */
+  closedEntryWarningBanners: ClosedBanners;
+  actions: {
+    addToEntryWarningBanners: (entryId: string, expiresAt: number) => void;
+    /** Forgets those whose time is over. */
+    removeFromEntryWarningBanners: (now: number) => void;
+  };
+};
+
+export const useEntriesWarningStore = createPersistedStore<EntriesWarnings>(
+  { name: "warning-banner-store" },
+  (set) => ({
+    closedEntryWarningBanners: {},
+    actions: {
+      addToEntryWarningBanners: (entryId, expiresAt) =>
+        set(({ closedEntryWarningBanners: closed }) => ({
+          closedEntryWarningBanners: { ...closed, [entryId]: expiresAt },
+        })),
+      removeFromEntryWarningBanners: (now) =>
+        set(({ closedEntryWarningBanners: closed }) => ({
+          closedEntryWarningBanners: Object.fromEntries(Object.entries(closed).filter(([, until]) => until > now)),
+        })),
+    },
+  }),
+);
+clearWithUser(() => useEntriesWarningStore.setState({ closedEntryWarningBanners: {} }));

@@ -1,0 +1,56 @@
+import { useInfiniteQuery } from "@tanstack/react-query";
+import { dataOf } from "../../foundation/graphql/dataOf";
+import {
+  type EntryFilteringCriteria,
+  GetFilteredEntriesByPageDocument,
+  type GetFilteredEntriesByPageQuery,
+} from "../../foundation/graphql/documents";
+import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { receiveEntries } from "../entries/knownEntries";
+
+const SIZE = 10;
+
+async function readPage(page: number, filter: EntryFilteringCriteria) {
+  const variables = { pageable: { page, size: SIZE }, filter };
+  const answer = await graphqlClient
+    .getState()
+    .query<GetFilteredEntriesByPageQuery>(GetFilteredEntriesByPageDocument, variables, {
+      requestPolicy: "network-only",
+    })
+    .toPromise();
+  const found = dataOf(answer).getFilteredEntriesByPage;
+  if (!found?.content) throw new Error("The service keeps the entries back");
+  receiveEntries(found.content, found);
+  const { currentPage, totalPages, totalItems } = found;
+  return { currentPage, totalPages, totalItems, ids: found.content.map(({ id }) => id) };
+}
+
+type PageParam = { page: number; totalBefore: number };
+
+/** Entries that have left the list since the page before have drawn others up to pages that were read already. */
+async function readPageWithMissed({ page, totalBefore }: PageParam, filter: EntryFilteringCriteria) {
+  const found = await readPage(page, filter);
+  const pagesBack = Math.min(page, Math.ceil((totalBefore - found.totalItems) / SIZE));
+  for (let back = 1; back <= pagesBack; back += 1) found.ids.unshift(...(await readPage(page - back, filter)).ids);
+  return found;
+}
+
+/**
+ * The ids of the user's entries with that result or status, the newest first, each once. It reads only when told to; the
+ * entries themselves stand in `knownEntries`.
+ */
+export function useInfiniteFilteredEntries({ result, status }: EntryFilteringCriteria) {
+  const { data, error, isFetching, refetch, fetchNextPage } = useInfiniteQuery({
+    queryKey: [`filteredEntries-${result ?? status}`],
+    queryFn: ({ pageParam }) => readPageWithMissed(pageParam, { result, status }),
+    initialPageParam: { page: 0, totalBefore: 0 },
+    getNextPageParam: ({ currentPage, totalPages, totalItems }): PageParam | undefined =>
+      currentPage < totalPages ? { page: currentPage + 1, totalBefore: totalItems } : undefined,
+    select: ({ pages }) => ({
+      ids: [...new Set(pages.flatMap(({ ids }) => ids))],
+      hasMore: pages.length < (pages.at(-1)?.totalPages ?? 0),
+    }),
+    enabled: false,
+  });
+  return { data, error, isFetching, refetch, fetchNextPage };
+}

@@ -1,0 +1,93 @@
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { Box } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
+import { LineSeparator } from "../../design/screen/LineSeparator";
+import { AnalyticsEvent } from "../../foundation/analytics/events";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { useTranslation } from "../../foundation/texts/texts";
+import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { type EventV2, nflFullSeason } from "../../sports/fantasy/events";
+import { KivoBucksPromoTag } from "../entries/KivoBucksPromoTag";
+import type { DetailedEntry } from "../entries/knownEntries";
+import { mapPicksToBetSlipPick } from "../slip/lineups";
+import { useTakeLineup } from "../slip/useTakeLineup";
+import { SubmissionLog } from "./SubmissionLog";
+
+type Props = {
+  entry: DetailedEntry;
+  events: readonly EventV2[];
+};
+
+function ReuseLineup({ entry, events }: Props) {
+  const { t } = useTranslation("betslip_pickem");
+  const takeLineup = useTakeLineup();
+  const reuse = () =>
+    takeLineup(
+      mapPicksToBetSlipPick(entry.picks ?? [], events),
+      { entryId: entry.id },
+      { onTaken: () => KivoAnalytics.trackEvent(AnalyticsEvent.REUSE_LINEUP_ENTRY_SCREEN) },
+    );
+  return <Button label={t("reuse_lineup")} onPress={reuse} />;
+}
+
+/** When the entry will be settled. */
+function DelayNotes({ entry: { gameType, picks } }: Pick<Props, "entry">) {
+  const { t } = useTranslation("betslip_pickem");
+  const notes = [
+    t("entry_delay_info"),
+    gameType === "P2P" && t("p2p_entry_delay_info"),
+    picks?.some(({ league }) => nflFullSeason(league)) && t("full_season_entry_delay"),
+  ].filter((note) => typeof note === "string");
+  return (
+    <>
+      <LineSeparator />
+      {notes.map((note) => (
+        <Text key={note} variant="bodySmall" color="gray3">
+          {note}
+        </Text>
+      ))}
+    </>
+  );
+}
+
+function ContactUs() {
+  const { t } = useTranslation("betslip_pickem");
+  const { launchIntercomMessenger } = useLaunchIntercomMessenger();
+  return (
+    <Box alignItems="center" gap="s12" padding="s24" borderRadius="r16" backgroundColor="gray7">
+      <Text variant="titleMedium">{t("get_support_any_time")}</Text>
+      <Text variant="bodySmall" color="gray2" textAlign="center">
+        {t("support_24_7")}
+      </Text>
+      <Button shape="pill" label={t("common:contact_us")} onPress={launchIntercomMessenger} />
+    </Box>
+  );
+}
+
+/** What stands below an entry's picks: the lineup for another entry, the entry's own record, and support. */
+export function EntryFooter({ entry, events }: Props) {
+  const { t } = useTranslation("betslip_pickem");
+  const { bottom } = useSafeAreaInsets();
+  const canReuse = useJurisdictionStore(productFlag("enable_share_and_reuse_lineups")) && !entry.result;
+  return (
+    <Box gap="s16" style={{ paddingBottom: bottom + 14 }}>
+      {canReuse ? <ReuseLineup entry={entry} events={events} /> : null}
+      <Text variant="titleMedium" role="heading">
+        {t("entry_details")}
+      </Text>
+      {entry.currency === "FRE" ? (
+        <>
+          <Text variant="titleSmall">{t("promos")}</Text>
+          <KivoBucksPromoTag />
+        </>
+      ) : null}
+      <SubmissionLog entry={entry} />
+      {entry.status === "PENDING" ? <DelayNotes entry={entry} /> : null}
+      <LineSeparator />
+      <ContactUs />
+    </Box>
+  );
+}

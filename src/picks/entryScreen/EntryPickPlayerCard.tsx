@@ -1,0 +1,157 @@
+import { memo } from "react";
+import { StyleSheet } from "react-native";
+import { Box, Row } from "../../design/primitives/Box";
+import { Touchable } from "../../design/primitives/Touchable";
+import { LineSeparator } from "../../design/screen/LineSeparator";
+import { designSystem } from "../../design/tokens/designSystem";
+import { useEqual } from "../../foundation/effects/storeUpdates";
+import { useTranslation } from "../../foundation/texts/texts";
+import { type EventV2, eventUtils } from "../../sports/fantasy/events";
+import { gameUtils } from "../../sports/fantasy/gameUtils";
+import { getPlayerArcDetails } from "../../sports/fantasy/playerCards";
+import { getPlayerJerseyNumber } from "../../sports/fantasy/playerTexts";
+import { checkIfRegularProjection } from "../../sports/fantasy/projectionTypes";
+import { PlayerProfileImage } from "../../sports/players/PlayerProfileImage";
+import type { DetailedPick } from "../entries/knownEntries";
+import { PickMark } from "../entries/PickMark";
+import { PickProjectionsIcons } from "../entries/PickProjectionsIcons";
+import { Progressbar } from "../entries/Progressbar";
+import { getIsStandardVoid, getStatusForVoid, resultMap } from "../entries/pickStatus";
+import { leagueConfigSelector, useLeagueConfigsStore } from "../leagues/leagueConfigs";
+import { allPlayerPropsSelector, usePlayerLines } from "../lines/playerProps";
+import { PlayerDescription } from "../players/PlayerDescription";
+import { ProjectionDescription } from "../players/ProjectionDescription";
+import { useEdgeCombo } from "../slip/comboSheets";
+import { EdgeComboIcon } from "../slip/EdgeComboIcon";
+import { lineOf } from "../slip/projectionChanges";
+
+type Props = {
+  pick: DetailedPick;
+  /** Absent until the events have been read. */
+  event: EventV2 | undefined;
+  isLast: boolean;
+  /** The pick below it, where the two pay less together. */
+  partner: DetailedPick | undefined;
+};
+
+function Picture({ pick, event }: Pick<Props, "pick" | "event">) {
+  const { player, league, teamId, teamColor, secondaryTeamColor } = pick;
+  const { leagueColor, leagueIcon } = useLeagueConfigsStore(useEqual(leagueConfigSelector(event?.league)));
+  const { teamLogo, arcText } = getPlayerArcDetails(player, event?.league, eventUtils.getTeamById(event, teamId));
+  return (
+    <PlayerProfileImage
+      playerImageUrl={player.icon}
+      teamImageUrl={teamLogo ?? leagueIcon}
+      teamColor={teamColor || leagueColor}
+      teamSecondaryColor={secondaryTeamColor}
+      arcText={arcText}
+      playerNumber={getPlayerJerseyNumber(league, player.jerseyNumber)}
+      league={league}
+    />
+  );
+}
+
+/** How far the player has come. While he plays, his lines tell it first. */
+function usePickValue({ eventId, player, projection, currentValue, result }: DetailedPick) {
+  const ofLine = usePlayerLines((state) => {
+    const lines = allPlayerPropsSelector(player.id, { eventId, projections: null })(state);
+    return lines.find(({ key, type }) => key === projection.key && type === projection.type)?.currentValue;
+  });
+  return result ? currentValue : (ofLine ?? currentValue);
+}
+
+function PickProgress({ pick }: Pick<Props, "pick">) {
+  const { eventStatus, result, voidType, outcome, projection } = pick;
+  const value = usePickValue(pick);
+  const hasBegun = eventStatus === "IN_PROGRESS" || gameUtils.hasEnded(eventStatus);
+  return (
+    <Progressbar
+      value={value}
+      max={lineOf(projection)}
+      result={result}
+      voidType={voidType}
+      outcome={outcome}
+      loading={value === null && hasBegun && !getIsStandardVoid(result, voidType)}
+    />
+  );
+}
+
+function Mark({ pick }: Pick<Props, "pick">) {
+  const { result, voidType } = pick;
+  const isOtherVoid = result === "VOID" && voidType === "STANDARD";
+  if (!result || isOtherVoid) return <Box width={20} height={20} borderColor="gray5" style={styles.ring} />;
+  return <PickMark size={20} status={result === "VOID" ? getStatusForVoid(pick) : resultMap[result]} />;
+}
+
+/** Leads to why two picks pay less together. */
+function ComboLink({ picks: [first, second], event }: { picks: [DetailedPick, DetailedPick] } & Pick<Props, "event">) {
+  const { t } = useTranslation("edge_combo_modal");
+  const { showAcceptEdgeComboPairModal } = useEdgeCombo();
+  const withTeam = (pick: DetailedPick) => {
+    const team = eventUtils.getTeamById(event, pick.teamId);
+    return { ...pick, teamColor: team?.color ?? "", teamIcon: team?.icon ?? "" };
+  };
+  const explain = () =>
+    showAcceptEdgeComboPairModal({ edgeCombo: [withTeam(first), withTeam(second)], displayMode: "info" });
+  return (
+    <Row alignItems="center" gap="s8">
+      <Touchable role="button" aria-label={t("title")} hitSlop={12} onPress={explain}>
+        <EdgeComboIcon width={16} height={16} color={designSystem.colors.gray3} />
+      </Touchable>
+      <LineSeparator style={styles.shortLine} />
+    </Row>
+  );
+}
+
+/** One pick of an entry, with how far its player has come. A new value redraws the bar alone. */
+export const EntryPickPlayerCard = memo(function EntryPickPlayerCard({ pick, event, isLast, partner }: Props) {
+  const { player, projection, outcome, result, voidType } = pick;
+  const isVoided = getIsStandardVoid(result, voidType);
+  return (
+    <Box paddingHorizontal="s16" paddingTop="s12" borderColor="gray6" style={[styles.card, isLast && styles.last]}>
+      <Row alignItems="center" gap="s12">
+        <Box opacity={isVoided ? 0.4 : 1}>
+          <Picture pick={pick} event={event} />
+        </Box>
+        <Box flex={1} gap="s4">
+          <PlayerDescription
+            player={player}
+            teamName={eventUtils.getTeamById(event, pick.teamId)?.name}
+            event={event}
+            isVoided={isVoided}
+          />
+          <Row alignItems="center" gap="s6">
+            <PickProjectionsIcons
+              projection={projection}
+              outcome={outcome}
+              isVoided={isVoided}
+              arrowStyles={{ marginLeft: checkIfRegularProjection(projection.type) ? 0 : -3 }}
+            />
+            <Box flex={1}>
+              <ProjectionDescription selectedProjection={projection} isVoided={isVoided} />
+            </Box>
+          </Row>
+        </Box>
+        <Box width={24} alignItems="center">
+          <Mark pick={pick} />
+        </Box>
+      </Row>
+      <Box marginVertical="s8">
+        <PickProgress pick={pick} />
+      </Box>
+      {isLast ? null : partner ? (
+        <ComboLink picks={[pick, partner]} event={event} />
+      ) : (
+        <LineSeparator style={styles.line} />
+      )}
+    </Box>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { borderLeftWidth: 1, borderRightWidth: 1 },
+  last: { borderBottomWidth: 1, borderBottomLeftRadius: 16, borderBottomRightRadius: 16, marginBottom: 16 },
+  ring: { borderWidth: 2, borderRadius: 10 },
+  line: { backgroundColor: designSystem.colors.gray6 },
+  shortLine: { flex: 1, backgroundColor: designSystem.colors.gray6 },
+});

@@ -1,0 +1,70 @@
+import type { PropsWithChildren } from "react";
+import { StyleSheet } from "react-native";
+import { Box, Row } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { type EventV2, isCollegeSport, isTeamEvent, nflFullSeason } from "../../sports/fantasy/events";
+import { gameUtils } from "../../sports/fantasy/gameUtils";
+import { MergedLogos } from "../../sports/logos/MergedLogos";
+import { LeagueLogo } from "../leagues/LeagueLogo";
+
+/** The upper edge of an event's box. */
+export const BorderTopWrapper = ({ children }: PropsWithChildren) => (
+  <Box borderColor="gray6" overflow="hidden" style={styles.top}>
+    {children}
+  </Box>
+);
+
+function Logos({ event }: { event: EventV2 }) {
+  if (!isTeamEvent(event) || nflFullSeason(event.league)) return <LeagueLogo league={event.league} />;
+  const [away, home] = event.teams ?? [];
+  const size = isCollegeSport(event.league) ? 24 : 16;
+  return (
+    <MergedLogos
+      renderMode="team"
+      logos={[away, home]}
+      overlap={6}
+      imageShape="square"
+      borderRadius={8}
+      backdropSizes={[28, 24]}
+      logoSizes={[size, size]}
+      teamShortCodes={[away?.name, home?.name]}
+    />
+  );
+}
+
+function getTimeText(event: EventV2) {
+  if (nflFullSeason(event.league) || !event.date) return "";
+  return `• ${gameUtils.createTimeLabel(event, undefined, false)}`;
+}
+
+/** Who plays, and when. Empty until the event has been read. */
+export function BasicEventHeader({ event }: { event: EventV2 | undefined }) {
+  const isLive = !!event && gameUtils.isLive(event);
+  return (
+    <BorderTopWrapper>
+      <Row height={56} alignItems="center" gap="s8" paddingHorizontal="s16">
+        {event ? (
+          <>
+            <Logos event={event} />
+            <Text variant="bodyMedium" numberOfLines={1} maxWidth="60%">
+              {nflFullSeason(event.league) ? "NFL Full Season" : gameUtils.createTitleLabel(event)}
+            </Text>
+            <Text
+              variant="bodyMedium"
+              numberOfLines={1}
+              flexShrink={1}
+              color={isLive ? "red2" : "gray2"}
+              fontWeight={isLive ? "600" : undefined}
+            >
+              {getTimeText(event)}
+            </Text>
+          </>
+        ) : null}
+      </Row>
+    </BorderTopWrapper>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { borderWidth: 1, borderTopLeftRadius: 16, borderTopRightRadius: 16 },
+});

@@ -1,0 +1,70 @@
+import { Text } from "../../design/primitives/Text";
+import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
+import { useSubscribeEventMatchUpdate } from "../../foundation/realtime/subscriptions";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import type { TeamEvent } from "../../sports/fantasy/events";
+import { useGameTrackerConfig } from "../../sports/gameTracker/useGameTrackerConfig";
+import { useLiveGamePeriod } from "../../sports/live/periods";
+import { newestField } from "../../sports/live/selectors";
+import { useLiveMatches } from "../../sports/live/useEventDetailsCache";
+import { formatSportPeriodDetails } from "../../sports/scoreboard/formatSportPeriodDetails";
+import { ScoreBoardAccordion } from "../../sports/scoreboard/ScoreBoardAccordion";
+import { useScoreBoard } from "../../sports/scoreboard/useScoreBoard";
+import type { SbkEvent } from "../../sports/sportsbook/events";
+
+type Props = {
+  /** The game as the sportsbook has it, which knows the score. */
+  event: SbkEvent;
+  eventInfo: TeamEvent;
+  showGameTrackerTooltip: boolean;
+};
+
+/** A game's score. It redraws itself with each new one. */
+export function PickemScoreBoardAccordion({ event, eventInfo, showGameTrackerTooltip }: Props) {
+  const { eventTitle, ...scoreBoard } = useScoreBoard(event);
+  const period = useLiveGamePeriod(eventInfo);
+  const matchDetails = useLiveMatches((state) =>
+    formatSportPeriodDetails(event, newestField(event, "sport_specific", state)),
+  );
+  const gameTrackerConfig = useGameTrackerConfig(event.league, event.event_details);
+  const isOpenAtFirst = useJurisdictionStore(productFlag("default_opened_scoreboard"));
+  const [away, home] = eventInfo.teams ?? [];
+  return (
+    <ScoreBoardAccordion
+      {...scoreBoard}
+      eventTitle={
+        scoreBoard.isLive && period ? (
+          <>
+            {`${eventTitle} • `}
+            <Text variant="bodySmall" color="red2">
+              {period}
+            </Text>
+          </>
+        ) : (
+          eventTitle
+        )
+      }
+      matchDetails={matchDetails}
+      awayTeamIcon={away?.icon ?? ""}
+      homeTeamIcon={home?.icon ?? ""}
+      awayTeamColor={away?.color ?? undefined}
+      homeTeamColor={home?.color ?? undefined}
+      awayTeamShortCode={event.away_team.short_code}
+      homeTeamShortCode={event.home_team.short_code}
+      gameTrackerConfig={gameTrackerConfig}
+      showGameTrackerTooltip={showGameTrackerTooltip}
+      screenName="Picks_EntryScreen_GameTrackerTooltip"
+      animateExplicitInitialExpansion={isOpenAtFirst}
+      backgroundColor="gray8"
+      accordionStyle={{ backgroundColor: "transparent" }}
+    />
+  );
+}
+
+/** The same for a game that is being played. */
+export function PickemScoreBoardWithSubscription({ refetch, ...board }: Props & { refetch: () => unknown }) {
+  useSubscribeEventMatchUpdate(board.event.id);
+  useFetchOnResume(refetch);
+  return <PickemScoreBoardAccordion {...board} />;
+}

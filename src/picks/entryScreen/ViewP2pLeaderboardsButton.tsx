@@ -1,0 +1,43 @@
+import { Drawing } from "../../design/icons/Drawing";
+import { Row } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
+import { Path } from "../../design/svg/svg";
+import { designSystem } from "../../design/tokens/designSystem";
+import { useTranslation } from "../../foundation/texts/texts";
+import { type Pools, usePools } from "./usePools";
+
+const LeaderboardIcon = () => (
+  <Drawing width={16} height={16} viewBox="0 0 16 16">
+    <Path fill={designSystem.colors.gray8} d="M1 8h4v6H1zM6 3h4v11H6zM11 6h4v8h-4z" />
+  </Drawing>
+);
+
+type Props = { id: string; showLeaderboards?: (pools: Pools) => void };
+
+/** Leads to the ranks of a group entry, once they are known. */
+export function ViewP2pLeaderboardsButton({ id, showLeaderboards }: Props) {
+  const { t } = useTranslation("p2p");
+  const pools = usePools(id);
+  return (
+    <Button
+      testID="view-leaderboards-button"
+      shape="pill"
+      hierarchy="primary"
+      size="m"
+      dropShadow
+      disabled={!pools.length || !showLeaderboards}
+      analyticsTag={t("view_leaderboard")}
+      aria-label={t("view_leaderboard")}
+      label={
+        <Row alignItems="center" gap="s8">
+          <LeaderboardIcon />
+          <Text variant="buttonLabel" color="gray8">
+            {t("view_leaderboard")}
+          </Text>
+        </Row>
+      }
+      onPress={() => showLeaderboards?.(pools)}
+    />
+  );
+}

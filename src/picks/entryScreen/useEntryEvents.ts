@@ -1,0 +1,37 @@
+import { useEffect, useMemo, useState } from "react";
+import { useShared } from "../../foundation/effects/useShared";
+import { EventsInfoDocument, type EventsInfoQuery } from "../../foundation/graphql/documents";
+import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { useSource } from "../../foundation/source";
+import { type EventV2, isTeamEvent } from "../../sports/fantasy/events";
+import type { DetailedEntry } from "../entries/knownEntries";
+import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../lines/liveLines";
+
+const none: EventV2[] = [];
+
+/** Lines move all the time, and an entry's picks read their own. */
+const withoutPlayers = (event: EventV2): EventV2 =>
+  isTeamEvent(event)
+    ? { ...event, teams: event.teams?.map((team) => ({ ...team, players: null })) ?? null }
+    : { ...event, players: null };
+
+/** The events of an entry's picks, read anew with each change of the entry, and the lines of those that are played. */
+export function useEntryEvents(entry: DetailedEntry | undefined) {
+  const client = useSource(graphqlClient, (current) => current);
+  const [events, setEvents] = useState(none);
+  useEffect(() => {
+    const ids = [...new Set(entry?.picks?.map(({ eventId }) => eventId))];
+    if (!ids.length) return;
+    const { unsubscribe } = client
+      .query<EventsInfoQuery>(EventsInfoDocument, { ids }, { requestPolicy: "network-only" })
+      .subscribe(({ data }) => {
+        if (data?.getEventsByIdsV2?.length) setEvents(data.getEventsByIdsV2);
+      });
+    return unsubscribe;
+  }, [client, entry]);
+
+  useUpdatePlayerStoreWithNewData(events);
+  useLiveEventsPropsUpdate({ events });
+  const shown = useShared(useMemo(() => events.map(withoutPlayers), [events]));
+  return { events, eventsById: useMemo(() => new Map(shown.map((event) => [event.id, event])), [shown]) };
+}

@@ -1,0 +1,47 @@
+import { useCallback, useEffect, useRef, useState } from "react";
+import { useResumeEffect } from "../../foundation/effects/resumeEffects";
+import { askedAt } from "../../foundation/graphql/askedAt";
+import {
+  GetPoolsByEntryIdDocument,
+  type GetPoolsByEntryIdQuery,
+  NotifyOnUpdatedPoolEntryDocument,
+  type NotifyOnUpdatedPoolEntrySubscription,
+} from "../../foundation/graphql/documents";
+import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
+import { logger } from "../../foundation/logging/logger";
+import { useSource } from "../../foundation/source";
+
+export type Pools = NonNullable<GetPoolsByEntryIdQuery["getPoolsByEntryId"]>;
+
+/** The groups that an entry plays in, with their ranks as they stand. None until they have been read. */
+export function usePools(entryId: string) {
+  const client = useSource(graphqlClient, (current) => current);
+  const [pools, setPools] = useState<Pools>([]);
+  const newest = useRef(0);
+  const receive = useCallback((news: Pools | null | undefined) => {
+    const asOf = (news && askedAt(news)) ?? performance.now();
+    if (!news || asOf < newest.current) return;
+    newest.current = asOf;
+    setPools(news);
+  }, []);
+
+  const read = useCallback(() => {
+    const { unsubscribe } = client
+      .query<GetPoolsByEntryIdQuery>(GetPoolsByEntryIdDocument, { entryId }, { requestPolicy: "cache-and-network" })
+      .subscribe(({ data }) => receive(data?.getPoolsByEntryId));
+    return unsubscribe;
+  }, [client, entryId, receive]);
+  useResumeEffect(read);
+  useFetchOnReconnect(read);
+  useEffect(() => {
+    const { unsubscribe } = client
+      .subscription<NotifyOnUpdatedPoolEntrySubscription>(NotifyOnUpdatedPoolEntryDocument, { id: entryId })
+      .subscribe(({ data }) => {
+        logger.debug("[Leaderboards]", "Received updated pool entry", data);
+        receive(data?.notifyOnUpdatedPoolEntry);
+      });
+    return unsubscribe;
+  }, [client, entryId, receive]);
+  return pools;
+}
