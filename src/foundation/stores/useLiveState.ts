@@ -16,16 +16,21 @@ export function useLiveState<State, Picked>(
   const [state, setState] = useState(store.getState);
   const shown = select(state);
 
+  /** Tells whether there was something to redraw. */
   const catchUp = useEffectEvent((how: (redraw: () => void) => void) => {
     const newest = store.getState();
-    if (newest !== state && !Object.is(select(newest), shown)) how(() => setState(() => newest));
+    const isBehind = newest !== state && !Object.is(select(newest), shown);
+    if (isBehind) how(() => setState(() => newest));
+    return isBehind;
   });
   useEffect(() => {
     let patience: ReturnType<typeof setTimeout> | undefined;
     const stop = store.subscribe(() => {
-      catchUp(startTransition);
-      clearTimeout(patience);
-      patience = setTimeout(() => catchUp(runStoreUpdate), PATIENCE);
+      if (!catchUp(startTransition)) return;
+      patience ??= setTimeout(() => {
+        patience = undefined;
+        catchUp(runStoreUpdate);
+      }, PATIENCE);
     });
     return () => {
       stop();
@@ -33,7 +38,9 @@ export function useLiveState<State, Picked>(
     };
   }, [store]);
   // The selector may be another one now, or the store have moved on while this was being drawn.
-  useEffect(() => catchUp(startTransition));
+  useEffect(() => {
+    catchUp(startTransition);
+  });
 
   return shown;
 }

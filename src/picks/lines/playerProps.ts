@@ -10,7 +10,8 @@ export type PlayerLines = {
   eventIds: Readonly<Record<string, string>>;
 };
 
-type PlayerProps = PlayerLines & {
+/** Both are changed in place: twenty copies a second of a busy evening's players hold up a scrolling list. Select entries. */
+type PlayerProps = { [Records in keyof PlayerLines]: Record<string, PlayerLines[Records][string]> } & {
   actions: {
     updateStorePlayerProjections: (playerId: string, projections: Projection[]) => void;
     /** Replaces the lists of these players. Without their events the former ones stand. */
@@ -33,12 +34,12 @@ export const usePlayerPropsStore = create<PlayerProps>((set, get) => {
     eventIds: {},
     actions: {
       updateStorePlayerProjections: (playerId, projections) =>
-        set(({ playerMarkets }) => ({ playerMarkets: { ...playerMarkets, [playerId]: projections } })),
-      updateStorePlayersProjections: (lists, events = {}) =>
-        set(({ playerMarkets, eventIds }) => ({
-          playerMarkets: { ...playerMarkets, ...lists },
-          eventIds: { ...eventIds, ...events },
-        })),
+        get().actions.updateStorePlayersProjections({ [playerId]: projections }),
+      updateStorePlayersProjections(lists, events) {
+        Object.assign(get().playerMarkets, lists);
+        Object.assign(get().eventIds, events);
+        set({});
+      },
       _debugSuspendPlayerMarkets: (playerId, scope) =>
         changeLines(playerId, (line, index) =>
           scope === "all" || index > 0 ? { ...line, marketStatus: "SUSPENDED" } : line,

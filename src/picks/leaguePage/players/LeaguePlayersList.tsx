@@ -121,6 +121,8 @@ export function LeaguePlayersList({
     />
   );
   if (!sortedEvents.length) return list;
+  // Nobody has looked at the tab yet. A spinner beside the one in front would cost half of what scrolling takes.
+  if (!query.data && !query.error && !query.fetching) return null;
   return (
     <Box flex={1} style={query.data ? undefined : { paddingTop: offset }}>
       <WhenLoaded query={query} retry={query.retry}>

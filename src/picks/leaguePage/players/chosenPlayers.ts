@@ -38,11 +38,11 @@ export function hasSelectedMarketActive(player: LobbyPlayer, statistic: string |
 
 /** Selects those of the players. It gives the same list until one of them comes or goes. */
 export function createActivePlayersSelector(players: LobbyPlayer[], statistic: string | undefined) {
-  let known: PlayerLines["playerMarkets"] | undefined;
+  let known: PlayerLines | undefined;
   let active = players;
   return (state: PlayerLines) => {
-    if (state.playerMarkets === known) return active;
-    known = state.playerMarkets;
+    if (state === known) return active;
+    known = state;
     const now = players.filter((player) => hasSelectedMarketActive(player, statistic, state));
     if (now.length !== active.length || now.some((player, place) => player !== active[place])) active = now;
     return active;
