@@ -32,6 +32,7 @@ const screens: Screen[] = [
   ["home of the sportsbook", { as: "jordan", phone: { place: "IA" } }, "The sportsbook's lobby"],
   ["account", inColorado, "Account", openTab("Account")],
   ["state settings", inColorado, "Select State", follow("account/state-selector")],
+  ["slip", inColorado, "No players added", follow("picks/fantasy-pick-slip")],
   ["an outcome", inWashington, "See eligible states"],
   ["a web page", inWashington, "", press("See eligible states")],
   ["closed product", { as: "jordan", phone: { place: "MD" } }, "We'll be right back"],

@@ -14,12 +14,13 @@ beforeEach(async () => {
   await control("clock", { running: false });
 });
 
-test("a lineup is picked, played for the chosen amount in the chosen way, and charged once", {
+test("a lineup is played in the chosen way for the chosen amount, also after a restart, and charged once", {
   timeout: 90_000,
 }, async () => {
   const { page, faults } = await startAs(open, "jordan", { place: "NJ" }, undefined, asked);
   const front = page.getByRole("main");
   const press = (name: string) => front.getByRole("button", { name, exact: true }).click();
+  const openSlip = () => front.getByRole("button", { name: /^View Entry/ }).click();
   await front.getByRole("button", { name: /^View Entry/ }).waitFor();
   await page.evaluate(() => window.phone?.openLink("kivopickem://picks/league/NBA/projections"));
   const regular = front.locator("xpath=//button[.='More'][../../*/button[.='Less']]");
@@ -36,13 +37,16 @@ test("a lineup is picked, played for the chosen amount in the chosen way, and ch
   }
   await page.evaluate("window.phone.pressBack()");
 
-  await front.getByRole("button", { name: /^View Entry/ }).click();
+  await openSlip();
   await front.getByText("3 picks to win up to 6x").waitFor();
   await front.getByText("Dynamic Play • $5").waitFor();
   await front.getByRole("radio", { name: "Perfect Play" }).click();
   await front.getByText("1 entry to win up to $30").waitFor();
   await press("Edit");
   await page.getByRole("button", { name: "$25", exact: true }).click();
+  await front.getByText("1 entry to win up to $150").waitFor();
+  await page.reload();
+  await openSlip();
   await front.getByText("1 entry to win up to $150").waitFor();
   const before = await readLedger();
   await press("Place entry • $25");

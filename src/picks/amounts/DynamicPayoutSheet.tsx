@@ -7,7 +7,7 @@ import { Modal } from "../../design/sheets/Modal";
 import type { SheetHandle } from "../../design/sheets/types";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
-import { type BoostedMultiplier, type DynamicMultiplier, getBoostedMultiplierDetails } from "../slip/payouts";
+import { type BoostedMultiplier, type DynamicMultiplier, getDynamicPayouts } from "../slip/payouts";
 import { WinningProjection } from "./WinningProjection";
 
 type Payouts = {
@@ -19,7 +19,7 @@ type Payouts = {
 
 function PayoutTable({ entryAmount, dynamicMultipliers, dynamicBoostedMultiplier }: Payouts) {
   const { t } = useTranslation("betslip_pickem");
-  const rows = [...dynamicMultipliers].sort((one, other) => other.winningPicks - one.winningPicks);
+  const payouts = getDynamicPayouts(dynamicMultipliers, dynamicBoostedMultiplier);
   return (
     <>
       <Text role="heading" variant="titleLarge" textAlign="center">
@@ -30,20 +30,14 @@ function PayoutTable({ entryAmount, dynamicMultipliers, dynamicBoostedMultiplier
           ? t("dynamic_payout_info_entry_amount", { amount: toLocaleCurrency(entryAmount) })
           : t("dynamic_payout_info_add_entry")}
       </Text>
-      {rows.map((row, place) => {
-        const { boostedMultiplier, toWin } = getBoostedMultiplierDetails(place === 0, row, dynamicBoostedMultiplier);
-        return (
-          <WinningProjection
-            key={row.winningPicks}
-            displayMode="sheet"
-            description={`${row.winningPicks} correct`}
-            multiplier={row.multiplier}
-            boostedMultiplier={boostedMultiplier}
-            winning={toWin}
-            showSeparator={place < rows.length - 1}
-          />
-        );
-      })}
+      {payouts.map((payout, place) => (
+        <WinningProjection
+          key={payout.description}
+          {...payout}
+          displayMode="sheet"
+          showSeparator={place < payouts.length - 1}
+        />
+      ))}
     </>
   );
 }

@@ -35,11 +35,26 @@ export function getWinningPicksAndToWin(rows: readonly DynamicMultiplier[], boos
 }
 
 /** Boosts count only when every pick is right, which is the top row. */
-export const getBoostedMultiplierDetails = (isTopRow: boolean, { toWin }: DynamicMultiplier, boosted?: Boosted) =>
+const getBoostedMultiplierDetails = (isTopRow: boolean, { toWin }: DynamicMultiplier, boosted?: Boosted) =>
   isTopRow
     ? { boostedMultiplier: boosted?.multiplier, toWin: boosted?.toWin ?? toWin }
     : { boostedMultiplier: undefined, toWin };
 
 /** How many of three dollar signs a row of the payout table fills. */
-export const calculateDollarPlaceholderFilling = (winningPicks: number, highestWinningPicks: number) =>
+const calculateDollarPlaceholderFilling = (winningPicks: number, highestWinningPicks: number) =>
   3 - (highestWinningPicks - winningPicks);
+
+/** What Dynamic play pays, from all picks right downwards, as the service has worked it out. */
+export function getDynamicPayouts(multipliers: readonly DynamicMultiplier[], boosted?: Boosted) {
+  const rows = [...multipliers].sort((one, other) => other.winningPicks - one.winningPicks);
+  return rows.map((row, place) => {
+    const { boostedMultiplier, toWin } = getBoostedMultiplierDetails(place === 0, row, boosted);
+    return {
+      description: `${row.winningPicks} correct`,
+      multiplier: row.multiplier,
+      boostedMultiplier,
+      winning: toWin ?? 0,
+      placeholderFilling: calculateDollarPlaceholderFilling(row.winningPicks, rows[0].winningPicks),
+    };
+  });
+}

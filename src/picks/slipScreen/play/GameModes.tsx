@@ -1,5 +1,3 @@
-import { useFocusEffect } from "@react-navigation/native";
-import { useCallback, useEffect, useState } from "react";
 import { InfoOutlineIcon } from "../../../design/icons/InfoOutlineIcon";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
@@ -9,13 +7,12 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import type { EntryRule } from "../../../frame/globalState";
 import { useBetslipStore } from "../../slip/betslipStore";
 import { getBetslipTitle } from "../../slip/gameModes";
-import { useBetslipActions } from "../../slip/useBetslipActions";
-import { useActiveGameMode, useBetslipData, useEntryAmount } from "../../slip/useBetslipData";
+import { useBetslipData, useEntryAmount } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";
 import { GameCardComponent } from "./GameCardComponent";
 import { GameplayCard } from "./GameplayCard";
+import { useFittingGameMode } from "./useFittingGameMode";
 import { useGameModeActions } from "./useGameModeActions";
-import { useGameModeState } from "./useGameModeState";
 import { useIsAmountJudged } from "./useIsAmountJudged";
 
 function Explanation() {
@@ -34,41 +31,9 @@ function Explanation() {
   );
 }
 
-/** Each time that the cards come to the front, as soon as the lineup has been judged. */
-function useDefaultGameMode() {
-  const { setDefaultGameMode } = useGameModeActions();
-  const validating = useBetslipStore((state) => state.validating);
-  const [isDue, setIsDue] = useState(false);
-  useFocusEffect(useCallback(() => setIsDue(true), []));
-  useEffect(() => {
-    if (!isDue || validating) return;
-    setIsDue(false);
-    setDefaultGameMode();
-  }, [isDue, validating, setDefaultGameMode]);
-}
-
-/** An amount doesn't stay on a game mode that has ceased to take the lineup, if another one does. */
-function useFollowLineup(rules: readonly EntryRule[], switchGameMode: (gameMode: EntryRule["gameMode"]) => void) {
-  const active = useActiveGameMode();
-  const { isValid, disabled } = useGameModeState(active);
-  const validating = useBetslipStore((state) => state.validating);
-  const { isGameModeValid } = useBetslipActions();
-  useEffect(() => {
-    if (!active || isValid || validating) return;
-    const next = rules.find(({ gameMode }) => isGameModeValid(gameMode));
-    if (next) switchGameMode(next.gameMode);
-    else if (disabled) useBetslipStore.getState().actions.clearGameMode(active);
-  }, [active, isValid, disabled, validating, rules, isGameModeValid, switchGameMode]);
-}
-
-function Card({
-  rule,
-  switchGameMode,
-}: {
-  rule: EntryRule;
-  switchGameMode: (gameMode: EntryRule["gameMode"]) => void;
-}) {
+function Card({ rule }: { rule: EntryRule }) {
   const data = useBetslipData();
+  const { switchGameMode } = useGameModeActions();
   const { toWin, p2pGuaranteedPrize } =
     useBetslipStore(({ validationData }) => validationData.PERFECT).betValidation ?? {};
   return (
@@ -94,9 +59,7 @@ export function GameModes() {
   const { t } = useTranslation("betslip_pickem");
   const { sortedEntryRules, dynamicModeDisabled, perfectModeDisabled } = useBetslipData();
   const { gameTypes } = useEntryRules();
-  const { switchGameMode } = useGameModeActions();
-  useDefaultGameMode();
-  useFollowLineup(sortedEntryRules, switchGameMode);
+  useFittingGameMode(sortedEntryRules);
   return (
     <>
       <Row alignItems="center" gap="s8">
@@ -110,7 +73,7 @@ export function GameModes() {
       </Text>
       <Box role="radiogroup" aria-label={t("entry_types")} gap="s12">
         {sortedEntryRules.map((rule) => (
-          <Card key={rule.gameMode} rule={rule} switchGameMode={switchGameMode} />
+          <Card key={rule.gameMode} rule={rule} />
         ))}
       </Box>
     </>

@@ -1,12 +1,7 @@
 import { toCents, toDollars } from "../../../foundation/money/money";
 import { t } from "../../../foundation/texts/texts";
 import type { EntryRule } from "../../../frame/globalState";
-import {
-  type BoostedMultiplier,
-  calculateDollarPlaceholderFilling,
-  type DynamicMultiplier,
-  getBoostedMultiplierDetails,
-} from "../../slip/payouts";
+import { type BoostedMultiplier, type DynamicMultiplier, getDynamicPayouts } from "../../slip/payouts";
 
 type Multiplier = number | null | undefined;
 
@@ -54,19 +49,10 @@ function getPerfectRows(payouts: Payouts): PayoutRow[] {
   return isGroupPlay ? [{ ...first, description: t("betslip_pickem:first_place_in_group") }, allCorrect] : [first];
 }
 
-function getDynamicRows({ dynamicMultipliers, dynamicBoostedMultiplier, isAmountJudged }: Payouts): PayoutRow[] {
-  const rows = [...dynamicMultipliers].sort((one, other) => other.winningPicks - one.winningPicks);
-  return rows.map((row, index) => {
-    const { boostedMultiplier, toWin } = getBoostedMultiplierDetails(index === 0, row, dynamicBoostedMultiplier);
-    return {
-      description: `${row.winningPicks} correct`,
-      multiplier: row.multiplier,
-      boostedMultiplier,
-      winning: (isAmountJudged && toWin) || 0,
-      placeholderFilling: calculateDollarPlaceholderFilling(row.winningPicks, rows[0].winningPicks),
-    };
-  });
-}
+const getDynamicRows = ({ dynamicMultipliers, dynamicBoostedMultiplier, isAmountJudged }: Payouts): PayoutRow[] =>
+  getDynamicPayouts(dynamicMultipliers, dynamicBoostedMultiplier).map((payout) =>
+    isAmountJudged ? payout : { ...payout, winning: 0 },
+  );
 
 export const getPayoutRows = (payouts: Payouts) =>
   payouts.rule.gameMode === "PERFECT" ? getPerfectRows(payouts) : getDynamicRows(payouts);
