@@ -1,15 +1,16 @@
 import { planned } from "../../frame/navigation/planned";
 import { route } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
+import type { PlacedBet } from "./placedBets";
 
 export const betslipRoutes = {
   BetSlipModal: route({ access: "users", screen: planned("The sportsbook's bet slip"), options: transitions.slideUp }),
-  SbkBetScreen: route<{ betId: string; bet?: unknown }>({
+  SbkBetScreen: route<{ betId: string; bet?: PlacedBet }>({
     access: "users",
     screen: planned("One bet with its events"),
     options: transitions.slideUp,
   }),
-  BetShareScreen: route<{ betId: string; bet?: unknown }>({
+  BetShareScreen: route<{ betId: string; bet?: PlacedBet }>({
     access: "users",
     screen: planned("Sharing a bet"),
     options: transitions.slideUp,

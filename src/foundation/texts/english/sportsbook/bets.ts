@@ -51,6 +51,7 @@ export const bets = {
   script_bet_name: "{{count}} Leg Combo",
   see_payout_breakdown: "See payout breakdown",
   settled: "settled",
+  share_bet: "Share bet",
   single: "Single",
   start_time: "Start time\n{{time}}",
   suspended: "Suspended",

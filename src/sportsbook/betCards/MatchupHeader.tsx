@@ -1,0 +1,77 @@
+import { StyleSheet, View } from "react-native";
+import { Row } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { designSystem } from "../../design/tokens/designSystem";
+import type { getLogoColors } from "../../sports/logos/getLogoColors";
+import { MergedLogos } from "../../sports/logos/MergedLogos";
+import type { SbkEvent } from "../../sports/sportsbook/events";
+import { LiveIcon } from "../eventHeader/LiveIcon";
+
+/** Of the away team and of the home team. */
+type Pair<Value> = readonly [Value, Value];
+
+type LogosProps = {
+  logos: Pair<{ icon?: string | null; color?: string | null }>;
+  teamFallbackTextColors: Pair<string>;
+  teamShortCodes: Pair<string>;
+  shouldShowFallbackLogo: boolean;
+  borderColor?: string;
+};
+
+type Event = Pick<SbkEvent, "home_team" | "away_team">;
+
+/** What the shields of both teams are drawn from. */
+export const getTeamLogos = (
+  { away_team, home_team }: Event,
+  colors: ReturnType<typeof getLogoColors>,
+): Omit<LogosProps, "borderColor"> => ({
+  logos: [
+    { icon: away_team.logo_url, color: colors.awayBackgroundColor },
+    { icon: home_team.logo_url, color: colors.homeBackgroundColor },
+  ],
+  teamFallbackTextColors: [colors.awayTextColor, colors.homeTextColor],
+  teamShortCodes: [away_team.short_code, home_team.short_code],
+  shouldShowFallbackLogo: colors.shouldShowFallbackLogo,
+});
+
+/** The shields of both teams, small enough for a line of text. */
+export const TeamShields = ({ borderColor = designSystem.colors.gray8, ...logos }: LogosProps) => (
+  <View aria-hidden style={styles.window}>
+    <View style={styles.logos}>
+      <MergedLogos
+        {...logos}
+        renderMode="shield"
+        imageShape="square"
+        borderRadius={8}
+        borderColor={borderColor}
+        backdropSizes={[28, 24]}
+        logoSizes={[16, 16]}
+        overlap={6}
+      />
+    </View>
+  </View>
+);
+
+type Props = Omit<LogosProps, "borderColor"> & { isHeaderDisabled: boolean; eventHeader: string; isLive: boolean };
+
+/** The event above the legs that a bet has in it. */
+export const MatchupHeader = ({ isHeaderDisabled, eventHeader, isLive, ...logos }: Props) => (
+  <Row alignItems="center" gap="s8">
+    <TeamShields {...logos} />
+    <Text
+      variant="bodySmall"
+      color={isHeaderDisabled ? "gray4" : "gray2"}
+      flexShrink={1}
+      numberOfLines={1}
+      testID="comboCardEventDetails"
+    >
+      {eventHeader}
+    </Text>
+    {isLive ? <LiveIcon /> : null}
+  </Row>
+);
+
+const styles = StyleSheet.create({
+  window: { width: 44, height: 24, overflow: "hidden" },
+  logos: { position: "absolute", top: -2, left: -2 },
+});

@@ -1,0 +1,49 @@
+import { BadgeStatus } from "../../design/primitives/badgeStatus";
+import { useTranslation } from "../../foundation/texts/texts";
+import { formatHour, renderDate } from "../../sports/fantasy/renderDate";
+import { useEventStatus, useIsAllEventsFinished, useIsAnyEventLive, useTeamScore } from "../../sports/live/selectors";
+import { formatEventScores, formatEventTeams } from "../../sports/scoreboard/getEventTitle";
+import type { PlacedBet, PlacedBetEvent } from "../betslip/placedBets";
+
+/** "BUL @ KIN • DEN @ LAL". */
+export const useSubTitle = (events: readonly Parameters<typeof formatEventTeams>[0][]) =>
+  events.map(formatEventTeams).join(" • ");
+
+/** "Placed: 3/26/24 7:00 PM". */
+export function useFooter({ created_at }: Pick<PlacedBet, "created_at">) {
+  const { t } = useTranslation("bets");
+  const date = new Date(created_at);
+  const day = [date.getMonth() + 1, date.getDate(), String(date.getFullYear()).slice(-2)].join("/");
+  return `${t("placed")}: ${day} ${formatHour(date)}`;
+}
+
+type MarketEvent = Pick<PlacedBetEvent, "id" | "home_team" | "away_team" | "event_details">;
+
+/** "BUL 12 @ KIN 9" once the live feed or a read has told that the game is on or over, before that "BUL @ KIN". */
+export function useMarketStatus(event: MarketEvent) {
+  const status = useEventStatus(event.id);
+  const home_score = useTeamScore(event, "home");
+  const away_score = useTeamScore(event, "away");
+  const hasScores = status === "LIVE" || status === "FINISHED";
+  return hasScores
+    ? formatEventScores({ ...event, event_details: { id: event.id, home_score, away_score } })
+    : formatEventTeams(event);
+}
+
+type Events = { events: readonly Pick<PlacedBetEvent, "id" | "start_time">[] };
+const idsOf = ({ events }: Events) => events.map(({ id }) => id);
+
+/** When the bet's first game starts, or that all are over. */
+export function useGameStatus(bet: Events) {
+  const { t } = useTranslation("common");
+  const isFinished = useIsAllEventsFinished(idsOf(bet));
+  const [first] = bet.events;
+  if (!first) return "";
+  return isFinished ? t("final") : renderDate(new Date(first.start_time));
+}
+
+/** Of a bet that isn't settled. */
+export const useOpenBadge = (bet: Events) => (useIsAnyEventLive(idsOf(bet)) ? BadgeStatus.Live : BadgeStatus.Open);
+
+/** How the card of a voided bet is different. */
+export const voidedBetCardProps = { titleColor: "gray3", subTitleColor: "gray3" } as const;

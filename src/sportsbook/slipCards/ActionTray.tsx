@@ -1,0 +1,96 @@
+import { type ReactElement, type ReactNode, useRef, useState } from "react";
+import type { LayoutChangeEvent } from "react-native";
+import { StyleSheet } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { Box } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
+import { Touchable } from "../../design/primitives/Touchable";
+import { BottomBar } from "../../design/screen/BottomBar";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { designSystem, SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
+
+type Props = {
+  buttonLabel: string | ReactElement;
+  handlePress: () => void;
+  /** Busy: a press still counts. */
+  loading?: boolean;
+  disabled?: boolean;
+  /** A text above the button that can be pressed, unless `secondaryButton` takes its place. */
+  secondaryLabel?: string;
+  handleSecondaryPress?: () => Promise<unknown>;
+  secondaryButton?: ReactNode;
+  onLayout?: (event: LayoutChangeEvent) => void;
+  testID?: string;
+};
+
+/** Stands at a screen's lower edge, over its content, with what can be done there. */
+export function ActionTray({
+  buttonLabel,
+  handlePress,
+  loading = false,
+  disabled = false,
+  secondaryLabel,
+  handleSecondaryPress,
+  secondaryButton,
+  onLayout,
+  testID = "actionTrayButton",
+}: Props) {
+  const { bottom } = useSafeAreaInsets();
+  const [isBusy, setIsBusy] = useState(false);
+  // Known at once: a second press may come before the next render.
+  const isRunning = useRef(false);
+
+  const pressSecondary = async () => {
+    if (!handleSecondaryPress || isRunning.current) return;
+    isRunning.current = true;
+    setIsBusy(true);
+    try {
+      await handleSecondaryPress();
+    } finally {
+      isRunning.current = false;
+      setIsBusy(false);
+    }
+  };
+  return (
+    <BottomBar
+      onLayout={onLayout}
+      style={[styles.tray, !secondaryButton && styles.separated, { paddingBottom: bottom + 16 }]}
+    >
+      <MaxWidthWrapper>
+        <Box paddingHorizontal="s16" gap="s8">
+          {secondaryButton ??
+            (secondaryLabel ? (
+              <Touchable role="button" disabled={isBusy} onPress={pressSecondary}>
+                <Text variant="bodySmall" color="gray2" textAlign="center" textDecorationLine="underline">
+                  {secondaryLabel}
+                </Text>
+              </Touchable>
+            ) : null)}
+          <Button
+            hierarchy="primary"
+            size="l"
+            label={buttonLabel}
+            loading={loading || isBusy}
+            disabled={disabled}
+            onPress={handlePress}
+            testID={testID}
+          />
+        </Box>
+      </MaxWidthWrapper>
+    </BottomBar>
+  );
+}
+
+const styles = StyleSheet.create({
+  tray: {
+    position: "absolute",
+    bottom: 0,
+    left: 0,
+    right: 0,
+    zIndex: designSystem.zIndex.zIndex2,
+    paddingTop: 7,
+    backgroundColor: designSystem.colors.gray6,
+  },
+  separated: { borderTopWidth: SEPARATOR_HEIGHT, borderTopColor: designSystem.colors.divider },
+});

@@ -1,0 +1,136 @@
+import { type ReactNode, useState } from "react";
+import { ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { PadlockIcon } from "../../design/icons/PadlockIcon";
+import { Box, Row } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { designSystem } from "../../design/tokens/designSystem";
+import { isWeb } from "../../device/platform/platform";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { useTranslation } from "../../foundation/texts/texts";
+import { KivoBucksMark } from "../betCards/KivoBucksMark";
+import { DecreaseIndicator, IncreaseIndicator } from "../markets/AnimatedOddsChangeIcon";
+import { Odds } from "../markets/OddsText";
+
+export const SUSPENDED_TEXT_COLOR = "gray3";
+
+export type BetInfo = {
+  /** Of the bet among the others. */
+  id: string;
+  name: ReactNode;
+  odds: number;
+  previousOdds?: number;
+  /** In dollars. */
+  stake?: number;
+  payout?: number;
+  isSuspended?: boolean;
+  isKivoBucks?: boolean;
+};
+
+function ChangeIndicator({ odds, previousOdds }: BetInfo) {
+  if (!previousOdds || previousOdds === odds) return null;
+  return previousOdds < odds ? <IncreaseIndicator /> : <DecreaseIndicator />;
+}
+
+function BetInfoRow(bet: BetInfo) {
+  const { t } = useTranslation("bets");
+  return (
+    <Box flex={1}>
+      <Text variant="titleSmall" numberOfLines={1} color={bet.isSuspended ? SUSPENDED_TEXT_COLOR : "gray1"}>
+        {bet.name}
+      </Text>
+      <Row alignItems="center" gap="s4">
+        {bet.isSuspended ? (
+          <>
+            <PadlockIcon />
+            <Text variant="bodySmall" color={SUSPENDED_TEXT_COLOR}>
+              {t("suspended")}
+            </Text>
+          </>
+        ) : (
+          <>
+            <ChangeIndicator {...bet} />
+            <Odds variant="bodySmall" color="gray2" odds={bet.odds} />
+            {bet.previousOdds ? (
+              <Odds variant="bodySmall" color="gray3" textDecorationLine="line-through" odds={bet.previousOdds} />
+            ) : null}
+          </>
+        )}
+      </Row>
+    </Box>
+  );
+}
+
+function Amount({ amount, isSuspended }: { amount?: number; isSuspended?: boolean }) {
+  if (!amount) return <Text variant="bodySmall">-</Text>;
+  const look = isSuspended ? ({ color: SUSPENDED_TEXT_COLOR, textDecorationLine: "line-through" } as const) : {};
+  return (
+    <Text variant="bodySmall" {...look}>
+      {toLocaleCurrency(amount)}
+    </Text>
+  );
+}
+
+const BetRow = (bet: BetInfo) => (
+  <Row height={76} paddingVertical="s16" gap="s8" style={styles.row}>
+    <BetInfoRow {...bet} />
+    <Row minWidth={72} justifyContent="flex-end" gap="s8">
+      {bet.isKivoBucks ? <KivoBucksMark color={bet.isSuspended ? SUSPENDED_TEXT_COLOR : "gray1"} /> : null}
+      <Amount amount={bet.stake} isSuspended={bet.isSuspended} />
+    </Row>
+    <Row minWidth={72} justifyContent="flex-end">
+      <Amount amount={bet.payout} isSuspended={bet.isSuspended} />
+    </Row>
+  </Row>
+);
+
+function ColumnHeader() {
+  const { t } = useTranslation("betslip_sbk");
+  const text = { variant: "bodySmall", color: "gray2" } as const;
+  return (
+    <Row gap="s8" paddingVertical="s8" backgroundColor="gray6">
+      <Text {...text} flex={1}>{`${t("bet")} / ${t("multiplier")}`}</Text>
+      <Text {...text} minWidth={72} textAlign="right">
+        {t("wager")}
+      </Text>
+      <Text {...text} minWidth={72} textAlign="right">
+        {t("payout")}
+      </Text>
+    </Row>
+  );
+}
+
+type Props = {
+  header: ReactNode;
+  bets: readonly BetInfo[];
+  /** What else the sheet shows, in points of height. */
+  footerHeight: number;
+};
+
+/** A table of bets, for information sheets. Its column names stay in sight while it scrolls. */
+export function BetInfoSheet({ header, bets, footerHeight }: Props) {
+  const { top } = useSafeAreaInsets();
+  const maxHeight = Math.max(160, useWindowDimensions().height - top - footerHeight);
+  const [height, setHeight] = useState(0);
+  return (
+    <ScrollView
+      stickyHeaderIndices={[1]}
+      scrollEnabled={height >= maxHeight}
+      showsVerticalScrollIndicator={isWeb}
+      onLayout={({ nativeEvent }) => setHeight(Math.ceil(nativeEvent.layout.height))}
+      style={{ maxHeight, backgroundColor: designSystem.colors.gray6 }}
+      contentContainerStyle={styles.content}
+    >
+      <View>{header}</View>
+      <ColumnHeader />
+      {bets.map((bet) => (
+        <BetRow key={bet.id} {...bet} />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: 16 },
+  row: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: designSystem.colors.gray5 },
+});

@@ -1,0 +1,107 @@
+import { type ComponentRef, useEffect, useRef } from "react";
+import type { TextInput } from "react-native";
+import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
+import { formatCommaSeparatedNumber } from "../../design/inputs/amountText";
+import { Box, Row } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { Touchable } from "../../design/primitives/Touchable";
+import { common } from "../../design/tokens/common";
+import { designSystem } from "../../design/tokens/designSystem";
+import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
+import { runStoreUpdate } from "../../foundation/effects/storeUpdates";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { useTranslation } from "../../foundation/texts/texts";
+import { useSbkBetSlipStore } from "../betslip/betSlipStore";
+import { useIsBetSlipSubmitting, useIsOddsKivoBucks } from "../betslip/hooks";
+import { betPayoutSelector } from "../betslip/selectors";
+import { CurrencyInput } from "./CurrencyInput";
+import { useStakeInputErrorMessage } from "./useStakeInputErrorMessage";
+
+const { gray3, white } = designSystem.colors;
+const { setEditingBet, setShowKeyboard } = useSbkBetSlipStore.getState().actions;
+
+/** "$1,234.5", as far as it is typed. */
+export const formatStakeInput = (displayStake = "") =>
+  displayStake === "" || displayStake === "0" ? "$" : `$${formatCommaSeparatedNumber(displayStake)}`;
+
+export const fromPayoutInput = (payout?: number) => (payout ? toLocaleCurrency(payout) : "$");
+
+type StakeProps = { betId: string; hasError: boolean };
+
+/** Shows the stake. It is typed on the slip's own pad, which the focus opens. */
+export function StakeInput({ betId, hasError }: StakeProps) {
+  const { t } = useTranslation("betslip_sbk");
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const displayStake = useSbkBetSlipStore(({ bets }) => bets[betId]?.displayStake);
+  const isKivoBucks = useIsOddsKivoBucks(betId);
+  const isEdited = useSbkBetSlipStore(({ editBetId, showKeyboard }) => showKeyboard && editBetId === betId);
+  const isSubmitting = useIsBetSlipSubmitting();
+
+  useEffect(() => {
+    if (!isEdited) field.current?.blur();
+  }, [isEdited]);
+
+  const edit = () => {
+    GASbkEvents.clickWagerInput();
+    runStoreUpdate(() => {
+      setEditingBet(betId);
+      setShowKeyboard(true);
+    });
+  };
+  return (
+    <CurrencyInput
+      ref={field}
+      label={isKivoBucks ? t("wallet:kivo_bucks") : t("wager")}
+      icon={isKivoBucks ? <LogoMarkIcon width={16} height={16} fill={isEdited ? white : gray3} /> : undefined}
+      value={formatStakeInput(displayStake)}
+      showSoftInputOnFocus={false}
+      inputMode="none"
+      caretHidden
+      editable={!isSubmitting}
+      hasError={hasError}
+      onFocus={edit}
+      testID="stakeInput"
+    />
+  );
+}
+
+/** Follows from stake and odds. */
+export const PayoutInput = ({ betId }: { betId: string }) => {
+  const { t } = useTranslation("betslip_sbk");
+  const payout = useSbkBetSlipStore(betPayoutSelector(betId));
+  return (
+    <Touchable activeOpacity={1} accessible={false} onPress={GASbkEvents.clickPayoutSection}>
+      <Box style={common.pointerEventsNone}>
+        <CurrencyInput
+          label={t("payout")}
+          value={fromPayoutInput(payout)}
+          editable={false}
+          tabIndex={-1}
+          testID="payoutInput"
+        />
+      </Box>
+    </Touchable>
+  );
+};
+
+/** What a bet costs and pays, and what is wrong with its stake. */
+export function BetInputs({ betId }: { betId: string }) {
+  const error = useStakeInputErrorMessage(betId);
+  return (
+    <Box gap="s4">
+      <Row gap="s12">
+        <Box flex={1}>
+          <StakeInput betId={betId} hasError={Boolean(error)} />
+        </Box>
+        <Box flex={1}>
+          <PayoutInput betId={betId} />
+        </Box>
+      </Row>
+      {error ? (
+        <Text variant="bodySmall" color="red" role="alert" testID="stakeError">
+          {error}
+        </Text>
+      ) : null}
+    </Box>
+  );
+}

@@ -1,0 +1,142 @@
+import { memo, type ReactNode } from "react";
+import { Pressable, StyleSheet, View } from "react-native";
+import { PadlockIcon } from "../../design/icons/PadlockIcon";
+import { TrashIcon } from "../../design/icons/TrashIcon";
+import { Box, Row } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { Touchable } from "../../design/primitives/Touchable";
+import { common } from "../../design/tokens/common";
+import type { ColorName } from "../../design/tokens/designSystem";
+import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
+import { runStoreUpdate } from "../../foundation/effects/storeUpdates";
+import { useTranslation } from "../../foundation/texts/texts";
+import { useSbkBetSlipStore } from "../betslip/betSlipStore";
+import { useIsBetSlipSubmitting, useIsOptionSuspended } from "../betslip/hooks";
+import { BetInputs } from "./BetInputs";
+import { SinglesOdds } from "./BetSlipOdds";
+import { closePad } from "./closePad";
+import { EventName } from "./EventName";
+import { type Named, useSelectionRecords, useSlipMarketName, useSlipOptionName } from "./slipNames";
+
+type TemplateProps = Record<"headerLeft" | "headerRight" | "descriptionLeft" | "descriptionRight", ReactNode>;
+
+/** Where the parts of a selection stand. */
+export const CardInfoTemplate = ({ headerLeft, headerRight, descriptionLeft, descriptionRight }: TemplateProps) => (
+  <Box gap="s12">
+    <Row alignItems="center" justifyContent="space-between" gap="s16">
+      {headerLeft}
+      {headerRight}
+    </Row>
+    <Row gap="s16">
+      <Box flex={1}>{descriptionLeft}</Box>
+      <Box width={65} alignItems="flex-end">
+        {descriptionRight}
+      </Box>
+    </Row>
+  </Box>
+);
+
+type InfoProps = {
+  records: Named;
+  onDelete: () => void;
+  oddsColumn: ReactNode;
+  isSuspended?: boolean;
+  isBetSlipSubmitting?: boolean;
+  borderColor?: ColorName;
+};
+
+/** What has been selected, and the way to remove it. */
+export function SinglesCardInfo({
+  records,
+  onDelete,
+  oddsColumn,
+  isSuspended = false,
+  isBetSlipSubmitting = false,
+  borderColor,
+}: InfoProps) {
+  const { t } = useTranslation("common");
+  const optionName = useSlipOptionName(records);
+  return (
+    <CardInfoTemplate
+      headerLeft={<EventName event={records.event} isSuspended={isSuspended} borderColor={borderColor} />}
+      headerRight={
+        <Touchable
+          role="button"
+          aria-label={`${t("remove")} ${optionName}`}
+          testID="deleteSelection"
+          hitSlop={8}
+          disabled={isBetSlipSubmitting}
+          onPress={onDelete}
+        >
+          <TrashIcon />
+        </Touchable>
+      }
+      descriptionLeft={
+        <>
+          <Text variant="titleMedium" color={isSuspended ? "gray4" : "gray1"}>
+            {optionName}
+          </Text>
+          <Text variant="bodySmall" color={isSuspended ? "gray4" : "gray2"}>
+            {useSlipMarketName(records)}
+          </Text>
+        </>
+      }
+      descriptionRight={oddsColumn}
+    />
+  );
+}
+
+function SuspendedNotice() {
+  const { t } = useTranslation("betslip_sbk");
+  return (
+    <Row
+      height={60}
+      alignItems="center"
+      justifyContent="center"
+      gap="s8"
+      borderWidth={1}
+      borderColor="gray6"
+      borderRadius="r10"
+    >
+      <PadlockIcon />
+      <Text variant="bodySmall" color="gray3">
+        {t("market_suspended")}
+      </Text>
+    </Row>
+  );
+}
+
+type Props = { selectionId: string; isLastItem?: boolean };
+
+/** A selection as a bet of its own. */
+export const SinglesCard = memo(function SinglesCard({ selectionId, isLastItem = false }: Props) {
+  const records = useSelectionRecords(selectionId);
+  const isSuspended = useIsOptionSuspended(selectionId);
+  const isSubmitting = useIsBetSlipSubmitting();
+  if (!records) return null;
+
+  const remove = () => {
+    GASbkEvents.removeSelection();
+    runStoreUpdate(() => useSbkBetSlipStore.getState().actions.removeSelection(selectionId));
+  };
+  return (
+    <>
+      <Pressable accessible={false} tabIndex={-1} disabled={isSuspended} onPress={closePad} style={styles.card}>
+        <SinglesCardInfo
+          records={records}
+          onDelete={remove}
+          oddsColumn={
+            <SinglesOdds optionId={selectionId} variant="titleMedium" color={isSuspended ? "gray4" : "gray1"} />
+          }
+          isSuspended={isSuspended}
+          isBetSlipSubmitting={isSubmitting}
+          borderColor="gray8"
+        />
+        {isSuspended ? <SuspendedNotice /> : <BetInputs betId={selectionId} />}
+      </Pressable>
+      {isLastItem ? null : <View style={common.separator} />}
+    </>
+  );
+});
+
+const styles = StyleSheet.create({ card: { paddingVertical: 16, gap: 12, cursor: "auto" } });

@@ -1,0 +1,57 @@
+import type { ReactNode } from "react";
+import { AlertIcon } from "../../design/primitives/AlertIcon";
+import { Text } from "../../design/primitives/Text";
+import { useAlerts } from "../../design/sheets/useAlerts";
+import { Trans } from "../../foundation/texts/Trans";
+import { useTranslation } from "../../foundation/texts/texts";
+import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
+import { useSbkBetSlipStore } from "../betslip/betSlipStore";
+import { adjustOdds, getComboOdds, isBetKivoBucks, isComboBetSelectionsValid, MAX_ODDS } from "../betslip/calculations";
+import { BetIds } from "../betslip/vocabulary";
+import { useFormatOdds } from "../markets/odds";
+
+export const AlertKey = { MULTI_SELECTION: 0, EXCEED_ODDS_MULTIPLIER: 1 } as const;
+export type AlertKey = (typeof AlertKey)[keyof typeof AlertKey];
+
+/** Whether the combination's odds are higher than any bet's may be. */
+export const useHasMaxOddsError = () =>
+  useSbkBetSlipStore((state) => adjustOdds(getComboOdds(state), isBetKivoBucks(BetIds.COMBO, state)) > MAX_ODDS);
+
+export function ExceedOddsMultiplierAlertMsg() {
+  const { t } = useTranslation("betslip_sbk");
+  const { showInfoSheet } = useAlerts();
+  const { launchIntercomMessenger } = useLaunchIntercomMessenger();
+  const limit = useFormatOdds(MAX_ODDS, 0);
+  const explain = () =>
+    showInfoSheet({
+      icon: <AlertIcon />,
+      title: t("exceed_odds_multiplier_modal_title"),
+      description: t("exceed_odds_multiplier_modal_body", { limit }),
+      buttonLabel: t("common:close"),
+      secondaryLabel: t("common:contact_us"),
+      handleSecondaryPress: launchIntercomMessenger,
+    });
+  return (
+    <Trans i18nKey="betslip_sbk:exceed_odds_multiplier_alert" values={{ limit }}>
+      {null}
+      {null}
+      {null}
+      {null}
+      <Text variant="bodySmall" fontWeight="700" role="link" onPress={explain}>
+        {null}
+      </Text>
+    </Trans>
+  );
+}
+
+/** Why the combination can't be placed. */
+export function useComboBetCardAlert() {
+  const { t } = useTranslation("betslip_sbk");
+  const isValid = useSbkBetSlipStore(isComboBetSelectionsValid);
+  const hasMaxOddsError = useHasMaxOddsError();
+  const alerts: { type: AlertKey; message: ReactNode }[] = [];
+  if (!isValid) alerts.push({ type: AlertKey.MULTI_SELECTION, message: t("multi_selection_combo_alert") });
+  if (hasMaxOddsError)
+    alerts.push({ type: AlertKey.EXCEED_ODDS_MULTIPLIER, message: <ExceedOddsMultiplierAlertMsg /> });
+  return alerts;
+}
