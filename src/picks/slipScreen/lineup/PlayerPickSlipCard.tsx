@@ -42,7 +42,7 @@ function EdgeComboMark({ edgeCombo }: { edgeCombo: EdgeComboPlayers }) {
   const { t } = useTranslation("edge_combo_modal");
   const { showAcceptEdgeComboPairModal } = useEdgeCombo();
   return (
-    <Box gap="s4" paddingVertical="s4">
+    <Box gap="s8" paddingTop="s8" paddingBottom="s16">
       <Touchable
         role="button"
         aria-label={t("title")}
