@@ -13,6 +13,11 @@ export const clock = {
     shift += ms;
     moved += ms;
   },
+  /** Ends when the clock has gone on by so much. */
+  async passes(ms: number) {
+    const due = clock.now() + ms;
+    while (clock.now() < due) await new Promise((resolve) => setTimeout(resolve, 50));
+  },
   /**
    * Calls back once a second while progress runs, and for every single step asked for. It tells the seconds that have
    * gone by: one, and those by which the clock was moved on.

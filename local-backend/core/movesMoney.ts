@@ -1,4 +1,3 @@
-import { setTimeout as wait } from "node:timers/promises";
 import { clock } from "./clock.ts";
 import { type Answer, Refusal, refuse } from "./service.ts";
 import { defineRequestSwitch } from "./switches.ts";
@@ -45,7 +44,7 @@ export function movesMoney<Args extends unknown[], Result>(name: string, handle:
     const result = (async () => handle(...args))();
     if (instead || failure === "late") await Promise.allSettled([result]);
     if (instead) throw new Refusal(instead);
-    if (failure === "late") for (const due = clock.now() + delay; clock.now() < due; ) await wait(50);
+    if (failure === "late") await clock.passes(delay);
     return await result;
   };
 }

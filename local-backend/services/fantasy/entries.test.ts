@@ -1,5 +1,6 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
+import { clock } from "../../core/clock.ts";
 import { ledger } from "../../core/ledger.ts";
 import { turnSwitch } from "../../core/switches.ts";
 import { startPicks } from "../../testing/picks.ts";
@@ -58,4 +59,14 @@ test("an entry in process is decided by hand, once", async () => {
   };
   deepEqual(await decide("ACCEPTED", "REJECTED"), ["ACCEPTED", -1000]);
   deepEqual(await decide("REJECTED", "ACCEPTED"), ["REJECTED", 0]);
+});
+
+test("a late answer tells what was true when it was asked for", async () => {
+  const { id } = await place();
+  turnSwitch("fantasy.getEntry", ["late"]);
+  const late = ask("GetEntryDetails", { id });
+  while ((await ask("GetEntryDetails", { id })).getEntry.status === "PENDING")
+    await steer("fantasy/entries", { id, result: "WIN" });
+  clock.move(5000);
+  equal((await late).getEntry.status, "PENDING");
 });

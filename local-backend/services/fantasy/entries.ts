@@ -1,3 +1,4 @@
+import { clock } from "../../core/clock.ts";
 import { listen } from "../../core/listen.ts";
 import { movesMoney } from "../../core/movesMoney.ts";
 import { onReset } from "../../core/onReset.ts";
@@ -13,6 +14,7 @@ import {
   tellEntry,
 } from "../../world/picks/entries.ts";
 import type * as Api from "../../world/picks/schema.ts";
+import { settleEntry } from "../../world/picks/settling.ts";
 import { type Context, fail, heed, signedIn } from "./context.ts";
 
 const cancelSwitch = defineSwitch("fantasy.cancelEntry", [
@@ -23,9 +25,14 @@ const cancelSwitch = defineSwitch("fantasy.cancelEntry", [
   "never settled",
 ]);
 
-/** Reads of one entry and of their list. Each takes a list, too, one value for each of the next reads. */
-const nextEntryRead = defineRequestSwitch("fantasy.getEntry", ["fine", "broken"]);
-const nextListRead = defineRequestSwitch("fantasy.listEntries", ["fine", "broken"]);
+/**
+ * Reads of one entry and of their list. Each takes a list, too, one value for each of the next reads. A late answer tells
+ * what was true when it was asked for. "busy": after each page the newest entry on it is settled.
+ */
+const nextEntryRead = defineRequestSwitch("fantasy.getEntry", ["fine", "broken", "late"]);
+const nextListRead = defineRequestSwitch("fantasy.listEntries", ["fine", "broken", "busy"]);
+
+const LATE_MS = 5000;
 
 export const ownEntry = (entry: Entry | undefined, context: Context): Entry =>
   entry?.userId === signedIn(context).id ? entry : fail("There is no such entry.");
@@ -58,8 +65,9 @@ export function decideNow(entry: Entry, state: Api.State) {
   tellEntry(entry);
 }
 
-function getEntry({ id }: Api.QueryGetEntryArgs, context: Context) {
-  heed({ value: nextEntryRead() });
+async function getEntry({ id }: Api.QueryGetEntryArgs, context: Context) {
+  const value = nextEntryRead();
+  heed({ value });
   const entry = findEntry(id);
   if (!entry || entry.userId !== context.user?.id) return null;
   const next = undecided.get(entry);
@@ -70,11 +78,15 @@ function getEntry({ id }: Api.QueryGetEntryArgs, context: Context) {
       next.decide();
     }
   }
-  return showEntry(entry);
+  if (value !== "late") return showEntry(entry);
+  const asked = structuredClone(showEntry(entry));
+  await clock.passes(LATE_MS);
+  return asked;
 }
 
 function getFilteredEntriesByPage({ pageable, filter }: Api.QueryGetFilteredEntriesByPageArgs, context: Context) {
-  heed({ value: nextListRead() });
+  const value = nextListRead();
+  heed({ value });
   const user = signedIn(context);
   const page = pageable.page ?? 0;
   const size = pageable.size ?? 10;
@@ -82,12 +94,15 @@ function getFilteredEntriesByPage({ pageable, filter }: Api.QueryGetFilteredEntr
     .filter(({ userId }) => userId === user.id)
     .filter(({ status }) => !filter?.status || status === filter.status)
     .filter(({ result }) => !filter?.result || result === filter.result);
-  return {
-    content: found.slice(page * size, (page + 1) * size).map(showEntry),
+  const shown = found.slice(page * size, (page + 1) * size);
+  const answer = {
+    content: shown.map((entry) => structuredClone(showEntry(entry))),
     currentPage: page,
     totalPages: Math.ceil(found.length / size),
     totalItems: found.length,
   };
+  if (value === "busy" && shown[0]) settleEntry(shown[0], "LOSS");
+  return answer;
 }
 
 function cancel({ id }: Api.MutationCancelEntryArgs, context: Context) {

@@ -61,10 +61,12 @@ function aPool(entry: Entry, number: number): Pool {
   };
 }
 
+const numberOfPools = (amount: number) => (amount >= 100 ? 12 : amount >= 20 ? 3 : 1);
+
 /** A big entry is spread over several groups. */
 export const poolsOf = (entry: Entry): Pool[] =>
   entry.gameType === "P2P"
-    ? Array.from({ length: entry.amount >= 20 ? 3 : 1 }, (_, index) => aPool(entry, index + 1))
+    ? Array.from({ length: numberOfPools(entry.amount) }, (_, index) => aPool(entry, index + 1))
     : [];
 
 judgeGroupsBy((entry) => poolsOf(entry).some(({ entries }) => entries?.[0]?.id === entry.id));

@@ -1,5 +1,6 @@
 import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
+import { aUser, users } from "../users.ts";
 import { anEntry, aPick, entries, noStake, termsOfEntry, toCents, typesOf } from "./entries.ts";
 import { events, isOver, isUpcoming, linesOf, type PicksEvent, playersOf } from "./events.ts";
 import { lineOf, setLine } from "./lines.ts";
@@ -89,22 +90,36 @@ function seedPast(userId: string, { result, results, rule = 0, currency = "USD" 
   entries.push(entry);
 }
 
-/** Jordan has played a lot, Casey a little, and everybody else not yet. */
-const openEntries: [userId: string, count: number][] = [
-  ["1001", 25],
-  ["1002", 3],
+const regular = () =>
+  aUser({
+    id: "1013",
+    username: "regular",
+    firstName: "Remy",
+    lastName: "Gular",
+    situation: "Has 200 open entries, ten of them live and one in 12 groups",
+  });
+
+/** Of so many entries one is live. */
+type Open = { userId: string; count: number; liveEvery: number };
+
+/** Jordan has played a lot, Casey a little, Remy all the time, and everybody else not yet. */
+const openEntries: Open[] = [
+  { userId: "1001", count: 25, liveEvery: 4 },
+  { userId: "1002", count: 3, liveEvery: 4 },
+  { userId: "1013", count: 200, liveEvery: 20 },
 ];
 
 onReset(() => {
+  users.push(regular());
   const takingPicks = events.filter((event) => isUpcoming(event) && event.league !== "NFL_FULL_SEASON");
   const scheduled = takingPicks.filter(({ status }) => status === "SCHEDULED");
   const live = takingPicks.filter(({ status }) => status === "IN_PROGRESS");
-  for (const [userId, number] of openEntries) {
-    for (let index = 0; index < number; index += 1) {
+  for (const { userId, count, liveEvery } of openEntries) {
+    for (let index = 0; index < count; index += 1) {
       const currency = index % 6 === 5 ? "FRE" : "USD";
-      const amount = [5, 10, 20, 2.5][index % 4] as number;
+      const amount = index === 50 ? 100 : ([5, 10, 20, 2.5][index % 4] as number);
       const rule = ruleAt(index % 3);
-      const picks = somePicks(index % 4 === 1 ? live : scheduled, 2 + ((index + 1) % 5), index * 2);
+      const picks = somePicks(index % liveEvery === 1 ? live : scheduled, 2 + ((index + 1) % 5), index * 2);
       const minimum = rule.minNumberOfPicks;
       while (picks.length < minimum) picks.push(...somePicks(scheduled, 1, index + 30));
       const stake = { ...noStake, [currency === "FRE" ? "free" : "real"]: toCents(amount) };

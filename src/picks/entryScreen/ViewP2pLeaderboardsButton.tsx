@@ -3,13 +3,13 @@ import { Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { Path } from "../../design/svg/svg";
-import { designSystem } from "../../design/tokens/designSystem";
+import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 import { type Pools, usePools } from "./usePools";
 
-const LeaderboardIcon = () => (
+const LeaderboardIcon = ({ color }: { color: ColorName }) => (
   <Drawing width={16} height={16} viewBox="0 0 16 16">
-    <Path fill={designSystem.colors.gray8} d="M1 8h4v6H1zM6 3h4v11H6zM11 6h4v8h-4z" />
+    <Path fill={designSystem.colors[color]} d="M1 8h4v6H1zM6 3h4v11H6zM11 6h4v8h-4z" />
   </Drawing>
 );
 
@@ -19,6 +19,8 @@ type Props = { id: string; showLeaderboards?: (pools: Pools) => void };
 export function ViewP2pLeaderboardsButton({ id, showLeaderboards }: Props) {
   const { t } = useTranslation("p2p");
   const pools = usePools(id);
+  const isDisabled = !pools.length || !showLeaderboards;
+  const color = isDisabled ? "gray3" : "gray8";
   return (
     <Button
       testID="view-leaderboards-button"
@@ -26,13 +28,13 @@ export function ViewP2pLeaderboardsButton({ id, showLeaderboards }: Props) {
       hierarchy="primary"
       size="m"
       dropShadow
-      disabled={!pools.length || !showLeaderboards}
+      disabled={isDisabled}
       analyticsTag={t("view_leaderboard")}
       aria-label={t("view_leaderboard")}
       label={
         <Row alignItems="center" gap="s8">
-          <LeaderboardIcon />
-          <Text variant="buttonLabel" color="gray8">
+          <LeaderboardIcon color={color} />
+          <Text variant="buttonLabel" color={color}>
             {t("view_leaderboard")}
           </Text>
         </Row>

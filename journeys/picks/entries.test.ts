@@ -1,0 +1,71 @@
+import { deepEqual, equal } from "node:assert/strict";
+import { test } from "node:test";
+import type { LedgerLine } from "../../local-backend/core/ledger.ts";
+import type { Entry } from "../../local-backend/world/picks/entries.ts";
+import { visit } from "../preview.ts";
+import { startAs } from "../startAs.ts";
+
+const { open, control } = visit();
+
+test("an entry is followed to its end without a touch, and everybody tells the same amount", {
+  timeout: 120_000,
+}, async () => {
+  await control("reset", {});
+  await control("clock", { running: false });
+  const asked = { didPromptBiometricsEnable: '"true"' };
+  const { page, faults } = await startAs(open, "jordan", { place: "NJ" }, undefined, asked);
+  const front = page.getByRole("main");
+
+  await front.getByRole("button", { name: /^View Entry/ }).waitFor();
+  await page.evaluate(() => window.phone?.openLink("kivopickem://picks/league/NBA/projections"));
+  const regular = front.locator("xpath=//button[.='More'][../../*/button[.='Less']]");
+  await front.getByText("Points", { exact: true }).first().click();
+  for (const place of [0, 5]) {
+    await regular.nth(place).click();
+    await page.getByText("Points added").waitFor();
+    await page.getByText("Points added").waitFor({ state: "detached" });
+  }
+  await page.evaluate("window.phone.pressBack()");
+  await front.getByRole("button", { name: /^View Entry/ }).click();
+  await front.getByRole("button", { name: /^Place entry/ }).click();
+  await front.getByText("has been submitted").waitFor();
+
+  const [placed] = (await control<LedgerLine[]>("ledger")).filter(({ kind }) => kind === "entry").slice(-1);
+  const id = placed?.reference ?? "";
+  const { picks, amount, toWin } = await control<Entry>("fantasy/entries", { id });
+  for (const { eventId } of picks) await control("fantasy/events", { id: eventId, status: "IN_PROGRESS" });
+  await front.getByRole("button", { name: "View Entry", exact: true }).click();
+  await front.getByText("Submission log").waitFor();
+
+  /** Lets the player of each pick come so far. */
+  const play = async (currentValueOf: (line: number) => number) => {
+    for (const { eventId, player, projection } of picks) {
+      const currentValue = currentValueOf(projection.value ?? 0);
+      await control("fantasy/markets", { eventId, playerId: player.id, key: projection.key, change: { currentValue } });
+      await front.getByText(String(currentValue), { exact: true }).first().waitFor();
+    }
+  };
+  await play((line) => Math.floor(line / 2) + 0.25);
+  await front.getByText("open", { exact: true }).waitFor();
+  await play((line) => line + 1.25);
+  await front.getByText("won", { exact: true }).waitFor();
+  await front.getByText(`$${toWin}`, { exact: true }).waitFor();
+
+  await page.evaluate("window.phone.pressBack()");
+  const balance = `$${125 - amount + toWin}`;
+  await page.getByRole("tab", { name: `${balance} Account` }).waitFor();
+  await page.getByRole("tab", { name: "Entries" }).click();
+  await page.getByRole("tab", { name: "Won", exact: true }).click();
+  const card = front.getByTestId(`entry-${id}`);
+  await card.getByText(`$${toWin}`, { exact: true }).waitFor();
+
+  const moved = (await control<LedgerLine[]>("ledger")).filter(({ reference }) => reference === id);
+  deepEqual(
+    moved.map(({ kind, cents }) => [kind, cents]),
+    [
+      ["entry", -100 * amount],
+      ["entry won", 100 * toWin],
+    ],
+  );
+  equal(faults.filter((fault) => !fault.includes("404")).join(), "");
+});
