@@ -29,7 +29,7 @@ const screens: Screen[] = [
   ["launch", visitor, "Create Account"],
   ["sign-in", visitor, "Login", press("Sign In")],
   ["home of Picks", inColorado, "Your deposit, doubled"],
-  ["home of the sportsbook", { as: "jordan", phone: { place: "IA" } }, "The sportsbook's lobby"],
+  ["home of the sportsbook", { as: "jordan", phone: { place: "IA" } }, "Featured events"],
   ["account", inColorado, "Account", openTab("Account")],
   ["state settings", inColorado, "Select State", follow("account/state-selector")],
   ["slip", inColorado, "No players added", follow("picks/fantasy-pick-slip")],

@@ -1,4 +1,4 @@
-import { type PropsWithChildren, useEffect, useMemo, useRef, useState } from "react";
+import { type PropsWithChildren, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { useAnimatedStyle, useDerivedValue, useSharedValue } from "react-native-reanimated";
 import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
 import { designSystem } from "../tokens/designSystem";
@@ -31,7 +31,8 @@ export function StickyTabsProvider({ headerHeight: firstHeaderHeight = SCREEN_NA
   }));
 
   const [headerTimeline] = useState(createHeaderTimeline);
-  useEffect(() => headerTimeline.setReach(headerHeight), [headerTimeline, headerHeight]);
+  // In the same frame as the tabs, which stand below the header.
+  useLayoutEffect(() => headerTimeline.setReach(headerHeight), [headerTimeline, headerHeight]);
 
   const [tabListRefs] = useState(() => new Map<string, TabList>());
   const focusedTab = useRef("");

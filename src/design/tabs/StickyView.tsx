@@ -1,9 +1,11 @@
-import type { PropsWithChildren } from "react";
-import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import type { ComponentProps, PropsWithChildren } from "react";
+import { StyleSheet } from "react-native";
 import Animated from "react-native-reanimated";
 import { type MovingViewProps, useMovingView } from "./sticky/useMovingView";
 
-export type StickyViewProps = PropsWithChildren<MovingViewProps & { style?: StyleProp<ViewStyle> }>;
+export type StickyViewProps = PropsWithChildren<
+  MovingViewProps & { style?: ComponentProps<typeof Animated.View>["style"] }
+>;
 
 /** Moves with the sticky header and stays when that is gone: the row of tabs, and what a tab shows right below it. */
 export function StickyView({ style, children, ...moving }: StickyViewProps) {

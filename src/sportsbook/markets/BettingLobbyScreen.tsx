@@ -1,18 +1,39 @@
+import { useScrollToTop } from "@react-navigation/native";
+import { type ComponentRef, useRef } from "react";
+import { ScrollView } from "react-native";
+import { Box } from "../../design/primitives/Box";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { LobbyProductSwitchButton } from "../../frame/LobbyProductSwitchButton";
-import PlannedScreen from "../../frame/navigation/PlannedScreen";
 import { LobbyCarousel } from "../../promotions/LobbyCarousel";
+import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { FeaturedEventsSection } from "../events/FeaturedEventsSection";
+import { FeaturedLeagueSection } from "../events/FeaturedLeagueSection";
+import { useFeaturedLeagues } from "../events/featuredLeagues";
 
-/** The way to Picks. What the sportsbook offers is still to be built. */
+/** Where the sportsbook begins: the games that it puts first, and the next ones of each featured league. */
 export default function BettingLobbyScreen() {
+  const featuredLeagues = useFeaturedLeagues();
+  const hasFeaturedEvents = useJurisdictionStore(productFlag("sbk_lobby_featured_events_enabled"));
+  const page = useRef<ComponentRef<typeof ScrollView>>(null);
+  useScrollToTop(page);
   return (
     <Screen>
-      <MaxWidthWrapper>
-        <LobbyProductSwitchButton />
-        <LobbyCarousel />
-      </MaxWidthWrapper>
-      <PlannedScreen title="The sportsbook's lobby" />
+      <ScrollView ref={page}>
+        <MaxWidthWrapper>
+          <LobbyProductSwitchButton />
+          <LobbyCarousel />
+          <Box gap="s28">
+            {hasFeaturedEvents ? <FeaturedEventsSection /> : null}
+            {featuredLeagues.map((league) => (
+              <FeaturedLeagueSection key={league.id} featuredLeague={league} />
+            ))}
+          </Box>
+          <BottomFooterRG />
+        </MaxWidthWrapper>
+      </ScrollView>
     </Screen>
   );
 }

@@ -12,7 +12,7 @@ export const marketsStackRoutes = {
   BettingSearchScreen: route({ access: "users", screen: planned("Search in the sportsbook") }),
   EventDetails: route<{ eventId: string; leagueId?: string; isSgpEnabled: boolean }>({
     access: "users",
-    screen: planned("One event with its markets"),
+    screen: loadScreen(() => import("../eventPage/EventDetailsScreen")),
   }),
   /** `name` is the league's label. */
   LeagueHub: route<{ leagueId: string; name: string }>({ access: "users", screen: planned("A league's events") }),

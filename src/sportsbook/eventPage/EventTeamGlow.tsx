@@ -1,0 +1,41 @@
+import { StyleSheet, View } from "react-native";
+import Animated, { interpolate, useAnimatedStyle } from "react-native-reanimated";
+import { softCircleGradient } from "../../design/primitives/softCircle";
+import { webMaxWidthStyle } from "../../design/screen/MaxWidthWrapper";
+import { useStickyTabs } from "../../design/tabs/useStickyTabs";
+import { withOpacity } from "../../design/tokens/designSystem";
+import { isWeb } from "../../device/platform/platform";
+
+const WIDTH = 360;
+const circles = {
+  away: { x: 80, y: 80, radius: 90, blur: 80 },
+  home: { x: WIDTH - 70, y: 80, radius: 90, blur: 80 },
+};
+
+const glowOf = (side: keyof typeof circles, color: string) => ({
+  backgroundImage: softCircleGradient(circles[side], (opacity) => withOpacity(color, Number(opacity) * 0.8)),
+});
+
+/** The teams' colours behind an event's header. On phones they fade as it scrolls away. */
+export function EventTeamGlow({ away, home }: { away: string; home: string }) {
+  const { scrollY } = useStickyTabs();
+  const fade = useAnimatedStyle(() => ({
+    opacity: isWeb ? 1 : interpolate(scrollY.value, [10, 100], [1, 0], "clamp"),
+  }));
+  return (
+    <Animated.View style={[styles.page, fade]}>
+      <View style={[styles.glow, { left: 0 }, glowOf("away", away)]} />
+      <View style={[styles.glow, { right: 0 }, glowOf("home", home)]} />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    ...StyleSheet.absoluteFill,
+    ...webMaxWidthStyle,
+    marginHorizontal: "auto",
+    pointerEvents: "none",
+  },
+  glow: { position: "absolute", top: 0, width: WIDTH, height: 380 },
+});
