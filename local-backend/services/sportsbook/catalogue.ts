@@ -5,10 +5,19 @@ import { type Answer, type Call, refuse, type Service } from "../../core/service
 import { defineSwitch } from "../../core/switches.ts";
 import { findMatch, leagues, type Match, matches, type SportName } from "../../world/sports/matches.ts";
 import type { Team } from "../../world/sports/teams.ts";
-import { type Market, marketCategories, marketsOf } from "../../world/sportsbook/markets.ts";
+import { type Market, marketsOf } from "../../world/sportsbook/markets.ts";
+import { marketCategories } from "../../world/sportsbook/offer.ts";
 import { allowsSameGame } from "../../world/sportsbook/sameGame.ts";
 
 const catalogueSwitch = defineSwitch("sportsbook.catalogue", ["answered", "refused", "malformed", "slow"]);
+
+/** The players' markets alone, while all others are answered. */
+const playersSwitch = defineSwitch("sportsbook.playerProps", ["answered", "refused", "slow"]);
+
+async function playThePlayers() {
+  if (playersSwitch.value === "refused") refuse(503, "service_unavailable", "Nothing is known of players.");
+  if (playersSwitch.value === "slow") await wait(3000);
+}
 
 const sportIds: Record<SportName, string> = {
   "American Football": "233",
@@ -64,12 +73,24 @@ const countMarkets = (markets: Market[]) =>
     return count ? { ...category, market_count: count } : [];
   });
 
-/** The markets of one type belong together, whichever event and line they are for. */
-function groupMarkets(markets: Market[]) {
-  const groups = Map.groupBy(markets, ({ market_type }) => market_type.code);
-  return [...groups.values()].map((group) => {
+/** The markets of one type belong together, whichever event, line, team and player they are for. */
+const typeOf = ({ market_type: { code, params } }: Market) =>
+  [code, params.selections, params.half, params.period, params.race_to].join();
+
+function groupMarkets(markets: Market[], { origin }: URL) {
+  return [...Map.groupBy(markets, typeOf).values()].map((group) => {
     const first = group.find(({ is_main_line }) => is_main_line) ?? (group[0] as Market);
-    return { market_type: first.market_type, layout: first.layout, markets: group };
+    return {
+      market_type: first.market_type,
+      layout: first.layout,
+      markets: group.map((market) => {
+        const match = findMatch(market.event_id);
+        const { player } = market;
+        return player && match
+          ? { ...market, player: { ...player, team: describeTeam(match, player.team, origin) } }
+          : market;
+      }),
+    };
   });
 }
 
@@ -93,7 +114,7 @@ function describeLeague({ id, name, sport }: { id: string; name: string; sport: 
     sport: { name: sport },
     event_count: listed.length,
     live_event_count: listed.filter(isLive).length,
-    market_categories: listed.length ? Object.values(marketCategories) : [],
+    market_categories: countMarkets(listed.flatMap(marketsOf)).map(({ market_count: _, ...category }) => category),
   };
 }
 
@@ -118,7 +139,7 @@ const catalogue =
     if (catalogueSwitch.value === "refused") refuse(503, "service_unavailable", "The sportsbook is closed.");
     if (catalogueSwitch.value === "malformed") return { text: "<html>" };
     if (catalogueSwitch.value === "slow") await wait(3000);
-    return { json: { data: read(call) } };
+    return { json: { data: await read(call) } };
   };
 
 /** Leagues, events and markets. */
@@ -137,11 +158,13 @@ const catalogueService: Service = {
       const listed = matchesOf(leagueIds, asked.get("live") === "1");
       return listed.slice(0, Number(asked.get("limit") ?? 200)).map((match) => describeEvent(match, url));
     }),
-    [`GET ${morvane}/events/:id/markets/:categoryId`]: catalogue((call) =>
-      groupMarkets(
+    [`GET ${morvane}/events/:id/markets/:categoryId`]: catalogue(async (call) => {
+      if (call.params.categoryId === marketCategories.player_props.id) await playThePlayers();
+      return groupMarkets(
         marketsOf(matchOf(call)).filter(({ market_category }) => market_category.id === call.params.categoryId),
-      ),
-    ),
+        call.url,
+      );
+    }),
     [`GET ${morvane}/leagues`]: catalogue(describeLeagues),
     [`GET ${morvane}/leagues/:id`]: catalogue(
       ({ params }) =>
@@ -156,6 +179,7 @@ const catalogueService: Service = {
           ({ market_category, market_type }) =>
             market_category.id === params.categoryId && (!type || market_type.code === type),
         ),
+        url,
       );
     }),
   },

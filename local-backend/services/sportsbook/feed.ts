@@ -2,6 +2,7 @@ import { onReset } from "../../core/onReset.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { findMatch, type Match, type MatchDetails, onMatchUpdate } from "../../world/sports/matches.ts";
 import { type Market, type Option, onMarketUpdate } from "../../world/sportsbook/markets.ts";
+import { onNewMarket } from "../../world/sportsbook/microMarkets.ts";
 import { publish } from "../realtime.ts";
 
 /** How match updates arrive. */
@@ -46,4 +47,10 @@ onMarketUpdate((market, changed) => {
   publish(`market:${market.id}`, "odds_update", describe(market, market.options));
   publish(`event:${market.event_id}:${group}`, "odds_update", updates);
   publish(`league:${leagueId}:${group}`, "odds_update", updates);
+});
+
+onNewMarket((market) => {
+  const group = `marketGroup:${market.market_category.id}`;
+  publish(`event:${market.event_id}:${group}`, "new_market", market);
+  publish(`league:${findMatch(market.event_id)?.league.id}:${group}`, "new_market", market);
 });

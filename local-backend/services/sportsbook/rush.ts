@@ -9,12 +9,16 @@ const STEP = 20;
 let timer: ReturnType<typeof setInterval> | undefined;
 onReset(() => clearInterval(timer));
 
+type Rush = { perSecond: number; eventId?: string; category?: string };
+
 /** Changes so many prices a second, of one event or of all, until it is told otherwise. Gives how many markets that are. */
-function rush(perSecond: number, eventId?: string) {
+function rush({ perSecond, eventId, category = "game_lines" }: Rush) {
   clearInterval(timer);
   if (!perSecond) return 0;
   const rushed = matches.filter(({ id, details }) => (eventId ? id === eventId : details.status !== "FINISHED"));
-  const markets = rushed.flatMap(marketsOf).filter(({ published }) => published);
+  const markets = rushed
+    .flatMap(marketsOf)
+    .filter((market) => market.published && market.market_category.type === category);
   if (!markets.length) refuse(404, "market_not_found", "There is nothing to bet on.");
 
   const start = performance.now();
@@ -36,11 +40,8 @@ function rush(perSecond: number, eventId?: string) {
 const rushService: Service = {
   routes: steer(
     "POST prices",
-    'Changes prices all the time: { "perSecond": 1000, "eventId": "…" }. Without an event those of all, with 0 none.',
-    (call) => {
-      const { perSecond, eventId } = readJson<{ perSecond: number; eventId?: string }>(call);
-      return { json: { markets: rush(perSecond, eventId) } };
-    },
+    'Changes prices all the time: { "perSecond": 1000, "eventId": "…" }. Without an event those of all, with 0 none. Game lines, unless a "category" is named.',
+    (call) => ({ json: { markets: rush(readJson<Rush>(call)) } }),
   ),
 };
 

@@ -1,16 +1,10 @@
 import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
 import { type Random, seededRandom } from "../random.ts";
-import { type Match, matches, onMatchUpdate, type SportName } from "../sports/matches.ts";
+import { type Match, matches, onMatchUpdate } from "../sports/matches.ts";
+import { isPartOver, marketCategories, type Offer, type Player } from "./offer.ts";
+import { offersOn } from "./offers.ts";
 import { type Opinion, type Outlook, outlookOf, usualMargin, usualTotal } from "./outlook.ts";
-
-/** In the order in which the sportsbook shows them. */
-export const marketCategories = {
-  game_lines: { id: "7", type: "game_lines" },
-  game_props: { id: "8", type: "game_props" },
-} as const;
-
-export type MarketCategory = keyof typeof marketCategories;
 
 type Status = "OPENED" | "SUSPENDED";
 
@@ -36,60 +30,9 @@ export type Market = {
   published: boolean;
   is_main_line: boolean;
   is_micro_market: boolean;
+  player?: Player;
   options: Option[];
 };
-
-/** A market with two outcomes, as the odds makers offer it on every match. */
-type Offer = {
-  category: MarketCategory;
-  code: string;
-  layout: string;
-  line?: number;
-  outcomes: [string, string];
-  /** How likely the first outcome is. */
-  chance: (outlook: Outlook) => number;
-};
-
-/** What is counted, and how far the alternate lines lie apart. */
-const scoring: Record<SportName, { unit: string; apart: number }> = {
-  Basketball: { unit: "POINT", apart: 4 },
-  "American Football": { unit: "POINT", apart: 3 },
-  Baseball: { unit: "RUN", apart: 1 },
-  "Ice Hockey": { unit: "GOAL", apart: 1 },
-};
-
-/** Lines end on a half, so that nobody can hit them, and always lie on the same steps. */
-const linesAround = (middle: number, apart: number) =>
-  [-2, -1, 0, 1, 2].map((step) => (Math.round(middle / apart) + step) * apart + 0.5);
-
-function offersOn({ sport }: Match, { margin, points }: Outlook): Offer[] {
-  const { unit, apart } = scoring[sport];
-  const lines = { category: "game_lines", layout: "split_standard" } as const;
-  const props = { category: "game_props", layout: "stacked_standard" } as const;
-  return [
-    { ...lines, code: "RESULT", outcomes: ["HOME", "AWAY"], chance: ({ homeBy }) => homeBy(0) },
-    ...linesAround(-margin, apart).map(
-      (line): Offer => ({
-        ...lines,
-        code: `${unit}_HANDICAP`,
-        line,
-        outcomes: ["HOME", "AWAY"],
-        chance: ({ homeBy }) => homeBy(-line),
-      }),
-    ),
-    ...linesAround(points, apart).map(
-      (line): Offer => ({
-        ...lines,
-        code: `${unit}_OVER_UNDER`,
-        line,
-        outcomes: ["OVER", "UNDER"],
-        chance: ({ totalOver }) => totalOver(line),
-      }),
-    ),
-    { ...props, code: `${unit}_ODD_EVEN`, outcomes: ["ODD", "EVEN"], chance: () => 0.5 },
-    { ...props, code: "TO_GO_TO_OVERTIME", outcomes: ["YES", "NO"], chance: ({ endsLevel }) => endsLevel() },
-  ];
-}
 
 /** What the house keeps, in every price. */
 const houseShare = 1.05;
@@ -111,10 +54,14 @@ export const onMarketUpdate = (follower: (market: Market, changed: Option[]) => 
 
 export const findMarket = (id: string | undefined) => marketsById.get(id ?? "");
 
+/** The same for all lines of a market. */
+const typeOf = ({ code, params, player, outcomes }: Offer) =>
+  JSON.stringify([code, params, player?.id, outcomes.length]);
+
 /** The markets of a match, those of one type together by their lines. */
 export function marketsOf(match: Match) {
   const offers = [...(books.get(match.id)?.offers ?? [])];
-  const types = Map.groupBy(offers, ([, { code }]) => code).values();
+  const types = Map.groupBy(offers, ([, offer]) => typeOf(offer)).values();
   return [...types].flatMap((type) =>
     type.sort(([, one], [, other]) => (one.line ?? 0) - (other.line ?? 0)).map(([market]) => market),
   );
@@ -126,6 +73,8 @@ const describe = ({ is_main_line, published }: Market, { odds, status }: Option)
 function change(market: Market, work: () => void) {
   const before = market.options.map((option) => describe(market, option));
   work();
+  // Nobody has heard yet of what is in no book.
+  if (!books.has(market.event_id)) return;
   const changed = market.options.filter((option, index) => describe(market, option) !== before[index]);
   if (changed.length) for (const follower of followers) follower(market, changed);
 }
@@ -134,8 +83,8 @@ export type Steering = Partial<Pick<Market, "status" | "published" | "is_main_li
   odds?: Record<string, number>;
 };
 
-function priceMarket({ options }: Market, chance: number) {
-  for (const [index, option] of options.entries()) option.odds = toOdds(index ? 1 - chance : chance);
+function priceMarket({ options }: Market, chances: number[]) {
+  for (const [index, option] of options.entries()) option.odds = toOdds(chances[index] ?? 0);
 }
 
 /** Lets the odds makers waver: the prices of a market move a little around where they belong. */
@@ -143,8 +92,14 @@ export function waver(market: Market) {
   const book = books.get(market.event_id);
   const offer = book?.offers.get(market);
   if (!book || !offer || steered.has(market)) return;
-  const chance = offer.chance(outlookOf(book.match, book.opinion)) + (book.random() - 0.5) * 0.05;
-  change(market, () => priceMarket(market, chance));
+  const shift = 1 + (book.random() - 0.5) * 0.1;
+  const chances = offer.chances(outlookOf(book.match, book.opinion));
+  change(market, () =>
+    priceMarket(
+      market,
+      chances.map((chance, index) => (index % 2 ? chance / shift : chance * shift)),
+    ),
+  );
 }
 
 /** Gives a market a state or prices (by option id) that stay until the world is seeded anew. */
@@ -161,23 +116,25 @@ export function steerMarket(market: Market, { odds = {}, ...state }: Steering) {
 }
 
 /** How far a market is from being open, up to a half for one that is decided. */
-const imbalance = ({ chance }: Offer, outlook: Outlook) => Math.abs(chance(outlook) - 0.5);
+const imbalance = ({ chances }: Offer, outlook: Outlook) => Math.max(...chances(outlook)) - 0.5;
 
 /** The most open market of each type. */
 function findMainLines({ offers }: Book, outlook: Outlook) {
   const found = new Map<string, [Market, imbalance: number]>();
   for (const [market, offer] of offers) {
     const own = imbalance(offer, outlook);
-    if (own < (found.get(offer.code)?.[1] ?? 1)) found.set(offer.code, [market, own]);
+    const type = typeOf(offer);
+    if (own < (found.get(type)?.[1] ?? 1)) found.set(type, [market, own]);
   }
   return found;
 }
 
 /** Opens new lines where the game has left the old ones behind. */
 function moveLines({ match, offers }: Book, outlook: Outlook) {
-  const known = new Set([...offers.keys()].map(({ description }) => description));
+  const lineOf = (offer: Offer) => `${typeOf(offer)} ${offer.line}`;
+  const known = new Set([...offers.values()].map(lineOf));
   for (const offer of offersOn(match, outlook))
-    if (!known.has(describeOffer(offer))) offers.set(openMarket(match, offer), offer);
+    if (!known.has(lineOf(offer))) offers.set(openMarket(match, offer), offer);
 }
 
 function price(book: Book) {
@@ -185,19 +142,22 @@ function price(book: Book) {
   const outlook = outlookOf(match, opinion);
   const isOver = match.details.status === "FINISHED";
   let mainLines = findMainLines(book, outlook);
-  if (!isOver && [...mainLines.values()].some(([market, own]) => "line" in market.market_type.params && own > 0.15)) {
+  const isLeftBehind = ([market, own]: [Market, number]) =>
+    market.market_category.type === "game_lines" && "line" in market.market_type.params && own > 0.15;
+  if (!isOver && [...mainLines.values()].some(isLeftBehind)) {
     moveLines(book, outlook);
     mainLines = findMainLines(book, outlook);
   }
   for (const [market, offer] of offers) {
     if (steered.has(market)) continue;
-    const chance = offer.chance(outlook);
+    const chances = offer.chances(outlook);
+    const isDecided = isOver || isPartOver(match, offer);
     change(market, () => {
-      market.is_main_line = mainLines.get(offer.code)?.[0] === market;
+      market.is_main_line = mainLines.get(typeOf(offer))?.[0] === market;
       // What is as good as decided is taken off the board.
-      market.published = !isOver && imbalance(offer, outlook) < (offer.line === undefined ? 0.49 : 0.46);
-      market.status = isOver ? "SUSPENDED" : "OPENED";
-      priceMarket(market, chance);
+      market.published = !isDecided && imbalance(offer, outlook) < (offer.line === undefined ? 0.49 : 0.46);
+      market.status = isDecided ? "SUSPENDED" : "OPENED";
+      priceMarket(market, chances);
       for (const option of market.options) {
         option.status = market.status;
         option.published = market.published;
@@ -209,31 +169,48 @@ function price(book: Book) {
 const describeOffer = ({ code, line }: Offer) => (line === undefined ? code : `${code} ${line}`);
 
 function openMarket({ id: eventId }: Match, offer: Offer): Market {
-  const { category, code, layout, line, outcomes } = offer;
+  const { category, code, layout, params, line, player, outcomes } = offer;
   const id = String(70_000_001 + marketsById.size);
   const market: Market = {
     id,
     event_id: eventId,
     description: describeOffer(offer),
-    market_type: { code, params: { selections: outcomes.length, ...(line !== undefined && { line }) } },
+    market_type: { code, params: { selections: outcomes.length, ...params, ...(line !== undefined && { line }) } },
     market_category: marketCategories[category],
     layout,
     status: "OPENED",
     published: true,
     is_main_line: true,
     is_micro_market: false,
+    ...(player && { player }),
     options: outcomes.map((outcome, index) => ({
       id: `${id}${index + 1}`,
       market_id: id,
-      description: outcome,
+      description: outcome.code,
       odds: 1.91,
       status: "OPENED",
       published: true,
-      option_type: { code: outcome, params: {} },
+      option_type: { code: outcome.code, params: outcome.params ?? {} },
     })),
   };
   marketsById.set(id, market);
   return market;
+}
+
+/** Offers something about the next moment of a match. */
+export function openMicroMarket(match: Match, offer: Offer) {
+  const book = books.get(match.id);
+  const market = openMarket(match, offer);
+  market.is_micro_market = true;
+  if (book) priceMarket(market, offer.chances(outlookOf(match, book.opinion)));
+  book?.offers.set(market, offer);
+  return market;
+}
+
+/** Takes a market off the board once its moment is over. */
+export function closeMarket(market: Market) {
+  steerMarket(market, { status: "SUSPENDED", published: false });
+  books.get(market.event_id)?.offers.delete(market);
 }
 
 function openBook(match: Match) {
@@ -244,8 +221,8 @@ function openBook(match: Match) {
   };
   const offers = new Map(offersOn(match, outlookOf(match, opinion)).map((offer) => [openMarket(match, offer), offer]));
   const book = { match, random, opinion, offers, pricedAt: "" };
-  books.set(match.id, book);
   price(book);
+  books.set(match.id, book);
 }
 
 onReset(() => {
@@ -257,6 +234,8 @@ onReset(() => {
 
 onMatchUpdate((match) => {
   const book = books.get(match.id);
+  // While the world is seeded, there are no books yet, or those of the world before.
+  if (!books.size || (book && book.match !== match)) return;
   if (!book) {
     openBook(match);
     return;
