@@ -186,7 +186,7 @@ function openMarket({ id: eventId }: Match, offer: Offer): Market {
     options: outcomes.map((outcome, index) => ({
       id: `${id}${index + 1}`,
       market_id: id,
-      description: outcome.code,
+      description: outcome.code === "DRAW" ? "Tie" : outcome.code,
       odds: 1.91,
       status: "OPENED",
       published: true,

@@ -4,6 +4,7 @@ import { type ReactElement, type ReactNode, useState } from "react";
 import { RememberedRow, type RowMemory } from "../../design/disclosure/rowMemory";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
+import { useMovingRows } from "../../design/primitives/useSeenPress";
 import { CellRendererComponent, webListContentContainerStyle } from "../../design/screen/MaxWidthWrapper";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
 import { StickyView } from "../../design/tabs/StickyView";
@@ -41,6 +42,7 @@ export function EventMarketList<Item>({ event, category, tabKey, bar, items, idO
   const [memory] = useState<RowMemory>(() => new Map());
   const { refetch: readEvent } = useEvent(event.id, false);
   const { refetch: readMarkets } = category;
+  useMovingRows(items.map(idOf).join());
   useFetchOnResume(readMarkets);
   const { forceRefreshing, onRefresh } = useForceRefresh(() => Promise.all([readEvent(), readMarkets()]));
   const { scrollableProps, headerHeight, contentHeight } = useStickyTabList(tabKey, forceRefreshing, onRefresh);

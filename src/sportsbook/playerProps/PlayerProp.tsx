@@ -1,0 +1,80 @@
+import { memo } from "react";
+import { Box, Row } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { useTranslation } from "../../foundation/texts/texts";
+import type { SbkEvent } from "../../sports/sportsbook/events";
+import { SplitStandardMarket } from "../events/SplitStandardMarket";
+import { useMarketName } from "../markets/marketNames";
+import { OptionButton } from "../markets/OptionButton";
+import type { SbkMarket, SbkMarketType, SbkPlayer } from "../markets/records";
+import { PlayerLogoImage } from "./PlayerLogoImage";
+import { PlayerContext, PlayerName } from "./PlayerTexts";
+
+type CardProps = { market: SbkMarket; event: SbkEvent; player: SbkPlayer; hasEventInfo: boolean };
+
+/** "Yes", or the only thing that can be bet on. */
+const findAnswer = ({ options }: SbkMarket) =>
+  options.length > 1 ? options.find(({ option_type }) => option_type.code === "YES") : options[0];
+
+/** A question with one answer to bet on, in one row. */
+function PlayerPropListLayout({ market, event, player, hasEventInfo }: CardProps) {
+  const option = findAnswer(market);
+  return (
+    <Row alignItems="center" gap="s12" paddingVertical="s16">
+      <PlayerLogoImage player={player} />
+      <Box flex={1}>
+        <PlayerName player={player} hasEventInfo={hasEventInfo} />
+        <PlayerContext event={event} player={player} hasEventInfo={hasEventInfo} />
+      </Box>
+      <Row width={110}>{option ? <OptionButton option={option} market={market} event={event} /> : null}</Row>
+    </Row>
+  );
+}
+
+/** "300 or more" is above the line of 299.5. */
+function linesOf({ code, params = {} }: SbkMarketType) {
+  if (!/^PLAYER_.*_MILESTONE$/.test(code)) return params;
+  const { milestone, milestone_yards } = params;
+  return {
+    ...params,
+    ...(milestone && { milestone: milestone - 0.5 }),
+    ...(milestone_yards && { milestone_yards: milestone_yards - 0.5 }),
+  };
+}
+
+/** A player's line over what can be bet on. */
+function PlayerPropStandardLayout({ market, event, player, hasEventInfo }: CardProps) {
+  const { t } = useTranslation("sbk_prop_market");
+  const { market_type: marketType } = market;
+  const name = useMarketName({ sportName: event.sport.name, marketType, fallback: marketType.code });
+  return (
+    <Box gap="s12" paddingVertical="s16">
+      <Row alignItems="center" gap="s12">
+        <PlayerLogoImage player={player} />
+        <Box flex={1}>
+          <Row justifyContent="space-between" gap="s8">
+            <PlayerName player={player} hasEventInfo={hasEventInfo} />
+            <Text variant="titleMedium">{t("line_value", { ...linesOf(marketType), fallback: " " })}</Text>
+          </Row>
+          <Row justifyContent="space-between" gap="s8">
+            <PlayerContext event={event} player={player} hasEventInfo={hasEventInfo} />
+            <Text variant="bodySmall" color="gray2" numberOfLines={1}>
+              {name}
+            </Text>
+          </Row>
+        </Box>
+      </Row>
+      <SplitStandardMarket event={event} markets={[market]} />
+    </Box>
+  );
+}
+
+type Props = { market: SbkMarket; event?: SbkEvent; hasEventInfo?: boolean };
+
+/** What can be bet on about one player. */
+export const PlayerProp = memo(function PlayerProp({ market, event, hasEventInfo = false }: Props) {
+  const { player, layout } = market;
+  if (!event || !player) return null;
+  const Card = layout === "player_prop_list" ? PlayerPropListLayout : PlayerPropStandardLayout;
+  return <Card market={market} event={event} player={player} hasEventInfo={hasEventInfo} />;
+});

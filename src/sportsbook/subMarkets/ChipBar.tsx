@@ -1,0 +1,61 @@
+import { type ComponentRef, type ReactNode, type RefObject, useRef } from "react";
+import { ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
+import { showScrollIndicator } from "../../device/platform/platform";
+
+/** Gives a way to bring a chip to the middle of its bar. Each width has the gap after the chip in it. */
+export function useScrollToCenter(widths: RefObject<number[]>, bar: RefObject<ComponentRef<typeof ScrollView> | null>) {
+  const { width } = useWindowDimensions();
+  return (place: number) => {
+    const before = widths.current.slice(0, place).reduce((sum, each) => sum + each, 0);
+    bar.current?.scrollTo({ x: Math.max(0, before - (width - (widths.current[place] ?? 0)) / 2), animated: true });
+  };
+}
+
+type Props<Item> = {
+  items: readonly Item[];
+  idOf: (item: Item) => string;
+  onChoose: (item: Item) => void;
+  /** Draws a chip that calls `choose` when it is pressed. */
+  children: (item: Item, choose: () => void, place: number) => ReactNode;
+};
+
+/** A row of chips that brings the chosen one to its middle. */
+export function ChipBar<Item>({ items, idOf, onChoose, children }: Props<Item>) {
+  const bar = useRef<ComponentRef<typeof ScrollView>>(null);
+  const widths = useRef<number[]>([]);
+  const scrollToCenter = useScrollToCenter(widths, bar);
+  return (
+    <ScrollView
+      ref={bar}
+      horizontal
+      showsHorizontalScrollIndicator={showScrollIndicator}
+      style={styles.bar}
+      contentContainerStyle={styles.chips}
+    >
+      {items.map((item, place) => (
+        <View
+          key={idOf(item)}
+          style={styles.chip}
+          onLayout={({ nativeEvent }) => {
+            widths.current[place] = nativeEvent.layout.width;
+          }}
+        >
+          {children(
+            item,
+            () => {
+              onChoose(item);
+              scrollToCenter(place);
+            },
+            place,
+          )}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexGrow: 0 },
+  chips: { paddingHorizontal: 16 },
+  chip: { paddingRight: 8 },
+});

@@ -1,0 +1,42 @@
+import { act, renderHook } from "@testing-library/react-native";
+import { useWindowDimensions } from "react-native";
+import type { SbkMarketGroup } from "../markets/records";
+import { useScrollToCenter } from "./ChipBar";
+import { useActiveSubMarket } from "./useActiveSubMarket";
+
+const groupOf = (code: string, line?: number): SbkMarketGroup => ({
+  market_type: { code, params: { line } },
+  layout: "",
+});
+
+test("the chosen market type stays while an answer has it, also with another line and in another place", async () => {
+  const [points, rebounds] = [groupOf("POINTS"), groupOf("REBOUNDS", 4.5)];
+  const { result, rerender } = await renderHook(useActiveSubMarket, { initialProps: [] as SbkMarketGroup[] });
+  const shown = () => result.current.activeSubMarket;
+  expect(shown()).toBeUndefined();
+  await rerender([points, rebounds]);
+  expect(shown()).toBe(points);
+  await rerender([rebounds, points]);
+  expect(shown()).toBe(points);
+
+  await act(async () => result.current.setActiveSubMarket(rebounds));
+  const moved = groupOf("REBOUNDS", 5.5);
+  await rerender([points, moved]);
+  expect(shown()).toBe(moved);
+  await rerender([points]);
+  expect(shown()).toBe(points);
+  await rerender([moved, points]);
+  expect(shown()).toBe(points);
+});
+
+test("a pressed chip comes to the middle of its bar, as far as that reaches", async () => {
+  const scrollTo = jest.fn();
+  const { result } = await renderHook(() => ({
+    width: useWindowDimensions().width,
+    scroll: useScrollToCenter({ current: [100, 620, 80, 90, 110] }, { current: { scrollTo } as never }),
+  }));
+  const { width, scroll } = result.current;
+  scroll(4);
+  scroll(0);
+  expect(scrollTo.mock.calls.map(([{ x }]) => x)).toEqual([890 - (width - 110) / 2, 0]);
+});
