@@ -3,6 +3,10 @@ import { memo } from "react";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { MarketAccordionLayout } from "../accordions/MarketAccordionLayout";
 import { useSubscribeEventOddsUpdate } from "../events/subscriptions";
+import { MicroMarketLayout } from "../microMarkets/MicroMarketLayout";
+import { PlayerPropLayout } from "../playerProps/PlayerPropLayout";
+
+const microMarketTypes = ["play_by_play", "pitch_by_pitch", "plate_appearance", "drive"];
 
 type Props = { event: SbkEvent; marketCategoryId: string; marketCategoryType: string; tabKey: string };
 
@@ -10,5 +14,8 @@ type Props = { event: SbkEvent; marketCategoryId: string; marketCategoryType: st
 export const MarketCategoryContent = memo(function MarketCategoryContent({ marketCategoryType, ...tab }: Props) {
   const enabled = useIsFocused();
   useSubscribeEventOddsUpdate(tab.event.id, tab.marketCategoryId, enabled);
+  if (marketCategoryType === "player_props") return <PlayerPropLayout {...tab} enabled={enabled} />;
+  if (microMarketTypes.includes(marketCategoryType))
+    return <MicroMarketLayout {...tab} marketCategoryType={marketCategoryType} enabled={enabled} />;
   return <MarketAccordionLayout {...tab} enabled={enabled} />;
 });

@@ -86,7 +86,9 @@ function Games() {
           />
         ))}
       </Row>
-      {game ? <Event key={game.id} id={game.id} /> : null}
+      <Box flex={1} overflow="hidden">
+        {game ? <Event key={game.id} id={game.id} /> : null}
+      </Box>
     </>
   );
 }

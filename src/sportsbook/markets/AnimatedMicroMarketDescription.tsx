@@ -51,14 +51,15 @@ export function AnimatedMicroMarketDescription({
   showDescription = true,
   prependTeamName = false,
 }: Props) {
+  const params = getMicroMarketDescriptionParams(marketType);
+  const placeholders = Object.fromEntries(Object.keys(params).map((name) => [name, `{{${name}}}`]));
   const text = textForCode(`sbk_micro_markets:${sportKeyOf(event.sport.name)}.${marketType.code}`, {
-    skipInterpolation: true,
+    ...placeholders,
     defaultValue: "",
   });
   if (!text) return null;
   if (!showDescription) return <Box width={20} height={20} />;
 
-  const params = getMicroMarketDescriptionParams(marketType);
   const team = prependTeamName ? getTeam(marketType.params?.team_id, event) : undefined;
   // Every second piece is the name of a value.
   const pieces = text.split(/\{\{(.+?)\}\}/).map((piece, index) => {

@@ -1,0 +1,107 @@
+import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { RememberedRow, type RowMemory } from "../../design/disclosure/rowMemory";
+import { AlertsProvider } from "../../design/sheets/AlertsProvider";
+import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { anEvent } from "../../sports/sportsbook/fixtures";
+import { useSbkBetSlipStore } from "../betslip/betSlipStore";
+import { useMarketCacheStore } from "../markets/marketCache";
+import type { SbkMarket } from "../markets/records";
+import { MicroMarketAccordion } from "./MicroMarketAccordion";
+import { useMicroMarketCacheStore } from "./microMarketCache";
+
+const { clearCache, handleNewMarket, populate } = useMicroMarketCacheStore.getState().actions;
+const { now } = useMarketCacheStore.getState().actions;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  clearCache();
+  useSbkBetSlipStore.getState().actions.removeSelection("2-BALL");
+});
+afterEach(() => jest.useRealTimers());
+
+const pitch = (pitch_index: number, changes: Partial<SbkMarket> = {}, team_id?: string): SbkMarket => ({
+  id: `${pitch_index}`,
+  event_id: "100",
+  description: "Pitch",
+  market_type: { code: "PITCH_RESULT", params: { plate_appearance: 3, pitch_index, team_id } },
+  layout: "stacked_standard",
+  status: "OPENED",
+  published: true,
+  is_main_line: true,
+  is_micro_market: true,
+  options: ["BALL", "STRIKE"].map((code) => ({
+    id: `${pitch_index}-${code}`,
+    market_id: `${pitch_index}`,
+    description: code,
+    odds: 2,
+    status: "OPENED",
+    option_type: { code },
+  })),
+  ...changes,
+});
+const groupsOf = (...markets: SbkMarket[]) => [{ market_type: { code: "PITCH_RESULT" }, layout: "", markets }];
+
+const held = () => {
+  const { markets, marketOrder } = useMicroMarketCacheStore.getState();
+  return marketOrder["100-pitch_by_pitch"]?.map((id) => `${id}: ${markets[id]?.id}`);
+};
+
+test.each<[string, SbkMarket[], string[]]>([
+  ["the first that is offered", [pitch(1, { published: false }), pitch(2), pitch(3)], ["100-PITCH_RESULT: 2"]],
+  ["the last where none is", [pitch(1, { published: false }), pitch(2, { published: false })], ["100-PITCH_RESULT: 2"]],
+  ["one for each team", [pitch(1, {}, "1"), pitch(2, {}, "2")], ["100-PITCH_RESULT-1: 1", "100-PITCH_RESULT-2: 2"]],
+])("of an answer's markets, a place takes %s", (_, markets, expected) => {
+  populate(groupsOf(...markets), "100", "pitch_by_pitch");
+  expect(held()).toEqual(expected);
+});
+
+test("an answer that was asked for before a push doesn't bring the last pitch back", () => {
+  const sent = now();
+  handleNewMarket(pitch(2), "pitch_by_pitch");
+  handleNewMarket(pitch(7, {}, "1"), "pitch_by_pitch");
+  populate(groupsOf(pitch(1)), "100", "pitch_by_pitch", sent);
+  expect(held()).toEqual(["100-PITCH_RESULT: 2", "100-PITCH_RESULT-1: 7"]);
+  populate(groupsOf(pitch(3)), "100", "pitch_by_pitch");
+  expect(held()).toEqual(["100-PITCH_RESULT: 3"]);
+});
+
+test.each(["stacked_standard", "split_standard"])(
+  "a tap never bets on another pitch than the one seen: %s",
+  async (layout) => {
+    const memory: RowMemory = new Map();
+    const event = anEvent({ sport: { id: "234", name: "Baseball" } });
+    const open = (index: number) => act(async () => handleNewMarket(pitch(index, { layout }), "pitch_by_pitch"));
+    const wait = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
+    const ball = () => screen.getByRole("button", { name: /Ball/ });
+    const chosen = () => useSbkBetSlipStore.getState().selectionOrder;
+    await open(1);
+    await render(
+      <KivoThemeProvider>
+        <RestQueryClientProvider>
+          <AlertsProvider>
+            <RememberedRow row="pitch" memory={memory}>
+              <MicroMarketAccordion microMarketId="100-PITCH_RESULT" event={event} isExpanded />
+            </RememberedRow>
+          </AlertsProvider>
+        </RestQueryClientProvider>
+      </KivoThemeProvider>,
+    );
+    await wait(1000);
+
+    // The next pitch opens while the finger is down, and again right before it comes down.
+    await fireEvent(ball(), "pressIn");
+    await open(2);
+    await fireEvent.press(ball());
+    expect(chosen()).toEqual([]);
+    await fireEvent(ball(), "pressIn");
+    await fireEvent.press(ball());
+    expect(chosen()).toEqual([]);
+
+    await wait(300);
+    expect(screen.getByText("2nd")).toBeOnTheScreen();
+    await fireEvent(ball(), "pressIn");
+    await fireEvent.press(ball());
+    expect(chosen()).toEqual(["2-BALL"]);
+  },
+);
