@@ -9,7 +9,7 @@ type Match = { id: string; game: string; status: string };
 
 const openTab = (page: Page, name: string) => page.getByRole("tab", { name, exact: true }).click();
 
-test("the next pitch takes the place of the last", { timeout: 60_000 }, async () => {
+test("the next pitch takes the place of the last, also after a lost connection", { timeout: 60_000 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
   const { page, faults } = await open("/?gallery=eventMarkets");
@@ -28,13 +28,33 @@ test("the next pitch takes the place of the last", { timeout: 60_000 }, async ()
   const match = matches.find(
     ({ game }) => game.startsWith("MLB") && codes.slice(0, 2).every((code) => game.includes(code)),
   );
-  const last = await ball.getAttribute("data-testid");
-  while ((await ball.getAttribute("data-testid")) === last) {
-    await control(`matches/${match?.id}`, { seconds: 20 });
-    await page.waitForTimeout(100);
-  }
+  /** Plays on to a moment at which a pitcher stands ready. */
+  const play = async () => {
+    type Details = { sport_specific: { current_inning: number; inning_details: Record<number, { status: string }> } };
+    let inning: string | undefined;
+    while (!/TOP|BOTTOM/.test(inning ?? "")) {
+      const { sport_specific } = await control<Details>(`matches/${match?.id}`, { seconds: 60 });
+      inning = sport_specific.inning_details[sport_specific.current_inning]?.status;
+    }
+  };
+  const hasNext = (last: string | null) =>
+    page.waitForFunction(
+      (id) => [...document.querySelectorAll("[data-testid^=odds-]")].at(-1)?.getAttribute("data-testid") !== id,
+      last,
+    );
+  const first = await ball.getAttribute("data-testid");
+  await play();
+  await hasNext(first);
   equal(await page.getByRole("button", { name: /^Pitch result, / }).count(), 4);
   deepEqual(faults, []);
+
+  // Nobody repeats what has opened while the connection was lost.
+  const second = await ball.getAttribute("data-testid");
+  await page.context().setOffline(true);
+  await control("realtime/drop", {});
+  await play();
+  await page.context().setOffline(false);
+  await hasNext(second);
 });
 
 test("players' markets can fail alone, and come with another try", { timeout: 60_000 }, async () => {

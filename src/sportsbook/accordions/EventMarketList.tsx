@@ -12,6 +12,7 @@ import { TAB_HEIGHT } from "../../design/tabs/topTabBarOptions";
 import { useStickyTabList } from "../../design/tabs/useStickyTabList";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
+import { useFetchOnConnection } from "../../foundation/realtime/useFetchOnConnection";
 import { useTranslation } from "../../foundation/texts/texts";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
 import { type SbkEvent, useEvent } from "../../sports/sportsbook/events";
@@ -44,6 +45,7 @@ export function EventMarketList<Item>({ event, category, tabKey, bar, items, idO
   const { refetch: readMarkets } = category;
   useMovingRows(items.map(idOf).join());
   useFetchOnResume(readMarkets);
+  useFetchOnConnection(readMarkets);
   const { forceRefreshing, onRefresh } = useForceRefresh(() => Promise.all([readEvent(), readMarkets()]));
   const { scrollableProps, headerHeight, contentHeight } = useStickyTabList(tabKey, forceRefreshing, onRefresh);
 
@@ -54,8 +56,10 @@ export function EventMarketList<Item>({ event, category, tabKey, bar, items, idO
     <>
       {bar ? (
         <StickyView style={{ top: barTop }}>
-          <Box height={BAR_HEIGHT} justifyContent="center" backgroundColor="gray8">
-            {bar}
+          <Box height={BAR_HEIGHT} backgroundColor="gray8">
+            <Box flex={1} justifyContent="center" style={webListContentContainerStyle}>
+              {bar}
+            </Box>
           </Box>
         </StickyView>
       ) : null}
