@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet } from "react-native";
 import { ChipButton } from "../../design/inputs/ChipButton";
+import { ownSwipes } from "../../design/screen/ownSwipes";
 
 type Chip = { key: string; label: string };
 
@@ -15,6 +16,7 @@ type Props = {
 export const FilterChips = ({ chips, chosen, onChoose, testIDOf, showsIndicator = false }: Props) => (
   <ScrollView
     horizontal
+    {...ownSwipes}
     showsHorizontalScrollIndicator={showsIndicator}
     style={styles.bar}
     contentContainerStyle={styles.chips}

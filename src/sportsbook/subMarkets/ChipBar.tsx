@@ -1,5 +1,6 @@
 import { type ComponentRef, type ReactNode, type RefObject, useRef } from "react";
 import { ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
+import { ownSwipes } from "../../design/screen/ownSwipes";
 import { showScrollIndicator } from "../../device/platform/platform";
 
 /** Gives a way to bring a chip to the middle of its bar. Each width has the gap after the chip in it. */
@@ -28,6 +29,7 @@ export function ChipBar<Item>({ items, idOf, onChoose, children }: Props<Item>) 
     <ScrollView
       ref={bar}
       horizontal
+      {...ownSwipes}
       showsHorizontalScrollIndicator={showScrollIndicator}
       style={styles.bar}
       contentContainerStyle={styles.chips}
