@@ -6,14 +6,14 @@ import type { Product } from "../foundation/product";
 import { ProductLettering } from "./ProductLettering";
 import { Wordmark } from "./Wordmark";
 
-type Props = {
+export type ShareCardHeaderProps = {
   product: Product;
   /** What stands in the upper right corner. */
   corner?: ReactElement;
 };
 
 /** Heads the picture that a user shares of an entry or a bet. */
-export const Header = ({ product, corner }: Props) => (
+export const Header = ({ product, corner }: ShareCardHeaderProps) => (
   <Row alignItems="center" justifyContent="center" gap="s8" padding="s16">
     <Wordmark width={69} height={22} />
     <Separator light vertical height={22} />

@@ -15,6 +15,9 @@ export type CaptureViewShot = (
   options: CaptureOptions,
 ) => Promise<string>;
 
+/** Takes a captured picture off the device. */
+export type ReleasePicture = (uri: string) => void;
+
 /** A picture's address, and what the receiver is told of it. */
 export type Picture = { uri: string; name: string; type: string };
 

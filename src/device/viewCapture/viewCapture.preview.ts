@@ -1,1 +1,1 @@
-export { appendPicture, captureViewShot } from "./viewCapture.web";
+export { appendPicture, captureViewShot, releasePicture } from "./viewCapture.web";

@@ -1,8 +1,10 @@
 import { File } from "expo-file-system";
-import { captureRef } from "react-native-view-shot";
-import type { AppendPicture, CaptureViewShot } from "./types";
+import { captureRef, releaseCapture } from "react-native-view-shot";
+import type { AppendPicture, CaptureViewShot, ReleasePicture } from "./types";
 
 export const captureViewShot: CaptureViewShot = (view, options) => captureRef(view, options);
+
+export const releasePicture: ReleasePicture = releaseCapture;
 
 export const appendPicture: AppendPicture = async (form, field, { uri, name, type }) => {
   const bytes = new Uint8Array(await new File(uri).arrayBuffer());

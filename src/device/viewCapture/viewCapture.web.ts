@@ -1,11 +1,16 @@
-import type { AppendPicture, CaptureViewShot } from "./types";
+import type { AppendPicture, CaptureViewShot, ReleasePicture } from "./types";
 
 export const captureViewShot: CaptureViewShot = async (view, { format, quality }) => {
   const element = view.current as unknown as HTMLElement | null;
   if (!element) throw new Error("The view isn't on screen");
   const { domToJpeg, domToPng } = await import("modern-screenshot");
-  return format === "jpg" ? domToJpeg(element, { quality }) : domToPng(element);
+  // As sharp as the screen.
+  const scale = window.devicePixelRatio;
+  return format === "jpg" ? domToJpeg(element, { quality, scale }) : domToPng(element, { scale });
 };
+
+/** Here the address is the picture. */
+export const releasePicture: ReleasePicture = () => {};
 
 export const appendPicture: AppendPicture = async (form, field, { uri, name, type }) => {
   const picture = await (await fetch(uri)).arrayBuffer();

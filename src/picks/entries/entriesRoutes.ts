@@ -1,4 +1,3 @@
-import { planned } from "../../frame/navigation/planned";
 import { loadScreen, route } from "../../frame/navigation/routes";
 import { stack } from "../../frame/navigation/stack";
 import { transitions } from "../../frame/navigation/transitions";
@@ -21,7 +20,7 @@ export const entriesRoutes = {
   }),
   EntryShare: route<{ id: string }>({
     access: "users",
-    screen: planned("Sharing an entry"),
+    screen: loadScreen(() => import("../sharing/EntryShareScreen")),
     options: transitions.slideUp,
     link: { path: "picks/entry-share", parse: { id: String } },
   }),

@@ -5,8 +5,8 @@ import { controls } from "../../device/simulatedPhone/controls";
 import { URLS } from "../../foundation/config/urls";
 import { holdRequests, settle } from "../../session/fixtures/requests";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { describeEntry } from "./createFantasyShareLink";
 import { useFantasyEntryImport } from "./useFantasyEntryImport";
-import { describeEntry } from "./useFantasyEntryShare";
 
 const { requests, next } = holdRequests();
 

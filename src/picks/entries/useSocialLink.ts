@@ -1,3 +1,4 @@
+import { appendPicture } from "../../device/viewCapture/viewCapture";
 import { URLS } from "../../foundation/config/urls";
 import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
@@ -49,8 +50,7 @@ export const socialLink = {
   async uploadImageMetaToLink(id: string, uri: string) {
     try {
       const form = new FormData();
-      // What phones send for this is the file.
-      form.append("file", { uri, name: `${id}.jpg`, type: "image/jpg" } as unknown as Blob);
+      await appendPicture(form, "file", { uri, name: `${id}.jpg`, type: "image/jpg" });
       return UploadSchema(await shortLinks.post(path`/api/link/upload`, { query: { refId: id }, form })).url;
     } catch (error) {
       logger.warn("Upload Image", error);

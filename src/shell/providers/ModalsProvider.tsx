@@ -8,6 +8,7 @@ import { CancelEntryProvider } from "../../picks/cancelling/cancelEntry";
 import { P2pLeaderboardsProvider } from "../../picks/leaderboards/leaderboards";
 import { FantasyPointsModalProvider } from "../../picks/players/fantasyPoints";
 import { PlayerCardProvider } from "../../picks/players/playerCard";
+import { ShareEntryProvider } from "../../picks/sharing/shareEntry";
 import {
   EdgeComboModalProvider,
   ReplacePickProvider,
@@ -50,6 +51,7 @@ const sheets: Partial<Record<(typeof order)[number], Provider>> = {
   FantasyPointsModalProvider,
   PlayerCardProvider,
   PlayersPicksListProvider,
+  ShareEntryProvider,
   P2pFaqProvider,
   P2pLeaderboardsProvider,
   ReplacePickProvider,

@@ -13,6 +13,7 @@ import type { GameMode, GameType } from "../../../foundation/graphql/enumeration
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
 import { useBetslipStore } from "../../slip/betslipStore";
+import { LightningIcon, SparklesIcon } from "../../slip/gameModeIcons";
 import { getGameModeDetails, getGameModeSubtitle } from "../../slip/gameModes";
 import { getWinningPicksAndToWin } from "../../slip/payouts";
 import { getSelectedGameModes } from "../../slip/picks";
@@ -20,7 +21,6 @@ import { useBetslipData, useEntryAmount } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";
 import { useP2pFaq } from "../p2pFaq";
 import { GameplayCardButtons } from "./GameplayCardButtons";
-import { LightningIcon, SparklesIcon } from "./icons";
 import { useGameModeState } from "./useGameModeState";
 import { useOpenAmountEntry } from "./useOpenAmountEntry";
 

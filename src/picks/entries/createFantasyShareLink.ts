@@ -7,7 +7,7 @@ import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProv
 import { logger } from "../../foundation/logging/logger";
 import { currentUser } from "../../foundation/user";
 import { type FiguredEntry, getMultiplier } from "./entryFigures";
-import { useSocialLink } from "./useSocialLink";
+import { socialLink } from "./useSocialLink";
 
 type SharedPick = Pick<PickInfoFragment, "player" | "outcome" | "projection" | "result" | "voidType">;
 type SharedEntry = Omit<FiguredEntry, "picks"> & { id: string; picks: readonly SharedPick[] | null };
@@ -36,26 +36,21 @@ async function makeShareable(entryId: string) {
   return id;
 }
 
-/** Gives the operation that makes a short link to an entry. It fails when there is none to hand out. */
-export function useFantasyEntryShare() {
-  const { createSocialLink } = useSocialLink();
-  return {
-    async createFantasyShareLink(entry: SharedEntry) {
-      try {
-        const entryId = await makeShareable(entry.id);
-        const { sub, email } = currentUser.getState().profile;
-        const meta = describeEntry(entry);
-        return await createSocialLink({
-          payload: { entryId },
-          user_id: sub,
-          user_email: email,
-          type: "fantasy",
-          meta,
-        });
-      } catch (error) {
-        logger.warn("Share Entry Link", error);
-        throw error;
-      }
-    },
-  };
+/** Makes a short link to an entry. Fails when there is none to hand out. */
+export async function createFantasyShareLink(entry: SharedEntry) {
+  try {
+    const entryId = await makeShareable(entry.id);
+    const { sub, email } = currentUser.getState().profile;
+    const meta = describeEntry(entry);
+    return await socialLink.createSocialLink({
+      payload: { entryId },
+      user_id: sub,
+      user_email: email,
+      type: "fantasy",
+      meta,
+    });
+  } catch (error) {
+    logger.warn("Share Entry Link", error);
+    throw error;
+  }
 }

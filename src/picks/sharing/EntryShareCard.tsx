@@ -1,0 +1,51 @@
+import { type ComponentRef, Fragment, type Ref } from "react";
+import type { View } from "react-native";
+import { Box } from "../../design/primitives/Box";
+import { designSystem } from "../../design/tokens/designSystem";
+import { Product } from "../../foundation/product";
+import { ShareCard } from "../../frame/ShareCard";
+import type { EventV2 } from "../../sports/fantasy/events";
+import { groupPicksByEvents } from "../entries/groupPicksByEvents";
+import type { DetailedEntry } from "../entries/knownEntries";
+import { EdgeComboIcon } from "../slip/EdgeComboIcon";
+import { playersHaveEdgeCombo } from "../slip/edgeCombos";
+import { GameModeIcon } from "./card/GameModeIcon";
+import { ShareEntryHeader } from "./card/ShareEntryHeader";
+import { ShareEntryPlayerCard } from "./card/ShareEntryPlayerCard";
+
+type Props = {
+  ref: Ref<ComponentRef<typeof View>>;
+  entry: DetailedEntry;
+  events: readonly EventV2[];
+  /** Told for each pick whose pictures are there. */
+  onLoadImage: () => void;
+};
+
+/** An entry as the picture that its player shares. */
+export const EntryShareCard = ({ ref, entry, events, onLoadImage }: Props) => (
+  <ShareCard
+    ref={ref}
+    product={Product.Pickem}
+    corner={<GameModeIcon gameMode={entry.gameMode} grayedOut={entry.result === "VOID"} />}
+  >
+    <ShareEntryHeader entry={entry} />
+    <Box padding="s16">
+      {groupPicksByEvents(entry.picks ?? [], entry.edgeCombos).map(({ eventId, data }) =>
+        data.map((pick, index) => (
+          <Fragment key={`${eventId} ${pick.player.id}`}>
+            <ShareEntryPlayerCard
+              pick={pick}
+              event={events.find(({ id }) => id === eventId)}
+              onLoadImage={onLoadImage}
+            />
+            {playersHaveEdgeCombo(entry.edgeCombos ?? [], pick.player, data[index + 1]?.player) ? (
+              <Box marginLeft="s24">
+                <EdgeComboIcon width={16} height={16} color={designSystem.colors.gray3} />
+              </Box>
+            ) : null}
+          </Fragment>
+        )),
+      )}
+    </Box>
+  </ShareCard>
+);

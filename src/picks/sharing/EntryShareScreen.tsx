@@ -1,0 +1,102 @@
+import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
+import { type ComponentRef, useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
+import { ScrollView, type View } from "react-native";
+import { Loading } from "../../design/screen/Loading";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { Screen } from "../../design/screen/Screen";
+import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { useAlerts } from "../../design/sheets/useAlerts";
+import { isWeb, showScrollIndicator } from "../../device/platform/platform";
+import { useOutcome } from "../../foundation/effects/onceForOpening";
+import { logger } from "../../foundation/logging/logger";
+import { useTranslation } from "../../foundation/texts/texts";
+import { captureCard } from "../../frame/captureCard";
+import type { Routes } from "../../frame/navigation/routes";
+import { socialLink } from "../entries/useSocialLink";
+import { EntryShareCard } from "./EntryShareCard";
+import { sharedEntry } from "./sharedEntry";
+import { useShareEntry } from "./shareEntry";
+
+/** In milliseconds. Pictures that take longer are left out. */
+const LONGEST_WAIT = 3000;
+
+/** In milliseconds. What has just loaded still has to be drawn. */
+const DRAWING = 100;
+
+/** Draws an entry as a picture, makes a link to it, and offers ways to share them. */
+export default function EntryShareScreen() {
+  const { t } = useTranslation("pickem_share_entry_modal");
+  const { id = "" } = useRoute<RouteProp<Routes, "EntryShare">>().params ?? {};
+  const navigation = useNavigation();
+  const { showToast } = useAlerts();
+  const { showShareEntryModal } = useShareEntry();
+  const settled = useOutcome(sharedEntry, id);
+  const shared = settled?.status === "fulfilled" ? settled.value : undefined;
+  const hasFailed = settled?.status === "rejected";
+
+  const card = useRef<ComponentRef<typeof View>>(null);
+  const hasBegun = useRef(false);
+  const [loadedPicks, setLoadedPicks] = useState(0);
+  const [isTooLate, setIsTooLate] = useState(false);
+  const onLoadImage = useCallback(() => setLoadedPicks((count) => count + 1), []);
+  const isReady = !!shared && (isTooLate || loadedPicks >= (shared.entry.picks?.length ?? 0));
+
+  const leave = () => {
+    if (navigation.isFocused()) navigation.goBack();
+  };
+  const giveUp = useEffectEvent(() => {
+    if (!navigation.isFocused()) return;
+    navigation.goBack();
+    showToast({ message: t("sharing_failed_msg"), toastType: "warning" });
+  });
+
+  async function addPreview(linkId: string) {
+    try {
+      await socialLink.uploadImageMetaToLink(linkId, await captureCard(card, { format: "jpg", quality: 0.25 }));
+    } catch (error) {
+      logger.warn("ShareableLink", "Could not upload link preview", error);
+    }
+  }
+  const share = useEffectEvent(async () => {
+    if (!shared?.link || hasBegun.current) return;
+    hasBegun.current = true;
+    try {
+      const [imageUri, { shortUrl, id: linkId }] = await Promise.all([captureCard(card), shared.link]);
+      if (!navigation.isFocused()) return;
+      showShareEntryModal({ link: shortUrl, imageUri, onDismiss: leave });
+      if (!isWeb) await addPreview(linkId);
+    } catch (error) {
+      logger.warn("EntryShare", error);
+      giveUp();
+    }
+  });
+
+  useEffect(() => {
+    if (hasFailed) giveUp();
+  }, [hasFailed]);
+  useEffect(() => {
+    if (!shared) return;
+    const timer = setTimeout(() => setIsTooLate(true), LONGEST_WAIT);
+    return () => clearTimeout(timer);
+  }, [shared]);
+  useEffect(() => {
+    if (!isReady) return;
+    const timer = setTimeout(() => void share(), DRAWING);
+    return () => clearTimeout(timer);
+  }, [isReady]);
+
+  return (
+    <Screen>
+      <ScreenNavBar title={t("title")} closeIconMode="close" />
+      {shared ? (
+        <ScrollView showsVerticalScrollIndicator={showScrollIndicator}>
+          <MaxWidthWrapper>
+            <EntryShareCard ref={card} entry={shared.entry} events={shared.events} onLoadImage={onLoadImage} />
+          </MaxWidthWrapper>
+        </ScrollView>
+      ) : (
+        <Loading />
+      )}
+    </Screen>
+  );
+}

@@ -1,0 +1,97 @@
+import type { PropsWithChildren } from "react";
+import { Box, Row } from "../../../design/primitives/Box";
+import { BadgeStatus } from "../../../design/primitives/badgeStatus";
+import { Text } from "../../../design/primitives/Text";
+import { Separator } from "../../../design/screen/Separator";
+import type { ColorName } from "../../../design/tokens/designSystem";
+import { ProjectionType } from "../../../foundation/graphql/enumerations";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { getNonRegularProjections } from "../../../sports/fantasy/projectionTypes";
+import { describeEntry } from "../../entries/describeEntry";
+import { getEntryCurrencyTitle } from "../../entries/entryStatus";
+import type { DetailedEntry } from "../../entries/knownEntries";
+import { PickProgressDots } from "../../entries/PickProgressDots";
+import { SingleProjectionIcon } from "../../players/SingleProjectionIcon";
+import { LightningIcon, SparklesIcon } from "../../slip/gameModeIcons";
+
+type ColumnProps = PropsWithChildren<{ caption: string; color?: ColorName }>;
+
+const Column = ({ caption, color = "gray2", children }: ColumnProps) => (
+  <Box flex={1} alignItems="center" gap="s4">
+    <Text variant="bodySmall" color={color}>
+      {caption}
+    </Text>
+    {children}
+  </Box>
+);
+
+const Line = () => <Separator light flex={1} />;
+
+/** The entry's amounts, and how its picks stand. */
+export function ShareEntryHeader({ entry }: { entry: DetailedEntry }) {
+  const { t } = useTranslation("common");
+  const { amount, badge, caption, isWon, multiplier, typedMultiplier } = describeEntry(entry);
+  const isVoided = badge === BadgeStatus.Refunded;
+  const isAdjusted = !isVoided && multiplier !== typedMultiplier;
+  const isBoosted = getNonRegularProjections(entry.picks?.map(({ projection }) => projection)).hasBoostedProjections;
+  const ModeIcon = entry.gameMode === "DYNAMIC" ? LightningIcon : SparklesIcon;
+  return (
+    <Box gap="s16" paddingHorizontal="s16">
+      <Row alignItems="center" gap="s8">
+        <Line />
+        {isBoosted ? (
+          <>
+            <SingleProjectionIcon
+              selectedProjection={{ type: ProjectionType.Boosted }}
+              showLevels={false}
+              marginRight="s0"
+              isVoided={isVoided}
+            />
+            <Line />
+          </>
+        ) : null}
+      </Row>
+      <Row alignItems="center">
+        <Column caption={getEntryCurrencyTitle(entry.currency)} color={isVoided ? "gray4" : "gray2"}>
+          <Text variant="titleLarge" color={isVoided ? "gray4" : "gray1"}>{`$${entry.amount ?? 0}`}</Text>
+        </Column>
+        <Separator light vertical />
+        <Column
+          caption={isBoosted ? t("boosted") : t("bets:multiplier")}
+          color={isBoosted && !isVoided ? "boosted" : "gray2"}
+        >
+          <Row alignItems="baseline" gap="s4">
+            <Text
+              variant={isAdjusted ? "bodySmall" : "titleLarge"}
+              color={isVoided || isAdjusted ? "gray4" : isBoosted ? "boosted" : "gray1"}
+            >
+              {typedMultiplier}
+            </Text>
+            {isAdjusted ? (
+              <Text variant="titleLarge" color={isBoosted ? "boosted" : "white"}>
+                {multiplier}
+              </Text>
+            ) : null}
+          </Row>
+        </Column>
+        <Separator light vertical />
+        {isVoided ? (
+          <Column caption={t("voided")} />
+        ) : (
+          <Column caption={isWon ? caption.toUpperCase() : caption} color={isWon ? "green" : "gray2"}>
+            <Text variant="titleLarge" color={isWon ? "green" : "gray1"}>
+              {amount}
+            </Text>
+          </Column>
+        )}
+      </Row>
+      <Row alignItems="center" gap="s8">
+        <Line />
+        <ModeIcon width={16} height={16} />
+        <Separator light vertical height={16} />
+        <PickProgressDots picks={entry.picks} />
+        <Line />
+      </Row>
+    </Box>
+  );
+}

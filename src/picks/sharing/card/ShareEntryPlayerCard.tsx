@@ -1,0 +1,81 @@
+import { memo, useRef } from "react";
+import { StyleSheet } from "react-native";
+import { Box, Row } from "../../../design/primitives/Box";
+import { Text } from "../../../design/primitives/Text";
+import { designSystem } from "../../../design/tokens/designSystem";
+import { formatNumber } from "../../../foundation/formatting/numbers";
+import { type EventV2, eventUtils } from "../../../sports/fantasy/events";
+import { getPlayerJerseyNumber } from "../../../sports/fantasy/playerTexts";
+import { getColorByProjType } from "../../../sports/fantasy/projectionTypes";
+import type { DetailedPick } from "../../entries/knownEntries";
+import { PickProjectionsIcons } from "../../entries/PickProjectionsIcons";
+import { getIsStandardVoid } from "../../entries/pickStatus";
+import { EventDetails } from "../../players/EventDetails";
+import { PlayerDescription } from "../../players/PlayerDescription";
+import { lineOf } from "../../slip/projectionChanges";
+import { PickBadge } from "./PickBadge";
+import { ShareEntryPlayerProfileImage } from "./ShareEntryPlayerProfileImage";
+
+type Props = {
+  pick: DetailedPick;
+  /** Absent where the service gives none. */
+  event: EventV2 | undefined;
+  /** Told once, when the player's picture and its badge are there. */
+  onLoadImage: () => void;
+};
+
+/** One pick as a row of the shared picture. */
+export const ShareEntryPlayerCard = memo(function ShareEntryPlayerCard({ pick, event, onLoadImage }: Props) {
+  const { player, projection, outcome, result, voidType, currentValue, league } = pick;
+  const isVoided = getIsStandardVoid(result, voidType);
+  const missing = useRef(new Set(["photo", "badge"]));
+  const onPart = (part: string) => () => {
+    if (missing.current.delete(part) && !missing.current.size) onLoadImage();
+  };
+  const lineColor = getColorByProjType(projection.type, (projection.nonRegularPercentage ?? 0) > 0);
+  return (
+    <Row alignItems="center" gap="s12" paddingVertical="s8">
+      <Box marginLeft="s12">
+        <ShareEntryPlayerProfileImage
+          playerImageUrl={player.icon}
+          playerNumber={getPlayerJerseyNumber(league, player.jerseyNumber)}
+          onLoadImage={onPart("photo")}
+        />
+        <Box style={styles.badge}>
+          <PickBadge pick={pick} event={event} onLoadImage={onPart("badge")} />
+        </Box>
+      </Box>
+      <Box flex={1}>
+        <PlayerDescription
+          player={player}
+          teamName={eventUtils.getTeamById(event, pick.teamId)?.name}
+          event={event}
+          isVoided={isVoided}
+        />
+        <EventDetails event={event} player={player} projectionStatus={{ currentValue, result }} isVoided={isVoided} />
+      </Box>
+      <Box alignItems="flex-end">
+        <Row alignItems="center" gap="s6">
+          <PickProjectionsIcons projection={projection} outcome={outcome} isVoided={isVoided} />
+          <Text variant="titleLarge" color={isVoided ? "gray4" : lineColor}>
+            {formatNumber(lineOf(projection) ?? 0)}
+          </Text>
+        </Row>
+        <Text variant="bodySmall" color={isVoided ? "gray4" : "gray2"}>
+          {projection.label}
+        </Text>
+      </Box>
+    </Row>
+  );
+});
+
+const styles = StyleSheet.create({
+  badge: {
+    position: "absolute",
+    left: -14,
+    top: 12,
+    padding: 2,
+    borderRadius: 14,
+    backgroundColor: designSystem.colors.gray8,
+  },
+});

@@ -1,0 +1,61 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import { Box } from "../../../design/primitives/Box";
+import { Picture } from "../../../design/primitives/Picture";
+import { Text } from "../../../design/primitives/Text";
+import { useOswald } from "../../../design/tokens/useOswald";
+import { isPlayerImgPlaceholder } from "../../../sports/fantasy/isPlayerImgPlaceholder";
+import { addResizeParamToURL } from "../../../sports/players/addResizeParamToURL";
+import { PlayerImagePlaceholderContainer } from "../../../sports/players/PlayerImagePlaceholderContainer";
+
+const PHOTO = { width: 52, height: 52 };
+
+type Props = {
+  playerImageUrl: string | null | undefined;
+  /** Stands in for a photo that is missing. */
+  playerNumber: number | null | undefined;
+  /** Told once the photo, or what stands in for it, is there to be captured. */
+  onLoadImage: () => void;
+};
+
+/** The photo from the service that makes it smaller, else as it is, else what stands in for it. */
+export function ShareEntryPlayerProfileImage({ playerImageUrl, playerNumber, onLoadImage }: Props) {
+  const [failures, setFailures] = useState(0);
+  const oswald = useOswald();
+  const sources =
+    playerImageUrl && !isPlayerImgPlaceholder(playerImageUrl)
+      ? [addResizeParamToURL(playerImageUrl), playerImageUrl]
+      : [];
+  const source = sources[failures];
+  const isMissing = !source;
+  const report = useEffectEvent(onLoadImage);
+  useEffect(() => {
+    if (isMissing) report();
+  }, [isMissing]);
+  return (
+    <Box
+      width={40}
+      height={52}
+      borderRadius="r10"
+      overflow="hidden"
+      alignItems="center"
+      justifyContent="center"
+      backgroundColor="gray7"
+    >
+      {source ? (
+        <Picture
+          {...PHOTO}
+          source={source}
+          fit="cover"
+          onLoad={onLoadImage}
+          onError={() => setFailures((count) => count + 1)}
+        />
+      ) : typeof playerNumber === "number" ? (
+        <Text fontSize={24} lineHeight={32} style={{ fontFamily: oswald }}>
+          {playerNumber}
+        </Text>
+      ) : (
+        <PlayerImagePlaceholderContainer placeholderSize={{ width: 54, height: 48 }} marginTop={4} />
+      )}
+    </Box>
+  );
+}

@@ -1,0 +1,32 @@
+import { onceForOpening } from "../../foundation/effects/onceForOpening";
+import { EventsInfoDocument, type EventsInfoQuery } from "../../foundation/graphql/documents";
+import { readNow } from "../../foundation/graphql/readNow";
+import { logger } from "../../foundation/logging/logger";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import type { EventV2 } from "../../sports/fantasy/events";
+import { createFantasyShareLink } from "../entries/createFantasyShareLink";
+import type { DetailedEntry } from "../entries/knownEntries";
+import { readEntry } from "../entries/readEntry";
+
+const isSharingOn = () => productFlag("enable_share_and_reuse_lineups")(useJurisdictionStore.getState());
+
+/** The picture does without events that nobody gives. */
+async function readEvents({ picks }: DetailedEntry): Promise<readonly EventV2[]> {
+  const ids = [...new Set(picks?.map(({ eventId }) => eventId))];
+  try {
+    return (await readNow<EventsInfoQuery>(EventsInfoDocument, { ids })).getEventsByIdsV2 ?? [];
+  } catch (error) {
+    logger.warn("EntryShare", "No events", error);
+    return [];
+  }
+}
+
+/** What the screen shares: read anew when it opens. The link is made while the pictures load; without one, nothing is shared. */
+export const sharedEntry = onceForOpening(async (id: string) => {
+  const entry = await readEntry(id);
+  const link = isSharingOn() ? createFantasyShareLink(entry) : undefined;
+  // Whoever shares hears of a failure.
+  link?.catch(() => {});
+  return { entry, events: await readEvents(entry), link };
+});

@@ -1,0 +1,67 @@
+import { type ReactNode, useState } from "react";
+import { useAlerts } from "../../../design/sheets/useAlerts";
+import { designSystem } from "../../../design/tokens/designSystem";
+import { copyText } from "../../../device/clipboard/clipboard";
+import { Share } from "../../../device/share/share";
+import { Social } from "../../../device/share/types";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { shareOnSocial } from "../../../frame/shareOnSocial";
+import { CopiedIcon, CopyLinkIcon, InstagramIcon, MessagesIcon, ShareImageIcon, XIcon } from "./icons";
+import { MessengerLogo } from "./MessengerLogo";
+
+const { colors, shareGradients } = designSystem;
+
+type TargetName = "copy_link" | "share_image" | "messages" | "instagram" | "x" | "facebook";
+
+export type ShareTarget = {
+  name: TargetName;
+  /** One colour, or those of a gradient. */
+  ground: string | { colors: readonly string[]; positions?: readonly number[]; angle?: number };
+  icon: ReactNode;
+  share: () => Promise<void>;
+};
+
+/** All that a link and its picture can be shared with, in the order of the sheet. */
+export function useShareTargets({ link = "", imageUri }: { link?: string; imageUri: string }): ShareTarget[] {
+  const { t } = useTranslation("pickem_share_entry_modal");
+  const { showToast } = useAlerts();
+  const [isCopied, setIsCopied] = useState(false);
+  const message = t("share_message", { url: link });
+  const openApp = (platform: "instagram" | "twitter" | "facebook") => () =>
+    shareOnSocial({ platform, url: link, message, cannotOpenAppMessage: t("cannot_open_app"), showToast });
+
+  async function copyLink() {
+    try {
+      await copyText(link);
+      setIsCopied(true);
+      showToast({ message: "Link copied", toastType: "success" });
+    } catch {
+      showToast({ message: t("common:simple_error_message"), toastType: "warning" });
+    }
+  }
+  async function shareImage() {
+    try {
+      await Share.open({ url: imageUri, failOnCancel: false });
+    } catch {
+      showToast({ message: t("cannot_open_app"), toastType: "warning" });
+    }
+  }
+  return [
+    { name: "copy_link", ground: colors.gray5, icon: isCopied ? <CopiedIcon /> : <CopyLinkIcon />, share: copyLink },
+    { name: "share_image", ground: colors.gray5, icon: <ShareImageIcon />, share: shareImage },
+    {
+      name: "messages",
+      ground: { colors: shareGradients.whatsapp },
+      icon: <MessagesIcon />,
+      share: () => Share.shareSingle({ social: Social.Sms, recipient: "", message }),
+    },
+    {
+      name: "instagram",
+      ground: { colors: shareGradients.instagram, positions: [0.169, 0.5622, 0.8612], angle: 134 },
+      icon: <InstagramIcon />,
+      share: openApp("instagram"),
+    },
+    { name: "x", ground: colors.xTwitter, icon: <XIcon />, share: openApp("twitter") },
+    { name: "facebook", ground: colors.white, icon: <MessengerLogo />, share: openApp("facebook") },
+  ];
+}
