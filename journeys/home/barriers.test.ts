@@ -33,6 +33,8 @@ const screens: Screen[] = [
   ["account", inColorado, "Account", openTab("Account")],
   ["state settings", inColorado, "Select State", follow("account/state-selector")],
   ["slip", inColorado, "No players added", follow("picks/fantasy-pick-slip")],
+  ["entries", inColorado, "4 picks live", openTab("Entries")],
+  ["an entry", inColorado, "Submission log", follow("picks/entry?id=E100002")],
   ["an outcome", inWashington, "See eligible states"],
   ["a web page", inWashington, "", press("See eligible states")],
   ["closed product", { as: "jordan", phone: { place: "MD" } }, "We'll be right back"],

@@ -3,11 +3,12 @@ import { stack } from "../../frame/navigation/stack";
 import { transitions } from "../../frame/navigation/transitions";
 import type { EventV2 } from "../../sports/fantasy/events";
 import { cancelEntryScreen } from "../cancelling/cancelEntryRoute";
+import { entryScreen } from "../entryScreen/entryRoute";
 
 export const entriesRoutes = {
   EntryScreen: route<{ id: string }>({
     access: "users",
-    screen: loadScreen(() => import("../entryScreen/EntryScreen")),
+    screen: entryScreen,
     options: transitions.slideUp,
     link: { path: "picks/entry", parse: { id: String } },
   }),

@@ -1,6 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { FlashList } from "@shopify/flash-list";
-import { useCallback } from "react";
+import { useCallback, useEffect, useState } from "react";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
 import { Loading } from "../../design/screen/Loading";
@@ -30,6 +30,12 @@ export function EntriesList() {
   useResumeEffect(readAgain);
   useRetries(!!error && !isFetching, readAgain);
 
+  // The list says only once that its end is near, also while something else is being read, or can't be.
+  const [wantsMore, setWantsMore] = useState(false);
+  useEffect(() => {
+    if (wantsMore && !isFetching && !error) void fetchNextPage().then(({ isError }) => setWantsMore(isError));
+  }, [wantsMore, isFetching, error, fetchNextPage]);
+
   const { forceRefreshing, onRefresh } = useForceRefresh(refetch);
   const { scrollableProps } = useStickyTabList(currentSection.label, forceRefreshing, onRefresh, true);
   const columns = useResponsiveColumnCount([1, 1, 2, 3, 4]);
@@ -47,9 +53,7 @@ export function EntriesList() {
         </Box>
       )}
       onEndReachedThreshold={1.5}
-      onEndReached={() => {
-        if (!isFetching) void fetchNextPage();
-      }}
+      onEndReached={() => setWantsMore(true)}
       ListEmptyComponent={
         <EntriesEmptyList
           currentSection={currentSection}

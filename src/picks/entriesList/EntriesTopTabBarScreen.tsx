@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import { Screen } from "../../design/screen/Screen";
 import { SCREEN_NAV_BAR_HEIGHT, ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { createTopTabs } from "../../design/tabs/createTopTabs";
@@ -8,6 +9,8 @@ import { TOP_TAB_BAR_CONFIG } from "../../design/tabs/topTabBarOptions";
 import { useStickyTabsAnimation } from "../../design/tabs/useStickyTabs";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
+import { fetchAhead } from "../../frame/navigation/fetchAhead";
+import { entryScreen } from "../entryScreen/entryRoute";
 import { EntriesList } from "./EntriesList";
 import { type EntriesTabs, sections } from "./entriesTabs";
 
@@ -45,6 +48,9 @@ function EntriesStickyTabs() {
 
 /** The user's entries, in a tab for each way that they may stand. */
 export default function EntriesTopTabBarScreen() {
+  useEffect(() => {
+    fetchAhead([entryScreen]);
+  }, []);
   return (
     <Screen>
       <StickyTabsProvider>

@@ -1,6 +1,6 @@
 import { useIsFocused, useNavigation } from "@react-navigation/native";
 import { memo } from "react";
-import { ScrollView, StyleSheet } from "react-native";
+import { ScrollView, StyleSheet, View } from "react-native";
 import { SmallChevronRightIcon } from "../../design/icons/SmallChevronRightIcon";
 import { Box, Row } from "../../design/primitives/Box";
 import { LinearGradient } from "../../design/primitives/LinearGradient";
@@ -38,12 +38,10 @@ function Picks({ picks, createdDate }: { picks: readonly ListedPick[]; createdDa
       <Box flex={1}>
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.picks}>
           {picks.map((pick, index) => (
-            <Box
-              key={`${pick.eventId} ${pick.player.id}`}
-              style={{ marginLeft: index ? -4 : 0, zIndex: picks.length - index }}
-            >
+            // biome-ignore lint/suspicious/noArrayIndexKey: the next entry in this card takes the pictures over
+            <View key={index} style={[styles.pick, { zIndex: picks.length - index }]}>
               <PickCircleWithStatus pick={pick} />
-            </Box>
+            </View>
           ))}
         </ScrollView>
         <LinearGradient
@@ -134,6 +132,7 @@ const styles = StyleSheet.create({
   card: { gap: 12, padding: 16, borderRadius: 16, borderWidth: 1, borderColor: gray10, backgroundColor: gray8 },
   title: { flex: 1, flexDirection: "row", alignItems: "center", gap: 4 },
   divider: { height: 32 },
-  picks: { paddingRight: FADE },
+  picks: { paddingLeft: 4, paddingRight: FADE },
+  pick: { marginLeft: -4 },
   fade: { position: "absolute", right: 0, pointerEvents: "none" },
 });
