@@ -11,11 +11,12 @@ type Pages = { P2pLeaderboard: undefined; P2pFAQ: undefined };
 
 const Stack = createStackNavigator<Pages>();
 
-function FaqPage({ navigation: { goBack } }: StackScreenProps<Pages, "P2pFAQ">) {
+function FaqPage({ navigation: { goBack, isFocused } }: StackScreenProps<Pages, "P2pFAQ">) {
   // Else the button would close the whole sheet.
   useBackHandler(() => {
-    goBack();
-    return true;
+    const isInFront = isFocused();
+    if (isInFront) goBack();
+    return isInFront;
   });
   return <P2pFaqModalContent goBack={goBack} />;
 }

@@ -1,0 +1,46 @@
+import { deepEqual } from "node:assert/strict";
+import { test } from "node:test";
+import type { LedgerLine } from "../../local-backend/core/ledger.ts";
+import { visit } from "../preview.ts";
+import { startWithEntries } from "./placedEntry.ts";
+
+const { open, control } = visit();
+
+test("an entry can be cancelled for a short time, and its stake comes back once", { timeout: 90_000 }, async () => {
+  await control("reset", {});
+  await control("clock", { running: false });
+  const { page, faults, openEntry } = await startWithEntries(open);
+  const cancel = page.getByTestId("cancelEntryButton");
+  const confirm = page.getByTestId("cancelEntryModalConfirmButton");
+  const balance = async () => page.getByRole("tab", { name: /Account$/ }).textContent();
+  const before = Number((await balance())?.match(/[\d.]+/)?.[0]);
+
+  // The time ends while the sheet is open.
+  await control("fantasy/entries", { id: "E100007", age: 293 });
+  await openEntry("E100007");
+  await cancel.click();
+  await confirm.waitFor();
+  await confirm.waitFor({ state: "detached" });
+  await cancel.waitFor({ state: "detached" });
+  await page.evaluate("window.phone.pressBack()");
+
+  await control("fantasy/entries", { id: "E100001", age: 0 });
+  await control("switches", { "money.cancellation": ["lost after"] });
+  await openEntry("E100001");
+  await cancel.click();
+  await confirm.dblclick();
+  await page.getByText("Your entry has been canceled. $5 has been credited to your fantasy wallet.").waitFor();
+  await page.evaluate("window.phone.pressBack()");
+  await page.getByTestId("cancelEntryGoToLobbyButton").click();
+  await page.getByRole("tab", { name: `$${before + 5} Account` }).waitFor();
+
+  const refunds = (await control<LedgerLine[]>("ledger")).filter(({ kind }) => kind === "entry canceled");
+  deepEqual(
+    refunds.map(({ reference, cents }) => [reference, cents]),
+    [["E100001", 500]],
+  );
+  deepEqual(
+    faults.filter((fault) => !fault.includes("ERR_")),
+    [],
+  );
+});

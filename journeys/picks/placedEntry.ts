@@ -1,0 +1,16 @@
+import type { Page } from "playwright-core";
+import type { visit } from "../preview.ts";
+import { startAs } from "../startAs.ts";
+
+/** Starts as a player with open entries, and opens them. */
+export async function startWithEntries(open: ReturnType<typeof visit>["open"]) {
+  const asked = { didPromptBiometricsEnable: '"true"' };
+  const { page, faults } = await startAs(open, "jordan", { place: "NJ" }, undefined, asked);
+  await page.getByRole("tab").first().waitFor();
+  return { page, faults, openEntry: (id: string) => openEntry(page, id) };
+}
+
+async function openEntry(page: Page, id: string) {
+  await page.evaluate((link) => window.phone?.openLink(link), `kivopickem://picks/entry?id=${id}`);
+  await page.getByText("Submission log").waitFor();
+}

@@ -1,0 +1,50 @@
+import { deepEqual, ok } from "node:assert/strict";
+import { test } from "node:test";
+import type { Entry } from "../../local-backend/world/picks/entries.ts";
+import { visit } from "../preview.ts";
+import { startAs } from "../startAs.ts";
+import { startWithEntries } from "./placedEntry.ts";
+
+const { open, control } = visit();
+
+test("an entry is shared as a picture and a link, which offers its lineup to somebody else", {
+  timeout: 90_000,
+}, async () => {
+  await control("reset", {});
+  await control("clock", { running: false });
+  const { page, faults, openEntry } = await startWithEntries(open);
+  const share = page.getByRole("button", { name: "Share", exact: true });
+  await openEntry("E100001");
+
+  await control("switches", { "links.create": "refused" });
+  await share.click();
+  await page.getByText("Entry sharing failed. Please try again.").waitFor();
+  await share.waitFor();
+
+  // Photos that nobody gives hold nothing up.
+  await control("switches", { "links.create": "fine", "pictures.photos": "broken", "pictures.resize": "broken" });
+  await share.click();
+  await page.getByTestId("share-copy_link").click();
+  await page.getByText("Link copied").waitFor();
+  await page.getByTestId("share-share_image").click();
+  const [copied, shared] = await page.evaluate(() => [window.phone?.calls("clipboard"), window.phone?.calls("share")]);
+  const link = String(copied?.at(-1)?.parameters[0]);
+  const picture = JSON.stringify(shared?.at(-1));
+  ok(picture.includes("data:image/png") && picture.length > 20_000, "The picture shows something");
+  await page.evaluate("window.phone.pressBack()");
+  await page.getByTestId("share-copy_link").waitFor({ state: "detached" });
+  await page.getByText("Submission log").waitFor();
+  deepEqual(
+    faults.filter((fault) => !fault.includes("Failed to load resource")),
+    [],
+  );
+
+  const friend = await startAs(open, "casey", { place: "NJ" });
+  await friend.page.getByRole("tab").first().waitFor();
+  await friend.page.evaluate((each) => window.phone?.openLink(each), link);
+  await friend.page.getByRole("button", { name: "Add lineup" }).click();
+  await friend.page.waitForFunction(() => localStorage.getItem("betslip-storage")?.includes("linkId"));
+  const slip = await friend.page.evaluate(() => localStorage.getItem("betslip-storage"));
+  const { picks } = await control<Entry>("fantasy/entries", { id: "E100001" });
+  for (const { player } of picks) ok(slip?.includes(`"lastName":"${player.lastName}"`));
+});
