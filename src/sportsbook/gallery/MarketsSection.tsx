@@ -7,6 +7,7 @@ import { Text } from "../../design/primitives/Text";
 import { useMovingRows } from "../../design/primitives/useSeenPress";
 import { useSubscribePublic } from "../../foundation/realtime/subscriptions";
 import { useTranslation } from "../../foundation/texts/texts";
+import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import { LocalGames, leagues } from "../../sports/gallery/LocalGames";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { AuthWebsocketSubscriptions } from "../betslip/AuthWebsocketSubscriptions";
@@ -68,7 +69,7 @@ function MarketList() {
   const groups = useLeagueMarkets(league).data;
   const markets = usePublishedMarkets(groups?.flatMap((group) => group.markets ?? none) ?? none);
   const cards = useMemo(() => groupLines(markets), [markets]);
-  useMovingRows(markets);
+  useMovingRows(cards.length);
   useSubscribePublic("league:{leagueId}:marketGroup:{marketCategoryId}", league, "odds_update", handleOddsUpdate);
   return (
     <FlashList
@@ -97,19 +98,21 @@ function Slip() {
   );
 }
 
-/** Every line of a league as buttons that fill the slip, with the prices as they move. */
+/** Every line of a league as buttons that fill the slip, with the prices as they move. The slip's do for a signed-in user. */
 export default function MarketsSection() {
   const { height } = useWindowDimensions();
   return (
-    <LocalGames>
-      <AlternateMarketsModalProvider>
-        <AuthWebsocketSubscriptions>
-          <Slip />
-          <Box height={height - TAKEN_HEIGHT}>
-            <MarketList />
-          </Box>
-        </AuthWebsocketSubscriptions>
-      </AlternateMarketsModalProvider>
-    </LocalGames>
+    <UserSessionLoader>
+      <LocalGames>
+        <AlternateMarketsModalProvider>
+          <AuthWebsocketSubscriptions>
+            <Slip />
+            <Box height={height - TAKEN_HEIGHT}>
+              <MarketList />
+            </Box>
+          </AuthWebsocketSubscriptions>
+        </AlternateMarketsModalProvider>
+      </LocalGames>
+    </UserSessionLoader>
   );
 }
