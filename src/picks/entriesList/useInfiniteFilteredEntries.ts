@@ -40,7 +40,7 @@ async function readPageWithMissed({ page, totalBefore }: PageParam, filter: Entr
  * entries themselves stand in `knownEntries`.
  */
 export function useInfiniteFilteredEntries({ result, status }: EntryFilteringCriteria) {
-  const { data, error, isFetching, refetch, fetchNextPage } = useInfiniteQuery({
+  const { data, error, errorUpdateCount, isFetching, refetch, fetchNextPage } = useInfiniteQuery({
     queryKey: [`filteredEntries-${result ?? status}`],
     queryFn: ({ pageParam }) => readPageWithMissed(pageParam, { result, status }),
     initialPageParam: { page: 0, totalBefore: 0 },
@@ -52,5 +52,5 @@ export function useInfiniteFilteredEntries({ result, status }: EntryFilteringCri
     }),
     enabled: false,
   });
-  return { data, error, isFetching, refetch, fetchNextPage };
+  return { data, error, hasFailed: errorUpdateCount > 0, isFetching, refetch, fetchNextPage };
 }

@@ -36,7 +36,7 @@ function WinBackdrop({ scrollY }: { scrollY: Animated.Value }) {
 /** One placed entry, followed until it is settled. */
 export default function EntryScreen() {
   const { id } = useRoute<RouteProp<Routes, "EntryScreen">>().params;
-  const { entry, error, isFetching, refetch } = useEntry(id);
+  const { entry, hasFailed, refetch } = useEntry(id);
   const details = hasDetails(entry) ? entry : undefined;
   const { events, eventsById } = useEntryEvents(details);
   const payoutSheet = useRef<SheetHandle>(null);
@@ -62,7 +62,7 @@ export default function EntryScreen() {
             <PickSections entry={details} eventsById={eventsById} />
             <EntryFooter entry={details} events={events} />
           </>
-        ) : error && !isFetching ? (
+        ) : hasFailed ? (
           <Failure retry={refetch} />
         ) : (
           <View style={styles.waiting}>
@@ -85,6 +85,6 @@ const styles = StyleSheet.create({
   backdrop: { position: "absolute", top: -35, pointerEvents: "none" },
   glow: { opacity: 0.4 },
   list: { flex: 1 },
-  content: { paddingHorizontal: 16 },
+  content: { flexGrow: 1, paddingHorizontal: 16 },
   waiting: { paddingVertical: 24 },
 });

@@ -32,7 +32,7 @@ function useEntryNews(id: string) {
 /** An entry as it stands, which the screen follows to its end. */
 export function useEntry(id: string) {
   const entry = useKnownEntry(id);
-  const { error, isFetching, refetch } = useQuery({
+  const { error, errorUpdateCount, isFetching, refetch } = useQuery({
     queryKey: ["entry", { id }],
     queryFn: () => readEntry(id),
     enabled: false,
@@ -49,5 +49,7 @@ export function useEntry(id: string) {
     const timer = setInterval(read, READ_EVERY_MS);
     return () => clearInterval(timer);
   }, [isOpen, read]);
-  return { entry, error, isFetching, refetch };
+  /** Stays while it is tried again. */
+  const hasFailed = errorUpdateCount > 0;
+  return { entry, hasFailed, refetch };
 }
