@@ -7,7 +7,6 @@ import { LineSeparator } from "../../design/screen/LineSeparator";
 import type { EventV2 } from "../../sports/fantasy/events";
 import { CancelEntryButton } from "../cancelling/CancelEntryButton";
 import { type DetailedEntry, hasEnded } from "../entries/knownEntries";
-import { useLeaderboards } from "../leaderboards/leaderboards";
 import { ViewP2pLeaderboardsButton } from "./ViewP2pLeaderboardsButton";
 
 type Props = {
@@ -19,14 +18,13 @@ type Props = {
 /** What can be done with an entry, over the lower end of the screen. */
 export function EntryBottomBar({ entry, events, onHeight }: Props) {
   const { bottom } = useSafeAreaInsets();
-  const { showLeaderboardsModal } = useLeaderboards();
   const [isTooLate, setIsTooLate] = useState(false);
   const canCancel = !!entry.canBeCanceled && !hasEnded(entry) && !isTooLate;
   return (
     <BottomBar onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)} style={styles.bar}>
       {entry.gameType === "P2P" ? (
         <Box alignSelf="center" marginBottom="s16">
-          <ViewP2pLeaderboardsButton id={entry.id} showLeaderboards={showLeaderboardsModal} />
+          <ViewP2pLeaderboardsButton id={entry.id} />
         </Box>
       ) : null}
       <Box backgroundColor={canCancel ? "gray8" : undefined} style={{ paddingBottom: bottom }}>

@@ -5,7 +5,8 @@ import { Text } from "../../design/primitives/Text";
 import { Path } from "../../design/svg/svg";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
-import { type Pools, usePools } from "./usePools";
+import { useLeaderboards } from "../leaderboards/leaderboards";
+import { usePools } from "./usePools";
 
 const LeaderboardIcon = ({ color }: { color: ColorName }) => (
   <Drawing width={16} height={16} viewBox="0 0 16 16">
@@ -13,13 +14,12 @@ const LeaderboardIcon = ({ color }: { color: ColorName }) => (
   </Drawing>
 );
 
-type Props = { id: string; showLeaderboards?: (pools: Pools) => void };
-
 /** Leads to the ranks of a group entry, once they are known. */
-export function ViewP2pLeaderboardsButton({ id, showLeaderboards }: Props) {
+export function ViewP2pLeaderboardsButton({ id }: { id: string }) {
   const { t } = useTranslation("p2p");
   const pools = usePools(id);
-  const isDisabled = !pools.length || !showLeaderboards;
+  const { showLeaderboardsModal } = useLeaderboards();
+  const isDisabled = !pools.length;
   const color = isDisabled ? "gray3" : "gray8";
   return (
     <Button
@@ -39,7 +39,7 @@ export function ViewP2pLeaderboardsButton({ id, showLeaderboards }: Props) {
           </Text>
         </Row>
       }
-      onPress={() => showLeaderboards?.(pools)}
+      onPress={() => showLeaderboardsModal(pools)}
     />
   );
 }

@@ -11,15 +11,14 @@ import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProv
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
 import { logger } from "../../foundation/logging/logger";
 import { useSource } from "../../foundation/source";
-
-export type Pools = NonNullable<GetPoolsByEntryIdQuery["getPoolsByEntryId"]>;
+import type { Board } from "../leaderboards/board";
 
 /** The groups that an entry plays in, with their ranks as they stand. None until they have been read. */
 export function usePools(entryId: string) {
   const client = useSource(graphqlClient, (current) => current);
-  const [pools, setPools] = useState<Pools>([]);
+  const [pools, setPools] = useState<readonly Board[]>([]);
   const newest = useRef(0);
-  const receive = useCallback((news: Pools | null | undefined) => {
+  const receive = useCallback((news: readonly Board[] | null | undefined) => {
     const asOf = (news && askedAt(news)) ?? performance.now();
     if (!news || asOf < newest.current) return;
     newest.current = asOf;
