@@ -1,4 +1,4 @@
-import { NavigationContainer, NavigationIndependentTree } from "@react-navigation/native";
+import { DarkTheme, NavigationContainer, NavigationIndependentTree } from "@react-navigation/native";
 import { CardStyleInterpolators, createStackNavigator, type StackScreenProps } from "@react-navigation/stack";
 import { InFront } from "../../design/screen/InFront";
 import { useBackHandler } from "../../design/screen/useBackHandler";
@@ -6,6 +6,9 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { stackScreenOptions } from "../../frame/navigation/stackOptions";
 import { P2pFaqModalContent } from "../slipScreen/P2pFaqModalContent";
 import { P2pLeaderboard, type P2pLeaderboardProps } from "./P2pLeaderboard";
+
+/** The ground of sheets. */
+const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: designSystem.colors.gray6 } };
 
 type Pages = { P2pLeaderboard: undefined; P2pFAQ: undefined };
 
@@ -24,12 +27,11 @@ function FaqPage({ navigation: { goBack, isFocused } }: StackScreenProps<Pages, 
 /** The boards, and questions and answers about them: a small app of its own that knows nothing of the one around it. */
 export const P2pLeaderboardModalContent = (props: Omit<P2pLeaderboardProps, "openFaq">) => (
   <NavigationIndependentTree>
-    <NavigationContainer documentTitle={{ enabled: false }}>
+    <NavigationContainer documentTitle={{ enabled: false }} theme={theme}>
       <Stack.Navigator
         screenOptions={{
           ...stackScreenOptions,
           cardShadowEnabled: false,
-          cardStyle: [stackScreenOptions.cardStyle, { backgroundColor: designSystem.colors.gray6 }],
         }}
         screenLayout={({ children }) => <InFront>{children}</InFront>}
       >

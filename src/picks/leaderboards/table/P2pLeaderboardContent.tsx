@@ -2,6 +2,7 @@ import { useFocusEffect } from "@react-navigation/native";
 import { StyleSheet } from "react-native";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
+import { keysScroll } from "../../../design/screen/keysScroll";
 import { BSFlatList } from "../../../design/sheets/BSFlatList";
 import { showScrollIndicator } from "../../../device/platform/platform";
 import { useTranslation } from "../../../foundation/texts/texts";
@@ -31,6 +32,7 @@ export const P2pLeaderboardContent = ({ entries }: { entries: readonly BoardEntr
     <TableHeader />
     {entries.length ? (
       <BSFlatList
+        {...keysScroll}
         data={entries}
         keyExtractor={({ id }, index) => `${id}-${index}`}
         renderItem={({ item, index }) => <TableRow item={item} index={index} />}
