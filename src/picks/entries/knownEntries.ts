@@ -68,3 +68,6 @@ export const getKnownEntry = (id: string) => useKnownEntries.getState()[id]?.ent
 
 /** An entry as it stands, in the form of lists unless its details have been read. */
 export const useKnownEntry = (id: string) => useLiveState(useKnownEntries, (known) => known[id]?.entry);
+
+/** The same for the screen of one entry: it shows what comes at once, as no list scrolls there. */
+export const useFollowedEntry = (id: string) => useKnownEntries((known) => known[id]?.entry);

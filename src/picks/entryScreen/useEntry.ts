@@ -9,7 +9,7 @@ import {
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
 import { useSource } from "../../foundation/source";
-import { hasEnded, receiveEntries, useKnownEntry } from "../entries/knownEntries";
+import { hasEnded, receiveEntries, useFollowedEntry } from "../entries/knownEntries";
 import { readEntry } from "../entries/readEntry";
 
 /** Nobody tells when a game begins. */
@@ -31,7 +31,7 @@ function useEntryNews(id: string) {
 
 /** An entry as it stands, which the screen follows to its end. */
 export function useEntry(id: string) {
-  const entry = useKnownEntry(id);
+  const entry = useFollowedEntry(id);
   const { error, errorUpdateCount, isFetching, refetch } = useQuery({
     queryKey: ["entry", { id }],
     queryFn: () => readEntry(id),
