@@ -9,6 +9,7 @@ import { useAlerts } from "../../design/sheets/useAlerts";
 import { isWeb, showScrollIndicator } from "../../device/platform/platform";
 import { useOutcome } from "../../foundation/effects/onceForOpening";
 import { logger } from "../../foundation/logging/logger";
+import { UserLeftError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import { captureCard } from "../../frame/captureCard";
 import type { Routes } from "../../frame/navigation/routes";
@@ -32,7 +33,7 @@ export default function EntryShareScreen() {
   const { showShareEntryModal } = useShareEntry();
   const settled = useOutcome(sharedEntry, id);
   const shared = settled?.status === "fulfilled" ? settled.value : undefined;
-  const hasFailed = settled?.status === "rejected";
+  const failure = settled?.status === "rejected" ? settled.reason : undefined;
 
   const card = useRef<ComponentRef<typeof View>>(null);
   const hasBegun = useRef(false);
@@ -44,8 +45,9 @@ export default function EntryShareScreen() {
   const leave = () => {
     if (navigation.isFocused()) navigation.goBack();
   };
-  const giveUp = useEffectEvent(() => {
-    if (!navigation.isFocused()) return;
+  const giveUp = useEffectEvent((error: unknown) => {
+    logger.warn("EntryShare", error);
+    if (error instanceof UserLeftError || !navigation.isFocused()) return;
     navigation.goBack();
     showToast({ message: t("sharing_failed_msg"), toastType: "warning" });
   });
@@ -66,14 +68,13 @@ export default function EntryShareScreen() {
       showShareEntryModal({ link: shortUrl, imageUri, onDismiss: leave });
       if (!isWeb) await addPreview(linkId);
     } catch (error) {
-      logger.warn("EntryShare", error);
-      giveUp();
+      giveUp(error);
     }
   });
 
   useEffect(() => {
-    if (hasFailed) giveUp();
-  }, [hasFailed]);
+    if (failure) giveUp(failure);
+  }, [failure]);
   useEffect(() => {
     if (!shared) return;
     const timer = setTimeout(() => setIsTooLate(true), LONGEST_WAIT);

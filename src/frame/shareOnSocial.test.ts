@@ -1,0 +1,20 @@
+import { recordedCalls } from "../device/recorder/recorder";
+import { Share } from "../device/share/share";
+import { shareOnSocial } from "./shareOnSocial";
+
+const message = "Picks & more: https://k.example/e/1?a=b";
+const url = "https://k.example/e/1?a=b&c=d";
+
+test.each<["twitter" | "facebook" | "instagram", isInstalled: boolean, opened: unknown]>([
+  ["twitter", true, `twitter://post?message=${encodeURIComponent(message)}`],
+  ["facebook", true, `fb-messenger://share?link=${encodeURIComponent(url)}`],
+  ["instagram", true, { social: "instagram", type: "text/*", message }],
+  ["twitter", false, undefined],
+])("%s, installed: %p", async (platform, isInstalled, opened) => {
+  const before = recordedCalls().length;
+  jest.spyOn(Share, "isPackageInstalled").mockResolvedValue({ isInstalled });
+  const showToast = jest.fn();
+  await shareOnSocial({ platform, message, url, cannotOpenAppMessage: "Can't open app", showToast });
+  expect(recordedCalls()[before]?.parameters[0]).toEqual(opened);
+  expect(showToast).toHaveBeenCalledTimes(isInstalled ? 0 : 1);
+});
