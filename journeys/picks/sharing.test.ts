@@ -2,7 +2,6 @@ import { deepEqual, ok } from "node:assert/strict";
 import { test } from "node:test";
 import type { Entry } from "../../local-backend/world/picks/entries.ts";
 import { visit } from "../preview.ts";
-import { startAs } from "../startAs.ts";
 import { startWithEntries } from "./placedEntry.ts";
 
 const { open, control } = visit();
@@ -39,8 +38,7 @@ test("an entry is shared as a picture and a link, which offers its lineup to som
     [],
   );
 
-  const friend = await startAs(open, "casey", { place: "NJ" });
-  await friend.page.getByRole("tab").first().waitFor();
+  const friend = await startWithEntries(open, "casey");
   await friend.page.evaluate((each) => window.phone?.openLink(each), link);
   await friend.page.getByRole("button", { name: "Add lineup" }).click();
   await friend.page.waitForFunction(() => localStorage.getItem("betslip-storage")?.includes("linkId"));
