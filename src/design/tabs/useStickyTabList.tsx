@@ -1,5 +1,5 @@
 import { useIsFocused } from "@react-navigation/native";
-import { useCallback, useEffect, useRef, useState } from "react";
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { type LayoutChangeEvent, Platform, type ScrollViewProps, type ViewStyle } from "react-native";
 import {
   cancelAnimation,
@@ -103,6 +103,14 @@ export function useStickyTabList(
     focusedTab.current = tabKey;
     headerTimeline.setScroller(scrollableNode.current);
   }, [isFocused, focusedTab, tabKey, headerTimeline]);
+
+  // What a scrolled list shows stays where it is when the header above it grows or shrinks.
+  const lastHeaderHeight = useRef(headerHeight);
+  useLayoutEffect(() => {
+    const growth = headerHeight - lastHeaderHeight.current;
+    lastHeaderHeight.current = headerHeight;
+    if (growth !== 0 && offset.value > 0) scroll(Math.max(offset.value + growth, 0));
+  }, [headerHeight, offset, scroll]);
 
   useAnimatedReaction(
     () => (isFocused ? offset.value : null),

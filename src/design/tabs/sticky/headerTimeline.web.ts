@@ -1,6 +1,7 @@
 import type { HeaderTimeline } from "./types";
 
 type TimelineOptions = KeyframeAnimationOptions & { rangeStart: string; rangeEnd: string };
+type ScrollAnimation = Animation & { rangeEnd: string };
 
 declare const ScrollTimeline: (new (options: { source: Element; axis: "y" }) => AnimationTimeline) | undefined;
 
@@ -9,9 +10,11 @@ declare const ScrollTimeline: (new (options: { source: Element; axis: "y" }) => 
  * trembles. Tied to the list's scroll timeline it moves in the same frame. Older browsers know none, and tremble.
  */
 export function createHeaderTimeline(): HeaderTimeline {
-  const animations = new Map<Element, Animation | undefined>();
+  const animations = new Map<Element, ScrollAnimation | undefined>();
   let scroller: Element | undefined;
   let reach = 0;
+
+  const movement = () => ({ transform: ["translateY(0)", `translateY(${-reach}px)`] });
 
   const tie = (view: Element) => {
     animations.get(view)?.cancel();
@@ -23,8 +26,7 @@ export function createHeaderTimeline(): HeaderTimeline {
       rangeStart: "0px",
       rangeEnd: `${reach}px`,
     };
-    const movement = { transform: ["translateY(0)", `translateY(${-reach}px)`] };
-    return animations.set(view, view.animate(movement, options));
+    return animations.set(view, view.animate(movement(), options) as ScrollAnimation);
   };
   const tieAll = () => {
     for (const view of [...animations.keys()]) tie(view);
@@ -41,8 +43,15 @@ export function createHeaderTimeline(): HeaderTimeline {
     },
     setReach(height) {
       if (height === reach) return;
+      const wasReach = reach;
       reach = height;
-      tieAll();
+      if (wasReach <= 0 || height <= 0) return tieAll();
+      // A new animation begins a frame late, and the header would flicker.
+      for (const animation of animations.values()) {
+        if (!(animation?.effect instanceof KeyframeEffect)) continue;
+        animation.effect.setKeyframes(movement());
+        animation.rangeEnd = `${reach}px`;
+      }
     },
   };
 }
