@@ -142,7 +142,7 @@ const leagueItems = () =>
     active: true,
     order_id: index + 1,
     featured: index < 2,
-    primary_hud: index === 0,
+    primary_hud: name !== "NHL",
     event_display_count: 5,
     banner: { url: `{origin}/services/pictures/leagues/${name}.svg` },
   }));
