@@ -8,7 +8,9 @@ export type NumberKeys = {
   onBackspacePress: () => void;
 };
 
-const takesKeys = (element: Element | null) => Boolean(element?.matches("input, textarea, select, [contenteditable]"));
+// A field without an input mode only shows what a pad types.
+const takesKeys = (element: Element | null) =>
+  Boolean(element?.matches("input:not([inputmode=none]), textarea, select, [contenteditable]"));
 
 const countOpenSheets = () => document.querySelectorAll("[role=dialog], [role=alertdialog]").length;
 

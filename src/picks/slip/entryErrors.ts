@@ -3,7 +3,7 @@ import { exceeds, sum } from "../../foundation/money/money";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { hasNoLimit, type UserLimit } from "../../session/account/userLimits";
 import { type DecodedLocation, getGeoComplyErrorMessage } from "../../session/compliance/geocomply";
-import { CreateEntryAccuracyError } from "../../session/location/locationAccuracy";
+import { CreateEntryAccuracyError, PRECISE_LOCATION_ADVICE } from "../../session/location/locationAccuracy";
 
 /** Why the fantasy service refuses an entry or finds fault with a lineup. */
 export enum EntryErrorCodes {
@@ -104,9 +104,7 @@ export function getErrorInfo(failure: unknown, { minNumberOfPicks, minNumberOfTe
     };
   }
   if (failure instanceof CreateEntryAccuracyError) {
-    const advice =
-      "Precise location must be turned on before you can place an entry.\n Go to app Settings → Permissions → Location and allow access and precise location.";
-    return { title: failed, subtitle: advice, needsLocationAccuracy: true };
+    return { title: failed, subtitle: PRECISE_LOCATION_ADVICE, needsLocationAccuracy: true };
   }
   return { title: failed, subtitle, needsLocationAccuracy: false };
 }

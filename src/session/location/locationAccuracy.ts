@@ -8,6 +8,10 @@ export class CreateEntryAccuracyError extends Error {
   name = "CreateEntryAccuracyError";
 }
 
+/** What users can do about it. */
+export const PRECISE_LOCATION_ADVICE =
+  "Precise location must be turned on before you can place an entry.\n Go to app Settings → Permissions → Location and allow access and precise location.";
+
 const none = (): Accuracy => "none";
 
 /** Makes sure that the app may know the exact place, as wagers need it. Asks the user once where it may not. */

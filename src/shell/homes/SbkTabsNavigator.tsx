@@ -1,8 +1,9 @@
 import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvider";
-import { TabBar } from "../tabs/TabBar";
+
 import { EntriesTabIcon, HomeTabIcon } from "../tabs/tabIcons";
 import { describeTabs } from "../tabs/tabs";
 import { HomeTabs } from "./HomeTabs";
+import { SbkTabBar } from "./SbkTabBar";
 import { sbkTabs } from "./tabRoutes";
 
 const tabs = describeTabs(sbkTabs, {
@@ -14,7 +15,7 @@ const tabs = describeTabs(sbkTabs, {
 export default function SbkTabsNavigator() {
   return (
     <FloatingModalProvider>
-      <HomeTabs tabs={tabs} tabBar={(props) => <TabBar {...props} />} />
+      <HomeTabs tabs={tabs} tabBar={(props) => <SbkTabBar {...props} />} />
     </FloatingModalProvider>
   );
 }

@@ -1,10 +1,14 @@
 import { planned } from "../../frame/navigation/planned";
-import { route } from "../../frame/navigation/routes";
+import { loadScreen, route } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
 import type { PlacedBet } from "./placedBets";
 
 export const betslipRoutes = {
-  BetSlipModal: route({ access: "users", screen: planned("The sportsbook's bet slip"), options: transitions.slideUp }),
+  BetSlipModal: route({
+    access: "users",
+    screen: loadScreen(() => import("../slipScreen/BetSlipScreen")),
+    options: transitions.slideUp,
+  }),
   SbkBetScreen: route<{ betId: string; bet?: PlacedBet }>({
     access: "users",
     screen: planned("One bet with its events"),

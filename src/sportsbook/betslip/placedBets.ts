@@ -86,13 +86,16 @@ export async function getAllBets({ page, tab, timeLimit }: BetsFilters & { page?
   return answer;
 }
 
+/** The bets of a tab, page by page. */
+export const betsQuery = (filters: BetsFilters) => ({
+  queryKey: betKeys.infiniteList(filters) as readonly unknown[],
+  queryFn: ({ pageParam }: { pageParam: number }) => getAllBets({ ...filters, page: pageParam }),
+  initialPageParam: 1,
+  getNextPageParam: ({ meta }: BetsPage) =>
+    meta && meta.current_page < meta.last_page ? meta.current_page + 1 : undefined,
+});
+
 type BetsQuery = UseInfiniteQueryOptions<BetsPage, Error, InfiniteData<BetsPage>, readonly unknown[], number>;
 
 export const useInfiniteBetsQuery = (filters: BetsFilters, options?: Partial<BetsQuery>) =>
-  useInfiniteQuery({
-    queryKey: betKeys.infiniteList(filters),
-    queryFn: ({ pageParam }) => getAllBets({ ...filters, page: pageParam }),
-    initialPageParam: 1,
-    getNextPageParam: ({ meta }) => (meta && meta.current_page < meta.last_page ? meta.current_page + 1 : undefined),
-    ...options,
-  });
+  useInfiniteQuery({ ...betsQuery(filters), ...options });

@@ -73,6 +73,8 @@ export function ActionTray({
             label={buttonLabel}
             loading={loading || isBusy}
             disabled={disabled}
+            disableContainerStyle={styles.disabled}
+            disableTextStyle={styles.disabledText}
             onPress={handlePress}
             testID={testID}
           />
@@ -92,5 +94,8 @@ const styles = StyleSheet.create({
     paddingTop: 7,
     backgroundColor: designSystem.colors.gray6,
   },
+  // Else it would have the tray's own colour.
+  disabled: { backgroundColor: designSystem.colors.gray5 },
+  disabledText: { color: designSystem.colors.gray3 },
   separated: { borderTopWidth: SEPARATOR_HEIGHT, borderTopColor: designSystem.colors.divider },
 });

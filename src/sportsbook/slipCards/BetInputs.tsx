@@ -1,5 +1,5 @@
 import { type ComponentRef, useEffect, useRef } from "react";
-import type { TextInput } from "react-native";
+import { Pressable, StyleSheet, type TextInput } from "react-native";
 import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
 import { formatCommaSeparatedNumber } from "../../design/inputs/amountText";
 import { Box, Row } from "../../design/primitives/Box";
@@ -49,19 +49,23 @@ export function StakeInput({ betId, hasError }: StakeProps) {
     });
   };
   return (
-    <CurrencyInput
-      ref={field}
-      label={isKivoBucks ? t("wallet:kivo_bucks") : t("wager")}
-      icon={isKivoBucks ? <LogoMarkIcon width={16} height={16} fill={isEdited ? white : gray3} /> : undefined}
-      value={formatStakeInput(displayStake)}
-      showSoftInputOnFocus={false}
-      inputMode="none"
-      caretHidden
-      editable={!isSubmitting}
-      hasError={hasError}
-      onFocus={edit}
-      testID="stakeInput"
-    />
+    <>
+      <CurrencyInput
+        ref={field}
+        label={isKivoBucks ? t("wallet:kivo_bucks") : t("wager")}
+        icon={isKivoBucks ? <LogoMarkIcon width={16} height={16} fill={isEdited ? white : gray3} /> : undefined}
+        value={formatStakeInput(displayStake)}
+        showSoftInputOnFocus={false}
+        inputMode="none"
+        caretHidden
+        editable={!isSubmitting}
+        hasError={hasError}
+        onFocus={edit}
+        testID="stakeInput"
+      />
+      {/* In a browser the pad's keys take the focus from the field. */}
+      {isEdited ? <Box style={styles.edited} /> : null}
+    </>
   );
 }
 
@@ -88,7 +92,8 @@ export const PayoutInput = ({ betId }: { betId: string }) => {
 export function BetInputs({ betId }: { betId: string }) {
   const error = useStakeInputErrorMessage(betId);
   return (
-    <Box gap="s4">
+    // Takes the presses, which around it close the pad.
+    <Pressable accessible={false} tabIndex={-1} onPress={() => {}} style={styles.inputs}>
       <Row gap="s12">
         <Box flex={1}>
           <StakeInput betId={betId} hasError={Boolean(error)} />
@@ -102,6 +107,17 @@ export function BetInputs({ betId }: { betId: string }) {
           {error}
         </Text>
       ) : null}
-    </Box>
+    </Pressable>
   );
 }
+
+const styles = StyleSheet.create({
+  inputs: { gap: 4, cursor: "auto" },
+  edited: {
+    ...StyleSheet.absoluteFill,
+    ...common.pointerEventsNone,
+    borderWidth: 2,
+    borderColor: white,
+    borderRadius: 10,
+  },
+});

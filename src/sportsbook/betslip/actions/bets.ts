@@ -19,7 +19,12 @@ export const betActions = ({ get, set }: SlipAccess) => ({
   updateStakeInputErrors: (betId: string, stakeInputError?: StakeInputErrors) =>
     set((state) => (state.bets[betId] ? changeBet(state, betId, { stakeInputError }) : state)),
   updateTotalStakeErrors: (totalStakeErrors: TotalStakeErrors[]) => set({ totalStakeErrors }),
-  setEditingBet: (editBetId: string | null) => set({ editBetId }),
+  /** The pad takes over the currency of a stake that is already there: the next key must not change it. */
+  setEditingBet: (editBetId: string | null) =>
+    set(({ bets, useKivoBucks }) => {
+      const bet = editBetId === null ? undefined : bets[editBetId];
+      return { editBetId, useKivoBucks: bet?.stake ? bet.isKivoBucks === true : useKivoBucks };
+    }),
   setShowKeyboard: (showKeyboard: boolean) => set({ showKeyboard }),
   updateUserSettings: (userSettings: UserSettings) => set({ userSettings }),
   updateBetSubmissionStatus: (betSubmissionStatus: BetSubmissionStatus) =>

@@ -8,6 +8,7 @@ import type { EventDetails } from "../../../sports/live/eventDetails";
 import { eventKeys, leagueKeys } from "../../../sports/sportsbook/eventKeys";
 import type { SbkOddsUpdate } from "../../markets/marketCache";
 import { useClearMarketCache } from "../../markets/marketSelectors";
+import { ClosedSelections } from "../../slipCards/ClosedSelections";
 import { useSbkBetSlipStore } from "../betSlipStore";
 import { useFollowEach } from "./useFollowEach";
 
@@ -80,5 +81,5 @@ export default function SlipFeeds() {
   useSubscribeProducerStatus();
   useSubscribeBetGroupUpdate();
   useClearMarketCache();
-  return null;
+  return <ClosedSelections />;
 }

@@ -1,0 +1,58 @@
+import { describeEvent } from "../../local-backend/services/sportsbook/catalogue.ts";
+import { matches } from "../../local-backend/world/sports/matches.ts";
+import { type Market, marketsOf } from "../../local-backend/world/sportsbook/markets.ts";
+
+/** Of the games to come, so many open markets each. */
+export const pickMarkets = (...counts: number[]): Market[] =>
+  matches
+    .filter(({ details }) => details.status === "NOTSTARTED")
+    .slice(0, counts.length)
+    .flatMap((match, index) => {
+      const open = marketsOf(match).filter(({ status, published }) => status === "OPENED" && published);
+      return open.slice(0, counts[index]);
+    });
+
+/** A slip with the first option of each market, as a phone has stored it. */
+export function storeSlip(markets: readonly Market[]) {
+  const byId = <Of extends { id: string }>(records: Of[]) =>
+    Object.fromEntries(records.map((record) => [record.id, record]));
+  const picked = markets.flatMap(({ options: [option], ...market }) => (option ? [{ option, market }] : []));
+  const eventIds = [...new Set(markets.map(({ event_id }) => event_id))];
+  const events = matches.filter(({ id }) => eventIds.includes(id));
+  const state = {
+    selections: byId(
+      picked.map(({ option: { id }, market }) => ({
+        id,
+        optionId: id,
+        marketId: market.id,
+        eventId: market.event_id,
+        isComboEnabled: true,
+      })),
+    ),
+    selectionOrder: picked.map(({ option }) => option.id),
+    eventOrder: eventIds,
+    options: byId(
+      picked.map(({ option, market }) => ({
+        id: option.id,
+        description: option.description,
+        odds: option.odds,
+        originalOdds: option.odds,
+        status: option.status,
+        marketId: market.id,
+        optionType: option.option_type,
+      })),
+    ),
+    markets: byId(
+      picked.map(({ market }) => ({
+        id: market.id,
+        description: market.description,
+        eventId: market.event_id,
+        marketType: market.market_type,
+        isMicroMarket: market.is_micro_market,
+        published: market.published,
+      })),
+    ),
+    events: byId(events.map((match) => describeEvent(match, new URL("http://localhost")))),
+  };
+  return { "sbk-betslip-storage": JSON.stringify({ version: 9, state }) };
+}

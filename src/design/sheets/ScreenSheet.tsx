@@ -1,0 +1,102 @@
+import { type PropsWithChildren, useEffect, useMemo } from "react";
+import { StyleSheet, View } from "react-native";
+import { Gesture, GestureDetector } from "react-native-gesture-handler";
+import Animated, {
+  Easing,
+  ReduceMotion,
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from "react-native-reanimated";
+import { scheduleOnRN } from "react-native-worklets";
+import { useBackHandler } from "../screen/useBackHandler";
+import { useBehind } from "../screen/useBehind";
+import { common } from "../tokens/common";
+import { designSystem, SEPARATOR_HEIGHT } from "../tokens/designSystem";
+import { ModalPullDownIndicator } from "./Handle";
+import { useEscapeKey } from "./stage/useEscapeKey";
+import { SHEET_ANIMATION_MS } from "./useBottomSheetAnimationConfigsReducedMotionWorkaround";
+
+type Props = PropsWithChildren<{
+  isOpen: boolean;
+  /** Wanted by a drag, Android's back button or Escape. */
+  close: () => void;
+  /** How far its lower edge stands above the screen's. */
+  bottom: number;
+  /** Told at every frame how much of the screen the sheet covers, so that other things can move with it. */
+  covered: SharedValue<number>;
+}>;
+
+const motion = { duration: SHEET_ANIMATION_MS, easing: Easing.ease, reduceMotion: ReduceMotion.Never };
+
+/**
+ * A sheet that is part of its screen: the rest of the screen stays in use while it is open, and it stays as it is while it
+ * is closed. Brings the motion kit: only for screens that load later.
+ */
+export function ScreenSheet({ isOpen, close, bottom, covered, children }: Props) {
+  const height = useSharedValue(0);
+  useEffect(() => {
+    covered.set(withTiming(isOpen ? height.get() : 0, motion));
+  }, [isOpen, height, covered]);
+
+  useBackHandler(() => {
+    if (isOpen) close();
+    return isOpen;
+  });
+  useEscapeKey(() => {
+    if (isOpen) close();
+    return isOpen;
+  });
+
+  const drag = useMemo(
+    () =>
+      Gesture.Pan()
+        .activeOffsetY([-10, 10])
+        .onUpdate(({ translationY }) => covered.set(height.get() - Math.min(Math.max(translationY, 0), height.get())))
+        .onEnd(({ translationY, velocityY }) => {
+          const isLeaving = translationY > height.get() / 3 || velocityY > 800;
+          covered.set(withTiming(isLeaving ? 0 : height.get(), motion));
+          if (isLeaving) scheduleOnRN(close);
+        }),
+    [covered, height, close],
+  );
+  const place = useAnimatedStyle(() => ({ transform: [{ translateY: height.get() - covered.get() }] }));
+  const behind = useBehind(!isOpen);
+  return (
+    <View style={[styles.window, { bottom }]}>
+      <Animated.View
+        {...behind}
+        onLayout={({ nativeEvent }) => {
+          height.set(nativeEvent.layout.height);
+          if (isOpen) covered.set(nativeEvent.layout.height);
+        }}
+        style={[styles.sheet, !isOpen && common.pointerEventsNone, place]}
+      >
+        <GestureDetector gesture={drag}>
+          <View style={styles.handle}>
+            <ModalPullDownIndicator color={designSystem.colors.gray4} />
+          </View>
+        </GestureDetector>
+        {children}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: {
+    ...common.pointerEventsBoxNone,
+    position: "absolute",
+    left: 0,
+    right: 0,
+    overflow: "hidden",
+    zIndex: designSystem.zIndex.zIndex1,
+  },
+  sheet: {
+    backgroundColor: designSystem.colors.gray6,
+    borderTopWidth: SEPARATOR_HEIGHT,
+    borderTopColor: designSystem.colors.gray5,
+  },
+  handle: { paddingVertical: 10 },
+});

@@ -1,0 +1,32 @@
+import { Switch } from "../../design/inputs/Switch";
+import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
+import { logger } from "../../foundation/logging/logger";
+import { useTranslation } from "../../foundation/texts/texts";
+import { AcceptMultiplierChanges, useUpdateUserSettings } from "../../session/account/userSettings";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { useCopyUserSettings } from "./useCopyUserSettings";
+
+const { ALL, HIGHER, NONE } = AcceptMultiplierChanges;
+
+/** Lets the slip take every changed price by itself. */
+export function AcceptMultiplierChangeSwitch() {
+  const { t } = useTranslation("betslip_sbk");
+  const settings = useCopyUserSettings();
+  const { mutate } = useUpdateUserSettings();
+  const canAcceptHigher = useJurisdictionStore(productFlag("higher_multiplier_toggle_enabled"));
+  const change = (isOn: boolean) => {
+    if (isOn) GASbkEvents.reviewMultiplierChanges("toggle_on");
+    mutate(
+      { accept_multiplier_changes: isOn ? ALL : canAcceptHigher ? HIGHER : NONE },
+      { onError: (error) => logger.error("[multiplier change switch]: ", "Error updating user settings", error) },
+    );
+  };
+  return (
+    <Switch
+      aria-label={t("always_accept_multiplier_changes")}
+      val={settings?.accept_multiplier_changes === ALL}
+      handleOnPress={change}
+    />
+  );
+}

@@ -1,0 +1,58 @@
+import { memo } from "react";
+import type { SharedValue } from "react-native-reanimated";
+import { KeyPad } from "../../../design/inputs/KeyPad";
+import { useWebKeyboard } from "../../../design/inputs/useWebKeyboard";
+import { Box } from "../../../design/primitives/Box";
+import { isSmallScreen } from "../../../design/screen/isSmallScreen";
+import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";
+import { ScreenSheet } from "../../../design/sheets/ScreenSheet";
+import { designSystem } from "../../../design/tokens/designSystem";
+import { Currency } from "../../../foundation/graphql/enumerations";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { useWalletStore } from "../../../session/wallet/playedWallet";
+import { CurrencySwitcher } from "../../../wallet/CurrencySwitcher";
+import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
+import { useIsBetSlipSubmitting } from "../../betslip/hooks";
+import { closePad } from "../../slipCards/closePad";
+import { keys, switchCurrency } from "./typing";
+
+const packed = { backgroundColor: designSystem.colors.gray6, rowGap: isSmallScreen ? 0 : 8 };
+
+function MoneyToStake() {
+  const { t } = useTranslation("common");
+  const cash = useWalletStore(({ realMoneyTotal }) => realMoneyTotal);
+  const kivoBucks = useWalletStore((wallet) => wallet.kivoBucks);
+  const isKivoBucks = useSbkBetSlipStore(({ useKivoBucks }) => useKivoBucks);
+  const isSubmitting = useIsBetSlipSubmitting();
+  return (
+    <CurrencySwitcher
+      currencies={[
+        { currency: Currency.Usd, amount: cash, title: t("cash") },
+        { currency: Currency.Fre, amount: kivoBucks, title: t("kivo_bucks") },
+      ]}
+      activeCurrency={isKivoBucks ? Currency.Fre : Currency.Usd}
+      onCurrencyPress={switchCurrency}
+      // A stake that is being placed stays what it is.
+      autoSwitchToNonZero={!isSubmitting}
+      disabled={isSubmitting}
+    />
+  );
+}
+
+type Props = { covered: SharedValue<number>; bottomHeight: number };
+
+/** Types the stakes. It rises from the tray below it. */
+export const BetSlipNumPad = memo(function BetSlipNumPad({ covered, bottomHeight }: Props) {
+  const isOpen = useSbkBetSlipStore(({ showKeyboard }) => showKeyboard);
+  useWebKeyboard(keys, isOpen);
+  return (
+    <ScreenSheet isOpen={isOpen} close={closePad} bottom={bottomHeight} covered={covered}>
+      <MaxWidthWrapper>
+        <Box paddingHorizontal="s16" gap="s10">
+          <MoneyToStake />
+          <KeyPad {...keys} reducedHeight={isSmallScreen} style={packed} />
+        </Box>
+      </MaxWidthWrapper>
+    </ScreenSheet>
+  );
+});

@@ -1,0 +1,71 @@
+import { type ReactNode, useEffect, useEffectEvent } from "react";
+import { Box, Row } from "../../../design/primitives/Box";
+import { Text } from "../../../design/primitives/Text";
+import { designSystem, SEPARATOR_HEIGHT } from "../../../design/tokens/designSystem";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { productFlag } from "../../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
+import { AcceptHigherMultiplerSwitch } from "../../betslip/AcceptHigherMultiplerSwitch";
+import { AcceptMultiplierChangeSwitch } from "../../betslip/AcceptMultiplierChangeSwitch";
+import { BetInfoSheet } from "../../slipCards/BetInfoSheet";
+import { useMultiplierChangedBets } from "./useBetInfos";
+
+/** The bets whose price has changed. Once none is left to accept, its sheet closes. */
+export function MultiplierChangedInfoSheetBody({ dismissInfoSheet }: { dismissInfoSheet: () => void }) {
+  const { t } = useTranslation("betslip_sbk");
+  const bets = useMultiplierChangedBets();
+  const isDone = bets.length === 0;
+  const close = useEffectEvent(dismissInfoSheet);
+  useEffect(() => {
+    if (isDone) close();
+  }, [isDone]);
+  return (
+    <BetInfoSheet
+      footerHeight={335}
+      bets={bets}
+      header={
+        <Box gap="s8" paddingBottom="s16">
+          <Text role="heading" variant="headlineMedium" textAlign="center">
+            {t("multiplier_changes")}
+          </Text>
+          <Text variant="bodyMedium" color="gray2" textAlign="center">
+            {t("multiplier_changes_description")}
+          </Text>
+        </Box>
+      }
+    />
+  );
+}
+
+export const SwitchContainerRow = ({ label, switchButton }: { label: string; switchButton: ReactNode }) => (
+  <Row alignItems="center" justifyContent="space-between" gap="s16" paddingVertical="s16">
+    <Text variant="bodyMedium" flex={1}>
+      {label}
+    </Text>
+    {switchButton}
+  </Row>
+);
+
+/** Spares the user the next review. */
+export function MultiplierChangedInfoSheetFooter() {
+  const { t } = useTranslation("betslip_sbk");
+  const canAcceptHigher = useJurisdictionStore(productFlag("higher_multiplier_toggle_enabled"));
+  return (
+    <Box
+      paddingHorizontal="s16"
+      marginBottom="s16"
+      style={{ marginHorizontal: -16, borderTopWidth: SEPARATOR_HEIGHT, borderTopColor: designSystem.colors.gray4 }}
+    >
+      <SwitchContainerRow
+        label={t("always_accept_multiplier_changes")}
+        switchButton={<AcceptMultiplierChangeSwitch />}
+      />
+      {canAcceptHigher ? (
+        <SwitchContainerRow
+          label={t("always_accept_higher_multipliers")}
+          switchButton={<AcceptHigherMultiplerSwitch />}
+        />
+      ) : null}
+    </Box>
+  );
+}
