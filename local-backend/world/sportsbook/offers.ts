@@ -76,10 +76,13 @@ const marginChances = ({ homeBy }: Outlook) =>
     return Math.max(0.01, Math.abs(chance));
   });
 
+/** What a sport doesn't offer, and the apps have no name for. */
+const notOffered = ["Baseball RESULT_EXC_OT", "American Football POINT_MARGIN"];
+
 function gameProps({ sport, home, away }: Match, { points }: Outlook): Offer[] {
   const { unit, apart } = scoring[sport];
   const props = { category: "game_props", layout: "stacked_standard" } as const;
-  return [
+  const offers: Offer[] = [
     { ...props, code: `${unit}_ODD_EVEN`, outcomes: outcomes("ODD", "EVEN"), chances: even },
     {
       ...props,
@@ -115,6 +118,7 @@ function gameProps({ sport, home, away }: Match, { points }: Outlook): Offer[] {
       chances: marginChances,
     },
   ];
+  return offers.filter(({ code }) => !notOffered.includes(`${sport} ${code}`));
 }
 
 /** The same lines for a quarter, an inning or a half. */

@@ -1,0 +1,67 @@
+import { deepEqual, notEqual } from "node:assert/strict";
+import { test } from "node:test";
+import { visit } from "../preview.ts";
+import { returnToApp, startAs } from "../startAs.ts";
+
+const { open, control } = visit();
+
+type Match = { id: string; game: string; status: string };
+type Details = { home_score: number; sport_specific: { ball_possession: "HOME" | "AWAY" } };
+
+test("a player follows a live game, and finds a line that was taken chosen after coming back", {
+  timeout: 90_000,
+}, async () => {
+  await control("reset", {});
+  await control("clock", { running: false });
+  const stored = { didPromptBiometricsEnable: '"true"' };
+  const { page, faults } = await startAs(open, "jordan", { place: "IA" }, undefined, stored);
+  const football = page.getByRole("button").filter({ hasText: /(2nd|3rd), [\d:]+ • .* & / });
+  await football.first().click();
+
+  const title = await page.getByRole("heading", { name: / @ / }).innerText();
+  const [away, home] = title.split(" @ ");
+  const matches = await control<Match[]>("matches");
+  const id = matches.find(({ game }) => new RegExp(`^NFL: ${away} .*@ ${home} `).test(game))?.id;
+  const play = (seconds: number) => control<Details>(`matches/${id}`, { seconds });
+  // The lobby stands behind the page, and tells of the same game.
+  const inFront = page.locator(":not([inert] *)");
+  const hasBall = (side: string) => page.getByTestId(`possession-${side.toLowerCase()}`).and(inFront).waitFor();
+  const clock = page.getByText(/^\w+, \d+:\d\d$/).and(inFront);
+
+  const first = await play(1);
+  const { ball_possession: side } = first.sport_specific;
+  await hasBall(side);
+  const before = await clock.innerText();
+  while ((await play(30)).sport_specific.ball_possession === side);
+  await hasBall(side === "HOME" ? "AWAY" : "HOME");
+  notEqual(await clock.innerText(), before);
+  const { home_score } = await control<Details>(`matches/${id}`, { score: { side: "home", points: 3 } });
+  await page.getByText(String(home_score), { exact: true }).and(inFront).first().waitFor();
+
+  const openTab = (name: string) => page.getByRole("tab", { name, exact: true }).click();
+  await openTab("Quarter props");
+  await page.getByRole("button", { name: "Total points - 4Q", exact: true }).click();
+  const opened = page.getByRole("button", { name: /^Total points - 4Q, .* or more/ });
+  await opened.waitFor();
+
+  await openTab("Game lines");
+  await page.getByRole("button", { name: "View more" }).and(inFront).last().click();
+  const lines = page.getByRole("dialog");
+  const over = lines.getByRole("button", { name: /or more/ });
+  const mainLine = await over.innerText();
+  await lines.getByRole("slider").press("ArrowRight");
+  await over.filter({ hasNotText: mainLine }).waitFor();
+  const [line] = (await over.innerText()).split("\n");
+  await over.click();
+  await lines.waitFor({ state: "detached" });
+  const taken = page.getByRole("button", { name: `Total points, ${line}`, pressed: true }).and(inFront);
+  await taken.waitFor();
+
+  await returnToApp(page);
+  await openTab("Quarter props");
+  await opened.waitFor();
+  await page.getByRole("button", { name: "Back" }).and(inFront).click();
+  await football.first().click();
+  await taken.waitFor();
+  deepEqual(faults, []);
+});
