@@ -1,4 +1,4 @@
-import { deepEqual, notEqual } from "node:assert/strict";
+import { deepEqual, equal, notEqual } from "node:assert/strict";
 import { test } from "node:test";
 import { visit } from "../preview.ts";
 import { returnToApp, startAs } from "../startAs.ts";
@@ -55,13 +55,15 @@ test("a player follows a live game, and finds a line that was taken chosen after
   await over.click();
   await lines.waitFor({ state: "detached" });
   const taken = page.getByRole("button", { name: `Total points, ${line}`, pressed: true }).and(inFront);
-  await taken.waitFor();
+  const widthOf = (button: typeof taken) => button.evaluate((element: HTMLElement) => element.offsetWidth);
+  const width = await widthOf(taken);
 
   await returnToApp(page);
   await openTab("Quarter props");
   await opened.waitFor();
   await page.getByRole("button", { name: "Back" }).and(inFront).click();
   await football.first().click();
-  await taken.waitFor();
+  // This time the markets were there while the page was still growing to its size.
+  equal(await widthOf(taken), width);
   deepEqual(faults, []);
 });
