@@ -4,9 +4,18 @@ import { callerOf, checkVisitor, morvane } from "../../core/morvane.ts";
 import { movesMoney } from "../../core/movesMoney.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
-import { type Bet, bets, decideBet, type Leg, oddsOf, payoutOf, takeBet } from "../../world/sportsbook/bets.ts";
+import {
+  type Bet,
+  bets,
+  decideBet,
+  type Leg,
+  oddsOf,
+  payoutOf,
+  requestedOddsOf,
+  takeBet,
+} from "../../world/sportsbook/bets.ts";
 import { allowsSameGame, sameGameOdds } from "../../world/sportsbook/sameGame.ts";
-import "../../world/sportsbook/results.ts";
+import "../../world/sportsbook/seededBets.ts";
 import { provenRegion } from "../compliance.ts";
 import { privateChannel, publish } from "../realtime.ts";
 import { describeEvent } from "./catalogue.ts";
@@ -141,7 +150,7 @@ function describeBet(bet: Bet, url: URL) {
     stake: bet.stake / 100,
     potential_payout: payoutOf(bet) / 100,
     amount_won: bet.won / 100,
-    requested_odds: odds,
+    requested_odds: requestedOddsOf(legs),
     current_odds: isFree ? odds - 1 : odds,
     is_kivo_bucks: isFree,
     selection_count: legs.length,

@@ -1,9 +1,9 @@
 import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
-import { type Match, matches } from "../sports/matches.ts";
-import { aUser, findUser, type User, users, type Wallet } from "../users.ts";
+import type { Match } from "../sports/matches.ts";
+import { findUser, type User, type Wallet } from "../users.ts";
 import { countTowardsLimits, moveMoney, takeStake } from "../wallets.ts";
-import { type Market, marketsOf, type Option } from "./markets.ts";
+import type { Market, Option } from "./markets.ts";
 
 export type Leg = {
   match: Match;
@@ -12,7 +12,7 @@ export type Leg = {
   /** At which it was taken; the legs of a same-game group share one. */
   odds: number;
   isSameGame: boolean;
-  result: "PENDING" | "WON" | "LOST" | "PUSHED";
+  result: "PENDING" | "WON" | "LOST" | "PUSHED" | "CANCELLED";
 };
 
 export type Bet = {
@@ -26,7 +26,7 @@ export type Bet = {
   /** What it was taken from. */
   taken: Wallet;
   status: "UNCONFIRMED" | "CONFIRMED" | "REJECTED" | "SETTLED";
-  result: Leg["result"] | "CANCELLED";
+  result: Leg["result"];
   /** What it has paid, in whole cents. */
   won: number;
   createdAt: number;
@@ -39,13 +39,16 @@ export type Bet = {
 export const bets: Bet[] = [];
 let count = 0;
 
-/** What a stake is multiplied by. A pushed leg, and the group it belongs to, counts for nothing. */
+const isVoid = ({ result }: Pick<Leg, "result">) => result === "PUSHED" || result === "CANCELLED";
+
+/** What a stake is multiplied by. A pushed or cancelled leg, and the group it belongs to, counts for nothing. */
 export function oddsOf(legs: Leg[]) {
   const groups = Map.groupBy(legs, ({ isSameGame, match, option }) => (isSameGame ? match.id : option.id)).values();
-  return [...groups]
-    .filter((group) => group.every(({ result }) => result !== "PUSHED"))
-    .reduce((odds, [leg]) => odds * (leg?.odds ?? 1), 1);
+  return [...groups].filter((group) => !group.some(isVoid)).reduce((odds, [leg]) => odds * (leg?.odds ?? 1), 1);
 }
+
+/** As the bet was placed, whatever has become of its legs since. */
+export const requestedOddsOf = (legs: Leg[]) => oddsOf(legs.map((leg) => ({ ...leg, result: "PENDING" })));
 
 /** In whole cents. Free money pays its winnings alone. */
 export const payoutOf = ({ legs, stake, taken }: Pick<Bet, "legs" | "stake" | "taken">) =>
@@ -101,41 +104,17 @@ export function settleBet(bet: Bet) {
   const results = new Set(bet.legs.map(({ result }) => result));
   if (results.has("LOST")) bet.result = "LOST";
   else if (results.has("PENDING")) return;
-  else bet.result = results.has("WON") && oddsOf(bet.legs) > 1 ? "WON" : "PUSHED";
+  else if (results.has("WON") && oddsOf(bet.legs) > 1) bet.result = "WON";
+  else bet.result = results.has("PUSHED") ? "PUSHED" : "CANCELLED";
   Object.assign(bet, { status: "SETTLED", settledAt: clock.now() });
-  if (bet.result === "PUSHED") giveBack(bet);
+  if (isVoid(bet)) giveBack(bet);
   const user = findUser(bet.userId);
   if (bet.result !== "WON" || !user) return;
   bet.won = payoutOf(bet);
   moveMoney({ user, wallet: "wallet", cents: bet.won, kind: "bet won", reference: bet.id });
 }
 
-/** One who has bet on everything. */
-function seedBettor() {
-  const bettor = aUser({
-    id: "1012",
-    username: "bettor",
-    firstName: "Bea",
-    lastName: "Lang",
-    situation: "Has 30 open bets and free money in the sportsbook",
-    wallet: { real: 100_000, bonus: 5_000, free: 2_500 },
-  });
-  users.push(bettor);
-  const coming = matches.filter(({ details }) => details.status === "NOTSTARTED");
-  const winners = coming.flatMap((match) => marketsOf(match).flatMap((market) => ({ match, market })));
-  const open = winners.filter(({ market }) => market.published && market.is_main_line);
-  for (let index = 0; index < 30; index += 1) {
-    const legs = [open[index % open.length], ...(index % 3 ? [] : [open[(index + 7) % open.length]])];
-    const taken = legs.flatMap((leg): Leg[] => {
-      const option = leg?.market.options[index % 2];
-      return leg && option ? [{ ...leg, option, odds: option.odds, isSameGame: false, result: "PENDING" }] : [];
-    });
-    decideBet(takeBet(bettor, { legs: taken, stake: 500, isFree: false }, "NJ"), "CONFIRMED");
-  }
-}
-
 onReset(() => {
   bets.length = 0;
   count = 0;
-  seedBettor();
 });

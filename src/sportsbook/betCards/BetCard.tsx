@@ -3,6 +3,7 @@ import type { BadgeStatus } from "../../design/primitives/badgeStatus";
 import { StatusBadge } from "../../design/primitives/StatusBadge";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
+import { common } from "../../design/tokens/common";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { DotStatus } from "../../sports/scoreboard/progressDots";
@@ -22,6 +23,8 @@ export type BetCardProps = {
   footer?: string;
   outerBorderColor?: ColorName;
   shareIconInHeader?: boolean;
+  /** Opens the bet, wherever the card is pressed. */
+  onPress?: () => void;
   /** Without it nothing can be shared. */
   onSharePress?: () => void;
   testID?: string;
@@ -62,22 +65,32 @@ export function BetCard({
   footer,
   outerBorderColor = "gray6",
   shareIconInHeader = false,
+  onPress,
   onSharePress,
   testID,
 }: BetCardProps) {
   const line = <Box height={1} backgroundColor={summary.betSummarySeparatorColour ?? "gray7"} />;
-  return (
+  const texts = (
+    <Box gap="s2">
+      <Text variant="titleMedium" numberOfLines={1} color={titleColor}>
+        {title}
+      </Text>
+      <Text variant="bodySmall" numberOfLines={1} color={subTitleColor}>
+        {subTitle}
+      </Text>
+      {progressDots.length > 1 ? <ProgressDots dots={progressDots} /> : null}
+    </Box>
+  );
+  const card = (
     <Box borderWidth={1} borderColor={outerBorderColor} borderRadius="r10" overflow="hidden">
       <Row alignItems="center" gap="s12" padding="s12">
-        <Box flex={1} gap="s2">
-          <Text variant="titleMedium" numberOfLines={1} color={titleColor}>
-            {title}
-          </Text>
-          <Text variant="bodySmall" numberOfLines={1} color={subTitleColor}>
-            {subTitle}
-          </Text>
-          {progressDots.length > 1 ? <ProgressDots dots={progressDots} /> : null}
-        </Box>
+        {onPress ? (
+          <Touchable role="button" onPress={onPress} style={common.flex}>
+            {texts}
+          </Touchable>
+        ) : (
+          <Box flex={1}>{texts}</Box>
+        )}
         {status ? <StatusBadge status={status} /> : null}
         {shareIconInHeader ? <ShareButton isRound onPress={onSharePress} /> : null}
       </Row>
@@ -95,5 +108,12 @@ export function BetCard({
         </>
       ) : null}
     </Box>
+  );
+  if (!onPress) return card;
+  // The whole card takes presses, but its texts are the button: the one for sharing stands inside.
+  return (
+    <Touchable accessible={false} focusable={false} onPress={onPress}>
+      {card}
+    </Touchable>
   );
 }

@@ -6,6 +6,7 @@ import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import type { TextVariant } from "../../design/tokens/theme";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { Odds } from "../markets/OddsText";
+import { useOddsFormat } from "../markets/odds";
 import { KivoBucksMark } from "./KivoBucksMark";
 
 export type BetSummaryProps = {
@@ -60,6 +61,8 @@ export function BetSummarySection({
     () => <Box width={1} style={{ backgroundColor: designSystem.colors[line], opacity }} />,
     [line, opacity],
   );
+  // Free money's odds are less 1, which American ones can't tell. Those of a voided bet alone are whole.
+  const taken = useOddsFormat() === "AMERICAN" && bet.isKivoBucks && bet.multiplier ? 1 : 0;
   return (
     <Row paddingVertical="s8" testID={bet.testID}>
       <Column header={bet.header1Text} color={bet.header1TextColor}>
@@ -79,10 +82,10 @@ export function BetSummarySection({
             variant={variant}
             color={bet.strikeThroughMultiplierColor ?? "gray2"}
             textDecorationLine="line-through"
-            odds={bet.strikeThroughMultiplier}
+            odds={bet.strikeThroughMultiplier + taken}
           />
         ) : null}
-        {bet.multiplier ? <Odds variant={variant} color={bet.multiplierColor} odds={bet.multiplier} /> : null}
+        {bet.multiplier ? <Odds variant={variant} color={bet.multiplierColor} odds={bet.multiplier + taken} /> : null}
       </Column>
       {separator}
       <Column header={bet.header3Text} color={bet.header3TextColor}>

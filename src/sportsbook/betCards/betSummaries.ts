@@ -43,19 +43,23 @@ export const useOpenMultiBetSummary = (bet: PlacedBet) =>
     betSummarySectionProps: { ...getMultiplier(bet), body3Text: toLocaleCurrency(bet.potential_payout) },
   });
 
-/** Of a settled bet with several legs. */
-export function useSettledMultiBetSummary(bet: PlacedBet) {
+export function useSettledSingleBetSummary(bet: PlacedBet) {
   const { t } = useTranslation("bets");
   return useSharedBetSummaryProps({
     bet,
     betSummarySectionProps: {
-      ...getMultiplier(bet),
       ...getSettledTextColor(bet),
       header3Text: t("paid"),
       body3Text: toLocaleCurrency(bet.amount_won),
     },
   });
 }
+
+/** Of a settled bet with several legs. */
+export const useSettledMultiBetSummary = (bet: PlacedBet) => ({
+  ...useSettledSingleBetSummary(bet),
+  ...getMultiplier(bet),
+});
 
 export function useVoidedBetSummary(bet: PlacedBet, header1TextColor: ColorName = "gray3") {
   const { t } = useTranslation("bets");

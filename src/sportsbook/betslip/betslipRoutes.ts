@@ -1,5 +1,6 @@
 import { planned } from "../../frame/navigation/planned";
 import { loadScreen, route } from "../../frame/navigation/routes";
+import { stack } from "../../frame/navigation/stack";
 import { transitions } from "../../frame/navigation/transitions";
 import type { PlacedBet } from "./placedBets";
 
@@ -21,4 +22,8 @@ export const betslipRoutes = {
   }),
 };
 
-export const betslipTabs = { Bets: route({ access: "users", screen: planned("Your bets") }) };
+const betsStackRoutes = {
+  BetsScreen: route({ access: "users", screen: loadScreen(() => import("../bets/BetsScreen")) }),
+};
+
+export const betslipTabs = { Bets: stack(betsStackRoutes) };

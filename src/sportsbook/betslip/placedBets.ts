@@ -75,14 +75,17 @@ export const betKeys = {
   cashoutAmount: (id: string) => ["bet", "cashout-amounts", id],
 };
 
-/** Reads a page of the user's bets, the newest first. Open ones also tell how their matches stand. */
+/** What bets tell of how their matches stand. */
+export function populateEventDetails(bets: readonly PlacedBet[]) {
+  const events = bets.flatMap((bet) => bet.events);
+  const details = events.map(({ id, status, event_details }) => ({ ...event_details, id, status }));
+  useEventDetailsCache.getState().actions.populate(details);
+}
+
+/** Reads a page of the user's bets, the newest first. */
 export async function getAllBets({ page, tab, timeLimit }: BetsFilters & { page?: number; timeLimit?: number } = {}) {
   const answer = await morvane.get<BetsPage>(path`/auth/bets`, { query: { page, tab }, timeLimit });
-  if (tab === "Open") {
-    const events = (answer.data ?? []).flatMap((bet) => bet.events);
-    const details = events.map(({ id, status, event_details }) => ({ ...event_details, id, status }));
-    useEventDetailsCache.getState().actions.populate(details);
-  }
+  populateEventDetails(answer.data ?? []);
   return answer;
 }
 

@@ -1,0 +1,80 @@
+import { type RouteProp, useRoute } from "@react-navigation/native";
+import { FlashList } from "@shopify/flash-list";
+import { useCallback, useMemo } from "react";
+import { WhenLoaded } from "../../design/loading/WhenLoaded";
+import { Box } from "../../design/primitives/Box";
+import { useForceRefresh } from "../../design/screen/useForceRefresh";
+import { useResponsiveColumnCount } from "../../design/screen/useResponsiveColumnCount";
+import { FULL_HEADER_HEIGHT, useStickyTabList } from "../../design/tabs/useStickyTabList";
+import { showScrollIndicator } from "../../device/platform/platform";
+import { useFetchOnInitialFocus } from "../../foundation/effects/resumeEffects";
+import { useReadOn } from "../../foundation/effects/useReadOn";
+import { useRetries } from "../../foundation/effects/useRetries";
+import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
+import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
+import { type PlacedBet, useInfiniteBetsQuery } from "../betslip/placedBets";
+import type { BetsTabs } from "./betsTabs";
+import { NoBets } from "./NoBets";
+import { SBKBetCard } from "./SBKBetCard";
+
+/** Between two columns. */
+const GAP = 10;
+
+type Props = { bets: PlacedBet[]; query: ReturnType<typeof useInfiniteBetsQuery> };
+
+function LoadedBets({ bets, query }: Props) {
+  const { tab, tabType } = useRoute<RouteProp<BetsTabs>>().params;
+  const { hasNextPage, refetch } = query;
+  const readOn = useReadOn(query);
+  const { forceRefreshing, onRefresh } = useForceRefresh(refetch);
+  const { scrollableProps } = useStickyTabList(tab, forceRefreshing, onRefresh, true);
+  const columns = useResponsiveColumnCount([1, 1, 1, 2, 3]);
+
+  const eventIds = useMemo(() => [...new Set(bets.flatMap(({ events }) => events.map(({ id }) => id)))], [bets]);
+  useSubscribeEventsMatchUpdate(eventIds, tab === "Open");
+  return (
+    <FlashList
+      {...scrollableProps}
+      key={columns}
+      data={bets}
+      numColumns={columns}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => (
+        <Box flex={1} paddingTop="s16" style={{ paddingHorizontal: GAP / 2 }}>
+          <SBKBetCard bet={item} />
+        </Box>
+      )}
+      onEndReachedThreshold={0.5}
+      onEndReached={hasNextPage ? readOn : undefined}
+      ListEmptyComponent={<NoBets tabType={tabType} />}
+      ListFooterComponent={<BottomFooterRG footerMarginTop={bets.length ? "s80" : "s0"} />}
+      showsVerticalScrollIndicator={showScrollIndicator}
+      contentContainerStyle={{ ...scrollableProps.contentContainerStyle, paddingHorizontal: 16 - GAP / 2 }}
+    />
+  );
+}
+
+/** One tab's bets. They are read anew whenever the tab is looked at. */
+export function BetList() {
+  const { tab } = useRoute<RouteProp<BetsTabs>>().params;
+  const query = useInfiniteBetsQuery({ tab });
+  const { data, error, errorUpdateCount, isFetching, refetch } = query;
+  // A bet may move to the next page while the pages are read.
+  const bets = useMemo(
+    () => data && [...new Map(data.pages.flatMap((page) => page.data.map((bet) => [bet.id, bet] as const))).values()],
+    [data],
+  );
+
+  // What is on its way already is new enough.
+  const readAgain = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
+  useFetchOnInitialFocus(readAgain);
+  useRetries(!!error && !isFetching, readAgain);
+  return (
+    <Box flex={1} style={bets ? undefined : { paddingTop: FULL_HEADER_HEIGHT }}>
+      {/* A failure stays while it is tried again by itself. */}
+      <WhenLoaded query={{ data: bets, error: errorUpdateCount > 0 }} retry={refetch}>
+        {(loaded) => <LoadedBets bets={loaded} query={query} />}
+      </WhenLoaded>
+    </Box>
+  );
+}
