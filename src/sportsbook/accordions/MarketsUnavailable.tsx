@@ -23,7 +23,13 @@ export function MarketsUnavailable({ title, description, offHeight = 0, paddingH
   const { top, bottom } = useSafeAreaInsets();
   const free = height - top - bottom - SCREEN_NAV_BAR_HEIGHT - LOWER_BARS_HEIGHT - offHeight;
   return (
-    <Box alignItems="center" justifyContent="center" gap="s8" style={{ minHeight: free, paddingHorizontal }}>
+    <Box
+      alignItems="center"
+      justifyContent="center"
+      gap="s8"
+      paddingVertical="s16"
+      style={{ minHeight: free, paddingHorizontal }}
+    >
       <Text variant="titleLarge" textAlign="center">
         {title ?? t("markets_unavailable")}
       </Text>

@@ -58,6 +58,8 @@ function EventPage(asked: Routes["EventDetails"]) {
   const { data, isPlaceholderData, error, refetch } = useEvent(asked.eventId);
   const event = useLast(data);
   const header = useEventHeader(asked, event);
+  // A list tells an event without its markets.
+  const read = isPlaceholderData ? undefined : data;
   useSubscribeEventMatchUpdate(asked.eventId);
   useFetchOnResume(refetch);
   useFetchOnConnection(refetch);
@@ -73,9 +75,11 @@ function EventPage(asked: Routes["EventDetails"]) {
       />
       <View style={styles.belowBar}>
         <EventHeader event={event} header={header} />
-        <WhenLoaded query={{ data: isPlaceholderData ? undefined : data, error }} retry={refetch}>
-          {(read) => (read.market_categories.length > 0 ? <EventTabs event={read} /> : null)}
-        </WhenLoaded>
+        <View style={[styles.markets, read ? null : { paddingTop: header.hudHeight }]}>
+          <WhenLoaded query={{ data: read, error }} retry={refetch}>
+            {(known) => (known.market_categories.length > 0 ? <EventTabs event={known} /> : null)}
+          </WhenLoaded>
+        </View>
       </View>
     </StickyTabsProvider>
   );
@@ -95,5 +99,7 @@ const styles = StyleSheet.create({
   /** The tooltip of its button hangs over the header. */
   bar: { zIndex: 1 },
   belowBar: { flex: 1, overflow: "hidden" },
+  /** What is said in their place stands below the header. */
+  markets: { flex: 1 },
   hud: { ...webMaxWidthStyle, alignSelf: "center", width: "100%" },
 });

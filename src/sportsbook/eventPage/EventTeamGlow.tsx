@@ -7,8 +7,10 @@ import { withOpacity } from "../../design/tokens/designSystem";
 import { isWeb } from "../../device/platform/platform";
 
 const WIDTH = 360;
+/** How far the glow goes on beside a page that is narrower than its window. */
+const SPILL = 210;
 const circles = {
-  away: { x: 80, y: 80, radius: 90, blur: 80 },
+  away: { x: SPILL + 80, y: 80, radius: 90, blur: 80 },
   home: { x: WIDTH - 70, y: 80, radius: 90, blur: 80 },
 };
 
@@ -24,18 +26,16 @@ export function EventTeamGlow({ away, home }: { away: string; home: string }) {
   }));
   return (
     <Animated.View style={[styles.page, fade]}>
-      <View style={[styles.glow, { left: 0 }, glowOf("away", away)]} />
-      <View style={[styles.glow, { right: 0 }, glowOf("home", home)]} />
+      <View style={styles.content}>
+        <View style={[styles.glow, { left: -SPILL }, glowOf("away", away)]} />
+        <View style={[styles.glow, { right: -SPILL }, glowOf("home", home)]} />
+      </View>
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  page: {
-    ...StyleSheet.absoluteFill,
-    ...webMaxWidthStyle,
-    marginHorizontal: "auto",
-    pointerEvents: "none",
-  },
-  glow: { position: "absolute", top: 0, width: WIDTH, height: 380 },
+  page: { ...StyleSheet.absoluteFill, overflow: "hidden", pointerEvents: "none" },
+  content: { width: "100%", ...webMaxWidthStyle, alignSelf: "center" },
+  glow: { position: "absolute", top: 0, width: WIDTH + SPILL, height: 380 },
 });
