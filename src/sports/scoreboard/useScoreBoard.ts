@@ -1,7 +1,7 @@
 import { useEqual } from "../../foundation/effects/storeUpdates";
 import { newestDetails, newestStatus } from "../live/selectors";
 import { useLiveMatches } from "../live/useEventDetailsCache";
-import type { SbkEvent } from "../sportsbook/events";
+import type { SbkGame } from "../sportsbook/events";
 import { getEventTitle } from "./getEventTitle";
 import { getActivePeriodIndex, getFinalScoreColumns, getScoreboard } from "./scoreboard";
 
@@ -9,7 +9,7 @@ import { getActivePeriodIndex, getFinalScoreColumns, getScoreboard } from "./sco
  * What a scoreboard shows of an event, as the live feed moves it on. It redraws its caller when something of that
  * changes, not with every second of the clock.
  */
-export const useScoreBoard = (event: SbkEvent) =>
+export const useScoreBoard = (event: SbkGame) =>
   useLiveMatches(
     useEqual((state) => {
       const details = newestDetails(event, state);

@@ -41,6 +41,9 @@ export type SbkEvent = {
   event_details?: EventDetails;
 };
 
+/** An event without what is offered on it, as a placed bet holds it. */
+export type SbkGame = Omit<SbkEvent, "is_sgp_enabled" | "market_categories">;
+
 /** What a read event tells the live store. */
 const liveDetailsOf = ({ id, status, event_details }: SbkEvent): EventDetails => ({
   ...event_details,

@@ -27,7 +27,7 @@ function BetsScreenStickyTabs() {
   return (
     <>
       <StickyHeader style={styles.ground}>
-        <ScreenNavBar title={toTitleCase(t("my_bets_title"))} closeIconMode="none" />
+        <ScreenNavBar title={t("my_bets_title")} titleOverrideStyle={styles.title} closeIconMode="none" />
       </StickyHeader>
       <Tabs.Navigator
         initialRouteName="Bet-open"
@@ -60,4 +60,7 @@ export default function BetsScreen() {
   );
 }
 
-const styles = { ground: { backgroundColor: designSystem.colors.gray8 } };
+const styles = {
+  ground: { backgroundColor: designSystem.colors.gray8 },
+  title: { textTransform: "capitalize" },
+} as const;

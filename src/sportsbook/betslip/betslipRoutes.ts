@@ -12,7 +12,7 @@ export const betslipRoutes = {
   }),
   SbkBetScreen: route<{ betId: string; bet?: PlacedBet }>({
     access: "users",
-    screen: planned("One bet with its events"),
+    screen: loadScreen(() => import("../betDetails/BetScreen")),
     options: transitions.slideUp,
   }),
   BetShareScreen: route<{ betId: string; bet?: PlacedBet }>({

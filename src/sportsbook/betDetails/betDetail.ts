@@ -1,0 +1,21 @@
+import { queryOptions, useQuery } from "@tanstack/react-query";
+import { path } from "../../foundation/rest/fields";
+import { morvane } from "../../foundation/rest/morvane";
+import { betKeys, type PlacedBet, populateEventDetails } from "../betslip/placedBets";
+
+type Answer = { data: PlacedBet };
+
+async function getBetDetail(betId: string) {
+  const answer = await morvane.get<Answer>(path`/auth/bet/${betId}`);
+  populateEventDetails([answer.data]);
+  return answer;
+}
+
+export const betDetailQuery = (betId: string) =>
+  queryOptions({ queryKey: betKeys.detail(betId), queryFn: () => getBetDetail(betId) });
+
+/** A placed bet. What the caller already holds of it stands in until it has been read, also when it can't be. */
+export function useBetDetailQuery(betId: string, held?: PlacedBet) {
+  const { data, error, refetch } = useQuery(betDetailQuery(betId));
+  return { bet: data?.data ?? held, error, refetch };
+}

@@ -1,0 +1,25 @@
+import { render, screen } from "@testing-library/react-native";
+import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { aPlacedEvent } from "../betCards/fixtures";
+import type { PlacedBetSelection } from "../betslip/placedBets";
+import { BetSelectionList } from "./BetSelectionList";
+
+type Case = [string, PlacedBetSelection["result"], isCashedOut: boolean, label: string | null];
+
+test.each<Case>([
+  ["an open leg", "PENDING", false, null],
+  ["a leg that nobody has decided yet", undefined, false, null],
+  ["a leg that was open when the bet was cashed out", undefined, true, "Voided To Cashout"],
+  ["a leg that was won before that", "WON", true, null],
+  ["a pushed leg", "PUSHED", false, "Voided Leg"],
+  ["a cancelled leg", "CANCELLED", false, "Voided Leg"],
+])("%s", async (_, result, isCashedOut, label) => {
+  const event = aPlacedEvent("100", result);
+  await render(<BetSelectionList event={event} isLastEvent isCashedOut={isCashedOut} variant="l" />, {
+    wrapper: KivoThemeProvider,
+  });
+  expect(screen.getByTestId("betCardSelectionName")).toHaveStyle({
+    textDecorationLine: label ? "line-through" : "none",
+  });
+  expect(screen.queryByText(/^Voided/)?.props.children ?? null).toBe(label);
+});
