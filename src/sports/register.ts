@@ -4,7 +4,7 @@ import { queryClient } from "../foundation/rest/queryClient";
 import { onJurisdictionChange } from "../session/state/onJurisdictionChange";
 import type { EventDetails } from "./live/eventDetails";
 import { useEventDetailsCache } from "./live/useEventDetailsCache";
-import { eventKeys, featuredLeagueKeys, leagueKeys } from "./sportsbook/eventKeys";
+import { eventKeys, featuredBetsKeys, featuredLeagueKeys, leagueKeys } from "./sportsbook/eventKeys";
 
 export function registerSports() {
   const { handleMatchUpdate } = useEventDetailsCache.getState().actions;
@@ -12,6 +12,7 @@ export function registerSports() {
 
   // Another state has other games, and other prices.
   onJurisdictionChange(() => {
-    for (const { all } of [eventKeys, featuredLeagueKeys, leagueKeys]) void queryClient.resetQueries({ queryKey: all });
+    for (const { all } of [eventKeys, featuredLeagueKeys, leagueKeys, featuredBetsKeys])
+      void queryClient.resetQueries({ queryKey: all });
   });
 }

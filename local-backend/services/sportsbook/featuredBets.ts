@@ -1,9 +1,13 @@
+import { setTimeout as wait } from "node:timers/promises";
 import { checkVisitor, morvane } from "../../core/morvane.ts";
-import type { Service } from "../../core/service.ts";
+import { refuse, type Service } from "../../core/service.ts";
+import { defineSwitch } from "../../core/switches.ts";
 import type { Match } from "../../world/sports/matches.ts";
 import { type Market, marketsOf } from "../../world/sportsbook/markets.ts";
 import { sameGameOdds } from "../../world/sportsbook/sameGame.ts";
 import { describeEvent, featuredMatches } from "./catalogue.ts";
+
+const betsSwitch = defineSwitch("sportsbook.featuredBets", ["answered", "refused", "slow", "none"]);
 
 type Choice = { match: Match; market: Market; option: Market["options"][number] };
 
@@ -16,7 +20,17 @@ const choicesIn = (match: Match) =>
 
 const round = (odds: number) => Math.round(odds * 100) / 100;
 
-function describe(name: string, choices: Choice[], url: URL) {
+type Offer = {
+  name: string;
+  choices: Choice[];
+  presenter?: string;
+  description?: string;
+  picture?: string;
+  sponsor?: string;
+};
+
+function describe({ name, choices, presenter = "", description = "", picture, sponsor }: Offer, url: URL) {
+  const addressOf = (file?: string) => (file ? `${url.origin}/services/pictures/${file}.svg` : "");
   const games = [...Map.groupBy(choices, ({ match }) => match)];
   const combined = games.filter(([, ofGame]) => ofGame.length > 1);
   const sgpOdds = Object.fromEntries(combined.map(([{ id }, ofGame]) => [id, sameGameOdds(ofGame) ?? 1]));
@@ -28,12 +42,12 @@ function describe(name: string, choices: Choice[], url: URL) {
     odds: { total_odds: round(games.reduce((product, game) => product * priceOf(game), 1)), sgp_odds: sgpOdds },
     featured_bet_details: {
       bet_name: name,
-      display_name: "",
-      description: "",
-      header_image: "",
+      display_name: presenter,
+      description,
+      header_image: addressOf(picture),
       featured_bet_type: "PREBUILT_BET",
     },
-    pre_built_details: { prebuilt_bet_type: "STANDARD", sponsor_image: "" },
+    pre_built_details: { prebuilt_bet_type: sponsor ? "TALENT" : "STANDARD", sponsor_image: addressOf(sponsor) },
     events: games.map(([match, ofGame]) => ({
       ...describeEvent(match, url),
       selections: ofGame.map(({ market, option }) => ({
@@ -47,7 +61,17 @@ function describe(name: string, choices: Choice[], url: URL) {
   };
 }
 
-/** One bet of each kind, made of the games that are featured. */
+const suspended = (choice: Choice): Choice => ({ ...choice, option: { ...choice.option, status: "SUSPENDED" } });
+/** As it was a while ago. */
+const cheaper = (choice: Choice): Choice => ({
+  ...choice,
+  option: { ...choice.option, odds: round(choice.option.odds + 0.2) },
+});
+
+const story =
+  "Three nights in a row the visitors have begun slowly and finished strong. Their bench is rested, the hosts play their third game in four days, and the last quarter is where that shows.";
+
+/** Bets of each kind, made of the games that are featured, with all that can be said of a bet and with nothing. */
 function featuredBets(url: URL) {
   const asked = url.searchParams;
   const isAsked = ({ id, league }: Match) =>
@@ -56,22 +80,48 @@ function featuredBets(url: URL) {
     .filter(isAsked)
     .map(choicesIn)
     .filter((choices) => choices.length > 1);
-  const [first = [], second = []] = games;
-  const kinds: [string, Choice[]][] = [
-    ["One winner", first.slice(0, 1)],
-    ["A whole game", first.slice(0, 2)],
-    ["Two winners", second.length ? [...first.slice(0, 1), ...second.slice(0, 1)] : []],
-    ["A game and a winner", second.length ? [...first.slice(0, 2), ...second.slice(0, 1)] : []],
+  const [first = [], second = [], third = []] = games;
+  const ofBoth = (choices: Choice[]) => (second.length ? choices : []);
+  const [winner] = third;
+  const otherWinner = winner?.market.options[1];
+  const offers: Offer[] = [
+    { name: "One winner", choices: first.slice(0, 1) },
+    {
+      name: "A whole game",
+      choices: first.slice(0, 2),
+      presenter: "Sam Rivers",
+      description: story,
+      picture: "players/sam-rivers",
+      sponsor: "leagues/FIZZ",
+    },
+    {
+      name: "Two winners",
+      choices: ofBoth([...first.slice(0, 1), ...second.slice(0, 1)]),
+      presenter: "The night shift",
+    },
+    {
+      name: "A game and a winner",
+      choices: ofBoth([...first.slice(0, 2), ...second.slice(0, 1)]),
+      description: story,
+    },
+    { name: "Closed for now", choices: ofBoth([...first.slice(1, 2), ...second.slice(1, 2).map(suspended)]) },
+    { name: "Yesterday's price", choices: second.slice(1, 2).map(cheaper) },
+    {
+      name: "Both can't win",
+      choices: winner && otherWinner ? [winner, { ...winner, option: otherWinner }] : [],
+    },
   ];
-  const offered = kinds.filter(([, choices]) => choices.length).map(([name, choices]) => describe(name, choices, url));
+  const offered = offers.filter(({ choices }) => choices.length).map((offer) => describe(offer, url));
   return offered.slice(0, Number(asked.get("limit") ?? offered.length));
 }
 
 const featuredBetsService: Service = {
   routes: {
-    [`GET ${morvane}/events/featured-bets`]: (call) => {
+    [`GET ${morvane}/events/featured-bets`]: async (call) => {
       checkVisitor(call);
-      return { json: { data: featuredBets(call.url) } };
+      if (betsSwitch.value === "refused") refuse(503, "service_unavailable", "Nobody has put a bet together.");
+      if (betsSwitch.value === "slow") await wait(3000);
+      return { json: { data: betsSwitch.value === "none" ? [] : featuredBets(call.url) } };
     },
   },
 };

@@ -1,4 +1,5 @@
 type EventList = { leagueId: string; live?: boolean; limit?: number };
+type FeaturedBets = { leagueId?: string; eventId?: string; limit?: number };
 type LeagueMarkets = { leagueId: string; marketCategoryId: string; live?: boolean; marketType?: string };
 
 /** Where the query cache keeps events. Refreshing `all` reaches every read below it. */
@@ -24,4 +25,10 @@ export const leagueKeys = {
   all: ["league"],
   getLeague: (leagueId: string) => ["league", { leagueId }],
   marketCategories: (markets: LeagueMarkets) => ["league", "market-categories", markets],
+};
+
+/** The same for ready-made bets. */
+export const featuredBetsKeys = {
+  all: ["featured-bets"],
+  list: (asked: FeaturedBets) => ["featured-bets", { ...asked }],
 };

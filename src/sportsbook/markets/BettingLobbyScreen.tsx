@@ -12,11 +12,13 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { FeaturedEventsSection } from "../events/FeaturedEventsSection";
 import { FeaturedLeagueSection } from "../events/FeaturedLeagueSection";
 import { useFeaturedLeagues } from "../events/featuredLeagues";
+import { FeaturedBetsSection } from "../featuredBets/FeaturedBetsSection";
 
 /** Where the sportsbook begins: the games that it puts first, and the next ones of each featured league. */
 export default function BettingLobbyScreen() {
   const featuredLeagues = useFeaturedLeagues();
   const hasFeaturedEvents = useJurisdictionStore(productFlag("sbk_lobby_featured_events_enabled"));
+  const hasFeaturedBets = useJurisdictionStore(productFlag("sbk_lobby_featured_bets_enabled"));
   const page = useRef<ComponentRef<typeof ScrollView>>(null);
   useScrollToTop(page);
   return (
@@ -27,6 +29,7 @@ export default function BettingLobbyScreen() {
           <LobbyCarousel />
           <Box gap="s28">
             {hasFeaturedEvents ? <FeaturedEventsSection /> : null}
+            {hasFeaturedBets ? <FeaturedBetsSection /> : null}
             {featuredLeagues.map((league) => (
               <FeaturedLeagueSection key={league.id} featuredLeague={league} />
             ))}

@@ -17,7 +17,10 @@ export const marketsStackRoutes = {
   /** `name` is the league's label. */
   LeagueHub: route<{ leagueId: string; name: string }>({ access: "users", screen: planned("A league's events") }),
   LiveHub: route({ access: "users", screen: planned("What is live now") }),
-  FeaturedHub: route({ access: "users", screen: planned("Featured bets") }),
+  FeaturedHub: route({
+    access: "users",
+    screen: loadScreen(() => import("../featuredBets/FeaturedHubScreen")),
+  }),
 };
 
 export const marketsTabs = { SBKLobby: stack(marketsStackRoutes) };

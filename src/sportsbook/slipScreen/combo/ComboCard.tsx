@@ -13,9 +13,8 @@ import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
 import { useSubscribePublic } from "../../../foundation/realtime/subscriptions";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { EventDetails } from "../../../sports/live/eventDetails";
-import { getLogoColors } from "../../../sports/logos/getLogoColors";
 import { BetListItem } from "../../betCards/BetListItem";
-import { getTeamLogos, MatchupHeader } from "../../betCards/MatchupHeader";
+import { EventMatchupHeader } from "../../betCards/EventMatchupHeader";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import {
   generateSgpOddsId,
@@ -32,9 +31,7 @@ import {
   usePreviousComboOdds,
 } from "../../betslip/hooks";
 import { hasComboOddsChangedSelector, orderedSelectionIdsSelector } from "../../betslip/selectors";
-import type { BetSlipEvent } from "../../betslip/slip";
 import { BetIds, ComboBetTypes } from "../../betslip/vocabulary";
-import { useFormatEventHeader } from "../../eventHeader/useFormatEventHeader";
 import { BetInputs } from "../../slipCards/BetInputs";
 import { BetSlipOdds } from "../../slipCards/BetSlipOdds";
 import { closePad } from "../../slipCards/closePad";
@@ -146,17 +143,6 @@ const useSubscribeEventSgpOddsUpdate = (eventId: string, enabled: boolean) =>
     enabled,
   );
 
-function ComboBetListMatchupHeader({ event, isDisabled }: { event: BetSlipEvent; isDisabled: boolean }) {
-  return (
-    <MatchupHeader
-      {...getTeamLogos(event, getLogoColors(event))}
-      eventHeader={useFormatEventHeader(event)}
-      isHeaderDisabled={isDisabled}
-      isLive={event.status === "LIVE"}
-    />
-  );
-}
-
 type ListProps = { eventId: string; isLastEvent: boolean };
 
 /** The legs of one event. */
@@ -172,7 +158,7 @@ const ComboBetList = memo(function ComboBetList({ eventId, isLastEvent }: ListPr
   if (!event) return null;
   return (
     <Box>
-      <ComboBetListMatchupHeader event={event} isDisabled={!isActive || isConflicting} />
+      <EventMatchupHeader event={event} isDisabled={!isActive || isConflicting} />
       {warning && ids.length > 1 ? (
         <Text variant="bodySmall" color="warning" paddingLeft="s32" paddingTop="s8">
           {warning}

@@ -1,0 +1,67 @@
+import { useIsFocused } from "@react-navigation/native";
+import { ScrollView, StyleSheet } from "react-native";
+import { WhenLoaded } from "../../design/loading/WhenLoaded";
+import { Box } from "../../design/primitives/Box";
+import { keysScroll } from "../../design/screen/keysScroll";
+import { LineSeparator } from "../../design/screen/LineSeparator";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { RefreshControl } from "../../design/screen/RefreshControl";
+import { Screen } from "../../design/screen/Screen";
+import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { useForceRefresh } from "../../design/screen/useForceRefresh";
+import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
+import { useTranslation } from "../../foundation/texts/texts";
+import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
+import { MarketsUnavailable } from "../accordions/MarketsUnavailable";
+import { FeaturedBetCard } from "./FeaturedBetCard";
+import { useFeaturedBets } from "./featuredBets";
+
+function NoFeaturedBets() {
+  const { t } = useTranslation("league_hub_sbk");
+  return (
+    <MarketsUnavailable
+      title={t("featured_bets_unavailable")}
+      description={t("featured_bets_unavailable_description")}
+    />
+  );
+}
+
+/** All ready-made bets. */
+export default function FeaturedHubScreen() {
+  const { t } = useTranslation("bets");
+  const { data, error, isFetching, isLoading, refetch } = useFeaturedBets({ limit: 20 }, useIsFocused());
+  const { forceRefreshing, onRefresh } = useForceRefresh(refetch);
+  useFetchOnResume(refetch);
+  const isMissing = !data.length && (isLoading || !!error);
+  return (
+    <Screen>
+      <ScreenNavBar title={t("featured_bets")} />
+      <LineSeparator />
+      <ScrollView
+        {...keysScroll}
+        contentContainerStyle={styles.content}
+        refreshControl={<RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} />}
+      >
+        <MaxWidthWrapper>
+          <WhenLoaded
+            query={{ data: isMissing ? undefined : data, error, fetching: isFetching }}
+            retry={refetch}
+            isEmpty={(bets) => !bets.length}
+            empty={<NoFeaturedBets />}
+          >
+            {(bets) => (
+              <Box gap="s16" padding="s16">
+                {bets.map((bet) => (
+                  <FeaturedBetCard key={bet.id} featuredBet={bet} />
+                ))}
+              </Box>
+            )}
+          </WhenLoaded>
+          <BottomFooterRG footerMarginTop="s64" />
+        </MaxWidthWrapper>
+      </ScrollView>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ content: { paddingBottom: 64 } });

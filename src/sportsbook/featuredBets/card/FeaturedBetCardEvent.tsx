@@ -1,0 +1,41 @@
+import { Box } from "../../../design/primitives/Box";
+import { BetListItem } from "../../betCards/BetListItem";
+import { EventMatchupHeader } from "../../betCards/EventMatchupHeader";
+import { marketNameOf, optionNameOf, type PlacedLeg } from "../../betCards/placedNames";
+import type { PlacedBetEvent } from "../../betslip/placedBets";
+import { useMarketName } from "../../markets/marketNames";
+import { useOptionName } from "../../markets/optionNames";
+
+type LegProps = PlacedLeg & { isFirstLeg: boolean; isLastLeg: boolean; isLastEvent: boolean };
+
+function FeaturedBetCardSelection({ event, selection, ...place }: LegProps) {
+  const leg = { event, selection };
+  return (
+    <BetListItem
+      {...place}
+      optionName={useOptionName(optionNameOf(leg))}
+      marketName={useMarketName({ ...marketNameOf(leg), appendTeamName: selection.market.is_micro_market })}
+      odds={selection.odds}
+      isEnabled
+      isSuspended={false}
+      isConflicting={false}
+    />
+  );
+}
+
+/** An event with what the bet has in it. */
+export const FeaturedBetCardEvent = ({ event, isLastEvent }: { event: PlacedBetEvent; isLastEvent: boolean }) => (
+  <Box>
+    <EventMatchupHeader event={event} />
+    {event.selections.map((selection, index) => (
+      <FeaturedBetCardSelection
+        key={selection.option.id}
+        event={event}
+        selection={selection}
+        isFirstLeg={index === 0}
+        isLastLeg={index === event.selections.length - 1}
+        isLastEvent={isLastEvent}
+      />
+    ))}
+  </Box>
+);

@@ -1,0 +1,58 @@
+import { StyleSheet } from "react-native";
+import { Accordion } from "../../../design/disclosure/Accordion";
+import { ExpandableText } from "../../../design/disclosure/ExpandableText";
+import { useIsOpen } from "../../../design/disclosure/rowMemory";
+import { Box, Row } from "../../../design/primitives/Box";
+import { Picture } from "../../../design/primitives/Picture";
+import { Text } from "../../../design/primitives/Text";
+import { designSystem, SEPARATOR_HEIGHT } from "../../../design/tokens/designSystem";
+import type { CardHeader } from "./cardHeader";
+
+const PICTURE_SIZE = 44;
+
+const MediaImgUI = ({ mediaImgUrl }: { mediaImgUrl: string }) => (
+  <Box width={PICTURE_SIZE} height={PICTURE_SIZE} borderRadius="r36" overflow="hidden" backgroundColor="gray5">
+    {mediaImgUrl ? <Picture source={mediaImgUrl} width={PICTURE_SIZE} height={PICTURE_SIZE} /> : null}
+  </Box>
+);
+
+const Heading = ({ title, subHeading, image }: CardHeader) => (
+  <Row gap="s16">
+    {image === undefined ? null : <MediaImgUI mediaImgUrl={image} />}
+    <Box flex={1}>
+      <Text variant="titleLarge" role="heading" numberOfLines={1}>
+        {title}
+      </Text>
+      {subHeading ? <ExpandableText text={subHeading} linesToTruncate={2} /> : null}
+    </Box>
+  </Row>
+);
+
+/** What the bet is called, who presents it, and what they say of it. */
+export function FeaturedBetCardHeader({ cardHeader }: { cardHeader: CardHeader }) {
+  const { title, description } = cardHeader;
+  const [isOpen, setIsOpen] = useIsOpen("description");
+  if (!description) return <Heading {...cardHeader} />;
+  return (
+    <Accordion
+      aria-label={title}
+      header={<Heading {...cardHeader} />}
+      content={
+        <Text variant="bodySmall" color="gray2" flex={1}>
+          {description}
+        </Text>
+      }
+      isExpandedExplicit={isOpen}
+      setIsExpandedExplicit={setIsOpen}
+      accordionStyle={isOpen && styles.underlined}
+      headerStyle={styles.header}
+      contentStyle={styles.content}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  underlined: { borderBottomWidth: SEPARATOR_HEIGHT, borderBottomColor: designSystem.colors.divider },
+  header: { alignItems: "flex-start", paddingVertical: 0 },
+  content: { paddingTop: 12, paddingBottom: 16 },
+});

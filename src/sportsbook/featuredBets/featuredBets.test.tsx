@@ -1,0 +1,109 @@
+import { act, render, screen, userEvent } from "@testing-library/react-native";
+import { AlertsProvider } from "../../design/sheets/AlertsProvider";
+import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { aPlacedEvent } from "../betCards/fixtures";
+import { useSbkBetSlipStore } from "../betslip/betSlipStore";
+import { aSlip } from "../betslip/fixtures";
+import { deriveHeaderInfoFromBet } from "./card/cardHeader";
+import { FeaturedBetCard } from "./FeaturedBetCard";
+import type { FeaturedBet } from "./featuredBets";
+
+const details = { bet_name: "Upset", display_name: "", description: "", header_image: "" };
+
+/** Two selections of one event, or one of each of two. */
+const aFeaturedBet = (changes: Partial<FeaturedBet> = {}): FeaturedBet => ({
+  id: "1",
+  bet_type: "COMBO",
+  odds: { total_odds: 4.5 },
+  featured_bet_details: details,
+  pre_built_details: { prebuilt_bet_type: "STANDARD", sponsor_image: "" },
+  events: [aPlacedEvent("100", "PENDING"), aPlacedEvent("200", "PENDING")],
+  ...changes,
+});
+
+const showCard = (bet: FeaturedBet) =>
+  render(
+    <KivoThemeProvider>
+      <RestQueryClientProvider>
+        <AlertsProvider>
+          <FeaturedBetCard featuredBet={bet} />
+        </AlertsProvider>
+      </RestQueryClientProvider>
+    </KivoThemeProvider>,
+  );
+
+const button = () => screen.getByTestId("testID");
+async function press() {
+  await act(() => jest.advanceTimersByTimeAsync(400));
+  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(button());
+}
+const slip = () => useSbkBetSlipStore.getState();
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  useSbkBetSlipStore.setState(aSlip([{ id: "7", eventId: "700" }]));
+  const productConfig = { settings: { sgp_enabled: true } };
+  useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
+  globalThis.fetch = jest.fn(() => new Promise(() => {})) as never;
+});
+afterEach(() => jest.useRealTimers());
+
+const oneGame = [aPlacedEvent("100", "PENDING", "PENDING")];
+
+test.each<[string, Partial<FeaturedBet>, number, number[]]>([
+  ["a single", { bet_type: "SINGLE", events: [aPlacedEvent("100", "PENDING")] }, 1, []],
+  ["a combination", {}, 2, []],
+  ["one game", { bet_type: "SGP", events: oneGame, odds: { total_odds: 4.5, sgp_odds: { 100: 4.5 } } }, 2, [4.5]],
+  [
+    "one game and another",
+    {
+      bet_type: "SGP+",
+      events: [...oneGame, aPlacedEvent("200", "PENDING")],
+      odds: { total_odds: 9, sgp_odds: { 100: 4.5, 200: 2 } },
+    },
+    3,
+    [4.5],
+  ],
+])("%s joins the slip whole, with its price, and leaves it again", async (_, changes, count, sgpOdds) => {
+  await showCard(aFeaturedBet(changes));
+  await press();
+  expect([slip().selectionOrder.length, Object.values(slip().sgpOdds)]).toEqual([1 + count, sgpOdds]);
+  expect(button()).toBeSelected();
+  await press();
+  expect(slip().selectionOrder).toEqual(["7"]);
+});
+
+test("a bet that doesn't fit on the slip stays off it", async () => {
+  useSbkBetSlipStore.setState(aSlip(Array.from({ length: 19 }, (_, index) => ({ id: `${index + 500}` }))));
+  await showCard(aFeaturedBet());
+  await press();
+  expect(screen.getByText("Your bet slip is maxed out")).toBeOnTheScreen();
+  expect(slip().selectionOrder).toHaveLength(19);
+});
+
+test("nobody can take a bet of which one leg is suspended", async () => {
+  const [first, second] = aFeaturedBet().events;
+  const legs = second?.selections.map((leg) => ({ ...leg, market: { ...leg.market, published: false } })) ?? [];
+  await showCard(aFeaturedBet({ events: [first, { ...second, selections: legs }] as FeaturedBet["events"] }));
+  await press();
+  expect(screen.getByText("Suspended")).toBeOnTheScreen();
+  expect(slip().selectionOrder).toEqual(["7"]);
+});
+
+test.each([
+  [{}, { title: "Upset" }],
+  [{ display_name: "Sam" }, { title: "Upset", subHeading: "Sam" }],
+  [
+    { display_name: "Sam", description: "Why", header_image: "a.png" },
+    { title: "Upset", subHeading: "Sam", image: "a.png", description: "Why" },
+  ],
+  [
+    { bet_name: "", display_name: "Sam", description: "Why" },
+    { title: "Sam", subHeading: "Why", image: "" },
+  ],
+  [{ description: "Why" }, { title: "Upset", subHeading: "Why", image: "" }],
+])("what is known of a bet decides on its header: %j", (known, header) =>
+  expect(deriveHeaderInfoFromBet(aFeaturedBet({ featured_bet_details: { ...details, ...known } }))).toEqual(header),
+);
