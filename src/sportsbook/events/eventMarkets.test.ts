@@ -3,13 +3,19 @@ import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { registerSession } from "../../session/register";
 import { useMarketCacheStore } from "../markets/marketCache";
-import { getEventMarketCategories, useEventMarketCategories, usePrefetchEventMarketCategories } from "./eventMarkets";
+import {
+  getEventMarketCategories,
+  readEventAhead,
+  useEventMarketCategories,
+  usePrefetchEventMarketCategories,
+} from "./eventMarkets";
 
 const wrapper = RestQueryClientProvider;
 const winner = { id: "10", published: true, status: "OPENED", options: [{ id: "20", odds: 2.5, status: "OPENED" }] };
 const answers: Record<string, object> = {
   "/events/1/markets/7?test=true": { data: [{ markets: [winner] }, { layout: "no markets" }] },
   "/events/11/markets/7": {},
+  "/events/11": { data: { id: "11", market_categories: [{ id: "7" }, { id: "9" }] } },
 };
 
 let asked: string[];
@@ -49,4 +55,10 @@ test("a category is read ahead once, and again whenever its tab comes to the fro
   expect(asked).toHaveLength(1);
   await tab.rerender({ isFocused: true });
   expect(asked).toHaveLength(2);
+});
+
+test("an event that opens is read with what its page shows first, and nobody hears of a failure", async () => {
+  await readEventAhead("11");
+  await readEventAhead("12");
+  expect(asked).toEqual(["/events/11", "/events/11/markets/7", "/events/12"]);
 });

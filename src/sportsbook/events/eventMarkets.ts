@@ -3,7 +3,7 @@ import { useCallback } from "react";
 import { path } from "../../foundation/rest/fields";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { eventKeys } from "../../sports/sportsbook/eventKeys";
-import { testEventQuery } from "../../sports/sportsbook/events";
+import { eventQuery, testEventQuery } from "../../sports/sportsbook/events";
 import { getMarketGroups } from "../markets/catalogue";
 import type { SbkMarketGroup } from "../markets/records";
 
@@ -36,3 +36,10 @@ export const usePrefetchEventMarketCategories = () =>
   useCallback((eventId: string, categoryId: string) => {
     void queryClient.prefetchQuery(categoryQuery(eventId, categoryId));
   }, []);
+
+/** Asks for what an event's page shows first, while the page itself is still on its way. */
+export async function readEventAhead(eventId: string) {
+  await queryClient.prefetchQuery(eventQuery(eventId));
+  const first = queryClient.getQueryData(eventQuery(eventId).queryKey)?.market_categories[0];
+  if (first) await queryClient.prefetchQuery(categoryQuery(eventId, first.id));
+}

@@ -4,6 +4,7 @@ import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { SbkEvent } from "../../sports/sportsbook/events";
+import { readEventAhead } from "./eventMarkets";
 
 /** Gives what a press on an event does: it opens the event's own page. */
 export function useOpenEvent() {
@@ -11,6 +12,7 @@ export function useOpenEvent() {
   return useCallback(
     ({ id: eventId, league, is_sgp_enabled }: SbkEvent) => {
       GASbkEvents.clickEvent(eventId);
+      void readEventAhead(eventId);
       const isSgpEnabled = is_sgp_enabled && productFlag("sgp_enabled")(useJurisdictionStore.getState());
       navigation.navigate("EventDetails", { eventId, leagueId: league?.id, isSgpEnabled });
     },

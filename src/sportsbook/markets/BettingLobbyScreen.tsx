@@ -1,14 +1,16 @@
 import { useScrollToTop } from "@react-navigation/native";
-import { type ComponentRef, useRef } from "react";
+import { type ComponentRef, useEffect, useRef } from "react";
 import { ScrollView } from "react-native";
 import { Box } from "../../design/primitives/Box";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { LobbyProductSwitchButton } from "../../frame/LobbyProductSwitchButton";
+import { fetchAhead } from "../../frame/navigation/fetchAhead";
 import { LobbyCarousel } from "../../promotions/LobbyCarousel";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { eventRoute } from "../eventPage/eventRoute";
 import { FeaturedEventsSection } from "../events/FeaturedEventsSection";
 import { FeaturedLeagueSection } from "../events/FeaturedLeagueSection";
 import { useFeaturedLeagues } from "../events/featuredLeagues";
@@ -21,6 +23,7 @@ export default function BettingLobbyScreen() {
   const hasFeaturedBets = useJurisdictionStore(productFlag("sbk_lobby_featured_bets_enabled"));
   const page = useRef<ComponentRef<typeof ScrollView>>(null);
   useScrollToTop(page);
+  useEffect(() => fetchAhead([eventRoute.screen]), []);
   return (
     <Screen>
       <ScrollView ref={page}>

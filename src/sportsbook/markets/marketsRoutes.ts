@@ -1,6 +1,7 @@
 import { planned } from "../../frame/navigation/planned";
 import { loadScreen, route } from "../../frame/navigation/routes";
 import { stack } from "../../frame/navigation/stack";
+import { eventRoute } from "../eventPage/eventRoute";
 
 /** The sportsbook's lobby, in which all browsing happens. */
 export const marketsStackRoutes = {
@@ -10,10 +11,7 @@ export const marketsStackRoutes = {
     link: "sbk/home",
   }),
   BettingSearchScreen: route({ access: "users", screen: planned("Search in the sportsbook") }),
-  EventDetails: route<{ eventId: string; leagueId?: string; isSgpEnabled: boolean }>({
-    access: "users",
-    screen: loadScreen(() => import("../eventPage/EventDetailsScreen")),
-  }),
+  EventDetails: eventRoute,
   /** `name` is the league's label. */
   LeagueHub: route<{ leagueId: string; name: string }>({ access: "users", screen: planned("A league's events") }),
   LiveHub: route({ access: "users", screen: planned("What is live now") }),
