@@ -14,6 +14,7 @@ import {
   requestedOddsOf,
   takeBet,
 } from "../../world/sportsbook/bets.ts";
+import { canBeCashedOut } from "../../world/sportsbook/cashOut.ts";
 import { allowsSameGame, sameGameOdds } from "../../world/sportsbook/sameGame.ts";
 import "../../world/sportsbook/seededBets.ts";
 import { provenRegion } from "../compliance.ts";
@@ -157,8 +158,8 @@ function describeBet(bet: Bet, url: URL) {
     location: bet.location,
     created_at: bet.createdAt,
     settled_at: bet.settledAt,
-    can_be_cashed_out: false,
-    has_been_cashed_out: false,
+    can_be_cashed_out: canBeCashedOut(bet),
+    has_been_cashed_out: result === "CASHEDOUT",
     events: [...Map.groupBy(legs, ({ match }) => match)].map(([match, ofMatch]) => ({
       ...describeEvent(match, url),
       selections: ofMatch.map(describeLeg),

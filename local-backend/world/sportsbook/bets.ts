@@ -12,7 +12,8 @@ export type Leg = {
   /** At which it was taken; the legs of a same-game group share one. */
   odds: number;
   isSameGame: boolean;
-  result: "PENDING" | "WON" | "LOST" | "PUSHED" | "CANCELLED";
+  /** Undefined where the bet was cashed out first. */
+  result: "PENDING" | "WON" | "LOST" | "PUSHED" | "CANCELLED" | undefined;
 };
 
 export type Bet = {
@@ -26,7 +27,7 @@ export type Bet = {
   /** What it was taken from. */
   taken: Wallet;
   status: "UNCONFIRMED" | "CONFIRMED" | "REJECTED" | "SETTLED";
-  result: Leg["result"];
+  result: NonNullable<Leg["result"]> | "CASHEDOUT";
   /** What it has paid, in whole cents. */
   won: number;
   createdAt: number;
@@ -39,7 +40,7 @@ export type Bet = {
 export const bets: Bet[] = [];
 let count = 0;
 
-const isVoid = ({ result }: Pick<Leg, "result">) => result === "PUSHED" || result === "CANCELLED";
+const isVoid = ({ result }: Pick<Leg | Bet, "result">) => result === "PUSHED" || result === "CANCELLED";
 
 /** What a stake is multiplied by. A pushed or cancelled leg, and the group it belongs to, counts for nothing. */
 export function oddsOf(legs: Leg[]) {

@@ -3,6 +3,7 @@ import { onReset } from "../../core/onReset.ts";
 import { type MatchDetails, matches } from "../sports/matches.ts";
 import { aUser, users } from "../users.ts";
 import { type Bet, decideBet, type Leg, settleBet, takeBet } from "./bets.ts";
+import { cashOut } from "./cashOut.ts";
 import { marketsOf } from "./markets.ts";
 import { settle } from "./results.ts";
 import { sameGameOdds } from "./sameGame.ts";
@@ -69,6 +70,9 @@ function seedBettor() {
     settleBet(single);
     past.push(single, combination);
   }
+  const left = bet(asSameGame((over[0] ?? []).slice(0, 2)));
+  cashOut(left, 380);
+  past.push(left);
   settle(({ match }) => match.details.status === "FINISHED");
   for (const [age, settled] of past.reverse().entries()) {
     settled.createdAt = clock.now() - (age + 2) * (day / 4);

@@ -17,6 +17,7 @@ import { getProgressDots } from "../../sports/scoreboard/progressDots";
 import type { PlacedBet } from "../betslip/placedBets";
 import { BetDetailSummary } from "./BetDetailSummary";
 import { BetFooter } from "./BetFooter";
+import { BetCashout } from "./cashout/BetCashout";
 import { EventGrouping } from "./EventGrouping";
 import { ScreenHeader } from "./ScreenHeader";
 import { useBetTitle } from "./useBetTitle";
@@ -29,6 +30,7 @@ type Props = { bet: PlacedBet; isRefreshing: boolean; onRefresh: () => void };
 export function SBKBetDetail({ bet, isRefreshing, onRefresh }: Props) {
   const { t } = useTranslation("bets");
   const navigation = useNavigation();
+  const title = useBetTitle(bet);
   const { width } = useWindowDimensions();
   const { launchIntercomMessenger } = useLaunchIntercomMessenger();
   const isVoided = bet.result === "CANCELLED" || bet.result === "PUSHED";
@@ -36,7 +38,7 @@ export function SBKBetDetail({ bet, isRefreshing, onRefresh }: Props) {
     <>
       <LinearGradient colors={glow} end={{ x: 0, y: 1 }} width={width} height={200} style={styles.glow} />
       <ScreenHeader
-        title={useBetTitle(bet)}
+        title={title}
         dots={getProgressDots(bet)}
         onSharePress={() => navigation.navigate("BetShareScreen", { betId: bet.id, bet })}
       />
@@ -60,6 +62,7 @@ export function SBKBetDetail({ bet, isRefreshing, onRefresh }: Props) {
         <Button label={t("common:contact_us")} onPress={launchIntercomMessenger} />
         <Box height={64 + (bet.can_be_cashed_out ? 112 : 0)} />
       </ScrollView>
+      <BetCashout betId={bet.id} canCashout={bet.can_be_cashed_out} title={title ?? ""} />
     </>
   );
 }

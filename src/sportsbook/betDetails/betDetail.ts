@@ -5,7 +5,7 @@ import { betKeys, type PlacedBet, populateEventDetails } from "../betslip/placed
 
 type Answer = { data: PlacedBet };
 
-async function getBetDetail(betId: string) {
+export async function getBetDetail(betId: string) {
   const answer = await morvane.get<Answer>(path`/auth/bet/${betId}`);
   populateEventDetails([answer.data]);
   return answer;

@@ -1,0 +1,73 @@
+import { setTimeout as wait } from "node:timers/promises";
+import { callerOf, morvane } from "../../core/morvane.ts";
+import { movesMoney } from "../../core/movesMoney.ts";
+import { type Answer, type Call, Refusal, readJson, refuse, type Service } from "../../core/service.ts";
+import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
+import { bets } from "../../world/sportsbook/bets.ts";
+import { canBeCashedOut, cashOut, heldOffer, offerCashOut } from "../../world/sportsbook/cashOut.ts";
+import type { User } from "../../world/users.ts";
+
+const offerSwitch = defineSwitch("sportsbook.cashOutOffer", ["told", "as text", "none", "missing", "failed", "slow"]);
+const nextWay = defineRequestSwitch("sportsbook.cashOut", [
+  "as offered",
+  "price up",
+  "price down",
+  "cashout_bet_not_eligible",
+  "cashout_not_enabled",
+  "cashout_offer_changed",
+  "cashout_unavailable",
+  "no_cashout_allowed",
+  "without a code",
+]);
+
+const findBet = (user: User, id: string) => bets.find((bet) => bet.id === id && bet.userId === user.id);
+
+async function tellOffers(call: Call): Promise<Answer> {
+  const user = callerOf(call, "played", "json");
+  const how = offerSwitch.value;
+  if (how === "failed") refuse(503, "cashout_unavailable", "There are no prices now.");
+  if (how === "slow") await wait(3000);
+  const { bet_group_ids: ids } = readJson<{ bet_group_ids: string[] }>(call);
+  if (!Array.isArray(ids) || !ids.length) refuse(400, "cashout_bet_not_found", "Which bets?");
+  const offerFor = (id: string) => {
+    const bet = findBet(user, id);
+    if (how === "none" || !bet || !canBeCashedOut(bet)) return null;
+    const dollars = offerCashOut(bet) / 100;
+    return how === "as text" ? String(dollars) : dollars;
+  };
+  return { json: { data: how === "missing" ? {} : Object.fromEntries(ids.map((id) => [id, offerFor(id)])) } };
+}
+
+function refuseWithOffer(cents: number): never {
+  const errors = { extra: { cashable_amount: cents / 100 } };
+  const message = "The offer has changed.";
+  throw new Refusal({ status: 422, json: { message, error_codes: ["cashout_offer_change"], errors } }, message);
+}
+
+const payOffer = movesMoney("cashOut", (call: Call): Answer => {
+  const user = callerOf(call, "played", "json");
+  const { bet_group_id: id, cashout_amount: amount } = readJson<{ bet_group_id: string; cashout_amount: number }>(call);
+  const bet = findBet(user, id) ?? refuse(404, "cashout_bet_not_found", "There is no such bet.");
+  if (bet.result === "CASHEDOUT") refuse(422, "cashout_already_cashedout", "The bet is cashed out.");
+  if (!canBeCashedOut(bet)) refuse(422, "cashout_bet_not_eligible", "The bet can't be cashed out.");
+  const how = nextWay();
+  if (how === "without a code") return { status: 422, json: { message: "This can't be done now.", errors: {} } };
+  const offer = heldOffer(bet);
+  if (how === "price up" || how === "price down")
+    refuseWithOffer(offerCashOut(bet, Math.round((offer ?? offerCashOut(bet)) * (how === "price up" ? 1.2 : 0.8))));
+  if (how !== "as offered") refuse(422, how, "The bet can't be cashed out now.");
+  const cents = Math.round(amount * 100);
+  if (typeof amount !== "number" || cents !== offer) refuseWithOffer(offerCashOut(bet));
+  cashOut(bet, cents);
+  return { json: { data: {} } };
+});
+
+/** Bets that end before their games do, for what they are worth then. */
+const cashOutService: Service = {
+  routes: {
+    [`POST ${morvane}/auth/cash-out-amount`]: tellOffers,
+    [`POST ${morvane}/auth/cash-out-bet`]: payOffer,
+  },
+};
+
+export default cashOutService;

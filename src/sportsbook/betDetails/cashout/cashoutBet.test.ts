@@ -1,0 +1,86 @@
+import { fillIn } from "../../../foundation/fillIn";
+import { currentJurisdiction } from "../../../foundation/jurisdiction";
+import { Product } from "../../../foundation/product";
+import { path } from "../../../foundation/rest/fields";
+import { morvane } from "../../../foundation/rest/morvane";
+import { fixedSource } from "../../../foundation/source";
+import { clearUserData } from "../../../foundation/stores/userData";
+import { control, passTime, resetBackend, settle, startBackend } from "../../../foundation/testing/badNetwork";
+import { emptyDevice } from "../../../foundation/testing/stories";
+import { currentUser } from "../../../foundation/user";
+import * as money from "../../../session/account/readMoneyAgain";
+import { getAllBets } from "../../betslip/placedBets";
+import { type CashoutOutcome, cashoutBet } from "./cashoutBet";
+
+jest.spyOn(money, "readMoneyAgain").mockImplementation();
+jest.spyOn(console, "warn").mockImplementation();
+
+/** Has open bets. */
+const sub = "1012";
+
+let accessTokens: Record<string, string>;
+let stop = () => {};
+beforeAll(async () => {
+  ({ accessTokens, stop } = await startBackend("sportsbook", "compliance", "realtime"));
+  jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
+});
+afterAll(() => stop());
+
+let betId = "";
+let offer = 0;
+beforeEach(async () => {
+  await resetBackend();
+  clearUserData();
+  emptyDevice();
+  const session = { access_token: accessTokens[sub] };
+  fillIn(currentUser, fixedSource({ loading: false, hydrated: true, guest: false, session, profile: { sub } }));
+  fillIn(currentJurisdiction, fixedSource({ product: Product.Sportsbook, jurisdiction: "NJ" }));
+  const { data: bets } = await getAllBets({ tab: "Open" });
+  betId = bets.find(({ can_be_cashed_out }) => can_be_cashed_out)?.id ?? "";
+  const offers = await morvane.post<{ data: Record<string, number> }>(path`/auth/cash-out-amount`, {
+    json: { bet_group_ids: [betId] },
+  });
+  offer = offers.data[betId] ?? 0;
+});
+
+async function cashOut() {
+  let outcome: CashoutOutcome | undefined;
+  const pressed = cashoutBet(betId, offer).then((end) => {
+    outcome = end;
+  });
+  await settle();
+  while (!outcome) await passTime();
+  await pressed;
+  return outcome;
+}
+
+type Line = { kind: string; reference: string; cents: number };
+const readPayments = async () =>
+  (await control("ledger")).flatMap(({ kind, reference, cents }: Line) =>
+    kind === "bet cashed out" && reference === betId ? cents / 100 : [],
+  );
+
+const refused = (code?: string) => ({ is: "refused", error: { code } });
+
+test.each<[string, object, object, isPaid: boolean]>([
+  ["is answered", {}, { is: "paid" }, true],
+  ["is refused", { "sportsbook.cashOut": "no_cashout_allowed" }, refused("no_cashout_allowed"), false],
+  ["is refused without a code", { "sportsbook.cashOut": "without a code" }, refused(), false],
+  ["comes too late for its price", { "sportsbook.cashOut": "price up" }, refused("cashout_offer_change"), false],
+  ["is lost", { "money.cashOut": "lost before" }, { is: "unanswered" }, false],
+  ["is carried out, its answer lost", { "money.cashOut": "lost after" }, { is: "paid" }, true],
+  ["is repeated by the network", { "money.cashOut": ["closed after"] }, { is: "paid" }, true],
+])("a cash-out that %s", async (_, switches, outcome, isPaid) => {
+  await control("switches", switches);
+  expect(await cashOut()).toMatchObject(outcome);
+  expect(await readPayments()).toEqual(isPaid ? [offer] : []);
+});
+
+test("a second press pays nothing more, and says what the first one paid", async () => {
+  await control("switches", { "money.cashOut": ["502 after"] });
+  expect(await cashOut()).toEqual({ is: "paid", amount: offer });
+  const paid = offer;
+  offer += 5;
+  expect(await cashOut()).toEqual({ is: "paid", amount: paid });
+  expect(await readPayments()).toEqual([paid]);
+});
