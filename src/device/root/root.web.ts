@@ -1,5 +1,5 @@
 import { isInWebView } from "../webView/isInWebView";
-import { pressWithSpaceBar } from "./spaceBar";
+import { pressWithSpaceBar, showFocusWhole } from "./keyboard";
 import type { ChooseRoot } from "./types";
 
 const Nothing = () => null;
@@ -7,5 +7,6 @@ const Nothing = () => null;
 export const chooseRoot: ChooseRoot = (App) => {
   if (isInWebView()) return Nothing;
   pressWithSpaceBar();
+  showFocusWhole();
   return App;
 };

@@ -8,3 +8,9 @@ export const pressWithSpaceBar = () =>
     event.preventDefault(); // else the page scrolls
     if (!repeat) target.click();
   });
+
+/** Brings what Tab has reached into view whole. By itself a browser is content with any part of it. */
+export const showFocusWhole = () =>
+  document.addEventListener("keyup", ({ key }) => {
+    if (key === "Tab") document.activeElement?.scrollIntoView({ block: "nearest", inline: "nearest" });
+  });
