@@ -4,9 +4,8 @@ import type { SbkEvent } from "../../sports/sportsbook/events";
 import { MarketAccordionLayout } from "../accordions/MarketAccordionLayout";
 import { useSubscribeEventOddsUpdate } from "../events/subscriptions";
 import { MicroMarketLayout } from "../microMarkets/MicroMarketLayout";
+import { isMicroMarketCategory } from "../microMarkets/microMarketCache";
 import { PlayerPropLayout } from "../playerProps/PlayerPropLayout";
-
-const microMarketTypes = ["play_by_play", "pitch_by_pitch", "plate_appearance", "drive"];
 
 type Props = { event: SbkEvent; marketCategoryId: string; marketCategoryType: string; tabKey: string };
 
@@ -15,7 +14,7 @@ export const MarketCategoryContent = memo(function MarketCategoryContent({ marke
   const enabled = useIsFocused();
   useSubscribeEventOddsUpdate(tab.event.id, tab.marketCategoryId, enabled);
   if (marketCategoryType === "player_props") return <PlayerPropLayout {...tab} enabled={enabled} />;
-  if (microMarketTypes.includes(marketCategoryType))
+  if (isMicroMarketCategory(marketCategoryType))
     return <MicroMarketLayout {...tab} marketCategoryType={marketCategoryType} enabled={enabled} />;
   return <MarketAccordionLayout {...tab} enabled={enabled} />;
 });

@@ -1,9 +1,11 @@
 import { textForCode } from "../../foundation/texts/texts";
 import { getSportKey } from "../../sports/live/periods";
-import type { SbkEvent } from "../../sports/sportsbook/events";
+import type { SbkMarketCategory } from "../../sports/sportsbook/events";
 
-/** The tabs of an event's page, one for each category of its markets. */
-export function describeMarketTabs({ sport, market_categories: categories }: SbkEvent) {
+type Offer = { sport: { name: string }; market_categories: SbkMarketCategory[] };
+
+/** The tabs of an event's or a league's page, one for each category of its markets. */
+export function describeMarketTabs({ sport, market_categories: categories }: Offer) {
   const sportKey = getSportKey(sport);
   return categories.map(({ id, type }, place) => {
     const isFirstOfType = categories.findIndex((other) => other.type === type) === place;

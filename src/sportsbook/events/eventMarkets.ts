@@ -1,45 +1,38 @@
-import { type UseQueryOptions, useQuery } from "@tanstack/react-query";
+import { useQuery } from "@tanstack/react-query";
 import { useCallback } from "react";
 import { path } from "../../foundation/rest/fields";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { eventKeys } from "../../sports/sportsbook/eventKeys";
 import { eventQuery, testEventQuery } from "../../sports/sportsbook/events";
 import { getMarketGroups } from "../markets/catalogue";
-import type { SbkMarketGroup } from "../markets/records";
 
 /** Reads the markets of an event's category. */
 export const getEventMarketCategories = (eventId: string, categoryId: string) =>
   getMarketGroups(path`/events/${eventId}/markets/${categoryId}`, testEventQuery(eventId));
 
-const categoryQuery = (eventId: string, categoryId: string) => ({
+export const eventCategoryQuery = (eventId: string, categoryId: string) => ({
   queryKey: eventKeys.marketCategories(eventId, categoryId),
   queryFn: () => getEventMarketCategories(eventId, categoryId),
 });
 
 /** The same for a tab: read each time it comes to the front, and every half minute while `enabled` says that it is there. */
-export const useEventMarketCategories = (
-  eventId: string,
-  categoryId: string,
-  enabled = true,
-  options?: Partial<UseQueryOptions<SbkMarketGroup[]>>,
-) =>
+export const useEventMarketCategories = (eventId: string, categoryId: string, enabled = true) =>
   useQuery({
-    ...categoryQuery(eventId, categoryId),
+    ...eventCategoryQuery(eventId, categoryId),
     enabled: !!eventId && !!categoryId && enabled,
     staleTime: 0,
     refetchInterval: 30_000,
-    ...options,
   });
 
 /** Gives a way to read a category before its tab is opened. */
 export const usePrefetchEventMarketCategories = () =>
   useCallback((eventId: string, categoryId: string) => {
-    void queryClient.prefetchQuery(categoryQuery(eventId, categoryId));
+    void queryClient.prefetchQuery(eventCategoryQuery(eventId, categoryId));
   }, []);
 
 /** Asks for what an event's page shows first, while the page itself is still on its way. */
 export async function readEventAhead(eventId: string) {
   await queryClient.prefetchQuery(eventQuery(eventId));
   const first = queryClient.getQueryData(eventQuery(eventId).queryKey)?.market_categories[0];
-  if (first) await queryClient.prefetchQuery(categoryQuery(eventId, first.id));
+  if (first) await queryClient.prefetchQuery(eventCategoryQuery(eventId, first.id));
 }

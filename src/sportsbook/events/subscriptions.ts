@@ -29,6 +29,16 @@ export const useSubscribeLeagueMatchUpdate = (leagueId: string, enabled = true) 
     enabled,
   );
 
+/** Follows the prices and states of a category in all of a league's events. */
+export const useSubscribeLeagueOddsUpdate = (leagueId: string, marketGroupId: string, enabled = true) =>
+  useSubscribePublic(
+    "league:{leagueId}:marketGroup:{marketGroupId}",
+    { leagueId, marketGroupId },
+    "odds_update",
+    handleOddsUpdate,
+    enabled,
+  );
+
 /** Follows the prices and states of these markets alone, among all of a league's category. */
 export function useSubscribeFilteredLeagueOddsUpdate(
   leagueId: string,

@@ -1,4 +1,5 @@
 import { type UseQueryOptions, useQuery } from "@tanstack/react-query";
+import { useCallback } from "react";
 import { cacheControlHeader } from "../../device/platform/platform";
 import { type Fields, type Path, path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
@@ -48,8 +49,11 @@ export const useEvents = (asked: EventsOfLeague) =>
     queryFn: () => getEvents(asked),
     enabled: !!asked.leagueId,
     select: ({ data }) => data,
+    // Those that aren't being played yet don't belong to a live list.
     placeholderData: () =>
-      queryClient.getQueryData<{ data: SbkEvent[] }>(featuredLeagueKeys.eventsByLeague(asked.leagueId)),
+      asked.live
+        ? undefined
+        : queryClient.getQueryData<{ data: SbkEvent[] }>(featuredLeagueKeys.eventsByLeague(asked.leagueId)),
   });
 
 const byId = ({ data }: { data: SbkEvent[] }) => new Map(data.map((event) => [event.id, event]));
@@ -57,12 +61,29 @@ const byId = ({ data }: { data: SbkEvent[] }) => new Map(data.map((event) => [ev
 export const useEventsGroupedById = (leagueId: string) =>
   useQuery({ queryKey: eventKeys.byLeague({ leagueId }), queryFn: () => getEvents({ leagueId }), select: byId });
 
-export const useLeague = (leagueId: string) =>
-  useQuery({
-    queryKey: leagueKeys.getLeague(leagueId),
-    queryFn: () => getLeague(leagueId),
-    select: ({ data }) => data,
-  });
+export const leagueQuery = (leagueId: string) => ({
+  queryKey: leagueKeys.getLeague(leagueId),
+  queryFn: () => getLeague(leagueId),
+});
+
+/** A league that offers nothing may come without its list of categories. */
+const readLeague = ({ data }: { data: SbkLeague }): SbkLeague => ({
+  ...data,
+  market_categories: data.market_categories ?? [],
+});
+
+export const useLeague = (leagueId: string) => useQuery({ ...leagueQuery(leagueId), select: readLeague });
+
+export const leagueMarketsQuery = (asked: LeagueMarkets) => ({
+  queryKey: leagueKeys.marketCategories(asked),
+  queryFn: () => getLeagueMarkets(asked),
+});
+
+/** Gives a way to read a league's category before its tab is opened. */
+export const usePrefetchEventLeagueMarketCategories = () =>
+  useCallback((leagueId: string, marketCategoryId: string) => {
+    void queryClient.prefetchQuery({ ...leagueMarketsQuery({ leagueId, marketCategoryId }), staleTime: Infinity });
+  }, []);
 
 /** The markets of a league's category. The winner market of its featured section shows until they have been read. */
 export const useLeagueMarkets = (
@@ -71,8 +92,7 @@ export const useLeagueMarkets = (
   enabled = true,
 ) =>
   useQuery({
-    queryKey: leagueKeys.marketCategories(asked),
-    queryFn: () => getLeagueMarkets(asked),
+    ...leagueMarketsQuery(asked),
     enabled: !!asked.leagueId && !!asked.marketCategoryId && enabled,
     staleTime: 500,
     refetchInterval: 30_000,

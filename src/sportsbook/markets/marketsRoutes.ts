@@ -13,7 +13,10 @@ export const marketsStackRoutes = {
   BettingSearchScreen: route({ access: "users", screen: planned("Search in the sportsbook") }),
   EventDetails: eventRoute,
   /** `name` is the league's label. */
-  LeagueHub: route<{ leagueId: string; name: string }>({ access: "users", screen: planned("A league's events") }),
+  LeagueHub: route<{ leagueId: string; name: string }>({
+    access: "users",
+    screen: loadScreen(() => import("../leagueHub/LeagueHubScreen")),
+  }),
   LiveHub: route({ access: "users", screen: planned("What is live now") }),
   FeaturedHub: route({
     access: "users",

@@ -5,6 +5,11 @@ import { onJurisdictionChange } from "../../session/state/onJurisdictionChange";
 import { useMarketCacheStore } from "../markets/marketCache";
 import type { SbkMarket, SbkMarketGroup } from "../markets/records";
 
+const categoryTypes = ["play_by_play", "pitch_by_pitch", "plate_appearance", "drive"];
+
+/** Whether a category's markets are about the next moment of a game. */
+export const isMicroMarketCategory = (type: string) => categoryTypes.includes(type);
+
 /** The same for one market after the other, as the moments of a game pass. */
 export const generateUniqueMicroMarketId = ({ event_id, market_type: { code, params } }: SbkMarket) =>
   [event_id, code, params?.team_id].filter(Boolean).join("-");
@@ -87,7 +92,7 @@ export const useMicroMarketCacheStore = create<MicroMarketCache>((set) => {
   };
 });
 
-const { clearCache, handleNewMarket } = useMicroMarketCacheStore.getState().actions;
+const { clearCache, handleLeagueNewMarket, handleNewMarket } = useMicroMarketCacheStore.getState().actions;
 onJurisdictionChange(clearCache);
 
 export const useMicroMarket = (id: string) => useMicroMarketCacheStore(({ markets }) => markets[id]);
@@ -108,5 +113,15 @@ export const useSubscribeEventNewMarket = (
     { eventId, marketGroupId },
     "new_market",
     (market: SbkMarket) => handleNewMarket(market, categoryType),
+    enabled,
+  );
+
+/** The same for all of a league's events. */
+export const useSubscribeLeagueNewMarket = (leagueId: string, marketGroupId: string, enabled: boolean) =>
+  useSubscribePublic(
+    "league:{leagueId}:marketGroup:{marketGroupId}",
+    { leagueId, marketGroupId },
+    "new_market",
+    handleLeagueNewMarket,
     enabled,
   );

@@ -1,0 +1,85 @@
+import { useLayoutEffect, useMemo } from "react";
+import { StyleSheet, View } from "react-native";
+import { Text } from "../../design/primitives/Text";
+import { useMovingRows } from "../../design/primitives/useSeenPress";
+import { webMaxWidthStyle } from "../../design/screen/MaxWidthWrapper";
+import { StickyHeader } from "../../design/tabs/StickyHeader";
+import { StickyTopTabBar } from "../../design/tabs/StickyTopTabBar";
+import { useStickyTabs } from "../../design/tabs/useStickyTabs";
+import { designSystem } from "../../design/tokens/designSystem";
+import { useTranslation } from "../../foundation/texts/texts";
+import { MarketsUnavailable } from "../accordions/MarketsUnavailable";
+import { MarketListTabs } from "../eventPage/MarketListTabs";
+import { describeMarketTabs } from "../eventPage/marketTabs";
+import { EventsTray } from "../events/EventsTray";
+import { usePrefetchEventLeagueMarketCategories } from "../markets/catalogue";
+import { LeagueMarketCategoryContent } from "./LeagueMarketCategoryContent";
+import type { LeagueTab } from "./leagueTab";
+
+export const GAME_SECTION_HEIGHT = 130;
+const TITLE_HEIGHT = 40;
+
+type Props = Pick<LeagueTab, "league" | "events" | "readPage">;
+
+/** The games of a league over all that can be bet on in them, with a tab for each category. */
+export function LeagueHubContent({ league, events, readPage }: Props) {
+  const { t } = useTranslation("league_hub_sbk");
+  const tabs = useMemo(() => describeMarketTabs(league), [league]);
+  const [first, second] = tabs;
+  const isTabBarVisible = !!second;
+  // A single category has no row of tabs, so its name stands in the header.
+  const title = isTabBarVisible ? undefined : first?.title;
+  const gameSectionHeight = GAME_SECTION_HEIGHT + (title ? TITLE_HEIGHT : 0);
+
+  const { updateHeaderHeight, headerHeight } = useStickyTabs();
+  useLayoutEffect(() => updateHeaderHeight(gameSectionHeight), [updateHeaderHeight, gameSectionHeight]);
+  useMovingRows(gameSectionHeight);
+  const prefetch = usePrefetchEventLeagueMarketCategories();
+  return (
+    <>
+      <StickyHeader style={[styles.header, { height: gameSectionHeight }]}>
+        <View style={styles.games}>
+          <EventsTray events={events} />
+          {title ? (
+            <Text variant="headlineSmall" role="heading" numberOfLines={1} marginHorizontal="s16">
+              {title}
+            </Text>
+          ) : null}
+        </View>
+      </StickyHeader>
+      {first ? (
+        <MarketListTabs
+          tabs={tabs}
+          routeName="MarketCategories"
+          readAhead={({ id }) => prefetch(league.id, id)}
+          tabBar={(bar) => <StickyTopTabBar {...bar} top={headerHeight} />}
+        >
+          {({ id, type, key }) => (
+            <LeagueMarketCategoryContent
+              league={league}
+              events={events}
+              readPage={readPage}
+              marketCategoryId={id}
+              marketCategoryType={type}
+              tabKey={key}
+              isTabBarVisible={isTabBarVisible}
+            />
+          )}
+        </MarketListTabs>
+      ) : (
+        <View style={{ paddingTop: gameSectionHeight }}>
+          <MarketsUnavailable
+            description={t("league_markets_unavailable_description")}
+            offHeight={gameSectionHeight}
+            paddingHorizontal={16}
+          />
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { backgroundColor: designSystem.colors.gray8 },
+  games: { ...webMaxWidthStyle, alignSelf: "center", width: "100%", flex: 1, paddingTop: 10 },
+});

@@ -1,0 +1,32 @@
+import { anEvent } from "../../sports/sportsbook/fixtures";
+import type { SbkMarket } from "../markets/records";
+import { groupMicroMarkets } from "./microMarketRows";
+
+const events = [anEvent({ id: "1" }), anEvent({ id: "2" })];
+const [{ home_team, away_team }] = events as [(typeof events)[0]];
+
+const market = (id: string, event_id: string, code: string, team_id?: string, published = true) =>
+  ({ id, event_id, published, market_type: { code, params: { team_id } } }) as SbkMarket;
+
+test.each<[string, SbkMarket[], Record<string, string[]>]>([
+  [
+    "teams have a chip for each side, and games keep their order",
+    [
+      market("a", "2", "DRIVE", away_team.id),
+      market("b", "1", "DRIVE", home_team.id),
+      market("c", "1", "DRIVE", away_team.id),
+      market("d", "2", "PLAY"),
+    ],
+    { "DRIVE-Home": ["b"], "DRIVE-Away": ["c", "a"], PLAY: ["d"] },
+  ],
+  [
+    "the first that is offered counts",
+    [market("a", "1", "PLAY", undefined, false), market("b", "1", "PLAY"), market("c", "1", "PLAY")],
+    { PLAY: ["b"] },
+  ],
+  ["a game that isn't listed has no row", [market("a", "3", "PLAY")], { PLAY: [] }],
+])("%s", (_, markets, expected) => {
+  const { chipItems, data } = groupMicroMarkets(events, [{ market_type: { code: "" }, layout: "", markets }]);
+  const shown = chipItems.map(({ id }) => [id, data.get(id)?.map((row) => row.market.id)]);
+  expect(shown).toEqual(Object.entries(expected));
+});
