@@ -1,4 +1,3 @@
-import { planned } from "../../frame/navigation/planned";
 import { loadScreen, route } from "../../frame/navigation/routes";
 import { stack } from "../../frame/navigation/stack";
 import { transitions } from "../../frame/navigation/transitions";
@@ -17,7 +16,7 @@ export const betslipRoutes = {
   }),
   BetShareScreen: route<{ betId: string; bet?: PlacedBet }>({
     access: "users",
-    screen: planned("Sharing a bet"),
+    screen: loadScreen(() => import("../betSharing/BetShareScreen")),
     options: transitions.slideUp,
   }),
 };

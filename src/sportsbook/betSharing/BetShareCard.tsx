@@ -1,0 +1,58 @@
+import type { ComponentRef, Ref } from "react";
+import type { View } from "react-native";
+import { Box, Row } from "../../design/primitives/Box";
+import { Separator } from "../../design/screen/Separator";
+import { Product } from "../../foundation/product";
+import { ShareCard } from "../../frame/ShareCard";
+import { getLogoColors } from "../../sports/logos/getLogoColors";
+import { getProgressDots } from "../../sports/scoreboard/progressDots";
+import { getTeamLogos, MatchupHeader } from "../betCards/MatchupHeader";
+import { ProgressDots } from "../betCards/ProgressDots";
+import { BetDetailSummary } from "../betDetails/BetDetailSummary";
+import { BetSelectionList } from "../betDetails/BetSelectionList";
+import type { PlacedBet, PlacedBetEvent } from "../betslip/placedBets";
+import { useFormatEventHeader } from "../eventHeader/useFormatEventHeader";
+
+type ItemProps = { event: PlacedBetEvent; isLastEvent: boolean; isCashedOut: boolean };
+
+const ShareBetItem = ({ event, ...legs }: ItemProps) => (
+  <>
+    <MatchupHeader
+      {...getTeamLogos(event, getLogoColors(event))}
+      isHeaderDisabled={false}
+      isLive={event.status === "LIVE"}
+      eventHeader={useFormatEventHeader(event)}
+    />
+    <BetSelectionList {...legs} event={event} variant="s" />
+  </>
+);
+
+const faintLines = { betSummarySeparatorColour: "white", betSummarySeparatorOpacity: 0.1 } as const;
+
+/** A bet as the picture that its player shares. */
+export function BetShareCard({ ref, bet }: { ref: Ref<ComponentRef<typeof View>>; bet: PlacedBet }) {
+  const dots = getProgressDots(bet);
+  return (
+    <ShareCard ref={ref} product={Product.Sportsbook}>
+      <Box paddingHorizontal="s16" gap="s12">
+        <Separator light />
+        <BetDetailSummary bet={bet} betSummarySectionProps={faintLines} />
+        <Row alignItems="center" gap={dots.length ? "s8" : "s0"}>
+          <Separator light flex={1} />
+          {dots.length ? <ProgressDots dots={dots} /> : null}
+          <Separator light flex={1} />
+        </Row>
+      </Box>
+      <Box paddingVertical="s20" paddingHorizontal="s16">
+        {bet.events.map((event, index) => (
+          <ShareBetItem
+            key={event.id}
+            event={event}
+            isLastEvent={index === bet.events.length - 1}
+            isCashedOut={bet.has_been_cashed_out}
+          />
+        ))}
+      </Box>
+    </ShareCard>
+  );
+}
