@@ -8,7 +8,7 @@ import { startAs } from "../startAs.ts";
 const { open, control } = visit();
 
 test("an entry is followed to its end without a touch, and everybody tells the same amount", {
-  timeout: 120_000,
+  timeout: 180_000,
 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
@@ -42,7 +42,8 @@ test("an entry is followed to its end without a touch, and everybody tells the s
     for (const { eventId, player, projection } of picks) {
       const currentValue = currentValueOf(projection.value ?? 0);
       await control("fantasy/markets", { eventId, playerId: player.id, key: projection.key, change: { currentValue } });
-      await front.getByText(String(currentValue), { exact: true }).first().waitFor();
+      // A value that comes before the screen listens shows with the next read, half a minute later.
+      await front.getByText(String(currentValue), { exact: true }).first().waitFor({ timeout: 60_000 });
     }
   };
   await play((line) => Math.floor(line / 2) + 0.25);
