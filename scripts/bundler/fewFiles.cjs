@@ -6,7 +6,7 @@
 const beginnings = [
   ["entrance/signIn/LoginScreen", "entrance/signIn/RegisterScreen"],
   ["shell/homes/PickemTabsNavigator", "picks/lobby/LobbyScreen"],
-  ["shell/homes/SbkTabsNavigator", "sportsbook/markets/BettingLobbyScreen"],
+  ["shell/homes/SbkTabsNavigator", "sportsbook/lobby/BettingLobbyScreen"],
 ];
 
 const isAtOnce = ({ absolutePath, data }) => !!absolutePath && !data.data.asyncType;

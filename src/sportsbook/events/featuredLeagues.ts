@@ -12,7 +12,8 @@ const describe = ({ id, label, banner, event_display_count: count }: ConfiguredL
   eventCount: count ? Number(count) : undefined,
 });
 
-const useConfiguredLeagues = () =>
+/** The leagues that the sportsbook has in this state, in its order. */
+export const useConfiguredLeagues = () =>
   useJurisdictionStore(({ jurisdictionSettings }) => jurisdictionSettings?.productConfig?.leagues ?? none);
 
 /** The leagues that the state puts on the sportsbook's lobby, in its order. */

@@ -24,6 +24,8 @@ type LeagueMarkets = { leagueId: string; marketCategoryId: string; live?: boolea
 
 export const getLeague = (leagueId: string) => morvane.get<{ data: SbkLeague }>(path`/leagues/${leagueId}`);
 
+export const getAllLeagues = () => morvane.get<{ data: SbkLeague[] }>(path`/leagues`, { headers: cacheControlHeader });
+
 /** Reads the markets of a category. Their prices and states go into the market cache too. */
 export async function getMarketGroups(address: Path, query?: Fields) {
   const { now, populate } = useMarketCacheStore.getState().actions;
@@ -60,6 +62,10 @@ const byId = ({ data }: { data: SbkEvent[] }) => new Map(data.map((event) => [ev
 
 export const useEventsGroupedById = (leagueId: string) =>
   useQuery({ queryKey: eventKeys.byLeague({ leagueId }), queryFn: () => getEvents({ leagueId }), select: byId });
+
+/** All leagues, with how many games they have. */
+export const useAllLeagues = () =>
+  useQuery({ queryKey: leagueKeys.all, queryFn: getAllLeagues, select: ({ data }) => data });
 
 export const leagueQuery = (leagueId: string) => ({
   queryKey: leagueKeys.getLeague(leagueId),

@@ -7,7 +7,7 @@ import { eventRoute } from "../eventPage/eventRoute";
 export const marketsStackRoutes = {
   BettingLobbyScreen: route({
     access: "users",
-    screen: loadScreen(() => import("./BettingLobbyScreen")),
+    screen: loadScreen(() => import("../lobby/BettingLobbyScreen")),
     link: "sbk/home",
   }),
   BettingSearchScreen: route({ access: "users", screen: planned("Search in the sportsbook") }),

@@ -1,0 +1,54 @@
+import { deepEqual } from "node:assert/strict";
+import { test } from "node:test";
+import { visit } from "../preview.ts";
+import { startAs } from "../startAs.ts";
+
+const { open, control } = visit();
+const stored = { didPromptBiometricsEnable: '"true"' };
+
+test("a ready-made bet joins the slip whole, and again after one of its legs has left", {
+  timeout: 60_000,
+}, async () => {
+  await control("reset", {});
+  await control("clock", { running: false });
+  const { page, faults } = await startAs(open, "jordan", { place: "IA" }, undefined, stored);
+  await page.getByRole("button", { name: "Featured bets" }).click();
+  const inFront = page.locator(":not([inert] *)");
+  const bet = page.getByRole("button", { name: /^Two winners, / }).and(inFront);
+  const bar = (count: number) => page.getByRole("button", { name: `View Bets ${count}` }).and(inFront);
+  const price = await bet.innerText();
+  await bet.click();
+  await bar(2).click();
+  await page.getByText(price, { exact: true }).and(inFront).waitFor();
+  await page.getByRole("tab", { name: "Singles" }).click();
+  await page
+    .getByRole("button", { name: /^Remove / })
+    .first()
+    .click();
+  await page.getByRole("button", { name: "Close" }).and(inFront).click();
+  await bar(1).waitFor();
+  await bet.click();
+  await bar(2).waitFor();
+  deepEqual(faults, []);
+
+  await page
+    .getByRole("button", { name: /^Both can't win, / })
+    .and(inFront)
+    .click();
+  await page.getByRole("button", { name: "Don't Add" }).click();
+  await bar(2).waitFor();
+});
+
+test("the lobby comes back by itself once the sportsbook answers again", { timeout: 60_000 }, async () => {
+  await control("reset", {});
+  await control("switches", { "sportsbook.catalogue": "refused", "sportsbook.featuredBets": "refused" });
+  const { page } = await startAs(open, "jordan", { place: "IA" }, undefined, stored);
+  await page.getByRole("button", { name: "Try again" }).waitFor();
+  await control("switches", { "sportsbook.catalogue": "answered", "sportsbook.featuredBets": "answered" });
+  await page.getByRole("button", { name: /^Live \d+ Games/ }).waitFor({ timeout: 10_000 });
+  await page.getByRole("button", { name: "Featured bets" }).waitFor();
+  await page
+    .getByRole("button", { name: /^Winner, / })
+    .first()
+    .waitFor();
+});

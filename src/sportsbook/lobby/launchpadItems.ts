@@ -1,0 +1,44 @@
+import { useMemo } from "react";
+import { useTranslation } from "../../foundation/texts/texts";
+import type { ConfiguredLeague } from "../../session/state/stateConfiguration";
+import { useConfiguredLeagues } from "../events/featuredLeagues";
+import { type SbkLeague, useAllLeagues } from "../markets/catalogue";
+
+/** In place of a league's id. */
+export const LIVE = "live";
+
+type Item = Pick<ConfiguredLeague, "id" | "label"> & { banner?: ConfiguredLeague["banner"]; eventsCount: number };
+
+/** The state's leagues, those with games first. Before them stands what is live, if anything is. */
+export function sortLeagues(configured: readonly ConfiguredLeague[], known: readonly SbkLeague[]): Item[] {
+  const recordOf = (id: string) => known.find((league) => league.id === id);
+  const leagues = configured.map((league) => ({ ...league, eventsCount: recordOf(league.id)?.event_count ?? 0 }));
+  const live = configured.reduce((sum, { id }) => sum + (recordOf(id)?.live_event_count ?? 0), 0);
+  return [
+    ...(live ? [{ id: LIVE, label: "", eventsCount: live }] : []),
+    ...leagues.filter(({ eventsCount }) => eventsCount),
+    ...leagues.filter(({ eventsCount }) => !eventsCount),
+  ];
+}
+
+const none: SbkLeague[] = [];
+/** Keeps the line's room while nobody knows. */
+const UNKNOWN = " ";
+
+/** The same with their texts. */
+export function useSortedAllLeaguesWithEventCount() {
+  const { t } = useTranslation("sports_events");
+  const { t: common } = useTranslation("common");
+  const configured = useConfiguredLeagues();
+  const { data, isLoading, refetch } = useAllLeagues();
+  const items = useMemo(
+    () =>
+      sortLeagues(configured, data ?? none).map((item) => ({
+        ...item,
+        label: item.id === LIVE ? common("live") : item.label,
+        subLabel: data ? t("game", { count: item.eventsCount }) : UNKNOWN,
+      })),
+    [configured, data, t, common],
+  );
+  return { items, isLoading, refetch };
+}
