@@ -21,7 +21,7 @@ const BAR_HEIGHT = 68;
 
 export type MarketListProps<Item> = {
   /** The read of what is listed. */
-  category: UseQueryResult<unknown>;
+  category: Pick<UseQueryResult, "data" | "error" | "isLoading" | "refetch">;
   /** Reads again what else the page shows. */
   readPage: () => Promise<unknown>;
   /** Whether a row of tabs stands below the page's header. */
@@ -96,7 +96,7 @@ export function MarketList<Item>({
             )}
           </WhenLoaded>
         }
-        ListFooterComponent={category.isPending ? null : <BottomFooterRG footerMarginTop="s64" />}
+        ListFooterComponent={category.isLoading ? null : <BottomFooterRG footerMarginTop="s64" />}
         ListFooterComponentStyle={{ flexGrow: 1 }}
         showsVerticalScrollIndicator={showScrollIndicator}
         CellRendererComponent={CellRendererComponent}

@@ -19,24 +19,35 @@ type Props<Each extends MarketTab> = {
   routeName: string;
   /** Reads what a tab shows before it is opened. */
   readAhead: (tab: Each) => void;
+  /** Whether many tabs with short titles still take the whole row. */
+  fillsRow?: boolean;
   /** The row of tabs, where there is more than one. */
   tabBar: (bar: TopTabBarProps) => ReactNode;
   children: (tab: Each) => ReactElement;
 };
 
 /** Lists of markets side by side under a sticky header. The one after that in front is read ahead. */
-export function MarketListTabs<Each extends MarketTab>({ tabs, routeName, readAhead, tabBar, children }: Props<Each>) {
+export function MarketListTabs<Each extends MarketTab>({
+  tabs,
+  routeName,
+  readAhead,
+  fillsRow,
+  tabBar,
+  children,
+}: Props<Each>) {
   const { tabListeners } = useStickyTabs();
   const { width } = useWindowDimensions();
   const readNext = ({ data: { state } }: { data: { state: { index: number } } }) => {
     const next = tabs[state.index + 1];
     if (next) readAhead(next);
   };
+  const options = tabs.length > 3 ? SCROLLABLE_TOP_TAB_BAR_CONFIG : TOP_TAB_BAR_CONFIG;
   return (
     <Tab.Navigator
       initialLayout={{ width }}
       screenOptions={{
-        ...(tabs.length > 3 ? SCROLLABLE_TOP_TAB_BAR_CONFIG : TOP_TAB_BAR_CONFIG),
+        ...options,
+        tabBarItemStyle: [options.tabBarItemStyle, fillsRow && { minWidth: width / tabs.length }],
         sceneStyle: { backgroundColor: "transparent" },
         lazy: true,
       }}

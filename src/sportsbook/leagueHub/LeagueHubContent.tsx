@@ -13,18 +13,33 @@ import { MarketListTabs } from "../eventPage/MarketListTabs";
 import { describeMarketTabs } from "../eventPage/marketTabs";
 import { EventsTray } from "../events/EventsTray";
 import { usePrefetchEventLeagueMarketCategories } from "../markets/catalogue";
+import { FeaturedBetsContent } from "./FeaturedBetsContent";
 import { LeagueMarketCategoryContent } from "./LeagueMarketCategoryContent";
 import type { LeagueTab } from "./leagueTab";
 
 export const GAME_SECTION_HEIGHT = 130;
 const TITLE_HEIGHT = 40;
 
-type Props = Pick<LeagueTab, "league" | "events" | "readPage">;
+const FEATURED = "featured";
+
+type Props = Pick<LeagueTab, "league" | "events" | "readPage"> & {
+  /** Whether there are ready-made bets, which come first. */
+  hasFeaturedBets: boolean;
+};
+
+function useLeagueTabs({ league, hasFeaturedBets }: Pick<Props, "league" | "hasFeaturedBets">) {
+  const { t } = useTranslation("market_categories");
+  return useMemo(() => {
+    const categories = describeMarketTabs(league);
+    const featured = { id: FEATURED, type: FEATURED, key: FEATURED, title: t(FEATURED) };
+    return hasFeaturedBets ? [featured, ...categories] : categories;
+  }, [league, hasFeaturedBets, t]);
+}
 
 /** The games of a league over all that can be bet on in them, with a tab for each category. */
-export function LeagueHubContent({ league, events, readPage }: Props) {
+export function LeagueHubContent({ league, events, readPage, hasFeaturedBets }: Props) {
   const { t } = useTranslation("league_hub_sbk");
-  const tabs = useMemo(() => describeMarketTabs(league), [league]);
+  const tabs = useLeagueTabs({ league, hasFeaturedBets });
   const [first, second] = tabs;
   const isTabBarVisible = !!second;
   // A single category has no row of tabs, so its name stands in the header.
@@ -54,17 +69,14 @@ export function LeagueHubContent({ league, events, readPage }: Props) {
           readAhead={({ id }) => prefetch(league.id, id)}
           tabBar={(bar) => <StickyTopTabBar {...bar} top={headerHeight} />}
         >
-          {({ id, type, key }) => (
-            <LeagueMarketCategoryContent
-              league={league}
-              events={events}
-              readPage={readPage}
-              marketCategoryId={id}
-              marketCategoryType={type}
-              tabKey={key}
-              isTabBarVisible={isTabBarVisible}
-            />
-          )}
+          {({ id, type, key }) => {
+            const tab = { league, events, readPage, tabKey: key, isTabBarVisible };
+            return type === FEATURED ? (
+              <FeaturedBetsContent {...tab} />
+            ) : (
+              <LeagueMarketCategoryContent {...tab} marketCategoryId={id} marketCategoryType={type} />
+            );
+          }}
         </MarketListTabs>
       ) : (
         <View style={{ paddingTop: gameSectionHeight }}>

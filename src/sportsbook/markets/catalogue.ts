@@ -44,11 +44,15 @@ export const getLeagueMarkets = ({ leagueId, marketCategoryId, live, marketType 
     market_type: marketType,
   });
 
+export const eventsQuery = (asked: EventsOfLeague) => ({
+  queryKey: eventKeys.byLeague(asked),
+  queryFn: () => getEvents(asked),
+});
+
 /** The events of a league. Those of its featured section show until they have been read. */
 export const useEvents = (asked: EventsOfLeague) =>
   useQuery({
-    queryKey: eventKeys.byLeague(asked),
-    queryFn: () => getEvents(asked),
+    ...eventsQuery(asked),
     enabled: !!asked.leagueId,
     select: ({ data }) => data,
     // Those that aren't being played yet don't belong to a live list.
@@ -90,6 +94,10 @@ export const usePrefetchEventLeagueMarketCategories = () =>
   useCallback((leagueId: string, marketCategoryId: string) => {
     void queryClient.prefetchQuery({ ...leagueMarketsQuery({ leagueId, marketCategoryId }), staleTime: Infinity });
   }, []);
+
+/** Who wins, by how much, with how many points: the category that every league begins with. */
+export const findGameLines = (league?: SbkLeague) =>
+  league?.market_categories?.find(({ type }) => type === "game_lines")?.id ?? "";
 
 /** The markets of a league's category. The winner market of its featured section shows until they have been read. */
 export const useLeagueMarkets = (

@@ -17,7 +17,7 @@ export const marketsStackRoutes = {
     access: "users",
     screen: loadScreen(() => import("../leagueHub/LeagueHubScreen")),
   }),
-  LiveHub: route({ access: "users", screen: planned("What is live now") }),
+  LiveHub: route({ access: "users", screen: loadScreen(() => import("../leagueHub/LiveHubScreen")) }),
   FeaturedHub: route({
     access: "users",
     screen: loadScreen(() => import("../featuredBets/FeaturedHubScreen")),

@@ -2,7 +2,7 @@ import { useQuery } from "@tanstack/react-query";
 import { useCallback, useMemo } from "react";
 import { featuredLeagueKeys } from "../../sports/sportsbook/eventKeys";
 import { getEvents, type SbkEvent } from "../../sports/sportsbook/events";
-import { getLeagueMarkets, useLeague } from "./catalogue";
+import { findGameLines, getLeagueMarkets, useLeague } from "./catalogue";
 import type { SbkMarket } from "./records";
 import { useOfferedEvents } from "./useOfferedEvents";
 
@@ -16,7 +16,7 @@ const noMarkets: SbkMarket[] = [];
 /** What the section of a featured league shows: its next events that have a winner to bet on. */
 export function useFeaturedLeagueData(leagueId: string, limit = DEFAULT_EVENT_LIMIT, enabled = true) {
   const league = useLeague(leagueId).data;
-  const marketCategoryId = league?.market_categories.find(({ type }) => type === "game_lines")?.id ?? "";
+  const marketCategoryId = findGameLines(league);
   const asked = { leagueId, marketCategoryId, marketType: "RESULT" };
 
   const { data: groups, refetch: refetchMarkets } = useQuery({

@@ -1,0 +1,24 @@
+import { useIsFocused } from "@react-navigation/native";
+import { Box } from "../../design/primitives/Box";
+import { MarketList } from "../accordions/MarketList";
+import { FeaturedBetCard } from "../featuredBets/FeaturedBetCard";
+import { useFeaturedBets } from "../featuredBets/featuredBets";
+import type { LeagueTab } from "./leagueTab";
+
+/** The tab with a league's ready-made bets. */
+export function FeaturedBetsContent({ league, events: _, ...list }: LeagueTab) {
+  const category = useFeaturedBets({ leagueId: league.id }, useIsFocused());
+  return (
+    <MarketList
+      {...list}
+      category={category}
+      items={category.data}
+      idOf={({ id }) => id}
+      renderItem={(bet) => (
+        <Box paddingTop="s16">
+          <FeaturedBetCard featuredBet={bet} />
+        </Box>
+      )}
+    />
+  );
+}

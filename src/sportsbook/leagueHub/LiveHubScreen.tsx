@@ -1,0 +1,93 @@
+import { useLayoutEffect, useMemo } from "react";
+import { StyleSheet, View } from "react-native";
+import { WhenLoaded } from "../../design/loading/WhenLoaded";
+import { Text } from "../../design/primitives/Text";
+import { webMaxWidthStyle } from "../../design/screen/MaxWidthWrapper";
+import { Screen } from "../../design/screen/Screen";
+import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { StickyHeader } from "../../design/tabs/StickyHeader";
+import { StickyTabsProvider } from "../../design/tabs/StickyTabsProvider";
+import { StickyTopTabBar } from "../../design/tabs/StickyTopTabBar";
+import { TAB_HEIGHT } from "../../design/tabs/topTabBarOptions";
+import { useStickyTabs } from "../../design/tabs/useStickyTabs";
+import { useFetchOnInitialFocus } from "../../foundation/effects/resumeEffects";
+import { useTranslation } from "../../foundation/texts/texts";
+import { MarketsUnavailable } from "../accordions/MarketsUnavailable";
+import { MarketListTabs } from "../eventPage/MarketListTabs";
+import { LiveLeagueMarket } from "./LiveLeagueMarket";
+import { readLiveLeagueAhead } from "./readLiveLeagueAhead";
+import { useLeaguesWithLiveEvents } from "./useLeaguesWithLiveEvents";
+
+const TITLE_HEIGHT = 40;
+/** With the hairline below them. */
+const TABS_HEIGHT = TAB_HEIGHT + 1;
+
+type Props = {
+  leagues: { id: string; name: string }[];
+  readLeagues: () => Promise<unknown>;
+};
+
+function LeaguesWithLiveEventsTab({ leagues, readLeagues }: Props) {
+  const tabs = useMemo(() => leagues.map(({ id, name }) => ({ key: id, title: name })), [leagues]);
+  const [first, second] = tabs;
+  const { updateHeaderHeight } = useStickyTabs();
+  const headerHeight = second ? TABS_HEIGHT : TITLE_HEIGHT;
+  useLayoutEffect(() => updateHeaderHeight(headerHeight), [updateHeaderHeight, headerHeight]);
+  return (
+    <>
+      {second ? null : (
+        <StickyHeader style={styles.header}>
+          <Text variant="headlineMedium" role="heading" numberOfLines={1} style={styles.title}>
+            {first?.title}
+          </Text>
+        </StickyHeader>
+      )}
+      <MarketListTabs
+        tabs={tabs}
+        routeName="LeagueWithLiveEvents"
+        fillsRow
+        readAhead={({ key }) => void readLiveLeagueAhead(key)}
+        tabBar={(bar) => <StickyTopTabBar {...bar} top={0} />}
+      >
+        {({ key }) => <LiveLeagueMarket leagueId={key} readLeagues={readLeagues} />}
+      </MarketListTabs>
+    </>
+  );
+}
+
+function LiveLeagues() {
+  const { t } = useTranslation("league_hub_sbk");
+  const { leagues, readLeagues } = useLeaguesWithLiveEvents();
+  useFetchOnInitialFocus(readLeagues);
+  return (
+    <WhenLoaded
+      query={leagues}
+      retry={readLeagues}
+      isEmpty={({ length }) => length === 0}
+      empty={<MarketsUnavailable description={t("category_markets_unavailable_description")} paddingHorizontal={16} />}
+    >
+      {(live) => <LeaguesWithLiveEventsTab leagues={live} readLeagues={readLeagues} />}
+    </WhenLoaded>
+  );
+}
+
+/** All games that are being played, with a tab for each league. */
+export default function LiveHubScreen() {
+  const { t } = useTranslation("common");
+  return (
+    <Screen>
+      <StickyTabsProvider headerHeight={TABS_HEIGHT}>
+        <ScreenNavBar title={t("live")} />
+        <View style={styles.belowBar}>
+          <LiveLeagues />
+        </View>
+      </StickyTabsProvider>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  belowBar: { flex: 1, overflow: "hidden" },
+  header: { height: TITLE_HEIGHT },
+  title: { ...webMaxWidthStyle, alignSelf: "center", width: "100%", paddingHorizontal: 16 },
+});
