@@ -1,5 +1,5 @@
 import { memo, useCallback } from "react";
-import { Pressable } from "react-native";
+import { Pressable, type ViewProps } from "react-native";
 import { useShallow } from "zustand/react/shallow";
 import { WarningTriangleIcon } from "../../../design/icons/WarningTriangleIcon";
 import { Switch } from "../../../design/inputs/Switch";
@@ -213,13 +213,15 @@ function useFreshSgpOdds() {
 }
 
 /** All selections as one bet. */
-export function ComboCard() {
+export function ComboCard({ onBetLayout }: { onBetLayout: ViewProps["onLayout"] }) {
   useFreshSgpOdds();
   const eventIds = useSbkBetSlipStore(({ eventOrder }) => eventOrder);
   return (
     <Pressable accessible={false} tabIndex={-1} onPress={closePad} style={{ cursor: "auto" }}>
       <Box gap="s16">
-        <ComboBet />
+        <Box gap="s16" onLayout={onBetLayout}>
+          <ComboBet />
+        </Box>
         <Box>
           {eventIds.map((id, index) => (
             <ComboBetList key={id} eventId={id} isLastEvent={index === eventIds.length - 1} />

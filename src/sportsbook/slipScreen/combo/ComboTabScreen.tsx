@@ -1,0 +1,58 @@
+import { type ComponentRef, useRef } from "react";
+import { type LayoutChangeEvent, ScrollView } from "react-native";
+import { Box } from "../../../design/primitives/Box";
+import { Text } from "../../../design/primitives/Text";
+import { keysScroll } from "../../../design/screen/keysScroll";
+import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
+import { useSelectionCount } from "../../betslip/hooks";
+import { BetIds } from "../../betslip/vocabulary";
+import { ComboCard } from "./ComboCard";
+
+const EmptyBets = ({ title, message }: { title: string; message: string }) => (
+  <Box flex={1} alignItems="center" justifyContent="center" padding="s16" gap="s8">
+    <Text variant="titleLarge" testID="emptyBetsTitle">
+      {title}
+    </Text>
+    <Text variant="bodyMedium" color="gray2" textAlign="center" testID="emptyBetsMessage">
+      {message}
+    </Text>
+  </Box>
+);
+
+const PADDING = 18;
+
+/** All selections as one bet, once there are several. */
+export function ComboTabScreen() {
+  const { t } = useTranslation("betslip_sbk");
+  const page = useRef<ComponentRef<typeof ScrollView>>(null);
+  const stakeEnd = useRef(0);
+  /** Keeps the stake in sight while it is typed, also where the pad leaves little room. */
+  const showStake = ({ nativeEvent }: LayoutChangeEvent) => {
+    const { editBetId, showKeyboard } = useSbkBetSlipStore.getState();
+    const hidden = stakeEnd.current - nativeEvent.layout.height;
+    if (showKeyboard && editBetId === BetIds.COMBO && hidden > 0)
+      page.current?.scrollTo({ y: hidden, animated: false });
+  };
+  if (useSelectionCount() < 2)
+    return (
+      <EmptyBets
+        title={t("no_combos_or_scripts_available")}
+        message={t("no_combos_or_scripts_available_description")}
+      />
+    );
+  return (
+    <ScrollView ref={page} {...keysScroll} onLayout={showStake} keyboardShouldPersistTaps="handled">
+      <MaxWidthWrapper>
+        <Box paddingHorizontal="s16" style={{ paddingVertical: PADDING }}>
+          <ComboCard
+            onBetLayout={({ nativeEvent }) => {
+              stakeEnd.current = PADDING + nativeEvent.layout.height;
+            }}
+          />
+        </Box>
+      </MaxWidthWrapper>
+    </ScrollView>
+  );
+}
