@@ -7,11 +7,12 @@ import { useForceRefresh } from "../../design/screen/useForceRefresh";
 import { useResponsiveColumnCount } from "../../design/screen/useResponsiveColumnCount";
 import { FULL_HEADER_HEIGHT, useStickyTabList } from "../../design/tabs/useStickyTabList";
 import { showScrollIndicator } from "../../device/platform/platform";
-import { useFetchOnInitialFocus } from "../../foundation/effects/resumeEffects";
+import { useFetchOnInitialFocus, useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { useReadOn } from "../../foundation/effects/useReadOn";
 import { useRetries } from "../../foundation/effects/useRetries";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
+import { useWalletStore } from "../../session/wallet/playedWallet";
 import { type PlacedBet, useInfiniteBetsQuery } from "../betslip/placedBets";
 import type { BetsTabs } from "./betsTabs";
 import { NoBets } from "./NoBets";
@@ -20,13 +21,20 @@ import { SBKBetCard } from "./SBKBetCard";
 /** Between two columns. */
 const GAP = 10;
 
+const readWallet = () => void useWalletStore.getState().actions.loadUserWallet();
+
 type Props = { bets: PlacedBet[]; query: ReturnType<typeof useInfiniteBetsQuery> };
 
 function LoadedBets({ bets, query }: Props) {
   const { tab, tabType } = useRoute<RouteProp<BetsTabs>>().params;
   const { hasNextPage, refetch } = query;
   const readOn = useReadOn(query);
-  const { forceRefreshing, onRefresh } = useForceRefresh(refetch);
+  const { forceRefreshing, onRefresh } = useForceRefresh(
+    useCallback(() => {
+      readWallet();
+      return refetch();
+    }, [refetch]),
+  );
   const { scrollableProps } = useStickyTabList(tab, forceRefreshing, onRefresh, true);
   const columns = useResponsiveColumnCount([1, 1, 1, 2, 3]);
 
@@ -65,6 +73,8 @@ export function BetList() {
     [data],
   );
 
+  // Bets that were settled since have paid.
+  useResumeEffect(readWallet);
   // What is on its way already is new enough.
   const readAgain = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
   useFetchOnInitialFocus(readAgain);
