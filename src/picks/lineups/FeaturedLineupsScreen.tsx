@@ -7,6 +7,7 @@ import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { showScrollIndicator } from "../../device/platform/platform";
+import { useRetries } from "../../foundation/effects/useRetries";
 import { GetFeaturedEntriesDocument, useGetFeaturedEntriesQuery } from "../../foundation/graphql/documents";
 import { useRefetch } from "../../foundation/graphql/useRefetch";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -20,6 +21,7 @@ export default function FeaturedLineupsScreen() {
   const { title } = useRoute<RouteProp<Routes, "FeaturedLineupsScreen">>().params;
   const [{ data, error, fetching }] = useGetFeaturedEntriesQuery();
   const retry = useRefetch(GetFeaturedEntriesDocument);
+  useRetries(!!error && !fetching, retry);
   const shared = data?.getSharedEntries;
   const lineups = useLatestLineups(shared);
   return (

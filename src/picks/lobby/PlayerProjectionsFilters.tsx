@@ -2,6 +2,7 @@ import { useFocusEffect } from "@react-navigation/native";
 import { useCallback, useEffect, useMemo } from "react";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useEventsInfoQuery } from "../../foundation/graphql/documents";
+import { useLast } from "../../foundation/graphql/useLast";
 import { useStableIds } from "../lines/useStableIds";
 import { FilterChips } from "./FilterChips";
 import { listProjections, usePlayerFiltersStore } from "./playerFilters";
@@ -14,7 +15,8 @@ export function PlayerProjectionsFilters({ events }: { events: readonly { id: st
   const [{ data }, read] = useEventsInfoQuery({ variables: { ids }, pause: true });
   useFocusEffect(useCallback(() => read({ requestPolicy }), [read, requestPolicy]));
 
-  const projections = useMemo(() => listProjections(data?.getEventsByIdsV2), [data]);
+  const known = useLast(data?.getEventsByIdsV2);
+  const projections = useMemo(() => listProjections(known), [known]);
   const chosen = usePlayerFiltersStore((state) => state.playerProjectionFilter);
   const { setPlayerProjectionFilter } = usePlayerFiltersStore((state) => state.actions);
   const choose = (index: number) => {

@@ -1,11 +1,12 @@
 import { useCallback } from "react";
 import { type TypedDocumentNode, useClient, useQuery } from "urql";
+import { useRetries } from "../../foundation/effects/useRetries";
 import { useLast } from "../../foundation/graphql/useLast";
 import { useGQLRequestPolicy } from "./useGQLRequestPolicy";
 
 /**
- * A query that asks only when it is told to. Its answer stays while it is asked anew, and when that fails. Variables must
- * stay the same record while they say the same.
+ * A query that asks only when it is told to. Its answer stays while it is asked anew, and when that fails: it then tries
+ * again by itself. Variables must stay the same record while they say the same.
  */
 export function useReadOnDemand<Data, Variables extends Record<string, unknown>, Answer>(
   document: TypedDocumentNode,
@@ -28,5 +29,6 @@ export function useReadOnDemand<Data, Variables extends Record<string, unknown>,
   );
   /** For after a failure, which may be what is cached. */
   const retry = useCallback(() => refresh("network-only"), [refresh]);
+  useRetries(!!error && !fetching, retry);
   return { data, error, fetching, read, refresh, retry };
 }

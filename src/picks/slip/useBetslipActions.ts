@@ -44,12 +44,18 @@ const BUSY_NOTICE_DELAY = 300;
 function createActions({ showInfoSheet, showToast, clearAllToasts }: Alerts, editLineup: () => void) {
   const store = useBetslipStore.getState;
 
+  /** The toast about a pick would lie over what is said of it. */
+  function explain(sheet: Parameters<Alerts["showInfoSheet"]>[0]) {
+    clearAllToasts();
+    showInfoSheet(sheet);
+  }
+
   /** The lineup can't change while the service judges it. */
   function isBusy() {
     if (!store().validating) return false;
     setTimeout(
       () =>
-        showInfoSheet({
+        explain({
           title: t("betslip_pickem:validating_lineup"),
           description: t("betslip_pickem:retry"),
           buttonLabel: t("common:dismiss"),
@@ -72,6 +78,7 @@ function createActions({ showInfoSheet, showToast, clearAllToasts }: Alerts, edi
     if (getKnownUserSettings().accept_edge_combos === AcceptEdgeCombos.ENABLED) return acceptEdgeCombo();
     const [first, second] = findPicks(combo);
     if (!first || !second) return;
+    clearAllToasts();
     slipSheets.showAcceptEdgeComboPairModal({
       edgeCombo: [first, second],
       displayMode: "action",
@@ -89,8 +96,7 @@ function createActions({ showInfoSheet, showToast, clearAllToasts }: Alerts, edi
     const [pair = [], ...otherPairs] = restrictedPlayerIdPairs ?? [];
     if (pair.length < 2 || otherPairs.length) {
       if (newPick) remove([newPick]);
-      clearAllToasts();
-      showInfoSheet({
+      explain({
         title: t("error:betslip_pickem.restricted_combination"),
         description: getRestrictedCombinationErrorMsg(restrictions),
         buttonLabel: "Ok",
@@ -116,7 +122,7 @@ function createActions({ showInfoSheet, showToast, clearAllToasts }: Alerts, edi
 
   function tellTooManyEdgeCombos(description: string, newPick: BetSlipPick, remove: RemovePicks) {
     remove([newPick]);
-    showInfoSheet({
+    explain({
       title: t("error:betslip_pickem.edge_combos_maxed_out_title"),
       description,
       buttonLabel: t("betslip_pickem:edit_lineup"),
@@ -125,7 +131,7 @@ function createActions({ showInfoSheet, showToast, clearAllToasts }: Alerts, edi
     });
   }
 
-  /** Has the service judge picks with an amount, and asks the user what follows from it. */
+  /** Has the service judge picks with an amount, and asks the user what follows from it. Tells where no answer came. */
   async function validatePicks(question: Question, options: ValidateOptions = {}) {
     const { removePicks = removeSelection, runMode = "cancelPrevious", syncMode = "syncOnError" } = options;
     const leagues = getOfferedLeagues();
@@ -139,7 +145,7 @@ function createActions({ showInfoSheet, showToast, clearAllToasts }: Alerts, edi
     if (result === "no answer" || result.status === "SUCCESS") {
       if (result !== "no answer") askAboutEdgeCombo(result);
       if (syncMode === "syncAlways") void syncPicks({ expectError: false });
-      return;
+      return result === "no answer" ? result : undefined;
     }
     // The whole lineup may have been replaced meanwhile.
     const newPick = store().betslip.find((pick) => options.newPick && isSamePick(pick, options.newPick));

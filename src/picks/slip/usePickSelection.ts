@@ -51,9 +51,14 @@ const isPickedElsewhere = (playerId: string) =>
 type Actions = Pick<ReturnType<typeof useBetslipActions>, "addSelection" | "removeSelection" | "removeAllPicks">;
 type Ways = { editLineup: () => void; closeAllSheets: () => void };
 
-function createSelection({ showInfoSheet, showToast }: Alerts, actions: Actions, { editLineup, closeAllSheets }: Ways) {
+function createSelection(
+  { showInfoSheet, showToast, clearAllToasts }: Alerts,
+  actions: Actions,
+  { editLineup, closeAllSheets }: Ways,
+) {
   /** Says why a pick doesn't go in, and leads to the lineup. */
-  const refuse = (title: string, description: string, mayClear = true) =>
+  function refuse(title: string, description: string, mayClear = true) {
+    clearAllToasts(); // the one about the last pick would lie over the text
     showInfoSheet({
       title,
       description,
@@ -68,6 +73,7 @@ function createSelection({ showInfoSheet, showToast }: Alerts, actions: Actions,
         },
       }),
     });
+  }
   const refuseFull = () => refuse(t("betslip_pickem:maxed_payout"), t("betslip_pickem:maxed_payout_description"));
   const refuseDuplicate = () =>
     refuse(t("betslip_pickem:duplicate_player"), t("betslip_pickem:duplicate_player_description"), false);

@@ -1,6 +1,8 @@
-import { useCallback } from "react";
+import { useCallback, useState } from "react";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { useEqual } from "../../foundation/effects/storeUpdates";
+import { useRetries } from "../../foundation/effects/useRetries";
+import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
 import { logger } from "../../foundation/logging/logger";
 import { hasEntryRules, useGlobalState } from "../../frame/globalState";
 import { refreshEntryRules } from "../../frame/refreshEntryRules";
@@ -32,22 +34,27 @@ function useReasons() {
 }
 
 /**
- * Has the slip judged and its lines read anew whenever it comes to the front, and when something changes there. Gives the
- * way to ask once more.
+ * Has the slip judged and its lines read anew whenever it comes to the front, when something changes there, and when a
+ * lost connection is back. Gives the way to ask once more.
  */
 export function useFreshValidation() {
   const { validatePicks } = useBetslipActions();
   const reasons = useReasons();
+  const [isUnanswered, setIsUnanswered] = useState(false);
   const validate = useCallback(
     () => {
       logger.debug("[PickSlip]", "onResume() -> validate picks");
       // Their arrival is a reason to validate.
       if (!hasEntryRules(useGlobalState.getState())) refreshEntryRules();
-      void validatePicks(getSlipQuestion(), { runMode: "ignoreIfRunning", syncMode: "syncAlways" });
+      void validatePicks(getSlipQuestion(), { runMode: "ignoreIfRunning", syncMode: "syncAlways" }).then((outcome) =>
+        setIsUnanswered(outcome === "no answer"),
+      );
     },
     // It reads them itself, and is new work when one differs.
     [validatePicks, ...reasons],
   );
   useResumeEffect(validate);
+  useFetchOnReconnect(validate);
+  useRetries(isUnanswered, validate);
   return validate;
 }

@@ -1,4 +1,5 @@
 import { useCallback, useMemo } from "react";
+import { useRetries } from "../../../foundation/effects/useRetries";
 import { useLeagueUpcomingEventsQuery } from "../../../foundation/graphql/documents";
 import type { League } from "../../../foundation/graphql/enumerations";
 import { useFetchOnReconnect } from "../../../foundation/graphql/useFetchOnReconnect";
@@ -18,6 +19,7 @@ export function usePlayersSearch(query: string, league: League) {
   useUpdatePlayerStoreWithNewData(events);
   const retry = useCallback(() => execute({ requestPolicy: "network-only" }), [execute]);
   useFetchOnReconnect(retry);
+  useRetries(!!error && !fetching, retry);
 
   const candidates = useMemo(() => events && generateLobbyPlayerCards(events).map(createCandidate), [events]);
   const playersToDisplay = useMemo(() => candidates && findPlayers(candidates, query), [candidates, query]);
