@@ -101,4 +101,13 @@ test("what a lost connection has kept back comes without a touch", { timeout: 90
   await page.waitForTimeout(1000);
   await page.unrouteAll();
   await page.getByText(/^Multiplier: \d/).waitFor();
+
+  await lose();
+  await page.evaluate(() => window.phone?.openLink("kivopickem://picks/league/MLB/projections"));
+  await page.getByRole("button", { name: "Try again" }).waitFor();
+  await page.unrouteAll();
+  await page
+    .getByTestId(/^listedPlayer-/)
+    .first()
+    .waitFor();
 });
