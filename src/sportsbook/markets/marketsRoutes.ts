@@ -10,7 +10,10 @@ export const marketsStackRoutes = {
     screen: loadScreen(() => import("../lobby/BettingLobbyScreen")),
     link: "sbk/home",
   }),
-  BettingSearchScreen: route({ access: "users", screen: planned("Search in the sportsbook") }),
+  BettingSearchScreen: route({
+    access: "users",
+    screen: loadScreen(() => import("../search/BettingSearchScreen")),
+  }),
   EventDetails: eventRoute,
   /** `name` is the league's label. */
   LeagueHub: route<{ leagueId: string; name: string }>({
