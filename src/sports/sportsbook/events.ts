@@ -78,6 +78,8 @@ export const getEvents = ({ leagueId, live, limit = 200 }: EventsRequest) =>
 /** The events that the sportsbook puts first. */
 export const getFeaturedEvents = () => readEvents(path`/events/featured`);
 
+export const featuredEventsQuery = { queryKey: eventKeys.featured(), queryFn: getFeaturedEvents };
+
 /** The event as a list that was read before has it. Lists don't tell its market categories. */
 function findListedEvent(eventId: string): SbkEvent | undefined {
   for (const queryKey of [featuredLeagueKeys.events(), eventKeys.list()]) {

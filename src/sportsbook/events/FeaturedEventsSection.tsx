@@ -4,15 +4,13 @@ import { Text } from "../../design/primitives/Text";
 import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
 import { useTranslation } from "../../foundation/texts/texts";
-import { eventKeys } from "../../sports/sportsbook/eventKeys";
-import { getFeaturedEvents, type SbkEvent } from "../../sports/sportsbook/events";
+import { featuredEventsQuery, type SbkEvent } from "../../sports/sportsbook/events";
 import { EventsTray } from "./EventsTray";
 
 const none: SbkEvent[] = [];
 
 /** The events that the sportsbook puts first. */
-export const useFeaturedEvents = () =>
-  useQuery({ queryKey: eventKeys.featured(), queryFn: getFeaturedEvents, select: ({ data }) => data });
+export const useFeaturedEvents = () => useQuery({ ...featuredEventsQuery, select: ({ data }) => data });
 
 /** Those events with a title. Nothing while there are none. */
 export function FeaturedEventsSection() {

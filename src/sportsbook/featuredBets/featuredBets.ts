@@ -50,14 +50,18 @@ function getPlaceholderData(asked: Asked) {
   return [...known.values()].filter((bet) => filterByParams(bet, asked));
 }
 
+export const featuredBetsQuery = (asked: Asked = {}) => ({
+  queryKey: featuredBetsKeys.list(asked),
+  queryFn: () => getFeaturedBets(asked),
+  staleTime: 500,
+});
+
 /** Ready-made bets. Until they have been read, those show that are known from elsewhere. */
 export function useFeaturedBets(asked: Asked = {}, enabled = true) {
   const { leagueId, eventId } = asked;
   const { data, error, isFetching, isLoading, refetch } = useQuery({
-    queryKey: featuredBetsKeys.list(asked),
-    queryFn: () => getFeaturedBets(asked),
+    ...featuredBetsQuery(asked),
     select: (answer) => answer.data,
-    staleTime: 500,
     enabled,
   });
   // The query's own placeholder would go when the read fails.

@@ -67,9 +67,10 @@ const byId = ({ data }: { data: SbkEvent[] }) => new Map(data.map((event) => [ev
 export const useEventsGroupedById = (leagueId: string) =>
   useQuery({ queryKey: eventKeys.byLeague({ leagueId }), queryFn: () => getEvents({ leagueId }), select: byId });
 
+export const allLeaguesQuery = { queryKey: leagueKeys.all, queryFn: getAllLeagues };
+
 /** All leagues, with how many games they have. */
-export const useAllLeagues = () =>
-  useQuery({ queryKey: leagueKeys.all, queryFn: getAllLeagues, select: ({ data }) => data });
+export const useAllLeagues = () => useQuery({ ...allLeaguesQuery, select: ({ data }) => data });
 
 export const leagueQuery = (leagueId: string) => ({
   queryKey: leagueKeys.getLeague(leagueId),
