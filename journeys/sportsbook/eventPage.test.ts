@@ -1,4 +1,4 @@
-import { deepEqual, equal, notEqual } from "node:assert/strict";
+import { deepEqual, equal, notEqual, ok } from "node:assert/strict";
 import { test } from "node:test";
 import { visit } from "../preview.ts";
 import { returnToApp, startAs } from "../startAs.ts";
@@ -39,6 +39,9 @@ test("a player follows a live game, and finds a line that was taken chosen after
   await page.getByText(String(home_score), { exact: true }).and(inFront).first().waitFor();
 
   const openTab = (name: string) => page.getByRole("tab", { name, exact: true }).click();
+  await page.mouse.move(195, 700);
+  await page.mouse.wheel(0, 600);
+  await openTab("Game props");
   await openTab("Quarter props");
   await page.getByRole("button", { name: "Total points - 4Q", exact: true }).click();
   const opened = page.getByRole("button", { name: /^Total points - 4Q, .* or more/ });
@@ -61,6 +64,10 @@ test("a player follows a live game, and finds a line that was taken chosen after
   await returnToApp(page);
   await openTab("Quarter props");
   await opened.waitFor();
+  // A tab that opened while the header was away still shows its first market.
+  await openTab("Game props");
+  const top = await page.getByRole("button", { name: "Total points odd or even", exact: true }).boundingBox();
+  ok(top && top.y > 0);
   await page.getByRole("button", { name: "Back" }).and(inFront).click();
   await football.first().click();
   // This time the markets were there while the page was still growing to its size.

@@ -25,6 +25,12 @@ export const FULL_HEADER_HEIGHT = SCREEN_NAV_BAR_HEIGHT + TAB_HEIGHT;
 /** Leaves swipes to the side to the tabs. */
 const sidewaysFree = Platform.select({ web: { touchAction: "pan-y" } as ViewStyle });
 
+/**
+ * A FlashList keeps its place by itself when rows grow. A browser would scroll on as well, and open a new tab far down.
+ * What FlashLists call `style` goes around their scroller.
+ */
+const ownAnchor = Platform.select({ web: { style: { overflowAnchor: "none" } } });
+
 /** A FlashList, FlatList or ScrollView. */
 type Scrollable = {
   getScrollResponder: () => { scrollTo: (to: { y: number; animated: boolean }) => void } | null;
@@ -144,6 +150,7 @@ export function useStickyTabList(
     ref: setStickyRef,
     ...keysScroll,
     style: sidewaysFree,
+    overrideProps: ownAnchor,
     onTouchStart: takeOver,
     ...onWheel(takeOver),
     onMomentumScrollBegin: () => {
@@ -179,7 +186,7 @@ export function useStickyTabList(
       paddingTop: FULL_HEADER_HEIGHT,
       minHeight: contentHeight + FULL_HEADER_HEIGHT,
     },
-  } satisfies ScrollViewProps & { ref: unknown };
+  } satisfies ScrollViewProps & { ref: unknown; overrideProps: unknown };
 
   return { scrollableProps, setStickyRef, fakeLoading, fakeRefresh, contentHeight, headerHeight, isActivelyScrolling };
 }
