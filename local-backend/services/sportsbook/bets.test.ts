@@ -23,6 +23,12 @@ testRequests(
       headers: withHeaders.product,
       gives: { data: { limit: 500 } },
     },
+    offers: {
+      ask: "POST /auth/cash-out-amount",
+      headers,
+      json: { bet_group_ids: ["1"] },
+      gives: { data: { 1: null } },
+    },
     featured: {
       ask: "GET /events/featured-bets?limit=2",
       headers: withHeaders.product,
@@ -30,6 +36,7 @@ testRequests(
     },
   },
   [
+    ["sportsbook.cashOutOffer", "failed", "offers", 503],
     ["sportsbook.stakeLimit", "low", "limit", 200, { data: { limit: 1 } }],
     ["sportsbook.stakeLimit", "untold", "limit", 503],
   ],

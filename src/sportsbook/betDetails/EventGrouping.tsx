@@ -37,7 +37,8 @@ export function EventGrouping({ bet: { events, has_been_cashed_out } }: { bet: P
     <Box>
       {events.map((event, index) => (
         <EventGroupingItem
-          key={event.id}
+          // An event may come twice, a leg never.
+          key={event.selections[0]?.id ?? event.id}
           event={event}
           isLastEvent={index === events.length - 1}
           isCashedOut={has_been_cashed_out}

@@ -46,7 +46,7 @@ export function BetShareCard({ ref, bet }: { ref: Ref<ComponentRef<typeof View>>
       <Box paddingVertical="s20" paddingHorizontal="s16">
         {bet.events.map((event, index) => (
           <ShareBetItem
-            key={event.id}
+            key={event.selections[0]?.id ?? event.id}
             event={event}
             isLastEvent={index === bet.events.length - 1}
             isCashedOut={bet.has_been_cashed_out}

@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import { LoadingScreen } from "../../design/screen/LoadingScreen";
 import { Screen } from "../../design/screen/Screen";
 import { SCREEN_NAV_BAR_HEIGHT, ScreenNavBar } from "../../design/screen/ScreenNavBar";
@@ -10,6 +11,8 @@ import { useStickyTabsAnimation } from "../../design/tabs/useStickyTabs";
 import { designSystem } from "../../design/tokens/designSystem";
 import { toTitleCase } from "../../foundation/formatting/toTitleCase";
 import { useTranslation } from "../../foundation/texts/texts";
+import { fetchAhead } from "../../frame/navigation/fetchAhead";
+import { betScreen, betShareScreen } from "../betslip/betScreens";
 import { useInfiniteBetsQuery } from "../betslip/placedBets";
 import { BetList } from "./BetList";
 import { type BetsTabs, sections } from "./betsTabs";
@@ -51,6 +54,9 @@ function BetsScreenStickyTabs() {
 
 /** The user's bets, in a tab for each way that they may stand. */
 export default function BetsScreen() {
+  useEffect(() => {
+    fetchAhead([betScreen, betShareScreen]);
+  }, []);
   return (
     <Screen>
       <StickyTabsProvider>

@@ -1,6 +1,7 @@
 import { loadScreen, route } from "../../frame/navigation/routes";
 import { stack } from "../../frame/navigation/stack";
 import { transitions } from "../../frame/navigation/transitions";
+import { betScreen, betShareScreen } from "./betScreens";
 import type { PlacedBet } from "./placedBets";
 
 export const betslipRoutes = {
@@ -11,12 +12,12 @@ export const betslipRoutes = {
   }),
   SbkBetScreen: route<{ betId: string; bet?: PlacedBet }>({
     access: "users",
-    screen: loadScreen(() => import("../betDetails/BetScreen")),
+    screen: betScreen,
     options: transitions.slideUp,
   }),
   BetShareScreen: route<{ betId: string; bet?: PlacedBet }>({
     access: "users",
-    screen: loadScreen(() => import("../betSharing/BetShareScreen")),
+    screen: betShareScreen,
     options: transitions.slideUp,
   }),
 };
