@@ -8,14 +8,16 @@ import { useSubscribeLeagueOddsUpdate } from "../events/subscriptions";
 import { findGameLines, useLeagueMarkets } from "../markets/catalogue";
 import { LeagueEventListMarketLayout } from "./LeagueEventListMarketLayout";
 import type { LeagueTab } from "./leagueTab";
+import { useFetchOnGameChange } from "./useFetchOnGameChange";
 import { useLeaguePage } from "./useLeaguePage";
 
 function LiveGames(tab: Omit<LeagueTab, "isTabBarVisible">) {
   const isFocused = useIsFocused();
   const { id: leagueId } = tab.league;
   const marketCategoryId = findGameLines(tab.league);
-  const category = useLeagueMarkets({ leagueId, marketCategoryId, live: true }, undefined, isFocused);
+  const category = useLeagueMarkets({ leagueId, marketCategoryId, live: true }, { refetchInterval: false }, isFocused);
   useSubscribeLeagueOddsUpdate(leagueId, marketCategoryId, isFocused);
+  useFetchOnGameChange(leagueId, tab.events, () => Promise.all([tab.readPage(), category.refetch()]));
   // The row of tabs is itself the header that scrolls away.
   return <LeagueEventListMarketLayout {...tab} category={category} isTabBarVisible={false} />;
 }
