@@ -1,4 +1,4 @@
-import { deepEqual } from "node:assert/strict";
+import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import { visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
@@ -51,4 +51,17 @@ test("the lobby comes back by itself once the sportsbook answers again", { timeo
     .getByRole("button", { name: /^Winner, / })
     .first()
     .waitFor();
+});
+
+test("a state that puts no game first has a lobby with the ways to its leagues, and nobody waits for more", {
+  timeout: 60_000,
+}, async () => {
+  await control("reset", {});
+  await control("switches", { "states.sportsbook": "plain" });
+  const { page } = await startAs(open, "jordan", { place: "IA" }, undefined, stored);
+  await page.getByRole("button", { name: /^NBA \d+ Games/ }).waitFor();
+  // A wait shows after half a second.
+  await page.waitForTimeout(1000);
+  equal(await page.locator("[aria-busy=true]").count(), 0);
+  equal(await page.getByRole("button", { name: /^Live|^Featured/ }).count(), 0);
 });

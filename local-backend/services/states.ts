@@ -14,6 +14,9 @@ const documentSwitch = defineSwitch("states.document", [
   "unreachable",
 ]);
 
+/** What every state's sportsbook has beside its games. */
+const sportsbookSwitch = defineSwitch("states.sportsbook", ["whole", "plain", "empty"]);
+
 /** The per-state configuration documents. */
 const configuration: Service = {
   routes: {
@@ -25,8 +28,11 @@ const configuration: Service = {
       const state = statesOfPlay.get(name.toLowerCase());
       if (!state || !isNamedRight || documentSwitch.value === "missing")
         return { status: 404, json: { message: `There is no document ${name}.` } };
-      const hasChanged = documentSwitch.value === "changed";
-      const document = buildStateDocument(hasChanged ? { ...state, underMaintenance: state.products } : state);
+      const document = buildStateDocument({
+        ...state,
+        ...(documentSwitch.value === "changed" && { underMaintenance: state.products }),
+        ...(sportsbookSwitch.value !== "whole" && { sportsbook: sportsbookSwitch.value }),
+      });
       return {
         headers: { "content-type": "application/json" },
         text: JSON.stringify(document).replaceAll("{origin}", url.origin),

@@ -63,10 +63,10 @@ const flagsOf = (product: ProductName, state: StateOfPlay) => {
     enable_share_and_reuse_lineups: true,
     scoreboard_enabled: true,
     default_opened_scoreboard: false,
-    sgp_enabled: true,
-    live_hub_enabled: true,
-    sbk_lobby_featured_events_enabled: true,
-    sbk_lobby_featured_bets_enabled: true,
+    sgp_enabled: !state.sportsbook,
+    live_hub_enabled: !state.sportsbook,
+    sbk_lobby_featured_events_enabled: !state.sportsbook,
+    sbk_lobby_featured_bets_enabled: !state.sportsbook,
     enable_gradient_background_game_tray: true,
     enable_gradient_background_game_tray_android: true,
     enable_gradient_background_game_tray_ios: true,
@@ -135,13 +135,13 @@ const lobbySections: [key: string, header: string][] = [
 
 const tabs = ["Lobby", "Entries", "SBKLobby", "Bets", "PromohubStack", "InviteFriendPromo", "AccountStack"];
 
-const leagueItems = () =>
-  leagues.map(({ id, name }, index) => ({
+const leagueItems = ({ sportsbook }: StateOfPlay) =>
+  (sportsbook === "empty" ? [] : leagues).map(({ id, name }, index) => ({
     id,
     label: name,
     active: true,
     order_id: index + 1,
-    featured: index < 2,
+    featured: !sportsbook && index < 2,
     primary_hud: name !== "NHL",
     event_display_count: 5,
     banner: { url: `{origin}/services/pictures/leagues/${name}.svg` },
@@ -178,7 +178,7 @@ const describeProduct = (product: ProductName, state: StateOfPlay) => ({
       group("PickslipConfig", { default_entry_amount: "5" }),
       amounts("Quick Amounts", 5, 10, 25, 50),
       group("Featured Lineups", { max_picks_in_featured_lineup: "6" }),
-      slice("leagues", {}, leagueItems()),
+      slice("leagues", {}, leagueItems(state)),
       slice(
         "screen_links",
         { screen_name: "Account Links" },

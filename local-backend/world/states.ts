@@ -20,6 +20,8 @@ export type StateOfPlay = {
   /** New users may let their bank verify them. */
   verifiesByBank?: boolean;
   bonusEngine?: 1 | 2;
+  /** "plain" puts no game or bet first and has no extras, "empty" has no leagues either. */
+  sportsbook?: "plain" | "empty";
 };
 
 const both: ProductName[] = ["pickem", "betting"];

@@ -1,4 +1,3 @@
-import { planned } from "../../frame/navigation/planned";
 import { loadScreen, route } from "../../frame/navigation/routes";
 import { stack } from "../../frame/navigation/stack";
 import { eventRoute } from "../eventPage/eventRoute";
