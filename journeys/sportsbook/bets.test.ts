@@ -1,4 +1,4 @@
-import { deepEqual, equal } from "node:assert/strict";
+import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
@@ -91,4 +91,14 @@ test("a bet is cashed out at a price that has moved twice, and paid once", { tim
   await press(page, "View Bet");
   await front.getByText("Voided To Cashout").first().waitFor();
   equal(await page.getByRole("button", { name: /Cashout$/ }).count(), 0);
+});
+
+test("a bet is shared as a picture, and the list is back afterwards", { timeout: 90_000 }, async () => {
+  const { page, front, faults } = await openBets();
+  await front.getByRole("button", { name: "Share bet" }).first().click();
+  const shared = await page.waitForFunction(() => window.phone?.calls("share").at(-1)?.parameters[0]);
+  const picture = JSON.stringify(await shared.jsonValue());
+  ok(picture.includes("data:image/png") && picture.length > 20_000, "The picture shows something");
+  await page.getByRole("tab", { name: "Settled", exact: true }).click();
+  deepEqual(faults, []);
 });
