@@ -39,9 +39,6 @@ test("a player follows a live game, and finds a line that was taken chosen after
   await page.getByText(String(home_score), { exact: true }).and(inFront).first().waitFor();
 
   const openTab = (name: string) => page.getByRole("tab", { name, exact: true }).click();
-  await page.mouse.move(195, 700);
-  await page.mouse.wheel(0, 600);
-  await openTab("Game props");
   await openTab("Quarter props");
   await page.getByRole("button", { name: "Total points - 4Q", exact: true }).click();
   const opened = page.getByRole("button", { name: /^Total points - 4Q, .* or more/ });
@@ -64,13 +61,32 @@ test("a player follows a live game, and finds a line that was taken chosen after
   await returnToApp(page);
   await openTab("Quarter props");
   await opened.waitFor();
-  // A tab that opened while the header was away still shows its first market.
-  await openTab("Game props");
-  const top = await page.getByRole("button", { name: "Total points odd or even", exact: true }).boundingBox();
-  ok(top && top.y > 0);
   await page.getByRole("button", { name: "Back" }).and(inFront).click();
   await football.first().click();
   // This time the markets were there while the page was still growing to its size.
   equal(await widthOf(taken), width);
   deepEqual(faults, []);
+});
+
+test("a tab that opens while the header is away begins at its first market", { timeout: 60_000 }, async () => {
+  await control("reset", {});
+  await control("clock", { running: false });
+  const stored = { didPromptBiometricsEnable: '"true"' };
+  const { page } = await startAs(open, "jordan", { place: "IA" }, undefined, stored);
+  await page.getByTestId("eventCard-0-true").getByRole("button").click();
+  const odds = page.getByRole("button", { name: /^Spread, / });
+  await odds.first().hover();
+  await page.mouse.wheel(0, 700);
+  await page.getByRole("tab", { name: "Player props", exact: true }).click();
+  await page.getByRole("button", { name: "Rebounds", exact: true }).waitFor();
+  await page.waitForTimeout(1000); // the next tab is read ahead
+  await page.getByRole("tab", { name: "Game props", exact: true }).click();
+  // This one is much higher than a list expects.
+  await page
+    .getByRole("button", { name: /^Winner's point difference, / })
+    .last()
+    .waitFor();
+  await page.waitForTimeout(500);
+  const first = await page.getByRole("button", { name: "Total points odd or even", exact: true }).boundingBox();
+  ok(first && first.y > 0);
 });
