@@ -53,8 +53,10 @@ export function LeagueHubContent({ league, events, readPage, hasFeaturedBets }: 
   return (
     <>
       <StickyHeader style={[styles.header, { height: gameSectionHeight }]}>
-        <View style={styles.games}>
-          <EventsTray events={events} />
+        <View style={styles.content}>
+          <View style={styles.games}>
+            <EventsTray events={events} />
+          </View>
           {title ? (
             <Text variant="headlineSmall" role="heading" numberOfLines={1} marginHorizontal="s16">
               {title}
@@ -93,5 +95,6 @@ export function LeagueHubContent({ league, events, readPage, hasFeaturedBets }: 
 
 const styles = StyleSheet.create({
   header: { backgroundColor: designSystem.colors.gray8 },
-  games: { ...webMaxWidthStyle, alignSelf: "center", width: "100%", flex: 1, paddingTop: 10 },
+  content: { ...webMaxWidthStyle, alignSelf: "center", width: "100%" },
+  games: { height: GAME_SECTION_HEIGHT, paddingTop: 10 },
 });
