@@ -1,5 +1,6 @@
 import { useRef } from "react";
 import { useShallow } from "zustand/react/shallow";
+import { inBatches } from "../../../foundation/effects/inBatches";
 import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
 import { useSubscribeAuth, useSubscribePublic } from "../../../foundation/realtime/subscriptions";
 import { queryClient } from "../../../foundation/rest/queryClient";
@@ -22,13 +23,19 @@ const {
   updateSubmittedBetStatus,
 } = useSbkBetSlipStore.getState().actions;
 
+/** In milliseconds. Each change of prices redraws bets and sums, which typed stakes would have to wait for. */
+const PRICES_APART = 250;
+const prices = inBatches<SbkOddsUpdate>(PRICES_APART, (updates) =>
+  runStoreUpdate(() => handleOddsUpdateMessages(updates)),
+);
+
 function useSubscribeMarkets() {
   useFollowEach<SbkOddsUpdate[]>({
     kind: "market",
     ids: useSbkBetSlipStore(useShallow(({ markets }) => Object.keys(markets))),
     event: "odds_update",
     options: withLastMessage,
-    receive: (updates) => runStoreUpdate(() => handleOddsUpdateMessages(updates)),
+    receive: prices.add,
   });
 }
 
