@@ -36,8 +36,6 @@ export type MarketListProps<Item> = {
   renderItem: (item: Item, index: number) => ReactElement;
   /** Stays above the list when the header has gone. */
   bar?: ReactNode;
-  /** What is said where nothing is offered. */
-  unavailable?: { title?: string; description: string };
 };
 
 /** What one tab offers, below the page's header. */
@@ -51,7 +49,6 @@ export function MarketList<Item>({
   kindOf,
   renderItem,
   bar,
-  unavailable,
 }: MarketListProps<Item>) {
   const { t } = useTranslation("league_hub_sbk");
   const [memory] = useState<RowMemory>(() => new Map());
@@ -91,7 +88,6 @@ export function MarketList<Item>({
               <MarketsUnavailable
                 offHeight={headerHeight}
                 description={t("category_markets_unavailable_description")}
-                {...unavailable}
               />
             )}
           </WhenLoaded>
