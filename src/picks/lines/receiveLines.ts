@@ -4,7 +4,7 @@ import { type EventV2, eventUtils, type Projection } from "../../sports/fantasy/
 import { useBetslipStore } from "../slip/betslipStore";
 import type { BetSlipPick } from "../slip/picks";
 import { getProjectionUpdateStatusFromProjections } from "../slip/projectionChanges";
-import { syncPicks } from "../slip/syncPicks";
+import { isSubmitting, syncPicks } from "../slip/syncPicks";
 import { allPlayerPropsSelector, usePlayerPropsStore } from "./playerProps";
 import {
   type PlayerMarket,
@@ -19,6 +19,9 @@ type Lines = Projection[] | null | undefined;
 
 /** Gives the slip's picks their new lines, or has the user asked about them. `linesOf` tells what has come for a pick. */
 function followLines(linesOf: (pick: BetSlipPick) => Lines, isRepeated: boolean) {
+  const acceptsAll = getKnownUserSettings().accept_all_odds_changes;
+  // If the entry is refused for such a line, the user is told which one it was.
+  if (acceptsAll && isSubmitting()) return;
   const { betslip, actions } = useBetslipStore.getState();
   const state = usePlayerPropsStore.getState();
   const changes = betslip.flatMap((pick) => {
@@ -38,7 +41,7 @@ function followLines(linesOf: (pick: BetSlipPick) => Lines, isRepeated: boolean)
     "Betslip changed picks:",
     changes.map(({ pick }) => pick.player.id),
   );
-  if (getKnownUserSettings().accept_all_odds_changes) actions.updateProjections(changes);
+  if (acceptsAll) actions.updateProjections(changes);
   else void syncPicks({ expectError: false });
 }
 

@@ -34,7 +34,7 @@ const tellRefusal = () =>
     primaryButton: t("common:try_again"),
   });
 
-const isSubmitting = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === "SubmitEntry";
+export const isSubmitting = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === "SubmitEntry";
 
 /** Over an entry being placed, a question about the slip would be taken for one about that entry. */
 function askAfterSubmission() {
