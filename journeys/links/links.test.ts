@@ -131,6 +131,16 @@ test("whoever is signed in needs no sign-in, and leaves all tabs at once", async
   await other.getByRole("button", { name: "Sign In" }).waitFor();
 });
 
+test("links lead to each tab of a page that is open", async () => {
+  const page = await startBy("kivopickem://picks/league/MLB/games");
+  for (const tab of ["Games", "Players", "Projections", "Games"]) {
+    await followLink(page, `kivopickem://picks/league/MLB/${tab.toLowerCase()}`);
+    await page.getByRole("tab", { name: tab, selected: true }).waitFor();
+    await page.waitForTimeout(500); // the pages have come to rest
+    equal(await page.getByRole("tab", { name: tab, selected: true }).count(), 1);
+  }
+});
+
 test("the browser's buttons lead through the screens, and past the sign-in that was left", async () => {
   const { page } = await browser.open("/account/deposit-limits", inColorado);
   await page.waitForURL("**/auth");

@@ -17,9 +17,15 @@ export function useSettledTab({ state, navigation, position }: MaterialTopTabBar
   });
   useEffect(() => {
     let last = Number.NaN;
+    // The way to a tab that something else has focused begins still, too: there is nothing to say before it has moved.
+    let hasMoved = false;
     const listener = position.addListener(({ value }: { value: number }) => {
       const nearest = Math.round(value);
-      if (Math.abs(value - nearest) < NEAR && Math.abs(value - last) < NEAR) focus(nearest);
+      if (Math.abs(value - nearest) >= NEAR) hasMoved = true;
+      else if (hasMoved && Math.abs(value - last) < NEAR) {
+        hasMoved = false;
+        focus(nearest);
+      }
       last = value;
     });
     return () => position.removeListener(listener);
