@@ -37,6 +37,9 @@
     return /^3[47]/.test(number) ? "American Express" : undefined;
   }
 
+  /** A token tells the back end which card it stands for. */
+  const codes = { Visa: "VI", MasterCard: "MC" };
+
   async function setup(apiKey, options) {
     if (!apiKey || !options?.fields) throw { code: "9013", displayMessage: "The set-up is incomplete." };
     const style = options.style?.input ?? {};
@@ -76,7 +79,8 @@
         if (wrong.length) throw { code: "9003", fieldErrors: wrong.map((name) => ({ field: spelled[name] })) };
         if (outcome === "not supported") throw { code: "5281", displayMessage: "This card is not supported." };
         if (outcome === "refused") throw { code: "9125", displayMessage: "The card was refused." };
-        return { token: `card-token-${crypto.randomUUID()}` };
+        const number = digitsOf(inputs.cardNumber.value);
+        return { token: `card-token-${codes[brandOf(number)]}-${number.slice(-4)}-${crypto.randomUUID()}` };
       },
     };
     for (const name of names) Object.assign(instance.fields, { [name]: field(name) });

@@ -14,5 +14,21 @@ testRequests(
   [
     ["states.document", "missing", "stateDocument", 404],
     ["states.document", "not json", "stateDocument", 200, /^<h1>/],
+    [
+      "states.deposit_venmo_enabled",
+      "off",
+      "stateDocument",
+      200,
+      {
+        data: { default_product: { data: { body: [{ items: [{ key: "deposit_venmo_enabled", enabled: false }] }] } } },
+      },
+    ],
+    [
+      "states.enable_nuvei",
+      "on",
+      "stateDocument",
+      200,
+      { data: { body: [{ items: [{ feature_key: [{ text: "enable_nuvei" }], enabled: true }] }] } },
+    ],
   ],
 );

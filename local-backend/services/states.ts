@@ -1,7 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
 import type { Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
-import { buildStateDocument } from "../world/stateDocuments.ts";
+import { buildStateDocument, flagNames } from "../world/stateDocuments.ts";
 import { statesOfPlay } from "../world/states.ts";
 
 /** "changed" puts every product under maintenance: turn it between two reads. "slow" takes five seconds. */
@@ -16,6 +16,15 @@ const documentSwitch = defineSwitch("states.document", [
 
 /** What every state's sportsbook has beside its games. */
 const sportsbookSwitch = defineSwitch("states.sportsbook", ["whole", "plain", "empty"]);
+
+/** Each flag by its name, in every document: "states.deposit_venmo_enabled". "own" is what the state has. */
+const flagSwitches = flagNames.map((flag) => ({ flag, held: defineSwitch(`states.${flag}`, ["own", "on", "off"]) }));
+const turnedFlags = () =>
+  Object.fromEntries(
+    flagSwitches.filter(({ held }) => held.value !== "own").map(({ flag, held }) => [flag, held.value === "on"]),
+  );
+
+const badBinSwitch = defineSwitch("states.bad_bin_threshold", ["missing", "50"]);
 
 /** The per-state configuration documents. */
 const configuration: Service = {
@@ -32,6 +41,8 @@ const configuration: Service = {
         ...state,
         ...(documentSwitch.value === "changed" && { underMaintenance: state.products }),
         ...(sportsbookSwitch.value !== "whole" && { sportsbook: sportsbookSwitch.value }),
+        ...(badBinSwitch.value !== "missing" && { badBinThreshold: badBinSwitch.value }),
+        flags: turnedFlags(),
       });
       return {
         headers: { "content-type": "application/json" },

@@ -30,14 +30,14 @@ const amounts = (name: string, ...values: number[]) =>
 const title = (text: string) => [{ type: "heading1", text, spans: [] }];
 const paragraph = (text: string, spans: object[] = []) => [{ type: "paragraph", text, spans }];
 
-const booleanFlags = (name: string, flags: Record<string, boolean | string>) =>
+const booleanFlags = (name: string, flags: Record<string, boolean>, descriptions: Record<string, string> = {}) =>
   slice(
     "boolean_flags",
     { name: title(name) },
-    Object.entries(flags).map(([key, value]) => ({
+    Object.entries(flags).map(([key, enabled]) => ({
       feature_key: title(key),
-      enabled: value !== false,
-      description: title(typeof value === "string" ? value : ""),
+      enabled,
+      description: title(descriptions[key] ?? ""),
     })),
   );
 
@@ -47,7 +47,7 @@ const richText = (label: string, text: string, spans?: object[]) =>
 const webLink = (url: string) => ({ link_type: "Web", url });
 const documentLink = (id: string, type: string) => ({ link_type: "Document", id, uid: id, type });
 
-const flagsOf = (product: ProductName, state: StateOfPlay) => {
+const productFlags = (product: ProductName, state: StateOfPlay) => {
   const paysByAll = !state.cardsOnly;
   return {
     native_sportsbook_enabled: state.products.includes("betting"),
@@ -83,6 +83,39 @@ const flagsOf = (product: ProductName, state: StateOfPlay) => {
     enable_id_pair: product === "pickem",
   };
 };
+
+const featureFlags = (state: StateOfPlay) => ({
+  bonus_engine_v2_enabled: state.bonusEngine !== 1,
+  enable_nuvei: false,
+  hide_deposit_ibt: false,
+  hide_pay_by_bank_web: false,
+  idpv_flow_enabled: true,
+  kyc_CTA_debit_only: false,
+  idpv_flow_manage_cards_enabled: true,
+  prove_kyc_enabled: true,
+  baseball_bso_enabled: true,
+});
+
+/** Other ways to pay after a card was declined. */
+const salvageFlags = { paysafe_paypal: true, paysafe_pay_by_bank: true, paysafe_venmo: false, paysafe_mazooma: false };
+const salvageTexts: Record<keyof typeof salvageFlags, string> = {
+  paysafe_paypal: "Your card was declined. PayPal works in most such cases.",
+  paysafe_pay_by_bank: "Your card was declined. Your bank can pay directly.",
+  paysafe_venmo: "Your card was declined. Venmo works in most such cases.",
+  paysafe_mazooma: "Your card was declined. A bank transfer works in most such cases.",
+};
+
+const anyState: StateOfPlay = { code: "", name: "", products: [] };
+
+/** Every flag of a document. */
+export const flagNames = Object.keys({
+  ...productFlags("pickem", anyState),
+  ...featureFlags(anyState),
+  ...salvageFlags,
+});
+
+const withTurned = <Flags extends Record<string, boolean>>(flags: Flags, { flags: turned = {} }: StateOfPlay) =>
+  Object.fromEntries(Object.entries(flags).map(([name, isOn]) => [name, turned[name] ?? isOn]));
 
 type Link = Record<string, string | boolean>;
 
@@ -166,7 +199,7 @@ const describeProduct = (product: ProductName, state: StateOfPlay) => ({
       slice(
         "flags",
         {},
-        Object.entries(flagsOf(product, state)).map(([key, enabled]) => ({ key, enabled })),
+        Object.entries(withTurned(productFlags(product, state), state)).map(([key, enabled]) => ({ key, enabled })),
       ),
       group("URLS", {
         GEOCOMPLY_LICENSE_SERVER_URL: "{origin}/services/compliance/license",
@@ -209,6 +242,7 @@ const globalSlices = (state: StateOfPlay) => [
     biometric_polling_interval: "10",
     prismic_cache_minutes: "15",
     reality_check_interval: "15",
+    ...(state.badBinThreshold !== undefined && { bad_bin_threshold: state.badBinThreshold }),
   }),
   group("AppUpdate", {
     mandatoryVersion: state.mandatoryVersion ?? "",
@@ -235,22 +269,8 @@ const globalSlices = (state: StateOfPlay) => [
     showRedirectButton: "true",
   }),
   group("SelfExclusionAddDefault", { self_exclusion_button_label: "Self Exclude" }),
-  booleanFlags("AppFeatureFlags", {
-    bonus_engine_v2_enabled: state.bonusEngine !== 1,
-    enable_nuvei: false,
-    hide_deposit_ibt: false,
-    hide_pay_by_bank_web: false,
-    idpv_flow_enabled: true,
-    kyc_CTA_debit_only: false,
-    idpv_flow_manage_cards_enabled: true,
-    prove_kyc_enabled: true,
-    baseball_bso_enabled: true,
-  }),
-  booleanFlags("DepositSalvageOptionSettings", {
-    paysafe_paypal: "Your card was declined. PayPal works in most such cases.",
-    paysafe_pay_by_bank: "Your card was declined. Your bank can pay directly.",
-    paysafe_venmo: false,
-  }),
+  booleanFlags("AppFeatureFlags", withTurned(featureFlags(state), state)),
+  booleanFlags("DepositSalvageOptionSettings", withTurned(salvageFlags, state), salvageTexts),
   richText("AccountFooter", `${beforeHelpLine}${helpLine}. You must be 18 or older to play.`, [
     {
       start: beforeHelpLine.length,

@@ -22,6 +22,10 @@ export type StateOfPlay = {
   bonusEngine?: 1 | 2;
   /** "plain" puts no game or bet first and has no extras, "empty" has no leagues either. */
   sportsbook?: "plain" | "empty";
+  /** Flags of the document that are turned on or off, whatever the rest says. */
+  flags?: Record<string, boolean>;
+  /** From which rate of declined payments on a card is turned away. Without it every card may try. */
+  badBinThreshold?: string;
 };
 
 const both: ProductName[] = ["pickem", "betting"];

@@ -3,7 +3,7 @@ import { movesMoney } from "../../core/movesMoney.ts";
 import { type Answer, type Call, readForm, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { openDeposit, payIn, settleDeposit } from "../../world/wallet/payments.ts";
-import type { PaymentMethod } from "../../world/wallet/savedMethods.ts";
+import type { Card, PaymentMethod } from "../../world/wallet/savedMethods.ts";
 import { transactions } from "../../world/wallet/transactions.ts";
 import { leftWithinLimits } from "../../world/wallets.ts";
 import {
@@ -28,6 +28,12 @@ const depositSwitch = defineSwitch("wallet.deposit", [
 const redirected: PaymentMethod[] = ["paysafe_paypal", "paysafe_mazooma", "paysafe_pay_by_bank"];
 const returnsByLink: PaymentMethod[] = ["paysafe_mazooma", "paysafe_pay_by_bank", "paysafe_venmo"];
 
+/** What the card provider's tokens stand for. */
+function cardOf(token: string | null): Card | undefined {
+  const [, brand, last4] = /^card-token-(\w\w)-(\d{4})-/.exec(token ?? "") ?? [];
+  return brand && last4 ? { brand, last4 } : undefined;
+}
+
 function deposit(call: Call): Answer {
   const user = callerOf(call, "funded", "form");
   const form = readForm(call);
@@ -51,7 +57,8 @@ function deposit(call: Call): Answer {
   const savedId = form.get("payment_type_id");
   const saved = ownMethods(user).find(({ id }) => id === savedId);
   if (savedId && !saved) refusePayment("invalid_payment_token");
-  const payment = { user, wallet: fundedWallet(call), cents, method: type, savedMethodId: saved?.id };
+  const card = cardOf(form.get("payment_token"));
+  const payment = { user, wallet: fundedWallet(call), cents, method: type, savedMethodId: saved?.id, card };
   const isRedirected = redirected.includes(type);
   if (!isRedirected && !saved && !form.get("payment_token")) refusePayment("invalid_payment_token");
   const transaction = isRedirected ? openDeposit(payment) : payIn(payment);

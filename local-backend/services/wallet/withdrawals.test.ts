@@ -1,6 +1,9 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
 import { startBackend, userId, withHeaders } from "../../testing/backend.ts";
+import { savedMethods } from "../../world/wallet/savedMethods.ts";
 
-const { testRequests } = startBackend("wallet");
+const { send, testRequests } = startBackend("wallet");
 
 const aWithdrawal = { amount: "12.50", type: "paysafe", currency: "USD", payment_type_id: `card-${userId}` };
 
@@ -24,3 +27,35 @@ testRequests(
     ],
   ],
 );
+
+const firstPayments: [type: string, token: string, kept: { type: string; cc_last4?: string; venmo_id?: string }][] = [
+  ["paysafe", "card-token-MC-4444-1", { type: "paysafe", cc_last4: "4444" }],
+  ["paysafe_3ds", "card-token-VI-1111-1", { type: "paysafe", cc_last4: "1111" }],
+  ["paysafe_venmo", "venmo-token-1", { type: "paysafe_venmo", venmo_id: "@jordan" }],
+  ["paysafe_paypal", "", { type: "paysafe_paypal" }],
+  ["paysafe_mazooma", "", { type: "paysafe_mazooma" }],
+  ["paysafe_pay_by_bank", "", { type: "paysafe_pay_by_bank" }],
+];
+
+for (const [type, payment_token, kept] of firstPayments)
+  test(`a first deposit by ${type} can go back the way it came`, async () => {
+    savedMethods.length = 0;
+    const isByLink = /mazooma|bank|venmo/.test(type);
+    const headers = () => ({
+      ...withHeaders.product(),
+      "dynamic-redirect": String(isByLink),
+      "x-agent-source": "mobile",
+    });
+    const form = { type, amount: "25", currency: "USD", payment_token };
+    const { body } = await send({ ask: "POST /auth/wallet/deposit", headers, form });
+    const { payment_url: page } = body.data;
+    if (page) await send({ ask: `GET ${new URL(page).pathname}/paypal_success` });
+
+    const read = async () =>
+      (await send({ ask: "GET /auth/wallet/withdrawal/methods", headers: withHeaders.product })).body.data;
+    const [method] = await read();
+    assert.partialDeepStrictEqual(method, { ...kept, closed_loop_remain: 25 });
+    const withdrawal = { ...aWithdrawal, amount: "25", type: method.type, payment_type_id: method.payment_type_id };
+    await send({ ask: "POST /auth/wallet/withdraw", headers: withHeaders.product, form: withdrawal });
+    assert.partialDeepStrictEqual(await read(), [{ ...kept, closed_loop_remain: 0 }]);
+  });

@@ -25,7 +25,7 @@ const methodsSwitch = defineSwitch("wallet.withdrawalMethods", [
 ]);
 
 function withdrawalMethods(user: User): SavedMethod[] {
-  const own = ownMethods(user).filter(({ type }) => type !== "paysafe_mazooma");
+  const own = ownMethods(user);
   const cards = own.filter(({ isExpired }) => !isExpired);
   if (methodsSwitch.value === "none") return [];
   if (methodsSwitch.value === "one") return cards.slice(0, 1);

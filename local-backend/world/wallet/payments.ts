@@ -1,10 +1,18 @@
 import { clock } from "../../core/clock.ts";
 import { findUser, type User } from "../users.ts";
 import { countTowardsLimits, moveMoney, type WalletName } from "../wallets.ts";
-import { type PaymentMethod, savedMethods } from "./savedMethods.ts";
+import { type Card, keepMethod, type PaymentMethod, savedMethods } from "./savedMethods.ts";
 import { record, type Transaction, type TransactionStatus } from "./transactions.ts";
 
-type Payment = { user: User; wallet: WalletName; cents: number; method: PaymentMethod; savedMethodId?: string };
+type Payment = {
+  user: User;
+  wallet: WalletName;
+  cents: number;
+  method: PaymentMethod;
+  savedMethodId?: string;
+  /** Only of a card that isn't saved yet. */
+  card?: Card;
+};
 
 /** A deposit that waits for its provider. No money has moved. */
 export const openDeposit = ({ user, ...payment }: Payment) =>
@@ -20,8 +28,11 @@ export function settleDeposit(deposit: Transaction, status: TransactionStatus) {
   moveMoney({ user, wallet: deposit.wallet, cents: deposit.cents, kind: "deposit", reference: deposit.id });
   countTowardsLimits(user, "DEPOSIT", deposit.cents);
   user.flags.HAS_USER_DEPOSITED = true;
-  const method = savedMethods.find(({ id }) => id === deposit.savedMethodId);
-  if (method) method.owed += deposit.cents;
+  if (!deposit.method) return;
+  const saved = savedMethods.find(({ id }) => id === deposit.savedMethodId);
+  const method = saved ?? keepMethod(user, deposit.method, deposit.card);
+  method.owed += deposit.cents;
+  deposit.savedMethodId = method.id;
 }
 
 /** A deposit that is charged at once. */

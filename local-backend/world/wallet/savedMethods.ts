@@ -1,5 +1,6 @@
+import { randomUUID } from "node:crypto";
 import { onReset } from "../../core/onReset.ts";
-import { type User, users } from "../users.ts";
+import { aUser, type User, users } from "../users.ts";
 
 export type PaymentMethod =
   | "paysafe"
@@ -14,7 +15,8 @@ export type PaymentMethod =
 export type SavedMethod = {
   id: string;
   userId: string;
-  type: PaymentMethod;
+  /** Cards are "paysafe", however they were first paid with. */
+  type: Exclude<PaymentMethod, "paysafe_3ds">;
   /** The card's brand code, or the bank's name. */
   brand: string;
   last4: string;
@@ -26,11 +28,13 @@ export type SavedMethod = {
   owed: number;
 };
 
+export type Card = Pick<SavedMethod, "brand" | "last4">;
+
 export const savedMethods: SavedMethod[] = [];
 
 const aSavedMethod = (wish: Pick<SavedMethod, "id" | "userId" | "type"> & Partial<SavedMethod>): SavedMethod => ({
-  brand: "VI",
-  last4: "1234",
+  brand: "",
+  last4: "",
   email: "",
   venmoId: "",
   isExpired: false,
@@ -39,14 +43,67 @@ const aSavedMethod = (wish: Pick<SavedMethod, "id" | "userId" | "type"> & Partia
   ...wish,
 });
 
-const methodsOf = ({ id: userId, email }: User) => [
-  aSavedMethod({ id: `card-${userId}`, userId, type: "paysafe", owed: 2_550 }),
-  aSavedMethod({ id: `old-card-${userId}`, userId, type: "paysafe", brand: "MC", last4: "5678", isExpired: true }),
-  aSavedMethod({ id: `paypal-${userId}`, userId, type: "paysafe_paypal", brand: "", last4: "", email }),
-  aSavedMethod({ id: `bank-${userId}`, userId, type: "trustly", brand: "First Local Bank", last4: "9012" }),
-];
+/** What each provider but that of cards knows of a user. */
+const accounts: Record<Exclude<SavedMethod["type"], "paysafe">, (user: User) => Partial<SavedMethod>> = {
+  paysafe_paypal: ({ email }) => ({ email }),
+  paysafe_venmo: ({ username }) => ({ venmoId: `@${username}` }),
+  paysafe_mazooma: () => ({ brand: "Prairie Savings", last4: "7890" }),
+  paysafe_pay_by_bank: () => ({ brand: "Harbor Credit Union", last4: "3456" }),
+  trustly: () => ({ brand: "First Local Bank", last4: "9012" }),
+};
+
+/** Gives the card or account that a user has paid with. A new one is kept for later deposits and for withdrawals. */
+export function keepMethod(user: User, method: PaymentMethod, card: Card = { brand: "VI", last4: "1111" }) {
+  const type = method === "paysafe_3ds" ? "paysafe" : method;
+  const account = type === "paysafe" ? card : accounts[type](user);
+  const known = savedMethods.find(
+    (saved) =>
+      saved.userId === user.id &&
+      saved.type === type &&
+      (type !== "paysafe" || (saved.brand === card.brand && saved.last4 === card.last4)),
+  );
+  if (known) return Object.assign(known, { isExpired: false });
+  const kept = aSavedMethod({ id: randomUUID(), userId: user.id, type, ...account });
+  savedMethods.push(kept);
+  return kept;
+}
+
+const methodsOf = (user: User) => {
+  const { id: userId } = user;
+  return [
+    aSavedMethod({ id: `card-${userId}`, userId, type: "paysafe", brand: "VI", last4: "1234", owed: 2_550 }),
+    aSavedMethod({
+      id: `old-card-${userId}`,
+      userId,
+      type: "paysafe",
+      brand: "MC",
+      last4: "5678",
+      isExpired: true,
+    }),
+    aSavedMethod({ id: `paypal-${userId}`, userId, type: "paysafe_paypal", ...accounts.paysafe_paypal(user) }),
+    aSavedMethod({ id: `bank-${userId}`, userId, type: "trustly", ...accounts.trustly(user) }),
+  ];
+};
+
+/** Has the accounts that others lack, and has paid in with each: a large withdrawal is split. */
+function seedBanker() {
+  const banker = aUser({
+    id: "1014",
+    username: "banker",
+    firstName: "Bo",
+    lastName: "Nolan",
+    situation: "Pays with Venmo and from two banks, and must withdraw to all of them",
+    wallet: { real: 20_000, bonus: 0, free: 0 },
+    fantasyWallet: { real: 20_000, bonus: 0, free: 0 },
+  });
+  users.push(banker);
+  const owed = { paysafe_venmo: 4_000, paysafe_pay_by_bank: 3_000, paysafe_mazooma: 2_550 };
+  for (const [type, cents] of Object.entries(owed))
+    Object.assign(keepMethod(banker, type as keyof typeof owed), { id: `${type}-${banker.id}`, owed: cents });
+}
 
 onReset(() => {
   const experienced = users.filter(({ flags }) => flags.HAS_USER_DEPOSITED);
   savedMethods.splice(0, savedMethods.length, ...experienced.flatMap(methodsOf));
+  seedBanker();
 });

@@ -3,7 +3,7 @@ import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
 import { type User, users } from "../users.ts";
 import type { WalletName } from "../wallets.ts";
-import type { PaymentMethod } from "./savedMethods.ts";
+import type { Card, PaymentMethod } from "./savedMethods.ts";
 
 export type TransactionStatus =
   | "PAYMENT_CREATED"
@@ -33,6 +33,7 @@ export type Transaction = {
   updatedAt: number;
   method?: PaymentMethod;
   savedMethodId?: string;
+  card?: Card;
 };
 
 /** The newest first. */
