@@ -1,17 +1,26 @@
 import { planned } from "../frame/navigation/planned";
 import { route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
+import type { GlobalSettings } from "../session/state/stateConfiguration";
+import type { PaymentMethodTypes } from "./paymentMethods";
+import type { WithdrawalMethod, WithdrawalResult, WithdrawalShare } from "./withdrawalMethods";
 
-/** What the deposit screens hand on to each other. */
-export type DepositParams = {
-  selectedAmount?: string;
-  selectedPaymentMethodType?: string;
+/** A payment that is under way. Amounts are texts, as they were typed: "12.5". */
+type Payment = {
+  selectedAmount: string;
+  /** "USD" when absent. */
   currency?: string;
+  /** The saved method that pays. */
   payment_type_id?: string;
-  payment_token?: string;
-  canUse3ds?: boolean;
-  showContactSupport?: boolean;
 };
+
+/** With what the device has made to pay with, instead of a saved method. It serves once, and is nobody else's business. */
+type TokenPayment = Payment & { payment_token?: string };
+
+export type CardPayment = TokenPayment & { canUse3ds?: boolean };
+
+/** How a payment ended. The provider's page may have named the method. */
+type PaymentResult = { selectedAmount: string; paymentProvider: string };
 
 export const depositRoutes = {
   DepositScreen: route<
@@ -30,41 +39,50 @@ export const depositRoutes = {
     options: transitions.slideUpFull,
     link: "deposit",
   }),
-  SuccessfulDepositModal: route<{
-    selectedAmount?: string;
-    paymentProvider?: string;
-    title?: string;
-    description?: string;
-  }>({ access: "users", screen: planned("Deposit made"), options: transitions.slideUpLocked }),
-  FailedDepositModal: route<DepositParams & { paymentProvider?: string; errorCode?: string }>({
+  SuccessfulDepositModal: route<PaymentResult & { title?: string; description?: string }>({
+    access: "users",
+    screen: planned("Deposit made"),
+    options: transitions.slideUpLocked,
+  }),
+  FailedDepositModal: route<PaymentResult & { errorCode?: string; showContactSupport?: boolean }>({
     access: "users",
     screen: planned("Deposit failed"),
     options: transitions.slideUpLocked,
   }),
-  AddDebitCardWebView: route<DepositParams & { paysafeAccountId?: string; closeIconHandlePress?: () => void }>({
+  AddDebitCardWebView: route<{
+    selectedAmount: string;
+    /** Empty when the state has no account for cards. */
+    paysafeAccountId: string;
+    canUse3ds: boolean;
+    /** Instead of going back. */
+    closeIconHandlePress?: () => void;
+  }>({
     access: "users",
     screen: planned("Card entry"),
     options: transitions.slideUp,
   }),
-  DepositMethodWebViewModal: route<DepositParams>({
+  DepositMethodWebViewModal: route<TokenPayment & { selectedPaymentMethodType: PaymentMethodTypes }>({
     access: "users",
     screen: planned("Deposit through a payment page"),
     options: transitions.locked,
   }),
-  MazoomaDepositWebViewModal: route<DepositParams>({ access: "users", screen: planned("Deposit from a bank account") }),
-  PayByBankDepositWebViewModal: route<DepositParams>({ access: "users", screen: planned("Pay by bank") }),
-  VenmoDepositScreen: route<DepositParams>({ access: "users", screen: planned("Deposit with Venmo") }),
-  TrustlyDepositScreen: route<DepositParams>({ access: "users", screen: planned("Deposit by bank transfer") }),
-  DepositStatusModal: route<
-    { selectedAmount?: string; paymentProvider?: string; currentStatus?: string; errorCode?: string } | undefined
-  >({ access: "users", screen: planned("The outcome of a deposit"), link: "deposit-status" }),
-  VerifyingDebitDeposit: route<DepositParams>({ access: "users", screen: planned("Checking a card deposit") }),
-  DepositSalvage: route<{ options?: unknown; paymentParams?: DepositParams }>({
+  MazoomaDepositWebViewModal: route<TokenPayment>({ access: "users", screen: planned("Deposit from a bank account") }),
+  PayByBankDepositWebViewModal: route<Payment>({ access: "users", screen: planned("Pay by bank") }),
+  VenmoDepositScreen: route<Payment>({ access: "users", screen: planned("Deposit with Venmo") }),
+  TrustlyDepositScreen: route<Payment>({ access: "users", screen: planned("Deposit by bank transfer") }),
+  /** Its params are those of the link that leads back from a payment page. */
+  DepositStatusModal: route<(Partial<PaymentResult> & { currentStatus?: string }) | undefined>({
+    access: "users",
+    screen: planned("The outcome of a deposit"),
+    link: "deposit-status",
+  }),
+  VerifyingDebitDeposit: route<CardPayment>({ access: "users", screen: planned("Checking a card deposit") }),
+  DepositSalvage: route<{ options: GlobalSettings["depositSalvageOptions"]; paymentParams: CardPayment }>({
     access: "users",
     screen: planned("Other ways to deposit"),
     options: transitions.slideUp,
   }),
-  DepositExpiryUpdate: route<DepositParams>({
+  DepositExpiryUpdate: route<Payment>({
     access: "users",
     screen: planned("New expiry date of a card, for a deposit"),
     options: transitions.locked,
@@ -72,12 +90,12 @@ export const depositRoutes = {
 };
 
 export const withdrawalRoutes = {
-  ChooseWithdrawalMethod: route<{ methods?: unknown } | undefined>({
+  ChooseWithdrawalMethod: route<{ methods: WithdrawalMethod[] }>({
     access: "users",
     screen: planned("Withdrawal methods"),
     options: transitions.slideUpFull,
   }),
-  WithdrawForm: route<{ selectedMethod?: unknown; methods?: unknown } | undefined>({
+  WithdrawForm: route<{ selectedMethod?: WithdrawalMethod; methods: WithdrawalMethod[] }>({
     access: "users",
     screen: planned("Withdrawal"),
   }),
@@ -86,17 +104,17 @@ export const withdrawalRoutes = {
     screen: planned("Withdrawal failed"),
     options: transitions.slideUpLocked,
   }),
-  FailedMultipleWithdrawal: route<{ promisesResult?: unknown; distribution?: unknown }>({
+  FailedMultipleWithdrawal: route<{ promisesResult: WithdrawalResult[]; distribution: WithdrawalShare[] }>({
     access: "users",
     screen: planned("Some withdrawals failed"),
     options: transitions.slideUpLocked,
   }),
-  SuccessfulWithdrawal: route<{ amountToWithdraw?: string; methodType?: string }>({
+  SuccessfulWithdrawal: route<{ amountToWithdraw: number; methodType?: string }>({
     access: "users",
     screen: planned("Withdrawal made"),
     options: transitions.slideUpLocked,
   }),
-  WithdrawalExpiryUpdate: route<{ selectedMethod?: unknown; methods?: unknown }>({
+  WithdrawalExpiryUpdate: route<{ selectedMethod: WithdrawalMethod; methods: WithdrawalMethod[] }>({
     access: "users",
     screen: planned("New expiry date of a card, for a withdrawal"),
     options: transitions.locked,

@@ -45,11 +45,21 @@ function spellPlainly(path: string) {
 /** Params that steer the navigators, which only the app's own code may set. */
 const steering = ["screen", "params", "state", "initial", "path", "merge", "pop"];
 
+/** Flags and records. A link has only texts, and its "false" would count as set. */
+const setByCode = [
+  "disableTransition",
+  "forceDepositWithDebitCard",
+  "isRedirectedFromVerificationSuccess",
+  "selectedMethod",
+  "shouldOpenLineupModal",
+  "shouldRedirectToLobby",
+];
+
 function takesParam(routeName: string, param: string) {
   if (routeName === "ModalWebView") return param === "uri" || param === "title";
   // By this the identity server says which sign-in has led back.
   if (routeName === "Login" && param === "state") return true;
-  return !steering.includes(param);
+  return !steering.includes(param) && !setByCode.includes(param);
 }
 
 function openRoute(path: string): State | undefined {

@@ -67,7 +67,7 @@ test.each<[string, unknown]>([
   ["auth", "Launch"],
   ["login", "Login"],
   ["deposit", "DepositScreen"],
-  ["/deposit?promoSlug=match%20100", ["DepositScreen", { promoSlug: "match 100" }]],
+  ["/deposit?promoSlug=match%20100&forceDepositWithDebitCard=false", ["DepositScreen", { promoSlug: "match 100" }]],
   [
     "deposit-status?currentStatus=a&selectedAmount=25",
     ["DepositStatusModal", { currentStatus: "a", selectedAmount: "25" }],
@@ -87,7 +87,7 @@ test.each<[string, unknown]>([
   ["account/account-details", "AccountDetails"],
   ["account/year-end-statement", "YearEndStatement"],
   ["account/state-selector", "StateSelector"],
-  ["account/transaction-details", "TransactionDetails"],
+  ["account/transaction-details?userWalletId=uw1", ["TransactionDetails", { userWalletId: "uw1" }]],
   ["account/preferences", "Preferences"],
   ["account/responsible-gaming", "ResponsibleGaming"],
   ["account/gaming-limits", "ResponsibleGaming"],
@@ -235,7 +235,7 @@ test("campaigns open their screens, and a bank's page opens once and only where 
   await openLink(`${back}javascript:alert(1)`);
   expect(pages()).toEqual([]);
   await openLink(`${back}https://bank.example/x`);
-  await act(async () => navigationRef.navigate("PayByBankDepositWebViewModal", {}));
+  await act(async () => navigationRef.navigate("PayByBankDepositWebViewModal", { selectedAmount: "25" }));
   await openLink(`${back}https://other-bank.example/x`);
   expect(pages()).toEqual(["https://bank.example/x", "https://other-bank.example/x"]);
 });
