@@ -1,5 +1,6 @@
 // Stands in for the card provider's script: draws the three hosted fields and turns a card into a token.
-// "__OUTCOME__" is filled in when the script is served: accepted, refused, not supported or high decline rate.
+// "__OUTCOME__" is filled in when the script is served: accepted, refused, not supported,
+// high decline rate or unavailable.
 (() => {
   const outcome = "__OUTCOME__";
   const names = ["cardNumber", "expiryDate", "cvv"];
@@ -37,11 +38,45 @@
     return /^3[47]/.test(number) ? "American Express" : undefined;
   }
 
+  /** The bank's own question, which covers the page until it is answered. */
+  const askBank = () =>
+    new Promise((resolve, reject) => {
+      const question = document.createElement("dialog");
+      question.style.cssText = "padding:24px;border:0;border-radius:12px;font:16px sans-serif";
+      const heading = document.createElement("p");
+      heading.textContent = "Your bank asks: is this payment yours?";
+      const answers = { "Yes, it is mine": resolve, "No, stop it": reject };
+      const buttons = Object.entries(answers).map(([text, answer]) => {
+        const button = document.createElement("button");
+        button.textContent = text;
+        button.style.cssText = "display:block;width:100%;min-height:48px;margin-top:8px;font:inherit";
+        button.onclick = () => {
+          question.remove();
+          answer({ code: "9040", displayMessage: "The bank didn't confirm the payment." });
+        };
+        return button;
+      });
+      question.append(heading, ...buttons);
+      document.body.append(question);
+      question.showModal();
+    });
+
+  /** A payment is described in full, and one that asks the bank says how. */
+  const isComplete = ({ amount, merchantRefNum, transactionType, paymentType, customerDetails, skip3ds, threeDs }) =>
+    Number.isInteger(amount) &&
+    /^[\da-f-]{36}$/.test(merchantRefNum) &&
+    transactionType === "PAYMENT" &&
+    paymentType === "CARD" &&
+    Boolean(customerDetails?.profile && customerDetails.billingDetails?.country) &&
+    (skip3ds || Boolean(threeDs?.merchantUrl && threeDs.deviceChannel));
+
   /** A token tells the back end which card it stands for. */
   const codes = { Visa: "VI", MasterCard: "MC" };
 
   async function setup(apiKey, options) {
-    if (!apiKey || !options?.fields) throw { code: "9013", displayMessage: "The set-up is incomplete." };
+    const [name, key] = atob(apiKey).split(":");
+    if (!name || !key || !options?.fields || !options.accounts?.default)
+      throw { code: "9013", displayMessage: "The set-up is incomplete." };
     const style = options.style?.input ?? {};
     const inputs = Object.fromEntries(names.map((name) => [name, draw(name, options.fields[name] ?? {}, style)]));
     const field = (name) => ({
@@ -52,7 +87,7 @@
     const instance = {
       paymentMethods: {},
       show: async () => {
-        instance.paymentMethods = { card: {} };
+        instance.paymentMethods = { card: outcome === "unavailable" ? { error: { code: "9061" } } : {} };
         return instance.paymentMethods;
       },
       fields: (list) => ({
@@ -72,13 +107,17 @@
       badBin: (listener) => listener({ data: { declineRate: outcome === "high decline rate" ? 99 : 1 } }),
       getCardBrand: () => brandOf(digitsOf(inputs.cardNumber.value)),
       tokenize: async (request) => {
-        if (!Number.isInteger(request?.amount))
-          throw { code: "9014", displayMessage: "The amount must be whole cents." };
-        const wrong = names.filter((name) => !checks[name](inputs[name].value));
+        if (!isComplete(request ?? {}))
+          throw { code: "9014", displayMessage: "The payment's description is incomplete." };
+        const { holderName, billingDetails } = request.customerDetails;
         const spelled = { cardNumber: "card number", expiryDate: "expiry date", cvv: "cvv" };
-        if (wrong.length) throw { code: "9003", fieldErrors: wrong.map((name) => ({ field: spelled[name] })) };
+        const wrong = names.filter((name) => !checks[name](inputs[name].value)).map((name) => spelled[name]);
+        if (!holderName?.trim()) wrong.push("customerDetails.holderName");
+        if (!/^\d{5}$/.test(billingDetails.zip)) wrong.push("customerDetails.billingDetails.zip");
+        if (wrong.length) throw { code: "9003", fieldErrors: wrong.map((field) => ({ field })) };
         if (outcome === "not supported") throw { code: "5281", displayMessage: "This card is not supported." };
         if (outcome === "refused") throw { code: "9125", displayMessage: "The card was refused." };
+        if (!request.skip3ds) await askBank();
         const number = digitsOf(inputs.cardNumber.value);
         return { token: `card-token-${codes[brandOf(number)]}-${number.slice(-4)}-${crypto.randomUUID()}` };
       },

@@ -1,6 +1,9 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+import { ledger } from "../core/ledger.ts";
 import { startBackend, userId, withHeaders } from "../testing/backend.ts";
 
-const { testRequests } = startBackend("bonus");
+const { send, testRequests } = startBackend("bonus", "wallet");
 
 testRequests(
   {
@@ -27,6 +30,35 @@ testRequests(
   },
   [
     ["bonus.promotions", "none", "promotions", 200, { promotions: [] }],
-    ["bonus.activation", "refused", "activation", 409],
+    ["bonus.activation", "refused", "activation", 422],
   ],
 );
+
+test("an activated deposit match is paid with the next deposit, up to its maximum, and once", async () => {
+  const activate = () =>
+    send({
+      ask: `PATCH /services/bonus/api/submission/activate/user/${userId}/promo/match100`,
+      headers: withHeaders.tokenAndJson,
+    });
+  const deposit = (amount: string) =>
+    send({
+      ask: "POST /auth/wallet/deposit",
+      headers: () => ({ ...withHeaders.product(), "dynamic-redirect": "false", "x-agent-source": "mobile" }),
+      form: { type: "paysafe", amount, currency: "USD", payment_type_id: `card-${userId}` },
+    });
+  await deposit("10");
+  await activate();
+  await activate();
+  await deposit("120");
+  await activate();
+  await deposit("20");
+  assert.deepEqual(
+    ledger.lines.map(({ kind, cents }) => [kind, cents]),
+    [
+      ["deposit", 1_000],
+      ["deposit", 12_000],
+      ["deposit match", 10_000],
+      ["deposit", 2_000],
+    ],
+  );
+});

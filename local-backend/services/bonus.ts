@@ -1,20 +1,16 @@
 import { userOf } from "../core/accessTokens.ts";
 import { clock } from "../core/clock.ts";
 import { needBodyType } from "../core/morvane.ts";
-import { onReset } from "../core/onReset.ts";
 import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
+import { takesEffect } from "../core/takesEffect.ts";
 import { promotions } from "../world/promotions.ts";
+import { activate, activatedBy } from "../world/wallet/depositMatches.ts";
 
 const offersSwitch = defineSwitch("bonus.promotions", ["some", "none", "nothing at all", "broken"]);
-const activationSwitch = defineSwitch("bonus.activation", ["fine", "refused"]);
 
 const api = "/services/bonus/api";
 const products = ["PICKEM", "BETTING", "NONE"];
-
-/** The slugs that each user has activated, in order. */
-const activated = new Map<string, string[]>();
-onReset(() => activated.clear());
 
 function check(call: Call, product: string | null | undefined) {
   const user = userOf(call, "bearer");
@@ -22,7 +18,7 @@ function check(call: Call, product: string | null | undefined) {
   if (user.id !== call.params.sub) refuse(403, "wrong_user", "These are somebody else's promotions.");
   if (!products.includes(product ?? "")) refuse(400, "wrong_product", `There is no product ${product}.`);
   if (offersSwitch.value === "broken") refuse(500, "broken", "The bonus engine is out of order.");
-  return activated.get(user.id) ?? [];
+  return user;
 }
 
 /** An empty success has no body, and says so. */
@@ -37,7 +33,7 @@ const segmented = promotions.filter(({ isSegmented }) => isSegmented);
 const bonus: Service = {
   routes: {
     [`GET ${api}/promotions/user/:sub/product/:product`]: (call) => {
-      const taken = check(call, call.params.product);
+      const taken = activatedBy(check(call, call.params.product));
       const list = segmented.map(({ slug }) => ({ slug, optInMandatory: true, hasOptedIn: taken.includes(slug) }));
       return answer({ promotions: offered(list) });
     },
@@ -52,7 +48,7 @@ const bonus: Service = {
       return answer({ promotionsInfo: offered(list) });
     },
     [`GET ${api}/submission/deposit-match/available/user/:sub/product/:product`]: (call) => {
-      const taken = check(call, call.params.product);
+      const taken = activatedBy(check(call, call.params.product));
       const list = promotions.flatMap(({ slug, match }) =>
         match && !taken.includes(slug)
           ? [{ slug, expirationTime: new Date(clock.now() + 7 * 86_400_000).toISOString(), ...match }]
@@ -60,14 +56,14 @@ const bonus: Service = {
       );
       return answer({ promotions: offered(list) });
     },
-    [`PATCH ${api}/submission/activate/user/:sub/promo/:slug`]: (call) => {
-      const taken = check(call, "NONE");
-      const { sub = "", slug = "" } = call.params;
+    [`PATCH ${api}/submission/activate/user/:sub/promo/:slug`]: takesEffect("bonus.activation", (call: Call) => {
+      const user = check(call, "NONE");
+      const { slug = "" } = call.params;
       const isOffered = promotions.some((promotion) => promotion.slug === slug && promotion.match);
-      if (!isOffered || activationSwitch.value === "refused") refuse(409, "not_offered", `${slug} can't be activated.`);
-      activated.set(sub, [...taken, slug]);
+      if (!isOffered) refuse(409, "not_offered", `${slug} can't be activated.`);
+      activate(user, slug);
       return { json: { slug, status: "OPTED_IN" } };
-    },
+    }),
   },
 };
 

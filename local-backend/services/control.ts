@@ -1,11 +1,11 @@
 import { clock } from "../core/clock.ts";
 import { ledger } from "../core/ledger.ts";
-import { moneyFailures } from "../core/movesMoney.ts";
 import { resetWorld } from "../core/onReset.ts";
 import { seenRequests } from "../core/requests.ts";
 import { readJson, type Service } from "../core/service.ts";
 import { controlAddresses, steer } from "../core/steering.ts";
 import { switches, turnSwitch } from "../core/switches.ts";
+import { requestFailures } from "../core/takesEffect.ts";
 
 const state = () => ({
   now: clock.now(),
@@ -17,11 +17,11 @@ const state = () => ({
 const control: Service = {
   routes: {
     "GET /services/control": () => ({
-      json: { addresses: Object.fromEntries(controlAddresses), moneyFailures, ...state() },
+      json: { addresses: Object.fromEntries(controlAddresses), requestFailures, ...state() },
     }),
     ...steer(
       "POST switches",
-      'Turns switches: { "wallet.cards": "none" } holds until it is changed. Those of requests that move money also take a list, one value for each of the next requests: { "money.deposit": ["lost after"] }.',
+      'Turns switches: { "wallet.cards": "none" } holds until it is changed. Those that are asked once a request also take a list, one value for each of the next requests: { "money.deposit": ["lost after"] }.',
       (call) => {
         const wishes = readJson<Record<string, string | string[]>>(call);
         for (const [name, wish] of Object.entries(wishes)) turnSwitch(name, wish);

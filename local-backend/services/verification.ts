@@ -1,9 +1,9 @@
 import { callerOf, morvane } from "../core/morvane.ts";
-import { movesMoney } from "../core/movesMoney.ts";
 import { onReset } from "../core/onReset.ts";
 import { html, page } from "../core/page.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
+import { movesMoney } from "../core/takesEffect.ts";
 import { localSettings } from "../settings.ts";
 import type { User } from "../world/users.ts";
 import { payIn } from "../world/wallet/payments.ts";
@@ -104,9 +104,11 @@ function takeBankVerification(call: Call): Answer {
   if (bankSwitch.value === "refused") return { json: { verification_success: false, deposit_status: "failed" } };
   verify(user);
   user.flags.TRUSTLY_COMPLETED = true;
-  const hasDeposited = bankSwitch.value === "verified and deposited";
   const wallet = call.headers.jurisdiction === "FANTASY" ? "fantasyWallet" : "wallet";
-  if (hasDeposited) payIn({ user, wallet, cents: Math.round(Number(amount) * 100), method: "trustly" });
+  const cents = Math.round(Number(amount) * 100);
+  const hasDeposited =
+    bankSwitch.value === "verified and deposited" &&
+    payIn({ user, wallet, cents, method: "trustly" }).status === "PAYMENT_CONFIRMED";
   return { json: { verification_success: true, deposit_status: hasDeposited ? "success" : "failed" } };
 }
 

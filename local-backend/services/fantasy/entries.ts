@@ -1,8 +1,8 @@
 import { clock } from "../../core/clock.ts";
 import { listen } from "../../core/listen.ts";
-import { movesMoney } from "../../core/movesMoney.ts";
 import { onReset } from "../../core/onReset.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
+import { movesMoney } from "../../core/takesEffect.ts";
 import {
   canBeCanceled,
   cancelEntry,

@@ -1,7 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
-import { movesMoney } from "../../core/movesMoney.ts";
 import { Refusal } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
+import { movesMoney } from "../../core/takesEffect.ts";
 import { changeLine, decideEvent } from "../../world/picks/events.ts";
 import { lineOf } from "../../world/picks/lines.ts";
 import { placeEntry } from "../../world/picks/placing.ts";

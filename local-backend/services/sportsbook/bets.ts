@@ -1,9 +1,9 @@
 import { setTimeout as wait } from "node:timers/promises";
 import { clock } from "../../core/clock.ts";
 import { callerOf, checkVisitor, morvane } from "../../core/morvane.ts";
-import { movesMoney } from "../../core/movesMoney.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
+import { movesMoney } from "../../core/takesEffect.ts";
 import {
   type Bet,
   bets,

@@ -1,8 +1,8 @@
 import { setTimeout as wait } from "node:timers/promises";
 import { callerOf, morvane } from "../../core/morvane.ts";
-import { movesMoney } from "../../core/movesMoney.ts";
 import { type Answer, type Call, Refusal, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
+import { movesMoney } from "../../core/takesEffect.ts";
 import { bets } from "../../world/sportsbook/bets.ts";
 import { canBeCashedOut, cashOut, heldOffer, offerCashOut } from "../../world/sportsbook/cashOut.ts";
 import type { User } from "../../world/users.ts";

@@ -19,6 +19,6 @@ testRequests(
   },
   [
     ["wallet.cards", "owed", "cards", 200, { data: [{ closed_loop_remain: 500 }] }],
-    ["wallet.cardChange", "broken", "removeCard", 500],
+    ["wallet.cardRemoval", "502 before", "removeCard", 502],
   ],
 );

@@ -1,11 +1,11 @@
 import { callerOf, morvane } from "../../core/morvane.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
+import { takesEffect } from "../../core/takesEffect.ts";
 import { savedMethods } from "../../world/wallet/savedMethods.ts";
 import { logosOf, ownMethods } from "./paymentRequests.ts";
 
 const cardsSwitch = defineSwitch("wallet.cards", ["own", "none", "owed", "fixed", "expired"]);
-const cardChangeSwitch = defineSwitch("wallet.cardChange", ["fine", "refused", "broken"]);
 
 function readCards(call: Call): Answer {
   const user = callerOf(call, "funded", "json");
@@ -28,8 +28,6 @@ function readCards(call: Call): Answer {
 
 function cardToChange(call: Call, id: string | undefined) {
   const user = callerOf(call, "funded", "json");
-  if (cardChangeSwitch.value === "refused") refuse(422, "request_refused", "This card can't be changed.");
-  if (cardChangeSwitch.value === "broken") refuse(500, "provider_down", "The provider is out of order.");
   const card = ownMethods(user, "paysafe").find((own) => own.id === id);
   return card ?? refuse(404, "card_unknown", "There is no such card.");
 }
@@ -38,18 +36,18 @@ function cardToChange(call: Call, id: string | undefined) {
 const cards: Service = {
   routes: {
     [`GET ${morvane}/auth/wallet/removable-cards`]: readCards,
-    [`DELETE ${morvane}/auth/wallet/cards/:id`]: (call) => {
+    [`DELETE ${morvane}/auth/wallet/cards/:id`]: takesEffect("wallet.cardRemoval", (call: Call) => {
       savedMethods.splice(savedMethods.indexOf(cardToChange(call, call.params.id)), 1);
       return { json: { success: true } };
-    },
-    [`PUT ${morvane}/auth/wallet/card`]: (call) => {
+    }),
+    [`PUT ${morvane}/auth/wallet/card`]: takesEffect("wallet.cardUpdate", (call: Call) => {
       const change = readJson<{ payment_type_id: string; expiry_date_year: number; expiry_date_month: number }>(call);
       const card = cardToChange(call, change.payment_type_id);
       if (!(change.expiry_date_month >= 1 && change.expiry_date_month <= 12 && change.expiry_date_year > 2000))
         refuse(422, "invalid_field", "The expiry date is wrong.");
       card.isExpired = false;
       return { json: { success: true } };
-    },
+    }),
   },
 };
 

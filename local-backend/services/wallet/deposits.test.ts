@@ -1,6 +1,8 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
+import { clock } from "../../core/clock.ts";
 import { ledger } from "../../core/ledger.ts";
+import { turnSwitch } from "../../core/switches.ts";
 import { startBackend, user, userId, withHeaders } from "../../testing/backend.ts";
 
 const { send, testRequests } = startBackend("wallet");
@@ -35,20 +37,60 @@ testRequests(
   ],
 );
 
-test("a deposit over a provider's page moves the money once, and only when it is paid", async () => {
-  const { body } = await send(bankDeposit);
-  assert.equal(ledger.lines.length, 0);
-  const { pathname } = new URL(body.data.payment_url);
-  for (const status of ["paypal_success", "paypal_success", "paypal_error"]) {
-    const end = await send({ ask: `GET ${pathname}/${status}?return=link` });
-    assert.match(
-      end.headers.get("location") ?? "",
-      /^\/deposit-status\?selectedAmount=12\.5&paymentProvider=paysafe_mazooma&/,
+const steps: [steps: string[], outcome: string, paid: number[]][] = [
+  [["pay", "pay", "fail"], "paypal_success", [1250]],
+  [["fail", "pay"], "paypal_error", []],
+  [["leave"], "paypal_default", []],
+];
+
+for (const [taken, outcome, paid] of steps)
+  test(`a payment page that is left by ${taken.join(", ")} leads back with ${outcome}`, async () => {
+    const { body } = await send(bankDeposit);
+    const { pathname } = new URL(body.data.payment_url);
+    for (const step of taken) {
+      const { headers } = await send({ ask: `GET ${pathname}/${step}?return=link` });
+      const query = `selectedAmount=12.5&paymentProvider=paysafe_mazooma&currentStatus=${outcome}`;
+      assert.equal(headers.get("location"), `/deposit-status?${query}`);
+      const { headers: byAddress } = await send({ ask: `GET ${pathname}/${step}` });
+      assert.equal(byAddress.get("location"), `${pathname}/${outcome}`);
+    }
+    assert.deepEqual(
+      ledger.lines.map(({ cents }) => cents),
+      paid,
     );
-  }
+  });
+
+test("a deposit that was given up can't be paid any more", async () => {
+  const { body } = await send(bankDeposit);
+  const json = { user_wallet_id: body.data.extra.user_wallet_id };
+  const reject = () => send({ ask: "POST /auth/wallet/reject-deposit", headers: withHeaders.productAndJson, json });
+  assert.deepEqual([(await reject()).body, (await reject()).body], [{ success: true }, { success: false }]);
+  await send({ ask: `GET ${new URL(body.data.payment_url).pathname}/pay` });
+  assert.equal(ledger.lines.length, 0);
+});
+
+test("deposits end at the limit, to the cent, and also those that two open pages bring together", async () => {
+  const used = { amount: 10_000, used: 2_000, newAmount: null, goesLiveAt: 0 };
+  user().limits.push({ id: "1", type: "DEPOSIT", duration: "DAY", ...used });
+  const pay = (amount: string) =>
+    send({ ask: "POST /auth/wallet/deposit", headers: paying(false), form: { ...aDeposit, amount } });
+  assert.deepEqual((await pay("80.01")).body.error_codes, ["deposit_limit"]);
+  const pages = [await send(bankDeposit), await send(bankDeposit)];
+  assert.equal((await pay("67.5")).status, 200);
+  for (const { body } of pages) await send({ ask: `GET ${new URL(body.data.payment_url).pathname}/pay` });
+  assert.equal(user().limits[0]?.used, 10_000);
   assert.deepEqual(
-    ledger.lines.map(({ userId, kind, cents }) => ({ userId, kind, cents })),
-    [{ userId, kind: "deposit", cents: 1250 }],
+    ledger.lines.map(({ cents }) => cents),
+    [6750, 1250],
   );
-  assert.equal(user().fantasyWallet.real, 11_250);
+});
+
+test("what is charged later moves its money when the provider has taken its time", async () => {
+  turnSwitch("wallet.deposit", ["charged later"]);
+  await send({ ask: "POST /auth/wallet/deposit", headers: paying(false), form: aDeposit });
+  clock.step();
+  assert.equal(ledger.lines.length, 0);
+  clock.move(60_000);
+  clock.step(2);
+  assert.equal(ledger.lines.length, 1);
 });

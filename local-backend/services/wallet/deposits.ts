@@ -1,9 +1,9 @@
 import { callerOf, morvane } from "../../core/morvane.ts";
-import { movesMoney } from "../../core/movesMoney.ts";
 import { type Answer, type Call, readForm, readJson, refuse, type Service } from "../../core/service.ts";
-import { defineSwitch } from "../../core/switches.ts";
-import { openDeposit, payIn, settleDeposit } from "../../world/wallet/payments.ts";
-import type { Card, PaymentMethod } from "../../world/wallet/savedMethods.ts";
+import { defineRequestSwitch } from "../../core/switches.ts";
+import { movesMoney, takesEffect } from "../../core/takesEffect.ts";
+import { chargeLater, openDeposit, settleDeposit } from "../../world/wallet/payments.ts";
+import { type Card, type PaymentMethod, savedTypeOf } from "../../world/wallet/savedMethods.ts";
 import { transactions } from "../../world/wallet/transactions.ts";
 import { leftWithinLimits } from "../../world/wallets.ts";
 import {
@@ -15,15 +15,22 @@ import {
   refuseWithCodes,
 } from "./paymentRequests.ts";
 
-/** "not successful" charges all the same. */
-const depositSwitch = defineSwitch("wallet.deposit", [
+/** "not successful" charges all the same, "charged later" after a minute. */
+const nextOutcome = defineRequestSwitch("wallet.deposit", [
   "accepted",
   "not successful",
+  "charged later",
   "salvage",
   "declined",
   "codes only",
   "without a code",
 ]);
+
+const declineCodes: Record<string, string | undefined> = {
+  salvage: "paysafe_error_3013",
+  declined: "paysafe_error_3022",
+  "without a code": undefined,
+};
 
 const redirected: PaymentMethod[] = ["paysafe_paypal", "paysafe_mazooma", "paysafe_pay_by_bank"];
 const returnsByLink: PaymentMethod[] = ["paysafe_mazooma", "paysafe_pay_by_bank", "paysafe_venmo"];
@@ -34,38 +41,46 @@ function cardOf(token: string | null): Card | undefined {
   return brand && last4 ? { brand, last4 } : undefined;
 }
 
-function deposit(call: Call): Answer {
+function readPayment(call: Call) {
   const user = callerOf(call, "funded", "form");
   const form = readForm(call);
-  const type = form.get("type");
+  const method = form.get("type");
   const cents = readAmount(form.get("amount"));
-  if (!isPaymentMethod(type) || form.get("currency") !== "USD")
-    refuse(422, "invalid_field", "The type or the currency is unknown.");
-  if (call.headers["dynamic-redirect"] !== String(returnsByLink.includes(type)))
+  if (!isPaymentMethod(method) || form.get("currency") !== "USD" || cents === 0)
+    refuse(422, "invalid_field", "The type, the amount or the currency is wrong.");
+  if (call.headers["dynamic-redirect"] !== String(returnsByLink.includes(method)))
     refuse(400, "dynamic_redirect_wrong", "DYNAMIC-REDIRECT is missing or doesn't fit the type.");
-  const source = call.headers["x-agent-source"];
-  if (source !== "web" && source !== "mobile")
+  if (!["web", "mobile"].includes(String(call.headers["x-agent-source"])))
     refuse(400, "agent_source_missing", "X-Agent-Source must be web or mobile.");
 
-  const outcome = depositSwitch.value;
-  if (outcome === "salvage") refusePayment("paysafe_error_3013");
-  if (outcome === "declined") refusePayment("paysafe_error_3022");
-  if (outcome === "codes only") refuseWithCodes("deposit_limit");
-  if (outcome === "without a code") refusePayment(undefined);
-  if (cents > leftWithinLimits(user, "DEPOSIT")) refuseWithCodes("deposit_limit");
-
   const savedId = form.get("payment_type_id");
-  const saved = ownMethods(user).find(({ id }) => id === savedId);
-  if (savedId && !saved) refusePayment("invalid_payment_token");
-  const card = cardOf(form.get("payment_token"));
-  const payment = { user, wallet: fundedWallet(call), cents, method: type, savedMethodId: saved?.id, card };
-  const isRedirected = redirected.includes(type);
-  if (!isRedirected && !saved && !form.get("payment_token")) refusePayment("invalid_payment_token");
-  const transaction = isRedirected ? openDeposit(payment) : payIn(payment);
+  const token = form.get("payment_token");
+  const saved = ownMethods(user, savedTypeOf(method)).find(({ id }) => id === savedId);
+  const needsToken = !savedId && !redirected.includes(method);
+  if (Boolean(savedId) !== Boolean(saved) || needsToken !== Boolean(token)) refusePayment("invalid_payment_token");
+  if (saved?.isExpired) refusePayment("paysafe_error_3006");
+  return { user, wallet: fundedWallet(call), cents, method, savedMethodId: saved?.id, card: cardOf(token) };
+}
+
+function deposit(call: Call): Answer {
+  const payment = readPayment(call);
+  const { user, cents, method, savedMethodId } = payment;
+  const outcome = nextOutcome();
+  if (!user.flags.CAN_DEPOSIT) refusePayment("user_not_verified");
+  if (outcome === "codes only" || cents > leftWithinLimits(user, "DEPOSIT")) refuseWithCodes("deposit_limit");
+
+  const transaction = openDeposit(payment);
+  if (outcome in declineCodes) {
+    settleDeposit(transaction, "PAYMENT_DECLINED");
+    refusePayment(declineCodes[outcome]);
+  }
+  const isRedirected = redirected.includes(method);
+  if (!isRedirected && outcome === "charged later") chargeLater(transaction);
+  else if (!isRedirected) settleDeposit(transaction, "PAYMENT_CONFIRMED");
 
   const page = new URL(`/services/payments/provider/${transaction.id}`, call.url);
   // Bank pages and the browser window come back by the deposit-status link, the others by an address of their own.
-  const isByLink = source === "web" || (type !== "paysafe_paypal" && !saved);
+  const isByLink = call.headers["x-agent-source"] === "web" || (method !== "paysafe_paypal" && !savedMethodId);
   if (isByLink) page.searchParams.set("return", "link");
   const status = outcome === "not successful" ? "pending" : "success";
   return {
@@ -87,7 +102,7 @@ function rejectDeposit(call: Call): Answer {
 const deposits: Service = {
   routes: {
     [`POST ${morvane}/auth/wallet/deposit`]: movesMoney("deposit", deposit),
-    [`POST ${morvane}/auth/wallet/reject-deposit`]: rejectDeposit,
+    [`POST ${morvane}/auth/wallet/reject-deposit`]: takesEffect("wallet.rejection", rejectDeposit),
   },
 };
 

@@ -1,7 +1,7 @@
 import { callerOf, heed, morvane } from "../../core/morvane.ts";
 import { type Answer, type Call, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
-import { savedMethods } from "../../world/wallet/savedMethods.ts";
+import { savedMethods, savedTypeOf } from "../../world/wallet/savedMethods.ts";
 import { type Transaction, transactions } from "../../world/wallet/transactions.ts";
 import { toAmountText } from "../../world/wallets.ts";
 import { fundedWallet } from "./paymentRequests.ts";
@@ -53,7 +53,7 @@ const describeRow = (row: Transaction, isHidden: boolean) => ({
   amount: row.cents / 100,
   created_at: row.createdAt,
   failed_reason: hasFailed(row) ? "payment_failed" : null,
-  payment_method: row.method ?? null,
+  payment_method: row.method ? savedTypeOf(row.method) : null,
   cc_last4: methodOf(row)?.last4 || null,
   email: methodOf(row)?.email || null,
   venmo_id: methodOf(row)?.venmoId || null,

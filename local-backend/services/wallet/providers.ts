@@ -4,27 +4,35 @@ import { type Answer, type Call, refuse, type Service } from "../../core/service
 import { defineSwitch } from "../../core/switches.ts";
 import { localSettings } from "../../settings.ts";
 import { settleDeposit } from "../../world/wallet/payments.ts";
-import { type TransactionStatus, transactions } from "../../world/wallet/transactions.ts";
+import { type Transaction, type TransactionStatus, transactions } from "../../world/wallet/transactions.ts";
 
 const [bankDomain = ""] = localSettings.TRUSTLY_DOMAINS.split(",");
 
-const scriptSwitch = defineSwitch("payments.script", ["fine", "missing"]);
-const cardSwitch = defineSwitch("payments.card", ["accepted", "refused", "not supported", "high decline rate"]);
+const scriptSwitch = defineSwitch("payments.script", ["fine", "missing", "silent"]);
+const cardSwitch = defineSwitch("payments.card", [
+  "accepted",
+  "refused",
+  "not supported",
+  "high decline rate",
+  "unavailable",
+]);
 const bankSwitch = defineSwitch("payments.bankSignIn", ["as chosen", "submitted", "cancelled", "external browser"]);
-/** A status goes on by itself; "never ends" shows a page without a way out. */
+/** What a payment page does by itself. One that never ends shows no way out, whether it was paid or not. */
 const pageSwitch = defineSwitch("payments.page", [
   "as chosen",
-  "paypal_success",
-  "paypal_error",
-  "paypal_default",
+  "pay",
+  "fail",
+  "leave",
   "never ends",
+  "paid and never ends",
+  "unreachable",
 ]);
 
-const ends: { status: string; text: string; settles?: TransactionStatus }[] = [
-  { status: "paypal_success", text: "Pay", settles: "PAYMENT_CONFIRMED" },
-  { status: "paypal_error", text: "Let it fail", settles: "PAYMENT_FAILED" },
+const steps: { step: string; text: string; settles?: TransactionStatus }[] = [
+  { step: "pay", text: "Pay", settles: "PAYMENT_CONFIRMED" },
+  { step: "fail", text: "Let it fail", settles: "PAYMENT_FAILED" },
   // The app itself withdraws a deposit that its user walks away from.
-  { status: "paypal_default", text: "Go back without paying" },
+  { step: "leave", text: "Go back without paying" },
 ];
 
 function depositOf({ params }: Call) {
@@ -33,51 +41,63 @@ function depositOf({ params }: Call) {
   );
 }
 
-/** Back to the app: by the address of the page itself, or by the deposit-status link. */
-const addressOf = ({ url, params }: Call, status: string) =>
-  `/services/payments/provider/${params.id}/${status}${url.searchParams.has("return") ? "?return=link" : ""}`;
+/** How the app is told what has become of a deposit. */
+function outcomeOf({ status }: Transaction) {
+  if (status === "PAYMENT_CONFIRMED") return "paypal_success";
+  return status === "PAYMENT_CREATED" || status === "PAYMENT_CANCELLED" ? "paypal_default" : "paypal_error";
+}
+
+const addressOf = ({ url, params }: Call, last: string) =>
+  `/services/payments/provider/${params.id}/${last}${url.search}`;
 
 function showProvider(call: Call): Answer {
-  const { cents } = depositOf(call);
+  const deposit = depositOf(call);
   const { value } = pageSwitch;
-  if (value === "never ends") return { html: page("Payment", html`<h1>One moment…</h1>`) };
+  if (value === "unreachable") return { lost: "closed" };
+  if (value === "paid and never ends") settleDeposit(deposit, "PAYMENT_CONFIRMED");
+  if (value.endsWith("never ends")) return { html: page("Payment", html`<h1>One moment…</h1>`) };
   if (value !== "as chosen") return { status: 303, headers: { location: addressOf(call, value) } };
-  const buttons = ends.map(
-    ({ status, text }, index) =>
-      html`<a class="button ${index > 0 && "quiet"}" href="${addressOf(call, status)}">${text}</a>`,
+  const buttons = steps.map(
+    ({ step, text }, index) =>
+      html`<a class="button ${index > 0 && "quiet"}" href="${addressOf(call, step)}">${text}</a>`,
   );
   return {
     html: page(
       "Payment",
-      html`<h1>Pay $${(cents / 100).toFixed(2)}</h1>
+      html`<h1>Pay $${(deposit.cents / 100).toFixed(2)}</h1>
 <p class="faint">The payment provider's page would open here. No real money moves.</p>${buttons}`,
     ),
   };
 }
 
-function endPayment(call: Call): Answer {
+/** Takes a step, and leads back to the app: to an address whose last part is the outcome, or by the deposit-status link. */
+function leadBack(call: Call): Answer {
   const deposit = depositOf(call);
-  const end = ends.find(({ status }) => status === call.params.status);
-  if (!end) refuse(404, "status_unknown", "A payment can't end like this.");
-  if (end.settles) settleDeposit(deposit, end.settles);
-  if (!call.url.searchParams.has("return"))
-    return { html: page("Payment", html`<p class="faint">Back to the app…</p>`) };
+  const taken = steps.find(({ step }) => step === call.params.step);
+  if (!taken) return { html: page("Payment", html`<p class="faint">Back to the app…</p>`) };
+  if (taken.settles) settleDeposit(deposit, taken.settles);
+  const outcome = outcomeOf(deposit);
   const query = new URLSearchParams({
     selectedAmount: String(deposit.cents / 100),
     paymentProvider: deposit.method ?? "",
-    currentStatus: end.status,
+    currentStatus: outcome,
   });
-  return { status: 303, headers: { location: `/deposit-status?${query}` } };
+  const isByLink = call.url.searchParams.has("return");
+  return { status: 303, headers: { location: isByLink ? `/deposit-status?${query}` : addressOf(call, outcome) } };
 }
 
-const serve = (name: string, blanks?: () => Record<string, string>) => () =>
-  scriptSwitch.value === "fine" ? browserScript(name, blanks?.()) : missingScript;
+function serve(name: string, blanks?: () => Record<string, string>) {
+  return (): Answer => {
+    if (scriptSwitch.value === "silent") return { lost: "silent" };
+    return scriptSwitch.value === "fine" ? browserScript(name, blanks?.()) : missingScript;
+  };
+}
 
 /** The payment providers' pages and scripts. */
 const payments: Service = {
   routes: {
     "GET /services/payments/provider/:id": showProvider,
-    "GET /services/payments/provider/:id/:status": endPayment,
+    "GET /services/payments/provider/:id/:step": leadBack,
     "GET /services/payments/card-fields.js": serve("cardFields", () => ({ OUTCOME: cardSwitch.value })),
     "GET /services/payments/bank.js": serve("bank", () => ({ OUTCOME: bankSwitch.value, DOMAIN: bankDomain })),
     "GET /services/places/script.js": serve("places"),

@@ -1,5 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
+import { ledger } from "../../core/ledger.ts";
+import { turnSwitch } from "../../core/switches.ts";
 import { startBackend, userId, withHeaders } from "../../testing/backend.ts";
 import { savedMethods } from "../../world/wallet/savedMethods.ts";
 
@@ -49,7 +51,7 @@ for (const [type, payment_token, kept] of firstPayments)
     const form = { type, amount: "25", currency: "USD", payment_token };
     const { body } = await send({ ask: "POST /auth/wallet/deposit", headers, form });
     const { payment_url: page } = body.data;
-    if (page) await send({ ask: `GET ${new URL(page).pathname}/paypal_success` });
+    if (page) await send({ ask: `GET ${new URL(page).pathname}/pay` });
 
     const read = async () =>
       (await send({ ask: "GET /auth/wallet/withdrawal/methods", headers: withHeaders.product })).body.data;
@@ -59,3 +61,23 @@ for (const [type, payment_token, kept] of firstPayments)
     await send({ ask: "POST /auth/wallet/withdraw", headers: withHeaders.product, form: withdrawal });
     assert.partialDeepStrictEqual(await read(), [{ ...kept, closed_loop_remain: 0 }]);
   });
+
+test("money goes back to every method that it came from, before one may take the rest", async () => {
+  const card = savedMethods.find(({ id }) => id === `card-${userId}`);
+  const paypal = savedMethods.find(({ id }) => id === `paypal-${userId}`);
+  Object.assign(paypal ?? {}, { owed: 1_000 });
+  const withdraw = async (method: typeof card, amount: string) => {
+    const form = { amount, type: method?.type ?? "", currency: "USD", payment_type_id: method?.id ?? "" };
+    const { body } = await send({ ask: "POST /auth/wallet/withdraw", headers: withHeaders.product, form });
+    return body.success ?? body.errors.error_code;
+  };
+  turnSwitch("wallet.withdrawal", ["refused"]);
+  assert.equal(await withdraw(paypal, "10"), "over_limit_withdraw");
+  assert.equal(await withdraw(card, "50"), "withdraw_closed_loop");
+  assert.equal(await withdraw(paypal, "10"), true);
+  assert.equal(await withdraw(card, "50"), true);
+  assert.deepEqual(
+    ledger.lines.map(({ cents }) => cents),
+    [-1_000, -5_000],
+  );
+});

@@ -1,8 +1,9 @@
 import { clock } from "../../core/clock.ts";
 import { findUser, type User } from "../users.ts";
-import { countTowardsLimits, moveMoney, type WalletName } from "../wallets.ts";
+import { countTowardsLimits, leftWithinLimits, moveMoney, type WalletName } from "../wallets.ts";
+import { payMatch } from "./depositMatches.ts";
 import { type Card, keepMethod, type PaymentMethod, savedMethods } from "./savedMethods.ts";
-import { record, type Transaction, type TransactionStatus } from "./transactions.ts";
+import { record, type Transaction, type TransactionStatus, transactions } from "./transactions.ts";
 
 type Payment = {
   user: User;
@@ -18,21 +19,22 @@ type Payment = {
 export const openDeposit = ({ user, ...payment }: Payment) =>
   record({ ...payment, userId: user.id, action: "deposit", status: "PAYMENT_CREATED" });
 
-/** Ends a waiting deposit, once: confirmed, its money is in the wallet. */
-export function settleDeposit(deposit: Transaction, status: TransactionStatus) {
+/** Ends a waiting deposit, once. Confirmed, its money is in the wallet, unless it is more than the user's limits allow. */
+export function settleDeposit(deposit: Transaction, wish: TransactionStatus) {
+  const { wallet, cents, method, id: reference } = deposit;
   const user = findUser(deposit.userId);
-  if (!user || deposit.status !== "PAYMENT_CREATED") return;
-  deposit.status = status;
+  if (!user || !method || deposit.status !== "PAYMENT_CREATED") return;
+  const isTooMuch = wish === "PAYMENT_CONFIRMED" && cents > leftWithinLimits(user, "DEPOSIT");
+  deposit.status = isTooMuch ? "PAYMENT_DECLINED" : wish;
   deposit.updatedAt = clock.now();
-  if (status !== "PAYMENT_CONFIRMED") return;
-  moveMoney({ user, wallet: deposit.wallet, cents: deposit.cents, kind: "deposit", reference: deposit.id });
-  countTowardsLimits(user, "DEPOSIT", deposit.cents);
+  if (deposit.status !== "PAYMENT_CONFIRMED") return;
+  moveMoney({ user, wallet, cents, kind: "deposit", reference });
+  countTowardsLimits(user, "DEPOSIT", cents);
   user.flags.HAS_USER_DEPOSITED = true;
-  if (!deposit.method) return;
-  const saved = savedMethods.find(({ id }) => id === deposit.savedMethodId);
-  const method = saved ?? keepMethod(user, deposit.method, deposit.card);
-  method.owed += deposit.cents;
-  deposit.savedMethodId = method.id;
+  const saved = savedMethods.find(({ id }) => id === deposit.savedMethodId) ?? keepMethod(user, method, deposit.card);
+  saved.owed += cents;
+  deposit.savedMethodId = saved.id;
+  payMatch(user, deposit);
 }
 
 /** A deposit that is charged at once. */
@@ -41,6 +43,16 @@ export function payIn(payment: Payment) {
   settleDeposit(deposit, "PAYMENT_CONFIRMED");
   return deposit;
 }
+
+/** The provider takes a minute. */
+export function chargeLater(deposit: Transaction) {
+  deposit.chargedAt = clock.now() + 60_000;
+}
+
+clock.onBeat(() => {
+  for (const deposit of transactions)
+    if (deposit.chargedAt && deposit.chargedAt <= clock.now()) settleDeposit(deposit, "PAYMENT_CONFIRMED");
+});
 
 /** A withdrawal: its money has left the wallet, and waits for the provider. */
 export function payOut({ user, ...payment }: Payment) {

@@ -28,6 +28,9 @@ export type SavedMethod = {
   owed: number;
 };
 
+/** Providers and history know one kind of card, however it is paid with. */
+export const savedTypeOf = (method: PaymentMethod) => (method === "paysafe_3ds" ? "paysafe" : method);
+
 export type Card = Pick<SavedMethod, "brand" | "last4">;
 
 export const savedMethods: SavedMethod[] = [];
@@ -54,7 +57,7 @@ const accounts: Record<Exclude<SavedMethod["type"], "paysafe">, (user: User) => 
 
 /** Gives the card or account that a user has paid with. A new one is kept for later deposits and for withdrawals. */
 export function keepMethod(user: User, method: PaymentMethod, card: Card = { brand: "VI", last4: "1111" }) {
-  const type = method === "paysafe_3ds" ? "paysafe" : method;
+  const type = savedTypeOf(method);
   const account = type === "paysafe" ? card : accounts[type](user);
   const known = savedMethods.find(
     (saved) =>

@@ -34,6 +34,8 @@ export type Transaction = {
   method?: PaymentMethod;
   savedMethodId?: string;
   card?: Card;
+  /** When a provider that takes its time will charge a deposit. */
+  chargedAt?: number;
 };
 
 /** The newest first. */

@@ -2,22 +2,22 @@ import { clock } from "./clock.ts";
 import { type Answer, Refusal, refuse } from "./service.ts";
 import { defineRequestSwitch } from "./switches.ts";
 
-/** What can happen to a request that moves money, as the control address explains it. */
-export const moneyFailures = {
+/** What can happen to a request that takes effect, as the control address explains it. */
+export const requestFailures = {
   fine: "it is answered as ever",
   refused: "it takes no effect, and the service says so",
   late: "it takes effect at once, and is answered when the back end's clock has gone on by five seconds",
   "lost before": "it takes no effect, and its answer ends after the head: nobody sends a request again by itself then",
   "lost after": "it takes effect, and its answer ends after the head",
   "closed before": "it takes no effect, and the connection closes without an answer: browsers and phones may repeat it",
-  "closed after": "it takes effect, and the connection closes without an answer: a repeated request moves money again",
+  "closed after": "it takes effect, and the connection closes without an answer: a repeated request takes effect again",
   "silent before": "it takes no effect, and is never answered",
   "silent after": "it takes effect, and is never answered",
   "502 before": "it takes no effect, and a gateway answers instead of the service",
   "502 after": "it takes effect, and a gateway answers instead of the service",
 } as const;
 
-type Failure = keyof typeof moneyFailures;
+type Failure = keyof typeof requestFailures;
 
 const answersInstead: Record<string, Answer | undefined> = {
   lost: { lost: "cut" },
@@ -26,15 +26,15 @@ const answersInstead: Record<string, Answer | undefined> = {
   502: { status: 502, html: "<h1>Bad gateway</h1>" },
 };
 
-const failures = Object.keys(moneyFailures).filter((name): name is Failure => name !== "fine");
+const failures = Object.keys(requestFailures).filter((name): name is Failure => name !== "fine");
 const delay = 5000;
 
 /**
- * Marks what handles a request that moves money: a route's handler or a GraphQL resolver. The switch "money.NAME" then
+ * Marks what handles a request that takes effect: a route's handler or a GraphQL resolver. The switch of this name then
  * plays everything that can go wrong with such a request.
  */
-export function movesMoney<Args extends unknown[], Result>(name: string, handle: (...args: Args) => Result) {
-  const nextFailure = defineRequestSwitch(`money.${name}`, ["fine", ...failures]);
+export function takesEffect<Args extends unknown[], Result>(name: string, handle: (...args: Args) => Result) {
+  const nextFailure = defineRequestSwitch(name, ["fine", ...failures]);
   return async (...args: Args): Promise<Awaited<Result>> => {
     const failure = nextFailure();
     if (failure === "refused") refuse(422, "request_refused", "This can't be done now.");
@@ -48,3 +48,6 @@ export function movesMoney<Args extends unknown[], Result>(name: string, handle:
     return await result;
   };
 }
+
+/** The same for a request that moves money. Its switch is "money.NAME". */
+export const movesMoney: typeof takesEffect = (name, handle) => takesEffect(`money.${name}`, handle);

@@ -1,0 +1,30 @@
+import { onReset } from "../../core/onReset.ts";
+import { promotions } from "../promotions.ts";
+import type { User } from "../users.ts";
+import { moveMoney } from "../wallets.ts";
+import { record, type Transaction } from "./transactions.ts";
+
+/** A deposit match that a user has asked for. The next deposit brings it, and no other. */
+type Activation = { userId: string; slug: string; isPaid: boolean };
+
+const activations: Activation[] = [];
+onReset(() => {
+  activations.length = 0;
+});
+
+export const activatedBy = ({ id }: User) => activations.filter(({ userId }) => userId === id).map(({ slug }) => slug);
+
+export function activate(user: User, slug: string) {
+  if (!activatedBy(user).includes(slug)) activations.push({ userId: user.id, slug, isPaid: false });
+}
+
+/** Pays the bonus that a confirmed deposit brings. */
+export function payMatch(user: User, { id: reference, wallet, cents }: Transaction) {
+  const activation = activations.find(({ userId, isPaid }) => userId === user.id && !isPaid);
+  const match = promotions.find(({ slug }) => slug === activation?.slug)?.match;
+  if (!activation || !match) return;
+  activation.isPaid = true;
+  const bonus = Math.min(Math.floor((cents * match.percentage) / 100), match.maxAmount * 100);
+  moveMoney({ user, wallet, purse: "bonus", cents: bonus, kind: "deposit match", reference });
+  record({ userId: user.id, wallet, cents: bonus, action: "bonus", status: "CREDIT" });
+}
