@@ -29,3 +29,8 @@ export const getInitialKycScreens = ({ isDobFirst = false } = {}) => (isDobFirst
 
 /** Whether the operators want the date of birth to be asked first. */
 export const isDobFirstAB = () => getRemoteConfigByKey(FirebaseRemoteSettings.KYC_DOB_FIRST).asBoolean();
+
+/** Where a scan of the user's ID was started. */
+export const IdpvSource = { KYC: "kyc", ACCOUNT_SETTING: "account_setting", MANAGE_CARD: "manage_card" } as const;
+
+export type IdpvSource = (typeof IdpvSource)[keyof typeof IdpvSource];

@@ -1,3 +1,4 @@
+import type { IdpvSource } from "../frame/kycSteps";
 import { planned } from "../frame/navigation/planned";
 import { route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
@@ -33,7 +34,7 @@ export const kycRoutes = {
     screen: planned("Verification: correcting the address"),
     options: transitions.slideUp,
   }),
-  KycScanId: route<{ source?: "kyc" | "account_setting" | "manage_card" } | undefined>({
+  KycScanId: route<{ source?: IdpvSource } | undefined>({
     access: "users",
     screen: planned("Verification: scanning an ID"),
     link: "kyc-scan-id",

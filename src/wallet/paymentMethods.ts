@@ -14,3 +14,29 @@ export const PaymentMethodTypes = {
 } as const;
 
 export type PaymentMethodTypes = (typeof PaymentMethodTypes)[keyof typeof PaymentMethodTypes];
+
+const { PaysafePaypal, PaysafeMazooma, Paysafe, Paysafe3ds, PaysafePayByBank, PaysafeVenmo, Trustly } =
+  PaymentMethodTypes;
+
+/** How deposit methods are listed. */
+export const paymentMethodOrder: readonly string[] = [
+  Paysafe,
+  Paysafe3ds,
+  PaysafePayByBank,
+  PaysafePaypal,
+  PaysafeMazooma,
+  PaysafeVenmo,
+  Trustly,
+];
+
+export const PAYMENT_METHOD_NAME: Partial<Record<PaymentMethodTypes, string>> = {
+  [PaysafeVenmo]: "Venmo",
+  [PaysafePaypal]: "PayPal",
+  [PaysafeMazooma]: "Plaid",
+  [Paysafe]: "Debit card",
+  [Paysafe3ds]: "Debit card",
+  [PaysafePayByBank]: "Pay By Bank",
+};
+
+/** What stands on a card, by the code of its brand. */
+export const ccTypeMap: Record<string, string | undefined> = { VI: "VISA", MC: "Mastercard" };

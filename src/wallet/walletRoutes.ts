@@ -1,7 +1,8 @@
 import { planned } from "../frame/navigation/planned";
 import { route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
-import type { GlobalSettings } from "../session/state/stateConfiguration";
+import { failedDepositScreen, successfulDepositScreen } from "./deposit/resultScreens";
+import type { SalvageOptions } from "./deposit/salvageOptions";
 import type { PaymentMethodTypes } from "./paymentMethods";
 import type { WithdrawalMethod, WithdrawalResult, WithdrawalShare } from "./withdrawalMethods";
 
@@ -41,12 +42,19 @@ export const depositRoutes = {
   }),
   SuccessfulDepositModal: route<PaymentResult & { title?: string; description?: string }>({
     access: "users",
-    screen: planned("Deposit made"),
+    screen: successfulDepositScreen,
     options: transitions.slideUpLocked,
   }),
-  FailedDepositModal: route<PaymentResult & { errorCode?: string; showContactSupport?: boolean }>({
+  FailedDepositModal: route<
+    PaymentResult & {
+      errorCode?: string;
+      /** The deposit may have been made all the same. */
+      isOutcomeUnknown?: boolean;
+      showContactSupport?: boolean;
+    }
+  >({
     access: "users",
-    screen: planned("Deposit failed"),
+    screen: failedDepositScreen,
     options: transitions.slideUpLocked,
   }),
   AddDebitCardWebView: route<{
@@ -77,7 +85,7 @@ export const depositRoutes = {
     link: "deposit-status",
   }),
   VerifyingDebitDeposit: route<CardPayment>({ access: "users", screen: planned("Checking a card deposit") }),
-  DepositSalvage: route<{ options: GlobalSettings["depositSalvageOptions"]; paymentParams: CardPayment }>({
+  DepositSalvage: route<{ options: SalvageOptions; paymentParams: CardPayment }>({
     access: "users",
     screen: planned("Other ways to deposit"),
     options: transitions.slideUp,

@@ -1,0 +1,104 @@
+import { isWeb } from "../../device/platform/platform";
+import { logger } from "../../foundation/logging/logger";
+import type { Movement, Verdict } from "../../foundation/money/types";
+import { isRefusal } from "../../foundation/rest/errors";
+import { path } from "../../foundation/rest/fields";
+import { morvaneWallet } from "../../foundation/rest/morvane";
+import { orElse, record, text } from "../../foundation/rest/shape";
+import { findPayments } from "../findPayments";
+import { PaymentMethodTypes } from "../paymentMethods";
+import { isFailedTransaction, type TransactionActivityRow, TransactionStatus } from "../transactionActivity";
+
+export const LOG_TAG = "[DEPOSIT_URL_FETCH]";
+
+export type DepositRequest = {
+  type: PaymentMethodTypes;
+  /** In dollars, as it was typed: "12.5". */
+  amount: string;
+  currency?: string;
+  /** What the device has made to pay with. It serves once. */
+  payment_token?: string;
+  /** The saved method that pays. */
+  payment_type_id?: string;
+};
+
+/** What is known of a deposit. It is done when it is charged, or has a page to pay on. */
+export type Deposit = { verdict: Verdict; userWalletId?: string; page?: string };
+
+const { PaysafePaypal, PaysafeMazooma, PaysafePayByBank, PaysafeVenmo, Paysafe, Paysafe3ds } = PaymentMethodTypes;
+const paidOnPage: string[] = [PaysafePaypal, PaysafeMazooma, PaysafePayByBank];
+const ledBackByLink: string[] = [PaysafeMazooma, PaysafePayByBank, PaysafeVenmo];
+const cards: string[] = [Paysafe, Paysafe3ds];
+
+const AnswerSchema = record({
+  data: record({
+    payment_url: orElse(text, undefined),
+    status: orElse(text, undefined),
+    extra: orElse(record({ user_wallet_id: text }), undefined),
+  }),
+});
+
+/** Of a saved card the answer must say that it was charged. Other methods are silent about it. */
+function judgeAnswer({ type, payment_type_id }: DepositRequest, page?: string, status?: string): Verdict {
+  if (paidOnPage.includes(type)) return page ? "done" : "undecided";
+  const isSilenceGood = !(cards.includes(type) && payment_type_id);
+  return status === "success" || (!status && isSilenceGood) ? "done" : "undecided";
+}
+
+/** Where the page has been lost with its answer, nobody can pay any more. Other deposits are charged by themselves. */
+function judgeRow({ type }: DepositRequest, { status }: TransactionActivityRow): Verdict {
+  if (status === TransactionStatus.paymentSuccess) return "done";
+  return isFailedTransaction(status) || paidOnPage.includes(type) ? "refused" : "done";
+}
+
+async function send(request: DepositRequest, jurisdiction: string): Promise<Deposit> {
+  const { payment_token, ...told } = request;
+  const { type, amount, currency = "USD", payment_type_id } = told;
+  try {
+    const answer = await morvaneWallet.post(path`/auth/wallet/deposit`, {
+      form: {
+        type,
+        amount,
+        currency,
+        payment_token: payment_token || undefined,
+        payment_type_id: payment_type_id || undefined,
+      },
+      headers: {
+        JURISDICTION: jurisdiction,
+        "DYNAMIC-REDIRECT": String(ledBackByLink.includes(type)),
+        "X-Agent-Source": isWeb ? "web" : "mobile",
+      },
+    });
+    const { payment_url: page, status, extra } = AnswerSchema(answer).data;
+    return { verdict: judgeAnswer(request, page, status), userWalletId: extra?.user_wallet_id, page };
+  } catch (error) {
+    if (isRefusal(error)) logger.warn(LOG_TAG, { ...error, message: error.message, ...told });
+    else logger.warn(LOG_TAG, `An unknown error occurred while fetching deposit URL: ${error}`);
+    throw error;
+  }
+}
+
+/** How a deposit into the wallet of a jurisdiction is made, and looked for when its answer is lost. */
+export function depositMovement(request: DepositRequest, jurisdiction: string): Movement<Deposit> {
+  const { type, amount, payment_type_id = "" } = request;
+  const find = async () => {
+    const found = await findPayments({ action: "deposit", amount: Number(amount), type, jurisdiction });
+    return found.map(({ effect: row, age }) => ({
+      effect: { verdict: judgeRow(request, row), userWalletId: row.user_wallet_id },
+      age,
+    }));
+  };
+  return {
+    wish: ["deposit", jurisdiction, type, amount, payment_type_id],
+    send: () => send(request, jurisdiction),
+    find,
+    judge: ({ verdict }) => verdict,
+    later: {
+      async read(deposit) {
+        const found = await find();
+        return found.find(({ effect }) => effect.userWalletId === deposit.userWalletId)?.effect ?? deposit;
+      },
+      pauses: [0],
+    },
+  };
+}

@@ -1,0 +1,94 @@
+import { fillIn } from "../../foundation/fillIn";
+import { currentJurisdiction } from "../../foundation/jurisdiction";
+import { Product } from "../../foundation/product";
+import { fixedSource } from "../../foundation/source";
+import { clearUserData } from "../../foundation/stores/userData";
+import { control, passTime, resetBackend, settle, startBackend } from "../../foundation/testing/badNetwork";
+import { emptyDevice } from "../../foundation/testing/stories";
+import { currentUser } from "../../foundation/user";
+import { activeWallet } from "../../foundation/wallet";
+import { createActiveWalletJurisdictionHeaders, switchActiveWallet } from "../../session/wallet/activeWallet";
+import type { DepositRequest } from "./depositRequest";
+import { type DepositOutcome, makeDeposit } from "./makeDeposit";
+
+const warn = jest.spyOn(console, "warn").mockImplementation();
+
+const sub = "1001";
+const savedCard: DepositRequest = { type: "paysafe", amount: "25.", payment_type_id: `card-${sub}` };
+const newCard: DepositRequest = { type: "paysafe_3ds", amount: "25", payment_token: "secret-token" };
+const payPal: DepositRequest = { type: "paysafe_paypal", amount: "25" };
+
+let accessTokens: Record<string, string>;
+let stop = () => {};
+beforeAll(async () => {
+  ({ accessTokens, stop } = await startBackend("wallet"));
+  jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
+});
+afterAll(() => stop());
+
+beforeEach(async () => {
+  await resetBackend();
+  clearUserData();
+  emptyDevice();
+  const session = { access_token: accessTokens[sub] };
+  fillIn(currentUser, fixedSource({ loading: false, hydrated: true, guest: false, session, profile: { sub } }));
+  fillIn(currentJurisdiction, fixedSource({ product: Product.Pickem, jurisdiction: "NJ" }));
+  activeWallet.createJurisdictionHeaders = createActiveWalletJurisdictionHeaders;
+  switchActiveWallet(Product.Pickem);
+});
+
+let openings = 0;
+
+/** Opens the screen that pays. */
+async function pay(request: DepositRequest, opening = String(openings++)) {
+  let outcome: DepositOutcome | undefined;
+  void makeDeposit(opening, request, async () => {}).then((settled) => {
+    if (settled.status === "rejected") throw settled.reason;
+    outcome = settled.value;
+  });
+  await settle();
+  while (!outcome) await passTime();
+  return outcome;
+}
+
+const readPayments = async () =>
+  (await control("ledger")).flatMap(({ kind, cents }: { kind: string; cents: number }) =>
+    kind === "deposit" ? cents / 100 : [],
+  );
+
+const done = { is: "done" };
+const failed = (code?: string) => ({ is: "failed", code });
+const page = { is: "page", address: expect.stringContaining("/provider/"), userWalletId: expect.any(String) };
+
+test.each<[string, DepositRequest, object, object, isPaid: boolean]>([
+  ["with a saved card", savedCard, {}, done, true],
+  ["with a new card", newCard, {}, done, true],
+  ["with a page to pay on", payPal, {}, page, false],
+  ["that the bank refuses", savedCard, { "wallet.deposit": "declined" }, failed("paysafe_error_3022"), false],
+  ["above a limit", savedCard, { "wallet.deposit": "codes only" }, failed("deposit_limit"), false],
+  ["that is charged, though its answer doesn't say so", savedCard, { "wallet.deposit": "not successful" }, done, true],
+  ["whose request is lost", savedCard, { "money.deposit": "lost before" }, failed(), false],
+  ["whose answer is lost", newCard, { "money.deposit": "502 after" }, done, true],
+  ["whose page is lost", payPal, { "money.deposit": "lost after" }, failed(), false],
+  [
+    "that nobody can look for",
+    savedCard,
+    { "money.deposit": "lost after", "wallet.history": "refused" },
+    { is: "unknown" },
+    true,
+  ],
+])("a deposit %s", async (_, request, switches, outcome, isPaid) => {
+  await control("switches", switches);
+  expect(await pay(request)).toEqual(outcome);
+  expect(await readPayments()).toEqual(isPaid ? [25] : []);
+  expect(JSON.stringify([warn.mock.calls, { ...localStorage }])).not.toContain("secret-token");
+});
+
+test("a screen pays once, and a press after an unknown end pays nothing more", async () => {
+  await control("switches", { "money.deposit": ["lost after"], "wallet.history": "refused" });
+  expect(await pay(savedCard, "opening")).toEqual({ is: "unknown" });
+  await control("switches", { "wallet.history": "fine" });
+  expect(await pay(savedCard, "opening")).toEqual({ is: "unknown" });
+  expect(await pay(savedCard)).toEqual(done);
+  expect(await readPayments()).toEqual([25]);
+});

@@ -1,0 +1,65 @@
+import { onceForOpening } from "../../foundation/effects/onceForOpening";
+import { logger } from "../../foundation/logging/logger";
+import { moveMoney } from "../../foundation/money/moveMoney";
+import type { End } from "../../foundation/money/types";
+import { forThisUser } from "../../foundation/stores/userData";
+import { usePromotionsStore } from "../../promotions/promotionsStore";
+import { appFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { useActiveWalletStore } from "../../session/wallet/activeWallet";
+import { getWalletErrorCode } from "../walletErrorCode";
+import { type Deposit, type DepositRequest, depositMovement, LOG_TAG } from "./depositRequest";
+import { failedDepositScreen, successfulDepositScreen } from "./resultScreens";
+
+export type DepositOutcome =
+  /** It is charged, or will be by itself. */
+  | { is: "done" }
+  /** The user pays on a page of the provider. */
+  | { is: "page"; address: string; userWalletId?: string }
+  /** No money has moved. */
+  | { is: "failed"; code?: string }
+  /** Nobody can tell yet. The user may look at the history, but not simply try again. */
+  | { is: "unknown" };
+
+type Activate = (slug: string) => Promise<unknown>;
+
+/** The bonus engine must know of a deposit's offer before the payment is asked for. */
+async function activatePromotion(activate: Activate) {
+  const { depositMatchPromo: slug } = usePromotionsStore.getState();
+  if (!slug || !appFlag("bonus_engine_v2_enabled")(useJurisdictionStore.getState())) return;
+  try {
+    await activate(slug);
+  } catch (error) {
+    logger.warn(LOG_TAG, `Failed to activate promo: ${slug}`, error);
+  }
+}
+
+function tell(end: End<Deposit>): DepositOutcome {
+  if (end.is === "unknown") return { is: "unknown" };
+  if (end.is === "missing") return { is: "failed" };
+  if (end.is === "refused") return { is: "failed", code: end.refusal && getWalletErrorCode(end.refusal) };
+  const [{ page, userWalletId } = {}] = end.effects;
+  return page ? { is: "page", address: page, userWalletId } : { is: "done" };
+}
+
+/** Without them, money would move and the user would read of an error. */
+const fetchResultScreens = () => Promise.all([successfulDepositScreen.fetch?.(), failedDepositScreen.fetch?.()]);
+
+/** Pays into the funded wallet when the screen opens, once whatever the network does. Fails only when the user has left. */
+export const makeDeposit = onceForOpening(
+  async (wanted: DepositRequest, activate: Activate): Promise<DepositOutcome> => {
+    const { jurisdiction } = useActiveWalletStore.getState();
+    const request = { ...wanted, amount: String(Number(wanted.amount)) };
+    const canTellResult = await forThisUser(
+      fetchResultScreens().then(
+        () => true,
+        () => false,
+      ),
+    );
+    if (!canTellResult) return { is: "failed" };
+    await forThisUser(activatePromotion(activate));
+    const end = await moveMoney(depositMovement(request, jurisdiction));
+    usePromotionsStore.getState().actions.clearDepositMatchPromo();
+    return tell(end);
+  },
+);

@@ -1,0 +1,30 @@
+import { toCents } from "../foundation/money/money";
+import type { Found } from "../foundation/money/types";
+import { ageAt } from "../foundation/rest/answeredAt";
+import { PaymentMethodTypes } from "./paymentMethods";
+import { getTxnActivity, type TransactionActivityRow } from "./transactionActivity";
+
+type Payment = {
+  action: "deposit" | "withdrawal";
+  /** In dollars. */
+  amount: number;
+  type: string;
+  cc_last4?: string;
+  /** That of the wallet. */
+  jurisdiction: string;
+};
+
+/** The history knows cards by one name. */
+const nameOf = (type: string) => (type === PaymentMethodTypes.Paysafe3ds ? PaymentMethodTypes.Paysafe : type);
+
+/** The newest payments that may be this one, for `moveMoney`. What a row doesn't tell speaks for it. */
+export async function findPayments({ action, amount, type, cc_last4, jurisdiction }: Payment) {
+  const answer = await getTxnActivity({ type: action }, 1, jurisdiction);
+  const isLike = (row: TransactionActivityRow) =>
+    Math.abs(toCents(row.amount)) === toCents(amount) &&
+    (!row.payment_method || nameOf(row.payment_method) === nameOf(type)) &&
+    (!row.cc_last4 || !cc_last4 || row.cc_last4 === cc_last4);
+  return answer.data.transactions.data
+    .filter(isLike)
+    .map((row): Found<TransactionActivityRow> => ({ effect: row, age: ageAt(answer, row.created_at) }));
+}
