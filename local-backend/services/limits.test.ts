@@ -1,7 +1,9 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
+import { issueAccessToken } from "../core/accessTokens.ts";
 import { clock } from "../core/clock.ts";
 import { startBackend, withHeaders } from "../testing/backend.ts";
+import { type User, users } from "../world/users.ts";
 
 const { send, testRequests } = startBackend("limits");
 
@@ -19,7 +21,9 @@ testRequests(
     stateLimits: {
       ask: "GET /auth/user-risk-limits",
       headers: withHeaders.productAndJson,
-      gives: { jurisdiction_limits: [{ vertical: "FANTASY", status: "active" }] },
+      gives: {
+        jurisdiction_limits: [{ vertical: "FANTASY", jurisdiction: "NJ", status: "active" }, { status: "removed" }],
+      },
     },
     exclusion: {
       ask: "POST /auth/user/self-exclude",
@@ -31,6 +35,23 @@ testRequests(
   },
   [["limits.change", "refused", "setLimit", 422]],
 );
+
+test("what a player with limits decides about waiting changes is in the history", async () => {
+  const limited = users.find(({ username }) => username === "limited") as User;
+  const headers = () => ({ ...withHeaders.productAndJson(), authorization: `Bearer ${issueAccessToken(limited)}` });
+  const read = async (path: string) => (await send({ ask: `GET /auth/${path}`, headers })).body.data;
+  const decide = (id: string, action: string) => {
+    const json = { user_limit_id: id, confirmation_action: action };
+    return send({ ask: "POST /auth/user-limits/confirm-limit", headers, json });
+  };
+  const statuses = async () =>
+    (await read("person-limits/history")).map((line: { confirmed_status: string }) => line.confirmed_status);
+  assert.deepEqual((await statuses()).slice(0, 4), ["PENDING", "PENDING", "CONFIRMED", "REJECTED"]);
+  assert.equal((await decide("42", "reject")).status, 200);
+  assert.equal((await decide("44", "accept")).status, 200);
+  assert.deepEqual((await statuses()).slice(0, 2), ["REJECTED", "CONFIRMED"]);
+  assert.deepEqual(await read("user-limits/confirmations"), []);
+});
 
 test("a looser limit waits thirty days for its confirmation, a stricter one holds at once", async () => {
   const post = (path: string, json: Record<string, unknown>) =>

@@ -1,36 +1,15 @@
 import { randomUUID } from "node:crypto";
 import { clock } from "../core/clock.ts";
 import { callerOf, heed, morvane } from "../core/morvane.ts";
-import { onReset } from "../core/onReset.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
-import type { Limit, LimitDuration, LimitType, User } from "../world/users.ts";
+import { takesEffect } from "../core/takesEffect.ts";
+import { type LimitChange, limitHistoryOf, waitingTime } from "../world/limitHistory.ts";
+import type { Limit, LimitDuration, LimitType } from "../world/users.ts";
 
-const changeSwitch = defineSwitch("limits.change", ["fine", "refused"]);
-const confirmationSwitch = defineSwitch("limits.confirmation", ["fine", "refused"]);
-const exclusionSwitch = defineSwitch("limits.exclusion", ["fine", "refused"]);
 const historySwitch = defineSwitch("limits.history", ["fine", "refused"]);
 
 const hour = 3_600_000;
-const waitingTime = 30 * 24 * hour;
-
-type HistoryLine = {
-  created_at: number;
-  limit_goes_live_at: number;
-  confirmed_status: "PENDING" | "CONFIRMED" | "REJECTED";
-  limit_type: LimitType | "TIME_OUT" | "SELF_EXCLUDE";
-  duration: LimitDuration;
-  amount: number;
-};
-
-const histories = new Map<string, HistoryLine[]>();
-onReset(() => histories.clear());
-
-function historyOf(user: User) {
-  const lines = histories.get(user.id) ?? [];
-  histories.set(user.id, lines);
-  return lines;
-}
 
 const toDollars = (cents: number) => cents / 100;
 const toCents = (dollars: number) => Math.round(dollars * 100);
@@ -44,6 +23,15 @@ const describeLimit = ({ type, amount, newAmount, used, goesLiveAt, duration }: 
   duration,
 });
 
+const describeChange = ({ type, amount, duration, status, createdAt, goesLiveAt }: LimitChange) => ({
+  created_at: createdAt,
+  limit_goes_live_at: goesLiveAt,
+  confirmed_status: status,
+  limit_type: type,
+  duration,
+  amount: type === "TIME_OUT" || type === "SELF_EXCLUDE" ? amount : toDollars(amount),
+});
+
 const isPending = ({ goesLiveAt }: Limit) => goesLiveAt > 0;
 
 type Wish = { type: LimitType; duration?: LimitDuration; amount: number };
@@ -52,7 +40,6 @@ const types: LimitType[] = ["DEPOSIT", "LOSE", "WAGER", "SINGLE_WAGER"];
 
 function setLimit(call: Call): Answer {
   const user = callerOf(call, "played", "json");
-  heed(changeSwitch);
   const [wish] = readJson<{ limits?: Wish[] }>(call).limits ?? [];
   if (!wish || !types.includes(wish.type) || !(wish.amount >= 0))
     refuse(422, "invalid_field", "The limit is incomplete.");
@@ -66,28 +53,21 @@ function setLimit(call: Call): Answer {
   if (isLooser) Object.assign(held, { newAmount: amount, goesLiveAt });
   else if (held) Object.assign(held, { amount, newAmount: null, goesLiveAt });
   else user.limits.push({ id: randomUUID(), type: wish.type, duration, amount, used: 0, newAmount: null, goesLiveAt });
-  historyOf(user).unshift({
-    created_at: clock.now(),
-    limit_goes_live_at: goesLiveAt,
-    confirmed_status: isLooser ? "PENDING" : "CONFIRMED",
-    limit_type: wish.type,
-    duration,
-    amount: wish.amount,
-  });
+  const status = isLooser ? "PENDING" : "CONFIRMED";
+  limitHistoryOf(user).unshift({ createdAt: clock.now(), goesLiveAt, status, type: wish.type, duration, amount });
   return { json: { success: true } };
 }
 
 function confirmLimit(call: Call): Answer {
   const user = callerOf(call, "played", "json");
-  heed(confirmationSwitch);
   const { user_limit_id: id, confirmation_action: action } = readJson<Record<string, string>>(call);
   const limit = user.limits.find((held) => held.id === id && isPending(held));
   if (!limit) refuse(404, "limit_unknown", "There is no such change to confirm.");
   if (action !== "accept" && action !== "reject") refuse(422, "invalid_field", "The action must be accept or reject.");
   if (action === "accept" && limit.goesLiveAt > clock.now())
     refuse(409, "limit_not_due", "The change can't be accepted before its day.");
-  const asked = historyOf(user).find((line) => line.limit_goes_live_at === limit.goesLiveAt);
-  if (asked) asked.confirmed_status = action === "accept" ? "CONFIRMED" : "REJECTED";
+  const asked = limitHistoryOf(user).find(({ goesLiveAt }) => goesLiveAt === limit.goesLiveAt);
+  if (asked) asked.status = action === "accept" ? "CONFIRMED" : "REJECTED";
   if (action === "accept") limit.amount = limit.newAmount ?? 0;
   limit.newAmount = null;
   limit.goesLiveAt = 0;
@@ -96,7 +76,6 @@ function confirmLimit(call: Call): Answer {
 
 function exclude(call: Call): Answer {
   const user = callerOf(call, "played", "json");
-  heed(exclusionSwitch);
   const { self_exclude_hours: hours, self_exclude_type: type } = readJson<{
     self_exclude_hours: number;
     self_exclude_type: "TIME_OUT" | "SELF_EXCLUDE";
@@ -105,16 +84,22 @@ function exclude(call: Call): Answer {
   if (!isKnown || !Number.isInteger(hours) || hours === 0) refuse(422, "invalid_field", "The exclusion is incomplete.");
   const lifetime = 100 * 8760; // sent as a negative number of hours
   user.excludedUntil = clock.now() + (hours < 0 ? lifetime : hours) * hour;
-  historyOf(user).unshift({
-    created_at: clock.now(),
-    limit_goes_live_at: 0,
-    confirmed_status: "CONFIRMED",
-    limit_type: type,
+  limitHistoryOf(user).unshift({
+    createdAt: clock.now(),
+    goesLiveAt: 0,
+    status: "CONFIRMED",
+    type,
     duration: null,
     amount: hours,
   });
   return { json: { success: true } };
 }
+
+const stateLimits = () => [
+  { duration: "MONTH", amount: 2500, status: "active", limit_goes_live_at: null },
+  { duration: "WEEK", amount: 1000, status: "inactive", limit_goes_live_at: null },
+  { duration: "DAY", amount: 500, status: "removed", limit_goes_live_at: clock.now() - waitingTime },
+];
 
 /** What users allow themselves, and what their state allows them. */
 const limits: Service = {
@@ -132,21 +117,21 @@ const limits: Service = {
           }),
       },
     }),
-    [`POST ${morvane}/auth/user-limits/confirm-limit`]: confirmLimit,
-    [`POST ${morvane}/auth/user-limits/limits`]: setLimit,
+    [`POST ${morvane}/auth/user-limits/confirm-limit`]: takesEffect("limits.confirmation", confirmLimit),
+    [`POST ${morvane}/auth/user-limits/limits`]: takesEffect("limits.change", setLimit),
     [`GET ${morvane}/auth/person-limits/history`]: (call) => {
       const user = callerOf(call, "played");
       heed(historySwitch);
-      return { json: { data: historyOf(user) } };
+      return { json: { data: limitHistoryOf(user).map(describeChange) } };
     },
     [`GET ${morvane}/auth/user-risk-limits`]: (call) => {
-      callerOf(call, "played", "json");
-      const asked = String(call.headers.jurisdiction);
-      const shared = { duration: "MONTH", type: "DEPOSIT", amount: 2500, status: "active", limit_goes_live_at: null };
-      const vertical = asked === "FANTASY" ? "FANTASY" : "SPORTSBOOK";
-      return { json: { jurisdiction_limits: [{ vertical, jurisdiction: "NJ", ...shared }] } };
+      const { address } = callerOf(call, "played", "json");
+      const limits = ["FANTASY", "SPORTSBOOK"].flatMap((vertical) =>
+        stateLimits().map((limit) => ({ vertical, jurisdiction: address.state || "NJ", type: "DEPOSIT", ...limit })),
+      );
+      return { json: { jurisdiction_limits: limits } };
     },
-    [`POST ${morvane}/auth/user/self-exclude`]: exclude,
+    [`POST ${morvane}/auth/user/self-exclude`]: takesEffect("limits.exclusion", exclude),
   },
 };
 

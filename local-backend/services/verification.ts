@@ -3,7 +3,7 @@ import { onReset } from "../core/onReset.ts";
 import { html, page } from "../core/page.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
-import { movesMoney } from "../core/takesEffect.ts";
+import { movesMoney, takesEffect } from "../core/takesEffect.ts";
 import { localSettings } from "../settings.ts";
 import type { User } from "../world/users.ts";
 import { payIn } from "../world/wallet/payments.ts";
@@ -122,7 +122,7 @@ const ends = [
 const verification: Service = {
   routes: {
     [`POST ${morvane}/auth/user/prove-kyc`]: prefill,
-    [`POST ${morvane}/auth/user/check-id-comply`]: checkIdentity,
+    [`POST ${morvane}/auth/user/check-id-comply`]: takesEffect("verification.checkRequest", checkIdentity),
     [`GET ${morvane}/auth/user/id-comply/applicant-id`]: (call) => ({
       json: { data: { applicant_id: applicantOf(callerOf(call, "json")) } },
     }),

@@ -209,11 +209,12 @@ const seed = (): User[] => [
     username: "limited",
     firstName: "Liam",
     lastName: "Stone",
-    situation: "Has set limits, one change is pending",
+    situation: "Has set limits: one change waits, another can be confirmed",
     limits: [
       aLimit("41", "DEPOSIT", "DAY", 10_000, { used: 2_000 }),
       aLimit("42", "WAGER", "WEEK", 15_000, { newAmount: 30_000, goesLiveAt: clock.now() + 12 * day }),
       aLimit("43", "SINGLE_WAGER", null, 2_500),
+      aLimit("44", "WAGER", "MONTH", 50_000, { newAmount: 80_000, goesLiveAt: clock.now() - day }),
     ],
   }),
   aUser({

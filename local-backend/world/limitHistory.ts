@@ -1,0 +1,72 @@
+import { clock } from "../core/clock.ts";
+import { onReset } from "../core/onReset.ts";
+import { type Limit, type LimitDuration, type LimitType, type User, users } from "./users.ts";
+
+/** A limit that was asked for, or a break from playing. */
+export type LimitChange = {
+  createdAt: number;
+  /** 0 for what holds at once. */
+  goesLiveAt: number;
+  status: "PENDING" | "CONFIRMED" | "REJECTED";
+  type: LimitType | "TIME_OUT" | "SELF_EXCLUDE";
+  duration: LimitDuration;
+  /** In cents; of a break its hours. */
+  amount: number;
+};
+
+const day = 86_400_000;
+
+/** How long a looser limit waits until it can be confirmed. */
+export const waitingTime = 30 * day;
+
+const histories = new Map<string, LimitChange[]>();
+
+/** The newest first. */
+export function limitHistoryOf({ id }: User) {
+  const history = histories.get(id) ?? [];
+  histories.set(id, history);
+  return history;
+}
+
+/** What whoever has limits has been through: set them, wanted more, changed their mind, taken a break. */
+function pastOf(limits: Limit[]): LimitChange[] {
+  const now = clock.now();
+  const set = limits.map(
+    ({ type, duration, amount }): LimitChange => ({
+      createdAt: now - 120 * day,
+      goesLiveAt: 0,
+      status: "CONFIRMED",
+      type,
+      duration,
+      amount,
+    }),
+  );
+  const waiting = limits.flatMap(({ type, duration, newAmount, goesLiveAt }): LimitChange[] =>
+    newAmount === null
+      ? []
+      : [{ createdAt: goesLiveAt - waitingTime, goesLiveAt, status: "PENDING", type, duration, amount: newAmount }],
+  );
+  const rejected = set.slice(0, 1).map(
+    (first): LimitChange => ({
+      ...first,
+      createdAt: now - 90 * day,
+      goesLiveAt: now - 90 * day + waitingTime,
+      status: "REJECTED",
+      amount: 0,
+    }),
+  );
+  const timeOut: LimitChange = {
+    createdAt: now - 50 * day,
+    goesLiveAt: 0,
+    status: "CONFIRMED",
+    type: "TIME_OUT",
+    duration: null,
+    amount: 72,
+  };
+  return [...waiting, timeOut, ...rejected, ...set].sort((one, other) => other.createdAt - one.createdAt);
+}
+
+onReset(() => {
+  histories.clear();
+  for (const { id, limits } of users) if (limits.length) histories.set(id, pastOf(limits));
+});
