@@ -5,6 +5,8 @@ export type LedgerLine = {
   at: number;
   userId: string;
   kind: string;
+  /** "fantasyWallet.real". What is paid from cash and bonus money has a line for each. */
+  purse: string;
   /** In cents; what leaves the wallet is negative. */
   cents: number;
   /** The deposit, entry or bet that it belongs to. */

@@ -1,7 +1,7 @@
 import { clock } from "../core/clock.ts";
 import { ledger } from "../core/ledger.ts";
 import { refuse } from "../core/service.ts";
-import type { LimitType, User, Wallet } from "./users.ts";
+import type { LimitDuration, LimitType, User, Wallet } from "./users.ts";
 
 export type WalletName = "wallet" | "fantasyWallet";
 
@@ -25,7 +25,7 @@ export function moveMoney({ user, wallet, purse = "real", cents, kind, reference
   const left = user[wallet][purse] + cents;
   if (cents < 0 && left < 0) refuse(400, "insufficient_funds", "There is not enough money in the wallet.");
   user[wallet][purse] = left;
-  ledger.add({ at: clock.now(), userId: user.id, kind, cents, reference });
+  ledger.add({ at: clock.now(), userId: user.id, kind, purse: `${wallet}.${purse}`, cents, reference });
 }
 
 /** Takes a stake from the cash and then from the bonus money, and gives the parts for a later refund. */
@@ -38,11 +38,13 @@ export function takeStake({ user, wallet, cents, kind, reference }: Omit<Movemen
   return { real, bonus };
 }
 
-/** What the user's own limits still leave for a deposit or wager, in cents; Infinity without a limit. */
-export const leftWithinLimits = (user: User, type: LimitType) =>
+/** What the user's own limits, or the one of a period, still leave for a deposit or wager, in cents; Infinity without. */
+export const leftWithinLimits = (user: User, type: LimitType, period?: LimitDuration) =>
   Math.min(
     Number.POSITIVE_INFINITY,
-    ...user.limits.filter((limit) => limit.type === type && limit.amount > 0).map(({ amount, used }) => amount - used),
+    ...user.limits
+      .filter((limit) => limit.type === type && limit.amount > 0 && (!period || limit.duration === period))
+      .map(({ amount, used }) => amount - used),
   );
 
 /** Counts a deposit or wager towards the user's limits. */

@@ -1,6 +1,9 @@
-import { startBackend, userId, withHeaders } from "../../testing/backend.ts";
+import assert from "node:assert/strict";
+import { test } from "node:test";
+import { startBackend, user, userId, withHeaders } from "../../testing/backend.ts";
+import { payIn } from "../../world/wallet/payments.ts";
 
-const { testRequests } = startBackend("wallet");
+const { send, testRequests } = startBackend("wallet");
 
 testRequests({
   statement: {
@@ -18,4 +21,18 @@ testRequests({
     headers: withHeaders.product,
     gives: { data: { action: "deposit", to: "Kivo Fantasy Wallet", amount: 25, cc_last4: "1234", status_events: {} } },
   },
+});
+
+test("the details of a deposit tell what it left, whatever has moved since", async () => {
+  const period = { type: "DEPOSIT", duration: "WEEK", newAmount: null, goesLiveAt: 0 } as const;
+  user().limits.push({ id: "1", amount: 10_000, used: 0, ...period });
+  const deposit = payIn({ user: user(), wallet: "fantasyWallet", cents: 2_500, method: "paysafe_paypal" });
+  payIn({ user: user(), wallet: "fantasyWallet", cents: 1_000, method: "paysafe_paypal" });
+  const { body } = await send({ ask: `GET /auth/wallet/transaction/${deposit.id}`, headers: withHeaders.product });
+  assert.partialDeepStrictEqual(body.data, {
+    before_balance: "125.00",
+    after_balance: "150.00",
+    daily_deposit_limit_after: null,
+    weekly_deposit_limit_after: 75,
+  });
 });

@@ -65,6 +65,10 @@ function readDetails(call: Call): Answer {
   if (!row || detailsSwitch.value === "unknown") refuse(404, "transaction_unknown", "There is no such transaction.");
   const isWaiting = row.status === "PAYMENT_CREATED" || row.status === "WITHDRAWAL_ATTEMPT";
   const ending = hasFailed(row) ? "FAILED" : "SUCCESS";
+  const leftAfter = (period: "DAY" | "WEEK" | "MONTH") => {
+    const left = row.after?.[period] ?? Number.POSITIVE_INFINITY;
+    return Number.isFinite(left) ? left / 100 : null;
+  };
   const { transaction_id, amount, failed_reason, payment_method, cc_last4, email, venmo_id } = describeRow(row, false);
   return {
     json: {
@@ -77,14 +81,14 @@ function readDetails(call: Call): Answer {
         initiated: row.createdAt,
         updated_at: row.updatedAt,
         status: row.status,
-        before_balance: null,
-        after_balance: toAmountText(user[row.wallet].real + user[row.wallet].bonus),
+        before_balance: row.after ? toAmountText(row.after.balance - row.cents) : null,
+        after_balance: toAmountText(row.after?.balance ?? user[row.wallet].real + user[row.wallet].bonus),
         amount,
         payment_method,
         failed_reason,
-        daily_deposit_limit_after: null,
-        weekly_deposit_limit_after: null,
-        monthly_deposit_limit_after: null,
+        daily_deposit_limit_after: leftAfter("DAY"),
+        weekly_deposit_limit_after: leftAfter("WEEK"),
+        monthly_deposit_limit_after: leftAfter("MONTH"),
         status_events: {
           requested: { status: "SUCCESS", completed_at: row.createdAt },
           reviewed: { status: isWaiting ? "PENDING" : "SUCCESS", completed_at: isWaiting ? null : row.updatedAt },

@@ -19,6 +19,16 @@ type Payment = {
 export const openDeposit = ({ user, ...payment }: Payment) =>
   record({ ...payment, userId: user.id, action: "deposit", status: "PAYMENT_CREATED" });
 
+function noteAfter(user: User, transaction: Transaction) {
+  const { real, bonus } = user[transaction.wallet];
+  transaction.after = {
+    balance: real + bonus,
+    DAY: leftWithinLimits(user, "DEPOSIT", "DAY"),
+    WEEK: leftWithinLimits(user, "DEPOSIT", "WEEK"),
+    MONTH: leftWithinLimits(user, "DEPOSIT", "MONTH"),
+  };
+}
+
 /** Ends a waiting deposit, once. Confirmed, its money is in the wallet, unless it is more than the user's limits allow. */
 export function settleDeposit(deposit: Transaction, wish: TransactionStatus) {
   const { wallet, cents, method, id: reference } = deposit;
@@ -30,6 +40,7 @@ export function settleDeposit(deposit: Transaction, wish: TransactionStatus) {
   if (deposit.status !== "PAYMENT_CONFIRMED") return;
   moveMoney({ user, wallet, cents, kind: "deposit", reference });
   countTowardsLimits(user, "DEPOSIT", cents);
+  noteAfter(user, deposit);
   user.flags.HAS_USER_DEPOSITED = true;
   const saved = savedMethods.find(({ id }) => id === deposit.savedMethodId) ?? keepMethod(user, method, deposit.card);
   saved.owed += cents;
@@ -65,6 +76,7 @@ export function payOut({ user, ...payment }: Payment) {
     status: "WITHDRAWAL_ATTEMPT",
   });
   moveMoney({ user, wallet, cents: -cents, kind: "withdrawal", reference: withdrawal.id });
+  noteAfter(user, withdrawal);
   const method = savedMethods.find(({ id }) => id === payment.savedMethodId);
   if (method) method.owed = Math.max(0, method.owed - cents);
 }

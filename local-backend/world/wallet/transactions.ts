@@ -36,6 +36,8 @@ export type Transaction = {
   card?: Card;
   /** When a provider that takes its time will charge a deposit. */
   chargedAt?: number;
+  /** In cents: what was in the wallet afterwards, and what the limits of each period still left for deposits. */
+  after?: { balance: number; DAY: number; WEEK: number; MONTH: number };
 };
 
 /** The newest first. */
