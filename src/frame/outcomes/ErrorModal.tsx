@@ -9,7 +9,7 @@ import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { useTranslation } from "../../foundation/texts/texts";
 import { ErrorIcon } from "../ErrorIcon";
 import type { Routes } from "../navigation/routes";
-import { Message } from "./Message";
+import { OutcomeMessage } from "../OutcomeMessage";
 
 /** An error, or whatever else stops the user, with its ways on. */
 export default function ErrorModal() {
@@ -35,7 +35,7 @@ export default function ErrorModal() {
       <ScreenNavBar title={title} closeIconMode={closeIconMode} onClose={closeIconHandlePress} {...navBar} />
       <MaxWidthWrapper flex={1}>
         <Box flex={1} paddingHorizontal="s16">
-          <Message icon={<ErrorIcon />} title={title} subtitle={subtitle} />
+          <OutcomeMessage icon={<ErrorIcon />} title={title} subtitle={subtitle} />
           <BottomBar>
             <Box gap="s8" paddingBottom="s16">
               {showPrimaryButton ? (

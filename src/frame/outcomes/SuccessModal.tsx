@@ -5,9 +5,9 @@ import { BottomBar } from "../../design/screen/BottomBar";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import type { Routes } from "../navigation/routes";
+import { OutcomeMessage } from "../OutcomeMessage";
 import { SuccessIcon } from "../SuccessIcon";
 import { usePreventAndroidBackNavigation } from "../usePreventAndroidBackNavigation";
-import { Message } from "./Message";
 
 /** A success, with what can follow it. */
 export default function SuccessModal() {
@@ -24,7 +24,7 @@ export default function SuccessModal() {
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar closeIconMode={params.closeIconMode ?? "close"} onClose={params.closeIconHandlePress} />
       <Box flex={1} paddingHorizontal="s16">
-        <Message icon={<SuccessIcon />} title={title} subtitle={subtitle} />
+        <OutcomeMessage icon={<SuccessIcon />} title={title} subtitle={subtitle} />
         <BottomBar>
           <Box gap="s12" paddingBottom="s16">
             <Button size="l" hierarchy="primary" label={primaryButton} onPress={goOn} />

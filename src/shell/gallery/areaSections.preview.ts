@@ -32,4 +32,5 @@ export const areaSections: GallerySections = {
   responsibleGaming: loadLater(() => import("../../responsible-gaming/gallery/FooterSection")),
   promotions: loadLater(() => import("../../promotions/gallery/PromotionSection")),
   wallet: loadLater(() => import("../../wallet/gallery/WalletSection")),
+  depositResults: loadLater(() => import("../../wallet/gallery/DepositResultsSection")),
 };

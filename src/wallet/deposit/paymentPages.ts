@@ -1,5 +1,6 @@
 import type { Navigation } from "../../frame/navigation/homeNavigation";
 import { PayPalStatus } from "../depositReturn";
+import { replaceScreen } from "./replaceScreen";
 
 /** What to do when a provider's page leads to an address that says how it ended, by the first word of the method's type. */
 export function getPaymentProviderHandlers(navigation: Navigation, paymentProvider: string, selectedAmount: string) {
@@ -9,8 +10,8 @@ export function getPaymentProviderHandlers(navigation: Navigation, paymentProvid
     regex: /\/([^/]*)$/,
     statuses: [PayPalStatus.SUCCESS, PayPalStatus.ERROR] as string[],
     onSuccess(status: string) {
-      if (status === PayPalStatus.SUCCESS) navigation.navigate("SuccessfulDepositModal", result);
-      else navigation.navigate("FailedDepositModal", result);
+      if (status === PayPalStatus.SUCCESS) replaceScreen(navigation, "SuccessfulDepositModal", result);
+      else replaceScreen(navigation, "FailedDepositModal", result);
     },
     onDefault: () => navigation.goBack(),
   };

@@ -1,5 +1,4 @@
-import { planned } from "../../frame/navigation/planned";
-import type { RouteScreen } from "../../frame/navigation/routes";
+import { loadScreen } from "../../frame/navigation/routes";
 
-export const successfulDepositScreen: RouteScreen = planned("Deposit made");
-export const failedDepositScreen: RouteScreen = planned("Deposit failed");
+export const successfulDepositScreen = loadScreen(() => import("./SuccessfulDeposit"));
+export const failedDepositScreen = loadScreen(() => import("./FailedDeposit"));

@@ -1,37 +1,40 @@
+import { useNavigation } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 import { useOutcome } from "../../foundation/effects/onceForOpening";
-import { navigate } from "../../frame/navigation/navigationRef";
+import type { Navigation } from "../../frame/navigation/homeNavigation";
 import { useDepositMatchPromoActivation } from "../../promotions/depositMatch";
 import { PaymentMethodTypes } from "../paymentMethods";
 import type { DepositRequest } from "./depositRequest";
 import { type DepositOutcome, makeDeposit } from "./makeDeposit";
+import { replaceScreen } from "./replaceScreen";
 
 const { Paysafe, Paysafe3ds } = PaymentMethodTypes;
 
-/** Opens the screen that tells how a deposit ended. One that goes on with a page has none yet. */
+/** Puts the screen that tells how a deposit ended in the place of the one that made it. One with a page goes on there. */
 export function showDepositResult(
+  navigation: Navigation,
   outcome: DepositOutcome,
   { type, amount }: Pick<DepositRequest, "type" | "amount">,
   success: { title?: string; description?: string } = {},
 ) {
   const result = { selectedAmount: amount, paymentProvider: type === Paysafe3ds ? Paysafe : type };
-  if (outcome.is === "done") navigate("SuccessfulDepositModal", { ...result, ...success });
-  if (outcome.is === "failed") navigate("FailedDepositModal", { ...result, errorCode: outcome.code });
-  if (outcome.is === "unknown") navigate("FailedDepositModal", { ...result, isOutcomeUnknown: true });
+  if (outcome.is === "done") replaceScreen(navigation, "SuccessfulDepositModal", { ...result, ...success });
+  if (outcome.is === "failed") replaceScreen(navigation, "FailedDepositModal", { ...result, errorCode: outcome.code });
+  if (outcome.is === "unknown") replaceScreen(navigation, "FailedDepositModal", { ...result, isOutcomeUnknown: true });
 }
 
 /**
- * Makes the deposit that a screen was opened for, once, and leads on to its result, by `leadOn` where a method has a way of
- * its own. Gives the outcome, which may be a page to pay on; undefined meanwhile.
+ * Makes the deposit that a screen was opened for, once, and shows its result, or what `leadOn` makes of it. Gives the
+ * outcome, which may be a page to pay on; undefined meanwhile.
  */
-export function useDeposit(
-  request: DepositRequest,
-  leadOn: (outcome: DepositOutcome, request: DepositRequest) => void = showDepositResult,
-) {
+export function useDeposit(request: DepositRequest, leadOn?: (outcome: DepositOutcome) => void) {
+  const navigation = useNavigation();
   const { mutateAsync: activate } = useDepositMatchPromoActivation();
   const settled = useOutcome(makeDeposit, request, activate);
   const outcome = settled?.status === "fulfilled" ? settled.value : undefined;
-  const leadOnOnce = useEffectEvent((known: DepositOutcome) => leadOn(known, request));
+  const leadOnOnce = useEffectEvent((known: DepositOutcome) =>
+    leadOn ? leadOn(known) : showDepositResult(navigation, known, request),
+  );
   useEffect(() => {
     if (outcome) leadOnOnce(outcome);
   }, [outcome]);

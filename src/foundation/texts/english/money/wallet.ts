@@ -46,6 +46,9 @@ export const wallet = {
     "{{wallet_type}} play on Kivo only available in OH, MA and VA. Any deposits made to your {{wallet_type}} account can only be used when you are physically located in a state where that game play is available.",
   how_do_i_update_card: "How do I update my expired card?",
   incomplete: "incomplete",
+  linked_debit_card: "linked your Debit card.",
+  logged_into_bank: "logged into your Bank account.",
+  logged_into_paypal: "logged into your PayPal account.",
   no_withdrawal_method: "We could not find any withdrawal methods on your account. Please contact",
   paysafe_mazooma: "bank transfers",
   paysafe_pay_by_bank: "Pay by Bank",
@@ -71,6 +74,7 @@ export const wallet = {
   update_expiry_card_failed_title: "Card update failed",
   update_expiry_card_form_description: "This card is expired. Update the expiration date to keep this card active.",
   update_expiry_card_form_title: "Update Expired Card",
+  view_transaction_history: "View Transaction History",
   withdrawable_cash: "Withdrawable cash",
   withdrawal: "Withdrawal",
   withdrawal_choose_method_banner:

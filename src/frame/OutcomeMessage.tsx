@@ -1,11 +1,11 @@
-import type { ReactNode } from "react";
-import { Text } from "../../design/primitives/Text";
-import { Middle } from "../../design/screen/Middle";
+import type { PropsWithChildren, ReactNode } from "react";
+import { Text } from "../design/primitives/Text";
+import { Middle } from "../design/screen/Middle";
 
-type Props = { icon: ReactNode; title?: string; subtitle?: string };
+type Props = PropsWithChildren<{ icon: ReactNode; title?: string; subtitle?: string }>;
 
 /** What an outcome screen has to say, in the middle of the room that its buttons leave. */
-export const Message = ({ icon, title, subtitle }: Props) => (
+export const OutcomeMessage = ({ icon, title, subtitle, children }: Props) => (
   <Middle>
     {icon}
     {title ? (
@@ -18,5 +18,6 @@ export const Message = ({ icon, title, subtitle }: Props) => (
         {subtitle}
       </Text>
     ) : null}
+    {children}
   </Middle>
 );

@@ -1,0 +1,7 @@
+import { StackActions } from "@react-navigation/native";
+import type { Navigation } from "../../frame/navigation/homeNavigation";
+import type { RouteName, Routes } from "../../frame/navigation/routes";
+
+/** Puts a screen in the place of the calling one, which nobody may come back to, also where another one covers it. */
+export const replaceScreen = <Name extends RouteName>({ dispatch }: Navigation, name: Name, params: Routes[Name]) =>
+  dispatch((state) => ({ ...StackActions.replace(name, params), target: state.key }));

@@ -1,0 +1,48 @@
+import { useNavigation } from "@react-navigation/native";
+import { createStackNavigator } from "@react-navigation/stack";
+import { useEffect } from "react";
+import { Example } from "../../design/gallery/Example";
+import { Box } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { Product } from "../../foundation/product";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { useLocalState } from "../../session/gallery/useLocalState";
+import { switchActiveWallet } from "../../session/wallet/activeWallet";
+import { depositRoutes } from "../walletRoutes";
+
+const Stack = createStackNavigator();
+
+const result = { selectedAmount: "25", paymentProvider: "paysafe" };
+
+function Ends() {
+  const { navigate } = useNavigation();
+  const fail = (params: object) => () => navigate("FailedDepositModal", { ...result, ...params });
+  return (
+    <Box flex={1} backgroundColor="gray8">
+      <Example name="A deposit ends">
+        <Box gap="s8">
+          <Button label="Made, perhaps the first" onPress={() => navigate("SuccessfulDepositModal", result)} />
+          <Button label="Refused" onPress={fail({ errorCode: "paysafe_error_3022" })} />
+          <Button label="Refused without a reason" onPress={fail({ showContactSupport: true })} />
+          <Button label="Nobody knows" onPress={fail({ isOutcomeUnknown: true })} />
+        </Box>
+      </Example>
+    </Box>
+  );
+}
+
+export default function DepositResultsSection() {
+  useLocalState();
+  useEffect(() => switchActiveWallet(Product.Pickem), []);
+  return (
+    <RestQueryClientProvider>
+      <Box height={700}>
+        <Stack.Navigator screenOptions={{ headerShown: false }}>
+          <Stack.Screen name="Ends" component={Ends} />
+          <Stack.Screen name="SuccessfulDepositModal" component={depositRoutes.SuccessfulDepositModal.screen} />
+          <Stack.Screen name="FailedDepositModal" component={depositRoutes.FailedDepositModal.screen} />
+        </Stack.Navigator>
+      </Box>
+    </RestQueryClientProvider>
+  );
+}
