@@ -1,5 +1,5 @@
 import { planned } from "../frame/navigation/planned";
-import { route } from "../frame/navigation/routes";
+import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 import { failedDepositScreen, successfulDepositScreen } from "./deposit/resultScreens";
 import type { SalvageOptions } from "./deposit/salvageOptions";
@@ -36,7 +36,7 @@ export const depositRoutes = {
     | undefined
   >({
     access: "users",
-    screen: planned("Deposit: amount and payment method"),
+    screen: loadScreen(() => import("./deposit/DepositScreen")),
     options: transitions.slideUpFull,
     link: "deposit",
   }),

@@ -1,5 +1,5 @@
 import type { RefObject } from "react";
-import { useWindowDimensions } from "react-native";
+import { useFittingSize } from "../../../design/inputs/useFittingSize";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";
@@ -32,14 +32,6 @@ function WinningDescription({
 }
 
 const largest = isSmallScreen ? 52 : 92;
-/** Of a digit, in parts of its height. */
-const WIDTH = 0.65;
-
-/** The size at which the amount fits its line. */
-function useFittingSize(text: string) {
-  const { width } = useWindowDimensions();
-  return Math.min(largest, (width - 80) / (text.length * WIDTH));
-}
 
 type Props = ChosenPlay &
   Winnings & {
@@ -59,7 +51,7 @@ export function EntryInputContent({
 }: Props) {
   const { t } = useTranslation("bets");
   const hasSheet = useQuickAmountsSheetFeatureFlag();
-  const fontSize = useFittingSize(displayValue);
+  const fontSize = useFittingSize(displayValue, largest);
   return (
     <Box flex={1} alignItems="center" justifyContent="center">
       <Row aria-live="polite">

@@ -55,6 +55,7 @@ export const wallet = {
   paysafe_paypal: "PayPal",
   paysafe_venmo: "Venmo",
   pending: "pending",
+  saved_account: "Account",
   salvage_screen_button_label: "Deposit with {{option}}",
   salvage_screen_subtitle_multiple_options: "Try using an alternative method.",
   salvage_screen_subtitle_single_option: "Trying using {{option}} as an alternative.",
@@ -90,6 +91,7 @@ export const wallet = {
     "Withdrawals are not currently available. This could be due to a pending request on your account. If you feel this is an error please <1><0>contact support</0></1>.",
   withdrawal_unavailable_title: "Withdrawal unavailable",
   withdrawal_update_expiry_card_form_secondary_label: "Use a different method",
+  venmo_id: "Venmo Id: {{id}}",
   venmo_deposit_error_description: "There is an error tokenizing your payment",
   error_processing_payment: "Error processing payment",
 } as const;

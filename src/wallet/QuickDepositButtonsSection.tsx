@@ -1,0 +1,33 @@
+import { Row } from "../design/primitives/Box";
+import { Button } from "../design/primitives/Button";
+import { AnalyticsEvent } from "../foundation/analytics/events";
+import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
+
+type Props = {
+  /** The amount as text. */
+  selectedValue: string;
+  setInputValue: (amount: string) => void;
+  quickDepositValues?: Record<string, string>;
+};
+
+/** Amounts that take the place of the typed one with one press. */
+export function QuickDepositButtonsSection({ selectedValue, setInputValue, quickDepositValues }: Props) {
+  if (!quickDepositValues) return null;
+  const choose = (amount: string) => {
+    KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_QUICKBUTTON, { amount });
+    setInputValue(amount);
+  };
+  return (
+    <Row alignSelf="stretch" justifyContent="space-evenly" flexWrap="wrap" gap="s8" paddingHorizontal="s16">
+      {Object.values(quickDepositValues).map((amount) => (
+        <Button
+          key={amount}
+          shape="pill"
+          label={`+$${amount}`}
+          active={amount === selectedValue}
+          onPress={() => choose(amount)}
+        />
+      ))}
+    </Row>
+  );
+}

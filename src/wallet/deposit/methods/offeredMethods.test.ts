@@ -1,0 +1,106 @@
+import { buildStateDocument } from "../../../../local-backend/world/stateDocuments.ts";
+import { statesOfPlay } from "../../../../local-backend/world/states.ts";
+import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
+import type { DepositOption, SavedMethod } from "../../depositOptions";
+import { type PaymentFlagId, usePaymentFlagsStore } from "../../paymentFlags";
+import type { PaymentMethodTypes } from "../../paymentMethods";
+import { findOfferedMethods } from "./offeredMethods";
+
+const anOption = (type: PaymentMethodTypes): DepositOption => ({
+  type,
+  value: type,
+  name: type,
+  supplier: "paysafe",
+  accountId: `account of ${type}`,
+  iframe: true,
+  logos: [],
+  min: 10,
+  max: 100,
+  order: 1,
+});
+
+const aSavedMethod = (type: PaymentMethodTypes, id = "1"): SavedMethod => ({
+  type,
+  payment_method: "",
+  payment_type_id: id,
+});
+
+const everything: PaymentMethodTypes[] = [
+  "trustly",
+  "paysafe_venmo",
+  "paysafe_mazooma",
+  "paysafe_paypal",
+  "paysafe_pay_by_bank",
+  "paysafe_3ds",
+  "paysafe",
+];
+
+type Case = {
+  options?: PaymentMethodTypes[];
+  saved?: SavedMethod[];
+  amount?: number;
+  /** Of the state. Where nothing is said here, all but new bank transfers is on. */
+  flags?: Record<string, boolean>;
+  /** Developers' own flags, to be turned. */
+  turned?: PaymentFlagId[];
+};
+
+async function find(given: Case) {
+  const { options = everything, saved = everything.map((type) => aSavedMethod(type)), amount = 10 } = given;
+  const state = statesOfPlay.get("nj");
+  if (!state) throw new Error("There is no New Jersey.");
+  globalThis.fetch = async () => Response.json(buildStateDocument({ ...state, flags: given.flags }));
+  await useJurisdictionStore.getState().actions.setJurisdictionAndUpdateSettings("NJ", "manual");
+  usePaymentFlagsStore.setState(usePaymentFlagsStore.getInitialState());
+  for (const flag of given.turned ?? []) usePaymentFlagsStore.getState().actions.toggleFlag(flag);
+  return findOfferedMethods({
+    answer: { data: options.map(anOption), preferred_payments: saved },
+    amount,
+    state: useJurisdictionStore.getState(),
+    flags: usePaymentFlagsStore.getState().paymentFlags,
+  });
+}
+
+const known = "paysafe 1, paysafe_pay_by_bank 1, paysafe_paypal, paysafe_mazooma 1, paysafe_venmo, trustly";
+const withTransfers = { enable_nuvei: true };
+
+test.each<[string, Case, string]>([
+  [
+    "what is saved, in its order, and what can be added",
+    { flags: withTransfers },
+    `${known}, +card, +payByBank, +transfer`,
+  ],
+  ["a known bank transfer where no new one is", {}, `${known}, +card, +payByBank`],
+  ["only additions for who has saved nothing", { saved: [] }, "+card, +venmo, +payByBank, +paypal"],
+  ["nothing that takes only more", { amount: 9.99 }, "+payByBank"],
+  [
+    "all saved cards",
+    { options: ["paysafe"], saved: [aSavedMethod("paysafe", "1"), aSavedMethod("paysafe", "2")] },
+    "paysafe 1, paysafe 2, +card, +venmo, +payByBank",
+  ],
+  ["none where only checked cards are taken", { options: ["paysafe_3ds"] }, "+card, +payByBank"],
+  [
+    "what the state allows",
+    { flags: { deposit_paypal_enabled: false, deposit_venmo_enabled: false, deposit_debit_card_enabled: false } },
+    "paysafe_pay_by_bank 1, paysafe_mazooma 1, trustly, +payByBank",
+  ],
+  [
+    "what developers allow",
+    { turned: ["isDebugMode", "enableDebitCardDeposit", "enablePayByBank"], saved: [aSavedMethod("paysafe")] },
+    "paysafe 1, +card, +paypal",
+  ],
+  [
+    "a sample for them",
+    { turned: ["isDebugMode", "hasSavedNuveiMethods", "enableDebitCardDeposit"], options: ["paysafe"] },
+    "paysafe_mazooma 1, +payByBank",
+  ],
+])("lists %s", async (_, given, listed) => {
+  const { rows, additions } = await find(given);
+  const added = Object.entries(additions).flatMap(([name, addition]) => (addition ? `+${name}` : []));
+  expect([...rows.map(({ key }) => key), ...added].join(", ")).toBe(listed);
+});
+
+test("a new card is checked by its bank where that is offered", async () => {
+  const { additions } = await find({ options: ["paysafe", "paysafe_3ds"] });
+  expect(additions.card?.accountId).toBe("account of paysafe_3ds");
+});

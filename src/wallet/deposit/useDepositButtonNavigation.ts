@@ -1,0 +1,80 @@
+import { useNavigation } from "@react-navigation/native";
+import { useAlerts } from "../../design/sheets/useAlerts";
+import { useTranslation } from "../../foundation/texts/texts";
+import { useDepositAmountConverter } from "../../frame/localFlags";
+import { useWalletStore } from "../../session/wallet/playedWallet";
+import {
+  debitPaymentSelector,
+  preferredPayPalPaymentSelector,
+  type SavedMethod,
+  useDepositPaymentMethods,
+} from "../depositOptions";
+import { PaymentMethodTypes } from "../paymentMethods";
+import type { OfferedOption } from "./methods/methodRows";
+
+const { PaysafeMazooma, PaysafePaypal, PaysafeVenmo, Trustly } = PaymentMethodTypes;
+
+type Wish = {
+  /** As it was typed. */
+  selectedAmount: string;
+  selectedPaymentMethod?: OfferedOption;
+  selectedPreferredMethod?: SavedMethod;
+  /** The user may pay with a new card alone. */
+  forceDepositWithDebitCard?: boolean;
+};
+
+/** What a payment needs to know of the money. Without a currency it is in dollars. */
+export function usePaymentParams(selectedAmount: string) {
+  const currency = useWalletStore(({ wallet }) => wallet?.real_currency);
+  return { selectedAmount, currency };
+}
+
+/** Opens the card form for an option that takes cards. */
+export function useOpenCardEntry(selectedAmount: string) {
+  const navigation = useNavigation();
+  const { convertToMinorUnitAmount } = useDepositAmountConverter();
+  return (card?: { accountId: string; type: string }) =>
+    navigation.navigate("AddDebitCardWebView", {
+      selectedAmount: convertToMinorUnitAmount(selectedAmount),
+      paysafeAccountId: card?.accountId ?? "",
+      canUse3ds: card?.type === PaymentMethodTypes.Paysafe3ds,
+    });
+}
+
+/** Opens the screen that makes the deposit with what the user has chosen. */
+export function useDepositButtonNavigation({
+  selectedAmount,
+  selectedPaymentMethod,
+  selectedPreferredMethod,
+  forceDepositWithDebitCard = false,
+}: Wish) {
+  const navigation = useNavigation();
+  const { t } = useTranslation("wallet");
+  const { showInfoSheet } = useAlerts();
+  const openCardEntry = useOpenCardEntry(selectedAmount);
+  const money = usePaymentParams(selectedAmount);
+  const { data: savedPayPal } = useDepositPaymentMethods({ select: preferredPayPalPaymentSelector });
+  const { data: card } = useDepositPaymentMethods({ select: debitPaymentSelector });
+
+  const payment = { ...money, payment_type_id: selectedPreferredMethod?.payment_type_id };
+  const openPaymentPage = (selectedPaymentMethodType: PaymentMethodTypes) =>
+    navigation.navigate("DepositMethodWebViewModal", { ...payment, selectedPaymentMethodType });
+  const explainPayPal = () =>
+    showInfoSheet({
+      title: t("bank_requirement_modal_title"),
+      description: t("bank_requirement_modal_subtitle"),
+      buttonLabel: t("bank_requirement_modal_cta_label"),
+      handlePress: () => openPaymentPage(PaysafePaypal),
+    });
+
+  return () => {
+    const type = selectedPaymentMethod?.type;
+    if (type === PaysafeMazooma) navigation.navigate("MazoomaDepositWebViewModal", payment);
+    else if (type === PaysafePaypal && !savedPayPal) explainPayPal();
+    else if (forceDepositWithDebitCard) openCardEntry(card);
+    else if (type === PaysafeVenmo) navigation.navigate("VenmoDepositScreen", { selectedAmount });
+    else if (type === Trustly) navigation.navigate("TrustlyDepositScreen", payment);
+    else if (selectedPreferredMethod?.is_expired) navigation.navigate("DepositExpiryUpdate", payment);
+    else if (type) openPaymentPage(type);
+  };
+}
