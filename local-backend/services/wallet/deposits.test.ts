@@ -4,6 +4,7 @@ import { clock } from "../../core/clock.ts";
 import { ledger } from "../../core/ledger.ts";
 import { turnSwitch } from "../../core/switches.ts";
 import { startBackend, user, userId, withHeaders } from "../../testing/backend.ts";
+import { keepMethod, type PaymentMethod } from "../../world/wallet/savedMethods.ts";
 
 const { send, testRequests } = startBackend("wallet");
 
@@ -58,6 +59,22 @@ for (const [taken, outcome, paid] of steps)
       ledger.lines.map(({ cents }) => cents),
       paid,
     );
+  });
+
+const returns: [type: PaymentMethod, isSaved: boolean, source: string, isByLink: boolean][] = [
+  ["paysafe_paypal", true, "mobile", false],
+  ["paysafe_paypal", true, "web", true],
+  ["paysafe_pay_by_bank", false, "mobile", true],
+  ["paysafe_pay_by_bank", true, "mobile", false],
+  ["paysafe_mazooma", true, "mobile", true],
+];
+
+for (const [type, isSaved, source, isByLink] of returns)
+  test(`${isSaved ? "saved" : "new"} ${type} leads a ${source} app back ${isByLink ? "by link" : "in its page"}`, async () => {
+    const form = { ...bankDeposit.form, type, payment_type_id: isSaved ? keepMethod(user(), type).id : "" };
+    const headers = () => ({ ...paying(type !== "paysafe_paypal")(), "x-agent-source": source });
+    const { body } = await send({ ...bankDeposit, headers, form });
+    assert.equal(new URL(body.data.payment_url).searchParams.has("return"), isByLink);
   });
 
 test("a deposit that was given up can't be paid any more", async () => {

@@ -79,9 +79,9 @@ function deposit(call: Call): Answer {
   else if (!isRedirected) settleDeposit(transaction, "PAYMENT_CONFIRMED");
 
   const page = new URL(`/services/payments/provider/${transaction.id}`, call.url);
-  // Bank pages and the browser window come back by the deposit-status link, the others by an address of their own.
-  const isByLink = call.headers["x-agent-source"] === "web" || (method !== "paysafe_paypal" && !savedMethodId);
-  if (isByLink) page.searchParams.set("return", "link");
+  // PayPal and a saved pay-by-bank account come back by an address of their own, but not in a browser's window.
+  const isInApp = method === "paysafe_paypal" || (method === "paysafe_pay_by_bank" && savedMethodId);
+  if (!isInApp || call.headers["x-agent-source"] === "web") page.searchParams.set("return", "link");
   const status = outcome === "not successful" ? "pending" : "success";
   return {
     json: {

@@ -71,22 +71,16 @@ export function keepMethod(user: User, method: PaymentMethod, card: Card = { bra
   return kept;
 }
 
-const methodsOf = (user: User) => {
+function methodsOf(user: User) {
   const { id: userId } = user;
+  const card = { userId, type: "paysafe" } as const;
   return [
-    aSavedMethod({ id: `card-${userId}`, userId, type: "paysafe", brand: "VI", last4: "1234", owed: 2_550 }),
-    aSavedMethod({
-      id: `old-card-${userId}`,
-      userId,
-      type: "paysafe",
-      brand: "MC",
-      last4: "5678",
-      isExpired: true,
-    }),
+    aSavedMethod({ ...card, id: `card-${userId}`, brand: "VI", last4: "1234", owed: 2_550 }),
+    aSavedMethod({ ...card, id: `old-card-${userId}`, brand: "MC", last4: "5678", isExpired: true }),
     aSavedMethod({ id: `paypal-${userId}`, userId, type: "paysafe_paypal", ...accounts.paysafe_paypal(user) }),
     aSavedMethod({ id: `bank-${userId}`, userId, type: "trustly", ...accounts.trustly(user) }),
   ];
-};
+}
 
 /** Has the accounts that others lack, and has paid in with each: a large withdrawal is split. */
 function seedBanker() {
