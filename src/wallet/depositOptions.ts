@@ -3,6 +3,7 @@ import { useEffect } from "react";
 import { logger } from "../foundation/logging/logger";
 import { path } from "../foundation/rest/fields";
 import { morvaneWallet } from "../foundation/rest/morvane";
+import { queryClient } from "../foundation/rest/queryClient";
 import { flag, listOf, mapOf, number, optional, orNull, record, type Shaped, text } from "../foundation/rest/shape";
 import type { ReadOptions } from "../session/account/readOptions";
 import { useActiveWalletStore } from "../session/wallet/activeWallet";
@@ -62,14 +63,20 @@ export type DepositOptions = Shaped<typeof DepositOptionsSchema>;
 
 const { Paysafe, Paysafe3ds, PaysafePaypal, PaysafeVenmo, PaysafeMazooma } = PaymentMethodTypes;
 
-const getDepositOptions = async () => DepositOptionsSchema(await morvaneWallet.get(path`/auth/wallet/deposit/options`));
+const depositOptionsQuery = (jurisdiction: string) => ({
+  queryKey: ["deposit-payment-methods", jurisdiction],
+  queryFn: async () => DepositOptionsSchema(await morvaneWallet.get(path`/auth/wallet/deposit/options`)),
+});
+
+/** What `useDepositPaymentMethods` gives, outside components. */
+export const readDepositOptions = () =>
+  queryClient.fetchQuery(depositOptionsQuery(useActiveWalletStore.getState().jurisdiction));
 
 /** What the funded wallet may be paid into with: `useDepositPaymentMethods({ select: venmoPaymentSelector })`. */
 export function useDepositPaymentMethods<Data = DepositOptions>(options?: ReadOptions<DepositOptions, Data>) {
   const jurisdiction = useActiveWalletStore((state) => state.jurisdiction);
   const query = useQuery({
-    queryKey: ["deposit-payment-methods", jurisdiction],
-    queryFn: getDepositOptions,
+    ...depositOptionsQuery(jurisdiction),
     enabled: jurisdiction !== "",
     ...options,
   });

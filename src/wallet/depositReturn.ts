@@ -26,3 +26,19 @@ export function readDepositReturn(address: string) {
     currentStatus: read("currentStatus"),
   };
 }
+
+const endings: string[] = [PayPalStatus.SUCCESS, PayPalStatus.ERROR, PayPalStatus.DEFAULT];
+
+/**
+ * How a payment page has ended, whoever its provider is: it leads to an address whose last segment says so, or back by the
+ * link, which also names the payment. Undefined while it goes on.
+ */
+export function readPageEnd(address: string) {
+  const back = readDepositReturn(address);
+  if (back) {
+    const { currentStatus, ...payment } = back;
+    return { status: currentStatus === PayPalStatus.SUCCESS ? currentStatus : PayPalStatus.ERROR, payment };
+  }
+  const status = address.slice(address.lastIndexOf("/") + 1);
+  return endings.includes(status) ? { status } : undefined;
+}

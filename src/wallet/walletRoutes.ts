@@ -71,18 +71,39 @@ export const depositRoutes = {
   }),
   DepositMethodWebViewModal: route<TokenPayment & { selectedPaymentMethodType: PaymentMethodTypes }>({
     access: "users",
-    screen: planned("Deposit through a payment page"),
+    screen: loadScreen(() => import("./pages/DepositMethodWebView")),
     options: transitions.locked,
   }),
-  MazoomaDepositWebViewModal: route<TokenPayment>({ access: "users", screen: planned("Deposit from a bank account") }),
-  PayByBankDepositWebViewModal: route<Payment>({ access: "users", screen: planned("Pay by bank") }),
-  VenmoDepositScreen: route<Payment>({ access: "users", screen: planned("Deposit with Venmo") }),
-  TrustlyDepositScreen: route<Payment>({ access: "users", screen: planned("Deposit by bank transfer") }),
+  MazoomaDepositWebViewModal: route<TokenPayment>({
+    access: "users",
+    screen: loadScreen(() => import("./pages/MazoomaDepositWebView")),
+    options: transitions.locked,
+  }),
+  PayByBankDepositWebViewModal: route<Payment>({
+    access: "users",
+    screen: loadScreen(() => import("./pages/PayByBankDepositWebView")),
+    options: transitions.locked,
+  }),
+  VenmoDepositScreen: route<Payment>({
+    access: "users",
+    screen: loadScreen(() => import("./pages/VenmoDepositScreen")),
+    options: transitions.locked,
+  }),
+  TrustlyDepositScreen: route<Payment>({
+    access: "users",
+    screen: loadScreen(() => import("./pages/TrustlyDepositScreen")),
+    options: transitions.locked,
+  }),
   /** Its params are those of the link that leads back from a payment page. */
   DepositStatusModal: route<(Partial<PaymentResult> & { currentStatus?: string }) | undefined>({
     access: "users",
-    screen: planned("The outcome of a deposit"),
-    link: "deposit-status",
+    screen: loadScreen(() => import("./pages/DepositStatus")),
+    options: transitions.locked,
+    // They stay in the page's address: who reloads it comes back to the same outcome.
+    link: {
+      path: "deposit-status",
+      parse: { selectedAmount: String, paymentProvider: String, currentStatus: String },
+    },
   }),
   VerifyingDebitDeposit: route<CardPayment>({ access: "users", screen: planned("Checking a card deposit") }),
   DepositSalvage: route<{ options: SalvageOptions; paymentParams: CardPayment }>({

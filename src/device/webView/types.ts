@@ -53,6 +53,10 @@ export type WebViewProps = {
   nestedScrollEnabled?: boolean;
   /** Phones only. */
   scrollEnabled?: boolean;
+  /** Lets videos play inside the page. iOS only. */
+  allowsInlineMediaPlayback?: boolean;
+  /** Whether videos wait for a touch, as they do when absent. Phones only. */
+  mediaPlaybackRequiresUserAction?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };

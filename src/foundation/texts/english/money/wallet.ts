@@ -92,6 +92,6 @@ export const wallet = {
   withdrawal_unavailable_title: "Withdrawal unavailable",
   withdrawal_update_expiry_card_form_secondary_label: "Use a different method",
   venmo_id: "Venmo Id: {{id}}",
-  venmo_deposit_error_description: "There is an error tokenizing your payment",
-  error_processing_payment: "Error processing payment",
+  venmo_deposit_error_description: "There is an error tokenizing your payment.",
+  error_processing_payment: "Error Processing Payment",
 } as const;

@@ -1,0 +1,37 @@
+import { useEffect, useEffectEvent } from "react";
+import { Failure } from "../../design/loading/Failure";
+import { LoadingScreen } from "../../design/screen/LoadingScreen";
+import { Screen } from "../../design/screen/Screen";
+import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { read, save } from "../../foundation/storage/storage";
+import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
+import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
+import { trustlyKeys, useTrustlyKyc } from "../trustlyKyc";
+import { prepareOutcome } from "./trustlyOutcomes";
+
+/** Where a bank leads back to after it was asked who the user is: has that verified, and tells what came of it. */
+export function TrustlyReturn({ selectedAmount }: { selectedAmount: string }) {
+  usePreventAndroidBackNavigation();
+  const { openHome } = useCoreNavigation();
+  const { mutateAsync: verify, isError } = useTrustlyKyc();
+
+  async function land() {
+    if (await read<boolean>(trustlyKeys.isProcessed)) return openHome("lobby");
+    const transactionId = (await read<string>(trustlyKeys.transactionId)) ?? "";
+    // Anybody can write a link with an amount.
+    const amount = (await read<string>(trustlyKeys.amount)) ?? selectedAmount;
+    const tellOutcome = await prepareOutcome(await verify({ transactionId, amount }), amount);
+    await save(trustlyKeys.isProcessed, true);
+    tellOutcome();
+  }
+  const landOnce = useEffectEvent(() => void land().catch(() => {}));
+  useEffect(() => landOnce(), []);
+
+  if (!isError) return <LoadingScreen />;
+  return (
+    <Screen edges={["top", "bottom"]}>
+      <ScreenNavBar closeIconMode="close" onClose={() => openHome("lobby")} />
+      <Failure retry={land} />
+    </Screen>
+  );
+}
