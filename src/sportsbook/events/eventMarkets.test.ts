@@ -2,6 +2,7 @@ import { renderHook, waitFor } from "@testing-library/react-native";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { registerSession } from "../../session/register";
+import { allLeaguesQuery } from "../markets/catalogue";
 import { useMarketCacheStore } from "../markets/marketCache";
 import {
   getEventMarketCategories,
@@ -58,7 +59,15 @@ test("a category is read ahead once, and again whenever its tab comes to the fro
 });
 
 test("an event that opens is read with what its page shows first, and nobody hears of a failure", async () => {
-  await readEventAhead("11");
-  await readEventAhead("12");
+  await readEventAhead({ id: "11" });
+  await readEventAhead({ id: "12" });
   expect(asked).toEqual(["/events/11", "/events/11/markets/7", "/events/12"]);
+
+  queryClient.clear();
+  asked = [];
+  queryClient.setQueryData(allLeaguesQuery.queryKey, {
+    data: [{ id: "5", market_categories: [{ id: "7" }] }],
+  } as never);
+  await readEventAhead({ id: "11", league: { id: "5", name: "NBA" } });
+  expect(asked).toEqual(["/events/11/markets/7", "/events/11"]);
 });

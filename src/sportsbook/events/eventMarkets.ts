@@ -3,8 +3,8 @@ import { useCallback } from "react";
 import { path } from "../../foundation/rest/fields";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { eventKeys } from "../../sports/sportsbook/eventKeys";
-import { eventQuery, testEventQuery } from "../../sports/sportsbook/events";
-import { getMarketGroups } from "../markets/catalogue";
+import { eventQuery, type SbkEvent, testEventQuery } from "../../sports/sportsbook/events";
+import { allLeaguesQuery, getMarketGroups, type SbkLeague } from "../markets/catalogue";
 
 /** Reads the markets of an event's category. */
 export const getEventMarketCategories = (eventId: string, categoryId: string) =>
@@ -30,9 +30,16 @@ export const usePrefetchEventMarketCategories = () =>
     void queryClient.prefetchQuery(eventCategoryQuery(eventId, categoryId));
   }, []);
 
-/** Asks for what an event's page shows first, while the page itself is still on its way. */
-export async function readEventAhead(eventId: string) {
-  await queryClient.prefetchQuery(eventQuery(eventId));
-  const first = queryClient.getQueryData(eventQuery(eventId).queryKey)?.market_categories[0];
-  if (first) await queryClient.prefetchQuery(eventCategoryQuery(eventId, first.id));
+/**
+ * Asks for what an event's page shows first, while the page itself is still on its way. Most events begin with the same
+ * category as their league, so its markets needn't wait for the event.
+ */
+export async function readEventAhead({ id, league }: Pick<SbkEvent, "id" | "league">) {
+  const readMarkets = (categoryId: string) => queryClient.prefetchQuery(eventCategoryQuery(id, categoryId));
+  const leagues = queryClient.getQueryData<{ data: SbkLeague[] }>(allLeaguesQuery.queryKey)?.data;
+  const likely = leagues?.find((each) => each.id === league?.id)?.market_categories?.[0]?.id;
+  if (likely) void readMarkets(likely);
+  await queryClient.prefetchQuery(eventQuery(id));
+  const first = queryClient.getQueryData(eventQuery(id).queryKey)?.market_categories[0]?.id;
+  if (first) await readMarkets(first);
 }

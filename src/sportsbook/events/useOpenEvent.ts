@@ -10,9 +10,10 @@ import { readEventAhead } from "./eventMarkets";
 export function useOpenEvent() {
   const navigation = useNavigation();
   return useCallback(
-    ({ id: eventId, league, is_sgp_enabled }: SbkEvent) => {
+    (event: SbkEvent) => {
+      const { id: eventId, league, is_sgp_enabled } = event;
       GASbkEvents.clickEvent(eventId);
-      void readEventAhead(eventId);
+      void readEventAhead(event);
       const isSgpEnabled = is_sgp_enabled && productFlag("sgp_enabled")(useJurisdictionStore.getState());
       navigation.navigate("EventDetails", { eventId, leagueId: league?.id, isSgpEnabled });
     },

@@ -43,9 +43,11 @@ const Sections = memo(function Sections() {
 export default function BettingLobbyScreen() {
   const page = useRef<ComponentRef<typeof ScrollView>>(null);
   useScrollToTop(page);
-  useEffect(() => fetchAhead([eventRoute.screen]), []);
   useFocusEffect(useCallback(() => void GASbkEvents.viewLobby(), []));
   const { forceRefreshing, onRefresh, isInitialLoading, hasFailed } = useRefreshLobbyScreen();
+  useEffect(() => {
+    if (!isInitialLoading) fetchAhead([eventRoute.screen]);
+  }, [isInitialLoading]);
   return (
     <Screen>
       <ScrollView ref={page} refreshControl={<RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} />}>
