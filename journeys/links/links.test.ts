@@ -101,6 +101,12 @@ test("a page's address opens its screen, outlives a reload and holds nothing pri
   await page.waitForURL("**/picks/entry?id=e1");
   await page.goto("/picks/submit-entry?amount=100");
   await page.waitForURL("**/picks/home");
+
+  await page.goto("/sbk/home");
+  await page.getByTestId("eventCard-0-true").getByRole("button").click();
+  await page.getByRole("tab", { name: "Game lines" }).waitFor();
+  await page.reload();
+  await page.waitForURL("**/sbk/home");
 });
 
 test("a page's address waits for the start to renew an expired session", async () => {

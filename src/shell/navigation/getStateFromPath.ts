@@ -133,21 +133,24 @@ export function getStateFromPath(link: string): State | undefined {
   const path = spellPlainly(link);
   if (LINK_BLOCKED_PATHS.some((blocked) => path.includes(blocked))) return splash;
   if (isWeb) keepCampaign(path);
-  const start = isWeb && !navigationRef.isReady() ? startFirst(path) : undefined;
+  const isPageOpening = isWeb && !navigationRef.isReady();
+  const start = isPageOpening ? startFirst(path) : undefined;
   if (start) return start;
   if (needsSignIn()) return waitForSignIn(path);
 
   const { jurisdiction, jurisdictionSettings, product } = useJurisdictionStore.getState();
   const offered = (jurisdictionSettings?.products ?? []).map(({ uid }) => getProductType(uid));
   const isPlayable = (wanted: Product) => Boolean(jurisdiction) && (product === wanted || offered.includes(wanted));
+  // A screen without a link has an address too. A page that is loaded anew there begins at the home around the screen.
+  const openWithin = (home: string) => openRoute(path) ?? (isPageOpening ? { routes: [{ name: home }] } : undefined);
 
   if (isPicksSpecificUrl(path)) {
     const isSharedEntry = path.startsWith("entry/");
     if (isSharedEntry) useLinkingStore.getState().setPendingLink(path);
     if (!isPlayable(Product.Pickem)) return splash;
-    return play(Product.Pickem, isSharedEntry ? { routes: [{ name: "PickemHome" }] } : openRoute(path));
+    return play(Product.Pickem, isSharedEntry ? { routes: [{ name: "PickemHome" }] } : openWithin("PickemHome"));
   }
   if (isSbkSpecificUrl(path))
-    return isPlayable(Product.Sportsbook) ? play(Product.Sportsbook, openRoute(path)) : splash;
+    return isPlayable(Product.Sportsbook) ? play(Product.Sportsbook, openWithin("SBKHome")) : splash;
   return offered.length > 0 && product !== Product.None ? openRoute(path) : splash;
 }
