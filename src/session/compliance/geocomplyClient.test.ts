@@ -228,6 +228,21 @@ test.each<[string, () => void]>([
   expect(await moved).toBe("proof of NJ");
 });
 
+test.each([
+  ["held", 200],
+  ["under way", 50],
+])("a proof that was %s when the user left the state doesn't serve after the return", async (_, passed) => {
+  void prove();
+  await wait(passed);
+  phone.set({ place: "NJ" });
+  play("pickem", "NJ");
+  await wait(200);
+  phone.set({ place: "CO" });
+  play("pickem", "CO");
+  expect(await proveWithin()).toBe("proof of CO");
+  expect(requests()).toHaveLength(2);
+});
+
 test("nobody gets the proof of a former user, neither a stored one nor one that comes late", async () => {
   await proveWithin();
   jest.setSystemTime(Date.now() + 300_000);

@@ -6,8 +6,13 @@ import { Client } from "./client/Client";
 const clients = new Map<string, Client>();
 let active: Client | undefined;
 
-clearWithUser(() => {
+function shutdownAll() {
   for (const client of clients.values()) void client.shutdown();
+}
+clearWithUser(shutdownAll);
+// Nobody may have asked for a proof in the other state, and back here the old one would still pass.
+useJurisdictionStore.subscribe(({ jurisdiction }, before) => {
+  if (jurisdiction !== before.jurisdiction) shutdownAll();
 });
 
 /**
