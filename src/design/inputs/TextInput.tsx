@@ -1,4 +1,4 @@
-import { type ComponentRef, type ReactNode, type Ref, useEffect, useId, useState } from "react";
+import { type ComponentRef, type ReactNode, type Ref, useEffect, useId, useRef, useState } from "react";
 import {
   Animated,
   TextInput as PlainTextInput,
@@ -39,7 +39,11 @@ export type TextInputProps = Omit<PlainTextInputProps, "onChangeText" | "placeho
 /** The label's progress: 0 where it rests inside the field, 1 above the text. */
 function useRisingLabel(isUp: boolean, startsUp: boolean) {
   const [progress] = useState(() => new Animated.Value(startsUp ? 1 : 0));
+  const wasUp = useRef(startsUp);
   useEffect(() => {
+    // Even a label that stays where it is would be laid out at every frame.
+    if (wasUp.current === isUp) return;
+    wasUp.current = isUp;
     const move = Animated.timing(progress, { toValue: isUp ? 1 : 0, duration: 200, useNativeDriver: false });
     move.start();
     return () => move.stop();

@@ -32,7 +32,10 @@ export function BetListIcon({ odds, previousOdds, isSuspended }: IconProps) {
   );
 }
 
-type Props = IconProps & {
+type Props = {
+  /** A `BetListIcon`. */
+  icon: ReactNode;
+  isSuspended: boolean;
   /** Of its event. */
   isFirstLeg: boolean;
   isLastLeg: boolean;
@@ -48,6 +51,8 @@ type Props = IconProps & {
 
 /** One leg of a combination. */
 export function BetListItem({
+  icon,
+  isSuspended,
   isFirstLeg,
   isLastLeg,
   isLastEvent,
@@ -56,9 +61,8 @@ export function BetListItem({
   optionName,
   marketName,
   endComponent,
-  ...icon
 }: Props) {
-  const isGrey = icon.isSuspended || !isEnabled || isConflicting;
+  const isGrey = isSuspended || !isEnabled || isConflicting;
   const top = isFirstLeg ? 4 : 0;
   return (
     <Row
@@ -68,11 +72,11 @@ export function BetListItem({
       paddingBottom={isLastLeg ? "s20" : "s0"}
       paddingLeft="s32"
     >
-      <View style={[styles.line, { top, height: icon.isSuspended ? 12 : 16 }]} />
+      <View style={[styles.line, { top, height: isSuspended ? 12 : 16 }]} />
       {isLastLeg && isLastEvent ? null : (
-        <View style={[styles.line, { top: top + (icon.isSuspended ? 36 : 32), bottom: isLastLeg ? 4 : -4 }]} />
+        <View style={[styles.line, { top: top + (isSuspended ? 36 : 32), bottom: isLastLeg ? 4 : -4 }]} />
       )}
-      <BetListIcon {...icon} />
+      {icon}
       <Box flex={1}>
         <Text variant="titleMedium" color={isGrey ? "gray4" : "gray1"} testID="optionName">
           {optionName}

@@ -36,10 +36,16 @@ export const getComboSelections = (state: State) =>
     .flatMap((id) => state.selections[id] ?? [])
     .filter((selection) => isComboSelectionEnabled(selection, state));
 
-/** The ids of the combination's selections, by event. */
-export function groupSelectionIdsByEvent(state: State): Map<string, string[]> {
+type Groups = ReadonlyMap<string, readonly string[]>;
+const groupsByState = new WeakMap<State, Groups>();
+
+/** The ids of the combination's selections, by event. At each change of the slip nearly every part of it asks for them. */
+export function groupSelectionIdsByEvent(state: State): Groups {
+  const known = groupsByState.get(state);
+  if (known) return known;
   const groups = new Map<string, string[]>();
   for (const { id, eventId } of getComboSelections(state)) groups.set(eventId, [...(groups.get(eventId) ?? []), id]);
+  groupsByState.set(state, groups);
   return groups;
 }
 

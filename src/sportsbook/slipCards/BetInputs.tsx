@@ -88,25 +88,27 @@ export const PayoutInput = ({ betId }: { betId: string }) => {
   );
 };
 
+const StakeError = ({ betId }: { betId: string }) => (
+  <Text variant="bodySmall" color="red" role="alert" testID="stakeError">
+    {useStakeInputErrorMessage(betId)}
+  </Text>
+);
+
 /** What a bet costs and pays, and what is wrong with its stake. */
 export function BetInputs({ betId }: { betId: string }) {
-  const error = useStakeInputErrorMessage(betId);
+  const hasError = useSbkBetSlipStore(({ bets }) => Boolean(bets[betId]?.stakeInputError));
   return (
     // Takes the presses, which around it close the pad.
     <Pressable accessible={false} tabIndex={-1} onPress={() => {}} style={styles.inputs}>
       <Row gap="s12">
         <Box flex={1}>
-          <StakeInput betId={betId} hasError={Boolean(error)} />
+          <StakeInput betId={betId} hasError={hasError} />
         </Box>
         <Box flex={1}>
           <PayoutInput betId={betId} />
         </Box>
       </Row>
-      {error ? (
-        <Text variant="bodySmall" color="red" role="alert" testID="stakeError">
-          {error}
-        </Text>
-      ) : null}
+      {hasError ? <StakeError betId={betId} /> : null}
     </Pressable>
   );
 }

@@ -1,9 +1,14 @@
+import { useShallow } from "zustand/react/shallow";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import type { BetSlipEvent, BetSlipMarket, BetSlipOption } from "../betslip/slip";
 import { useMarketName } from "../markets/marketNames";
 import { useOptionName } from "../markets/optionNames";
 
-export type Named = { event: BetSlipEvent; market: BetSlipMarket; option: BetSlipOption };
+export type Named = {
+  event: BetSlipEvent;
+  market: BetSlipMarket;
+  option: Pick<BetSlipOption, "description" | "optionType">;
+};
 
 /** What the slip calls an option. */
 export const useSlipOptionName = ({ event, market, option }: Named, isDisplayFullName = false) =>
@@ -31,11 +36,13 @@ export const useSlipMarketName = ({ event, market }: Pick<Named, "event" | "mark
     isExtendedName: true,
   });
 
-/** The records of a selection, which are on the slip as long as it is. */
+const nameOf = (option?: BetSlipOption) => option && { description: option.description, optionType: option.optionType };
+
+/** The records of a selection, which are on the slip as long as it is. A moved price leaves them as they are. */
 export function useSelectionRecords(selectionId: string): Named | undefined {
   const selection = useSbkBetSlipStore(({ selections }) => selections[selectionId]);
   const event = useSbkBetSlipStore(({ events }) => events[selection?.eventId ?? ""]);
   const market = useSbkBetSlipStore(({ markets }) => markets[selection?.marketId ?? ""]);
-  const option = useSbkBetSlipStore(({ options }) => options[selectionId]);
+  const option = useSbkBetSlipStore(useShallow(({ options }) => nameOf(options[selectionId])));
   return event && market && option ? { event, market, option } : undefined;
 }

@@ -6,13 +6,14 @@ import { stakeInputValidators } from "../betslip/stakeRules";
 import { MAX_BET_STAKE, MIN_BET_STAKE, StakeInputErrors } from "../betslip/vocabulary";
 import { useBetStakeLimit } from "./useBetStakeLimit";
 
+const singleWagers = activeLimitsSelector("SINGLE_WAGER");
+
 /** What is wrong with a bet's stake, in words. */
 export function useStakeInputErrorMessage(betId: string) {
   const { t } = useTranslation("betslip_sbk");
   const error = useSbkBetSlipStore(({ bets }) => bets[betId]?.stakeInputError);
-  const isEdited = useSbkBetSlipStore(({ editBetId }) => editBetId === betId);
-  const { data: stakeLimit } = useBetStakeLimit(betId, { enabled: isEdited });
-  const { data: limits } = useUserLimits({ select: activeLimitsSelector("SINGLE_WAGER") });
+  const { data: stakeLimit } = useBetStakeLimit(betId);
+  const { data: limits } = useUserLimits({ select: singleWagers });
   if (!error) return undefined;
 
   const { translationKey } = stakeInputValidators[error];

@@ -18,7 +18,10 @@ export type UpdateSgpOdds = {
 export function sameGameActions({ get, set }: SlipAccess) {
   /** The refreshes that keep the slip from being placed. One that ends must not release what another still holds. */
   const blocking = new Set<object>();
-  const tellBlocking = () => set({ isSgpFetching: blocking.size > 0 });
+  function tellBlocking() {
+    const isSgpFetching = blocking.size > 0;
+    if (get().isSgpFetching !== isSgpFetching) set({ isSgpFetching });
+  }
 
   async function updateSgpOdds(options: UpdateSgpOdds = {}) {
     const { updateEventId, forceUpdate, onConflictingError, shouldHandleOddsChangeFlow, isWebsocketUpdate } = options;
@@ -39,8 +42,6 @@ export function sameGameActions({ get, set }: SlipAccess) {
         },
       });
       set(change);
-      blocking.delete(options);
-      tellBlocking();
       const { sgpEventDisabled, oddsChanges, sgpOddsChanges } = get();
       const isConflicting =
         isComboGroup(selectionIds, eventId, get()) && isConflictingGroup(selectionIds, eventId, get());
@@ -48,6 +49,8 @@ export function sameGameActions({ get, set }: SlipAccess) {
       if (shouldHandleOddsChangeFlow)
         set({ oddsChangeTimeout: getOddsChangeIndicatorTimeout({ get, set }, oddsChanges, sgpOddsChanges) });
     }
+    blocking.delete(options);
+    tellBlocking();
   }
 
   return {

@@ -1,5 +1,5 @@
 import { Box } from "../../../design/primitives/Box";
-import { BetListItem } from "../../betCards/BetListItem";
+import { BetListIcon, BetListItem } from "../../betCards/BetListItem";
 import { EventMatchupHeader } from "../../betCards/EventMatchupHeader";
 import { marketNameOf, optionNameOf, type PlacedLeg } from "../../betCards/placedNames";
 import type { PlacedBetEvent } from "../../betslip/placedBets";
@@ -15,7 +15,7 @@ function FeaturedBetCardSelection({ event, selection, ...place }: LegProps) {
       {...place}
       optionName={useOptionName(optionNameOf(leg))}
       marketName={useMarketName({ ...marketNameOf(leg), appendTeamName: selection.market.is_micro_market })}
-      odds={selection.odds}
+      icon={<BetListIcon odds={selection.odds} isSuspended={false} />}
       isEnabled
       isSuspended={false}
       isConflicting={false}

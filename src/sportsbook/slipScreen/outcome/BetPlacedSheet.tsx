@@ -12,7 +12,7 @@ import type { BetSummaryProps } from "../../betCards/BetSummarySection";
 import { useMarketStatus, useSubTitle } from "../../betCards/cardLines";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { adjustedPayout, adjustOdds, getSubmittedBets } from "../../betslip/calculations";
-import type { BetSlipBet, SubmittedState } from "../../betslip/slip";
+import type { BetSlipBet, BetSlipOption, SubmittedState } from "../../betslip/slip";
 import { useMarketName } from "../../markets/marketNames";
 import { type Named, useSlipOptionName } from "../../slipCards/slipNames";
 
@@ -63,7 +63,7 @@ function ComboBetPlacedCard({ combo, ...card }: CardProps & { combo: Combo }) {
   );
 }
 
-function SingleBetPlacedCard({ records, ...card }: CardProps & { records: Named }) {
+function SingleBetPlacedCard({ records, ...card }: CardProps & { records: Named & { option: BetSlipOption } }) {
   const { event, market, option } = records;
   const marketName = useMarketName({
     sportName: event.sport.name,

@@ -23,7 +23,7 @@ function useStakeInputValidation() {
   const betStake = useSbkBetSlipStore(({ bets }) => bets[betId ?? ""]?.stake);
   const isKivoBucks = useSbkBetSlipStore((state) => isBetKivoBucks(betId ?? "", state));
   const { data: limits = none } = useUserLimits({ select: singleWagers });
-  const { data: stakeLimit } = useBetStakeLimit(betId);
+  const { data: stakeLimit } = useBetStakeLimit(betId, { enabled: true });
   const { walletCashBalance, walletKivoBucksBalance } = useBalances();
   useLayoutEffect(() => {
     if (betId === null || betStake === undefined) return;

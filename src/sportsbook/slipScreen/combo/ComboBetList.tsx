@@ -1,0 +1,141 @@
+import { memo } from "react";
+import { useShallow } from "zustand/react/shallow";
+import { Switch } from "../../../design/inputs/Switch";
+import { Box } from "../../../design/primitives/Box";
+import { Text } from "../../../design/primitives/Text";
+import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
+import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
+import { useSubscribePublic } from "../../../foundation/realtime/subscriptions";
+import { useTranslation } from "../../../foundation/texts/texts";
+import type { EventDetails } from "../../../sports/live/eventDetails";
+import { BetListIcon, BetListItem } from "../../betCards/BetListItem";
+import { EventMatchupHeader } from "../../betCards/EventMatchupHeader";
+import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
+import { groupSelectionIdsByEvent, isConflictingGroup } from "../../betslip/calculations";
+import { useActiveSelectionCount, useEvent, useIsBetSlipSubmitting, useIsOptionSuspended } from "../../betslip/hooks";
+import { orderedSelectionIdsSelector } from "../../betslip/selectors";
+import { type Named, useSelectionRecords, useSlipMarketName, useSlipOptionName } from "../../slipCards/slipNames";
+
+const { toggleComboSelectionStatus, updateSgpOdds } = useSbkBetSlipStore.getState().actions;
+
+/** Reads the price itself: it moves more often than the rest of its leg. */
+function LegIcon({ selectionId, isSuspended }: { selectionId: string; isSuspended: boolean }) {
+  const odds = useSbkBetSlipStore(({ options }) => options[selectionId]?.odds) ?? 0;
+  const previousOdds = useSbkBetSlipStore(({ oddsChanges }) => oddsChanges[selectionId]);
+  return <BetListIcon odds={odds} previousOdds={previousOdds} isSuspended={isSuspended} />;
+}
+
+type SwitchProps = { selectionId: string; optionName: string; isSuspended: boolean; isConflicting: boolean };
+
+/** Takes a leg into the combination, and out of it. */
+function LegSwitch({ selectionId, optionName, isSuspended, isConflicting }: SwitchProps) {
+  const isEnabled = useSbkBetSlipStore(({ selections }) => selections[selectionId]?.isComboEnabled ?? false);
+  const isLocked = useSbkBetSlipStore(({ isSgpFetching }) => isSgpFetching);
+  const isSubmitting = useIsBetSlipSubmitting();
+  const toggle = () => {
+    GASbkEvents.toggleSelection();
+    runStoreUpdate(() => toggleComboSelectionStatus(selectionId));
+  };
+  return (
+    <Switch
+      aria-label={optionName}
+      val={isEnabled}
+      warning={isConflicting}
+      disabled={isSuspended}
+      editable={!isLocked && !isSubmitting}
+      handleOnPress={toggle}
+    />
+  );
+}
+
+type LegProps = { selectionId: string; isLastEvent: boolean; isFirstLeg: boolean; isLastLeg: boolean };
+
+const ComboBetListItem = memo(function ComboBetListItem({ selectionId, ...place }: LegProps) {
+  const records = useSelectionRecords(selectionId);
+  return records ? <Leg {...place} selectionId={selectionId} records={records} /> : null;
+});
+
+function Leg({ selectionId, records, ...place }: LegProps & { records: Named }) {
+  const optionName = useSlipOptionName(records);
+  const isEnabled = useSbkBetSlipStore(({ selections }) => selections[selectionId]?.isComboEnabled ?? false);
+  const isSuspended = useIsOptionSuspended(selectionId);
+  const isConflicting = useIsConflicting(records.event.id);
+  return (
+    <BetListItem
+      {...place}
+      optionName={optionName}
+      marketName={useSlipMarketName(records)}
+      icon={<LegIcon selectionId={selectionId} isSuspended={isSuspended} />}
+      isEnabled={isEnabled}
+      isSuspended={isSuspended}
+      isConflicting={isConflicting}
+      endComponent={<LegSwitch {...{ selectionId, optionName, isSuspended, isConflicting }} />}
+    />
+  );
+}
+
+/** Whether the event's legs that are switched on can't be combined. */
+const useIsConflicting = (eventId: string) =>
+  useSbkBetSlipStore((state) => isConflictingGroup(groupSelectionIdsByEvent(state).get(eventId) ?? [], eventId, state));
+
+function useWarning(eventId: string) {
+  const { t } = useTranslation("betslip_sbk");
+  const isSingleOnly = useSbkBetSlipStore(({ sgpEventDisabled }) => sgpEventDisabled[eventId]);
+  const hasIssue = useSbkBetSlipStore(({ sgpTemporaryIssue }) => sgpTemporaryIssue[eventId]);
+  const isConflicting = useIsConflicting(eventId);
+  if (isSingleOnly) return t("event_one_leg_only_warning");
+  if (isConflicting) return t("event_conflicting_selections_warning");
+  return hasIssue ? t("error_calculating_combo_warning") : undefined;
+}
+
+/** Asks for the price of an event's legs again when the service says that it has moved. */
+const useSubscribeEventSgpOddsUpdate = (eventId: string, enabled: boolean) =>
+  useSubscribePublic<EventDetails>(
+    "event:{eventId}",
+    { eventId },
+    "match_update",
+    ({ change_type }) => {
+      if (change_type !== "SgpUpdate") return;
+      void updateSgpOdds({
+        updateEventId: eventId,
+        forceUpdate: true,
+        shouldHandleOddsChangeFlow: true,
+        isWebsocketUpdate: true,
+      });
+    },
+    enabled,
+  );
+
+type ListProps = { eventId: string; isLastEvent: boolean };
+
+/** The legs of one event. */
+export const ComboBetList = memo(function ComboBetList({ eventId, isLastEvent }: ListProps) {
+  const event = useEvent(eventId);
+  const ids = useSbkBetSlipStore(useShallow(orderedSelectionIdsSelector(eventId)));
+  const isActive = useSbkBetSlipStore((state) => groupSelectionIdsByEvent(state).has(eventId));
+  const isConflicting = useIsConflicting(eventId);
+  const isSingleOnly = useSbkBetSlipStore(({ sgpEventDisabled }) => sgpEventDisabled[eventId] ?? false);
+  const hasSeveralActive = useActiveSelectionCount() > 1;
+  useSubscribeEventSgpOddsUpdate(eventId, !isSingleOnly && hasSeveralActive);
+  const warning = useWarning(eventId);
+  if (!event) return null;
+  return (
+    <Box>
+      <EventMatchupHeader event={event} isDisabled={!isActive || isConflicting} />
+      {warning && ids.length > 1 ? (
+        <Text variant="bodySmall" color="warning" paddingLeft="s32" paddingTop="s8">
+          {warning}
+        </Text>
+      ) : null}
+      {ids.map((id, index) => (
+        <ComboBetListItem
+          key={id}
+          selectionId={id}
+          isLastEvent={isLastEvent}
+          isFirstLeg={index === 0 && !isSingleOnly}
+          isLastLeg={index === ids.length - 1}
+        />
+      ))}
+    </Box>
+  );
+});
