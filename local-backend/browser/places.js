@@ -9,7 +9,7 @@
   }
 
   class AutocompleteSessionToken {
-    id = crypto.randomUUID();
+    id = Math.random().toString(36).slice(2);
   }
 
   class AutocompleteService {

@@ -2,7 +2,7 @@ import { createElement, useEffect, useEffectEvent, useImperativeHandle, useMemo,
 import { StyleSheet, View } from "react-native";
 import type { WebViewProps } from "../types";
 import { frameName } from "./frameName";
-import { bridgeAnd, readPosted, runInPage, sandbox, toSandboxedPage, withBridge } from "./pageBridge";
+import { bridgeAnd, readPosted, runInPage, toPageAddress, withBridge } from "./pageBridge";
 
 type Page = Window & { eval(code: string): unknown };
 
@@ -51,7 +51,8 @@ export function Frame(props: WebViewProps) {
   const html = "html" in source ? source.html : undefined;
   const uri = "uri" in source ? source.uri : undefined;
   const headers = "uri" in source && source.headers && isOwnOrigin(source.uri) ? source.headers : undefined;
-  const srcDoc = useMemo(() => html && toSandboxedPage(html, injectedJavaScript), [html, injectedJavaScript]);
+  const given = useMemo(() => html && toPageAddress(html, injectedJavaScript), [html, injectedJavaScript]);
+  const name = uri ? new URL(uri, location.href).host : /<title>([^<]*)/.exec(html ?? "")?.[1];
 
   const mayLoad = (url: string) => {
     asked.current = url;
@@ -76,7 +77,7 @@ export function Frame(props: WebViewProps) {
   };
 
   const hear = useEffectEvent((event: MessageEvent) => {
-    const data = readPosted(event, frame.current?.contentWindow);
+    const data = readPosted(event, frame.current?.contentWindow, html !== undefined);
     if (data !== undefined) props.onMessage?.({ nativeEvent: { data, url: event.origin } });
   });
 
@@ -118,8 +119,6 @@ export function Frame(props: WebViewProps) {
     if (page?.location.href === "about:blank") return; // the empty frame before its page
     loads.current += 1;
     page?.eval(bridgeAnd(injectedJavaScript));
-    // This page stays shut off from the app; where it leads to has an origin of its own again.
-    frame.current?.removeAttribute("sandbox");
     setState("shown");
     tellNavigation(false);
     props.onLoadEnd?.();
@@ -152,12 +151,10 @@ export function Frame(props: WebViewProps) {
         ref: frame,
         name: frameName,
         // Screen readers need a name for it, and pages of other origins don't tell theirs.
-        title: title || (uri ? new URL(uri, location.href).host : testID),
+        title: title || name,
         "data-testid": testID,
         onLoad: () => void onLoad(),
-        src: headers ? undefined : uri,
-        srcDoc,
-        sandbox: html === undefined ? undefined : sandbox,
+        src: headers ? undefined : (given ?? uri),
         style: frameStyle,
       })}
       {startInLoadingState && state === "loading" ? (

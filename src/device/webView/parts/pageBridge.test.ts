@@ -1,10 +1,11 @@
-import { readPosted, toSandboxedPage } from "./pageBridge";
+import { readPosted, toPageAddress } from "./pageBridge";
 
 test("only the page in the frame itself can post to the app", () => {
   const [frame, inner] = [{}, {}] as Window[];
   const data = { postedByPage: "hello" };
   expect(readPosted({ source: frame, data }, frame)).toBe("hello");
   expect(readPosted({ source: frame, data: "plain" }, frame)).toBe("plain");
+  expect(readPosted({ source: frame, data: "plain" }, frame, true)).toBeUndefined();
   expect(readPosted({ source: inner, data }, frame)).toBeUndefined();
   expect(readPosted({ source: null, data }, null)).toBeUndefined();
   expect(readPosted({ source: frame, data: { other: 1 } }, frame)).toBeUndefined();
@@ -12,8 +13,8 @@ test("only the page in the frame itself can post to the app", () => {
 
 test("the bridge comes before a page's own scripts, and no text in it ends its script", () => {
   const html = "<!DOCTYPE html><html><head><script>own()</script></head></html>";
-  const page = toSandboxedPage(html, 'say("</script>")');
+  const page = decodeURIComponent(toPageAddress(html, 'say("</script>")')).replace(/^[^,]*,/, "");
   expect(page).toMatch(/^<!DOCTYPE html><html><head><script>/);
-  expect(page.match(/<\/script>/g)).toHaveLength(4);
+  expect(page.match(/<\/script>/g)).toHaveLength(3);
   expect(page.indexOf("ReactNativeWebView")).toBeLessThan(page.indexOf("own()"));
 });

@@ -14,20 +14,6 @@ const bridge = `(() => {
   });
 })();`;
 
-/** Lets a page given as HTML run scripts, but neither read nor touch what belongs to the app's origin. */
-export const sandbox = "allow-scripts allow-forms allow-popups";
-
-/**
- * Where a given page leads to, other pages must work as anywhere, so its frame is opened once it has loaded. Coming back
- * to it by the browser's history would then run it with the app's own rights: it stops itself and loads shut off again.
- */
-const staySandboxed = `if (window.origin !== "null") {
-  window.stop();
-  const frame = window.frameElement;
-  frame.setAttribute("sandbox", "${sandbox}");
-  frame.srcdoc = frame.srcdoc;
-}`;
-
 const script = (code: string) => `<script>${code.replace(/<\/(script)/gi, "<\\/$1")}</script>`;
 
 function beforeOwnScripts(html: string, scripts: string) {
@@ -37,12 +23,15 @@ function beforeOwnScripts(html: string, scripts: string) {
 
 export const withBridge = (html: string) => beforeOwnScripts(html, script(bridge));
 
-/** A page given as HTML, with the bridge, and with code that runs once it has loaded. */
-export const toSandboxedPage = (html: string, injected = "") =>
-  beforeOwnScripts(
-    html,
-    script(staySandboxed) + script(bridge) + (injected && script(`addEventListener("load", () => {${injected}\n});`)),
-  );
+/**
+ * The address of a page given as HTML, with the bridge, and with code that runs once it has loaded. Such a page has no
+ * origin, so that it can neither read nor touch what belongs to the app. Other than in a sandbox, the pages that it frames
+ * keep theirs: a card provider's fields answer to nobody without it.
+ */
+export const toPageAddress = (html: string, injected = "") => {
+  const scripts = script(bridge) + (injected && script(`addEventListener("load", () => {${injected}\n});`));
+  return `data:text/html;charset=utf-8,${encodeURIComponent(beforeOwnScripts(html, scripts))}`;
+};
 
 /** The code to run in a page that has loaded without the bridge. */
 export const bridgeAnd = (injected = "") => `${bridge}\n${injected}`;
@@ -51,10 +40,14 @@ export const runInPage = (code: string) => ({ [run]: code });
 
 /**
  * The text that the page in `frame` has posted; undefined for a message of anyone else. Pages of another origin have no
- * bridge: they post the plain text to the window around them.
+ * bridge: they post the plain text to the window around them. What scripts of a page with a bridge post there isn't its own.
  */
-export function readPosted({ source, data }: Pick<MessageEvent, "source" | "data">, frame?: Window | null) {
+export function readPosted(
+  { source, data }: Pick<MessageEvent, "source" | "data">,
+  frame?: Window | null,
+  hasBridge = false,
+) {
   if (!frame || source !== frame) return undefined;
-  const text: unknown = typeof data === "string" ? data : data?.[posted];
+  const text: unknown = typeof data === "string" && !hasBridge ? data : data?.[posted];
   return typeof text === "string" ? text : undefined;
 }
