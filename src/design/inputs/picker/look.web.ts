@@ -1,7 +1,7 @@
 import type { TextStyle } from "react-native";
 import { designSystem } from "../../tokens/designSystem";
 
-const { gray5, white } = designSystem.colors;
+const { gray5, gray8, white } = designSystem.colors;
 
 export const toolbarStyle = {};
 
@@ -13,7 +13,7 @@ export const pickerStyle = {
   borderWidth: 1,
   borderColor: gray5,
   borderRadius: 10,
-  backgroundColor: "transparent",
+  backgroundColor: gray8,
   color: white,
   fontSize: 16,
 } as TextStyle;
