@@ -29,7 +29,7 @@ export const emptyWallet: Wallet = {
   real_amount: "0",
   bonus_amount: "0",
   free_amount: "0",
-  real_currency: "0",
+  real_currency: "USD",
 };
 
 /** Both wallets, and the one that money screens work on. */
