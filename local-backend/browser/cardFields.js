@@ -119,7 +119,9 @@
         if (outcome === "refused") throw { code: "9125", displayMessage: "The card was refused." };
         if (!request.skip3ds) await askBank();
         const number = digitsOf(inputs.cardNumber.value);
-        return { token: `card-token-${codes[brandOf(number)]}-${number.slice(-4)}-${Math.random().toString(36).slice(2)}` };
+        return {
+          token: `card-token-${codes[brandOf(number)]}-${number.slice(-4)}-${Math.random().toString(36).slice(2)}`,
+        };
       },
     };
     for (const name of names) Object.assign(instance.fields, { [name]: field(name) });
