@@ -18,7 +18,7 @@ type Payment = {
 /** With what the device has made to pay with, instead of a saved method. It serves once, and is nobody else's business. */
 type TokenPayment = Payment & { payment_token?: string };
 
-export type CardPayment = TokenPayment & { canUse3ds?: boolean };
+type CardPayment = TokenPayment & { canUse3ds?: boolean };
 
 /** How a payment ended. The provider's page may have named the method. */
 type PaymentResult = { selectedAmount: string; paymentProvider: string };
@@ -66,7 +66,7 @@ export const depositRoutes = {
     closeIconHandlePress?: () => void;
   }>({
     access: "users",
-    screen: planned("Card entry"),
+    screen: loadScreen(() => import("./card/AddDebitCardWebView")),
     options: transitions.slideUp,
   }),
   DepositMethodWebViewModal: route<TokenPayment & { selectedPaymentMethodType: PaymentMethodTypes }>({
@@ -105,10 +105,14 @@ export const depositRoutes = {
       parse: { selectedAmount: String, paymentProvider: String, currentStatus: String },
     },
   }),
-  VerifyingDebitDeposit: route<CardPayment>({ access: "users", screen: planned("Checking a card deposit") }),
-  DepositSalvage: route<{ options: SalvageOptions; paymentParams: CardPayment }>({
+  VerifyingDebitDeposit: route<CardPayment>({
     access: "users",
-    screen: planned("Other ways to deposit"),
+    screen: loadScreen(() => import("./card/VerifyingDebitDeposit")),
+    options: transitions.locked,
+  }),
+  DepositSalvage: route<{ options: SalvageOptions; paymentParams: Pick<Payment, "selectedAmount" | "currency"> }>({
+    access: "users",
+    screen: loadScreen(() => import("./card/DepositSalvage")),
     options: transitions.slideUp,
   }),
   DepositExpiryUpdate: route<Payment>({

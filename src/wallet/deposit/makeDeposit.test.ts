@@ -57,14 +57,20 @@ const readPayments = async () =>
   );
 
 const done = { is: "done" };
-const failed = (code?: string) => ({ is: "failed", code });
+const failed = (code?: string, bankCode?: string) => ({ is: "failed", code, bankCode });
 const page = { is: "page", address: expect.stringContaining("/provider/"), userWalletId: expect.any(String) };
 
 test.each<[string, DepositRequest, object, object, isPaid: boolean]>([
   ["with a saved card", savedCard, {}, done, true],
   ["with a new card", newCard, {}, done, true],
   ["with a page to pay on", payPal, {}, page, false],
-  ["that the bank refuses", savedCard, { "wallet.deposit": "declined" }, failed("paysafe_error_3022"), false],
+  [
+    "that the bank refuses",
+    savedCard,
+    { "wallet.deposit": "declined" },
+    failed("paysafe_error_3022", "paysafe_error_3022"),
+    false,
+  ],
   ["above a limit", savedCard, { "wallet.deposit": "codes only" }, failed("deposit_limit"), false],
   ["that is charged, though its answer doesn't say so", savedCard, { "wallet.deposit": "not successful" }, done, true],
   ["whose request is lost", savedCard, { "money.deposit": "lost before" }, failed(), false],

@@ -16,8 +16,8 @@ export type DepositOutcome =
   | { is: "done" }
   /** The user pays on a page of the provider. */
   | { is: "page"; address: string; userWalletId?: string }
-  /** No money has moved. */
-  | { is: "failed"; code?: string }
+  /** No money has moved. `bankCode` is there where the bank or its provider has declined. */
+  | { is: "failed"; code?: string; bankCode?: unknown }
   /** Nobody can tell yet. The user may look at the history, but not simply try again. */
   | { is: "unknown" };
 
@@ -37,7 +37,10 @@ async function activatePromotion(activate: Activate) {
 function tell(end: End<Deposit>): DepositOutcome {
   if (end.is === "unknown") return { is: "unknown" };
   if (end.is === "missing") return { is: "failed" };
-  if (end.is === "refused") return { is: "failed", code: end.refusal && getWalletErrorCode(end.refusal) };
+  if (end.is === "refused") {
+    const { refusal } = end;
+    return { is: "failed", code: refusal && getWalletErrorCode(refusal), bankCode: refusal?.errors.error_code };
+  }
   const [{ page, userWalletId } = {}] = end.effects;
   return page ? { is: "page", address: page, userWalletId } : { is: "done" };
 }

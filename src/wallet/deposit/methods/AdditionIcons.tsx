@@ -11,25 +11,6 @@ export const DebitCardIcon = () => (
   </Drawing>
 );
 
-export const BankIcon = () => (
-  <Drawing width={24} height={24} viewBox="0 0 24 24">
-    <Path d="M12 3 3 8v2h18V8zM5 11.5h2.5v6H5zM10.75 11.5h2.5v6h-2.5zM16.5 11.5H19v6h-2.5zM3 19h18v2H3z" fill={white} />
-  </Drawing>
-);
-
-export const VenmoIcon = () => (
-  <Drawing width={24} height={24} viewBox="0 0 24 24">
-    <Rect width={24} height={24} rx={5} fill="#008CFF" />
-    <Path d="M7 6.5 10 17.5 17 6.5" stroke={white} strokeWidth={3} strokeLinejoin="round" fill="none" />
-  </Drawing>
-);
-
-export const PayPalIcon = () => (
-  <Drawing width={24} height={24} viewBox="0 0 24 24">
-    <Path d="M7 20.5 9.5 4.5H15a4.5 4.5 0 0 1 0 9h-4.4" stroke="#009CDE" strokeWidth={3.2} fill="none" />
-  </Drawing>
-);
-
 export const PlusIcon = () => (
   <Drawing width={24} height={24} viewBox="0 0 24 24">
     <Rect width={24} height={24} rx={5} fill={gray4} />

@@ -6,8 +6,9 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { productText } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { type DepositOption, preferredDebitPaymentSelector, useDepositPaymentMethods } from "../../depositOptions";
+import { BankIcon, PayPalIcon, VenmoIcon } from "../../paymentMarks";
 import { useDepositButtonNavigation, useOpenCardEntry, usePaymentParams } from "../useDepositButtonNavigation";
-import { BankIcon, BoltIcon, DebitCardIcon, PayPalIcon, PlusIcon, VenmoIcon } from "./AdditionIcons";
+import { BoltIcon, DebitCardIcon, PlusIcon } from "./AdditionIcons";
 import { AddPaymentMethod } from "./AddPaymentMethod";
 import type { OfferedOption } from "./methodRows";
 
@@ -72,7 +73,7 @@ export function AddPaymentMethodPayByBank({ selectedAmount }: Props) {
   const payment = usePaymentParams(selectedAmount);
   return (
     <AddPaymentMethod
-      icon={<BankIcon />}
+      icon={<BankIcon color="white" />}
       title={t("add_bank_account")}
       description={t("add_pay_by_bank_description")}
       analyticsEvent={AnalyticsEvent.DEPOSIT_METHOD_ADD_PAY_BY_BANK}

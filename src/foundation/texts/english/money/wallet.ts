@@ -11,6 +11,7 @@ export const wallet = {
   kivo_bucks: "Kivo Bucks",
   bonus: "Play-through cash",
   card_info: "Card info",
+  card_of_declining_bank: "Try using PayPal as an alternative or dismiss and use a different debit card.",
   cash: "cash",
   choose_withdrawal_method: "Choose withdrawal method",
   complete_on_paypal: "Complete on {{ paymentMethodName }}",

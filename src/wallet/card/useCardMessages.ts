@@ -1,0 +1,92 @@
+import { useNavigation } from "@react-navigation/native";
+import { type Alerts, useAlerts } from "../../design/sheets/useAlerts";
+import type { WebViewMessage } from "../../device/webView/types";
+import { AnalyticsEvent } from "../../foundation/analytics/events";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { logger } from "../../foundation/logging/logger";
+import { t } from "../../foundation/texts/texts";
+import type { Navigation } from "../../frame/navigation/homeNavigation";
+import type { Routes } from "../../frame/navigation/routes";
+import { useActiveWallet } from "../../session/wallet/useActiveWallet";
+import { replaceScreen } from "../deposit/replaceScreen";
+import { PaymentMethodTypes } from "../paymentMethods";
+import { useRouteByName } from "../useRouteByName";
+import { MESSAGE_TYPES, PAYSAFE_ERROR_TYPES } from "./page/protocol";
+
+const ADD_DEBIT_CARD_LOG_TAG = "[Add Debit Card]";
+
+type CardError = { type: string; error: unknown };
+type CardPicker = { open: () => void; choose: (code: string) => void };
+type Leave = { navigation: Navigation; selectedAmount: string };
+
+/** The user may pay in another way, or close the sheet and enter another card. */
+export const handleBadBinMessage = ({
+  showInfoSheet,
+  navigation,
+  selectedAmount,
+}: Leave & Pick<Alerts, "showInfoSheet">) =>
+  showInfoSheet({
+    title: t("wallet:salvage_screen_title"),
+    description: t("wallet:card_of_declining_bank"),
+    buttonLabel: t("wallet:salvage_screen_button_label", { option: t("wallet:paysafe_paypal") }),
+    handlePress: () =>
+      navigation.navigate("DepositMethodWebViewModal", {
+        selectedAmount,
+        selectedPaymentMethodType: PaymentMethodTypes.PaysafePaypal,
+      }),
+    secondaryLabel: t("common:dismiss"),
+  });
+
+/** The token serves once, so nobody comes back to the page that has made it. */
+export const handleDepositSuccessMessage = ({ navigation, ...payment }: Leave & Routes["VerifyingDebitDeposit"]) =>
+  replaceScreen(navigation, "VerifyingDebitDeposit", payment);
+
+const errorTexts: Record<string, string | undefined> = {
+  [PAYSAFE_ERROR_TYPES.INIT]: "error: failed initializing paysafeJS",
+  [PAYSAFE_ERROR_TYPES.NOT_SUPPORTED]: "error: paysafeJS not supported",
+};
+
+export function handlePaysafeErrorMessage({
+  payload: { type, error },
+  navigation,
+  selectedAmount,
+}: Leave & { payload: CardError }) {
+  logger.error(ADD_DEBIT_CARD_LOG_TAG, errorTexts[type] ?? "error adding debit card", error);
+  navigation.navigate("FailedDepositModal", { selectedAmount, paymentProvider: PaymentMethodTypes.Paysafe });
+}
+
+/** Does what the card page asks for. A message that can't be understood ends like a failed card. */
+export function useCardMessages({ selectedAmount, canUse3ds }: Routes["AddDebitCardWebView"], picker: CardPicker) {
+  const navigation = useNavigation();
+  const { showInfoSheet } = useAlerts();
+  const { wallet } = useActiveWallet();
+  const depositScreen = useRouteByName("DepositScreen");
+  const leave = { navigation, selectedAmount };
+  const reportSubmit = () =>
+    KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_DEBITJS_SUBMIT, {
+      kycCTADebitOnly: depositScreen?.params?.forceDepositWithDebitCard,
+    });
+
+  const handlers: Record<string, ((payload: never) => void) | undefined> = {
+    [MESSAGE_TYPES.SHOW_PICKER]: picker.open,
+    [MESSAGE_TYPES.BAD_BIN]: () => handleBadBinMessage({ ...leave, showInfoSheet }),
+    [MESSAGE_TYPES.STATE]: picker.choose,
+    [MESSAGE_TYPES.DEPOSIT_SUCCESS](payment_token: string) {
+      reportSubmit();
+      handleDepositSuccessMessage({ ...leave, canUse3ds, currency: wallet.real_currency, payment_token });
+    },
+    [MESSAGE_TYPES.DEPOSIT_ERROR](payload: CardError) {
+      reportSubmit();
+      handlePaysafeErrorMessage({ ...leave, payload });
+    },
+  };
+  return ({ nativeEvent }: WebViewMessage) => {
+    try {
+      const { type, payload } = JSON.parse(nativeEvent.data);
+      handlers[type]?.(payload as never);
+    } catch (error) {
+      logger.error(ADD_DEBIT_CARD_LOG_TAG, "Error parsing event from webview", error);
+      handlePaysafeErrorMessage({ ...leave, payload: { type: PAYSAFE_ERROR_TYPES.GENERIC, error } });
+    }
+  };
+}
