@@ -1,6 +1,7 @@
-import { deepEqual, equal } from "node:assert/strict";
+import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
+import { sameGameOdds } from "../../local-backend/world/sportsbook/sameGame.ts";
 import { users } from "../../local-backend/world/users.ts";
 import { visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
@@ -82,4 +83,26 @@ test("a moved price is reviewed first, and of three bets only the rejected one s
   await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
   await page.getByText("1 single pays").waitFor();
   deepEqual(await readPayments(), [-200, -200, -200, 200]);
+});
+
+test("the price of a same-game combination follows its game, and the bet is placed at the new one", {
+  timeout: 60_000,
+}, async () => {
+  const markets = pickMarkets(2);
+  const { page, faults } = await openSlip(markets);
+  await stake(page, 0, "2");
+  const [first, second] = markets.flatMap(({ id, options: [option] }) => (option ? [{ id, option }] : []));
+  ok(first && second);
+  await control(`markets/${first.id}`, { odds: { [first.option.id]: 5 } });
+  const odds = sameGameOdds(
+    markets.flatMap((market) => market.options.slice(0, 1).map((option) => ({ market, option }))),
+  );
+  await page.getByText(`1 combo pays $${((odds ?? 0) * 2).toFixed(2)}`).waitFor();
+  await press(page, "Review multiplier changes");
+  await press(page, "Accept multiplier changes");
+  await press(page, "Place $2.00 Bet");
+  await decide(page);
+  await page.getByTestId("betPlacedTitle").waitFor();
+  deepEqual(await readPayments(), [-200]);
+  deepEqual(faults, []);
 });

@@ -29,6 +29,24 @@ onMatchUpdate((match) => {
   if (feedSwitch.value === "doubled") publishDetails(match, details);
 });
 
+/** In milliseconds. Each announcement has clients ask for new prices. */
+const ANNOUNCEMENTS_APART = 500;
+const toAnnounce = new Map<Match, NodeJS.Timeout>();
+onReset(() => {
+  for (const timer of toAnnounce.values()) clearTimeout(timer);
+  toAnnounce.clear();
+});
+
+/** With each price of a game, those of its same-game combinations move. */
+function announceSameGamePrices(match: Match) {
+  if (toAnnounce.has(match)) return;
+  const announce = () => {
+    toAnnounce.delete(match);
+    publish(`event:${match.id}`, "match_update", { ...match.details, change_type: "SgpUpdate" });
+  };
+  toAnnounce.set(match, setTimeout(announce, ANNOUNCEMENTS_APART).unref());
+}
+
 const describe = (market: Market, options: Option[]) =>
   options.map(({ id, odds, status, published }) => ({
     id,
@@ -42,11 +60,12 @@ const describe = (market: Market, options: Option[]) =>
 onMarketUpdate((market, changed) => {
   const updates = describe(market, changed);
   const group = `marketGroup:${market.market_category.id}`;
-  const leagueId = findMatch(market.event_id)?.league.id;
+  const match = findMatch(market.event_id);
   // Who begins to follow a market hears the last message again, so it tells of every option.
   publish(`market:${market.id}`, "odds_update", describe(market, market.options));
   publish(`event:${market.event_id}:${group}`, "odds_update", updates);
-  publish(`league:${leagueId}:${group}`, "odds_update", updates);
+  publish(`league:${match?.league.id}:${group}`, "odds_update", updates);
+  if (match) announceSameGamePrices(match);
 });
 
 onNewMarket((market) => {
