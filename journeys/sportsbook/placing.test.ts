@@ -106,3 +106,36 @@ test("the price of a same-game combination follows its game, and the bet is plac
   deepEqual(await readPayments(), [-200]);
   deepEqual(faults, []);
 });
+
+test("without the exact place or a connection nothing is placed, and the slip waits for both", {
+  timeout: 60_000,
+}, async () => {
+  const { page } = await openSlip(pickMarkets(1, 1));
+  await stake(page, 0, "2");
+  const refusals = [
+    {
+      title: "Precise location failure",
+      begin: () => page.evaluate(() => window.phone?.set({ accuracy: "none", grantsLocation: false })),
+      end: () => page.evaluate(() => window.phone?.set({ accuracy: "full", grantsLocation: true })),
+    },
+    {
+      title: "Bet rejected",
+      begin: () => page.context().setOffline(true),
+      end: () => page.context().setOffline(false),
+    },
+  ];
+  for (const { title, begin, end } of refusals) {
+    await begin();
+    await press(page, "Place $2.00 Bet");
+    const sheet = page.getByRole("dialog");
+    await sheet.getByText(title).waitFor();
+    await end();
+    await sheet.getByRole("button", { name: "Close" }).click();
+    await sheet.waitFor({ state: "detached" });
+  }
+  deepEqual(await readPayments(), []);
+  await press(page, "Place $2.00 Bet");
+  await decide(page);
+  await page.getByTestId("betPlacedTitle").waitFor();
+  deepEqual(await readPayments(), [-200]);
+});
