@@ -42,8 +42,8 @@ test("an entry is followed to its end without a touch, and everybody tells the s
     for (const { eventId, player, projection } of picks) {
       const currentValue = currentValueOf(projection.value ?? 0);
       await control("fantasy/markets", { eventId, playerId: player.id, key: projection.key, change: { currentValue } });
-      // A value that comes before the screen listens shows with the next read, half a minute later.
-      await front.getByText(String(currentValue), { exact: true }).first().waitFor({ timeout: 60_000 });
+      // Also a value that comes before the screen listens: the next regular read is half a minute away.
+      await front.getByText(String(currentValue), { exact: true }).first().waitFor({ timeout: 20_000 });
     }
   };
   await play((line) => Math.floor(line / 2) + 0.25);

@@ -1,10 +1,12 @@
-import { createText } from "@shopify/restyle";
+import { type createText, textRestyleFunctions } from "@shopify/restyle";
 import type { ComponentProps } from "react";
+import { Text as PlainText } from "react-native";
 import type { Theme } from "../tokens/theme";
+import { createThemedNames, useThemedProps } from "./themedProps";
 
-const ThemedText = createText<Theme>();
+export type TextProps = Omit<ComponentProps<ReturnType<typeof createText<Theme>>>, "allowFontScaling">;
 
-export type TextProps = Omit<ComponentProps<typeof ThemedText>, "allowFontScaling">;
+const names = createThemedNames(textRestyleFunctions);
 
 const evenDigits: TextProps["fontVariant"] = ["tabular-nums"];
 
@@ -13,5 +15,5 @@ const evenDigits: TextProps["fontVariant"] = ["tabular-nums"];
  * while they change.
  */
 export const Text = ({ color = "gray1", ...props }: TextProps) => (
-  <ThemedText color={color} fontVariant={evenDigits} {...props} allowFontScaling={false} />
+  <PlainText {...useThemedProps(names, { color, fontVariant: evenDigits, ...props })} allowFontScaling={false} />
 );

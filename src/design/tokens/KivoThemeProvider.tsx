@@ -1,8 +1,13 @@
-import { ThemeProvider } from "@shopify/restyle";
-import type { PropsWithChildren } from "react";
+import { createContext, type PropsWithChildren } from "react";
+import { useWindowDimensions } from "react-native";
 import { appTheme } from "./theme";
 
-/** Lets every theme-bound box and text below it resolve the names of the app's theme. */
+const { phone, tablet } = appTheme.breakpoints;
+
+/** The widest breakpoint that the window reaches. */
+export const ReachedBreakpoint = createContext<number>(phone);
+
+/** Lets every theme-bound box and text below it follow the window's breakpoints. */
 export const KivoThemeProvider = ({ children }: PropsWithChildren) => (
-  <ThemeProvider theme={appTheme}>{children}</ThemeProvider>
+  <ReachedBreakpoint value={useWindowDimensions().width >= tablet ? tablet : phone}>{children}</ReachedBreakpoint>
 );

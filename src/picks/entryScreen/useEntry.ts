@@ -7,6 +7,7 @@ import {
   type NotifyOnSettledEntryOrPickSubscription,
 } from "../../foundation/graphql/documents";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { followNews } from "../../foundation/graphql/followNews";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
 import { useSource } from "../../foundation/source";
 import { hasEnded, receiveEntries, useFollowedEntry } from "../entries/knownEntries";
@@ -14,20 +15,6 @@ import { readEntry } from "../entries/readEntry";
 
 /** Nobody tells when a game begins. */
 const READ_EVERY_MS = 30_000;
-
-/** Hands in what the service tells of an entry by itself: when a pick is decided, and when the entry is. */
-function useEntryNews(id: string) {
-  const client = useSource(graphqlClient, (current) => current);
-  useEffect(() => {
-    // Not by the kit's hook, which would redraw the whole screen.
-    const { unsubscribe } = client
-      .subscription<NotifyOnSettledEntryOrPickSubscription>(NotifyOnSettledEntryOrPickDocument, { id })
-      .subscribe(({ data }) => {
-        if (data?.notifyOnSettledEntryOrPick) receiveEntries([data.notifyOnSettledEntryOrPick]);
-      });
-    return unsubscribe;
-  }, [client, id]);
-}
 
 /** An entry as it stands, which the screen follows to its end. */
 export function useEntry(id: string) {
@@ -38,7 +25,18 @@ export function useEntry(id: string) {
     enabled: false,
   });
   const read = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
-  useEntryNews(id);
+  const client = useSource(graphqlClient, (current) => current);
+  useEffect(
+    () =>
+      followNews<NotifyOnSettledEntryOrPickSubscription>(
+        client,
+        NotifyOnSettledEntryOrPickDocument,
+        { id },
+        ({ notifyOnSettledEntryOrPick: news }) => news && receiveEntries([news]),
+        read,
+      ),
+    [client, id, read],
+  );
   useResumeEffect(read);
   useFetchOnReconnect(read);
   useRetries(!!error && !isFetching, read);

@@ -19,6 +19,8 @@ const withoutPlayers = (event: EventV2): EventV2 =>
 export function useEntryEvents(entry: DetailedEntry | undefined) {
   const client = useSource(graphqlClient, (current) => current);
   const [events, setEvents] = useState(none);
+  const [reads, setReads] = useState(0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each count is one more read
   useEffect(() => {
     const ids = [...new Set(entry?.picks?.map(({ eventId }) => eventId))];
     if (!ids.length) return;
@@ -28,10 +30,10 @@ export function useEntryEvents(entry: DetailedEntry | undefined) {
         if (data?.getEventsByIdsV2?.length) setEvents(data.getEventsByIdsV2);
       });
     return unsubscribe;
-  }, [client, entry]);
+  }, [client, entry, reads]);
 
   useUpdatePlayerStoreWithNewData(events);
-  useLiveEventsPropsUpdate({ events });
+  useLiveEventsPropsUpdate({ events, readAgain: () => setReads((count) => count + 1) });
   const shown = useShared(useMemo(() => events.map(withoutPlayers), [events]));
   return { events, eventsById: useMemo(() => new Map(shown.map((event) => [event.id, event])), [shown]) };
 }

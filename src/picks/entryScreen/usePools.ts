@@ -8,6 +8,7 @@ import {
   type NotifyOnUpdatedPoolEntrySubscription,
 } from "../../foundation/graphql/documents";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { followNews } from "../../foundation/graphql/followNews";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
 import { logger } from "../../foundation/logging/logger";
 import { useSource } from "../../foundation/source";
@@ -33,14 +34,18 @@ export function usePools(entryId: string) {
   }, [client, entryId, receive]);
   useResumeEffect(read);
   useFetchOnReconnect(read);
-  useEffect(() => {
-    const { unsubscribe } = client
-      .subscription<NotifyOnUpdatedPoolEntrySubscription>(NotifyOnUpdatedPoolEntryDocument, { id: entryId })
-      .subscribe(({ data }) => {
-        logger.debug("[Leaderboards]", "Received updated pool entry", data);
-        receive(data?.notifyOnUpdatedPoolEntry);
-      });
-    return unsubscribe;
-  }, [client, entryId, receive]);
+  useEffect(
+    () =>
+      followNews<NotifyOnUpdatedPoolEntrySubscription>(
+        client,
+        NotifyOnUpdatedPoolEntryDocument,
+        { id: entryId },
+        (data) => {
+          logger.debug("[Leaderboards]", "Received updated pool entry", data);
+          receive(data.notifyOnUpdatedPoolEntry);
+        },
+      ),
+    [client, entryId, receive],
+  );
   return pools;
 }

@@ -1,10 +1,11 @@
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { askedAt, holdAskedAt } from "../../foundation/graphql/askedAt";
 import {
   NotifyOnMarketForEventsDocument,
   type NotifyOnMarketForEventsSubscription,
 } from "../../foundation/graphql/documents";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { followNews } from "../../foundation/graphql/followNews";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
 import { useSource } from "../../foundation/source";
 import { useAuthUserSettings } from "../../session/account/userSettings";
@@ -36,11 +37,17 @@ export function asEvents(event: EventV2 | undefined) {
   return events;
 }
 
+type Followed = {
+  events: Events;
+  /** Reads the events once more when the lines are followed: what moved since they were read is told by nobody. */
+  readAgain?: () => void;
+};
+
 /**
  * Keeps the lines and the matches of those events up to date that are in progress, while the screen is shown. Nobody
  * repeats what a lost connection has kept back: also read the events by `useFetchOnReconnect`.
  */
-export function useLiveEventsPropsUpdate({ events }: { events: Events }) {
+export function useLiveEventsPropsUpdate({ events, readAgain }: Followed) {
   const isUser = !useSource(user, ({ guest }) => guest);
   const hasLiveLines = useJurisdictionStore(productFlag("enable_live_market_websockets"));
   const hasLivePeriods = useJurisdictionStore(productFlag("enable_live_game_periods"));
@@ -54,14 +61,15 @@ export function useLiveEventsPropsUpdate({ events }: { events: Events }) {
   useAuthUserSettings();
   const client = useSource(graphqlClient, (current) => current);
   const isWanted = hasLiveLines && isUser && eventIds.length > 0;
+  const catchUp = useEffectEvent(() => readAgain?.());
   useEffect(() => {
     if (!isWanted) return;
-    // Not by the kit's hook, which would redraw the whole screen with every line that moves.
-    const { unsubscribe } = client
-      .subscription<NotifyOnMarketForEventsSubscription>(NotifyOnMarketForEventsDocument, { eventIds })
-      .subscribe(({ data }) => {
-        if (data?.notifyOnMarketForEvents) receiveLines({ playerMarkets: data.notifyOnMarketForEvents, eventIds });
-      });
-    return unsubscribe;
+    return followNews<NotifyOnMarketForEventsSubscription>(
+      client,
+      NotifyOnMarketForEventsDocument,
+      { eventIds },
+      ({ notifyOnMarketForEvents: playerMarkets }) => playerMarkets && receiveLines({ playerMarkets, eventIds }),
+      () => catchUp(),
+    );
   }, [client, eventIds, isWanted]);
 }

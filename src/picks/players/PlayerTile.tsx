@@ -1,6 +1,7 @@
 import { memo } from "react";
 import { Pressable, StyleSheet } from "react-native";
 import { PadlockIcon } from "../../design/icons/PadlockIcon";
+import { Later } from "../../design/loading/Later";
 import { AnimatedPressableOpacity } from "../../design/primitives/AnimatedPressableOpacity";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
@@ -20,7 +21,7 @@ import { usePlayerFiltersStore } from "../lobby/playerFilters";
 import { useSelectedPick } from "../slip/betslipStore";
 import { PickButtonsWithFunctionality, type PickOperations } from "./PickButtonsWithFunctionality";
 import { PlayerDetailsTile } from "./PlayerDetailsTile";
-import { borderWidth, tilePaddingHorizontal, tilePaddingTop } from "./tile/measures";
+import { borderWidth, containerHeight, tilePaddingHorizontal, tilePaddingTop } from "./tile/measures";
 import { ProjectionDescriptionTile } from "./tile/ProjectionDescriptionTile";
 import { TileProfileImage } from "./tile/TileProfileImage";
 import { useShownProjection } from "./tile/useShownProjection";
@@ -70,17 +71,19 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
       pressableProps={{ accessible: false, tabIndex: -1, style: styles.card }}
       flex={1}
     >
-      <TileProfileImage
-        playerImageUrl={player.icon}
-        teamImageUrl={teamLogo ?? leagueIcon}
-        teamColor={team?.color ?? leagueColor}
-        secondaryColor={team?.secondaryColor}
-        bgColor="gray6"
-        playerNumber={getPlayerJerseyNumber(league, player.jerseyNumber)}
-        league={league}
-        selectedProjection={projection}
-        arcText={arcText}
-      />
+      <Later style={styles.picture}>
+        <TileProfileImage
+          playerImageUrl={player.icon}
+          teamImageUrl={teamLogo ?? leagueIcon}
+          teamColor={team?.color ?? leagueColor}
+          secondaryColor={team?.secondaryColor}
+          bgColor="gray6"
+          playerNumber={getPlayerJerseyNumber(league, player.jerseyNumber)}
+          league={league}
+          selectedProjection={projection}
+          arcText={arcText}
+        />
+      </Later>
       <Box flex={1} rowGap="s8" style={styles.content}>
         <Pressable role="button" disabled={isPlayerSuspended} onPress={openCard} style={common.zIndex1}>
           <PlayerDetailsTile
@@ -94,20 +97,22 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
         <Box flex={1} />
         <ProjectionDescriptionTile selectedProjection={projection} isSuspended={isSuspended} {...ways} />
         {isSuspended ? (
-          <Button size="s" disabled label={<PadlockIcon />} aria-label="Suspended" style={styles.suspended} />
+          <Button size="s" disabled label={<PadlockIcon />} aria-label="Suspended" style={styles.buttons} />
         ) : (
-          <PickButtonsWithFunctionality
-            {...props}
-            viewMode="tile"
-            mode={isPicked ? "selection" : "highlight"}
-            outcome={isPicked ? pick.outcome : undefined}
-            leagueIcon={leagueIcon}
-            leagueColor={leagueColor}
-            selectedProjection={projection}
-            selectedProjectionsByValue={group}
-            swapProjection={swapProjection}
-            containerWidth={props.containerWidth - 2 * (tilePaddingHorizontal + borderWidth)}
-          />
+          <Later style={styles.buttons}>
+            <PickButtonsWithFunctionality
+              {...props}
+              viewMode="tile"
+              mode={isPicked ? "selection" : "highlight"}
+              outcome={isPicked ? pick.outcome : undefined}
+              leagueIcon={leagueIcon}
+              leagueColor={leagueColor}
+              selectedProjection={projection}
+              selectedProjectionsByValue={group}
+              swapProjection={swapProjection}
+              containerWidth={props.containerWidth - 2 * (tilePaddingHorizontal + borderWidth)}
+            />
+          </Later>
         )}
       </Box>
     </AnimatedPressableOpacity>
@@ -134,6 +139,7 @@ const styles = StyleSheet.create({
     borderColor: withOpacity(white, 0.06),
     backgroundColor: gray7,
   },
-  suspended: { height: 36 },
+  picture: { height: containerHeight },
+  buttons: { height: 36 },
   content: { paddingHorizontal: tilePaddingHorizontal, paddingBottom: tilePaddingHorizontal },
 });

@@ -10,14 +10,26 @@ const LONGEST_SILENCE = { opening: 30_000, standing: 5000 };
 const LONGEST_PAUSE = 10_000;
 
 let socket: Socket | undefined;
+/** The one whose connection stands at the moment. */
+let standing: Socket | undefined;
 const open = new Set<object>();
 const listeners = new Set<() => void>();
+const waiting = new Set<() => void>();
 
 /** Calls back when a lost connection stands again: nobody has told what happened in between. */
 export function onReconnected(listener: () => void) {
   listeners.add(listener);
   return () => {
     listeners.delete(listener);
+  };
+}
+
+/** Calls back once what has been subscribed to is on its way: nobody tells what happened before. */
+export function onceSubscribed(listener: () => void) {
+  if (standing && standing === socket) listener();
+  else waiting.add(listener);
+  return () => {
+    waiting.delete(listener);
   };
 }
 
@@ -55,11 +67,16 @@ function openSocket() {
       message: stopWaiting,
       closed() {
         stopWaiting();
+        if (standing === opened) standing = undefined;
         wasLost ||= open.size > 0;
       },
       connected() {
+        standing = opened;
         if (wasLost) for (const listener of listeners) listener();
         wasLost = false;
+        const ready = [...waiting];
+        waiting.clear();
+        for (const listener of ready) listener();
       },
     },
   });
