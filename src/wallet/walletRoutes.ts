@@ -4,6 +4,7 @@ import { transitions } from "../frame/navigation/transitions";
 import { failedDepositScreen, successfulDepositScreen } from "./deposit/resultScreens";
 import type { SalvageOptions } from "./deposit/salvageOptions";
 import type { PaymentMethodTypes } from "./paymentMethods";
+import type { RemovableCard } from "./removableCards";
 import type { WithdrawalMethod, WithdrawalResult, WithdrawalShare } from "./withdrawalMethods";
 
 /** A payment that is under way. Amounts are texts, as they were typed: "12.5". */
@@ -150,6 +151,26 @@ export const withdrawalRoutes = {
   WithdrawalExpiryUpdate: route<{ selectedMethod: WithdrawalMethod; methods: WithdrawalMethod[] }>({
     access: "users",
     screen: planned("New expiry date of a card, for a withdrawal"),
+    options: transitions.locked,
+  }),
+};
+
+export const debitCardRoutes = {
+  ManageDebitCards: route({
+    access: "users",
+    screen: loadScreen(() => import("./cards/ManageDebitCards")),
+    options: transitions.lockedFull,
+    link: "account/manage-debit-cards",
+  }),
+  ManageExpiredDebitCardDetail: route<{ selectedMethod: RemovableCard } | undefined>({
+    access: "users",
+    screen: loadScreen(() => import("./cards/ManageExpiredDebitCardDetail")),
+    options: transitions.locked,
+    link: "update-expired-card",
+  }),
+  ManageDebitCardExpiryUpdate: route<{ selectedMethod: RemovableCard }>({
+    access: "users",
+    screen: loadScreen(() => import("./cards/ManageDebitCardExpiryUpdate")),
     options: transitions.locked,
   }),
 };

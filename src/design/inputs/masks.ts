@@ -9,3 +9,5 @@ export const zipMask: Mask = digits(5);
 /** Shows the last four digits alone. */
 export const obscuredPhoneMask: Mask = [..."***-***-", ...digits(4)];
 export const northAmericanPhoneMask: Mask = ["(", /[2-9]/, ...digits(2), ")", " ", ...digits(3), "-", ...digits(4)];
+/** Month and year of a card. */
+export const expiryDateMask: Mask = [...digits(2), "/", ...digits(2)];

@@ -1,4 +1,4 @@
-import { accountRoutes, type accountStackRoutes, credentialRoutes, debitCardRoutes } from "../../account/accountRoutes";
+import { accountRoutes, type accountStackRoutes, credentialRoutes } from "../../account/accountRoutes";
 import { developerRoutes } from "../../developer/developerRoutes";
 import { isWeb } from "../../device/platform/platform";
 import { entranceRoutes } from "../../entrance/entranceRoutes";
@@ -14,7 +14,7 @@ import { promotionsRoutes } from "../../promotions/promotionsRoutes";
 import { responsibleGamingRoutes } from "../../responsible-gaming/responsibleGamingRoutes";
 import { betslipRoutes } from "../../sportsbook/betslip/betslipRoutes";
 import type { marketsStackRoutes } from "../../sportsbook/markets/marketsRoutes";
-import { depositRoutes, withdrawalRoutes } from "../../wallet/walletRoutes";
+import { debitCardRoutes, depositRoutes, withdrawalRoutes } from "../../wallet/walletRoutes";
 import { PickemHome, SbkHome } from "../homes/homeScreens";
 import { commonTabs, pickemTabs, sbkTabs } from "../homes/tabRoutes";
 import { SplashScreen } from "../splash/SplashScreen";

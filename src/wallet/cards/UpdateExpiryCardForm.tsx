@@ -1,0 +1,110 @@
+import { useState } from "react";
+import { Keyboard } from "react-native";
+import { expiryDateMask } from "../../design/inputs/masks";
+import { TextInput } from "../../design/inputs/TextInput";
+import { Box } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
+import { KeyboardAvoidingViewNoAnimation } from "../../design/screen/KeyboardAvoidingViewNoAnimation";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
+import { common } from "../../design/tokens/common";
+import { isIos } from "../../device/platform/platform";
+import { useTranslation } from "../../foundation/texts/texts";
+import { substringExpDate, validateExpiryDate } from "./expiryDate";
+import { useUpdateExpiredCard } from "./useUpdateExpiredCard";
+
+type Props = {
+  paymentTypeId: string;
+  onSuccessUpdateCard: () => void;
+  /** `isRefusal` tells whether the service said no. */
+  onErrorUpdateCard: (error: Error) => void;
+  primaryButtonLabel?: string;
+  /** Without it there is no second button. */
+  secondaryButtonLabel?: string;
+  onPressSecondaryButton?: () => void;
+};
+
+/** A screen that asks for the new expiry date of a saved card and hands it on. What follows is the caller's. */
+export function UpdateExpiryCardForm({
+  paymentTypeId,
+  onSuccessUpdateCard,
+  onErrorUpdateCard,
+  primaryButtonLabel,
+  secondaryButtonLabel,
+  onPressSecondaryButton,
+}: Props) {
+  const { t } = useTranslation("wallet");
+  const [digits, setDigits] = useState("");
+  const [hasError, setHasError] = useState(false);
+  const { mutate: update, isPending } = useUpdateExpiredCard();
+
+  const type = (_shown: string, raw: string) => {
+    setDigits(raw);
+    setHasError(!validateExpiryDate(raw));
+  };
+  const save = () => {
+    if (isPending) return;
+    if (!validateExpiryDate(digits)) return setHasError(true);
+    Keyboard.dismiss();
+    const { month, year } = substringExpDate(digits);
+    update(
+      { paymentTypeId, expiryDateYear: 2000 + year, expiryDateMonth: month },
+      { onSuccess: onSuccessUpdateCard, onError: onErrorUpdateCard },
+    );
+  };
+  return (
+    <KeyboardAvoidingViewNoAnimation behavior={isIos ? "padding" : undefined} style={common.flex}>
+      <ScrollableScreen
+        screenProps={{ edges: ["top", "bottom"] }}
+        footer={
+          <MaxWidthWrapper>
+            <Box gap="s8" padding="s16">
+              <Button
+                size="l"
+                hierarchy="primary"
+                label={primaryButtonLabel ?? t("common:proceed")}
+                loading={isPending}
+                disabled={isPending}
+                onPress={save}
+              />
+              {secondaryButtonLabel ? (
+                <Button
+                  size="l"
+                  hierarchy="tertiary"
+                  label={secondaryButtonLabel}
+                  disabled={isPending}
+                  onPress={onPressSecondaryButton}
+                />
+              ) : null}
+            </Box>
+          </MaxWidthWrapper>
+        }
+      >
+        <MaxWidthWrapper>
+          <Text role="heading" variant="headlineMedium">
+            {t("update_expiry_card_form_title")}
+          </Text>
+          <Text variant="bodyMedium" color="gray2" marginTop="s8">
+            {t("update_expiry_card_form_description")}
+          </Text>
+          <Text variant="titleMedium" marginTop="s24" marginBottom="s16">
+            {t("card_info")}
+          </Text>
+          <TextInput
+            autoFocus
+            label={t("expiry_date_field_label")}
+            keyboardType="number-pad"
+            returnKeyType="done"
+            mask={expiryDateMask}
+            value={digits}
+            onChangeText={type}
+            onSubmitEditing={save}
+            hasError={hasError}
+            errorText={t("expiry_date_field_invalid_error")}
+          />
+        </MaxWidthWrapper>
+      </ScrollableScreen>
+    </KeyboardAvoidingViewNoAnimation>
+  );
+}

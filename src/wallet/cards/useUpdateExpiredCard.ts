@@ -1,0 +1,21 @@
+import { useMutation } from "@tanstack/react-query";
+import { path } from "../../foundation/rest/fields";
+import { morvaneWallet } from "../../foundation/rest/morvane";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { removableCardKeys } from "../removableCards";
+
+type Update = { paymentTypeId: string; expiryDateYear: number; expiryDateMonth: number };
+
+const updateExpiredCard = ({ paymentTypeId, expiryDateYear, expiryDateMonth }: Update) =>
+  morvaneWallet.put(path`/auth/wallet/card`, {
+    json: { payment_type_id: paymentTypeId, expiry_date_year: expiryDateYear, expiry_date_month: expiryDateMonth },
+  });
+
+/** Gives a saved card its new expiry date. */
+export const useUpdateExpiredCard = () =>
+  useMutation({
+    mutationKey: ["update-expired-card"],
+    mutationFn: updateExpiredCard,
+    // Nobody waits until the cards have been read anew.
+    onSuccess: () => void queryClient.invalidateQueries({ queryKey: removableCardKeys.all }),
+  });
