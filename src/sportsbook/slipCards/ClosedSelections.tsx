@@ -46,12 +46,17 @@ export function ClosedSelectionsInfoSheet() {
   );
 }
 
-const places = ["SBKHome", "SBKLobby", "BettingLobbyScreen", "BetSlipModal"];
+/** The slip itself shows, or the home's first tab, where a bar leads to it from every page. */
+function isSlipInSight() {
+  const { routes = [], index = 0 } = navigationRef.getRootState() ?? {};
+  const shown = routes[index];
+  return shown?.name === "BetSlipModal" || (shown?.name === "SBKHome" && !shown.state?.index);
+}
 
 const useIsSlipInSight = () =>
   useSyncExternalStore(
     (listener) => navigationRef.addListener("state", listener),
-    () => navigationRef.isReady() && places.includes(navigationRef.getCurrentRoute()?.name ?? ""),
+    () => navigationRef.isReady() && isSlipInSight(),
   );
 
 /** Takes selections off the slip that can't be bet on any more, and says so. It draws nothing, on whatever screen. */
