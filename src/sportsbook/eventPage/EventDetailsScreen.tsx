@@ -56,7 +56,9 @@ function EventHeader({ event, header }: { event: SbkEvent | undefined; header: H
 
 function EventPage(asked: Routes["EventDetails"]) {
   const { data, isPlaceholderData, error, refetch } = useEvent(asked.eventId);
-  const event = useLast(data);
+  const last = useLast(data);
+  // Another state may not have the game.
+  const event = error ? data : last;
   const header = useEventHeader(asked, event);
   // A list tells an event without its markets.
   const read = isPlaceholderData ? undefined : data;
