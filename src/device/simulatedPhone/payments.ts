@@ -4,7 +4,36 @@ import { phone } from "./phone";
 /** The name of the frame in which a payment provider's page covers the app. */
 export const paymentsWindow = "payments-window";
 
-let page: HTMLIFrameElement | undefined;
+let close = () => {};
+
+/** Shows a page over the app until it is closed: by the app, by its button or by the phone's. */
+function cover(address: string) {
+  close();
+  const window = document.createElement("dialog");
+  window.style.cssText =
+    "display: flex; flex-direction: column; width: 100%; height: 100%; max-width: none; max-height: none; border: 0; padding: 0";
+  const button = document.createElement("button");
+  button.textContent = "Close";
+  button.style.cssText = "align-self: start; padding: 12px 16px; border: 0; background: none; font: inherit";
+  button.onclick = () => close();
+  const page = document.createElement("iframe");
+  page.name = page.title = paymentsWindow;
+  page.src = address;
+  page.style.cssText = "flex: 1; border: 0";
+  window.append(button, page);
+
+  const stopBack = phone.back.onPress(() => {
+    close();
+    return true;
+  });
+  close = () => {
+    stopBack();
+    window.remove();
+    close = () => {};
+  };
+  document.body.append(window);
+  window.showModal();
+}
 
 /**
  * Shows a provider's page over the app. The page ends by leading to a link of the app, which then opens it: see the
@@ -13,17 +42,11 @@ let page: HTMLIFrameElement | undefined;
 export const paymentsWindowModule = {
   openURL(address: string) {
     record("payments", "openURL", address);
-    if (typeof document === "undefined") return;
-    page?.remove();
-    page = document.createElement("iframe");
-    page.name = page.title = paymentsWindow;
-    page.src = address;
-    page.style.cssText = "position: fixed; inset: 0; width: 100%; height: 100%; border: 0; background: #fff";
-    document.body.append(page);
+    if (typeof document !== "undefined") cover(address);
   },
   closeWebView() {
     record("payments", "closeWebView");
-    page?.remove();
+    close();
   },
 };
 

@@ -6,7 +6,7 @@ import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { AppWebView } from "../../design/webView/AppWebView";
 import { isWeb } from "../../device/platform/platform";
 import { PayPalStatus, readPageEnd } from "../depositReturn";
-import { openPaymentWindow } from "./paymentWindow";
+import { notePaidWallet, openPaymentWindow } from "./paymentWindow";
 
 type Props = {
   title: string;
@@ -22,6 +22,7 @@ type Props = {
 /** A provider's page inside the app, until it says how the payment ended. */
 function PageInApp({ title, address, payment, onAddress, onClose }: Props) {
   const { navigate, goBack } = useNavigation();
+  useEffect(notePaidWallet, []);
   const newest = useRef("");
   const follow = (url: string) => {
     if (url === newest.current) return;

@@ -14,13 +14,15 @@ const findWindow = () => findNativeModule<PaymentsWebView>("PaymentsWebView");
 
 const PAID_WALLET = "paidWallet";
 
+/** Notes which wallet a page pays into: when the page leads back by a link, the app may have started anew. */
+export const notePaidWallet = () => void save(PAID_WALLET, useActiveWalletStore.getState().activeWalletProduct);
+
 /**
  * Shows a provider's page in a window of its own, which leads back by a link. Where there is none, the browser takes the
  * page: the web client's own window, which the app leaves.
  */
 export function openPaymentWindow(address: string) {
-  // The app may have started anew by the time of the return.
-  void save(PAID_WALLET, useActiveWalletStore.getState().activeWalletProduct);
+  notePaidWallet();
   const window = findWindow();
   if (window) window.openURL(address);
   else links.leaveTo(address, { isReturnedTo: false });

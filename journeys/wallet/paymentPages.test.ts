@@ -1,0 +1,173 @@
+import { deepEqual, equal } from "node:assert/strict";
+import { beforeEach, test } from "node:test";
+import type { FrameLocator, Page } from "playwright-core";
+import { transactions } from "../../local-backend/world/wallet/transactions.ts";
+import { mouse, visit } from "../preview.ts";
+import { returnToApp, startAs } from "../startAs.ts";
+
+const phone = visit();
+const browser = visit("web");
+
+beforeEach(async () => {
+  for (const { control } of [phone, browser]) {
+    await control("reset", {});
+    await control("clock", { running: false });
+  }
+});
+
+type Line = { userId: string; kind: string; cents: number };
+
+/** What a user has paid in, in dollars. */
+const readDeposits = async ({ control }: Pick<typeof phone, "control">, id = "1001") =>
+  (await control<Line[]>("ledger")).flatMap(({ userId, kind, cents }) =>
+    userId === id && kind === "deposit" ? cents / 100 : [],
+  );
+
+const followLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
+const press = (page: Page | FrameLocator, name: string) => page.getByRole("button", { name }).click();
+const isTold = (page: Page) => page.getByRole("heading", { name: "deposit requested" }).waitFor();
+
+/** The first questions of the home. */
+const asked = { didPromptBiometricsEnable: '"true"' };
+
+async function startAsJordan() {
+  const { page, faults } = await startAs(phone.open, "jordan", { place: "NJ" }, undefined, asked);
+  await page.getByTestId("AccountStack").waitFor();
+  return { page, faults };
+}
+
+/** Goes from the amount to the payment, with what the user has paid with before or with something new. */
+async function startPayment(page: Page, method: { known: string } | { added: string }) {
+  await press(page, "Choose Deposit Method");
+  if ("added" in method) return press(page, method.added);
+  await page.getByRole("radio", { name: method.known }).click();
+  await press(page, "Deposit $50 to");
+}
+
+const inApp = (page: Page) => page.frameLocator("iframe[name=web-view]");
+const overApp = (page: Page) => page.frameLocator("iframe[name=payments-window]");
+const pay = (provider: Page | FrameLocator) => provider.getByText("Pay", { exact: true }).click();
+
+const methods: [Parameters<typeof startPayment>[1], (page: Page) => Promise<void>][] = [
+  [{ known: "PayPal" }, (page) => pay(inApp(page))],
+  [{ added: "Make a bank transfer" }, (page) => pay(overApp(page))],
+  [{ added: "Add Bank Account" }, (page) => pay(inApp(page))],
+  [{ added: "Venmo" }, async () => {}],
+  [{ known: "First local bank" }, async () => {}],
+];
+
+test("every way to pay leads from the amount to its result and the new balance", { timeout: 90_000 }, async () => {
+  await phone.control("switches", { "states.enable_nuvei": "on" });
+  const { page, faults } = await startAsJordan();
+  for (const [method, finish] of methods) {
+    await followLink(page, "kivopickem://deposit");
+    await startPayment(page, method);
+    await finish(page);
+    await press(page, "Done");
+  }
+  // With the bonus that the first deposit brings.
+  await page.getByTestId("AccountStack").getByText("$425").waitFor();
+  deepEqual(await readDeposits(phone), [50, 50, 50, 50, 50]);
+  deepEqual(faults, []);
+});
+
+test("a payment that comes to nothing leads back to its amount, and a page that is left gives the deposit up", {
+  timeout: 90_000,
+}, async () => {
+  const { page } = await startAsJordan();
+  await page.evaluate(() => window.phone?.set({ paysByVenmo: false }));
+  await followLink(page, "kivopickem://deposit");
+  await startPayment(page, { added: "Venmo" });
+  await press(page, "Dismiss");
+  await page.getByRole("radio", { name: "PayPal" }).click();
+  const ends: [string, status: string, leave: () => Promise<void>][] = [
+    ["leave", "PAYMENT_CANCELLED", async () => {}],
+    ["fail", "PAYMENT_FAILED", () => press(page, "Retry")],
+    [
+      "never ends",
+      "PAYMENT_CANCELLED",
+      async () => {
+        await inApp(page).getByText("One moment").waitFor();
+        await press(page, "Back");
+      },
+    ],
+    [
+      "unreachable",
+      "PAYMENT_CANCELLED",
+      async () => {
+        await page.getByRole("button", { name: "Try again" }).waitFor();
+        await press(page, "Back");
+      },
+    ],
+  ];
+  for (const [end, status, leave] of ends) {
+    await phone.control("switches", { "payments.page": end });
+    await press(page, "Deposit $50 to");
+    await leave();
+    await page.getByRole("heading", { name: "Deposit Funds" }).waitFor();
+    while (transactions[0]?.status === "PAYMENT_CREATED") await page.waitForTimeout(50);
+    deepEqual([transactions[0]?.method, transactions[0]?.status], ["paysafe_paypal", status]);
+  }
+  deepEqual(await readDeposits(phone), []);
+});
+
+test("a payment that ends outside the app is told once, however often its link arrives", {
+  timeout: 90_000,
+}, async () => {
+  await phone.control("switches", { "payments.page": "paid and never ends" });
+  const { page } = await startAsJordan();
+  await followLink(page, "kivopickem://deposit");
+  await startPayment(page, { added: "Add Bank Account" });
+  await inApp(page).getByText("One moment").waitFor();
+  await returnToApp(page);
+  const link =
+    "kivopickem://deposit-status?selectedAmount=50&paymentProvider=paysafe_pay_by_bank&currentStatus=paypal_success";
+  await followLink(page, link);
+  await isTold(page);
+  await followLink(page, link);
+  await isTold(page);
+  await press(page, "Done");
+  await page.getByTestId("AccountStack").getByText("$225").waitFor();
+  equal(await page.getByRole("heading", { name: "deposit requested", includeHidden: true }).count(), 0);
+  deepEqual(await readDeposits(phone), [50]);
+});
+
+test("the web client's window goes to the payment page and comes back, also by its buttons", {
+  timeout: 90_000,
+}, async () => {
+  const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
+  const { page } = await startAs(browser.open, "jordan", {}, visitor);
+  await page.getByRole("tab").first().waitFor();
+  await page.goto("/deposit?selectedAmount=50");
+  await startPayment(page, { known: "PayPal" });
+  await page.getByText("Go back without paying").waitFor();
+  await page.goBack();
+  await press(page, "+$50");
+  await startPayment(page, { known: "PayPal" });
+  await pay(page);
+  await isTold(page);
+  await page.reload();
+  await page.getByRole("tab").first().waitFor();
+  deepEqual(await readDeposits(browser), [50]);
+});
+
+const outcomes: [string, object, text: string, paid: number[]][] = [
+  ["verified", {}, "Verification & deposit successful", [25]],
+  ["verified, though the answer is lost", { "money.bankVerification": ["lost after"] }, "deposit successful", [25]],
+  ["verified without a deposit", { "verification.bank": "verified only" }, "Verification successful!", []],
+  ["refused", { "verification.bank": "refused" }, "We were not able to verify your identity", []],
+];
+for (const [name, switches, text, paid] of outcomes)
+  test(`a player who comes back from a bank is ${name}`, { timeout: 60_000 }, async () => {
+    await phone.control("switches", switches);
+    const stored = { trustlyTransactionId: '"t-1"', trustlyAmount: '"25.00"', hasProcessedTrustlyKyc: "false" };
+    const { page } = await startAs(phone.open, "newcomer", { place: "IL" }, undefined, stored);
+    await page.getByText("Ways to verify your identity").waitFor();
+    const link =
+      "kivopickem://deposit-status?selectedAmount=900&paymentProvider=trustly&currentStatus=trustly_transaction";
+    await followLink(page, link);
+    await page.getByText(text).first().waitFor();
+    await followLink(page, link);
+    await page.getByRole("tab").first().waitFor();
+    deepEqual(await readDeposits(phone, "1003"), paid);
+  });
