@@ -93,12 +93,20 @@ test("a bet is cashed out at a price that has moved twice, and paid once", { tim
   equal(await page.getByRole("button", { name: /Cashout$/ }).count(), 0);
 });
 
-test("a bet is shared as a picture, and the list is back afterwards", { timeout: 90_000 }, async () => {
+test("a bet is shared as one and the same picture from the list and from its page", { timeout: 90_000 }, async () => {
   const { page, front, faults } = await openBets();
+  const readPicture = async () => {
+    const shared = await page.waitForFunction(() => window.phone?.calls("share").at(-1)?.parameters[0]);
+    await page.evaluate(() => window.phone?.forgetCalls());
+    return JSON.stringify(await shared.jsonValue());
+  };
   await front.getByRole("button", { name: "Share bet" }).first().click();
-  const shared = await page.waitForFunction(() => window.phone?.calls("share").at(-1)?.parameters[0]);
-  const picture = JSON.stringify(await shared.jsonValue());
+  const picture = await readPicture();
   ok(picture.includes("data:image/png") && picture.length > 20_000, "The picture shows something");
-  await page.getByRole("tab", { name: "Settled", exact: true }).click();
+  await front.getByRole("button", { name: " @ " }).first().click();
+  await page.getByText("Refresh for latest cashout price").waitFor();
+  await front.getByRole("button", { name: "Share bet" }).first().click();
+  ok((await readPicture()) === picture, "Both are the same");
+  await page.getByText("Refresh for latest cashout price").waitFor();
   deepEqual(faults, []);
 });
