@@ -116,3 +116,28 @@ test("a bet leaves the slip when its game ends, also while the game's page is op
   await page.getByText("1 bet has been removed from your bet slip").waitFor();
   await bar.waitFor({ state: "detached" });
 });
+
+test("a page whose markets can't be read still tells of its game, and goes on from there", {
+  timeout: 60_000,
+}, async () => {
+  await control("reset", {});
+  const stored = { didPromptBiometricsEnable: '"true"' };
+  const { page } = await startAs(open, "jordan", { place: "IA" }, undefined, stored);
+  await page
+    .getByRole("button", { name: /^Winner, / })
+    .first()
+    .waitFor();
+  await control("switches", { "sportsbook.catalogue": "refused" });
+  await page.getByTestId("eventCard-1-false").getByRole("button").click();
+  const inFront = page.locator(":not([inert] *)");
+  const again = page.getByRole("button", { name: "Try again" }).and(inFront);
+  await again.waitFor();
+  await page.getByRole("heading", { name: / @ / }).waitFor();
+  await control("switches", { "sportsbook.catalogue": "answered" });
+  await again.click();
+  await page
+    .getByRole("button", { name: /^Spread, / })
+    .and(inFront)
+    .first()
+    .waitFor();
+});
