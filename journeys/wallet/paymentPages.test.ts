@@ -41,7 +41,7 @@ async function startPayment(page: Page, method: { known: string } | { added: str
   await press(page, "Choose Deposit Method");
   if ("added" in method) return press(page, method.added);
   await page.getByRole("radio", { name: method.known }).click();
-  await press(page, "Deposit $50 to");
+  await page.getByRole("button", { name: "Deposit $50 to" }).dblclick();
 }
 
 const inApp = (page: Page) => page.frameLocator("iframe[name=web-view]");
@@ -54,6 +54,7 @@ const methods: [Parameters<typeof startPayment>[1], (page: Page) => Promise<void
   [{ added: "Add Bank Account" }, (page) => pay(inApp(page))],
   [{ added: "Venmo" }, async () => {}],
   [{ known: "First local bank" }, async () => {}],
+  [{ known: "Visa" }, async () => {}],
 ];
 
 test("every way to pay leads from the amount to its result and the new balance", { timeout: 90_000 }, async () => {
@@ -66,8 +67,8 @@ test("every way to pay leads from the amount to its result and the new balance",
     await press(page, "Done");
   }
   // With the bonus that the first deposit brings.
-  await page.getByTestId("AccountStack").getByText("$425").waitFor();
-  deepEqual(await readDeposits(phone), [50, 50, 50, 50, 50]);
+  await page.getByTestId("AccountStack").getByText("$475").waitFor();
+  deepEqual(await readDeposits(phone), Array(6).fill(50));
   deepEqual(faults, []);
 });
 
@@ -143,7 +144,7 @@ test("the web client's window goes to the payment page and comes back, also by i
   await page.getByText("Go back without paying").waitFor();
   await page.goBack();
   await press(page, "+$50");
-  await startPayment(page, { known: "PayPal" });
+  await startPayment(page, { added: "Add Bank Account" });
   await pay(page);
   await isTold(page);
   await page.reload();
