@@ -28,9 +28,6 @@ type Props = PropsWithChildren<{
   covered: SharedValue<number>;
 }>;
 
-/** Lower than any screen reaches: until its height is known, nothing of the sheet shows. */
-const UNMEASURED = 5000;
-
 const motion = { duration: SHEET_ANIMATION_MS, easing: Easing.ease, reduceMotion: ReduceMotion.Never };
 
 /**
@@ -38,10 +35,9 @@ const motion = { duration: SHEET_ANIMATION_MS, easing: Easing.ease, reduceMotion
  * is closed. Brings the motion kit: only for screens that load later.
  */
 export function ScreenSheet({ isOpen, close, bottom, covered, children }: Props) {
-  const height = useSharedValue(UNMEASURED);
+  const height = useSharedValue(0);
   useEffect(() => {
-    const isMeasured = height.get() < UNMEASURED;
-    covered.set(withTiming(isOpen && isMeasured ? height.get() : 0, motion));
+    covered.set(withTiming(isOpen ? height.get() : 0, motion));
   }, [isOpen, height, covered]);
 
   useBackHandler(() => {

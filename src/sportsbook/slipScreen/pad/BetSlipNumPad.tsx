@@ -7,7 +7,6 @@ import { isSmallScreen } from "../../../design/screen/isSmallScreen";
 import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";
 import { ScreenSheet } from "../../../design/sheets/ScreenSheet";
 import { designSystem } from "../../../design/tokens/designSystem";
-import { useIsPainted } from "../../../foundation/effects/useIsPainted";
 import { Currency } from "../../../foundation/graphql/enumerations";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
@@ -42,13 +41,9 @@ function MoneyToStake() {
 
 type Props = { covered: SharedValue<number>; bottomHeight: number };
 
-/** Types the stakes. It rises from the tray below it, and so isn't part of the screen's first picture. */
-export const BetSlipNumPad = memo(function BetSlipNumPad(props: Props) {
+/** Types the stakes. It rises from the tray below it. */
+export const BetSlipNumPad = memo(function BetSlipNumPad({ covered, bottomHeight }: Props) {
   const isOpen = useSbkBetSlipStore(({ showKeyboard }) => showKeyboard);
-  return useIsPainted() || isOpen ? <Pad {...props} isOpen={isOpen} /> : null;
-});
-
-function Pad({ covered, bottomHeight, isOpen }: Props & { isOpen: boolean }) {
   useWebKeyboard(keys, isOpen);
   return (
     <ScreenSheet isOpen={isOpen} close={closePad} bottom={bottomHeight} covered={covered}>
@@ -60,4 +55,4 @@ function Pad({ covered, bottomHeight, isOpen }: Props & { isOpen: boolean }) {
       </MaxWidthWrapper>
     </ScreenSheet>
   );
-}
+});
