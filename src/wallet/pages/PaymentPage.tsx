@@ -24,11 +24,13 @@ function PageInApp({ title, address, payment, onAddress, onClose }: Props) {
   const { navigate, goBack } = useNavigation();
   useEffect(notePaidWallet, []);
   const newest = useRef("");
+  const hasEnded = useRef(false);
   const follow = (url: string) => {
-    if (url === newest.current) return;
+    if (hasEnded.current || url === newest.current) return;
     newest.current = url;
     onAddress?.(url);
     const end = readPageEnd(url);
+    hasEnded.current = end !== undefined;
     // The result opens over the page, which loads on: only now may the provider hear of the payment.
     if (end?.status === PayPalStatus.SUCCESS) navigate("SuccessfulDepositModal", end.payment ?? payment);
     if (end?.status === PayPalStatus.ERROR) navigate("FailedDepositModal", end.payment ?? payment);
