@@ -2,6 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 import { useOutcome } from "../../foundation/effects/onceForOpening";
 import type { Navigation } from "../../frame/navigation/homeNavigation";
+import { useStayWhile } from "../../frame/useStayWhile";
 import { useDepositMatchPromoActivation } from "../../promotions/depositMatch";
 import { PaymentMethodTypes } from "../paymentMethods";
 import type { DepositRequest } from "./depositRequest";
@@ -32,6 +33,7 @@ export function useDeposit(request: DepositRequest, leadOn?: (outcome: DepositOu
   const { mutateAsync: activate } = useDepositMatchPromoActivation();
   const settled = useOutcome(makeDeposit, request, activate);
   const outcome = settled?.status === "fulfilled" ? settled.value : undefined;
+  useStayWhile(!settled);
   const leadOnOnce = useEffectEvent((known: DepositOutcome) =>
     leadOn ? leadOn(known) : showDepositResult(navigation, known, request),
   );
