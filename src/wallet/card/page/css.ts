@@ -6,7 +6,7 @@ export const css = `
 * { box-sizing: border-box; }
 body {
   max-width: 600px; margin: 0 auto; padding: 8px 16px 32px; color: ${white}; background: ${gray8};
-  font: 15px/20px system-ui, sans-serif; color-scheme: dark; -webkit-text-size-adjust: 100%;
+  font: 15px/20px -apple-system, "Segoe UI", Roboto, Helvetica, Arial, sans-serif; color-scheme: dark; -webkit-text-size-adjust: 100%;
 }
 [hidden] { display: none !important; }
 header { text-align: center; }

@@ -64,7 +64,7 @@ async function setUpCard() {
     },
     style: {
       input: {
-        "font-family": "system-ui, sans-serif",
+        "font-family": getComputedStyle(document.body).fontFamily,
         "font-weight": "normal",
         "font-size": "15px",
         width: "100%",

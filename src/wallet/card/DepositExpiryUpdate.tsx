@@ -1,0 +1,39 @@
+import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
+import { useTranslation } from "../../foundation/texts/texts";
+import type { Routes } from "../../frame/navigation/routes";
+import { UpdateExpiryCardForm } from "../cards/UpdateExpiryCardForm";
+import { replaceScreen } from "../deposit/replaceScreen";
+import { PaymentMethodTypes } from "../paymentMethods";
+
+/** Renews the date of an expired card and pays with it, or leads to PayPal instead. */
+export default function DepositExpiryUpdate() {
+  const { t } = useTranslation("wallet");
+  const navigation = useNavigation();
+  const { params } = useRoute<RouteProp<Routes, "DepositExpiryUpdate">>();
+  const { selectedAmount, currency, payment_type_id = "" } = params;
+  const payPalLabel = t("transactions:deposit_with_payment_name", { paymentMethodTypeName: "Paypal" });
+  const payWithPayPal = () =>
+    navigation.navigate("DepositMethodWebViewModal", {
+      selectedAmount,
+      currency,
+      selectedPaymentMethodType: PaymentMethodTypes.PaysafePaypal,
+    });
+  const explainFailure = () =>
+    navigation.navigate("ErrorModal", {
+      title: t("update_expiry_card_error_title"),
+      subtitle: t("update_expiry_card_error_subtitle"),
+      primaryButton: t("common:review_information"),
+      secondaryButton: payPalLabel,
+      handleSecondaryButtonPress: payWithPayPal,
+      closeIconMode: "back",
+    });
+  return (
+    <UpdateExpiryCardForm
+      paymentTypeId={payment_type_id}
+      onSuccessUpdateCard={() => replaceScreen(navigation, "VerifyingDebitDeposit", params)}
+      onErrorUpdateCard={explainFailure}
+      secondaryButtonLabel={payPalLabel}
+      onPressSecondaryButton={payWithPayPal}
+    />
+  );
+}
