@@ -63,8 +63,10 @@ export type DepositOptions = Shaped<typeof DepositOptionsSchema>;
 
 const { Paysafe, Paysafe3ds, PaysafePaypal, PaysafeVenmo, PaysafeMazooma } = PaymentMethodTypes;
 
+export const depositMethodsKey = ["deposit-payment-methods"];
+
 const depositOptionsQuery = (jurisdiction: string) => ({
-  queryKey: ["deposit-payment-methods", jurisdiction],
+  queryKey: [...depositMethodsKey, jurisdiction],
   queryFn: async () => DepositOptionsSchema(await morvaneWallet.get(path`/auth/wallet/deposit/options`)),
 });
 

@@ -11,8 +11,8 @@ import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { ContactSupport } from "./ContactSupport";
 import { type Removal, removeCard } from "./cards/removeCard";
 import { useDebitCardRemovalStore } from "./debitCardRemoval";
+import { readMethodsAgain } from "./readMethodsAgain";
 import { type RemovableCard, removableCardKeys } from "./removableCards";
-import { withdrawalMethodKeys } from "./withdrawalMethods";
 
 const removing = { mutationKey: removableCardKeys.delete };
 
@@ -70,8 +70,7 @@ export function useProcessCardRemoval() {
     if (removal.is === "refused" || removal.is === "failed") return explainFailure(removal.is, removal.card);
     navigation.navigate("ManageDebitCards");
     if (removal.is === "unfound") return;
-    for (const queryKey of [removableCardKeys.all, withdrawalMethodKeys.all])
-      void queryClient.invalidateQueries({ queryKey });
+    readMethodsAgain();
     const message = t("card_removal_successful", { last4Digits: removal.card.last4_digits });
     showToast({ message, position: toastPositions.TOP });
   }

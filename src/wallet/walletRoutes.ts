@@ -118,7 +118,7 @@ export const depositRoutes = {
   }),
   DepositExpiryUpdate: route<Payment>({
     access: "users",
-    screen: planned("New expiry date of a card, for a deposit"),
+    screen: loadScreen(() => import("./card/DepositExpiryUpdate")),
     options: transitions.locked,
   }),
 };

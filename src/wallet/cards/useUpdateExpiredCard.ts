@@ -1,8 +1,7 @@
 import { useMutation } from "@tanstack/react-query";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
-import { queryClient } from "../../foundation/rest/queryClient";
-import { removableCardKeys } from "../removableCards";
+import { readMethodsAgain } from "../readMethodsAgain";
 
 type Update = { paymentTypeId: string; expiryDateYear: number; expiryDateMonth: number };
 
@@ -16,6 +15,5 @@ export const useUpdateExpiredCard = () =>
   useMutation({
     mutationKey: ["update-expired-card"],
     mutationFn: updateExpiredCard,
-    // Nobody waits until the cards have been read anew.
-    onSuccess: () => void queryClient.invalidateQueries({ queryKey: removableCardKeys.all }),
+    onSuccess: readMethodsAgain,
   });

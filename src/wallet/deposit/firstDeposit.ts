@@ -11,7 +11,7 @@ import { hasMadeFirstDepositSelector, useAuthUserConfig } from "../../session/ac
 import { getUserInfo } from "../../session/account/userInfo";
 import { authUserKeys, userLimitsKeys } from "../../session/account/userKeys";
 import { PayPalStatus } from "../depositReturn";
-import { withdrawalMethodKeys } from "../withdrawalMethods";
+import { readMethodsAgain } from "../readMethodsAgain";
 
 type Status = typeof PayPalStatus.SUCCESS | typeof PayPalStatus.ERROR;
 
@@ -76,7 +76,8 @@ export function useTrackFirstDepositEvent(
   }, [isFirst, key, status, paymentProvider, selectedAmount, errorCode]);
   useEffect(() => {
     if (status === PayPalStatus.ERROR) return;
-    for (const queryKey of [userLimitsKeys.limits(), withdrawalMethodKeys.all, authUserKeys.config()])
+    readMethodsAgain();
+    for (const queryKey of [userLimitsKeys.limits(), authUserKeys.config()])
       void queryClient.invalidateQueries({ queryKey });
   }, [status]);
 }

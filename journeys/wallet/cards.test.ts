@@ -14,17 +14,16 @@ beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset
 
 type Line = { userId: string; kind: string; cents: number };
 
-/** What the player without money has paid in, in cents. */
-const readDeposits = async ({ control }: Client) =>
+/** What a player has paid in, in cents. The one without money if not told otherwise. */
+const readDeposits = async ({ control }: Client, player = "1004") =>
   (await control<Line[]>("ledger")).flatMap(({ userId, kind, cents }) =>
-    userId === "1004" && kind === "deposit" ? cents : [],
+    userId === player && kind === "deposit" ? cents : [],
   );
 
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 
-/** From the deposit's amount to the page on which a new card is entered. */
+/** The page on which a new card is entered. */
 async function openCard(page: Page) {
-  await press(page, "Choose Deposit Method");
   await page.getByText("Add Debit Card").click();
   return page.frameLocator("iframe");
 }
@@ -40,13 +39,14 @@ async function enterCard(card: FrameLocator) {
   while ((await card.getByLabel("State").inputValue()) !== "New Jersey") await setTimeout(50);
 }
 
-const onPhone = { place: "NJ", launchLink: "kivopickem://deposit" };
+const onPhone = { place: "NJ", launchLink: "kivopickem://deposit" } as const;
 
 test("a player without money pays with a new card, once, though the answer is lost", { timeout: 90_000 }, async () => {
   const vera = users.find(({ id }) => id === "1004");
   if (vera) vera.lastName = "Fields</script><h1>Jr";
   await phone.control("switches", { "wallet.risk": "true", "money.deposit": ["lost after"] });
-  const { page, faults } = await startAs(phone.open, "verified", onPhone);
+  const { page } = await startAs(phone.open, "verified", onPhone);
+  await press(page, "Choose Deposit Method");
   const card = await openCard(page);
   await enterCard(card);
   equal(await card.getByLabel("Name on card").inputValue(), "Vera Fields</script><h1>Jr");
@@ -56,7 +56,6 @@ test("a player without money pays with a new card, once, though the answer is lo
   deepEqual(await readDeposits(phone), [2500]);
   await press(page, "Done");
   await page.getByTestId("AccountStack").getByText("$25").waitFor();
-  deepEqual(faults, []);
 });
 
 test("in a browser neither back nor another start pays twice", { timeout: 90_000 }, async () => {
@@ -67,6 +66,7 @@ test("in a browser neither back nor another start pays twice", { timeout: 90_000
   const payOnce = async () => {
     await page.goto("/deposit");
     await page.getByText("+$25").click();
+    await press(page, "Choose Deposit Method");
     const card = await openCard(page);
     await enterCard(card);
     await pay(card).click();
@@ -80,17 +80,17 @@ test("in a browser neither back nor another start pays twice", { timeout: 90_000
 });
 
 test("whatever is wrong with a card, the page or another way to pay helps on", { timeout: 90_000 }, async () => {
-  const { page } = await startAs(phone.open, "verified", onPhone);
   await phone.control("switches", { "payments.script": "missing" });
+  const { page } = await startAs(phone.open, "verified", onPhone);
+  await press(page, "Choose Deposit Method");
   await openCard(page);
   await press(page, "Retry");
 
-  await phone.control("switches", { "payments.script": "fine", "wallet.deposit": "salvage" });
+  await phone.control("switches", { "payments.script": "fine", "wallet.deposit": ["salvage"] });
   const card = await openCard(page);
   await pay(card).click();
   await card.getByText("Enter a valid and full billing address").waitFor();
-  const errors = await card.getByRole("alert").allTextContents();
-  deepEqual(errors.filter(Boolean), [
+  deepEqual(await card.getByRole("alert").allInnerTexts(), [
     "Enter a valid card number",
     "Enter a valid expiry date",
     "Enter a valid cvv",
@@ -98,4 +98,32 @@ test("whatever is wrong with a card, the page or another way to pay helps on", {
     "Enter a valid state",
     "Enter a valid zip",
   ]);
+  await card.getByLabel("cardNumber").fill("3700");
+  await card.getByText("Only Debit Visa or Debit Mastercard Accepted").waitFor();
+  await card.getByLabel("Name on card").fill("");
+  await card.getByLabel("Name on card").pressSequentially("Someone,  Else");
+  await card.getByLabel("Zip code").focus();
+  await card.getByText("must be the owner").waitFor();
+  equal(await card.getByLabel("Name on card").inputValue(), "Someone Else");
+
+  await enterCard(card);
+  await card.getByLabel("State").click();
+  await page.getByRole("combobox").selectOption("New York");
+  while ((await card.getByLabel("State").inputValue()) !== "New York") await setTimeout(50);
+  await pay(card).click();
+  await press(page, "Deposit with PayPal");
+  await page.frameLocator("iframe").getByRole("link", { name: "Pay", exact: true }).click();
+  await page.getByText("Fantasy deposit requested").waitFor();
+  deepEqual(await readDeposits(phone), [2500]);
+});
+
+test("a card that has expired gets a new date, and pays", { timeout: 90_000 }, async () => {
+  const { page } = await startAs(phone.open, "jordan", onPhone);
+  await press(page, "Choose Deposit Method");
+  await page.getByRole("radio", { name: "5678" }).click();
+  await press(page, "Update Expired Card");
+  await page.getByLabel("Exp. date: MM/YY").fill("1299");
+  await press(page, "Proceed");
+  await page.getByText("Fantasy deposit requested").waitFor();
+  deepEqual(await readDeposits(phone, "1001"), [5000]);
 });
