@@ -39,6 +39,13 @@ async function enterCard(card: FrameLocator) {
   while ((await card.getByLabel("State").inputValue()) !== "New Jersey") await setTimeout(50);
 }
 
+/** A provider's frame in the page, that says what only the app may say. */
+const frameStranger = (card: FrameLocator, message: string) =>
+  card.locator("body").evaluate((body, text) => {
+    const srcdoc = `<script>parent.postMessage("${text}", "*")</script>`;
+    return new Promise((onload) => body.append(Object.assign(document.createElement("iframe"), { onload, srcdoc })));
+  }, message);
+
 const onPhone = { place: "NJ", launchLink: "kivopickem://deposit" } as const;
 
 test("a player without money pays with a new card, once, though the answer is lost", { timeout: 90_000 }, async () => {
@@ -88,6 +95,8 @@ test("whatever is wrong with a card, the page or another way to pay helps on", {
 
   await phone.control("switches", { "payments.script": "fine", "wallet.deposit": ["salvage"] });
   const card = await openCard(page);
+  await pay(card).waitFor();
+  await frameStranger(card, "state:CA:California");
   await pay(card).click();
   await card.getByText("Enter a valid and full billing address").waitFor();
   deepEqual(await card.getByRole("alert").allInnerTexts(), [

@@ -143,7 +143,9 @@ function explain(error) {
     const words = name.replace(/[A-Z]/g, (letter) => " " + letter.toLowerCase());
     showError(name, "Enter a valid " + (name === "street" ? "and full billing address" : words));
   }
-  if (!wrong.length)
+  const first = names.find((name) => wrong.includes(name));
+  if (first) byId(first + "Field").scrollIntoView({ block: "nearest", behavior: "smooth" });
+  else
     post("depositError", { type: error.code === CARD_NOT_SUPPORTED_ERROR_CODE ? "notSupported" : "generic", error });
 }
 
