@@ -60,6 +60,7 @@ export function loadLater<Props extends object>(load: () => Promise<Module<Props
   const keep = async () => {
     try {
       module = withProviders(await loadPatiently(load));
+      if (hasFailed) needed = undefined; // an old failure would still be told
       return module;
     } finally {
       loading = undefined;
@@ -87,7 +88,8 @@ export function loadLater<Props extends object>(load: () => Promise<Module<Props
 
   const draw = (props: Props) => {
     if (!module) needed ??= need();
-    const { default: Component } = module ?? use(needed as Promise<Module<Props>>);
+    // React wants a component that has once waited to go on asking.
+    const { default: Component } = needed ? use(needed) : (module as Module<Props>);
     return <Component {...props} />;
   };
   return Object.assign(draw, { fetch });

@@ -10,6 +10,7 @@ import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWa
 import { BalanceInfo } from "../BalanceInfo";
 import { CurrencySwitcher } from "../CurrencySwitcher";
 import { DepositButton } from "../DepositButton";
+import { PaymentMethodContent } from "../PaymentMethodContent";
 import { Header } from "../SlipHeader";
 
 const filled = { ...emptyWallet, total: "125.50", real_amount: "100.50", bonus_amount: "25", free_amount: "5" };
@@ -36,10 +37,32 @@ function Currencies({ cash, isDisabled }: { cash: number; isDisabled?: boolean }
   );
 }
 
+const logo = (name: string) => `/services/pictures/payment/${name}.svg`;
+
+function Methods() {
+  const [chosen, setChosen] = useState("VISA");
+  const rowOf = (name: string) => ({ mainText: name, isSelected: name === chosen, onPress: () => setChosen(name) });
+  return (
+    <>
+      <PaymentMethodContent {...rowOf("VISA")} source={[logo("visa")]} subText="Debit card (•••• 1234)" />
+      <PaymentMethodContent
+        {...rowOf("Mastercard")}
+        source={[logo("missing"), logo("mastercard")]}
+        subText="Debit card (•••• 5678)"
+        isExpired
+      />
+      <PaymentMethodContent {...rowOf("PayPal")} source={[logo("missing")]} subText="jordan@example.com" />
+    </>
+  );
+}
+
 export default function WalletSection() {
   useEffect(fillWallets, []);
   return (
-    <LocalScreen height={1500}>
+    <LocalScreen height={1800}>
+      <Example name="PaymentMethodContent: a card, an expired one with its second logo, one without a logo">
+        <Methods />
+      </Example>
       <Example name="Header of a slip: with something to clear, too little money, while it is submitted">
         <Header rightItem={<Text color="red">Clear</Text>} />
         <Header rightItem={<Text color="red">Clear</Text>} hasBalanceError />
