@@ -1,13 +1,11 @@
 import type { ReactNode } from "react";
 import { LayoutAnimation } from "react-native";
-import { useFittingSize } from "../design/inputs/useFittingSize";
-import { Box, Row } from "../design/primitives/Box";
+import { Box } from "../design/primitives/Box";
 import { Text } from "../design/primitives/Text";
 import { Touchable } from "../design/primitives/Touchable";
 import { useTranslation } from "../foundation/texts/texts";
 import { useActiveWallet } from "../session/wallet/useActiveWallet";
-
-const LARGEST = 104;
+import { LargeAmount } from "./LargeAmount";
 
 type Props = {
   isEditing: boolean;
@@ -28,17 +26,7 @@ export function DepositNumberSection({ isEditing, setIsEditing, displayValue, qu
   };
   return (
     <Box alignItems="center" paddingVertical="s16">
-      <Row aria-live="polite">
-        <Text
-          numberOfLines={1}
-          fontSize={useFittingSize(`$${displayValue}`, LARGEST)}
-          lineHeight={114}
-          fontWeight="600"
-          testID="depositAmount"
-        >
-          {`$${displayValue}`}
-        </Text>
-      </Row>
+      <LargeAmount displayValue={displayValue} />
       {isEditing ? (
         quickDepositValuesComponent
       ) : (

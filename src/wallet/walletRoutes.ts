@@ -1,11 +1,15 @@
-import { planned } from "../frame/navigation/planned";
 import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 import { failedDepositScreen, successfulDepositScreen } from "./deposit/resultScreens";
 import type { SalvageOptions } from "./deposit/salvageOptions";
 import type { PaymentMethodTypes } from "./paymentMethods";
 import type { RemovableCard } from "./removableCards";
-import type { WithdrawalMethod, WithdrawalResult, WithdrawalShare } from "./withdrawalMethods";
+import {
+  failedMultipleWithdrawalScreen,
+  failedWithdrawalScreen,
+  successfulWithdrawalScreen,
+} from "./withdrawal/resultScreens";
+import type { WithdrawalMethod } from "./withdrawalMethods";
 
 /** A payment that is under way. Amounts are texts, as they were typed: "12.5". */
 type Payment = {
@@ -126,31 +130,31 @@ export const depositRoutes = {
 export const withdrawalRoutes = {
   ChooseWithdrawalMethod: route<{ methods: WithdrawalMethod[] }>({
     access: "users",
-    screen: planned("Withdrawal methods"),
+    screen: loadScreen(() => import("./withdrawal/ChooseWithdrawalMethod")),
     options: transitions.slideUpFull,
   }),
   WithdrawForm: route<{ selectedMethod?: WithdrawalMethod; methods: WithdrawalMethod[] }>({
     access: "users",
-    screen: planned("Withdrawal"),
+    screen: loadScreen(() => import("./withdrawal/WithdrawFormView")),
   }),
   FailedWithdrawal: route<{ errorCode?: string }>({
     access: "users",
-    screen: planned("Withdrawal failed"),
+    screen: failedWithdrawalScreen,
     options: transitions.slideUpLocked,
   }),
-  FailedMultipleWithdrawal: route<{ promisesResult: WithdrawalResult[]; distribution: WithdrawalShare[] }>({
+  FailedMultipleWithdrawal: route({
     access: "users",
-    screen: planned("Some withdrawals failed"),
+    screen: failedMultipleWithdrawalScreen,
     options: transitions.slideUpLocked,
   }),
   SuccessfulWithdrawal: route<{ amountToWithdraw: number; methodType?: string }>({
     access: "users",
-    screen: planned("Withdrawal made"),
+    screen: successfulWithdrawalScreen,
     options: transitions.slideUpLocked,
   }),
   WithdrawalExpiryUpdate: route<{ selectedMethod: WithdrawalMethod; methods: WithdrawalMethod[] }>({
     access: "users",
-    screen: planned("New expiry date of a card, for a withdrawal"),
+    screen: loadScreen(() => import("./withdrawal/WithdrawalExpiryUpdate")),
     options: transitions.locked,
   }),
 };

@@ -2,6 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from "@react-navigation/nativ
 import { useTranslation } from "../../foundation/texts/texts";
 import type { Routes } from "../../frame/navigation/routes";
 import { UpdateExpiryCardForm } from "../cards/UpdateExpiryCardForm";
+import { useExplainExpiryFailure } from "../cards/useExplainExpiryFailure";
 import { replaceScreen } from "../deposit/replaceScreen";
 import { PaymentMethodTypes } from "../paymentMethods";
 
@@ -18,20 +19,11 @@ export default function DepositExpiryUpdate() {
       currency,
       selectedPaymentMethodType: PaymentMethodTypes.PaysafePaypal,
     });
-  const explainFailure = () =>
-    navigation.navigate("ErrorModal", {
-      title: t("update_expiry_card_error_title"),
-      subtitle: t("update_expiry_card_error_subtitle"),
-      primaryButton: t("common:review_information"),
-      secondaryButton: payPalLabel,
-      handleSecondaryButtonPress: payWithPayPal,
-      closeIconMode: "back",
-    });
   return (
     <UpdateExpiryCardForm
       paymentTypeId={payment_type_id}
       onSuccessUpdateCard={() => replaceScreen(navigation, "VerifyingDebitDeposit", params)}
-      onErrorUpdateCard={explainFailure}
+      onErrorUpdateCard={useExplainExpiryFailure(payPalLabel, payWithPayPal)}
       secondaryButtonLabel={payPalLabel}
       onPressSecondaryButton={payWithPayPal}
     />

@@ -1,0 +1,37 @@
+import { useNavigation } from "@react-navigation/native";
+import { isWeb } from "../device/platform/platform";
+import { appFlag } from "../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../session/state/jurisdictionStore";
+import { PaymentMethodTypes } from "./paymentMethods";
+import { useWithdrawalMethods, type WithdrawalMethod } from "./withdrawalMethods";
+
+const { PaysafeMazooma, PaysafePayByBank } = PaymentMethodTypes;
+
+function isHidden({ type }: WithdrawalMethod) {
+  const state = useJurisdictionStore.getState();
+  if (!isWeb) return false;
+  return (
+    (type === PaysafeMazooma && appFlag("hide_deposit_ibt")(state)) ||
+    (type === PaysafePayByBank && appFlag("hide_pay_by_bank_web")(state))
+  );
+}
+
+/** Those that money must go back to, or all where nothing is owed. Expired cards come last. */
+function findOfferedMethods(methods: WithdrawalMethod[]) {
+  const sorted = [...methods.filter((each) => !each.is_expired), ...methods.filter((each) => each.is_expired)];
+  const owed = sorted.filter((each) => !each.closed_loop_completed);
+  return (owed.length ? owed : sorted).filter((each) => !isHidden(each));
+}
+
+/** Gives the way into a withdrawal. Whether there is one, `useWithdrawalStatus` tells. */
+export function useNavigateToWithdraw() {
+  const navigation = useNavigation();
+  const { data = [] } = useWithdrawalMethods();
+  return {
+    onGoToWithdrawHome() {
+      const methods = findOfferedMethods(data);
+      if (methods.length > 1) navigation.navigate("ChooseWithdrawalMethod", { methods });
+      else navigation.navigate("WithdrawForm", { selectedMethod: methods[0], methods });
+    },
+  };
+}

@@ -1,0 +1,73 @@
+import { useNavigation } from "@react-navigation/native";
+import { useRef, useState } from "react";
+import { useAlerts } from "../../design/sheets/useAlerts";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { UserLeftError } from "../../foundation/stores/userData";
+import { useTranslation } from "../../foundation/texts/texts";
+import { resetToAccountScreen } from "../../frame/navigation/homeNavigation";
+import { useStayWhile } from "../../frame/useStayWhile";
+import { replaceScreen } from "../deposit/replaceScreen";
+import { withdrawalMethodKeys } from "../withdrawalMethods";
+import type { WithdrawalShare } from "./distribution";
+import { failedMultipleWithdrawalScreen, failedWithdrawalScreen, successfulWithdrawalScreen } from "./resultScreens";
+import { type WithdrawalOutcome, withdraw } from "./withdraw";
+
+const resultScreens = [successfulWithdrawalScreen, failedWithdrawalScreen, failedMultipleWithdrawalScreen];
+
+/** The screens that tell of the end come first: without them, money would move and the user would read of an error. */
+async function withdrawWithScreens(distribution: WithdrawalShare[]): Promise<WithdrawalOutcome> {
+  try {
+    await Promise.all(resultScreens.map(({ fetch }) => fetch?.()));
+  } catch {
+    return { is: "missing" };
+  }
+  return withdraw(distribution);
+}
+
+/**
+ * Gives what pays out an amount in its shares and shows how that ended. Nobody leaves the screen meanwhile. `clearAmount` is
+ * for when a part may have been paid: the whole amount must not be offered again.
+ */
+export function useWithdraw(clearAmount: () => void) {
+  const { t } = useTranslation("common");
+  const navigation = useNavigation();
+  const { showToast } = useAlerts();
+  const [isWithdrawing, setIsWithdrawing] = useState(false);
+  // Known at once, so that a second press before the next render does nothing.
+  const isRunning = useRef(false);
+
+  useStayWhile(isWithdrawing);
+
+  async function show(outcome: WithdrawalOutcome, amountToWithdraw: number, [first, ...others]: WithdrawalShare[]) {
+    // What is owed to each method has changed with every share that was paid.
+    const renewal = queryClient.invalidateQueries({ queryKey: withdrawalMethodKeys.all });
+    if (outcome.is === "done") {
+      const methodType = others.length ? undefined : first?.type;
+      return replaceScreen(navigation, "SuccessfulWithdrawal", { amountToWithdraw, methodType });
+    }
+    if (outcome.is === "failed" && others.length) {
+      clearAmount();
+      await renewal;
+      return navigation.navigate("FailedMultipleWithdrawal");
+    }
+    if (outcome.is === "failed") return navigation.navigate("FailedWithdrawal", { errorCode: outcome.code });
+    if (outcome.is === "unknown") resetToAccountScreen(navigation, "TransactionHistory");
+    showToast({ message: t("simple_error_message"), toastType: "warning" });
+  }
+
+  async function start(amount: number, distribution: WithdrawalShare[]) {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setIsWithdrawing(true);
+    try {
+      await show(await withdrawWithScreens(distribution), amount, distribution);
+    } catch (error) {
+      if (!(error instanceof UserLeftError)) throw error;
+    } finally {
+      isRunning.current = false;
+      setIsWithdrawing(false);
+    }
+  }
+
+  return { withdraw: start, isWithdrawing };
+}
