@@ -10,7 +10,7 @@ function cutBackTo(name: RouteName) {
   if (place !== -1) navigationRef.dispatch({ ...StackActions.pop(index - place), target: key });
 }
 
-/** Ways to the Picks slip, and back to it from what was opened above it. */
+/** Ways to the Picks slip, and back to either product's from what was opened above it. */
 export function useBetslipNavigation() {
   const navigation = useNavigation();
   return useMemo(
@@ -23,6 +23,7 @@ export function useBetslipNavigation() {
       resetToEntryInputAmount: () => cutBackTo("EntryInputAmount"),
       resetToFantasyPickSlip: () => cutBackTo("FantasyPickSlip"),
       resetToQuickAmountSheetScreen: () => cutBackTo("QuickAmountSheetScreen"),
+      resetToBetSlipModal: () => cutBackTo("BetSlipModal"),
     }),
     [navigation],
   );
