@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import { ScrollView, StyleSheet } from "react-native";
 import { Button, type ButtonProps } from "../design/primitives/Button";
 import { Text } from "../design/primitives/Text";
@@ -6,6 +7,7 @@ import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import { Product } from "../foundation/product";
 import { useTranslation } from "../foundation/texts/texts";
+import { fetchAhead } from "../frame/navigation/fetchAhead";
 import { productNames } from "../session/state/activeProduct";
 import { globalText, productFlag } from "../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
@@ -13,6 +15,7 @@ import { useActiveWallet } from "../session/wallet/useActiveWallet";
 import { useIsGameplayOfflineForActiveProductWallet } from "../session/wallet/useIsGameplayOfflineForActiveProductWallet";
 import { useAlternativeGameplayOnlineProduct } from "./useAlternativeGameplayOnlineProduct";
 import { useOpenDeposit } from "./useOpenDeposit";
+import { depositRoutes } from "./walletRoutes";
 
 /** What the state says to those who would pay for what can't be played now. */
 function useNotice(product: Product) {
@@ -34,6 +37,7 @@ export function DepositButton({ customLabel, buttonHierarchy = "primary" }: Prop
   const alternative = useAlternativeGameplayOnlineProduct();
   const notice = useNotice(product);
   const openDeposit = useOpenDeposit();
+  useEffect(() => fetchAhead([depositRoutes.DepositScreen.screen]), []);
   const depositLabel = t("deposit_to_product", { product: activeWalletProductName });
 
   const showNotice = () =>
