@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import { LayoutAnimation } from "react-native";
+import { LargeAmount } from "../design/inputs/LargeAmount";
 import { Box } from "../design/primitives/Box";
 import { Text } from "../design/primitives/Text";
 import { Touchable } from "../design/primitives/Touchable";
 import { useTranslation } from "../foundation/texts/texts";
 import { useActiveWallet } from "../session/wallet/useActiveWallet";
-import { LargeAmount } from "./LargeAmount";
 
 type Props = {
   isEditing: boolean;

@@ -2,6 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from "@react-navigation/nativ
 import { useState } from "react";
 import { ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { ErrorMessagePayment } from "../../design/inputs/ErrorMessagePayment";
 import { NumberPad } from "../../design/inputs/NumberPad";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
@@ -21,7 +22,6 @@ import type { Routes } from "../../frame/navigation/routes";
 import { hasMadeFirstDepositSelector, useAuthUserConfig } from "../../session/account/userConfig";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { DepositNumberSection } from "../DepositNumberSection";
-import { ErrorMessagePayment } from "../ErrorMessagePayment";
 import { PromotionalBanner } from "../PromotionalBanner";
 import type { PaymentMethodTypes } from "../paymentMethods";
 import { QuickDepositButtonsSection } from "../QuickDepositButtonsSection";

@@ -1,4 +1,6 @@
 import { type RouteProp, useRoute } from "@react-navigation/native";
+import { ErrorMessagePayment } from "../../design/inputs/ErrorMessagePayment";
+import { LargeAmount } from "../../design/inputs/LargeAmount";
 import { NumberPad } from "../../design/inputs/NumberPad";
 import { useCurrencyNumberPad } from "../../design/inputs/useNumberPad";
 import { Box } from "../../design/primitives/Box";
@@ -15,8 +17,6 @@ import type { Routes } from "../../frame/navigation/routes";
 import { globalText } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
-import { ErrorMessagePayment } from "../ErrorMessagePayment";
-import { LargeAmount } from "../LargeAmount";
 import type { WithdrawalMethod } from "../withdrawalMethods";
 import { ClosedLoopInfo } from "./ClosedLoopInfo";
 import { getDistribution } from "./distribution";

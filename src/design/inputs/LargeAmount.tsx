@@ -1,6 +1,6 @@
-import { useFittingSize } from "../design/inputs/useFittingSize";
-import { Row } from "../design/primitives/Box";
-import { Text } from "../design/primitives/Text";
+import { Row } from "../primitives/Box";
+import { Text } from "../primitives/Text";
+import { useFittingSize } from "./useFittingSize";
 
 const LARGEST = 104;
 

@@ -1,4 +1,4 @@
-import { Text } from "../design/primitives/Text";
+import { Text } from "../primitives/Text";
 
 /** Says why an amount can't be paid. Without a message the line keeps its room. */
 export const ErrorMessagePayment = ({ errorMessage }: { errorMessage: string }) => (

@@ -1,0 +1,82 @@
+import { useWindowDimensions, View } from "react-native";
+import { ErrorMessagePayment } from "../../design/inputs/ErrorMessagePayment";
+import { LargeAmount } from "../../design/inputs/LargeAmount";
+import { NumberPad } from "../../design/inputs/NumberPad";
+import { useCurrencyNumberPad } from "../../design/inputs/useNumberPad";
+import { Box } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
+import { Touchable } from "../../design/primitives/Touchable";
+import { Middle } from "../../design/screen/Middle";
+import { Screen } from "../../design/screen/Screen";
+import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { sheetSide } from "../../design/sheets/sheetSide";
+import { common } from "../../design/tokens/common";
+import { AnalyticsEvent } from "../../foundation/analytics/events";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { useTranslation } from "../../foundation/texts/texts";
+
+type Props = {
+  title: string;
+  buttonLabel: string;
+  handleButtonPress: (amount: number) => void;
+  /** A request is under way. */
+  isButtonDisabled?: boolean;
+  /** The limit as it stands. */
+  initialValue?: number;
+  /** Says why an amount is refused. */
+  errorMessageHandler?: (amount: number) => string | undefined;
+  /** Called with 0. Without it there is nothing to remove. */
+  handleRemovePress?: (amount: number) => void;
+};
+
+/** The screen on which a limit's amount is typed. */
+export function LimitsModal({
+  title,
+  buttonLabel,
+  handleButtonPress,
+  isButtonDisabled = false,
+  initialValue,
+  errorMessageHandler,
+  handleRemovePress,
+}: Props) {
+  const { t } = useTranslation("rg");
+  const { width } = useWindowDimensions();
+  const { number: amount, displayValue, ...keys } = useCurrencyNumberPad(initialValue);
+  const errorMessage = errorMessageHandler?.(amount);
+  const reportAbort = () => KivoAnalytics.trackProductEvent(AnalyticsEvent.AMOUNT_ABORT, { screen_title: title });
+  return (
+    <Screen edges={["top", "bottom"]}>
+      <ScreenNavBar title={title} closeIconMode="close" handlePressTracking={reportAbort} />
+      <View style={[common.flex, { marginHorizontal: sheetSide(width) }]}>
+        <Middle>
+          <LargeAmount displayValue={displayValue} />
+          {handleRemovePress ? (
+            <Touchable role="button" hitSlop={12} disabled={isButtonDisabled} onPress={() => handleRemovePress(0)}>
+              <Text color="red" textDecorationLine="underline">
+                {t("remove_limit")}
+              </Text>
+            </Touchable>
+          ) : null}
+        </Middle>
+        <NumberPad
+          {...keys}
+          relativePosition
+          hasBottomSafeArea={false}
+          toolbar={
+            <Box gap="s8" paddingHorizontal="s20" paddingVertical="s16">
+              <ErrorMessagePayment errorMessage={errorMessage ?? ""} />
+              <Button
+                size="l"
+                hierarchy="primary"
+                label={buttonLabel}
+                disabled={amount === 0 || amount === initialValue || Boolean(errorMessage) || isButtonDisabled}
+                onPress={() => handleButtonPress(amount)}
+              />
+            </Box>
+          }
+        />
+      </View>
+    </Screen>
+  );
+}

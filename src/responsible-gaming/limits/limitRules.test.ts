@@ -1,0 +1,41 @@
+import type { LimitDuration } from "../../session/account/userLimits";
+import { checkLimitConstraints, getMaxSingleEntryError } from "./limitRules";
+
+test.each<[string, LimitDuration, number, Partial<Record<LimitDuration, number>>, string | undefined]>([
+  ["as much as the longer period", "DAY", 500, { WEEK: 500 }, undefined],
+  ["a cent more", "DAY", 500.01, { WEEK: 500 }, "Cannot be exceed Weekly Deposit Limit: $500"],
+  ["a longer period without a limit", "DAY", 500, { WEEK: 0 }, undefined],
+  ["a shorter period without a limit", "WEEK", 0.01, { DAY: 0 }, undefined],
+  [
+    "less than the shorter period",
+    "MONTH",
+    99.99,
+    { DAY: 50, WEEK: 100 },
+    "Must be higher than Weekly Deposit Limit: $100",
+  ],
+  [
+    "limits that contradict each other",
+    "WEEK",
+    75,
+    { DAY: 100, MONTH: 50 },
+    "Must be higher than Daily Deposit Limit: $100",
+  ],
+])("a limit for a period: %s", (_, duration, amount, others, message) => {
+  const limits = Object.entries(others).map(([other, held]) => ({ duration: other as LimitDuration, amount: held }));
+  expect(checkLimitConstraints(amount, duration, "DEPOSIT", limits)).toBe(message);
+});
+
+test.each<[number, number[], string | undefined]>([
+  [1_000_000, [], undefined],
+  [1_000_000.01, [], "Max single play amount cannot be greater than $1,000,000"],
+  [200, [200, 100], undefined],
+  [200.5, [200], "Max single play limit cannot be greater than the play limit ($200)"],
+  [5000, [0, 100], undefined],
+])("a limit of %d for a single play beside play limits of %j", (amount, playLimits, message) => {
+  expect(
+    getMaxSingleEntryError(
+      amount,
+      playLimits.map((held) => ({ amount: held })),
+    ),
+  ).toBe(message);
+});

@@ -1,0 +1,61 @@
+import { exceeds } from "../../foundation/money/money";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import {
+  activeLimitsSelector,
+  type LimitDuration,
+  type LimitType,
+  type UserLimit,
+  useUserLimits,
+} from "../../session/account/userLimits";
+import { LIMIT_DURATION, limitDurations, USER_LIMIT_TYPE } from "../vocabulary";
+
+const MAX_SINGLE_PLAY = 1_000_000;
+
+const nameOf = (duration: LimitDuration, amount: number, type: LimitType) =>
+  `${LIMIT_DURATION[duration]} ${USER_LIMIT_TYPE[type]} Limit: ${toLocaleCurrency(amount)}`;
+
+const limitTooHighError = (duration: LimitDuration, amount: number, type: LimitType) =>
+  `Cannot be exceed ${nameOf(duration, amount, type)}`;
+
+const limitTooLowError = (duration: LimitDuration, amount: number, type: LimitType) =>
+  `Must be higher than ${nameOf(duration, amount, type)}`;
+
+/** Why an amount contradicts the limit of a longer or shorter period, if it does. */
+export function checkLimitConstraints(
+  amount: number,
+  duration: LimitDuration,
+  type: LimitType,
+  limits: Pick<UserLimit, "duration" | "amount">[],
+) {
+  const place = limitDurations.indexOf(duration);
+  for (const [otherPlace, other] of limitDurations.entries()) {
+    const limit = limits.find((each) => each.duration === other);
+    if (!limit) continue;
+    if (place < otherPlace && limit.amount !== 0 && exceeds(amount, limit.amount))
+      return limitTooHighError(other, limit.amount, type);
+    if (place > otherPlace && exceeds(limit.amount, amount)) return limitTooLowError(other, limit.amount, type);
+  }
+}
+
+/** An amount of 0 is none yet. */
+export function useAddLimitErrorMessage(duration: LimitDuration, type: LimitType) {
+  const { data: limits = [] } = useUserLimits({ select: activeLimitsSelector(type) });
+  return {
+    getErrorMessage: (amount: number) =>
+      amount === 0 ? undefined : checkLimitConstraints(amount, duration, type, limits),
+  };
+}
+
+export function getMaxSingleEntryError(amount: number, playLimits: Pick<UserLimit, "amount">[] = []) {
+  if (exceeds(amount, MAX_SINGLE_PLAY))
+    return `Max single play amount cannot be greater than ${toLocaleCurrency(MAX_SINGLE_PLAY)}`;
+  const first = playLimits[0]?.amount;
+  if (first && exceeds(amount, first))
+    return `Max single play limit cannot be greater than the play limit (${toLocaleCurrency(first)})`;
+}
+
+/** Gives what says why an amount can't be the limit of a single play. */
+export function useMaxSingleEntryErrorMessage() {
+  const { data: playLimits } = useUserLimits({ select: activeLimitsSelector("WAGER") });
+  return (amount: number) => getMaxSingleEntryError(amount, playLimits);
+}

@@ -1,0 +1,18 @@
+import type { LimitDuration, LimitType } from "../session/account/userLimits";
+
+/** The words for each limit. A play limit holds entries and wagers together. */
+export const USER_LIMIT_TYPE: Record<LimitType, string> = {
+  DEPOSIT: "Deposit",
+  LOSE: "Lose",
+  WAGER: "Wager",
+  SINGLE_WAGER: "Single wager",
+};
+
+/** The words for each period, from the shortest to the longest. */
+export const LIMIT_DURATION: Record<LimitDuration, string> = { DAY: "Daily", WEEK: "Weekly", MONTH: "Monthly" };
+
+export const limitDurations: LimitDuration[] = ["DAY", "WEEK", "MONTH"];
+
+/** The two ways to keep oneself away. */
+export const SelfExcludeType = { SELF_EXCLUDE: "SELF_EXCLUDE", TIME_OUT: "TIME_OUT" } as const;
+export type SelfExcludeType = keyof typeof SelfExcludeType;
