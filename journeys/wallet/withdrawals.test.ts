@@ -66,3 +66,14 @@ test("a refused part of a split is told, and the rest can be withdrawn", { timeo
   await page.getByText("Withdraw requested").waitFor();
   deepEqual(await readWithdrawals("1014"), [-3000, -4000, -2000]);
 });
+
+test("an expired card gets a new date before it is withdrawn to", { timeout: 90_000 }, async () => {
+  await control("switches", { "wallet.withdrawalMethods": "expired" });
+  const page = await openAccount("jordan");
+  await page.getByLabel("Exp. date: MM/YY").fill("1298");
+  await press(page, "Proceed");
+  await type(page, "20");
+  await press(page, "Withdraw $20");
+  await page.getByText("Withdraw requested").waitFor();
+  deepEqual(await readWithdrawals("1001"), [-2000]);
+});

@@ -30,8 +30,10 @@ export function useNavigateToWithdraw() {
   return {
     onGoToWithdrawHome() {
       const methods = findOfferedMethods(data);
-      if (methods.length > 1) navigation.navigate("ChooseWithdrawalMethod", { methods });
-      else navigation.navigate("WithdrawForm", { selectedMethod: methods[0], methods });
+      const [selectedMethod, ...others] = methods;
+      if (others.length) navigation.navigate("ChooseWithdrawalMethod", { methods });
+      else if (selectedMethod?.is_expired) navigation.navigate("WithdrawalExpiryUpdate", { selectedMethod, methods });
+      else navigation.navigate("WithdrawForm", { selectedMethod, methods });
     },
   };
 }
