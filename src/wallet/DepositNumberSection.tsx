@@ -4,6 +4,7 @@ import { LargeAmount } from "../design/inputs/LargeAmount";
 import { Box } from "../design/primitives/Box";
 import { Text } from "../design/primitives/Text";
 import { Touchable } from "../design/primitives/Touchable";
+import { isSmallScreen } from "../design/screen/isSmallScreen";
 import { useTranslation } from "../foundation/texts/texts";
 import { useActiveWallet } from "../session/wallet/useActiveWallet";
 
@@ -25,7 +26,7 @@ export function DepositNumberSection({ isEditing, setIsEditing, displayValue, qu
     setIsEditing(true);
   };
   return (
-    <Box alignItems="center" paddingVertical="s16">
+    <Box alignItems="center" paddingVertical={isSmallScreen ? "s8" : "s16"}>
       <LargeAmount displayValue={displayValue} />
       {isEditing ? (
         quickDepositValuesComponent

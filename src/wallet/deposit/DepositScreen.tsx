@@ -7,6 +7,7 @@ import { NumberPad } from "../../design/inputs/NumberPad";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { BottomBar } from "../../design/screen/BottomBar";
+import { isSmallScreen } from "../../design/screen/isSmallScreen";
 import { LoadingScreen } from "../../design/screen/LoadingScreen";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
@@ -140,6 +141,7 @@ export default function DepositScreen() {
           {...keys}
           isEditing={isEditing}
           showKeyboard={isEditing || !isAndroid}
+          reducedHeight={isSmallScreen}
           customTransitionDelay={200}
           height={padHeight}
           onLayout={({ nativeEvent: { layout } }) =>

@@ -37,8 +37,10 @@ export function PaymentMethods({ selectedAmount, offered, selected, handleSelect
   const hasNone = rows.length === 0 && !Object.values(additions).some(Boolean);
   return (
     <>
-      {query.isError && !query.data ? <Failure retry={query.refetch} /> : null}
-      {hasNone && query.data ? <Notice text={t("unavailable_deposit")} /> : null}
+      <Box>
+        {query.isError && !query.data ? <Failure retry={query.refetch} /> : null}
+        {hasNone && query.data ? <Notice text={t("unavailable_deposit")} /> : null}
+      </Box>
       <Box role="radiogroup">
         {rows.map((row) => (
           <PaymentMethodContent

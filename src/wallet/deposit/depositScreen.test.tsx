@@ -1,0 +1,91 @@
+import { NavigationContainer } from "@react-navigation/native";
+import { createStackNavigator } from "@react-navigation/stack";
+import { act, render, screen, userEvent } from "@testing-library/react-native";
+import { AlertsProvider } from "../../design/sheets/AlertsProvider";
+import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { Product } from "../../foundation/product";
+import { BonusEngineClientProvider } from "../../foundation/rest/BonusEngineClientProvider";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { navigationRef } from "../../frame/navigation/navigationRef";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { useActiveWalletStore } from "../../session/wallet/activeWallet";
+import type { DepositOption, DepositOptions } from "../depositOptions";
+import DepositScreen from "./DepositScreen";
+
+const Stack = createStackNavigator();
+const payments = ["AddDebitCardWebView", "DepositMethodWebViewModal"];
+const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 400)));
+
+const anOption = (type: string): DepositOption => ({
+  type,
+  value: type,
+  name: "PayPal",
+  supplier: "paysafe",
+  accountId: "1002",
+  iframe: true,
+  logos: [],
+  min: 10,
+  max: 100,
+  order: 1,
+});
+
+async function open(params: object) {
+  await render(
+    <KivoThemeProvider>
+      <RestQueryClientProvider>
+        <BonusEngineClientProvider>
+          <NavigationContainer ref={navigationRef}>
+            <AlertsProvider>
+              <Stack.Navigator screenOptions={{ animation: "none", headerShown: false }}>
+                <Stack.Screen name="DepositScreen" component={DepositScreen} initialParams={params} />
+                {payments.map((name) => (
+                  <Stack.Screen key={name} name={name}>
+                    {() => null}
+                  </Stack.Screen>
+                ))}
+              </Stack.Navigator>
+            </AlertsProvider>
+          </NavigationContainer>
+        </BonusEngineClientProvider>
+      </RestQueryClientProvider>
+    </KivoThemeProvider>,
+  );
+  await settle();
+}
+
+async function press(name: string) {
+  await userEvent.press(screen.getByText(name));
+  await settle();
+}
+
+afterAll(() => queryClient.clear());
+beforeEach(() => {
+  globalThis.fetch = async () => new Response("{}", { status: 404 });
+  useJurisdictionStore.setState({ product: Product.Pickem, jurisdiction: "NJ" });
+  useActiveWalletStore.getState().setActiveWallet(Product.Pickem, "FANTASY");
+  const answer: DepositOptions = { data: ["paysafe_3ds", "paysafe_paypal"].map(anOption), preferred_payments: [] };
+  queryClient.setQueryData(["deposit-payment-methods", "FANTASY"], answer);
+});
+
+test.each<[string, object, presses: string[], payment: object]>([
+  [
+    "who may pay by card alone goes from the amount to the card",
+    { forceDepositWithDebitCard: true },
+    ["Deposit with Debit"],
+    { name: "AddDebitCardWebView", params: { selectedAmount: "25", paysafeAccountId: "1002", canUse3ds: true } },
+  ],
+  [
+    "who has no PayPal account yet reads first what it must have",
+    {},
+    ["Choose Deposit Method", "Connect PayPal account", "Proceed with Deposit"],
+    {
+      name: "DepositMethodWebViewModal",
+      params: { selectedAmount: "25", selectedPaymentMethodType: "paysafe_paypal" },
+    },
+  ],
+])("%s", async (_, params, presses, payment) => {
+  await open({ selectedAmount: "25.", ...params });
+  for (const name of presses) await press(name);
+  expect(navigationRef.getCurrentRoute()).toMatchObject(payment);
+});
