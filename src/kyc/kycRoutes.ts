@@ -1,19 +1,19 @@
 import type { IdpvSource } from "../frame/kycSteps";
 import { planned } from "../frame/navigation/planned";
-import { route } from "../frame/navigation/routes";
+import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 
 export const kycRoutes = {
   KycSelector: route({ access: "users", screen: planned("Ways to verify your identity") }),
-  KycSsn: route({ access: "users", screen: planned("Verification: social security number") }),
-  KycFirstLastName: route({ access: "users", screen: planned("Verification: name") }),
-  KycDob: route({ access: "users", screen: planned("Verification: date of birth") }),
-  KycHomeAddress: route({ access: "users", screen: planned("Verification: home address") }),
+  KycSsn: route({ access: "users", screen: loadScreen(() => import("./steps/SsnStep")) }),
+  KycFirstLastName: route({ access: "users", screen: loadScreen(() => import("./steps/FirstLastNameStep")) }),
+  KycDob: route({ access: "users", screen: loadScreen(() => import("./steps/DobStep")) }),
+  KycHomeAddress: route({ access: "users", screen: loadScreen(() => import("./steps/HomeAddressStep")) }),
   KycAcknowledgements: route<{ provider?: string } | undefined>({
     access: "users",
     screen: planned("Verification: acknowledgements"),
   }),
-  KycSsnRetry: route({ access: "users", screen: planned("Verification: social security number again") }),
+  KycSsnRetry: route({ access: "users", screen: loadScreen(() => import("./steps/SsnRetry")) }),
   KycReviewPersonalInfo: route({ access: "users", screen: planned("Verification: review") }),
   KycAcknowledgementsRetry: route<{ provider?: string } | undefined>({
     access: "users",

@@ -11,3 +11,5 @@ export const obscuredPhoneMask: Mask = [..."***-***-", ...digits(4)];
 export const northAmericanPhoneMask: Mask = ["(", /[2-9]/, ...digits(2), ")", " ", ...digits(3), "-", ...digits(4)];
 /** Month and year of a card. */
 export const expiryDateMask: Mask = [...digits(2), "/", ...digits(2)];
+/** Month, day and year. */
+export const dateMask: Mask = [...digits(2), "/", ...digits(2), "/", ...digits(4)];

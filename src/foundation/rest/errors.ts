@@ -6,6 +6,9 @@ export type ErrorResponse = {
   fields?: unknown[];
 };
 
+/** The message of a refusal that gives no reason. */
+export const unexplained = (status: number) => `HTTP error! status: ${status}`;
+
 /** An answer that is no success. A lost connection, a time limit and an unreadable answer are other errors. */
 export class GenericError extends Error implements ErrorResponse {
   name = "GenericError";

@@ -1,6 +1,6 @@
 import { forThisUser } from "../stores/userData";
 import { holdTime } from "./answeredAt";
-import { GenericError } from "./errors";
+import { GenericError, unexplained } from "./errors";
 import { encodeFields, type Fields, type Path } from "./fields";
 import { accessToken } from "./headers";
 import { type Answer, send } from "./send";
@@ -32,7 +32,7 @@ function readRefusal({ status, text }: Answer, isOfFormerToken: boolean) {
   }
   const { message, errors, error_codes, fields } = said;
   return new GenericError(
-    typeof message === "string" ? message : `HTTP error! status: ${status}`,
+    typeof message === "string" ? message : unexplained(status),
     (errors ?? {}) as Record<string, unknown>,
     Array.isArray(error_codes) ? error_codes : [],
     Array.isArray(fields) ? fields : [],

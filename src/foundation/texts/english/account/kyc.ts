@@ -33,6 +33,7 @@ export const kyc = {
     "For security, you first must complete your enhanced profile before you can remove a debit card",
   continue_to_id_scan: "Continue to ID Scan",
   date_of_birth: "Date of birth",
+  dismiss_search_results: "Dismiss Search Results",
   dob_copy: "We need your date of birth to verify your identity and must match your official ID.",
   dob_error: "Please enter a valid date of birth",
   dob_error_age: "Ineligible age, must be 21 years old or older",

@@ -1,0 +1,81 @@
+import { Picker } from "@react-native-picker/picker";
+import { useTranslation } from "../../foundation/texts/texts";
+import { Box } from "../primitives/Box";
+import { pickerStyle, useItemColor } from "./picker/look";
+
+const EARLIEST_YEAR = 1900;
+const monthName = new Intl.DateTimeFormat("en-US", { month: "long" });
+const months = Array.from({ length: 12 }, (_, month) => monthName.format(new Date(2000, month, 1)));
+const countUp = (count: number) => Array.from({ length: count }, (_, index) => String(index + 1));
+
+/** The last day of the month where it has fewer days. */
+const dayOf = (year: number, month: number, day: number) =>
+  new Date(year, month, Math.min(day, new Date(year, month + 1, 0).getDate()));
+
+type PartProps = {
+  label: string;
+  flex: number;
+  labels: readonly string[];
+  index: number;
+  turnTo: (index: number) => void;
+};
+
+function Part({ label, flex, labels, index, turnTo }: PartProps) {
+  const itemColor = useItemColor();
+  return (
+    <Box flex={flex}>
+      <Picker
+        aria-label={label}
+        mode="dropdown"
+        selectedValue={String(index)}
+        onValueChange={(value) => turnTo(Number(value))}
+        dropdownIconColor={itemColor}
+        style={pickerStyle}
+      >
+        {labels.map((text, place) => (
+          <Picker.Item key={text} label={text} value={String(place)} color={itemColor} />
+        ))}
+      </Picker>
+    </Box>
+  );
+}
+
+type Props = {
+  date: Date;
+  /** Called with every date that the user turns to. */
+  onChange: (date: Date) => void;
+};
+
+/** A past day, chosen by month, day and year, each with the platform's own picker: a year is one step away. */
+export function DatePicker({ date, onChange }: Props) {
+  const { t } = useTranslation("date_picker");
+  const [year, month, day] = [date.getFullYear(), date.getMonth(), date.getDate()];
+  const latest = Math.max(new Date().getFullYear(), year);
+  const years = Array.from({ length: latest - EARLIEST_YEAR + 1 }, (_, index) => String(latest - index));
+  const days = countUp(new Date(year, month + 1, 0).getDate());
+  return (
+    <Box flexDirection="row" gap="s8">
+      <Part
+        label={t("month")}
+        flex={4}
+        labels={months}
+        index={month}
+        turnTo={(index) => onChange(dayOf(year, index, day))}
+      />
+      <Part
+        label={t("day")}
+        flex={2.5}
+        labels={days}
+        index={day - 1}
+        turnTo={(index) => onChange(dayOf(year, month, index + 1))}
+      />
+      <Part
+        label={t("year")}
+        flex={3}
+        labels={years}
+        index={latest - year}
+        turnTo={(index) => onChange(dayOf(latest - index, month, day))}
+      />
+    </Box>
+  );
+}

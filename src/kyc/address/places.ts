@@ -1,0 +1,73 @@
+import { useQuery } from "@tanstack/react-query";
+import { isWeb } from "../../device/platform/platform";
+import { CONSTANTS } from "../../foundation/config/constants";
+import { URLS } from "../../foundation/config/urls";
+import { logger } from "../../foundation/logging/logger";
+import { GenericError } from "../../foundation/rest/errors";
+import { path } from "../../foundation/rest/fields";
+import { restService } from "../../foundation/rest/restService";
+import { STATES } from "../../session/state/states";
+import type { AddressFields } from "../kycFields";
+
+// A browser may not ask the service itself.
+const places = restService(() => (isWeb ? URLS.PROXY_SERVER_URL : URLS.GOOGLE_PLACES_API_BASE_URL));
+const paths = isWeb
+  ? { predictions: path`/autocomplete`, details: path`/details` }
+  : { predictions: path`/place/autocomplete/json`, details: path`/place/details/json` };
+
+const letters = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789";
+const drawToken = () => Array.from({ length: 32 }, () => letters[Math.floor(Math.random() * letters.length)]).join("");
+
+/** Ties the requests of one search together, up to the place that is chosen. */
+let sessionToken = drawToken();
+
+/** What the service says may repeat the address. */
+const reasonOf = (error: unknown) => (error instanceof GenericError ? { status: error.status } : String(error));
+
+export type Prediction = { description: string; place_id: string };
+
+async function predict(input: string) {
+  try {
+    const query = { input, components: "country:us", sessiontoken: sessionToken, key: CONSTANTS.GOOGLE_PLACES_API_KEY };
+    const answer = await places.post<{ predictions?: Prediction[] } | null>(paths.predictions, { query });
+    return answer?.predictions ?? [];
+  } catch (error) {
+    logger.error("google place autocomplete error", reasonOf(error));
+    return [];
+  }
+}
+
+/** The addresses that a text may be the beginning of. */
+export const useGetGooglePlacePredictions = (text: string) =>
+  useQuery({ queryKey: ["google", text], queryFn: () => predict(text), enabled: text.trim() !== "", gcTime: 0 });
+
+type Component = { long_name: string; types: string[] };
+
+export function readAddress(components: Component[]): AddressFields {
+  const find = (type: string) => components.find(({ types }) => types.includes(type))?.long_name ?? "";
+  const state = find("administrative_area_level_1");
+  return {
+    address: `${find("street_number")} ${find("route")}`.trim(),
+    city: find("locality") || find("administrative_area_level_2"),
+    americanState: STATES.find(({ label }) => label === state)?.value ?? "",
+    zip: find("postal_code"),
+  };
+}
+
+/** The address of a prediction; undefined when the service doesn't tell. */
+export async function getPlaceDetails(placeId: string) {
+  const query = {
+    components: "country:us",
+    place_id: placeId,
+    fields: "formatted_address,address_components",
+    sessiontoken: sessionToken,
+    key: CONSTANTS.GOOGLE_PLACES_API_KEY,
+  };
+  sessionToken = drawToken();
+  try {
+    const answer = await places.post<{ result?: { address_components: Component[] } } | null>(paths.details, { query });
+    return answer?.result && readAddress(answer.result.address_components);
+  } catch (error) {
+    logger.error("google place details error", reasonOf(error));
+  }
+}

@@ -1,0 +1,51 @@
+import { create } from "zustand";
+import { clearWithUser } from "../foundation/stores/userData";
+
+export const initialAcknowledgementValues = {
+  tncAcknowledgementAccepted: false,
+  infoAcknowledgementAccepted: false,
+  prohibitedAcknowledgementAccepted: false,
+  ageAcknowledgementAccepted: false,
+};
+
+const initialValues = {
+  firstName: "",
+  lastName: "",
+  /** Month, day and year: MMDDYYYY. */
+  dateOfBirth: "",
+  /** Digits alone: the last four at the first attempt, later all nine. */
+  ssn: "",
+  ...initialAcknowledgementValues,
+  address: "",
+  city: "",
+  /** Two letters. */
+  americanState: "",
+  zip: "",
+};
+
+export type KycFields = typeof initialValues;
+export type AddressFields = Pick<KycFields, "address" | "city" | "americanState" | "zip">;
+
+type KycFieldsStore = {
+  values: KycFields;
+  setFieldValue: <Name extends keyof KycFields>(name: Name, value: KycFields[Name]) => void;
+  setMultipleFieldValues: (values: Partial<KycFields>) => void;
+  setAcknowledgementValues: (values: Partial<typeof initialAcknowledgementValues>) => void;
+  setAddressFormValues: (values: Partial<AddressFields>) => void;
+  reset: () => void;
+};
+
+/** What the user has typed for the verification. It stands nowhere else, and goes with the user. */
+export const useKycFieldsStore = create<KycFieldsStore>((set) => {
+  const merge = (changes: Partial<KycFields>) => set(({ values }) => ({ values: { ...values, ...changes } }));
+  return {
+    values: initialValues,
+    setFieldValue: (name, value) => merge({ [name]: value }),
+    setMultipleFieldValues: merge,
+    setAcknowledgementValues: merge,
+    setAddressFormValues: merge,
+    reset: () => set({ values: initialValues }),
+  };
+});
+
+clearWithUser(() => useKycFieldsStore.getState().reset());

@@ -1,0 +1,63 @@
+import { useMutation } from "@tanstack/react-query";
+import { logger } from "../../foundation/logging/logger";
+import { GenericError } from "../../foundation/rest/errors";
+import { path } from "../../foundation/rest/fields";
+import { morvane } from "../../foundation/rest/morvane";
+import { listOf, optional, orNull, record, type Shaped, text } from "../../foundation/rest/shape";
+import { type KycFields, useKycFieldsStore } from "../kycFields";
+
+const maybe = optional(orNull(text));
+
+export const FetchKycDataBySsnResponseSchema = record({
+  response: record({
+    individual: record({
+      firstName: maybe,
+      lastName: maybe,
+      /** Year, month and day, joined by dashes. */
+      dob: maybe,
+      ssn: maybe,
+      addresses: optional(
+        orNull(listOf(orNull(record({ address: maybe, city: maybe, region: maybe, postalCode: maybe })))),
+      ),
+    }),
+  }),
+});
+
+type Individual = Shaped<typeof FetchKycDataBySsnResponseSchema>["response"]["individual"];
+
+/** Asks who has a social security number that ends so. */
+export async function fetchKycDataBySsn(ssn4: string) {
+  try {
+    return FetchKycDataBySsnResponseSchema(await morvane.post(path`/auth/user/prove-kyc`, { json: { ssn4 } }));
+  } catch (error) {
+    // The whole answer may hold the number.
+    if (error instanceof GenericError) logger.warn("[PROVE KYC]", { status: error.status, codes: error.error_codes });
+    throw error;
+  }
+}
+
+function fieldsOf({ firstName, lastName, dob, ssn, addresses }: Individual): Partial<KycFields> {
+  const [year = "", month = "", day = ""] = (dob ?? "").split("-");
+  const home = addresses?.[0];
+  return {
+    // Without it the number that the user typed stays, which the check needs.
+    ...(ssn && { ssn: ssn.slice(-4) }),
+    firstName: firstName ?? "",
+    lastName: lastName ?? "",
+    dateOfBirth: month + day + year,
+    address: home?.address ?? "",
+    city: home?.city ?? "",
+    americanState: home?.region ?? "",
+    zip: home?.postalCode ?? "",
+  };
+}
+
+/** Finds who the user is by the last digits of the social security number, and gives what the other steps would ask for. */
+export const useProveKycMutation = () =>
+  useMutation({
+    mutationFn: async () => {
+      const { response } = await fetchKycDataBySsn(useKycFieldsStore.getState().values.ssn);
+      return fieldsOf(response.individual);
+    },
+    gcTime: 0,
+  });

@@ -1,0 +1,23 @@
+import { useTranslation } from "../../foundation/texts/texts";
+import { isDobFirstAB } from "../../frame/kycSteps";
+import { KycStepContainer } from "../KycStepContainer";
+import { useKycFieldsStore } from "../kycFields";
+import { useKycClose } from "../useKycClose";
+import { DobInput } from "./DobInput";
+import { validateDob } from "./dateOfBirth";
+
+export default function DobStep() {
+  const { t } = useTranslation("kyc");
+  const dob = useKycFieldsStore(({ values }) => values.dateOfBirth);
+  const { onClose } = useKycClose(isDobFirstAB());
+  return (
+    <KycStepContainer
+      title={t("dob_header")}
+      subText={t("dob_copy")}
+      isNextDisabled={!validateDob(dob)}
+      onCloseIconPress={onClose}
+    >
+      <DobInput startsOpen />
+    </KycStepContainer>
+  );
+}

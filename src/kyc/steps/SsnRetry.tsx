@@ -1,0 +1,26 @@
+import { Box } from "../../design/primitives/Box";
+import { useTranslation } from "../../foundation/texts/texts";
+import { KycStepContainer } from "../KycStepContainer";
+import { useKycFieldsStore } from "../kycFields";
+import { SsnInput } from "./SsnInput";
+import { SsnLearnMore } from "./SsnLearnMore";
+
+/** Asks for the whole social security number after a failed check. */
+export default function SsnRetry() {
+  const { t } = useTranslation("kyc");
+  const ssn = useKycFieldsStore(({ values }) => values.ssn);
+  const setFieldValue = useKycFieldsStore((store) => store.setFieldValue);
+  return (
+    <KycStepContainer
+      kycFlowType="retry"
+      title={t("ssn_full_retry_header")}
+      subText={t("ssn_full_copy")}
+      isNextDisabled={ssn.length < 9}
+    >
+      <Box gap="s12">
+        <SsnInput value={ssn} setFieldValue={setFieldValue} />
+        <SsnLearnMore />
+      </Box>
+    </KycStepContainer>
+  );
+}

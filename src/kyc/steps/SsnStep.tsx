@@ -1,0 +1,40 @@
+import { Box } from "../../design/primitives/Box";
+import { LoadingScreen } from "../../design/screen/LoadingScreen";
+import { AnalyticsEvent } from "../../foundation/analytics/events";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { useTranslation } from "../../foundation/texts/texts";
+import { isDobFirstAB } from "../../frame/kycSteps";
+import { useAuthUserConfig } from "../../session/account/userConfig";
+import { KycStepContainer } from "../KycStepContainer";
+import { useKycFieldsStore } from "../kycFields";
+import { useIsFirstAttempt } from "../useIsFirstAttempt";
+import { useKycClose } from "../useKycClose";
+import { SsnInput } from "./SsnInput";
+import { SsnLearnMore } from "./SsnLearnMore";
+
+/** Asks for the end of the social security number, and after a failed check for all of it. */
+export default function SsnStep() {
+  const { t } = useTranslation("kyc");
+  const { isLoading } = useAuthUserConfig();
+  const isFirstAttempt = useIsFirstAttempt();
+  const ssn = useKycFieldsStore(({ values }) => values.ssn);
+  const setFieldValue = useKycFieldsStore((store) => store.setFieldValue);
+  const { onClose } = useKycClose(!isDobFirstAB());
+  if (isLoading) return <LoadingScreen />;
+
+  const event = isFirstAttempt ? AnalyticsEvent.SSN4_SUBMIT : AnalyticsEvent.SSN9_SUBMIT;
+  return (
+    <KycStepContainer
+      title={t(isFirstAttempt ? "ssn_header" : "ssn_full_retry_header")}
+      subText={t(isFirstAttempt ? "ssn_copy" : "ssn_full_copy")}
+      isNextDisabled={ssn.length < (isFirstAttempt ? 4 : 9)}
+      handleButtonPressTracking={() => KivoAnalytics.trackEvent(event)}
+      onCloseIconPress={onClose}
+    >
+      <Box gap="s12">
+        <SsnInput value={ssn} setFieldValue={setFieldValue} shouldBeFullSsn={!isFirstAttempt} />
+        <SsnLearnMore />
+      </Box>
+    </KycStepContainer>
+  );
+}

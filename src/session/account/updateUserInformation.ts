@@ -1,0 +1,29 @@
+import { useMutation } from "@tanstack/react-query";
+import { logger } from "../../foundation/logging/logger";
+import { GenericError, unexplained } from "../../foundation/rest/errors";
+import { path } from "../../foundation/rest/fields";
+import { morvane } from "../../foundation/rest/morvane";
+import { t } from "../../foundation/texts/texts";
+
+export const LOG_TAG_ACCOUNT_DETAILS_UPDATE = "[Account Details Update]";
+
+/** The fields to change stand in `address`, whatever they are. Some changes need a code that the user was sent. */
+type UserInformationChange = { address: object; code?: string };
+
+async function updateUserInformation(change: UserInformationChange) {
+  try {
+    return await morvane.put(path`/auth/user/user-information`, { json: change });
+  } catch (error) {
+    if (!(error instanceof GenericError)) throw error;
+    const { status = 0, error_codes } = error;
+    // The rest of the answer may repeat what the user has typed.
+    logger.warn(LOG_TAG_ACCOUNT_DETAILS_UPDATE, "Error updating user information", { status, error_codes });
+    if (error.message === unexplained(status)) error.message = t("account:error_updating_user_information");
+    throw error;
+  }
+}
+
+/** Changes what the service holds about the user. Fails with the service's reason, or with a general one. */
+export const useUpdateUserInformation = () =>
+  // What was sent is forgotten with the caller.
+  useMutation({ mutationFn: updateUserInformation, gcTime: 0 });
