@@ -1,56 +1,71 @@
 import { planned } from "../frame/navigation/planned";
-import { route } from "../frame/navigation/routes";
+import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 
 type Duration = "DAY" | "WEEK" | "MONTH";
 
+const limitAdd = loadScreen(() => import("./limits/LimitAdd"));
+const limitEdit = loadScreen(() => import("./limits/LimitEdit"));
+
 export const responsibleGamingRoutes = {
-  DepositLimits: route({ access: "users", screen: planned("Deposit limits"), link: "account/deposit-limits" }),
+  DepositLimits: route({
+    access: "users",
+    screen: loadScreen(() => import("./limits/DepositLimitsScreen")),
+    link: "account/deposit-limits",
+  }),
   ResponsibleGaming: route({
     access: "users",
-    screen: planned("Gaming limits"),
+    screen: loadScreen(() => import("./limits/GamingLimitsScreen")),
     link: { path: "account/responsible-gaming", alias: ["account/gaming-limits"] },
   }),
-  StateLimits: route({ access: "users", screen: planned("Limits of the state"), link: "account/state-limits" }),
-  EntryLimits: route({ access: "users", screen: planned("Play limits"), link: "account/entry-limits" }),
+  StateLimits: route({
+    access: "users",
+    screen: loadScreen(() => import("./records/StateLimitsScreen")),
+    link: "account/state-limits",
+  }),
+  EntryLimits: route({
+    access: "users",
+    screen: loadScreen(() => import("./limits/EntryLimitsScreen")),
+    link: "account/entry-limits",
+  }),
   MaxSingleEntryLimits: route({
     access: "users",
-    screen: planned("Limit of a single play"),
+    screen: loadScreen(() => import("./limits/MaxSingleEntryLimitsScreen")),
     link: "account/max-single-entry-limits",
   }),
   DepositLimitAdd: route<{ duration: Duration }>({
     access: "users",
-    screen: planned("A new deposit limit"),
+    screen: limitAdd,
     options: transitions.slideUp,
   }),
   DepositLimitEdit: route<{ duration: Duration; amount: number }>({
     access: "users",
-    screen: planned("Changing a deposit limit"),
+    screen: limitEdit,
     options: transitions.slideUp,
   }),
   MaxSingleEntryLimitEdit: route<{ amount: number }>({
     access: "users",
-    screen: planned("Changing the limit of a single play"),
+    screen: limitEdit,
     options: transitions.slideUp,
   }),
   EntryLimitAdd: route<{ duration: Duration }>({
     access: "users",
-    screen: planned("A new play limit"),
+    screen: limitAdd,
     options: transitions.slideUp,
   }),
   EntryLimitEdit: route<{ duration: Duration; amount: number }>({
     access: "users",
-    screen: planned("Changing a play limit"),
+    screen: limitEdit,
     options: transitions.slideUp,
   }),
   MaxSingleEntryLimitAdd: route({
     access: "users",
-    screen: planned("A new limit of a single play"),
+    screen: limitAdd,
     options: transitions.slideUp,
   }),
   TimeoutAdd: route({ access: "users", screen: planned("Taking a time-out"), options: transitions.slideUp }),
   Timeout: route({ access: "users", screen: planned("Time-out"), link: "account/timeout" }),
   SelfExclusionAdd: route({ access: "users", screen: planned("Self-exclusion"), link: "account/self-exclusion" }),
-  LimitsHistory: route({ access: "users", screen: planned("History of limits") }),
+  LimitsHistory: route({ access: "users", screen: loadScreen(() => import("./records/LimitsHistoryScreen")) }),
   RealityCheck: route({ access: "users", screen: planned("Reality check"), link: "account/reality-check" }),
 };

@@ -37,16 +37,7 @@ export function checkLimitConstraints(
   }
 }
 
-/** An amount of 0 is none yet. */
-export function useAddLimitErrorMessage(duration: LimitDuration, type: LimitType) {
-  const { data: limits = [] } = useUserLimits({ select: activeLimitsSelector(type) });
-  return {
-    getErrorMessage: (amount: number) =>
-      amount === 0 ? undefined : checkLimitConstraints(amount, duration, type, limits),
-  };
-}
-
-export function getMaxSingleEntryError(amount: number, playLimits: Pick<UserLimit, "amount">[] = []) {
+export function getMaxSingleEntryError(amount: number, playLimits: Pick<UserLimit, "amount">[]) {
   if (exceeds(amount, MAX_SINGLE_PLAY))
     return `Max single play amount cannot be greater than ${toLocaleCurrency(MAX_SINGLE_PLAY)}`;
   const first = playLimits[0]?.amount;
@@ -54,8 +45,14 @@ export function getMaxSingleEntryError(amount: number, playLimits: Pick<UserLimi
     return `Max single play limit cannot be greater than the play limit (${toLocaleCurrency(first)})`;
 }
 
-/** Gives what says why an amount can't be the limit of a single play. */
-export function useMaxSingleEntryErrorMessage() {
-  const { data: playLimits } = useUserLimits({ select: activeLimitsSelector("WAGER") });
-  return (amount: number) => getMaxSingleEntryError(amount, playLimits);
+/** Gives what says why an amount can't be the limit. That of a single play has no duration, and is held to the play limits. */
+export function useAddLimitErrorMessage(duration: LimitDuration | undefined, type: LimitType) {
+  const { data: limits = [] } = useUserLimits({ select: activeLimitsSelector(duration ? type : "WAGER") });
+  return {
+    getErrorMessage(amount: number) {
+      // None is typed yet.
+      if (amount === 0) return undefined;
+      return duration ? checkLimitConstraints(amount, duration, type, limits) : getMaxSingleEntryError(amount, limits);
+    },
+  };
 }

@@ -7,10 +7,10 @@ import { useHasValidSession } from "../user/useHasValidSession";
 import type { ReadOptions } from "./readOptions";
 import { userLimitsKeys } from "./userKeys";
 
-const LimitType = { DEPOSIT: "DEPOSIT", LOSE: "LOSE", WAGER: "WAGER", SINGLE_WAGER: "SINGLE_WAGER" } as const;
+export const LimitType = { DEPOSIT: "DEPOSIT", LOSE: "LOSE", WAGER: "WAGER", SINGLE_WAGER: "SINGLE_WAGER" } as const;
 export type LimitType = keyof typeof LimitType;
 
-const LimitDuration = { DAY: "DAY", WEEK: "WEEK", MONTH: "MONTH" } as const;
+export const LimitDuration = { DAY: "DAY", WEEK: "WEEK", MONTH: "MONTH" } as const;
 export type LimitDuration = keyof typeof LimitDuration;
 
 export const UserLimitsSchema = listOf(

@@ -1,0 +1,117 @@
+import { deepEqual, equal } from "node:assert/strict";
+import { beforeEach, test } from "node:test";
+import type { Page } from "playwright-core";
+import { findBarriers } from "../barriers.ts";
+import { visit } from "../preview.ts";
+import { startAs } from "../startAs.ts";
+
+const { open, control } = visit();
+
+const days = 86_400_000;
+
+beforeEach(async () => {
+  await control("reset", {});
+  await control("clock", { running: false });
+});
+
+const openLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
+const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true }).last().click();
+
+async function type(page: Page, keys: string) {
+  for (const key of keys) await press(page, key === "<" ? "Backspace" : key);
+}
+
+/** The menu of all limits, as the account's link opens it. */
+async function openMenu(username: string) {
+  const launchLink = "kivopickem://account/responsible-gaming";
+  const { page, faults } = await startAs(open, username, { place: "NJ", launchLink });
+  await page.getByText("Gaming Limits").waitFor();
+  return { page, faults };
+}
+
+type Request = { method: string; path: string; body: string };
+
+/** The limits that the app has asked for. */
+const readWishes = async () =>
+  (await control<Request[]>("requests")).flatMap(({ method, path, body }) =>
+    method === "POST" && path.endsWith("/user-limits/limits") ? JSON.parse(body).limits : [],
+  );
+
+async function confirm(page: Page) {
+  await page.getByRole("dialog").getByRole("button", { name: "Confirm" }).dblclick();
+  await page.getByRole("dialog").waitFor({ state: "hidden" });
+}
+
+test("a first limit holds at once, and deposits stop a cent above it", { timeout: 90_000 }, async () => {
+  const { page, faults } = await openMenu("jordan");
+  deepEqual(await findBarriers(page), []);
+  await press(page, "Deposit limits");
+  await press(page, "Add Daily Limit");
+  await type(page, "40");
+  await page.getByRole("button", { name: "Add Limit" }).dblclick();
+  await page.getByTestId("currentLimitAmount").getByText("$40").waitFor();
+  deepEqual(await readWishes(), [{ type: "DEPOSIT", duration: "DAY", amount: 40 }]);
+
+  await press(page, "Add Weekly Limit");
+  await type(page, "39.99");
+  await page.getByText("Must be higher than Daily Deposit Limit: $40").waitFor();
+  equal(await page.getByRole("button", { name: "Add Limit" }).isDisabled(), true);
+
+  await openLink(page, "kivopickem://deposit");
+  await type(page, "<<40.01");
+  await page.getByText("The amount is over your daily deposit limit of $40.").waitFor();
+  deepEqual(faults, []);
+});
+
+test("more waits thirty days and for the player's word, and until then the old limit holds", {
+  timeout: 90_000,
+}, async () => {
+  const { page } = await openMenu("limited");
+  await press(page, "Deposit limits");
+  await press(page, "Edit Daily Limit");
+  await type(page, "<<<250");
+  await press(page, "Update Daily Limit");
+  await page.getByText("Come back after the 30-day cooldown period").waitFor();
+  await confirm(page);
+
+  await openLink(page, "kivopickem://account/deposit-limits");
+  await page.getByTestId("pendingNewLimitAmount").getByText("$250").waitFor();
+  await page.getByTestId("currentLimitAmount").getByText("$100").waitFor();
+  equal(await page.getByRole("button", { name: "Confirm" }).isDisabled(), true);
+
+  await control("clock", { move: 30 * days });
+  const { page: later } = await openMenu("limited");
+  await later.clock.setSystemTime(Date.now() + 30 * days);
+  await press(later, /^Deposit limits/);
+  await later.getByRole("button", { name: "Confirm" }).dblclick();
+  await later.getByTestId("currentLimitAmount").getByText("$250").waitFor();
+  equal(await later.getByTestId("pendingNewLimitAmount").count(), 0);
+});
+
+test("a failed change is told, and the player sees the limit that the service holds", { timeout: 90_000 }, async () => {
+  await control("switches", { "limits.change": ["refused", "lost after"], "limits.confirmation": ["refused"] });
+  const { page } = await openMenu("limited");
+  const failure = page.getByText("An unexpected error occurred");
+  await press(page, "Deposit limits");
+  await press(page, "Edit Daily Limit");
+  await type(page, "<<<50");
+  for (const held of ["refused", "lost"]) {
+    await press(page, "Update Daily Limit");
+    await confirm(page);
+    await failure.waitFor();
+    await failure.waitFor({ state: "hidden" });
+    equal(await page.getByRole("button", { name: "Update Daily Limit" }).isEnabled(), held === "refused");
+  }
+  await press(page, "Close");
+  await page.getByTestId("currentLimitAmount").getByText("$50").waitFor();
+
+  await press(page, "Back");
+  await press(page, /^Play limits/);
+  const cancel = page.getByRole("button", { name: "Cancel" }).first();
+  await cancel.click();
+  await failure.waitFor();
+  equal(await page.getByTestId("pendingNewLimitAmount").count(), 2);
+  await cancel.click();
+  await page.getByTestId("pendingNewLimitAmount").nth(1).waitFor({ state: "detached" });
+  await page.getByTestId("currentLimitAmount").getByText("$150").waitFor();
+});

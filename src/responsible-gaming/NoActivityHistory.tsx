@@ -1,0 +1,17 @@
+import { Box } from "../design/primitives/Box";
+import { SizedBox } from "../design/primitives/SizedBox";
+import { Text } from "../design/primitives/Text";
+
+/** Stands in place of a history that has nothing in it. */
+export const NoActivityHistory = ({ title, description }: { title: string; description: string }) => (
+  <Box flex={1} alignItems="center" justifyContent="center" paddingHorizontal="s40">
+    <Text variant="titleMedium" textAlign="center">
+      {title}
+    </Text>
+    <SizedBox height={4} />
+    <Text variant="bodySmall" color="gray3" textAlign="center">
+      {description}
+    </Text>
+    <SizedBox height={86} />
+  </Box>
+);

@@ -1,0 +1,117 @@
+import { useNavigation } from "@react-navigation/native";
+import type { PropsWithChildren } from "react";
+import { ButtonMore } from "../../design/primitives/ButtonMore";
+import { SizedBox } from "../../design/primitives/SizedBox";
+import { Text } from "../../design/primitives/Text";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
+import { trackRG } from "../../foundation/analytics/customerData";
+import { AnalyticsEvent, type ProductEvent } from "../../foundation/analytics/events";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { useTranslation } from "../../foundation/texts/texts";
+import { type LimitType, pendingLimitCountSelector, useUserLimits } from "../../session/account/userLimits";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { commonStyles } from "../commonStyles";
+import { FindMoreResourcesRgr } from "./FindMoreResourcesRgr";
+
+type LinkProps = PropsWithChildren<{
+  label: string;
+  /** The name in the reports, where it isn't the label. */
+  trackedAs?: string;
+  event: ProductEvent;
+  route:
+    | "DepositLimits"
+    | "EntryLimits"
+    | "MaxSingleEntryLimits"
+    | "LimitsHistory"
+    | "StateLimits"
+    | "RealityCheck"
+    | "Timeout"
+    | "SelfExclusionAdd";
+}>;
+
+function MenuLink({ label, trackedAs = label, event, route, children }: LinkProps) {
+  const navigation = useNavigation();
+  const open = () => {
+    trackRG.gamingLimitScreen(trackedAs);
+    KivoAnalytics.trackProductEvent(event);
+    navigation.navigate(route);
+  };
+  return (
+    <ButtonMore label={label} onPress={open}>
+      {children}
+    </ButtonMore>
+  );
+}
+
+function PendingCount({ type }: { type: LimitType }) {
+  const { t } = useTranslation("rg");
+  const { data: count } = useUserLimits({ select: pendingLimitCountSelector(type) });
+  return count ? <Text fontSize={15} color="gray2">{`${count} ${t("pending")}`}</Text> : null;
+}
+
+const Heading = ({ children }: { children: string }) => (
+  <>
+    <SizedBox height={16} />
+    <Text role="heading" variant="titleLarge" color="white">
+      {children}
+    </Text>
+  </>
+);
+
+/** Everything that users can do to protect themselves. */
+export default function GamingLimitsScreen() {
+  const { t } = useTranslation("rg");
+  const hasRealityCheck = useJurisdictionStore(productFlag("reality_check_enabled"));
+  return (
+    <ScrollableScreen
+      screenNavBarProps={{
+        title: t("gaming_limits_screen_title"),
+        handlePressTracking: () => KivoAnalytics.trackProductEvent(AnalyticsEvent.GAMING_LIMITS_ABORT),
+      }}
+      scrollViewProps={{ style: commonStyles.scrollView }}
+    >
+      <MaxWidthWrapper paddingHorizontal="s16" paddingBottom="s20">
+        <Text variant="bodySmall" color="gray2" testID="gamingLimitsMsg">
+          {t("gaming_limits_screen_description")}
+        </Text>
+        <Heading>{t("limits")}</Heading>
+        <MenuLink
+          label={t("deposit_limits")}
+          trackedAs="Deposit Limits"
+          event={AnalyticsEvent.DEPOSIT_LIMITS}
+          route="DepositLimits"
+        >
+          <PendingCount type="DEPOSIT" />
+        </MenuLink>
+        <MenuLink
+          label={t("play_limits")}
+          trackedAs="Play Limits"
+          event={AnalyticsEvent.PLAY_LIMITS}
+          route="EntryLimits"
+        >
+          <PendingCount type="WAGER" />
+        </MenuLink>
+        <MenuLink
+          label={t("max_single_play_limit")}
+          trackedAs="Max Single Entry Limit"
+          event={AnalyticsEvent.MAX_SINGLE_PLAY_LIMITS}
+          route="MaxSingleEntryLimits"
+        >
+          <PendingCount type="SINGLE_WAGER" />
+        </MenuLink>
+        <MenuLink label={t("limits_history")} event={AnalyticsEvent.LIMITS_HISTORY} route="LimitsHistory" />
+        <MenuLink label={t("jurisdiction_limits")} event={AnalyticsEvent.STATE_LIMITS} route="StateLimits" />
+        <Heading>{t("alerts")}</Heading>
+        {hasRealityCheck ? (
+          <MenuLink label={t("reality_check")} event={AnalyticsEvent.REALITY_CHECK} route="RealityCheck" />
+        ) : null}
+        <Heading>{t("breaks")}</Heading>
+        <MenuLink label={t("timeout")} event={AnalyticsEvent.TIMEOUT_LIMITS} route="Timeout" />
+        <MenuLink label={t("self_exclusion")} event={AnalyticsEvent.SELF_EXCLUSION} route="SelfExclusionAdd" />
+        <FindMoreResourcesRgr />
+      </MaxWidthWrapper>
+    </ScrollableScreen>
+  );
+}

@@ -1,0 +1,111 @@
+import { StyleSheet } from "react-native";
+import { Box, Row } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
+import { designSystem } from "../../design/tokens/designSystem";
+import { AnalyticsEvent } from "../../foundation/analytics/events";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { useTranslation } from "../../foundation/texts/texts";
+import type { LimitDuration, LimitType } from "../../session/account/userLimits";
+import { LIMIT_DURATION } from "../vocabulary";
+import { useConfirmPendingLimits } from "./confirmations";
+
+const typeWords: Record<LimitType, string> = {
+  DEPOSIT: "deposit",
+  WAGER: "play",
+  SINGLE_WAGER: "Max single play",
+  LOSE: "",
+};
+
+const wordsOf = (...words: string[]) => words.filter(Boolean).join(" ");
+
+const writeDay = (instant: Date) =>
+  instant.toLocaleDateString(undefined, { month: "long", day: "numeric", year: "numeric" });
+
+const writeTime = (instant: Date) =>
+  instant.toLocaleTimeString(undefined, {
+    hour: "2-digit",
+    minute: "2-digit",
+    hourCycle: "h23",
+    timeZoneName: "short",
+  });
+
+function AmountRow({ label, amount, testID }: { label: string; amount: string; testID: string }) {
+  return (
+    <Row justifyContent="space-between" gap="s8" style={styles.amount}>
+      <Text>{label}</Text>
+      <Text fontWeight="600" testID={testID}>
+        {amount}
+      </Text>
+    </Row>
+  );
+}
+
+type PendingLimit = {
+  /** Only what can be confirmed has one. */
+  user_limit_id?: string | number;
+  duration: LimitDuration | null;
+  amount: number;
+  new_amount?: number | null;
+  limit_goes_live_at: number;
+};
+
+/** A looser limit that isn't in force yet, and what the user can do about it. */
+export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: LimitType }) {
+  const { t } = useTranslation("rg");
+  const { mutate, isPending } = useConfirmPendingLimits();
+  const { user_limit_id: id, duration, amount, new_amount } = limit;
+  const period = duration ? LIMIT_DURATION[duration] : "";
+  const goesLiveAt = new Date(limit.limit_goes_live_at);
+  const isBusy = isPending || id === undefined;
+  const decide = (confirmation_action: "accept" | "reject") => {
+    const isAccepted = confirmation_action === "accept";
+    const event = isAccepted ? AnalyticsEvent.ACCEPT_PAYMENT_LIMIT : AnalyticsEvent.CANCEL_PAYMENT_LIMIT;
+    KivoAnalytics.trackProductEvent(event, { type });
+    if (id !== undefined) mutate({ user_limit_id: id, confirmation_action });
+  };
+  return (
+    <Box backgroundColor="gray6" borderRadius="r10" borderWidth={1} borderColor="gray4" style={styles.card}>
+      <Text role="heading" fontSize={15} fontWeight="bold">
+        {wordsOf(period, typeWords[type], "limit")}
+      </Text>
+      <AmountRow
+        label={wordsOf("Old", period.toLowerCase(), "limit")}
+        amount={toLocaleCurrency(amount)}
+        testID="pendingOldLimitAmount"
+      />
+      <AmountRow
+        label={wordsOf("New", period.toLowerCase(), "limit")}
+        amount={new_amount ? toLocaleCurrency(new_amount) : wordsOf("No", period.toLowerCase(), "limit")}
+        testID="pendingNewLimitAmount"
+      />
+      <Text fontSize={13} lineHeight={20} color="gray3" paddingVertical="s16">
+        {t("confirm_activation", { date: writeDay(goesLiveAt), time: writeTime(goesLiveAt) })}
+      </Text>
+      <Row alignItems="center" gap="s16">
+        <Button
+          label={t("common:confirm")}
+          disabled={isBusy || goesLiveAt.getTime() > Date.now()}
+          disableContainerStyle={styles.waiting}
+          onPress={() => decide("accept")}
+          style={styles.confirm}
+        />
+        <Button
+          flex
+          label={t("common:cancel")}
+          hierarchy="tertiary"
+          disabled={isBusy}
+          onPress={() => decide("reject")}
+        />
+      </Row>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: 20, paddingTop: 14, paddingBottom: 20, marginBottom: 32 },
+  amount: { paddingVertical: 15, borderBottomWidth: 1, borderBottomColor: designSystem.colors.gray5 },
+  confirm: { width: 174, flexShrink: 1 },
+  waiting: { backgroundColor: designSystem.colors.gray5 },
+});

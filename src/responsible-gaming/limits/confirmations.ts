@@ -1,0 +1,56 @@
+import { useQuery } from "@tanstack/react-query";
+import { path } from "../../foundation/rest/fields";
+import { morvane } from "../../foundation/rest/morvane";
+import {
+  anyOf,
+  listOfReadable,
+  number,
+  oneOf,
+  optional,
+  orNull,
+  record,
+  type Shaped,
+  text,
+} from "../../foundation/rest/shape";
+import type { ReadOptions } from "../../session/account/readOptions";
+import { userLimitsKeys } from "../../session/account/userKeys";
+import { LimitDuration, LimitType } from "../../session/account/userLimits";
+import { useHasValidSession } from "../../session/user/useHasValidSession";
+import { useLimitRequest } from "../useLimitRequest";
+
+const ConfirmationsSchema = listOfReadable(
+  record({
+    user_limit_id: anyOf(text, number),
+    type: oneOf(LimitType),
+    duration: orNull(oneOf(LimitDuration)),
+    amount: number,
+    /** None when the limit is to go. */
+    new_amount: optional(orNull(number)),
+    /** From when on the change can be confirmed, in epoch milliseconds. */
+    limit_goes_live_at: number,
+  }),
+);
+type Confirmations = Shaped<typeof ConfirmationsSchema>;
+
+async function getConfirmations() {
+  const { data } = await morvane.get<{ data: unknown }>(path`/auth/user-limits/confirmations`);
+  return ConfirmationsSchema(data);
+}
+
+/** The looser limits that the user has asked for, and must confirm after the waiting time. */
+export const useUserLimitConfirmations = <Data = Confirmations>(options?: ReadOptions<Confirmations, Data>) =>
+  useQuery({
+    queryKey: userLimitsKeys.confirmations(),
+    queryFn: getConfirmations,
+    enabled: useHasValidSession(),
+    ...options,
+  });
+
+export const confirmationLimitsSelector = (type: LimitType) => (confirmations: Confirmations) =>
+  confirmations.filter((confirmation) => confirmation.type === type);
+
+type Decision = { user_limit_id: string | number; confirmation_action: "accept" | "reject" };
+
+const decide = (decision: Decision) => morvane.post(path`/auth/user-limits/confirm-limit`, { json: decision });
+
+export const useConfirmPendingLimits = () => useLimitRequest(decide);

@@ -1,0 +1,74 @@
+import { lightFormat } from "date-fns/lightFormat";
+import { ClockIcon } from "../../design/icons/ClockIcon";
+import { WhenLoaded } from "../../design/loading/WhenLoaded";
+import { Badge } from "../../design/primitives/Badge";
+import { Box, Row } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { LineSeparator } from "../../design/screen/LineSeparator";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
+import { common } from "../../design/tokens/common";
+import { useTranslation } from "../../foundation/texts/texts";
+import { commonStyles } from "../commonStyles";
+import { NoActivityHistory } from "../NoActivityHistory";
+import {
+  getLimitHistoryDisplayAmount,
+  getLimitHistoryTranslation,
+  type LimitHistoryItem,
+  usePersonLimitsHistory,
+} from "./limitsHistory";
+
+function LimitsHistoryCard({ limitHistoryItem: item }: { limitHistoryItem: LimitHistoryItem }) {
+  const { t } = useTranslation("rg");
+  const instant = new Date(item.limit_goes_live_at || item.created_at);
+  return (
+    <Box marginBottom="s14">
+      <Row alignItems="center">
+        <Text variant="labelMedium" color="gray2" marginRight="s8">
+          {`${lightFormat(instant, "MM/dd/yyyy")} AT ${lightFormat(instant, "h:mm a")}`}
+        </Text>
+        {item.confirmed_status === "PENDING" ? (
+          <Badge
+            type="info"
+            label={t("pending").toUpperCase()}
+            leftIcon={<ClockIcon />}
+            textProps={{ color: "gray8", lineHeight: 20 }}
+          />
+        ) : null}
+      </Row>
+      <Row justifyContent="space-between" gap="s16" marginBottom="s14">
+        <Text flexShrink={1}>{getLimitHistoryTranslation(item)}</Text>
+        <Text>{getLimitHistoryDisplayAmount(item)}</Text>
+      </Row>
+      <LineSeparator />
+    </Box>
+  );
+}
+
+/** What the user has done about limits and breaks so far. */
+export default function LimitsHistoryScreen() {
+  const { t } = useTranslation("rg");
+  const query = usePersonLimitsHistory();
+  return (
+    <ScrollableScreen
+      screenNavBarProps={{ title: t("limits_history") }}
+      scrollViewProps={{ style: commonStyles.scrollView, contentContainerStyle: common.grow }}
+    >
+      <MaxWidthWrapper flex={1} paddingHorizontal="s16">
+        <WhenLoaded
+          query={query}
+          retry={query.refetch}
+          isEmpty={(history) => history.length === 0}
+          empty={<NoActivityHistory title={t("no_limits_history")} description={t("no_limits_history_description")} />}
+        >
+          {(history) =>
+            history.map((item, place) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: one request can leave several records of the same moment
+              <LimitsHistoryCard key={`${item.created_at} ${place}`} limitHistoryItem={item} />
+            ))
+          }
+        </WhenLoaded>
+      </MaxWidthWrapper>
+    </ScrollableScreen>
+  );
+}

@@ -1,0 +1,53 @@
+import { useQuery } from "@tanstack/react-query";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { path } from "../../foundation/rest/fields";
+import { morvane } from "../../foundation/rest/morvane";
+import { listOfReadable, number, optional, orNull, record, type Shaped, text } from "../../foundation/rest/shape";
+import { t } from "../../foundation/texts/texts";
+
+const HistorySchema = listOfReadable(
+  record({
+    created_at: number,
+    /** 0 for what held at once. */
+    limit_goes_live_at: optional(orNull(number)),
+    confirmed_status: optional(orNull(text)),
+    limit_type: text,
+    duration: optional(orNull(text)),
+    /** In dollars; of a break its hours. */
+    amount: number,
+  }),
+);
+export type LimitHistoryItem = Shaped<typeof HistorySchema>[number];
+
+async function getPersonLimitsHistory() {
+  const { data } = await morvane.get<{ data: unknown }>(path`/auth/person-limits/history`);
+  return HistorySchema(data);
+}
+
+/** What the user has done about limits and breaks, as it stands each time that somebody looks. */
+export const usePersonLimitsHistory = () =>
+  useQuery({ queryKey: ["personLimitsHistory"], queryFn: getPersonLimitsHistory, staleTime: 0 });
+
+const names = {
+  "DEPOSIT DAY": "rg:daily_deposit_limit",
+  "DEPOSIT WEEK": "rg:weekly_deposit_limit",
+  "DEPOSIT MONTH": "rg:monthly_deposit_limit",
+  "WAGER DAY": "rg:daily_play_limit",
+  "WAGER WEEK": "rg:weekly_play_limit",
+  "WAGER MONTH": "rg:monthly_play_limit",
+  SINGLE_WAGER: "rg:max_single_play_limit",
+  TIME_OUT: "rg:timeout",
+  SELF_EXCLUDE: "self_exclusion:self_exclude",
+} as const;
+
+const isNamed = (code: string): code is keyof typeof names => Object.hasOwn(names, code);
+
+export function getLimitHistoryTranslation({ limit_type, duration }: LimitHistoryItem) {
+  const code = [limit_type, `${limit_type} ${duration}`].find(isNamed);
+  return code ? t(names[code]) : "";
+}
+
+export function getLimitHistoryDisplayAmount({ limit_type, amount }: LimitHistoryItem) {
+  if (amount === 0) return t("common:removed");
+  return limit_type === "TIME_OUT" || limit_type === "SELF_EXCLUDE" ? String(amount) : toLocaleCurrency(amount);
+}

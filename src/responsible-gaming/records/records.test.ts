@@ -1,0 +1,26 @@
+import { getLimitHistoryDisplayAmount, getLimitHistoryTranslation } from "./limitsHistory";
+import { transformStateLimits } from "./stateLimits";
+
+test.each<[string, string | null, number, string]>([
+  ["WAGER", "WEEK", 1500.5, "Weekly Play Limit: $1,500.50"],
+  ["DEPOSIT", "MONTH", 0, "Monthly Deposit Limit: Removed"],
+  ["SINGLE_WAGER", null, 20, "Max single play limit: $20"],
+  ["TIME_OUT", null, 72, "Timeout: 72"],
+  ["LOSE", "DAY", 5, ": $5"],
+])("the history names %s for %s", (limit_type, duration, amount, line) => {
+  const item = { created_at: 1, limit_type, duration, amount };
+  expect(`${getLimitHistoryTranslation(item)}: ${getLimitHistoryDisplayAmount(item)}`).toBe(line);
+});
+
+test("state limits are those of Picks, and tell when they ended", () => {
+  const limit = { vertical: "FANTASY", jurisdiction: "NJ", duration: "MONTH", type: "DEPOSIT", amount: 2500 } as const;
+  const ended = Date.parse("2025-03-01T12:00:00Z");
+  const lines = transformStateLimits({
+    jurisdiction_limits: [
+      { ...limit, vertical: "SPORTSBOOK" },
+      { ...limit, status: "removed", limit_goes_live_at: ended },
+      { ...limit, status: "active", limit_goes_live_at: ended },
+    ],
+  }).map(({ title, description }) => `${title}: ${description.trim()}`);
+  expect(lines).toEqual(["NJ Monthly deposit limit: $2500 Removed 03-01-25", "NJ Monthly deposit limit: $2500 Active"]);
+});

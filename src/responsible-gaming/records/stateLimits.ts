@@ -1,0 +1,68 @@
+import { useQuery } from "@tanstack/react-query";
+import { lightFormat } from "date-fns/lightFormat";
+import { toTitleCase } from "../../foundation/formatting/toTitleCase";
+import { path } from "../../foundation/rest/fields";
+import { Jurisdiction } from "../../foundation/rest/headers";
+import { morvane } from "../../foundation/rest/morvane";
+import {
+  listOfReadable,
+  number,
+  oneOf,
+  optional,
+  orNull,
+  record,
+  type Shaped,
+  text,
+} from "../../foundation/rest/shape";
+import { t } from "../../foundation/texts/texts";
+import { LimitDuration } from "../../session/account/userLimits";
+import { LIMIT_DURATION } from "../vocabulary";
+
+const StateLimitStatus = { Removed: "removed", Active: "active", Inactive: "inactive" } as const;
+
+const StateLimitsSchema = record({
+  jurisdiction_limits: listOfReadable(
+    record({
+      /** The product that the limit is for. */
+      vertical: text,
+      jurisdiction: text,
+      duration: oneOf(LimitDuration),
+      type: text,
+      amount: number,
+      status: optional(orNull(oneOf(StateLimitStatus))),
+      limit_goes_live_at: optional(orNull(number)),
+    }),
+  ),
+});
+type StateLimits = Shaped<typeof StateLimitsSchema>;
+
+const fetchStateLimits = async () => StateLimitsSchema(await morvane.get(path`/auth/user-risk-limits`));
+
+/** What the state allows the user, as text. */
+export const transformStateLimits = ({ jurisdiction_limits }: StateLimits) =>
+  jurisdiction_limits
+    .filter(({ vertical }) => vertical === Jurisdiction.FANTASY)
+    .map(({ jurisdiction, duration, type, amount, status, limit_goes_live_at: endedAt }, place) => ({
+      id: `${place}+${jurisdiction}`,
+      title: t("rg:state_limit_item_title", {
+        jurisdiction,
+        duration: LIMIT_DURATION[duration],
+        type: type.toLowerCase(),
+      }),
+      description: [
+        `$${amount}`,
+        toTitleCase(status ?? ""),
+        status === StateLimitStatus.Removed && endedAt ? lightFormat(endedAt, "MM-dd-yy") : "",
+      ].join(" "),
+    }));
+
+/** Read anew each time that somebody looks: the user may stand in another state. */
+export const useStateLimits = () =>
+  useQuery({
+    queryKey: ["stateLimits"],
+    queryFn: fetchStateLimits,
+    staleTime: 0,
+    gcTime: 0,
+    refetchOnWindowFocus: false,
+    select: transformStateLimits,
+  });
