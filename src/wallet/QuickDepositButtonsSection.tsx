@@ -1,5 +1,6 @@
 import { Row } from "../design/primitives/Box";
 import { Button } from "../design/primitives/Button";
+import { isSmallScreen } from "../design/screen/isSmallScreen";
 import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 
@@ -23,6 +24,7 @@ export function QuickDepositButtonsSection({ selectedValue, setInputValue, quick
         <Button
           key={amount}
           shape="pill"
+          size={isSmallScreen ? "s" : "m"}
           label={`+$${amount}`}
           active={amount === selectedValue}
           onPress={() => choose(amount)}
