@@ -9,6 +9,7 @@ import { currentUser } from "../../foundation/user";
 import { activeWallet } from "../../foundation/wallet";
 import { createActiveWalletJurisdictionHeaders, switchActiveWallet } from "../../session/wallet/activeWallet";
 import { getDistribution, type WithdrawalShare } from "./distribution";
+import { useSelectedWithdrawalMethodStore } from "./selectedMethod";
 import { type WithdrawalOutcome, withdraw } from "./withdraw";
 
 jest.spyOn(console, "warn").mockImplementation();
@@ -59,7 +60,8 @@ const readPaid = async () =>
     kind === "withdrawal" ? -cents / 100 : [],
   );
 
-const whole = [{ ...venmo, amountToReturn: 12.5 }];
+const part = { ...venmo, amountToReturn: 12.5 };
+const whole = [part];
 const split = getDistribution(methods, venmo, 95.6);
 
 test.each<[string, WithdrawalShare[], object, WithdrawalOutcome, paid: number[]]>([
@@ -108,6 +110,12 @@ test("a press after an unknown end pays nothing more", async () => {
   await control("switches", { "wallet.history": "fine" });
   expect(await press(whole)).toEqual({ is: "done" });
   expect(await readPaid()).toEqual([12.5]);
+});
+
+test("the next user finds no method of the one before", () => {
+  useSelectedWithdrawalMethodStore.getState().setSelectedMethod(part);
+  clearUserData();
+  expect(JSON.stringify([useSelectedWithdrawalMethodStore.getState(), { ...localStorage }])).not.toContain(sub);
 });
 
 test.each<[amount: number, chosen: number, others: number[], shares: number[]]>([
