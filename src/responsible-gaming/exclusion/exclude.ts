@@ -1,0 +1,49 @@
+import { moveMoney } from "../../foundation/money/moveMoney";
+import { ageAt } from "../../foundation/rest/answeredAt";
+import { path } from "../../foundation/rest/fields";
+import { morvane } from "../../foundation/rest/morvane";
+import { listOf, number, orNull, record, text } from "../../foundation/rest/shape";
+import type { SelfExcludeType } from "../vocabulary";
+
+export type Exclusion = {
+  /** Below 0 for life. */
+  selfExcludeHours: number;
+  selfExcludeType: SelfExcludeType;
+  /** Whether other fantasy operators shall hear of it. */
+  excludeOnIdPair?: boolean;
+};
+
+const updateRGTimeout = ({ selfExcludeHours, selfExcludeType, excludeOnIdPair }: Exclusion) =>
+  morvane.post(path`/auth/user/self-exclude`, {
+    json: {
+      self_exclude_hours: selfExcludeHours,
+      self_exclude_type: selfExcludeType,
+      exclude_on_idpair: excludeOnIdPair,
+    },
+  });
+
+const HistorySchema = record({
+  data: listOf(record({ created_at: number, limit_type: text, amount: orNull(number) })),
+});
+
+async function findExclusions({ selfExcludeHours, selfExcludeType }: Exclusion) {
+  const history = HistorySchema(await morvane.get(path`/auth/person-limits/history`));
+  return history.data
+    .filter(({ limit_type, amount }) => limit_type === selfExcludeType && amount === selfExcludeHours)
+    .map(({ created_at }) => ({ effect: null, age: ageAt(history, created_at) }));
+}
+
+/**
+ * Locks the user's account, and tells whether that is sure. An exclusion is asked for like a payment: the history of limits
+ * tells what has come of it when the answer is lost.
+ */
+export async function exclude(exclusion: Exclusion) {
+  const { selfExcludeHours, selfExcludeType, excludeOnIdPair = false } = exclusion;
+  const end = await moveMoney<unknown>({
+    wish: ["exclusion", selfExcludeType, selfExcludeHours, excludeOnIdPair],
+    send: () => updateRGTimeout(exclusion),
+    find: () => findExclusions(exclusion),
+    judge: () => "done",
+  });
+  return end.is === "done";
+}
