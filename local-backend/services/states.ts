@@ -25,6 +25,7 @@ const turnedFlags = () =>
   );
 
 const badBinSwitch = defineSwitch("states.bad_bin_threshold", ["missing", "50"]);
+const realityCheckSwitch = defineSwitch("states.reality_check_interval", ["15", "1"]);
 
 /** The per-state configuration documents. */
 const configuration: Service = {
@@ -42,6 +43,7 @@ const configuration: Service = {
         ...(documentSwitch.value === "changed" && { underMaintenance: state.products }),
         ...(sportsbookSwitch.value !== "whole" && { sportsbook: sportsbookSwitch.value }),
         ...(badBinSwitch.value !== "missing" && { badBinThreshold: badBinSwitch.value }),
+        realityCheckInterval: realityCheckSwitch.value,
         flags: turnedFlags(),
       });
       return {

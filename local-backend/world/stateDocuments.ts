@@ -241,7 +241,7 @@ const globalSlices = (state: StateOfPlay) => [
     biometric_prompt_interval: "30",
     biometric_polling_interval: "10",
     prismic_cache_minutes: "15",
-    reality_check_interval: "15",
+    reality_check_interval: state.realityCheckInterval ?? "15",
     ...(state.badBinThreshold !== undefined && { bad_bin_threshold: state.badBinThreshold }),
   }),
   group("AppUpdate", {

@@ -26,6 +26,8 @@ export type StateOfPlay = {
   flags?: Record<string, boolean>;
   /** From which rate of declined payments on a card is turned away. Without it every card may try. */
   badBinThreshold?: string;
+  /** After how many minutes of play users are reminded of them. */
+  realityCheckInterval?: string;
 };
 
 const both: ProductName[] = ["pickem", "betting"];

@@ -1,4 +1,3 @@
-import { planned } from "../frame/navigation/planned";
 import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 
@@ -63,9 +62,25 @@ export const responsibleGamingRoutes = {
     screen: limitAdd,
     options: transitions.slideUp,
   }),
-  TimeoutAdd: route({ access: "users", screen: planned("Taking a time-out"), options: transitions.slideUp }),
-  Timeout: route({ access: "users", screen: planned("Time-out"), link: "account/timeout" }),
-  SelfExclusionAdd: route({ access: "users", screen: planned("Self-exclusion"), link: "account/self-exclusion" }),
+  TimeoutAdd: route({
+    access: "users",
+    screen: loadScreen(() => import("./exclusion/TimeoutAdd")),
+    options: transitions.slideUp,
+  }),
+  Timeout: route({
+    access: "users",
+    screen: loadScreen(() => import("./exclusion/TimeoutScreen")),
+    link: "account/timeout",
+  }),
+  SelfExclusionAdd: route({
+    access: "users",
+    screen: loadScreen(() => import("./exclusion/SelfExclusionAdd")),
+    link: "account/self-exclusion",
+  }),
   LimitsHistory: route({ access: "users", screen: loadScreen(() => import("./records/LimitsHistoryScreen")) }),
-  RealityCheck: route({ access: "users", screen: planned("Reality check"), link: "account/reality-check" }),
+  RealityCheck: route({
+    access: "users",
+    screen: loadScreen(() => import("./RealityCheck")),
+    link: "account/reality-check",
+  }),
 };

@@ -5,9 +5,9 @@ import { useFittingSize } from "./useFittingSize";
 
 const largest = isSmallScreen ? 52 : 104;
 
-/** The amount that is being typed, with its commas. It shrinks to fit its line. */
-export function LargeAmount({ displayValue }: { displayValue: string }) {
-  const text = `$${displayValue}`;
+/** The number that is being typed, with its commas: dollars, if no other `sign` is given. It shrinks to fit its line. */
+export function LargeAmount({ displayValue, sign = "$" }: { displayValue: string; sign?: string }) {
+  const text = sign + displayValue;
   return (
     <Row aria-live="polite">
       <Text numberOfLines={1} fontSize={useFittingSize(text, largest)} lineHeight={largest * 1.1} fontWeight="600">

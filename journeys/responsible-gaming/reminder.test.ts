@@ -1,0 +1,24 @@
+import { deepEqual } from "node:assert/strict";
+import { beforeEach, test } from "node:test";
+import { visit } from "../preview.ts";
+import { returnToApp, startAs } from "../startAs.ts";
+
+const { open, control } = visit();
+
+beforeEach(() => control("reset", {}));
+
+test("the reminder comes over an open sheet, and logging out from it leaves nothing of the account", async () => {
+  await control("switches", { "states.reality_check_interval": "1" });
+  const { page } = await startAs(open, "jordan", { place: "NJ", launchLink: "kivopickem://account/timeout" });
+  await page.getByRole("button", { name: "Add Timeout" }).click();
+  await page.clock.install();
+  await returnToApp(page); // the count begins anew, by the page's clock
+  await page.getByRole("button", { name: "7", exact: true }).click();
+  await page.getByRole("button", { name: "Set Timeout Period" }).click();
+  await page.getByText("7-day timeout", { exact: true }).waitFor();
+  await page.clock.runFor("01:00");
+  await page.getByText("You have been playing for 1 minutes.").waitFor();
+  await page.getByRole("button", { name: "Log out" }).click();
+  await page.getByRole("button", { name: "Create Account" }).waitFor();
+  deepEqual(await page.getByText("Timeout").count(), 0);
+});

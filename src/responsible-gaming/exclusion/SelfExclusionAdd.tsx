@@ -1,0 +1,90 @@
+import { useNavigation } from "@react-navigation/native";
+import { Picker } from "../../design/inputs/Picker";
+import { usePicker } from "../../design/inputs/usePicker";
+import { Box } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import RichText from "../../design/richText/RichText";
+import { KeyboardAvoidingViewNoAnimation } from "../../design/screen/KeyboardAvoidingViewNoAnimation";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
+import { common } from "../../design/tokens/common";
+import { isIos } from "../../device/platform/platform";
+import { useTranslation } from "../../foundation/texts/texts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { periods } from "./periods";
+import { SelfExclusionForm } from "./SelfExclusionForm";
+import { SelfExclusionPrompt } from "./SelfExclusionPrompt";
+import { useFields } from "./useFields";
+
+const textLooks = { p: { textAlign: "left" } } as const;
+
+/** What a state doesn't switch off is shown. */
+const getShowFlag = (value?: string) => value === undefined || value === "true";
+
+function SelfExclusionDesc() {
+  const text = useJurisdictionStore(
+    ({ jurisdictionSettings }) => jurisdictionSettings?.globalSettings?.richTextsSlices.SelfExclusionAddDesc,
+  );
+  return text ? <RichText data={text} typeProps={textLooks} /> : null;
+}
+
+function RedirectButton() {
+  const navigation = useNavigation();
+  const button = useJurisdictionStore(
+    ({ jurisdictionSettings }) => jurisdictionSettings?.globalSettings?.buttons.SelfExclusionAddRedirectButton,
+  );
+  if (!button?.label || !button.url) return null;
+  const { label, url } = button;
+  return (
+    <Button
+      size="l"
+      hierarchy="primary"
+      label={label}
+      onPress={() => navigation.navigate("ModalWebView", { uri: url })}
+    />
+  );
+}
+
+/** The ways that the state offers to users who want to be kept from playing for years. */
+export default function SelfExclusionAdd() {
+  const { t } = useTranslation("rg");
+  const shown = useJurisdictionStore(
+    ({ jurisdictionSettings }) => jurisdictionSettings?.globalSettings?.keyValuePairs.SelfExclusionAdd,
+  );
+  const fields = useFields({ year: "", ssn: "", zipCode: "" });
+  const { values, setFieldValue } = fields;
+  const { showPicker, setShowPicker } = usePicker(values, setFieldValue, "year", periods);
+  return (
+    <KeyboardAvoidingViewNoAnimation
+      behavior={isIos ? "padding" : undefined}
+      keyboardVerticalOffset={60}
+      style={common.flex}
+    >
+      <ScrollableScreen
+        screenNavBarProps={{ title: t("self_exclusion") }}
+        scrollViewProps={{ nestedScrollEnabled: true, showsVerticalScrollIndicator: false }}
+        footer={
+          showPicker ? (
+            <Picker
+              items={periods}
+              pickedValue={values.year}
+              handleValueChange={(year) => setFieldValue("year", year)}
+              closePicker={() => setShowPicker(false)}
+            />
+          ) : null
+        }
+      >
+        <MaxWidthWrapper>
+          <Box gap="s24" paddingVertical="s16">
+            <SelfExclusionDesc />
+            {getShowFlag(shown?.showInfoBox) ? (
+              <SelfExclusionPrompt shouldRedirect={getShowFlag(shown?.shouldInfoBoxRedirect)} />
+            ) : null}
+            {getShowFlag(shown?.showForm) ? <SelfExclusionForm {...fields} setShowPicker={setShowPicker} /> : null}
+            {getShowFlag(shown?.showRedirectButton) ? <RedirectButton /> : null}
+          </Box>
+        </MaxWidthWrapper>
+      </ScrollableScreen>
+    </KeyboardAvoidingViewNoAnimation>
+  );
+}

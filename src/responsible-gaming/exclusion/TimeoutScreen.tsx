@@ -1,0 +1,32 @@
+import { useNavigation } from "@react-navigation/native";
+import { Text } from "../../design/primitives/Text";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
+import { trackRG } from "../../foundation/analytics/customerData";
+import { AnalyticsEvent } from "../../foundation/analytics/events";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { useTranslation } from "../../foundation/texts/texts";
+import { ActionItem } from "../ActionItem";
+import { commonStyles } from "../commonStyles";
+
+/** Explains the time-out, and leads to taking one. */
+export default function TimeoutScreen() {
+  const { t } = useTranslation("rg");
+  const navigation = useNavigation();
+  const add = () => {
+    KivoAnalytics.trackProductEvent(AnalyticsEvent.ADD_TIMEOUT);
+    trackRG.timeoutScreen("Timeout Add");
+    navigation.navigate("TimeoutAdd");
+  };
+  return (
+    <ScrollableScreen screenNavBarProps={{ title: t("timeout") }} scrollViewProps={{ style: commonStyles.scrollView }}>
+      <MaxWidthWrapper paddingHorizontal="s16">
+        <Text variant="bodyMedium" color="gray2">
+          If you wish to disable your account for any reason, you can do so for 3 to 365 days. The account will be
+          automatically reenabled at the end of the timeout period.
+        </Text>
+        <ActionItem label={t("timeout")} buttonLabel="Add" handlePress={add} />
+      </MaxWidthWrapper>
+    </ScrollableScreen>
+  );
+}
