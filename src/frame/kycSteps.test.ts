@@ -11,5 +11,5 @@ test.each([
   ["KycSsn", { isFirstAttempt: true, isDobFirst: false }, "FirstLastName Dob HomeAddress Acknowledgements"],
   ["KycDob", { isFirstAttempt: true, isDobFirst: true }, "Ssn FirstLastName HomeAddress Acknowledgements"],
   ["KycSsn", { isFirstAttempt: false, isDobFirst: true }, "FirstLastName Dob HomeAddress Acknowledgements"],
-  ["KycSsnRetry", { isFirstAttempt: false, flowType: "retry" }, "ReviewPersonalInfo AcknowledgementsRetry"],
+  ["KycSsnRetry", { isFirstAttempt: false }, "ReviewPersonalInfo AcknowledgementsRetry"],
 ] as const)("from %s with %j: %s", (first, place, steps) => expect(wayFrom(first, place)).toBe(steps));

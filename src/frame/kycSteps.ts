@@ -41,27 +41,29 @@ export const getInitialKycScreens = ({ isDobFirst = false } = {}) => (isDobFirst
 /** Whether the operators want the date of birth to be asked first. */
 export const isDobFirstAB = () => getRemoteConfigByKey(FirebaseRemoteSettings.KYC_DOB_FIRST).asBoolean();
 
-/** The first time everything is asked for; after a failed check the user only looks it over. */
-export const kycFlowTypes = { INITIAL: "initial", RETRY: "retry" } as const;
-export type KycFlowType = (typeof kycFlowTypes)[keyof typeof kycFlowTypes];
-
 type KycRoute = (typeof kycRouteNames)[keyof typeof kycRouteNames];
 
+/** Everything is asked for. */
 export const kycFlowOrderedSteps: readonly KycRoute[] = [SSN, FIRST_LAST_NAME, DOB, HOME_ADDRESS, ACKNOWLEDGEMENTS];
 const dobFirstSteps: readonly KycRoute[] = [DOB, SSN, FIRST_LAST_NAME, HOME_ADDRESS, ACKNOWLEDGEMENTS];
+/** After a failed check the user looks over what is known. */
 export const kycRetryFlowOrderedSteps: readonly KycRoute[] = [SSN_RETRY, REVIEW_PERSONAL_INFO, ACKNOWLEDGEMENT_RETRY];
 
 export const getKycFlowOrderedSteps = ({ isDobFirst = false, isFirstAttempt = false }) =>
   isDobFirst && isFirstAttempt ? dobFirstSteps : kycFlowOrderedSteps;
 
-type Place = { flowType?: KycFlowType; isFirstAttempt: boolean; isDobFirst?: boolean };
+type Attempt = { isFirstAttempt: boolean; isDobFirst?: boolean };
 
 /** The screen after a step. After the last one comes the check. */
-export function getNextKycScreen(step: string, { flowType, isFirstAttempt, isDobFirst = isDobFirstAB() }: Place) {
-  const steps: readonly string[] =
-    flowType === "retry" ? kycRetryFlowOrderedSteps : getKycFlowOrderedSteps({ isDobFirst, isFirstAttempt });
-  return (steps[steps.indexOf(step) + 1] ?? VERIFY_IDENTITY) as KycRoute;
+export function getNextKycScreen(step: string, { isFirstAttempt, isDobFirst = isDobFirstAB() }: Attempt) {
+  const firstWay = getKycFlowOrderedSteps({ isDobFirst, isFirstAttempt });
+  const screens = [...firstWay, VERIFY_IDENTITY, ...kycRetryFlowOrderedSteps, VERIFY_IDENTITY];
+  return screens[(screens as string[]).indexOf(step) + 1];
 }
+
+/** Who verifies the user: a bank, or the service by what the user enters. */
+export const KycProvider = { TRUSTLY: "trustly", IDCOMPLY: "idcomply" } as const;
+export type KycProvider = (typeof KycProvider)[keyof typeof KycProvider];
 
 /** Where a scan of the user's ID was started. */
 export const IdpvSource = { KYC: "kyc", ACCOUNT_SETTING: "account_setting", MANAGE_CARD: "manage_card" } as const;

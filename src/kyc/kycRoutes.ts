@@ -1,4 +1,4 @@
-import type { IdpvSource } from "../frame/kycSteps";
+import type { IdpvSource, KycProvider } from "../frame/kycSteps";
 import { planned } from "../frame/navigation/planned";
 import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
@@ -9,15 +9,15 @@ export const kycRoutes = {
   KycFirstLastName: route({ access: "users", screen: loadScreen(() => import("./steps/FirstLastNameStep")) }),
   KycDob: route({ access: "users", screen: loadScreen(() => import("./steps/DobStep")) }),
   KycHomeAddress: route({ access: "users", screen: loadScreen(() => import("./steps/HomeAddressStep")) }),
-  KycAcknowledgements: route<{ provider?: string } | undefined>({
+  KycAcknowledgements: route<{ provider?: KycProvider } | undefined>({
     access: "users",
-    screen: planned("Verification: acknowledgements"),
+    screen: loadScreen(() => import("./acknowledgements/AcknowledgementsStep")),
   }),
   KycSsnRetry: route({ access: "users", screen: loadScreen(() => import("./steps/SsnRetry")) }),
   KycReviewPersonalInfo: route({ access: "users", screen: planned("Verification: review") }),
-  KycAcknowledgementsRetry: route<{ provider?: string } | undefined>({
+  KycAcknowledgementsRetry: route({
     access: "users",
-    screen: planned("Verification: acknowledgements again"),
+    screen: loadScreen(() => import("./acknowledgements/AcknowledgementsStep")),
   }),
   KycFirstLastNameReview: route({
     access: "users",

@@ -11,12 +11,7 @@ export default function SsnRetry() {
   const ssn = useKycFieldsStore(({ values }) => values.ssn);
   const setFieldValue = useKycFieldsStore((store) => store.setFieldValue);
   return (
-    <KycStepContainer
-      kycFlowType="retry"
-      title={t("ssn_full_retry_header")}
-      subText={t("ssn_full_copy")}
-      isNextDisabled={ssn.length < 9}
-    >
+    <KycStepContainer title={t("ssn_full_retry_header")} subText={t("ssn_full_copy")} isNextDisabled={ssn.length < 9}>
       <Box gap="s12">
         <SsnInput value={ssn} setFieldValue={setFieldValue} />
         <SsnLearnMore />

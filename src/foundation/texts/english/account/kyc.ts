@@ -10,6 +10,7 @@ export const kyc = {
     "The Kivo app lets you set limits on your activity. You can set deposit and play limits, take a timeout or self-exclude. Visit the responsible gaming section of your settings for more information.",
   ack_rg_copy2: "If you or someone you know has a gaming problem, please call the NCPG at <1><0>1-800-522-4700</0></1>",
   ack_tax_purposes: "All the submitted information is accurate and can be used for tax purposes",
+  ack_terms_box: "I accept the Terms and Conditions and Privacy Policy",
   acknowledgements_copy: "Please take time to review and confirm the information below.",
   acknowledgements_header: "Acknowledgments",
   address: "Address",
