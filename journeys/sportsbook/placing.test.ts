@@ -46,7 +46,12 @@ test("a combination for free money and a single for cash are placed and paid onc
   const jordan = users.find(({ id }) => id === "1001");
   if (jordan) jordan.wallet.free = 2000;
   const { page, faults } = await openSlip(pickMarkets(1, 2));
-  await stake(page, 0, "5");
+  // As when the slip still slides in: the press ends beside the field.
+  await page.getByTestId("stakeInput").first().hover();
+  await page.mouse.down();
+  await page.getByText("3 Leg Combo").hover();
+  await page.mouse.up();
+  await press(page, "5");
   await page.getByRole("radio", { name: "Kivo Bucks" }).click();
   await page.getByTestId("singlesTab").click();
   await stake(page, 1, "1");

@@ -15,6 +15,7 @@ import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useIsOddsKivoBucks } from "../betslip/hooks";
 import { betPayoutSelector } from "../betslip/selectors";
 import { CurrencyInput } from "./CurrencyInput";
+import { fieldsPress } from "./closePad";
 import { useStakeInputErrorMessage } from "./useStakeInputErrorMessage";
 
 const { gray3, white } = designSystem.colors;
@@ -98,8 +99,7 @@ const StakeError = ({ betId }: { betId: string }) => (
 export function BetInputs({ betId }: { betId: string }) {
   const hasError = useSbkBetSlipStore(({ bets }) => Boolean(bets[betId]?.stakeInputError));
   return (
-    // Takes the presses, which around it close the pad.
-    <Pressable accessible={false} tabIndex={-1} onPress={() => {}} style={styles.inputs}>
+    <Pressable accessible={false} tabIndex={-1} {...fieldsPress} style={styles.inputs}>
       <Row gap="s12">
         <Box flex={1}>
           <StakeInput betId={betId} hasError={hasError} />

@@ -14,7 +14,7 @@ import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useIsOptionSuspended } from "../betslip/hooks";
 import { BetInputs } from "./BetInputs";
 import { SinglesOdds } from "./BetSlipOdds";
-import { closePad } from "./closePad";
+import { cardPress } from "./closePad";
 import { EventName } from "./EventName";
 import { type Named, useSelectionRecords, useSlipMarketName, useSlipOptionName } from "./slipNames";
 
@@ -121,7 +121,7 @@ export const SinglesCard = memo(function SinglesCard({ selectionId, isLastItem =
   };
   return (
     <>
-      <Pressable accessible={false} tabIndex={-1} disabled={isSuspended} onPress={closePad} style={styles.card}>
+      <Pressable accessible={false} tabIndex={-1} disabled={isSuspended} {...cardPress} style={styles.card}>
         <SinglesCardInfo
           records={records}
           onDelete={remove}

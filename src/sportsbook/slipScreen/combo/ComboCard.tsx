@@ -17,7 +17,7 @@ import type { SbkBetSlipState } from "../../betslip/slip";
 import { BetIds, ComboBetTypes } from "../../betslip/vocabulary";
 import { BetInputs } from "../../slipCards/BetInputs";
 import { BetSlipOdds } from "../../slipCards/BetSlipOdds";
-import { closePad } from "../../slipCards/closePad";
+import { cardPress } from "../../slipCards/closePad";
 import { useComboBetCardAlert } from "../../slipCards/useComboBetCardAlert";
 import { ComboBetList } from "./ComboBetList";
 
@@ -107,7 +107,7 @@ export function ComboCard({ onBetLayout }: { onBetLayout: ViewProps["onLayout"] 
   const isPainted = useIsPainted();
   const eventIds = useSbkBetSlipStore(useShallow((state) => (isPainted ? state.eventOrder : firstEventIds(state))));
   return (
-    <Pressable accessible={false} tabIndex={-1} onPress={closePad} style={{ cursor: "auto" }}>
+    <Pressable accessible={false} tabIndex={-1} {...cardPress} style={{ cursor: "auto" }}>
       <Box gap="s16">
         <Box gap="s16" onLayout={onBetLayout}>
           <ComboBet />
