@@ -3,6 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findBarriers } from "../barriers.ts";
 import { visit } from "../preview.ts";
+import { pickMarkets, storeSlip } from "../sportsbook/storedSlip.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
@@ -114,4 +115,27 @@ test("a failed change is told, and the player sees the limit that the service ho
   await cancel.click();
   await page.getByTestId("pendingNewLimitAmount").nth(1).waitFor({ state: "detached" });
   await page.getByTestId("currentLimitAmount").getByText("$150").waitFor();
+});
+
+test("a limit for single plays stops a Picks entry and a bet", { timeout: 90_000 }, async () => {
+  const { page } = await openMenu("jordan");
+  await press(page, "Max single play limit");
+  await press(page, "Add Max single play limit");
+  await type(page, "7");
+  await press(page, "Add Limit");
+  await page.getByRole("button", { name: "Edit Max single play limit" }).waitFor();
+  await openLink(page, "kivopickem://entry/demo");
+  await press(page, "Add lineup");
+  await press(page, "Edit");
+  await page.getByTestId("quick-amount-CUSTOM").last().click();
+  await page.getByTestId("addEntryAmountBtn").last().waitFor();
+  await type(page, "<7.01");
+  await page.getByText("Exceeds single play limit of $7.").last().waitFor();
+
+  const { page: other } = await startAs(open, "jordan", { place: "NJ" }, undefined, storeSlip(pickMarkets(1)));
+  await other.getByRole("radio", { name: "Sportsbook" }).click();
+  await other.getByTestId("viewBets").click();
+  await other.getByTestId("stakeInput").first().click();
+  await type(other, "7.01");
+  await other.getByText("Wager exceeds your max single wager limit of $7").first().waitFor();
 });

@@ -15,7 +15,7 @@ export function useLimitRequest<Wish>(send: (wish: Wish) => Promise<unknown>) {
   const { showToast } = useAlerts();
   // Known at once, so that a second press before the next render does nothing.
   const isRunning = useRef(false);
-  const { mutate, isPending } = useMutation({
+  const { mutate, isPending, variables } = useMutation({
     mutationFn: send,
     onError(error) {
       if (error instanceof UserLeftError) return;
@@ -28,6 +28,8 @@ export function useLimitRequest<Wish>(send: (wish: Wish) => Promise<unknown>) {
   });
   return {
     isPending,
+    /** What was asked for last. */
+    variables,
     mutate(wish: Wish, options?: { onSuccess: () => void }) {
       if (isRunning.current) return;
       isRunning.current = true;

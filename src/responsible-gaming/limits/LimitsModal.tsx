@@ -70,6 +70,7 @@ export function LimitsModal({
                 size="l"
                 hierarchy="primary"
                 label={buttonLabel}
+                loading={isButtonDisabled}
                 disabled={amount === 0 || amount === initialValue || Boolean(errorMessage) || isButtonDisabled}
                 onPress={() => handleButtonPress(amount)}
               />

@@ -54,11 +54,13 @@ type PendingLimit = {
 /** A looser limit that isn't in force yet, and what the user can do about it. */
 export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: LimitType }) {
   const { t } = useTranslation("rg");
-  const { mutate, isPending } = useConfirmPendingLimits();
+  const { mutate, isPending, variables } = useConfirmPendingLimits();
   const { user_limit_id: id, duration, amount, new_amount } = limit;
   const period = duration ? LIMIT_DURATION[duration] : "";
   const goesLiveAt = new Date(limit.limit_goes_live_at);
   const isBusy = isPending || id === undefined;
+  const sent = isPending ? variables?.confirmation_action : undefined;
+  const title = wordsOf(period, typeWords[type], "limit");
   const decide = (confirmation_action: "accept" | "reject") => {
     const isAccepted = confirmation_action === "accept";
     const event = isAccepted ? AnalyticsEvent.ACCEPT_PAYMENT_LIMIT : AnalyticsEvent.CANCEL_PAYMENT_LIMIT;
@@ -66,9 +68,17 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
     if (id !== undefined) mutate({ user_limit_id: id, confirmation_action });
   };
   return (
-    <Box backgroundColor="gray6" borderRadius="r10" borderWidth={1} borderColor="gray4" style={styles.card}>
+    <Box
+      role="group"
+      aria-label={title}
+      backgroundColor="gray6"
+      borderRadius="r10"
+      borderWidth={1}
+      borderColor="gray4"
+      style={styles.card}
+    >
       <Text role="heading" fontSize={15} fontWeight="bold">
-        {wordsOf(period, typeWords[type], "limit")}
+        {title}
       </Text>
       <AmountRow
         label={wordsOf("Old", period.toLowerCase(), "limit")}
@@ -86,6 +96,7 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
       <Row alignItems="center" gap="s16">
         <Button
           label={t("common:confirm")}
+          loading={sent === "accept"}
           disabled={isBusy || goesLiveAt.getTime() > Date.now()}
           disableContainerStyle={styles.waiting}
           onPress={() => decide("accept")}
@@ -95,6 +106,7 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
           flex
           label={t("common:cancel")}
           hierarchy="tertiary"
+          loading={sent === "reject"}
           disabled={isBusy}
           onPress={() => decide("reject")}
         />
