@@ -130,3 +130,37 @@ test("an address is found or typed, and only the newest suggestions show", { tim
   await next.click();
   await page.getByRole("checkbox").first().waitFor();
 });
+
+test("what the number tells of a user is looked over and corrected", { timeout: 90_000 }, async () => {
+  const { page } = await startAs(phone.open, "newcomer", atHome);
+  await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).fill("8317");
+  await press(page, "Next");
+  await page.getByText("••••• 8317").waitFor();
+  deepEqual(await findBarriers(page), []);
+
+  const correct = (row: string) => page.getByRole("button", { name: row }).click();
+  await correct("Full legal name");
+  await page.getByLabel("Last name").fill("Byron");
+  await press(page, "Close");
+  await correct("Full legal name Test User");
+  await page.getByLabel("Last name").fill("Lovelace");
+  await press(page, "Save");
+  await correct("Date of birth 07/04/1990");
+  await page.getByRole("textbox", { name: "Date of birth" }).press("Enter");
+  await chooseBirthday(page);
+  await press(page, "Save");
+  await correct("Address 12 Main St");
+  await page.getByLabel("City").fill("Trenton");
+  await press(page, "Save");
+  await page.getByText("Trenton, NJ 07102").waitFor();
+
+  await press(page, "Next");
+  await page.getByRole("checkbox").first().waitFor();
+  await agree(page);
+  await press(page, "Verify Identity");
+  await page.waitForFunction(() => JSON.stringify(window.phone?.calls()).includes("KycVerifyingIdentity"));
+  const [{ body = "" } = {}] = await readSent(phone);
+  const { last_name, city, national_id, date_of_birth } = JSON.parse(body).address;
+  deepEqual([last_name, city, national_id], ["Lovelace", "Trenton", "8317"]);
+  deepEqual(date_of_birth, { dob_day: 28, dob_month: 2, dob_year: 1990 });
+});

@@ -14,24 +14,24 @@ export const kycRoutes = {
     screen: loadScreen(() => import("./acknowledgements/AcknowledgementsStep")),
   }),
   KycSsnRetry: route({ access: "users", screen: loadScreen(() => import("./steps/SsnRetry")) }),
-  KycReviewPersonalInfo: route({ access: "users", screen: planned("Verification: review") }),
+  KycReviewPersonalInfo: route({ access: "users", screen: loadScreen(() => import("./review/ReviewPersonalInfo")) }),
   KycAcknowledgementsRetry: route({
     access: "users",
     screen: loadScreen(() => import("./acknowledgements/AcknowledgementsStep")),
   }),
   KycFirstLastNameReview: route({
     access: "users",
-    screen: planned("Verification: correcting the name"),
+    screen: loadScreen(() => import("./review/FirstLastNameReview")),
     options: transitions.slideUp,
   }),
   KycDobReview: route({
     access: "users",
-    screen: planned("Verification: correcting the date of birth"),
+    screen: loadScreen(() => import("./review/DobReview")),
     options: transitions.slideUp,
   }),
   KycHomeAddressReview: route({
     access: "users",
-    screen: planned("Verification: correcting the address"),
+    screen: loadScreen(() => import("./review/HomeAddressReview")),
     options: transitions.slideUp,
   }),
   KycScanId: route<{ source?: IdpvSource } | undefined>({

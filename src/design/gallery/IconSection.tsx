@@ -6,6 +6,7 @@ import { ChevronDownIcon } from "../icons/ChevronDownIcon";
 import { ChevronRightIcon } from "../icons/ChevronRightIcon";
 import { CloseIcon } from "../icons/CloseIcon";
 import { CloseThin } from "../icons/CloseThin";
+import { EyeIcon } from "../icons/EyeIcon";
 import { InfoFilledIcon } from "../icons/InfoFilledIcon";
 import { InfoFilledLightIcon } from "../icons/InfoFilledLightIcon";
 import { InfoOutlineIcon } from "../icons/InfoOutlineIcon";
@@ -25,6 +26,7 @@ import { Text } from "../primitives/Text";
 import { Side } from "./Example";
 
 const icons = {
+  EyeIcon,
   SwitchWarningSlashIcon,
   SmallChevronDownIcon,
   ChevronDownIcon,

@@ -47,6 +47,7 @@ export const kyc = {
   get_id_ready_copy:
     "We need to take extra steps to verify your identity and ensure account security by having you scan your identification.",
   get_id_ready_header: "Get your ID ready!",
+  hide_ssn: "Hide the number",
   last_name: "Last name",
   make_deposit: "Make A Deposit",
   name_copy: "We need your name to verify your identity and must match your official ID.",
@@ -66,6 +67,7 @@ export const kyc = {
   set_gaming_limits: "Set gaming limits",
   set_max_wager_limits: "Set single max play limits",
   set_wager_limits: "Set play limits",
+  show_ssn: "Show the number",
   ssn_copy: "We need the last 4 digits of your social security number to verify your identity.",
   ssn_full: "Full SSN",
   ssn_full_copy: "Enter your full 9 digits social security number to verify your identity.",

@@ -1,0 +1,41 @@
+import { type ComponentRef, useRef } from "react";
+import type { TextInput as PlainTextInput } from "react-native";
+import { TextInput } from "../../design/inputs/TextInput";
+import { Box } from "../../design/primitives/Box";
+import { useTranslation } from "../../foundation/texts/texts";
+import type { KycFields } from "../kycFields";
+import { textInputKeyboardType } from "./typing";
+
+type Names = Pick<KycFields, "firstName" | "lastName">;
+
+type Props = {
+  values: Names;
+  setFieldValue: (name: keyof Names, value: string) => void;
+};
+
+export function NameInputs({ values, setFieldValue }: Props) {
+  const { t } = useTranslation("kyc");
+  const lastName = useRef<ComponentRef<typeof PlainTextInput>>(null);
+  const typed = { keyboardType: textInputKeyboardType, autoCorrect: false } as const;
+  return (
+    <Box gap="s16">
+      <TextInput
+        {...typed}
+        label={t("first_name")}
+        value={values.firstName}
+        onChangeText={(name) => setFieldValue("firstName", name)}
+        returnKeyType="next"
+        submitBehavior="submit"
+        onSubmitEditing={() => lastName.current?.focus()}
+      />
+      <TextInput
+        {...typed}
+        ref={lastName}
+        label={t("last_name")}
+        value={values.lastName}
+        onChangeText={(name) => setFieldValue("lastName", name)}
+        returnKeyType="done"
+      />
+    </Box>
+  );
+}
