@@ -30,7 +30,7 @@ const screens: Screen[] = [
   ["sign-in", visitor, "Login", press("Sign In")],
   ["home of Picks", inColorado, "Your deposit, doubled"],
   ["home of the sportsbook", { as: "jordan", phone: { place: "IA" } }, "Featured events"],
-  ["account", inColorado, "Account", openTab("Account")],
+  ["account", inColorado, "Log out", openTab("Account")],
   ["state settings", inColorado, "Select State", follow("account/state-selector")],
   ["slip", inColorado, "No players added", follow("picks/fantasy-pick-slip")],
   ["entries", inColorado, "4 picks live", openTab("Entries")],

@@ -20,6 +20,8 @@ export type ScreenNavBarProps = {
   titleVariant?: TextVariant;
   titleOverrideStyle?: StyleProp<TextStyle>;
   showNavbarTitle?: boolean;
+  /** Takes the title's place. */
+  children?: ReactNode;
   subTitle?: string;
   closeIconMode?: keyof typeof closeIcons;
   /** Takes the place of going back one screen. */
@@ -39,6 +41,7 @@ export function ScreenNavBar({
   titleVariant = "titleLarge",
   titleOverrideStyle,
   showNavbarTitle = true,
+  children,
   subTitle,
   closeIconMode = "back",
   onClose,
@@ -71,26 +74,27 @@ export function ScreenNavBar({
             </Touchable>
           ) : null}
         </View>
-        {showNavbarTitle ? (
-          <View style={styles.title} testID={`screenTitle-${title.replace(/\s/g, "_")}`}>
-            <Text
-              role={title ? "heading" : undefined}
-              variant={titleVariant}
-              textAlign="center"
-              style={titleOverrideStyle}
-            >
-              {title}
-            </Text>
-            {subTitle ? (
-              <>
-                <SizedBox height={5} />
-                <Text fontSize={13} color="gray3" textAlign="center">
-                  {subTitle}
-                </Text>
-              </>
-            ) : null}
-          </View>
-        ) : null}
+        {children ??
+          (showNavbarTitle ? (
+            <View style={styles.title} testID={`screenTitle-${title.replace(/\s/g, "_")}`}>
+              <Text
+                role={title ? "heading" : undefined}
+                variant={titleVariant}
+                textAlign="center"
+                style={titleOverrideStyle}
+              >
+                {title}
+              </Text>
+              {subTitle ? (
+                <>
+                  <SizedBox height={5} />
+                  <Text fontSize={13} color="gray3" textAlign="center">
+                    {subTitle}
+                  </Text>
+                </>
+              ) : null}
+            </View>
+          ) : null)}
         <View style={styles.right}>{rightIcon ?? <SizedBox value={5} />}</View>
       </View>
       {secondaryBar}

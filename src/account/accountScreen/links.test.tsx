@@ -1,0 +1,60 @@
+import { NavigationContainer } from "@react-navigation/native";
+import { createStackNavigator } from "@react-navigation/stack";
+import { render, screen, userEvent } from "@testing-library/react-native";
+import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { AlertHost } from "../../device/alert/AlertHost";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { navigationRef } from "../../frame/navigation/navigationRef";
+import { authUserKeys } from "../../session/account/userKeys";
+import type { ScreenLink } from "../../session/state/stateConfiguration";
+import { Links } from "./Links";
+
+const links: ScreenLink[] = [
+  { section: "Money", label: "History", screen: "TransactionHistory", url: "https://a.example" },
+  { section: "You", label: "Switched off", screen: "Preferences", active: false },
+  { section: "You", label: "Scan your ID", screen: "KycScanId", active: true },
+  { section: "Money", label: "Statements", badge_text: "Soon" },
+];
+
+afterAll(() => queryClient.clear());
+
+const Stack = createStackNavigator();
+
+const show = (USER_KYC: boolean, USER_DUE_DILIGENCE: string | null) => {
+  queryClient.setQueryData(authUserKeys.config(), { data: { config: { USER_KYC, USER_DUE_DILIGENCE } } });
+  return render(
+    <KivoThemeProvider>
+      <RestQueryClientProvider>
+        <NavigationContainer ref={navigationRef}>
+          <Stack.Navigator screenOptions={{ animation: "none", headerShown: false }}>
+            <Stack.Screen name="Account">{() => <Links links={links} />}</Stack.Screen>
+            <Stack.Screen name="KycScanId">{() => null}</Stack.Screen>
+            <Stack.Screen name="TransactionHistory">{() => null}</Stack.Screen>
+          </Stack.Navigator>
+        </NavigationContainer>
+        <AlertHost />
+      </RestQueryClientProvider>
+    </KivoThemeProvider>,
+  );
+};
+
+const readTexts = () => screen.getAllByText(/./).map(({ props }) => props.children);
+
+test("links stand under their headings and lead to their screens", async () => {
+  await show(true, null);
+  expect(readTexts()).toEqual(["Money", "History", "Statements", "Soon", "You", "Scan your ID"]);
+  await userEvent.press(screen.getByText("Statements"));
+  expect(screen.getByText("Feature unavailable at this moment")).toBeOnTheScreen();
+  await userEvent.press(screen.getByText("OK"));
+  await userEvent.press(screen.getByText("Scan your ID"));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: "KycScanId", params: { source: "account_setting" } });
+});
+
+test.each<[kyc: boolean, dueDiligence: string | null]>([
+  [true, "CDD"],
+  [false, null],
+])("no scan is offered to who is verified: %s, with due diligence: %s", async (kyc, dueDiligence) => {
+  await show(kyc, dueDiligence);
+  expect(readTexts()).toEqual(["Money", "History", "Statements", "Soon"]);
+});
