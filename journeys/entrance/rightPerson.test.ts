@@ -85,7 +85,7 @@ for (const [name, client] of Object.entries(clients)) {
     await form.getByText("Send me a code").click();
     await form.getByLabel("6-digit code").fill("123456");
     await form.getByText("Continue").click();
-    await page.getByText("KycSsn").waitFor();
+    await page.getByText("Last 4 digits of SSN").first().waitFor();
 
     const { access_token } = await readSession(page);
     const requests = await client.control<SeenRequest[]>("requests");
