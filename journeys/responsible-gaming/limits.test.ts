@@ -9,6 +9,7 @@ import { startAs } from "../startAs.ts";
 const { open, control } = visit();
 
 const days = 86_400_000;
+const asked = { didPromptBiometricsEnable: '"true"' };
 
 beforeEach(async () => {
   await control("reset", {});
@@ -25,7 +26,7 @@ async function type(page: Page, keys: string) {
 /** The menu of all limits, as the account's link opens it. */
 async function openMenu(username: string) {
   const launchLink = "kivopickem://account/responsible-gaming";
-  const { page, faults } = await startAs(open, username, { place: "NJ", launchLink });
+  const { page, faults } = await startAs(open, username, { place: "NJ", launchLink }, undefined, asked);
   await page.getByText("Gaming Limits").waitFor();
   return { page, faults };
 }
@@ -132,7 +133,8 @@ test("a limit for single plays stops a Picks entry and a bet", { timeout: 90_000
   await type(page, "<7.01");
   await page.getByText("Exceeds single play limit of $7.").last().waitFor();
 
-  const { page: other } = await startAs(open, "jordan", { place: "NJ" }, undefined, storeSlip(pickMarkets(1)));
+  const stored = { ...asked, ...storeSlip(pickMarkets(1)) };
+  const { page: other } = await startAs(open, "jordan", { place: "NJ" }, undefined, stored);
   await other.getByRole("radio", { name: "Sportsbook" }).click();
   await other.getByTestId("viewBets").click();
   await other.getByTestId("stakeInput").first().click();
