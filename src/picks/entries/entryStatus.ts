@@ -35,6 +35,12 @@ export function getEntryStatusBadge({ isRefunded, status, result }: Standing & {
   return result === "WIN" ? BadgeStatus.Won : BadgeStatus.Lost;
 }
 
+/** The key of the caption above an entry's amount. */
+export function getEntryAmountText(badge: BadgeStatus) {
+  if (badge === BadgeStatus.Open) return "common:to_win";
+  return badge === BadgeStatus.Refunded ? "bets:refunded" : "bets:paid";
+}
+
 type Playing = Standing & { gameMode?: Maybe<GameMode> };
 
 /** All is decided, but nothing has been paid yet. */

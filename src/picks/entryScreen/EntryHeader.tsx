@@ -6,6 +6,7 @@ import { Separator } from "../../design/screen/Separator";
 import { useTranslation } from "../../foundation/texts/texts";
 import { describeEntry } from "../entries/describeEntry";
 import type { ListedEntry } from "../entries/entryFigures";
+import { getEntryAmountText } from "../entries/entryStatus";
 import { EntryWarning } from "./EntryWarning";
 
 type Props = {
@@ -30,7 +31,7 @@ const Column = ({ label, amount, isWon = false }: ColumnProps) => (
 /** How an entry stands as a whole. What lists know of it is enough. */
 export function EntryHeader({ entry, openPayoutSheet }: Props) {
   const { t } = useTranslation("bets");
-  const { title, badge, caption, amount, isWon, multiplier, ...warning } = describeEntry(entry);
+  const { title, badge, amount, isWon, multiplier, ...warning } = describeEntry(entry);
   return (
     <Box alignItems="center" paddingVertical="s16" gap="s16">
       <Box alignItems="center" gap="s4">
@@ -60,7 +61,7 @@ export function EntryHeader({ entry, openPayoutSheet }: Props) {
           <StatusBadge type="pickem" status={badge} />
         </Box>
         <Separator light vertical height={18} />
-        <Column label={caption} amount={amount} isWon={isWon} />
+        <Column label={t(getEntryAmountText(badge))} amount={amount} isWon={isWon} />
       </Row>
       <EntryWarning entry={entry} {...warning} />
     </Box>
