@@ -59,7 +59,8 @@ export const screenLink = record({
   /** May hold "{userId}". */
   url: ifText,
   internal: ifFlag,
-  active: ifFlag,
+  /** Emptied by an editor it is off. */
+  active: optional(orElse(flag, false)),
   badge_text: ifText,
   should_add_to_rg_footer: ifFlag,
 });
