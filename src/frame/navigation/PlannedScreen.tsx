@@ -1,5 +1,5 @@
 import { useNavigation, useRoute } from "@react-navigation/native";
-import { type PropsWithChildren, useSyncExternalStore } from "react";
+import { useSyncExternalStore } from "react";
 import { Pressable } from "react-native";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
@@ -8,7 +8,7 @@ import { navigationRef } from "./navigationRef";
 const followState = (listener: () => void) => navigationRef.addListener("state", listener);
 
 /** Says what will stand here. */
-export default function PlannedScreen({ title, children }: PropsWithChildren<{ title: string }>) {
+export default function PlannedScreen({ title }: { title: string }) {
   const navigation = useNavigation();
   const { name } = useRoute();
   const canGoBack = useSyncExternalStore(followState, navigation.canGoBack);
@@ -20,7 +20,6 @@ export default function PlannedScreen({ title, children }: PropsWithChildren<{ t
       <Text variant="bodyMedium" color="gray2">
         {name}
       </Text>
-      {children}
       {canGoBack ? (
         <Pressable role="button" onPress={navigation.goBack}>
           <Text variant="titleMedium">Back</Text>

@@ -1,11 +1,6 @@
-import { fillIn } from "../../foundation/fillIn";
-import { currentJurisdiction } from "../../foundation/jurisdiction";
 import { Product } from "../../foundation/product";
-import { fixedSource } from "../../foundation/source";
-import { clearUserData } from "../../foundation/stores/userData";
 import { control, passTime, resetBackend, settle, startBackend } from "../../foundation/testing/badNetwork";
-import { emptyDevice } from "../../foundation/testing/stories";
-import { currentUser } from "../../foundation/user";
+import { startSignedIn } from "../../foundation/testing/signedIn";
 import * as money from "../../session/account/readMoneyAgain";
 import { getKnownEntry, receiveEntries } from "../entries/knownEntries";
 import { type CancellationOutcome, cancellation } from "./cancellation";
@@ -25,12 +20,7 @@ afterAll(() => stop());
 
 beforeEach(async () => {
   await resetBackend();
-  clearUserData();
-  emptyDevice();
-  const session = { access_token: accessTokens[1001] };
-  const signedIn = { loading: false, hydrated: true, guest: false, session, profile: { sub: "1001" } };
-  fillIn(currentUser, fixedSource(signedIn));
-  fillIn(currentJurisdiction, fixedSource({ product: Product.Pickem, jurisdiction: "NJ" }));
+  startSignedIn("1001", accessTokens[1001], Product.Pickem);
 });
 
 let openings = 0;

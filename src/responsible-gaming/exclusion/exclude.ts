@@ -1,8 +1,7 @@
 import { moveMoney } from "../../foundation/money/moveMoney";
-import { ageAt } from "../../foundation/rest/answeredAt";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { listOf, number, orNull, record, text } from "../../foundation/rest/shape";
+import { getPersonLimitsHistory } from "../records/limitsHistory";
 import type { SelfExcludeType } from "../vocabulary";
 
 export type Exclusion = {
@@ -22,15 +21,11 @@ const updateRGTimeout = ({ selfExcludeHours, selfExcludeType, excludeOnIdPair }:
     },
   });
 
-const HistorySchema = record({
-  data: listOf(record({ created_at: number, limit_type: text, amount: orNull(number) })),
-});
-
 async function findExclusions({ selfExcludeHours, selfExcludeType }: Exclusion) {
-  const history = HistorySchema(await morvane.get(path`/auth/person-limits/history`));
-  return history.data
+  const history = await getPersonLimitsHistory();
+  return history
     .filter(({ limit_type, amount }) => limit_type === selfExcludeType && amount === selfExcludeHours)
-    .map(({ created_at }) => ({ effect: null, age: ageAt(history, created_at) }));
+    .map(({ age }) => ({ effect: null, age }));
 }
 
 /**

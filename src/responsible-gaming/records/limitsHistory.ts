@@ -1,5 +1,6 @@
 import { useQuery } from "@tanstack/react-query";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { ageAt } from "../../foundation/rest/answeredAt";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { listOfReadable, number, optional, orNull, record, type Shaped, text } from "../../foundation/rest/shape";
@@ -19,12 +20,13 @@ const HistorySchema = listOfReadable(
 );
 export type LimitHistoryItem = Shaped<typeof HistorySchema>[number];
 
-async function getPersonLimitsHistory() {
-  const { data } = await morvane.get<{ data: unknown }>(path`/auth/person-limits/history`);
-  return HistorySchema(data);
+/** What the user has done about limits and breaks, and how long ago by the service's clock. */
+export async function getPersonLimitsHistory() {
+  const answer = await morvane.get<{ data: unknown }>(path`/auth/person-limits/history`);
+  return HistorySchema(answer.data).map((item) => ({ ...item, age: ageAt(answer, item.created_at) }));
 }
 
-/** What the user has done about limits and breaks, as it stands each time that somebody looks. */
+/** The history as it stands each time that somebody looks. */
 export const usePersonLimitsHistory = () =>
   useQuery({ queryKey: ["personLimitsHistory"], queryFn: getPersonLimitsHistory, staleTime: 0 });
 

@@ -1,34 +1,15 @@
 import { useShallow } from "zustand/react/shallow";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { isOptionSuspended } from "../betslip/calculations";
+import { describeSelection } from "../betslip/describeSelection";
 import type { SelectionInput } from "../betslip/slip";
 import { useAddSelectionErrors } from "../betslip/useSelectionActions";
 import type { FeaturedBet } from "./featuredBets";
 
 /** What the slip holds of a ready-made bet, at the prices that it was put together with. */
 export const getSelectionParamFromFeaturedBet = ({ events }: FeaturedBet): SelectionInput[] =>
-  events.flatMap(({ id, start_time, home_team, away_team, sport, event_details, status, selections }) =>
-    selections.map(({ odds, option, market }) => ({
-      option: {
-        id: option.id,
-        description: option.description,
-        odds,
-        originalOdds: odds,
-        marketId: market.id,
-        optionType: option.option_type,
-        status: option.status,
-      },
-      market: {
-        id: market.id,
-        description: market.description,
-        eventId: id,
-        marketType: market.market_type,
-        player: market.player,
-        isMicroMarket: market.is_micro_market,
-        published: market.published,
-      },
-      event: { id, start_time, home_team, away_team, is_sgp_enabled: true, sport, event_details, status },
-    })),
+  events.flatMap(({ selections, ...event }) =>
+    selections.map((selection) => describeSelection({ ...selection, event: { ...event, is_sgp_enabled: true } })),
   );
 
 /** Puts a ready-made bet on the slip, beside what is there, and takes its options off again. */

@@ -10,8 +10,8 @@ import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { isOptionSuspended } from "../betslip/calculations";
+import { describeSelection } from "../betslip/describeSelection";
 import { useProducerStatus } from "../betslip/hooks";
-import type { SelectionInput } from "../betslip/slip";
 import { useSelectionActions } from "../betslip/useSelectionActions";
 import { ButtonName } from "./ButtonName";
 import { useMarketCacheStore } from "./marketCache";
@@ -49,32 +49,15 @@ function Odds({ option, format, isSelected, isSuspended }: OddsProps) {
 }
 
 /** What the slip holds of an option, as it stands now. */
-function selectionOf({ option, market, event }: Pick<Props, "option" | "market" | "event">): SelectionInput {
+function selectionOf({ option, market, event }: Pick<Props, "option" | "market" | "event">) {
   const cache = useMarketCacheStore.getState();
   const live = cache.options.get(option.id);
-  const odds = live?.odds || option.odds;
-  const { id, start_time, home_team, away_team, is_sgp_enabled, sport, event_details, status } = event;
-  return {
-    option: {
-      id: option.id,
-      description: option.description,
-      odds,
-      originalOdds: odds,
-      marketId: market.id,
-      optionType: option.option_type,
-      status: live?.status ?? option.status,
-    },
-    market: {
-      id: market.id,
-      description: market.description,
-      eventId: id,
-      marketType: market.market_type,
-      player: market.player,
-      isMicroMarket: market.is_micro_market,
-      published: isPublished(market, cache),
-    },
-    event: { id, start_time, home_team, away_team, is_sgp_enabled, sport, event_details, status },
-  };
+  return describeSelection({
+    option: { ...option, status: live?.status ?? option.status },
+    market: { ...market, published: isPublished(market, cache) },
+    odds: live?.odds || option.odds,
+    event,
+  });
 }
 
 type Props = {

@@ -1,11 +1,7 @@
-import { fillIn } from "../../foundation/fillIn";
-import { currentJurisdiction } from "../../foundation/jurisdiction";
 import { Product } from "../../foundation/product";
-import { fixedSource } from "../../foundation/source";
 import { clearUserData } from "../../foundation/stores/userData";
 import { control, passTime, resetBackend, settle, startBackend } from "../../foundation/testing/badNetwork";
-import { emptyDevice } from "../../foundation/testing/stories";
-import { currentUser } from "../../foundation/user";
+import { startSignedIn } from "../../foundation/testing/signedIn";
 import { activeWallet } from "../../foundation/wallet";
 import { createActiveWalletJurisdictionHeaders, switchActiveWallet } from "../../session/wallet/activeWallet";
 import { getDistribution, type WithdrawalShare } from "./distribution";
@@ -36,11 +32,7 @@ afterAll(() => stop());
 
 beforeEach(async () => {
   await resetBackend();
-  clearUserData();
-  emptyDevice();
-  const session = { access_token: accessTokens[sub] };
-  fillIn(currentUser, fixedSource({ loading: false, hydrated: true, guest: false, session, profile: { sub } }));
-  fillIn(currentJurisdiction, fixedSource({ product: Product.Pickem, jurisdiction: "NJ" }));
+  startSignedIn(sub, accessTokens[sub], Product.Pickem);
   activeWallet.createJurisdictionHeaders = createActiveWalletJurisdictionHeaders;
   switchActiveWallet(Product.Pickem);
 });

@@ -1,13 +1,8 @@
-import { fillIn } from "../../../foundation/fillIn";
-import { currentJurisdiction } from "../../../foundation/jurisdiction";
 import { Product } from "../../../foundation/product";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
-import { fixedSource } from "../../../foundation/source";
-import { clearUserData } from "../../../foundation/stores/userData";
 import { control, passTime, resetBackend, settle, startBackend } from "../../../foundation/testing/badNetwork";
-import { emptyDevice } from "../../../foundation/testing/stories";
-import { currentUser } from "../../../foundation/user";
+import { startSignedIn } from "../../../foundation/testing/signedIn";
 import * as money from "../../../session/account/readMoneyAgain";
 import { getAllBets } from "../../betslip/placedBets";
 import { type CashoutOutcome, cashoutBet } from "./cashoutBet";
@@ -30,11 +25,7 @@ let betId = "";
 let offer = 0;
 beforeEach(async () => {
   await resetBackend();
-  clearUserData();
-  emptyDevice();
-  const session = { access_token: accessTokens[sub] };
-  fillIn(currentUser, fixedSource({ loading: false, hydrated: true, guest: false, session, profile: { sub } }));
-  fillIn(currentJurisdiction, fixedSource({ product: Product.Sportsbook, jurisdiction: "NJ" }));
+  startSignedIn(sub, accessTokens[sub], Product.Sportsbook);
   const { data: bets } = await getAllBets({ tab: "Open" });
   betId = bets.find(({ can_be_cashed_out }) => can_be_cashed_out)?.id ?? "";
   const offers = await morvane.post<{ data: Record<string, number> }>(path`/auth/cash-out-amount`, {
