@@ -7,6 +7,9 @@ import type { visit } from "./preview.ts";
 type Open = ReturnType<typeof visit>["open"];
 type PhoneState = ReturnType<PhoneControls["get"]>;
 
+/** On a device that holds this, nobody is offered to sign in with biometrics. The offer opens over any home. */
+export const asked = { didPromptBiometricsEnable: '"true"' };
+
 /** Starts the app on a phone that already holds the session of a seeded user, or nobody's. */
 export async function startAs(
   open: Open,

@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { visit } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { asked, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -53,9 +53,7 @@ test("the account shows each wallet's money, leads on and back, and is the next 
 
 test("a link opens the account over the home, with a way back", async () => {
   const launchLink = "kivopickem://account/account";
-  const { page, faults } = await startAs(open, "jordan", { place: "NJ", launchLink }, undefined, {
-    didPromptBiometricsEnable: '"true"',
-  });
+  const { page, faults } = await startAs(open, "jordan", { place: "NJ", launchLink }, undefined, asked);
   await readBalances(page, "Fantasy");
   await press(page, "Back");
   await page.getByRole("tab", { name: "Home", selected: true }).waitFor();

@@ -3,13 +3,11 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findBarriers } from "../barriers.ts";
 import { visit } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { asked, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
 beforeEach(() => control("reset", {}));
-
-const asked = { didPromptBiometricsEnable: '"true"' };
 
 const press = (name: string) => (page: Page) => page.getByRole("button", { name, exact: true }).click();
 const openTab = (name: string) => (page: Page) => page.getByRole("tab", { name }).click();

@@ -1,13 +1,11 @@
 import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import { visit } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { asked, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
 beforeEach(() => control("reset", {}));
-
-const asked = { didPromptBiometricsEnable: '"true"' };
 
 test("a lobby offers the promotions that are for this user here, and opens their pages", async () => {
   const { page, faults } = await startAs(open, "casey", { place: "OH" }, undefined, asked);

@@ -2,15 +2,13 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { finger, visit } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { asked, startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");
 const inColorado = { ...finger, permissions: ["geolocation"], geolocation: { latitude: 39.74, longitude: -104.99 } };
 
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
-
-const asked = { didPromptBiometricsEnable: '"true"' };
 
 /** Starts the app by a link, where a user of both products has signed in before and answered its first questions. */
 const startBy = async (launchLink: string | null = null) =>

@@ -2,7 +2,7 @@ import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Locator, Page } from "playwright-core";
 import { visit } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { asked, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -10,8 +10,6 @@ beforeEach(async () => {
   await control("reset", {});
   await control("clock", { running: false });
 });
-
-const asked = { didPromptBiometricsEnable: '"true"' };
 
 type Judged = { data: { validateEntryOnEntryRules: { gameMode: string; perfectRegularMultiplier: number | null }[] } };
 

@@ -3,11 +3,9 @@ import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { sharedEntries } from "../../local-backend/world/picks/sharedEntries.ts";
 import { visit } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { asked, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
-
-const asked = { didPromptBiometricsEnable: '"true"' };
 
 /** The last names in the stored slip. */
 const readSlip = (page: Page): Promise<string[]> =>

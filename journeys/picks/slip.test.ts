@@ -2,13 +2,11 @@ import { deepEqual, match } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { visit } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { asked, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
 const readLedger = () => control<LedgerLine[]>("ledger");
-const asked = { didPromptBiometricsEnable: '"true"' };
-
 beforeEach(async () => {
   await control("reset", {});
   await control("clock", { running: false });

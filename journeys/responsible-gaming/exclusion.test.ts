@@ -4,7 +4,7 @@ import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findBarriers } from "../barriers.ts";
 import { visit } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { asked, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -18,7 +18,8 @@ const readWishes = async () =>
     .filter(({ path }) => path.endsWith("/auth/user/self-exclude"))
     .map(({ body }) => JSON.parse(body));
 
-const openLink = (link: string) => startAs(open, "jordan", { place: "NJ", launchLink: `kivopickem://${link}` });
+const openLink = (link: string) =>
+  startAs(open, "jordan", { place: "NJ", launchLink: `kivopickem://${link}` }, undefined, asked);
 
 async function signIn(page: Page) {
   await press(page, "Sign In");

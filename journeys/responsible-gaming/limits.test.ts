@@ -4,13 +4,11 @@ import type { Page } from "playwright-core";
 import { findBarriers } from "../barriers.ts";
 import { visit } from "../preview.ts";
 import { pickMarkets, storeSlip } from "../sportsbook/storedSlip.ts";
-import { startAs } from "../startAs.ts";
+import { asked, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
 const days = 86_400_000;
-const asked = { didPromptBiometricsEnable: '"true"' };
-
 beforeEach(async () => {
   await control("reset", {});
   await control("clock", { running: false });

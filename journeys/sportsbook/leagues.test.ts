@@ -1,17 +1,15 @@
 import { deepEqual, equal, ok } from "node:assert/strict";
 import { test } from "node:test";
 import { visit } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { asked, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
-const stored = { didPromptBiometricsEnable: '"true"' };
-
 type Match = { id: string; game: string; status: string };
 
 const start = async () => {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page, faults } = await startAs(open, "jordan", { place: "IA" }, undefined, stored);
+  const { page, faults } = await startAs(open, "jordan", { place: "IA" }, undefined, asked);
   const inFront = page.locator(":not([inert] *)");
   const button = (name: string | RegExp) => page.getByRole("button", { name }).and(inFront).first();
   const tab = (name: string) => page.getByRole("tab", { name, exact: true }).and(inFront);

@@ -4,7 +4,7 @@ import { setTimeout } from "node:timers/promises";
 import type { FrameLocator, Page } from "playwright-core";
 import { users } from "../../local-backend/world/users.ts";
 import { mouse, visit } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { asked, startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");
@@ -52,7 +52,7 @@ test("a player without money pays with a new card, once, though the answer is lo
   const vera = users.find(({ id }) => id === "1004");
   if (vera) vera.lastName = "Fields</script><h1>Jr";
   await phone.control("switches", { "wallet.risk": "true", "money.deposit": ["lost after"] });
-  const { page } = await startAs(phone.open, "verified", onPhone);
+  const { page } = await startAs(phone.open, "verified", onPhone, undefined, asked);
   await press(page, "Choose Deposit Method");
   const card = await openCard(page);
   await enterCard(card);
@@ -88,7 +88,7 @@ test("in a browser neither back nor another start pays twice", { timeout: 90_000
 
 test("whatever is wrong with a card, the page or another way to pay helps on", { timeout: 90_000 }, async () => {
   await phone.control("switches", { "payments.script": "missing" });
-  const { page } = await startAs(phone.open, "verified", onPhone);
+  const { page } = await startAs(phone.open, "verified", onPhone, undefined, asked);
   await press(page, "Choose Deposit Method");
   await openCard(page);
   await press(page, "Retry");
@@ -127,7 +127,7 @@ test("whatever is wrong with a card, the page or another way to pay helps on", {
 });
 
 test("a card that has expired gets a new date, and pays", { timeout: 90_000 }, async () => {
-  const { page } = await startAs(phone.open, "jordan", onPhone);
+  const { page } = await startAs(phone.open, "jordan", onPhone, undefined, asked);
   await press(page, "Choose Deposit Method");
   await page.getByRole("radio", { name: "5678" }).click();
   await press(page, "Update Expired Card");

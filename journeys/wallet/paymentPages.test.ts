@@ -3,7 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { FrameLocator, Page } from "playwright-core";
 import { transactions } from "../../local-backend/world/wallet/transactions.ts";
 import { mouse, visit } from "../preview.ts";
-import { returnToApp, startAs } from "../startAs.ts";
+import { asked, returnToApp, startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");
@@ -28,8 +28,6 @@ const press = (page: Page | FrameLocator, name: string) => page.getByRole("butto
 const isTold = (page: Page) => page.getByRole("heading", { name: "deposit requested" }).waitFor();
 
 /** The first questions of the home. */
-const asked = { didPromptBiometricsEnable: '"true"' };
-
 async function startAsJordan() {
   const { page, faults } = await startAs(phone.open, "jordan", { place: "NJ" }, undefined, asked);
   await page.getByTestId("AccountStack").waitFor();

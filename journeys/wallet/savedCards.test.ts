@@ -1,7 +1,7 @@
 import { equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import { visit } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { asked, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -10,7 +10,7 @@ beforeEach(() => control("reset", {}));
 test("a player renews one card, and asks to remove another", { timeout: 90_000 }, async () => {
   await control("switches", { "wallet.cardUpdate": ["refused"] });
   const launchLink = "kivopickem://account/manage-debit-cards";
-  const { page } = await startAs(open, "jordan", { place: "NJ", launchLink });
+  const { page } = await startAs(open, "jordan", { place: "NJ", launchLink }, undefined, asked);
   const press = (name: string | RegExp) => page.getByRole("button", { name }).click();
   await press(/5678.*Expired/);
   await press("Update card");

@@ -3,7 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import "../../local-backend/world/wallet/savedMethods.ts";
 import { visit } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { asked, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -25,7 +25,7 @@ async function type(page: Page, amount: string) {
 /** The account, from where withdrawals begin. */
 async function openAccount(username: string) {
   const launchLink = "kivopickem://account/account";
-  const { page } = await startAs(open, username, { place: "NJ", launchLink });
+  const { page } = await startAs(open, username, { place: "NJ", launchLink }, undefined, asked);
   await press(page, "Withdraw from Fantasy");
   return page;
 }
