@@ -34,3 +34,9 @@ export async function startAs(
 }
 
 export const returnToApp = (page: Page) => page.evaluate("window.phone.toBackground(); window.phone.toForeground()");
+
+/** The page in the app's web view. A tap on it would miss while it slides in. */
+export async function framedPage(page: Page) {
+  await page.locator("iframe").click({ trial: true });
+  return page.frameLocator("iframe");
+}

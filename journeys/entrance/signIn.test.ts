@@ -3,6 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { visit } from "../preview.ts";
+import { framedPage } from "../startAs.ts";
 
 const { open, control } = visit();
 const turn = (switches: Record<string, string>) => control("switches", switches);
@@ -26,7 +27,7 @@ const arrive = (page: Page, screen: string) =>
 
 async function signInAs(page: Page, player: string) {
   await press(page, "Sign In");
-  await identityPage(page).getByRole("button", { name: player }).click();
+  await (await framedPage(page)).getByRole("button", { name: player }).click();
 }
 
 test("a new visitor registers, goes on to verification and is still signed in after a restart", async () => {

@@ -4,7 +4,7 @@ import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findBarriers } from "../barriers.ts";
 import { visit } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { framedPage, startAs } from "../startAs.ts";
 
 const phone = visit();
 
@@ -87,7 +87,7 @@ test("whoever gives up is signed out, and the next user finds nothing of it", { 
   await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).fill("8317");
   await press(page, "Back");
   await press(page, "Sign In");
-  await page.frameLocator("iframe").getByRole("button", { name: "one try has failed" }).click();
+  await (await framedPage(page)).getByRole("button", { name: "one try has failed" }).click();
   const number = page.getByRole("textbox", { name: "Full SSN" });
   equal(await number.inputValue(), "");
   await number.pressSequentially("219099999");

@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { finger, visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { asked, framedPage, startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");
@@ -44,7 +44,7 @@ test("without a session the link waits for the sign-in", async () => {
   );
   await page.goto("/");
   await page.getByRole("button", { name: "Sign In" }).click();
-  await page.frameLocator("iframe").getByText("Jordan Reed").click();
+  await (await framedPage(page)).getByText("Jordan Reed").click();
   await see(page, "DepositLimits");
 });
 
