@@ -2,7 +2,7 @@ import { CommonActions, type NavigationProp } from "@react-navigation/native";
 import { Product } from "../../foundation/product";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
-import type { Routes } from "./routes";
+import type { RouteName, Routes } from "./routes";
 
 /** Any screen's navigation, or the container's. */
 export type Navigation = Pick<NavigationProp<Routes>, "dispatch" | "navigate" | "goBack">;
@@ -13,6 +13,14 @@ export type HomeTarget = "lobby" | "account";
 /** Leaves everything that is open for one route of the root stack. */
 export const startAfresh = ({ dispatch }: Pick<Navigation, "dispatch">, name: keyof Routes, params?: object) =>
   dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }));
+
+/** Leaves everything that is open for a screen above another one. */
+export const startAbove = <Name extends RouteName>(
+  { dispatch }: Pick<Navigation, "dispatch">,
+  below: { name: RouteName; params?: object },
+  name: Name,
+  params?: Routes[Name],
+) => dispatch(CommonActions.reset({ index: 1, routes: [below, { name, params }] }));
 
 /** A product's home as a route. Without a product it is that of Picks. */
 export const homeOf = (product: Product, target: HomeTarget = "lobby") => ({

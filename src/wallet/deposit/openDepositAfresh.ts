@@ -1,15 +1,8 @@
-import { CommonActions } from "@react-navigation/native";
-import { homeOf, type Navigation } from "../../frame/navigation/homeNavigation";
+import { homeOf, type Navigation, startAbove } from "../../frame/navigation/homeNavigation";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
 /** Leaves everything that is open for the deposit screen above the account. */
-export const openDepositAfresh = ({ dispatch }: Navigation, selectedAmount?: string) =>
-  dispatch(
-    CommonActions.reset({
-      index: 1,
-      routes: [
-        homeOf(useJurisdictionStore.getState().product, "account"),
-        { name: "DepositScreen", params: { selectedAmount } },
-      ],
-    }),
-  );
+export const openDepositAfresh = (navigation: Navigation, selectedAmount?: string) =>
+  startAbove(navigation, homeOf(useJurisdictionStore.getState().product, "account"), "DepositScreen", {
+    selectedAmount,
+  });

@@ -1,12 +1,10 @@
-import { CommonActions } from "@react-navigation/native";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { logger } from "../../foundation/logging/logger";
 import { t } from "../../foundation/texts/texts";
-import { homeOf, navigateHome, startAfresh } from "../../frame/navigation/homeNavigation";
+import { homeOf, navigateHome, startAbove, startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigateBasedOnKYCCount } from "../../frame/navigation/kycAttempts";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import type { RouteName, Routes } from "../../frame/navigation/routes";
 import { renewAuthUserConfig } from "../../session/account/userConfig";
 import { productNames } from "../../session/state/activeProduct";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -17,10 +15,6 @@ import { type DepositOption, debitPaymentSelector, readDepositOptions } from "..
 import { PaymentMethodTypes } from "../paymentMethods";
 import { LOG_TAG, type TrustlyOutcome } from "../trustlyKyc";
 
-/** Leaves the bank's pages, to which nobody comes back, for a screen above `below`. */
-const open = <Name extends RouteName>(below: { name: RouteName; params?: object }, name: Name, params: Routes[Name]) =>
-  navigationRef.dispatch(CommonActions.reset({ index: 1, routes: [below, { name, params }] }));
-
 const openLobby = () => navigateHome(navigationRef, "lobby");
 
 async function signOut() {
@@ -29,7 +23,7 @@ async function signOut() {
 }
 
 const tellRefused = (failedKycCount: number) =>
-  open({ name: "KycSelector" }, "ErrorModal", {
+  startAbove(navigationRef, { name: "KycSelector" }, "ErrorModal", {
     title: t("kyc:trustly_verification_failed_title"),
     subtitle: t("kyc:trustly_verification_failed_description"),
     primaryButton: t("kyc:manually_verify"),
@@ -54,7 +48,7 @@ function depositWithDebit(selectedAmount: string, option?: DepositOption) {
 }
 
 const tellVerified = (selectedAmount: string, product: string, option?: DepositOption) =>
-  open(homeOf(useJurisdictionStore.getState().product), "SuccessModal", {
+  startAbove(navigationRef, homeOf(useJurisdictionStore.getState().product), "SuccessModal", {
     title: t("kyc:trustly_deposit_failed_title"),
     subtitle: t("kyc:trustly_deposit_failed_description"),
     primaryButton: t("wallet:deposit_amount_with_debit", { amount: selectedAmount }),
@@ -65,7 +59,7 @@ const tellVerified = (selectedAmount: string, product: string, option?: DepositO
   });
 
 const tellDeposited = (selectedAmount: string, product: string) =>
-  open(homeOf(useJurisdictionStore.getState().product), "SuccessfulDepositModal", {
+  startAbove(navigationRef, homeOf(useJurisdictionStore.getState().product), "SuccessfulDepositModal", {
     selectedAmount,
     paymentProvider: PaymentMethodTypes.Trustly,
     title: t("kyc:trustly_success_title"),

@@ -1,0 +1,48 @@
+import { AnalyticsEvent } from "../foundation/analytics/events";
+import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
+import { t } from "../foundation/texts/texts";
+import type { ErrorModalParams } from "../frame/frameRoutes";
+import { IdpvSource } from "../frame/kycSteps";
+import { homeOf, navigateHome, startAbove } from "../frame/navigation/homeNavigation";
+import { goBack, navigate, navigationRef } from "../frame/navigation/navigationRef";
+import { useJurisdictionStore } from "../session/state/jurisdictionStore";
+import { actions } from "../session/user/actions";
+import { ContactSupport } from "../wallet/ContactSupport";
+
+function giveUp() {
+  KivoAnalytics.trackEvent(AnalyticsEvent.IDPV_FAILED_DISMISS);
+  void actions.logout();
+  goBack();
+}
+
+const openAccount = () => startAbove(navigationRef, homeOf(useJurisdictionStore.getState().product), "AccountHome");
+
+const failures: Record<IdpvSource, () => ErrorModalParams> = {
+  kyc: () => ({
+    title: t("kyc:attempt_incomplete_title"),
+    subtitle: t("kyc:attempt_incomplete_subtitle"),
+    handlePress: giveUp,
+    closeIconHandlePress: giveUp,
+    footer: <ContactSupport />,
+  }),
+  account_setting: () => ({
+    title: t("kyc:verification_account_settings_fail_title"),
+    subtitle: t("kyc:verification_account_settings_fail_description"),
+    closeIconMode: "none",
+    showNavbarTitle: false,
+    handlePress: () => navigateHome(navigationRef, "account"),
+  }),
+  manage_card: () => ({
+    title: t("manage_cards:not_able_to_complete_profile"),
+    subtitle: t("manage_cards:enhanced_profile_setup_failed"),
+    handlePress: openAccount,
+    closeIconHandlePress: () => navigate("ManageDebitCards"),
+    footer: <ContactSupport />,
+  }),
+};
+
+/** Gives what tells that a scan of the user's ID has failed, and leads on from where it was started. */
+export const useNavigateToErrorModal =
+  ({ source = IdpvSource.KYC }: { source?: IdpvSource } = {}) =>
+  () =>
+    navigate("ErrorModal", { primaryButton: t("common:done"), showSecondaryButton: false, ...failures[source]() });
