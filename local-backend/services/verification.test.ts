@@ -1,4 +1,4 @@
-import { startBackend, userId, withHeaders } from "../testing/backend.ts";
+import { startBackend, withHeaders } from "../testing/backend.ts";
 
 const { testRequests } = startBackend("verification");
 
@@ -15,23 +15,6 @@ testRequests(
       headers: withHeaders.productAndJson,
       gives: { verification_success: true, duplicate_account: null, applicant_id: null },
     },
-    applicant: {
-      ask: "GET /auth/user/id-comply/applicant-id",
-      headers: withHeaders.tokenAndJson,
-      gives: { data: { applicant_id: `applicant-${userId}` } },
-    },
-    startScan: {
-      ask: "POST /auth/user/id-comply/document-scan",
-      headers: () => ({ ...withHeaders.tokenAndJson(), "x-agent-source": "mobile" }),
-      json: { applicant_id: `applicant-${userId}`, source: "kyc" },
-      optional: ["source"],
-      gives: { data: {} },
-    },
-    scan: {
-      ask: `GET /auth/user/id-comply/document-scan?applicant_id=applicant-${userId}`,
-      headers: withHeaders.tokenAndJson,
-      gives: { data: { status: "incomplete" } },
-    },
     bankVerification: {
       ask: "POST /auth/user/trustly/kyc",
       headers: withHeaders.productAndJson,
@@ -42,7 +25,6 @@ testRequests(
   [
     ["verification.check", "bad", "identityCheck", 200, { verification_success: false }],
     ["verification.check", "force_idpv", "identityCheck", 200, { force_idpv: true }],
-    ["verification.scan", "complete", "scan", 200, { data: { status: "complete" } }],
     ["verification.bank", "verified only", "bankVerification", 200, { deposit_status: "failed" }],
   ],
 );

@@ -1,34 +1,13 @@
 import { callerOf, morvane } from "../core/morvane.ts";
-import { onReset } from "../core/onReset.ts";
-import { html, page } from "../core/page.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { movesMoney, takesEffect } from "../core/takesEffect.ts";
-import { localSettings } from "../settings.ts";
-import type { User } from "../world/users.ts";
+import { verify } from "../world/users.ts";
 import { payIn } from "../world/wallet/payments.ts";
 
 const prefillSwitch = defineSwitch("verification.prefill", ["found", "empty", "refused"]);
 const checkSwitch = defineSwitch("verification.check", ["good", "bad", "force_idpv", "broken"]);
-/** What the scan page itself says decides, unless the switch does. */
-const scanSwitch = defineSwitch("verification.scan", [
-  "as scanned",
-  "complete",
-  "incomplete",
-  "applicant refused",
-  "status refused",
-]);
 const bankSwitch = defineSwitch("verification.bank", ["verified and deposited", "verified only", "refused", "broken"]);
-
-/** How each applicant's scan has ended. */
-const scans = new Map<string, "complete" | "incomplete">();
-onReset(() => scans.clear());
-
-const applicantOf = ({ id }: User) => `applicant-${id}`;
-
-function verify(user: User) {
-  Object.assign(user.flags, { USER_KYC: true, CAN_DEPOSIT: true, CAN_WITHDRAW: true, FORCE_IDPV: false });
-}
 
 function prefill(call: Call): Answer {
   const user = callerOf(call, "played", "json");
@@ -66,35 +45,6 @@ function checkIdentity(call: Call): Answer {
   };
 }
 
-function startScan(call: Call): Answer {
-  const user = callerOf(call, "json");
-  if (!["web", "mobile"].includes(String(call.headers["x-agent-source"])))
-    refuse(400, "agent_source_missing", "X-Agent-Source must be web or mobile.");
-  const { applicant_id: applicant, source = "kyc" } = readJson<{ applicant_id?: string; source?: string }>(call);
-  if (!["kyc", "account_setting", "manage_card"].includes(source))
-    refuse(422, "invalid_field", "The source is unknown.");
-  if (scanSwitch.value === "applicant refused" || applicant !== applicantOf(user))
-    refuse(422, "applicant_unknown", "There is no such applicant.");
-  scans.delete(applicant);
-  const { origin } = call.url;
-  // A phone watches for the operator's site; a browser window has to come back to the app itself.
-  const isWeb = call.headers["x-agent-source"] === "web";
-  const end = isWeb ? `${origin}/kyc-verifying-idpv` : localSettings.OPERATOR_SITE_URL.replace("{origin}", origin);
-  return { json: { data: { url: `${origin}${scanPath}?${new URLSearchParams({ applicant, end })}` } } };
-}
-
-function readScan(call: Call): Answer {
-  const user = callerOf(call, "json");
-  const applicant = call.url.searchParams.get("applicant_id") ?? "";
-  if (scanSwitch.value === "status refused" || applicant !== applicantOf(user))
-    refuse(422, "applicant_unknown", "There is no such applicant.");
-  const ended = scans.get(applicant) ?? "incomplete";
-  const isForced = scanSwitch.value === "complete" || scanSwitch.value === "incomplete";
-  const status = isForced ? scanSwitch.value : ended;
-  if (status === "complete") verify(user);
-  return { json: { data: { status } } };
-}
-
 function takeBankVerification(call: Call): Answer {
   const user = callerOf(call, "played", "json");
   const { transaction_id: id, amount, currency } = readJson<Record<string, string | undefined>>(call);
@@ -112,37 +62,12 @@ function takeBankVerification(call: Call): Answer {
   return { json: { verification_success: true, deposit_status: hasDeposited ? "success" : "failed" } };
 }
 
-const scanPath = "/services/verification/scan";
-const ends = [
-  { status: "complete", text: "My document is scanned" },
-  { status: "incomplete", text: "Leave without a scan" },
-];
-
-/** Who the user really is: look-ups, checks, document scans and the bank's word. */
+/** Who the user really is: look-ups, checks and the bank's word. */
 const verification: Service = {
   routes: {
     [`POST ${morvane}/auth/user/prove-kyc`]: prefill,
     [`POST ${morvane}/auth/user/check-id-comply`]: takesEffect("verification.checkRequest", checkIdentity),
-    [`GET ${morvane}/auth/user/id-comply/applicant-id`]: (call) => ({
-      json: { data: { applicant_id: applicantOf(callerOf(call, "json")) } },
-    }),
-    [`POST ${morvane}/auth/user/id-comply/document-scan`]: startScan,
-    [`GET ${morvane}/auth/user/id-comply/document-scan`]: readScan,
     [`POST ${morvane}/auth/user/trustly/kyc`]: movesMoney("bankVerification", takeBankVerification),
-
-    [`GET ${scanPath}`]: ({ url }) => ({
-      html: page(
-        "Scan your ID",
-        html`<h1>Scan your ID</h1>
-<p class="faint">The provider's camera would open here. Choose how the scan ends.</p>
-${ends.map(({ status, text }, index) => html`<a class="button ${index > 0 && "quiet"}" href="${scanPath}/${status}${url.search}">${text}</a>`)}`,
-      ),
-    }),
-    [`GET ${scanPath}/:status`]: ({ url, params }) => {
-      scans.set(url.searchParams.get("applicant") ?? "", params.status === "complete" ? "complete" : "incomplete");
-      const end = new URL(url.searchParams.get("end") ?? "/", url);
-      return { status: 303, headers: { location: end.origin === url.origin ? end.href : "/" } };
-    },
   },
 };
 

@@ -270,3 +270,8 @@ onReset(() => {
 export const findUser = (id: string) => users.find((user) => user.id === id);
 
 export const isExcluded = (user: User) => user.excludedUntil > clock.now();
+
+/** From now on the service knows who this user is. */
+export function verify({ flags }: User) {
+  Object.assign(flags, { USER_KYC: true, CAN_DEPOSIT: true, CAN_WITHDRAW: true, FORCE_IDPV: false });
+}

@@ -53,10 +53,15 @@ export type WebViewProps = {
   nestedScrollEnabled?: boolean;
   /** Phones only. */
   scrollEnabled?: boolean;
-  /** Lets videos play inside the page. iOS only. */
+  /** Lets videos play inside the page, as they do elsewhere. iOS only. */
   allowsInlineMediaPlayback?: boolean;
-  /** Whether videos wait for a touch, as they do when absent. Phones only. */
+  /** Whether videos wait for a touch, as they do when absent. */
   mediaPlaybackRequiresUserAction?: boolean;
+  /**
+   * Lets the site that the page comes from use the camera. Without it iOS asks the user each time, and a browser keeps the
+   * camera from pages of other origins.
+   */
+  mediaCapturePermissionGrantType?: "grantIfSameHostElsePrompt";
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };

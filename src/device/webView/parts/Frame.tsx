@@ -52,6 +52,10 @@ export function Frame(props: WebViewProps) {
   const uri = "uri" in source ? source.uri : undefined;
   const headers = "uri" in source && source.headers && isOwnOrigin(source.uri) ? source.headers : undefined;
   const given = useMemo(() => html && toPageAddress(html, injectedJavaScript), [html, injectedJavaScript]);
+  const allowed = [
+    props.mediaPlaybackRequiresUserAction === false && "autoplay",
+    props.mediaCapturePermissionGrantType && "camera",
+  ].filter(Boolean);
   const name = uri ? new URL(uri, location.href).host : /<title>([^<]*)/.exec(html ?? "")?.[1];
 
   const mayLoad = (url: string) => {
@@ -153,6 +157,7 @@ export function Frame(props: WebViewProps) {
         // Screen readers need a name for it, and pages of other origins don't tell theirs.
         title: title || name,
         "data-testid": testID,
+        allow: allowed.join(";"),
         onLoad: () => void onLoad(),
         src: headers ? undefined : (given ?? uri),
         style: frameStyle,

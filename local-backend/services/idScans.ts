@@ -1,0 +1,99 @@
+import { browserScript } from "../core/browserScript.ts";
+import { callerOf, morvane } from "../core/morvane.ts";
+import { onReset } from "../core/onReset.ts";
+import { html, page } from "../core/page.ts";
+import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
+import { defineSwitch } from "../core/switches.ts";
+import { takesEffect } from "../core/takesEffect.ts";
+import { localSettings } from "../settings.ts";
+import { type User, users, verify } from "../world/users.ts";
+
+/** What the scan page itself says decides, unless the switch does. */
+const scanSwitch = defineSwitch("verification.scan", ["as scanned", "complete", "refused", "incomplete"]);
+
+const scanPath = "/services/verification/scan";
+const ends = {
+  complete: "My ID is scanned",
+  refused: "My ID is turned down",
+  incomplete: "Leave without a scan",
+};
+type End = keyof typeof ends;
+const isEnd = (text = ""): text is End => text in ends;
+
+/** How each applicant's scan has ended. */
+const scans = new Map<string, End>();
+onReset(() => scans.clear());
+
+const applicantOf = ({ id }: User) => `applicant-${id}`;
+
+function endScan(applicant: string, end: End) {
+  scans.set(applicant, end);
+  const user = users.find((each) => applicantOf(each) === applicant);
+  if (user && end === "complete") verify(user);
+}
+
+/** Computers are known by two names. By the other one the page is of another site, as a provider's would be. */
+const providerOf = ({ protocol, hostname, port }: URL) =>
+  `${protocol}//${hostname === "localhost" ? "127.0.0.1" : hostname}:${port}`;
+
+function startScan(call: Call): Answer {
+  const user = callerOf(call, "json");
+  if (!["web", "mobile"].includes(String(call.headers["x-agent-source"])))
+    refuse(400, "agent_source_missing", "X-Agent-Source must be web or mobile.");
+  const { applicant_id: applicant, source = "kyc" } = readJson<{ applicant_id?: string; source?: string }>(call);
+  if (!["kyc", "account_setting", "manage_card"].includes(source))
+    refuse(422, "invalid_field", "The source is unknown.");
+  if (applicant !== applicantOf(user)) refuse(422, "applicant_unknown", "There is no such applicant.");
+  scans.delete(applicant);
+  const { origin } = call.url;
+  // A phone watches for the operator's site; a browser window has to come back to the app itself.
+  const isWeb = call.headers["x-agent-source"] === "web";
+  const end = isWeb ? `${origin}/kyc-verifying-idpv` : localSettings.OPERATOR_SITE_URL.replace("{origin}", origin);
+  const query = new URLSearchParams({ applicant, end });
+  return { json: { data: { url: `${providerOf(call.url)}${scanPath}?${query}` } } };
+}
+
+function readScan(call: Call): Answer {
+  const applicant = applicantOf(callerOf(call, "json"));
+  if (call.url.searchParams.get("applicant_id") !== applicant)
+    refuse(422, "applicant_unknown", "There is no such applicant.");
+  if (isEnd(scanSwitch.value)) endScan(applicant, scanSwitch.value);
+  return { json: { data: { status: scans.get(applicant) ?? "incomplete" } } };
+}
+
+const showScan = ({ url }: Call): Answer => ({
+  html: page(
+    "Scan your ID",
+    html`<h1>Scan your ID</h1>
+<video autoplay playsinline muted></video>
+<p class="faint" role="status">Looking for the camera…</p>
+${Object.entries(ends).map(
+  ([end, text]) =>
+    html`<a class="button ${end !== "complete" && "quiet"}" data-end="${end}" href="${scanPath}/${end}${url.search}">${text}</a>`,
+)}
+<script src="/services/verification/scan.js"></script>`,
+    "video { width: 100%; border-radius: 12px } a:not([data-end=incomplete]) { visibility: hidden }",
+  ),
+});
+
+function leaveScan({ url, params }: Call): Answer {
+  endScan(url.searchParams.get("applicant") ?? "", isEnd(params.end) ? params.end : "incomplete");
+  const back = new URL(url.searchParams.get("end") ?? "/", url);
+  return { status: 303, headers: { location: providerOf(back) === providerOf(url) ? back.href : "/" } };
+}
+
+/** The provider to whom users show their IDs. */
+const idScans: Service = {
+  routes: {
+    [`GET ${morvane}/auth/user/id-comply/applicant-id`]: (call) => ({
+      json: { data: { applicant_id: applicantOf(callerOf(call, "json")) } },
+    }),
+    [`POST ${morvane}/auth/user/id-comply/document-scan`]: takesEffect("verification.scanStart", startScan),
+    [`GET ${morvane}/auth/user/id-comply/document-scan`]: takesEffect("verification.scanStatus", readScan),
+    [`GET ${scanPath}`]: showScan,
+    "GET /services/verification/scan.js": () => browserScript("camera"),
+    [`GET ${scanPath}/:end`]: leaveScan,
+  },
+};
+
+export default idScans;
