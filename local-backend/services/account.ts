@@ -1,6 +1,7 @@
 import { callerOf, heed, morvane } from "../core/morvane.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
+import { takesEffect } from "../core/takesEffect.ts";
 import { states } from "../world/states.ts";
 import { sentCode, type User, type UserSettings } from "../world/users.ts";
 import { describeWallets } from "../world/wallets.ts";
@@ -17,7 +18,6 @@ const passwordSwitch = defineSwitch("account.password", ["fine", "refused"]);
 const emailSwitch = defineSwitch("account.email", ["fine", "refused"]);
 const phoneSwitch = defineSwitch("account.phone", ["fine", "refused"]);
 const settingsSwitch = defineSwitch("account.settings", ["fine", "refused"]);
-const closureSwitch = defineSwitch("account.closure", ["fine", "refused"]);
 const biometricsSwitch = defineSwitch("account.biometrics", ["fine", "refused"]);
 
 const done: Answer = { json: { success: true } };
@@ -177,12 +177,10 @@ const account: Service = {
       user.flags.IS_BIOMETRIC_ENABLED = isOn ?? refuse(422, "invalid_field", "biometric_enabled is missing.");
       return done;
     },
-    [`POST ${morvane}/auth/user/disable`]: (call) => {
-      const user = callerOf(call, "played");
-      heed(closureSwitch);
-      user.account = "closed";
+    [`POST ${morvane}/auth/user/disable`]: takesEffect("account.closure", (call: Call) => {
+      callerOf(call, "played").account = "closed";
       return done;
-    },
+    }),
 
     [`GET ${morvane}/auth/user/send-verify-code`]: (call) => {
       callerOf(call, "played");

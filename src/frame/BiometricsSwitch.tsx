@@ -10,7 +10,7 @@ import { getIsBiometricsGranted, isBiometricSupported } from "../session/biometr
 
 const { gray1, gray2, green } = designSystem.colors;
 /** The browser's switch has a second colour for the thumb, which is its own green unless told otherwise. */
-const colors = { trackColor: { false: gray2, true: green }, thumbColor: gray1, activeThumbColor: gray1 };
+export const switchColors = { trackColor: { false: gray2, true: green }, thumbColor: gray1, activeThumbColor: gray1 };
 
 type Props = {
   /** Switches biometrics on as soon as it shows, where the device has them. */
@@ -58,7 +58,7 @@ export function BiometricsSwitch({ forceTrueOnDefault = false }: Props) {
   if (!isAvailable) return null;
   return (
     <Switch
-      {...colors}
+      {...switchColors}
       accessibilityLabel={t("account:biometrics")}
       value={isOn}
       onValueChange={(next) => void toggle(next)}

@@ -1,12 +1,10 @@
-import { useRef, useState } from "react";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { trackRG } from "../../foundation/analytics/customerData";
 import { toTitleCase } from "../../foundation/formatting/toTitleCase";
-import { UserLeftError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import { startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { useStayWhile } from "../../frame/useStayWhile";
+import { useUninterrupted } from "../../frame/useUninterrupted";
 import { actions } from "../../session/user/actions";
 import type { SelfExcludeType } from "../vocabulary";
 import { exclude } from "./exclude";
@@ -25,43 +23,25 @@ export function useExclusion(
 ) {
   const { t } = useTranslation("self_exclusion");
   const { showToast } = useAlerts();
-  const [isPending, setIsPending] = useState(false);
-  // Known at once, so that a second press before the next render does nothing.
-  const isRunning = useRef(false);
-  useStayWhile(isPending);
 
   const unit = isInYears ? (period === 1 ? "year" : "years") : "day";
   const duration = isInYears && period === LIFETIME ? t("lifetime") : `${period}-${unit}`;
   const title = `${duration} ${t(selfExcludeType === "TIME_OUT" ? "timeout" : "self_exclusion")}`;
 
-  async function run() {
+  const { isRunning, run } = useUninterrupted(async () => {
     const selfExcludeHours = daysOf(period, isInYears) * 24;
     if (!(await exclude({ selfExcludeHours, selfExcludeType, excludeOnIdPair })))
       return showToast({ message: t("common:simple_error_message"), toastType: "warning" });
     trackRG.selfExcludeConfirmation(toTitleCase(selfExcludeType), { selfExcludeHours });
     void actions.logout();
     startAfresh(navigationRef, "Launch");
-  }
-
-  async function onConfirmPress() {
-    if (isRunning.current) return;
-    isRunning.current = true;
-    setIsPending(true);
-    try {
-      await run();
-    } catch (error) {
-      if (!(error instanceof UserLeftError)) throw error;
-    } finally {
-      isRunning.current = false;
-      setIsPending(false);
-    }
-  }
+  });
 
   return {
     title,
     description: t("exclusion_confirmation", { duration: title }),
     /** The account is being locked. */
-    isPending,
-    onConfirmPress: () => void onConfirmPress(),
+    isPending: isRunning,
+    onConfirmPress: run,
   };
 }

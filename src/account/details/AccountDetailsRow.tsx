@@ -1,0 +1,31 @@
+import type { ReactNode } from "react";
+import { Box, Row } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+
+type Props = {
+  label: string;
+  /** A text is drawn as body text, an element as it is. */
+  subLabel: ReactNode;
+  renderAction?: () => ReactNode;
+};
+
+/** One thing that is known of the account, and what can be done about it. */
+export const AccountDetailsRow = ({ label, subLabel, renderAction }: Props) => (
+  <Row
+    alignItems="center"
+    justifyContent="space-between"
+    gap="s16"
+    minHeight={72}
+    paddingVertical="s12"
+    borderBottomWidth={1}
+    borderColor="gray5"
+  >
+    <Box flexShrink={1}>
+      <Text variant="bodySmall" color="gray2">
+        {label}
+      </Text>
+      {typeof subLabel === "string" ? <Text variant="bodyMedium">{subLabel}</Text> : subLabel}
+    </Box>
+    {renderAction?.()}
+  </Row>
+);
