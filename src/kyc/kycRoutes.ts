@@ -2,6 +2,7 @@ import type { IdpvSource, KycProvider } from "../frame/kycSteps";
 import { planned } from "../frame/navigation/planned";
 import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
+import { verificationFailedScreen, verificationSuccessScreen } from "./outcome/outcomeScreens";
 
 export const kycRoutes = {
   KycSelector: route({ access: "users", screen: planned("Ways to verify your identity") }),
@@ -46,12 +47,12 @@ export const kycRoutes = {
   }),
   KycVerificationFailed: route({
     access: "users",
-    screen: planned("Verification failed"),
+    screen: verificationFailedScreen,
     options: transitions.slideUpLocked,
   }),
   KycVerifyingIdentity: route({
     access: "users",
-    screen: planned("Verifying your identity"),
+    screen: loadScreen(() => import("./check/VerifyingIdentity")),
     options: transitions.slideUpLocked,
   }),
   KycVerifyingIdpv: route({
@@ -62,7 +63,7 @@ export const kycRoutes = {
   }),
   KycVerificationSuccess: route({
     access: "users",
-    screen: planned("You are verified"),
+    screen: verificationSuccessScreen,
     options: transitions.verificationSuccess,
   }),
   /** `amount` has two decimals. */

@@ -1,7 +1,5 @@
 import { useEffect } from "react";
-import { ScrollView, StyleSheet } from "react-native";
 import { Button, type ButtonProps } from "../design/primitives/Button";
-import { Text } from "../design/primitives/Text";
 import { useAlerts } from "../design/sheets/useAlerts";
 import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
@@ -13,11 +11,11 @@ import { globalText, productFlag } from "../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { useActiveWallet } from "../session/wallet/useActiveWallet";
 import { useIsGameplayOfflineForActiveProductWallet } from "../session/wallet/useIsGameplayOfflineForActiveProductWallet";
+import { DepositNotice } from "./DepositNotice";
 import { useAlternativeGameplayOnlineProduct } from "./useAlternativeGameplayOnlineProduct";
 import { useOpenDeposit } from "./useOpenDeposit";
 import { depositRoutes } from "./walletRoutes";
 
-/** What the state says to those who would pay for what can't be played now. */
 function useNotice(product: Product) {
   const isOffline = useIsGameplayOfflineForActiveProductWallet();
   const isDepositOn = useJurisdictionStore(productFlag("deposit_enabled"));
@@ -40,16 +38,10 @@ export function DepositButton({ customLabel, buttonHierarchy = "primary" }: Prop
   useEffect(() => fetchAhead([depositRoutes.DepositScreen.screen]), []);
   const depositLabel = t("deposit_to_product", { product: activeWalletProductName });
 
-  const showNotice = () =>
+  const showNotice = (text: string) =>
     showInfoSheet({
       title: t("before_you_deposit"),
-      description: (
-        <ScrollView style={styles.notice}>
-          <Text variant="bodyMedium" color="gray2">
-            {notice}
-          </Text>
-        </ScrollView>
-      ),
+      description: <DepositNotice text={text} />,
       buttonLabel: depositLabel,
       handlePress: () => openDeposit(product),
       secondaryLabel: alternative
@@ -60,10 +52,8 @@ export function DepositButton({ customLabel, buttonHierarchy = "primary" }: Prop
 
   const press = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.WALLET_DEPOSIT);
-    if (notice) showNotice();
+    if (notice) showNotice(notice);
     else openDeposit(product);
   };
   return <Button hierarchy={buttonHierarchy} label={customLabel ?? depositLabel} onPress={press} />;
 }
-
-const styles = StyleSheet.create({ notice: { maxHeight: 400 } });

@@ -1,0 +1,60 @@
+import { Box } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { BottomBar } from "../../design/screen/BottomBar";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { Screen } from "../../design/screen/Screen";
+import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { AnalyticsEvent } from "../../foundation/analytics/events";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { useTranslation } from "../../foundation/texts/texts";
+import { ErrorIcon } from "../../frame/ErrorIcon";
+import { OutcomeMessage } from "../../frame/OutcomeMessage";
+import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
+import { ContactSupport } from "../../wallet/ContactSupport";
+import { useKycFieldsStore } from "../kycFields";
+import { quitVerification } from "../quitVerification";
+import { useKycRetryControl } from "./useKycRetryControl";
+
+/** Tells that a check has failed, and leads to the next try while there is one. */
+export default function VerificationFailed() {
+  usePreventAndroidBackNavigation();
+  const { t } = useTranslation("kyc");
+  const { verificationFailureMessage, ctaLabel, retryOrLogout, attemptCount, isFindingOut } = useKycRetryControl();
+
+  const goOn = () => {
+    KivoAnalytics.trackEvent(AnalyticsEvent.ATTEMPT_FAILED_RETRY, { attemptCount });
+    retryOrLogout();
+  };
+  const giveUp = () => {
+    KivoAnalytics.trackEvent(AnalyticsEvent.ATTEMPT_FAILED_ABORT, { attemptCount });
+    useKycFieldsStore.getState().reset();
+    quitVerification();
+  };
+  return (
+    <Screen edges={["top", "bottom"]}>
+      <ScreenNavBar closeIconMode="close" onClose={giveUp} />
+      <MaxWidthWrapper flex={1}>
+        <Box flex={1} paddingHorizontal="s16">
+          <OutcomeMessage
+            icon={<ErrorIcon />}
+            title={t("verification_failed_header")}
+            subtitle={t(verificationFailureMessage)}
+          />
+          <BottomBar>
+            <Box gap="s16" paddingBottom="s16">
+              <Button
+                size="l"
+                hierarchy="primary"
+                label={t(`common:${ctaLabel}`)}
+                loading={isFindingOut}
+                disabled={isFindingOut}
+                onPress={goOn}
+              />
+              <ContactSupport />
+            </Box>
+          </BottomBar>
+        </Box>
+      </MaxWidthWrapper>
+    </Screen>
+  );
+}

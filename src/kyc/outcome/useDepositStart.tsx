@@ -1,0 +1,55 @@
+import { useNavigation } from "@react-navigation/native";
+import { useAlerts } from "../../design/sheets/useAlerts";
+import { runAfterInteractions } from "../../foundation/effects/scheduling";
+import { Product } from "../../foundation/product";
+import { useTranslation } from "../../foundation/texts/texts";
+import { homeOf, startAbove } from "../../frame/navigation/homeNavigation";
+import { productNames } from "../../session/state/activeProduct";
+import { appFlag, globalText } from "../../session/state/flagsAndTexts";
+import { getProductType } from "../../session/state/getProductType";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { switchActiveWallet } from "../../session/wallet/activeWallet";
+import { DepositNotice } from "../../wallet/DepositNotice";
+
+/** What the state says of a product that can be paid into but not played there. */
+function readNotice(product: Product) {
+  const state = useJurisdictionStore.getState();
+  const { jurisdiction = "", jurisdictionSettings } = state;
+  const offered = jurisdictionSettings?.products?.find(({ uid }) => getProductType(uid) === product);
+  if (product === Product.None || !offered?.gameplayOfflineStates.includes(jurisdiction)) return undefined;
+  return globalText("BeforeYouDepositInfo", product)(state);
+}
+
+/** Makes the product the one that is played, and leads to its first deposit, from which nobody comes back here. */
+export function useDepositStart() {
+  const { t } = useTranslation("kyc");
+  const navigation = useNavigation();
+  const { showInfoSheet } = useAlerts();
+
+  /** A second press would begin the deposit anew. */
+  const whenAtRest = (work: () => void) => runAfterInteractions(() => navigation.isFocused() && work());
+
+  const openDeposit = (product: Product) =>
+    startAbove(navigation, homeOf(product), "DepositScreen", {
+      selectedAmount: "",
+      shouldRedirectToLobby: true,
+      isRedirectedFromVerificationSuccess: true,
+      forceDepositWithDebitCard: appFlag("kyc_CTA_debit_only")(useJurisdictionStore.getState()),
+    });
+
+  return (product: Product) => {
+    useJurisdictionStore.getState().actions.setProduct(product);
+    switchActiveWallet(product);
+    const notice = readNotice(product);
+    whenAtRest(() => {
+      if (!notice) return openDeposit(product);
+      showInfoSheet({
+        title: t("before_you_deposit"),
+        description: <DepositNotice text={notice} />,
+        buttonLabel: t("transactions:deposit_to_product", { product: productNames[product] }),
+        handlePress: () => whenAtRest(() => openDeposit(product)),
+        secondaryLabel: t("common:cancel"),
+      });
+    });
+  };
+}
