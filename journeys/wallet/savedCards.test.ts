@@ -1,5 +1,6 @@
-import { equal } from "node:assert/strict";
+import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
+import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { visit } from "../preview.ts";
 import { asked, startAs } from "../startAs.ts";
 
@@ -7,8 +8,14 @@ const { open, control } = visit();
 
 beforeEach(() => control("reset", {}));
 
-test("a player renews one card, and asks to remove another", { timeout: 90_000 }, async () => {
-  await control("switches", { "wallet.cardUpdate": ["refused"] });
+test("a player renews one card, and removes another by a code, once, though the answer is lost", {
+  timeout: 90_000,
+}, async () => {
+  await control("switches", {
+    "wallet.cardUpdate": ["refused"],
+    "wallet.cardRemoval": ["lost after"],
+    "states.idpv_flow_manage_cards_enabled": "off",
+  });
   const launchLink = "kivopickem://account/manage-debit-cards";
   const { page } = await startAs(open, "jordan", { place: "NJ", launchLink }, undefined, asked);
   const press = (name: string | RegExp) => page.getByRole("button", { name }).click();
@@ -27,6 +34,23 @@ test("a player renews one card, and asks to remove another", { timeout: 90_000 }
   await page.getByText("Card ending in 5678 has updated successfully.").waitFor();
   await page.getByText("Expired", { exact: true }).waitFor({ state: "hidden" });
 
-  await press(/5678/);
+  await press(/1234/);
   await page.getByText("You'll need to verify it's you before removal.").waitFor();
+  await press("Confirm");
+  await page.getByText("Enter the 6-digit code we sent over SMS to ***-***-0123").waitFor();
+  await page.getByLabel("Verification code").pressSequentially("123456");
+  await page.getByText("Card ending in 1234 removed successfully").waitFor();
+  await page.getByRole("button", { name: /5678/ }).waitFor();
+  equal(await page.getByRole("button", { name: /1234/ }).count(), 0);
+  const requests = await control<SeenRequest[]>("requests");
+  deepEqual(
+    ["send-verify-code", "verify-code", "cards/"].map(
+      (part) => requests.filter(({ path }) => path.includes(`/${part}`)).length,
+    ),
+    [1, 1, 1],
+  );
+
+  await page.evaluate(() => window.phone?.openLink("kivopickem://account/account"));
+  await press("Withdraw from Fantasy");
+  await page.getByText("Debit card (•••• 5678)").waitFor();
 });

@@ -182,19 +182,19 @@ const account: Service = {
       return done;
     }),
 
-    [`GET ${morvane}/auth/user/send-verify-code`]: (call) => {
+    [`GET ${morvane}/auth/user/send-verify-code`]: takesEffect("account.codeSending", (call: Call) => {
       callerOf(call, "played");
       if (!["SMS", "EMAIL"].includes(call.url.searchParams.get("send_by") ?? ""))
         refuse(422, "invalid_field", "send_by must be SMS or EMAIL.");
       if (codeSwitch.value === "too many") refuse(429, "max_attempts_reached", "Too many attempts. Try again later.");
       return done;
-    },
-    [`POST ${morvane}/auth/user/verify-code`]: (call) => {
+    }),
+    [`POST ${morvane}/auth/user/verify-code`]: takesEffect("account.codeCheck", (call: Call) => {
       callerOf(call, "played", "json");
       if (codeSwitch.value === "wrong without a failure") return { json: { success: false } };
       checkCode(readJson<{ code: string }>(call).code);
       return done;
-    },
+    }),
     [`POST ${morvane}/auth/user/update-password`]: (call) => {
       const user = callerOf(call, "played", "json");
       heed(passwordSwitch);

@@ -1,6 +1,7 @@
 import type { PropsWithChildren, ReactNode } from "react";
 import { Text } from "../design/primitives/Text";
 import { Middle } from "../design/screen/Middle";
+import { unnamed } from "../device/monitoring/unnamed";
 
 type Props = PropsWithChildren<{ icon: ReactNode; title?: string; subtitle?: string }>;
 
@@ -14,7 +15,7 @@ export const OutcomeMessage = ({ icon, title, subtitle, children }: Props) => (
       </Text>
     ) : null}
     {subtitle ? (
-      <Text variant="bodyMedium" color="gray2" textAlign="center" marginTop="s8">
+      <Text {...unnamed} variant="bodyMedium" color="gray2" textAlign="center" marginTop="s8">
         {subtitle}
       </Text>
     ) : null}

@@ -1,6 +1,8 @@
 import type { ReactNode } from "react";
+import { View } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
+import { unnamed } from "../../device/monitoring/unnamed";
 
 type Props = {
   label: string;
@@ -24,7 +26,7 @@ export const AccountDetailsRow = ({ label, subLabel, renderAction }: Props) => (
       <Text variant="bodySmall" color="gray2">
         {label}
       </Text>
-      {typeof subLabel === "string" ? <Text variant="bodyMedium">{subLabel}</Text> : subLabel}
+      <View {...unnamed}>{typeof subLabel === "string" ? <Text variant="bodyMedium">{subLabel}</Text> : subLabel}</View>
     </Box>
     {renderAction?.()}
   </Row>

@@ -6,6 +6,8 @@ const digits = (count: number): Mask => Array.from({ length: count }, () => /\d/
 export const ssnMask: Mask = digits(4);
 export const fullSsnMask: Mask = [...digits(3), "-", ...digits(2), "-", ...digits(4)];
 export const zipMask: Mask = digits(5);
+/** The code of a text message or an e-mail. */
+export const codeMask: Mask = digits(6);
 /** Shows the last four digits alone. */
 export const obscuredPhoneMask: Mask = [..."***-***-", ...digits(4)];
 export const northAmericanPhoneMask: Mask = ["(", /[2-9]/, ...digits(2), ")", " ", ...digits(3), "-", ...digits(4)];

@@ -1,11 +1,9 @@
 import { useMutation } from "@tanstack/react-query";
-import { logger } from "../../foundation/logging/logger";
 import { GenericError, unexplained } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { t } from "../../foundation/texts/texts";
-
-export const LOG_TAG_ACCOUNT_DETAILS_UPDATE = "[Account Details Update]";
+import { logRefusedUpdate } from "./logRefusedUpdate";
 
 /** The fields to change stand in `address`, whatever they are. Some changes need a code that the user was sent. */
 type UserInformationChange = { address: object; code?: string };
@@ -14,11 +12,9 @@ async function updateUserInformation(change: UserInformationChange) {
   try {
     return await morvane.put(path`/auth/user/user-information`, { json: change });
   } catch (error) {
-    if (!(error instanceof GenericError)) throw error;
-    const { status = 0, error_codes } = error;
-    // The rest of the answer may repeat what the user has typed.
-    logger.warn(LOG_TAG_ACCOUNT_DETAILS_UPDATE, "Error updating user information", { status, error_codes });
-    if (error.message === unexplained(status)) error.message = t("account:error_updating_user_information");
+    logRefusedUpdate("Error updating user information", error);
+    if (error instanceof GenericError && error.message === unexplained(error.status ?? 0))
+      error.message = t("account:error_updating_user_information");
     throw error;
   }
 }

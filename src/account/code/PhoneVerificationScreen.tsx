@@ -1,0 +1,21 @@
+import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
+import type { Routes } from "../../frame/navigation/routes";
+import { useDebitCardRemovalStore } from "../../wallet/debitCardRemoval";
+import { useProcessCardRemoval } from "../../wallet/useProcessCardRemoval";
+import type { GoOn } from "./useVerificationCode";
+import { VerificationScreenTemplate } from "./VerificationScreenTemplate";
+
+/** Has users prove by their phone who they are, before they change their password or remove a card. */
+export default function PhoneVerificationScreen() {
+  const navigation = useNavigation();
+  const { redirectRoute, title, screenTitle } = useRoute<RouteProp<Routes, "PhoneVerification">>().params ?? {};
+  const { handleVerificationSuccess } = useProcessCardRemoval();
+
+  const goOn: GoOn = async () => {
+    if (redirectRoute === "passwordEdit") navigation.navigate("PasswordEdit");
+    else if (redirectRoute === "manageDebitCards")
+      await handleVerificationSuccess(useDebitCardRemovalStore.getState().paymentTypeId);
+    else navigation.goBack();
+  };
+  return <VerificationScreenTemplate title={title} screenTitle={screenTitle} goOn={goOn} />;
+}
