@@ -238,7 +238,7 @@ const seed = (): User[] => [
     username: "rich",
     firstName: "Rita",
     lastName: "Vance",
-    situation: "More money than limits",
+    situation: "More money than limits, moved some thousand times",
     wallet: { real: 2_500_000, bonus: 50_000, free: 0 },
     fantasyWallet: { real: 1_234_567, bonus: 100_000, free: 25_000 },
   }),

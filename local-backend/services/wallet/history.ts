@@ -2,7 +2,7 @@ import { callerOf, heed, morvane } from "../../core/morvane.ts";
 import { type Answer, type Call, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { savedMethods, savedTypeOf } from "../../world/wallet/savedMethods.ts";
-import { type Transaction, transactions } from "../../world/wallet/transactions.ts";
+import { effectOf, hasFailed, type Transaction, transactions } from "../../world/wallet/transactions.ts";
 import { toAmountText } from "../../world/wallets.ts";
 import { fundedWallet } from "./paymentRequests.ts";
 
@@ -43,8 +43,6 @@ const methodOf = ({ savedMethodId, userId, method }: Transaction) =>
   savedMethods.find(({ id }) => id === savedMethodId) ??
   savedMethods.find((saved) => saved.userId === userId && saved.type === method);
 
-const hasFailed = ({ status }: Transaction) => /FAILED|DECLINED|EXPIRED|ABORTED|CANCELLED/.test(status);
-
 const describeRow = (row: Transaction, isHidden: boolean) => ({
   user_wallet_id: row.id,
   transaction_id: `T-${row.id.slice(-8)}`,
@@ -81,7 +79,7 @@ function readDetails(call: Call): Answer {
         initiated: row.createdAt,
         updated_at: row.updatedAt,
         status: row.status,
-        before_balance: row.after ? toAmountText(row.after.balance - row.cents) : null,
+        before_balance: row.after ? toAmountText(row.after.balance - effectOf(row)) : null,
         after_balance: toAmountText(row.after?.balance ?? user[row.wallet].real + user[row.wallet].bonus),
         amount,
         payment_method,

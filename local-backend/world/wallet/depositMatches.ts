@@ -26,5 +26,6 @@ export function payMatch(user: User, { id: reference, wallet, cents }: Transacti
   activation.isPaid = true;
   const bonus = Math.min(Math.floor((cents * match.percentage) / 100), match.maxAmount * 100);
   moveMoney({ user, wallet, purse: "bonus", cents: bonus, kind: "deposit match", reference });
-  record({ userId: user.id, wallet, cents: bonus, action: "bonus", status: "CREDIT" });
+  const after = { balance: user[wallet].real + user[wallet].bonus };
+  record({ userId: user.id, wallet, cents: bonus, action: "bonus", status: "CREDIT", after });
 }

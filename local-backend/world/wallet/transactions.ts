@@ -37,7 +37,7 @@ export type Transaction = {
   /** When a provider that takes its time will charge a deposit. */
   chargedAt?: number;
   /** In cents: what was in the wallet afterwards, and what the limits of each period still left for deposits. */
-  after?: { balance: number; DAY: number; WEEK: number; MONTH: number };
+  after?: { balance: number; DAY?: number; WEEK?: number; MONTH?: number };
 };
 
 /** The newest first. */
@@ -65,24 +65,35 @@ const past: Pick<Transaction, "action" | "status" | "cents" | "method">[] = [
   { action: "deposit", status: "PAYMENT_ABORTED", cents: 1_100, method: "paysafe" },
 ];
 
-const pastOf = ({ id: userId }: User): Transaction[] =>
-  Array.from({ length: 50 }, (_, index) => {
-    // Every five days, with one month and a half without any.
-    const createdAt = clock.now() - (1 + index * 5 + (index > 12 ? 45 : 0)) * day;
-    const line = past[index % past.length] ?? past[0];
-    return {
-      id: `past-${userId}-${index}`,
-      userId,
-      wallet: "fantasyWallet",
-      createdAt,
-      updatedAt: createdAt,
-      ...line,
-    } as Transaction;
+/** Whether the payment came to nothing. */
+export const hasFailed = ({ status }: Pick<Transaction, "status">) =>
+  /FAILED|DECLINED|EXPIRED|ABORTED|CANCELLED/.test(status);
+
+/** What it has changed in the wallet, in cents. */
+export const effectOf = ({ status, cents }: Pick<Transaction, "status" | "cents">) =>
+  status === "PAYMENT_CREATED" || hasFailed({ status }) ? 0 : cents;
+
+/** The wallet held what it holds now, less what has moved since. */
+function pastOf({ id: userId, ...user }: User, wallet: WalletName, count: number, daysApart: number): Transaction[] {
+  let balance = user[wallet].real + user[wallet].bonus;
+  return Array.from({ length: count }, (_, index) => {
+    // With one month and a half without any.
+    const createdAt = clock.now() - (1 + index * daysApart + (index > 12 ? 45 : 0)) * day;
+    const line = past[index % past.length] as (typeof past)[number];
+    const after = { balance };
+    balance = Math.max(0, balance - effectOf(line));
+    const id = `past-${userId}-${wallet === "wallet" ? "sportsbook-" : ""}${index}`;
+    return { id, userId, wallet, createdAt, updatedAt: createdAt, after, ...line };
   });
+}
 
 onReset(() => {
   const experienced = users.filter(({ flags }) => flags.HAS_USER_DEPOSITED);
-  transactions.splice(0, transactions.length, ...experienced.flatMap(pastOf));
+  const all = experienced.flatMap((user) => [
+    ...(user.username === "rich" ? pastOf(user, "fantasyWallet", 4000, 0.25) : pastOf(user, "fantasyWallet", 50, 5)),
+    ...pastOf(user, "wallet", 25, 10),
+  ]);
+  transactions.splice(0, transactions.length, ...all);
 });
 
 export function record(wish: Omit<Transaction, "id" | "createdAt" | "updatedAt">): Transaction {

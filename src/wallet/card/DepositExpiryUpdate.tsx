@@ -1,9 +1,9 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { useTranslation } from "../../foundation/texts/texts";
+import { replaceScreen } from "../../frame/navigation/replaceScreen";
 import type { Routes } from "../../frame/navigation/routes";
 import { UpdateExpiryCardForm } from "../cards/UpdateExpiryCardForm";
 import { useExplainExpiryFailure } from "../cards/useExplainExpiryFailure";
-import { replaceScreen } from "../deposit/replaceScreen";
 import { PaymentMethodTypes } from "../paymentMethods";
 
 /** Renews the date of an expired card and pays with it, or leads to PayPal instead. */

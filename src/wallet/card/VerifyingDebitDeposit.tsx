@@ -1,9 +1,9 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { LoadingScreen } from "../../design/screen/LoadingScreen";
+import { replaceScreen } from "../../frame/navigation/replaceScreen";
 import type { Routes } from "../../frame/navigation/routes";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { replaceScreen } from "../deposit/replaceScreen";
 import { getAvailableDepositSalvageOptions } from "../deposit/salvageOptions";
 import { showDepositResult, useDeposit } from "../deposit/useDeposit";
 import { PaymentMethodTypes } from "../paymentMethods";

@@ -2,12 +2,12 @@ import { useNavigation } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 import { useOutcome } from "../../foundation/effects/onceForOpening";
 import type { Navigation } from "../../frame/navigation/homeNavigation";
+import { replaceScreen } from "../../frame/navigation/replaceScreen";
 import { useStayWhile } from "../../frame/useStayWhile";
 import { useDepositMatchPromoActivation } from "../../promotions/depositMatch";
 import { PaymentMethodTypes } from "../paymentMethods";
 import type { DepositRequest } from "./depositRequest";
 import { type DepositOutcome, makeDeposit } from "./makeDeposit";
-import { replaceScreen } from "./replaceScreen";
 
 const { Paysafe, Paysafe3ds } = PaymentMethodTypes;
 

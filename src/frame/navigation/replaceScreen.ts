@@ -1,6 +1,6 @@
 import { StackActions } from "@react-navigation/native";
-import type { Navigation } from "../../frame/navigation/homeNavigation";
-import type { RouteName, Routes } from "../../frame/navigation/routes";
+import type { Navigation } from "./homeNavigation";
+import type { RouteName, Routes } from "./routes";
 
 /** Puts a screen in the place of the calling one, which nobody may come back to, also where another one covers it. */
 export const replaceScreen = <Name extends RouteName>({ dispatch }: Navigation, name: Name, params: Routes[Name]) =>

@@ -1,0 +1,76 @@
+import { deepEqual, equal } from "node:assert/strict";
+import { beforeEach, test } from "node:test";
+import type { Page } from "playwright-core";
+import { visit } from "../preview.ts";
+import { asked, startAs } from "../startAs.ts";
+
+const { open, control } = visit();
+
+beforeEach(() => control("reset", {}));
+
+const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true }).last().click();
+const openLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
+
+async function choose(page: Page, list: "txtTypeDropdown" | "timePeriodDropdown", option: string) {
+  await page.getByTestId(list).click();
+  await page.getByRole("radio", { name: option }).click();
+  await page.getByRole("dialog").waitFor({ state: "hidden" });
+}
+
+/** The first rows, by the cents that they say. */
+async function readAmounts(page: Page, count: number) {
+  const cards = page.getByTestId("transactionCard");
+  await cards.nth(count - 1).waitFor();
+  const texts = (await cards.allInnerTexts()).slice(0, count);
+  return texts.map((text) => Math.round(Number(text.match(/\$([\d.]+)/)?.[1]) * 100) * (text.includes("- $") ? -1 : 1));
+}
+
+test("what is paid in, given and paid out stands in the history as the ledger has it", {
+  timeout: 120_000,
+}, async () => {
+  const { page, faults } = await startAs(
+    open,
+    "broke",
+    { place: "NJ", launchLink: "kivopickem://deposit" },
+    undefined,
+    {
+      ...asked,
+      "didPromptFirstDeposit-pickem": '"true"',
+    },
+  );
+  await press(page, "+$25");
+  await press(page, "Choose Deposit Method");
+  await page.getByRole("radio", { name: /1234/ }).click();
+  await press(page, "Deposit $25 to Fantasy");
+  await press(page, "Done");
+  await openLink(page, "kivopickem://account/account");
+  await press(page, "Withdraw from Fantasy");
+  await press(page, "5");
+  await press(page, "Withdraw $5");
+  await press(page, "Done");
+
+  await control("switches", { "wallet.history": "refused" });
+  await openLink(page, "kivopickem://account/transaction-history");
+  await page.getByRole("button", { name: "Try again" }).waitFor();
+  await control("switches", { "wallet.history": "fine" });
+  await press(page, "Try again");
+
+  const ledger = await control<{ userId: string; cents: number }[]>("ledger");
+  const moved = ledger.flatMap(({ userId, cents }) => (userId === "1010" ? cents : []));
+  deepEqual(await readAmounts(page, 3), moved.reverse());
+  await page.getByTestId("transactionCard").first().getByText("PENDING").waitFor();
+
+  await choose(page, "txtTypeDropdown", "Deposits");
+  await page.getByText("Withdrawal", { exact: true }).first().waitFor({ state: "hidden" });
+  await choose(page, "timePeriodDropdown", "Last month");
+  await page.getByTestId("transactionCard").first().click();
+  const detail = (key: string) => page.getByTestId(`txnDetails-${key}`).innerText();
+  await page.getByText("+25.00").waitFor();
+  deepEqual([await detail("beforeBalance"), await detail("afterBalance")], ["$0", "$25"]);
+  await press(page, "Back");
+  equal(await page.getByTestId("timePeriodDropdown").innerText(), "Last month");
+  deepEqual(
+    faults.filter((fault) => !fault.includes("status of")),
+    [],
+  );
+});

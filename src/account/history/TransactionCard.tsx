@@ -1,0 +1,81 @@
+import { useNavigation } from "@react-navigation/native";
+import { lightFormat } from "date-fns/lightFormat";
+import { AlertCircleIcon } from "../../design/icons/AlertCircleIcon";
+import { ChevronDownIcon } from "../../design/icons/ChevronDownIcon";
+import { ClockIcon } from "../../design/icons/ClockIcon";
+import { Badge } from "../../design/primitives/Badge";
+import { Box, Row, TouchableBox } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { LineSeparator } from "../../design/screen/LineSeparator";
+import { useTranslation } from "../../foundation/texts/texts";
+import {
+  isFailedTransaction,
+  isPendingTransaction,
+  type TransactionActivityRow,
+} from "../../wallet/transactionActivity";
+import { getActionTranslation } from "../actionNames";
+import { getSubText } from "./rowTexts";
+
+const badgeText = { color: "gray8", lineHeight: 20 } as const;
+
+function StatusBadge({ transaction: { status, failed_reason } }: { transaction: TransactionActivityRow }) {
+  const { t } = useTranslation("wallet");
+  if (isFailedTransaction(status)) {
+    const label = failed_reason === "payment_incomplete" ? t("incomplete") : t("failed");
+    return (
+      <Badge
+        testID="txnFailedBadge"
+        type="error"
+        label={label.toUpperCase()}
+        leftIcon={<AlertCircleIcon />}
+        textProps={badgeText}
+      />
+    );
+  }
+  return isPendingTransaction(status) ? (
+    <Badge type="info" label={t("pending").toUpperCase()} leftIcon={<ClockIcon />} textProps={badgeText} />
+  ) : null;
+}
+
+/** One movement of money, and the way to its details. */
+export function TransactionCard({ transaction }: { transaction: TransactionActivityRow }) {
+  const navigation = useNavigation();
+  const { user_wallet_id, action, status, amount, created_at } = transaction;
+  const subText = getSubText(transaction);
+  const hasFailed = isFailedTransaction(status);
+  const sign = amount >= 0 ? "+ " : "- ";
+  return (
+    <TouchableBox
+      testID="transactionCard"
+      role="button"
+      onPress={() => navigation.navigate("TransactionDetails", { userWalletId: user_wallet_id })}
+    >
+      <Row alignItems="center" justifyContent="space-between" gap="s12" paddingVertical="s12">
+        <Box flexShrink={1}>
+          <Row flexWrap="wrap" alignItems="center" columnGap="s8" minHeight={24}>
+            <Text variant="labelMedium" color="gray2">
+              {`${lightFormat(created_at, "MM/dd/yyyy")} AT ${lightFormat(created_at, "h:mm a")}`}
+            </Text>
+            <StatusBadge transaction={transaction} />
+          </Row>
+          <Text testID="txnType">{getActionTranslation(action)}</Text>
+          {subText ? (
+            <Text testID="txnCardSubText" variant="bodySmall" color="gray3">
+              {subText}
+            </Text>
+          ) : null}
+        </Box>
+        <Row alignItems="center">
+          <Text
+            color={hasFailed ? "gray2" : undefined}
+            textDecorationLine={hasFailed ? "line-through" : undefined}
+          >{`${hasFailed ? "" : sign}$${Math.abs(amount)}`}</Text>
+          <ChevronDownIcon style={pointingRight} />
+        </Row>
+      </Row>
+      <LineSeparator />
+    </TouchableBox>
+  );
+}
+
+const pointingRight = { transform: [{ rotate: "-90deg" }] };

@@ -1,0 +1,82 @@
+import { FlashList } from "@shopify/flash-list";
+import { useMemo } from "react";
+import type { Animated } from "react-native";
+import { Box } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { Loading } from "../../design/screen/Loading";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { showScrollIndicator } from "../../device/platform/platform";
+import type { TransactionActivityRow } from "../../wallet/transactionActivity";
+import { TransactionCard } from "./TransactionCard";
+
+type Item = { key: string; month: string } | { key: string; transaction: TransactionActivityRow };
+
+const monthOf = (time: number) => new Date(time).toLocaleString("en-US", { month: "long" });
+const monthAndYearOf = (time: number) => new Date(time).getFullYear() * 12 + new Date(time).getMonth();
+
+/** The rows as they come, each month under its name. */
+function withMonths(transactions: TransactionActivityRow[]) {
+  let running: number | undefined;
+  return transactions.flatMap((transaction): Item[] => {
+    const { user_wallet_id: key, created_at } = transaction;
+    const startsMonth = running !== monthAndYearOf(created_at);
+    running = monthAndYearOf(created_at);
+    const row = { key, transaction };
+    return startsMonth ? [{ key: `month of ${key}`, month: monthOf(created_at) }, row] : [row];
+  });
+}
+
+function MonthHeader({ month, isFirst }: { month: string; isFirst: boolean }) {
+  return (
+    <Text
+      testID={`monthHeader-${month}`}
+      role="heading"
+      variant="headlineMedium"
+      marginTop={isFirst ? "s16" : "s32"}
+      marginBottom="s8"
+    >
+      {month}
+    </Text>
+  );
+}
+
+type Props = {
+  transactions: TransactionActivityRow[];
+  fetchNextPage: () => void;
+  isFetchingNextPage: boolean;
+  scrollAnim: Animated.Value;
+};
+
+/** All that has moved, under its months. Further pages come as the user nears the end. */
+export function TransactionList({ transactions, fetchNextPage, isFetchingNextPage, scrollAnim }: Props) {
+  const items = useMemo(() => withMonths(transactions), [transactions]);
+  return (
+    <FlashList
+      testID="transactionList"
+      data={items}
+      keyExtractor={({ key }) => key}
+      getItemType={(item) => ("month" in item ? "month" : "transaction")}
+      renderItem={({ item, index }) => (
+        <MaxWidthWrapper>
+          <Box paddingHorizontal="s16">
+            {"month" in item ? (
+              <MonthHeader month={item.month} isFirst={index === 0} />
+            ) : (
+              <TransactionCard transaction={item.transaction} />
+            )}
+          </Box>
+        </MaxWidthWrapper>
+      )}
+      onEndReachedThreshold={0.5}
+      onEndReached={fetchNextPage}
+      ListFooterComponent={
+        <Box height={56} justifyContent="center">
+          {isFetchingNextPage ? <Loading /> : null}
+        </Box>
+      }
+      onScroll={({ nativeEvent }) => scrollAnim.setValue(nativeEvent.contentOffset.y)}
+      scrollEventThrottle={16}
+      showsVerticalScrollIndicator={showScrollIndicator}
+    />
+  );
+}

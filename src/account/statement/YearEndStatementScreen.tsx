@@ -1,0 +1,59 @@
+import { WhenLoaded } from "../../design/loading/WhenLoaded";
+import { Box, Row } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { LineSeparator } from "../../design/screen/LineSeparator";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { useTranslation } from "../../foundation/texts/texts";
+import { useYearEndStatement, type YearEndStatement } from "./yearEndStatement";
+
+const rows = [
+  ["balance_beginning", "start_of_year_balance", toLocaleCurrency],
+  ["balance_end", "end_of_year_balance", toLocaleCurrency],
+  ["amount_deposited", "total_amount_deposited", toLocaleCurrency],
+  ["amount_played", "total_amount_wagered", toLocaleCurrency],
+  ["amount_won", "total_winnings", toLocaleCurrency],
+  ["amount_withdrawn", "total_successful_withdrawals", toLocaleCurrency],
+  ["total_number_of_bets", "number_of_wagers", String],
+  ["total_number_of_bets_won", "winning_wagers_count", String],
+] as const;
+
+function YearEndStatementRows({ statement }: { statement?: YearEndStatement }) {
+  const { t } = useTranslation("year_end_statement");
+  return rows.map(([label, field, format]) => {
+    const value = statement?.[field] ?? undefined;
+    return (
+      <Box key={field}>
+        <Row justifyContent="space-between" gap="s16" paddingVertical="s16">
+          <Text variant="bodySmall" flexShrink={1}>
+            {t(label)}
+          </Text>
+          <Text variant="bodySmall">{value === undefined ? "" : format(value)}</Text>
+        </Row>
+        <LineSeparator />
+      </Box>
+    );
+  });
+}
+
+/** What a year has brought and cost. */
+export default function YearEndStatementScreen() {
+  const { t } = useTranslation("year_end_statement");
+  const query = useYearEndStatement();
+  return (
+    <ScrollableScreen screenProps={{ edges: ["top", "bottom"] }} screenNavBarProps={{ title: t("year_end_statement") }}>
+      <MaxWidthWrapper>
+        <Text role="heading" variant="headlineMedium" paddingVertical="s16">
+          {t("year_end_date_range")}
+        </Text>
+        <WhenLoaded query={query} retry={query.refetch} waiting={<YearEndStatementRows />}>
+          {(statement) => <YearEndStatementRows statement={statement} />}
+        </WhenLoaded>
+        <Text variant="bodySmall" fontStyle="italic" color="gray3" paddingVertical="s16">
+          {t("year_end_note")}
+        </Text>
+      </MaxWidthWrapper>
+    </ScrollableScreen>
+  );
+}

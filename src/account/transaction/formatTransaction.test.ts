@@ -1,0 +1,52 @@
+import { formatTransaction } from "./formatTransaction";
+import type { TransactionDetailsRecord } from "./transactionDetails";
+
+const aDeposit: TransactionDetailsRecord = {
+  transaction_id: "t1",
+  action: "deposit",
+  status: "PAYMENT_CONFIRMED",
+  to: "Kivo Wallet",
+  initiated: Date.parse("2024-03-05T16:07"),
+  before_balance: null,
+  after_balance: "37.50",
+  amount: 25,
+  payment_method: "paysafe",
+  daily_deposit_limit_after: 0,
+  weekly_deposit_limit_after: null,
+  monthly_deposit_limit_after: null,
+  cc_type: "VI",
+  cc_last4: "1234",
+  status_events: {},
+};
+
+test("a deposit tells its sides, balances and what the limits leave", () => {
+  expect(formatTransaction(aDeposit)).toMatchObject({
+    header: "+25.00",
+    subText: "Deposit from debit card ending in 1234 to Kivo Wallet",
+    from: "VI debit card (•••• 1234)",
+    to: "Kivo Wallet",
+    initiated: "3/5/24 at 4:07 PM",
+    beforeBalance: undefined,
+    afterBalance: "$37.50",
+    dailyDepositLimitAfter: "$0",
+    weeklyDepositLimitAfter: undefined,
+  });
+});
+
+test.each([
+  [{ action: "bonus", status: "CREDIT" }, "Play-through cash to Kivo Wallet"],
+  [{ action: "fre_bonus", status: "DEBIT" }, "Kivo bucks removed from Kivo Wallet"],
+  [{ action: "adjustment" }, "Adjustment"],
+  [{ payment_method: null }, "Deposit to Kivo Wallet"],
+])("%o reads: %s", (changes, text) => {
+  expect(formatTransaction({ ...aDeposit, ...changes }).subText).toBe(text);
+});
+
+test("a step waits only once the one before it is done", () => {
+  const done = { status: "SUCCESS", completed_at: aDeposit.initiated };
+  const waits = { status: "PENDING", completed_at: null };
+  const statuses = (status_events: TransactionDetailsRecord["status_events"]) =>
+    formatTransaction({ ...aDeposit, status_events }).requestStatus.map(({ status }) => status);
+  expect(statuses({ requested: done, reviewed: waits, complete: waits })).toEqual(["SUCCESS", "PENDING", "NONE"]);
+  expect(statuses({ requested: waits })).toEqual(["NONE"]);
+});
