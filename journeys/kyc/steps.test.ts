@@ -40,8 +40,9 @@ test("whoever must be verified enters everything once, and it stands nowhere els
   page.on("framenavigated", (frame) => addresses.push(frame.url()));
 
   const number = page.getByRole("textbox", { name: "Last 4 digits of SSN" });
-  await number.fill("8317");
+  await number.waitFor();
   deepEqual(await findBarriers(page), []);
+  await number.fill("8317");
   await press(page, "Next");
   await page.getByLabel("First name").fill(" Ada ");
   await page.getByLabel("First name").press("Enter");

@@ -52,11 +52,9 @@ export const kycRetryFlowOrderedSteps: readonly KycRoute[] = [SSN_RETRY, REVIEW_
 export const getKycFlowOrderedSteps = ({ isDobFirst = false, isFirstAttempt = false }) =>
   isDobFirst && isFirstAttempt ? dobFirstSteps : kycFlowOrderedSteps;
 
-type Attempt = { isFirstAttempt: boolean; isDobFirst?: boolean };
-
 /** The screen after a step. After the last one comes the check. */
-export function getNextKycScreen(step: string, { isFirstAttempt, isDobFirst = isDobFirstAB() }: Attempt) {
-  const firstWay = getKycFlowOrderedSteps({ isDobFirst, isFirstAttempt });
+export function getNextKycScreen(step: string, attempt: { isFirstAttempt: boolean; isDobFirst?: boolean }) {
+  const firstWay = getKycFlowOrderedSteps(attempt);
   const screens = [...firstWay, VERIFY_IDENTITY, ...kycRetryFlowOrderedSteps, VERIFY_IDENTITY];
   return screens[(screens as string[]).indexOf(step) + 1];
 }

@@ -57,21 +57,21 @@ export function DatePicker({ date, onChange }: Props) {
     <Box flexDirection="row" gap="s8">
       <Part
         label={t("month")}
-        flex={4}
+        flex={4.5}
         labels={months}
         index={month}
         turnTo={(index) => onChange(dayOf(year, index, day))}
       />
       <Part
         label={t("day")}
-        flex={2.5}
+        flex={2.3}
         labels={days}
         index={day - 1}
         turnTo={(index) => onChange(dayOf(year, month, index + 1))}
       />
       <Part
         label={t("year")}
-        flex={3}
+        flex={2.9}
         labels={years}
         index={latest - year}
         turnTo={(index) => onChange(dayOf(latest - index, month, day))}

@@ -32,8 +32,9 @@ export function Picker({ items, pickedValue, handleValueChange, closePicker, onV
   const itemColor = useItemColor();
   const [offset] = useState(() => new Animated.Value(250));
 
+  useEffect(() => (isIos ? undefined : openList(picker.current)), []);
+
   useEffect(() => {
-    if (!isIos) openList(picker.current);
     const slide = Animated.spring(offset, {
       ...ANIMATION_SPRING_CONFIG,
       toValue: 0,

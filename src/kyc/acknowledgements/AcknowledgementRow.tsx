@@ -20,17 +20,22 @@ export function AcknowledgementRow({ checkBoxValue, setCheckBoxValue, boxLabel, 
       {children}
     </Text>
   );
+  const box = { role: "checkbox", "aria-checked": checkBoxValue, onPress: setCheckBoxValue } as const;
   if (boxLabel) {
     return (
       <View style={styles.row}>
-        <Checkbox aria-label={boxLabel} value={checkBoxValue} setValue={setCheckBoxValue} />
+        <Touchable {...box} aria-label={boxLabel} style={styles.box}>
+          <Checkbox value={checkBoxValue} />
+        </Touchable>
         {text}
       </View>
     );
   }
   return (
-    <Touchable role="checkbox" aria-checked={checkBoxValue} style={styles.row} onPress={setCheckBoxValue}>
-      <Checkbox value={checkBoxValue} />
+    <Touchable {...box} style={styles.row}>
+      <View style={styles.box}>
+        <Checkbox value={checkBoxValue} />
+      </View>
       {text}
     </Touchable>
   );
@@ -40,10 +45,10 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: "row",
     alignItems: "center",
-    gap: 15,
-    paddingVertical: 16,
     borderBottomWidth: 1,
     borderBottomColor: designSystem.colors.gray5,
   },
-  text: { flex: 1 },
+  // The gap beside the box belongs to it, so that a finger finds it.
+  box: { paddingRight: 15, paddingVertical: 16 },
+  text: { flex: 1, paddingVertical: 16 },
 });

@@ -1,7 +1,9 @@
+import { useMutation } from "@tanstack/react-query";
 import { useEffect, useRef, useState } from "react";
 import { Keyboard, Pressable, StyleSheet, View } from "react-native";
 import { TextInput, type TextInputProps } from "../../design/inputs/TextInput";
 import { Text } from "../../design/primitives/Text";
+import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useSettled } from "../../foundation/effects/useSettled";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -27,6 +29,8 @@ export function AddressAutoComplete({ value, onType, handleSelectedPlace, onFocu
   const { data = [] } = useGetGooglePlacePredictions(useSettled(typed, 800));
   const rows = data.filter(({ description }) => !isPOBox(description));
 
+  const { mutate: findPlace, isPending } = useMutation({ mutationFn: getPlaceDetails, gcTime: 0 });
+
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
   const stay = () => clearTimeout(closing.current);
   const closeSoon = () => {
@@ -40,11 +44,11 @@ export function AddressAutoComplete({ value, onType, handleSelectedPlace, onFocu
     setIsOpen(text !== "");
     onType(text);
   };
-  const choose = async (placeId: string) => {
+  const choose = (placeId: string) => {
     setIsOpen(false);
     Keyboard.dismiss();
-    const place = await getPlaceDetails(placeId);
-    if (place) handleSelectedPlace(place);
+    // Of several, only the place chosen last is heard of.
+    findPlace(placeId, { onSuccess: (place) => place && handleSelectedPlace(place) });
   };
   const row = { role: "button", onFocus: stay, onBlur: closeSoon } as const;
   return (
@@ -58,11 +62,18 @@ export function AddressAutoComplete({ value, onType, handleSelectedPlace, onFocu
           onFocus?.(event);
         }}
         onBlur={closeSoon}
+        rightIcon={
+          isPending ? (
+            <View style={styles.waiting}>
+              <LoadingSpinner size={24} displayLogo={false} />
+            </View>
+          ) : null
+        }
       />
       {isOpen && rows.length > 0 && !isPOBox(value) ? (
         <View style={styles.list}>
           {rows.map(({ place_id, description }) => (
-            <Pressable key={place_id} {...row} style={styles.row} onPress={() => void choose(place_id)}>
+            <Pressable key={place_id} {...row} style={styles.row} onPress={() => choose(place_id)}>
               <Text variant="bodyMedium" numberOfLines={1}>
                 {description}
               </Text>
@@ -95,5 +106,6 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     overflow: "hidden",
   },
+  waiting: { position: "absolute", top: 18, right: 16 },
   row: { paddingHorizontal: 16, paddingVertical: 14, borderBottomWidth: 1, borderBottomColor: gray5 },
 });

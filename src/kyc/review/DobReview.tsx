@@ -19,7 +19,7 @@ export default function DobReview() {
       isNextDisabled={!validateDob(dob)}
       onPressButton={() => navigation.goBack()}
     >
-      <DobInput />
+      <DobInput title={t("dob_retry_header")} />
     </KycStepContainer>
   );
 }

@@ -16,12 +16,14 @@ import { useKycFieldsStore } from "../kycFields";
 import { dateToShow, validateDob, writeDate } from "./dateOfBirth";
 
 type Props = {
+  /** Stands over the panel. */
+  title: string;
   /** Opens the panel on arrival. */
   startsOpen?: boolean;
 };
 
 /** The date of birth: typed in browsers, chosen in a panel on phones. Each change is kept at once. */
-export function DobInput({ startsOpen = false }: Props) {
+export function DobInput({ title, startsOpen = false }: Props) {
   const { t } = useTranslation("kyc");
   const dob = useKycFieldsStore(({ values }) => values.dateOfBirth);
   const setFieldValue = useKycFieldsStore((store) => store.setFieldValue);
@@ -70,7 +72,7 @@ export function DobInput({ startsOpen = false }: Props) {
       <Modal id="date-of-birth" modalRef={panel} onChange={(place) => setIsOpen(place >= 0)}>
         <Box padding="s16" gap="s16">
           <Text role="heading" variant="titleMedium">
-            {t("dob_header")}
+            {title}
           </Text>
           <DatePicker date={dateToShow(dob)} onChange={(date) => setFieldValue("dateOfBirth", writeDate(date))} />
           <Button size="l" label={t("common:done")} onPress={() => panel.current?.close()} />

@@ -17,7 +17,7 @@ export default function DobStep() {
       isNextDisabled={!validateDob(dob)}
       onCloseIconPress={onClose}
     >
-      <DobInput startsOpen />
+      <DobInput title={t("dob_header")} startsOpen />
     </KycStepContainer>
   );
 }

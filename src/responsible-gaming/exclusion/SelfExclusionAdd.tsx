@@ -55,11 +55,7 @@ export default function SelfExclusionAdd() {
   const { values, setFieldValue } = fields;
   const { showPicker, setShowPicker } = usePicker(values, setFieldValue, "year", periods);
   return (
-    <KeyboardAvoidingViewNoAnimation
-      behavior={isIos ? "padding" : undefined}
-      keyboardVerticalOffset={60}
-      style={common.flex}
-    >
+    <KeyboardAvoidingViewNoAnimation behavior="padding" keyboardVerticalOffset={isIos ? 60 : 0} style={common.flex}>
       <ScrollableScreen
         screenNavBarProps={{ title: t("self_exclusion") }}
         scrollViewProps={{ nestedScrollEnabled: true, showsVerticalScrollIndicator: false }}

@@ -9,7 +9,6 @@ import { KeyboardAvoidingViewNoAnimation } from "../../design/screen/KeyboardAvo
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { common } from "../../design/tokens/common";
-import { isIos } from "../../device/platform/platform";
 import { useTranslation } from "../../foundation/texts/texts";
 import { substringExpDate, validateExpiryDate } from "./expiryDate";
 import { useUpdateExpiredCard } from "./useUpdateExpiredCard";
@@ -54,7 +53,7 @@ export function UpdateExpiryCardForm({
     );
   };
   return (
-    <KeyboardAvoidingViewNoAnimation behavior={isIos ? "padding" : undefined} style={common.flex}>
+    <KeyboardAvoidingViewNoAnimation behavior="padding" style={common.flex}>
       <ScrollableScreen
         screenProps={{ edges: ["top", "bottom"] }}
         footer={

@@ -7,7 +7,7 @@ export const kyc = {
     "I accept the <1><0>Terms and Conditions</0></1> and <3><0>Privacy Policy</0></3> for Kivo and Kivo Fantasy",
   ack_prohibited_participant: "I am not an affiliated casino employee or a prohibited patron",
   ack_rg_copy1:
-    "The Kivo app lets you set limits on your activity. You can set deposit and play limits, take a timeout or self-exclude. Visit the responsible gaming section of your settings for more information.",
+    "For the purposes of responsible gaming, the Kivo app provides you the ability to set limits on your activity. If you are interested in implementing responsible gaming limits such as deposit, play, taking a time-out or self-exclusion from online gaming, please look for the responsible gaming section in your settings for additional information.",
   ack_rg_copy2: "If you or someone you know has a gaming problem, please call the NCPG at <1><0>1-800-522-4700</0></1>",
   ack_tax_purposes: "All the submitted information is accurate and can be used for tax purposes",
   ack_terms_box: "I accept the Terms and Conditions and Privacy Policy",
@@ -74,7 +74,7 @@ export const kyc = {
   ssn_full_retry_header: "Full social security number",
   ssn_header: "Last 4 digits of SSN",
   ssn_learn_more_description:
-    "SSNs are used to verify the identity of players for regulatory purposes. All information is encrypted and is only used in compliance with our privacy policy, which includes verifying your identity and providing tax information when necessary.",
+    "SSNs are used to verify the identity of players for regulatory purposes. All of your information is encrypted and will only be used in compliance with our privacy policy, including, without limitation, identity verification and tax information when necessary.",
   ssn_learn_more_title: "How is my SSN used?",
   ssn_learn_more_url:
     "SSNs are used to verify the identity of players for regulatory purposes. <1><0>Learn more</0></1>",
