@@ -54,21 +54,37 @@ test("a time-out locks the account for its days, though its answer is lost", { t
   await page.getByRole("button", { name: "Add Timeout" }).waitFor();
 });
 
-test("whoever excludes themselves for life never comes back", { timeout: 90_000 }, async () => {
-  const { page } = await openLink("account/self-exclusion");
+async function excludeFor(page: Page, period: string, title: string) {
   await page.getByLabel("Please enter a valid SSN").fill("1234");
   await page.getByLabel("Zip code").fill("07102");
   await page.getByLabel("Select time period").click({ force: true });
-  await page.getByRole("combobox").selectOption("Lifetime");
-  deepEqual(await findBarriers(page), []);
+  await page.getByRole("combobox").selectOption(period);
   await press(page, "Self Exclude");
-  await page.getByText("Life time self exclusion", { exact: true }).waitFor();
-  await press(page, "Confirm & Log Out");
+  await page.getByText(title, { exact: true }).waitFor();
+  await page.getByRole("button", { name: "Confirm & Log Out" }).dblclick();
   await page.getByRole("button", { name: "Create Account" }).waitFor();
-  deepEqual(await readWishes(), [
-    { self_exclude_hours: -8760, self_exclude_type: "SELF_EXCLUDE", exclude_on_idpair: true },
-  ]);
-  await control("clock", { move: 10 * 365 * 86_400_000 });
+}
+
+test("an exclusion for a year ends after it, one for life never does", { timeout: 90_000 }, async () => {
+  const year = 365 * 86_400_000;
+  const { page } = await openLink("account/self-exclusion");
+  await page.getByLabel("Zip code").waitFor();
+  deepEqual(await findBarriers(page), []);
+  await excludeFor(page, "1 year", "1-year self exclusion");
+  await control("clock", { move: year - 60_000 });
   await signIn(page);
   await page.frameLocator("iframe").getByText("You have excluded yourself from play until").waitFor();
+  await control("clock", { move: 60_000 });
+  await press(page, "Close");
+  await signIn(page);
+
+  await excludeFor(page, "Lifetime", "Life time self exclusion");
+  const wish = { self_exclude_type: "SELF_EXCLUDE", exclude_on_idpair: true };
+  deepEqual(await readWishes(), [
+    { self_exclude_hours: 8760, ...wish },
+    { self_exclude_hours: -8760, ...wish },
+  ]);
+  await control("clock", { move: 150 * year });
+  await signIn(page);
+  await page.frameLocator("iframe").getByText("You have excluded yourself from play for life.").waitFor();
 });

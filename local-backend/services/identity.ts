@@ -185,6 +185,7 @@ ${input({ field: "code", label: "6-digit code", complete: "one-time-code", mode:
 /** Why a user who is who they say may not come in all the same. */
 function whyLockedOut(user: User) {
   if (user.account === "closed") return "This account has been closed.";
+  if (user.excludedUntil === Number.POSITIVE_INFINITY) return "You have excluded yourself from play for life.";
   if (isExcluded(user)) {
     const until = new Date(user.excludedUntil).toLocaleDateString("en-US", { dateStyle: "long" });
     return `You have excluded yourself from play until ${until}.`;

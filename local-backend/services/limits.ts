@@ -82,8 +82,8 @@ function exclude(call: Call): Answer {
   }>(call);
   const isKnown = type === "TIME_OUT" || type === "SELF_EXCLUDE";
   if (!isKnown || !Number.isInteger(hours) || hours === 0) refuse(422, "invalid_field", "The exclusion is incomplete.");
-  const lifetime = 100 * 8760; // sent as a negative number of hours
-  user.excludedUntil = clock.now() + (hours < 0 ? lifetime : hours) * hour;
+  // For life is sent as a negative number of hours.
+  user.excludedUntil = hours < 0 ? Number.POSITIVE_INFINITY : clock.now() + hours * hour;
   limitHistoryOf(user).unshift({
     createdAt: clock.now(),
     goesLiveAt: 0,

@@ -5,40 +5,47 @@ import { InfoOutlineIcon } from "../../design/icons/InfoOutlineIcon";
 import { Box, Row } from "../../design/primitives/Box";
 import { Touchable } from "../../design/primitives/Touchable";
 import RichText from "../../design/richText/RichText";
+import type { RichTextBlock } from "../../foundation/cms/richText";
+import { useTranslation } from "../../foundation/texts/texts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
 const textLooks = { p: { textAlign: "left", color: "white" } } as const;
 
-function PromptContent({ shouldRedirect }: { shouldRedirect: boolean }) {
-  const text = useJurisdictionStore(
-    ({ jurisdictionSettings }) => jurisdictionSettings?.globalSettings?.richTextsSlices.SelfExclusionAddInfoBox,
-  );
-  return (
-    <Row
-      alignItems="center"
-      gap="s12"
-      padding="s16"
-      borderRadius="r10"
-      borderWidth={StyleSheet.hairlineWidth}
-      borderColor="gray5"
-      backgroundColor="gray7"
-    >
-      <InfoOutlineIcon />
-      <Box flex={1}>{text ? <RichText data={text} typeProps={textLooks} /> : null}</Box>
-      {shouldRedirect ? <ChevronRightIcon color="white" /> : null}
-    </Row>
-  );
-}
+type ContentProps = { text?: RichTextBlock[]; shouldRedirect: boolean };
+
+const PromptContent = ({ text, shouldRedirect }: ContentProps) => (
+  <Row
+    alignItems="center"
+    gap="s12"
+    padding="s16"
+    borderRadius="r10"
+    borderWidth={StyleSheet.hairlineWidth}
+    borderColor="gray5"
+    backgroundColor="gray7"
+  >
+    <InfoOutlineIcon />
+    <Box flex={1}>{text ? <RichText data={text} typeProps={textLooks} /> : null}</Box>
+    {shouldRedirect ? <ChevronRightIcon color="white" /> : null}
+  </Row>
+);
 
 /** Tells of the time-out, and may lead there. */
 export function SelfExclusionPrompt({ shouldRedirect }: { shouldRedirect: boolean }) {
+  const { t } = useTranslation("rg");
   const navigation = useNavigation();
-  const content = <PromptContent shouldRedirect={shouldRedirect} />;
-  return shouldRedirect ? (
-    <Touchable role="button" onPress={() => navigation.navigate("Timeout")}>
+  const text = useJurisdictionStore(
+    ({ jurisdictionSettings }) => jurisdictionSettings?.globalSettings?.richTextsSlices.SelfExclusionAddInfoBox,
+  );
+  const content = <PromptContent text={text} shouldRedirect={shouldRedirect} />;
+  if (!shouldRedirect) return content;
+  return (
+    // A state may have no words for it.
+    <Touchable
+      role="button"
+      aria-label={text?.length ? undefined : t("timeout")}
+      onPress={() => navigation.navigate("Timeout")}
+    >
       {content}
     </Touchable>
-  ) : (
-    content
   );
 }

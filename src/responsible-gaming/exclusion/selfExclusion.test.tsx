@@ -7,25 +7,26 @@ import SelfExclusionAdd from "./SelfExclusionAdd";
 const Stack = createStackNavigator();
 
 const page = { label: "At your state", url: "https://state.example" };
-const everything = ["Take a break", "Self Exclude", "At your state"];
+const block = { type: "paragraph", text: "Take a break", spans: [] };
+const everything = ["Timeout", "Take a break", "Self Exclude", "At your state"];
+const [, ...allNamed] = everything;
 
 test.each<[string, Record<string, string> | undefined, object | undefined, string[]]>([
-  ["nothing configured", undefined, undefined, ["Take a break", "Self Exclude"]],
-  ["an outside page alone", undefined, page, everything],
-  ["an outside page without an address", undefined, { label: "At your state" }, ["Take a break", "Self Exclude"]],
-  ["all on", { showInfoBox: "true", showForm: "true", showRedirectButton: "true" }, page, everything],
+  ["nothing configured", undefined, undefined, ["Timeout", "Self Exclude"]],
+  ["an outside page alone", undefined, page, allNamed],
+  ["an outside page without an address", {}, { label: "At your state" }, ["Take a break", "Self Exclude"]],
+  ["all on", { showInfoBox: "true", showForm: "true", showRedirectButton: "true" }, page, allNamed],
   ["no box", { showInfoBox: "false" }, page, ["Self Exclude", "At your state"]],
   ["no form", { showForm: "" }, page, ["Take a break", "At your state"]],
   ["no outside page", { showRedirectButton: "false" }, page, ["Take a break", "Self Exclude"]],
   ["a box that leads nowhere", { shouldInfoBoxRedirect: "false" }, page, ["Self Exclude", "At your state"]],
 ])("a state's form of the screen: %s", async (_, SelfExclusionAddTexts, button, buttons) => {
-  const block = { type: "paragraph", text: "Take a break", spans: [] };
   useJurisdictionStore.setState({
     jurisdictionSettings: {
       globalSettings: {
         keyValuePairs: { SelfExclusionAdd: SelfExclusionAddTexts },
         buttons: { SelfExclusionAddRedirectButton: button },
-        richTextsSlices: { SelfExclusionAddInfoBox: [block] },
+        richTextsSlices: { SelfExclusionAddInfoBox: (SelfExclusionAddTexts || button) && [block] },
       },
     } as never,
   });

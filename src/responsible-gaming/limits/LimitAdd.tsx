@@ -17,25 +17,18 @@ export default function LimitAdd() {
   const duration = params?.duration;
   const { type, title, added, scope } = describeLimit(name, duration);
   const { getErrorMessage } = useAddLimitErrorMessage(duration, type);
-  const { mutate, isPending } = useAddUserLimits();
-  const add = (amount: number) =>
-    mutate(
-      { type, ...scope, amount },
-      {
-        onSuccess() {
-          KivoAnalytics.trackProductEvent(added.event, { ...scope, amount });
-          added.track(duration ? `${duration} ${added.label}` : added.label, { ...scope, amount });
-          if (navigation.isFocused()) navigation.goBack();
-        },
-      },
-    );
+  const { mutate, isPending } = useAddUserLimits(({ amount }) => {
+    KivoAnalytics.trackProductEvent(added.event, { ...scope, amount });
+    added.track(duration ? `${duration} ${added.label}` : added.label, { ...scope, amount });
+    if (navigation.isFocused()) navigation.goBack();
+  });
   return (
     <LimitsModal
       title={title}
       buttonLabel={t("add_limit")}
       errorMessageHandler={getErrorMessage}
       isButtonDisabled={isPending}
-      handleButtonPress={add}
+      handleButtonPress={(amount) => mutate({ type, ...scope, amount })}
     />
   );
 }

@@ -19,9 +19,13 @@ export default function LimitEdit() {
   const { showInfoSheet } = useAlerts();
   const { name: route, params } = useRoute<EditRoute>();
   const duration = "duration" in params ? params.duration : undefined;
-  const { type, title, updateLabel, name, update, remove, scope } = describeLimit(route, duration);
+  const { type, title, updateLabel, name, update, remove, asksForFirst, scope } = describeLimit(route, duration);
   const { getErrorMessage } = useAddLimitErrorMessage(duration, type);
-  const { mutate, isPending } = useAddUserLimits();
+  const eventsOf = (amount: number) => (amount === 0 ? remove : update);
+  const { mutate, isPending } = useAddUserLimits(({ amount }) => {
+    KivoAnalytics.trackProductEvent(eventsOf(amount).success, { ...scope, amount });
+    if (navigation.isFocused()) navigation.dispatch(StackActions.popToTop());
+  });
   // After a lost answer the limit may be another than the one that this screen was opened with.
   const { data: held } = useUserLimits({
     select: (limits) => limits.find((limit) => limit.type === type && limit.duration === (duration ?? null)),
@@ -29,20 +33,10 @@ export default function LimitEdit() {
   const oldAmount = held?.amount ?? params.amount;
 
   const change = (amount: number) => {
-    const events = amount === 0 ? remove : update;
-    const send = () =>
-      mutate(
-        { type, ...scope, amount },
-        {
-          onSuccess() {
-            KivoAnalytics.trackProductEvent(events.success, { ...scope, amount });
-            if (navigation.isFocused()) navigation.dispatch(StackActions.popToTop());
-          },
-        },
-      );
+    const events = eventsOf(amount);
+    const send = () => mutate({ type, ...scope, amount });
     KivoAnalytics.trackProductEvent(events.press, { ...scope, amount });
-    // A first limit holds at once.
-    if (oldAmount === 0) return send();
+    if (oldAmount === 0 && !asksForFirst) return send();
     showInfoSheet({
       ...getConfirmDialogData({ oldAmount, newAmount: amount, limitName: name }),
       buttonLabel: t("confirm"),

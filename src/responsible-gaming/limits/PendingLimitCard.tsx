@@ -54,12 +54,11 @@ type PendingLimit = {
 /** A looser limit that isn't in force yet, and what the user can do about it. */
 export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: LimitType }) {
   const { t } = useTranslation("rg");
-  const { mutate, isPending, variables } = useConfirmPendingLimits();
+  const { mutate, isPending, sent } = useConfirmPendingLimits();
   const { user_limit_id: id, duration, amount, new_amount } = limit;
   const period = duration ? LIMIT_DURATION[duration] : "";
   const goesLiveAt = new Date(limit.limit_goes_live_at);
   const isBusy = isPending || id === undefined;
-  const sent = isPending ? variables?.confirmation_action : undefined;
   const title = wordsOf(period, typeWords[type], "limit");
   const decide = (confirmation_action: "accept" | "reject") => {
     const isAccepted = confirmation_action === "accept";
@@ -96,7 +95,8 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
       <Row alignItems="center" gap="s16">
         <Button
           label={t("common:confirm")}
-          loading={sent === "accept"}
+          hierarchy="primary"
+          loading={sent?.confirmation_action === "accept"}
           disabled={isBusy || goesLiveAt.getTime() > Date.now()}
           disableContainerStyle={styles.waiting}
           onPress={() => decide("accept")}
@@ -106,7 +106,7 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
           flex
           label={t("common:cancel")}
           hierarchy="tertiary"
-          loading={sent === "reject"}
+          loading={sent?.confirmation_action === "reject"}
           disabled={isBusy}
           onPress={() => decide("reject")}
         />

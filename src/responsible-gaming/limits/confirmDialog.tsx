@@ -7,27 +7,29 @@ import { useTranslation } from "../../foundation/texts/texts";
 const COOLDOWN_DAYS = 30;
 
 /** The day on which a change takes effect: "Apr 05". */
-export function getActiveDateText(isDecrease: boolean) {
+export function getActiveDateText(isImmediate: boolean) {
   const day = new Date();
-  if (!isDecrease) day.setDate(day.getDate() + COOLDOWN_DAYS);
+  if (!isImmediate) day.setDate(day.getDate() + COOLDOWN_DAYS);
   return day.toLocaleDateString("en-US", { month: "short", day: "2-digit" });
 }
 
 const InfoRow = ({ label, value }: { label: string; value: string }) => (
   <Row justifyContent="space-between" gap="s16" paddingVertical="s16">
     <Text flexShrink={1}>{label}</Text>
-    <Text fontWeight="bold">{value}</Text>
+    <Text flexShrink={1} fontWeight="bold" textAlign="right">
+      {value}
+    </Text>
   </Row>
 );
 
-type InfoProps = { oldAmount: number; newAmount: number; durationTextLower: string; isDecrease: boolean };
+type InfoProps = { oldAmount: number; newAmount: number; durationTextLower: string; isImmediate: boolean };
 
-function LimitEditConfirmationInfo({ oldAmount, newAmount, durationTextLower: duration, isDecrease }: InfoProps) {
+function LimitEditConfirmationInfo({ oldAmount, newAmount, durationTextLower: duration, isImmediate }: InfoProps) {
   const { t } = useTranslation("rg");
   return (
     <>
       <Text color="gray2" textAlign="center">
-        {t(isDecrease ? "limit_immediate_activation_info" : "limit_cooldown_info")}
+        {t(isImmediate ? "limit_immediate_activation_info" : "limit_cooldown_info")}
       </Text>
       <InfoRow label={t("old_duration_limit", { duration })} value={toLocaleCurrency(oldAmount)} />
       <LineSeparator />
@@ -36,7 +38,7 @@ function LimitEditConfirmationInfo({ oldAmount, newAmount, durationTextLower: du
         value={newAmount === 0 ? t("no_duration_limit", { duration }) : toLocaleCurrency(newAmount)}
       />
       <LineSeparator />
-      <InfoRow label={t("active_date")} value={getActiveDateText(isDecrease)} />
+      <InfoRow label={t("active_date")} value={getActiveDateText(isImmediate)} />
     </>
   );
 }
@@ -54,7 +56,8 @@ export function getConfirmDialogData({ oldAmount, newAmount, limitName }: Change
         oldAmount={oldAmount}
         newAmount={newAmount}
         durationTextLower={limitName}
-        isDecrease={isDecrease}
+        // A first limit holds at once, too.
+        isImmediate={isDecrease || oldAmount === 0}
       />
     ),
   };

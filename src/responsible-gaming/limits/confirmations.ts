@@ -1,6 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
+import { queryClient } from "../../foundation/rest/queryClient";
 import {
   anyOf,
   listOfReadable,
@@ -20,7 +21,8 @@ import { useLimitRequest } from "../useLimitRequest";
 
 const ConfirmationsSchema = listOfReadable(
   record({
-    user_limit_id: anyOf(text, number),
+    /** Without one the change can only be read. */
+    user_limit_id: optional(anyOf(text, number)),
     type: oneOf(LimitType),
     duration: orNull(oneOf(LimitDuration)),
     amount: number,
@@ -53,4 +55,11 @@ type Decision = { user_limit_id: string | number; confirmation_action: "accept" 
 
 const decide = (decision: Decision) => morvane.post(path`/auth/user-limits/confirm-limit`, { json: decision });
 
-export const useConfirmPendingLimits = () => useLimitRequest(decide);
+/** What has been decided is listed no longer. */
+async function isHeld({ user_limit_id }: Decision) {
+  const queryKey = userLimitsKeys.confirmations();
+  const waiting = await queryClient.fetchQuery({ queryKey, queryFn: getConfirmations, staleTime: 0 });
+  return waiting.every((confirmation) => confirmation.user_limit_id !== user_limit_id);
+}
+
+export const useConfirmPendingLimits = () => useLimitRequest({ send: decide, isHeld });

@@ -17,6 +17,8 @@ type LimitKind = {
   added: { event: ProductEvent; track: (typeof trackRG)["depositLimitAddScreen"]; label: string };
   update: ChangeEvents;
   remove: ChangeEvents;
+  /** Whether the user is asked to confirm the change also where no limit held before. */
+  asksForFirst?: boolean;
 };
 
 const updateLabel = (duration: string) => t("rg:update_duration_limit", { duration });
@@ -41,6 +43,7 @@ const depositLimit: LimitKind = {
     success: AnalyticsEvent.CONFIRM_REMOVE_DEPOSIT_LIMIT,
     cancel: AnalyticsEvent.CANCEL_REMOVE_DEPOSIT_LIMIT,
   },
+  asksForFirst: true,
 };
 
 const playLimit: LimitKind = {

@@ -45,6 +45,10 @@ export const useUserLimits = <Data = UserLimits>(options?: ReadOptions<UserLimit
     ...options,
   });
 
+/** The limits as the service holds them at this moment, for work outside components. */
+export const readUserLimits = () =>
+  queryClient.fetchQuery({ queryKey: userLimitsKeys.limits(), queryFn: getUserLimits, staleTime: 0 });
+
 /** The limits as far as they have been read, for work outside components. */
 export const getKnownUserLimits = () => queryClient.getQueryData<UserLimits>(userLimitsKeys.limits()) ?? [];
 

@@ -4,7 +4,8 @@ import type { Picker } from "@react-native-picker/picker";
 export function openList(picker: Picker<string> | null) {
   const list = picker as unknown as HTMLSelectElement | null;
   const opener = document.activeElement;
-  list?.focus();
+  // It is still sliding in, and the screen would move to meet it.
+  list?.focus({ preventScroll: true });
   try {
     list?.showPicker();
   } catch {

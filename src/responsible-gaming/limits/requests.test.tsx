@@ -1,0 +1,107 @@
+import { act, renderHook } from "@testing-library/react-native";
+import type { PropsWithChildren } from "react";
+import { type Alerts, AlertsContext } from "../../design/sheets/useAlerts";
+import { sleep } from "../../foundation/effects/scheduling";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { control, resetBackend, startBackend } from "../../foundation/testing/badNetwork";
+import { getKnownUserLimits, useUserLimits } from "../../session/account/userLimits";
+import { registerSession } from "../../session/register";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { changeUser } from "../../session/user/user";
+import { useConfirmPendingLimits } from "./confirmations";
+import { useAddUserLimits } from "./useAddUserLimits";
+
+// A network that keeps silent would take half a minute.
+jest.mock("../../foundation/testing/chance", () => ({ happens: () => false }));
+
+const showToast = jest.fn();
+const onSuccess = jest.fn();
+const App = ({ children }: PropsWithChildren) => (
+  <RestQueryClientProvider>
+    <AlertsContext value={{ showToast } as unknown as Alerts}>{children}</AlertsContext>
+  </RestQueryClientProvider>
+);
+
+/** Whoever has set limits, one of which may be loosened now. */
+const limited = "1006";
+let accessTokens: Record<string, string>;
+let stop = () => {};
+beforeAll(async () => {
+  registerSession();
+  ({ accessTokens, stop } = await startBackend("limits"));
+});
+afterAll(() => stop());
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  jest.spyOn(console, "error").mockImplementation();
+  await resetBackend();
+  useJurisdictionStore.setState({ product: "pickem", jurisdiction: "NJ" });
+  changeUser({ guest: false, session: { access_token: accessTokens[limited], expires_at: Date.now() + 250_000 } });
+});
+afterEach(() => queryClient.clear());
+
+const useRequests = () => {
+  useUserLimits();
+  return { change: useAddUserLimits(onSuccess), decide: useConfirmPendingLimits() };
+};
+type Requests = ReturnType<typeof useRequests>;
+
+const change = (amount: number) => (to: Requests) => to.change.mutate({ type: "DEPOSIT", duration: "DAY", amount });
+const setFirst = (to: Requests) => to.change.mutate({ type: "DEPOSIT", duration: "WEEK", amount: 700 });
+const decide = (id: string, action: "accept" | "reject") => (to: Requests) =>
+  to.decide.mutate({ user_limit_id: id, confirmation_action: action });
+
+/** What holds, and what it is to become: "WAGER MONTH 500 to 800". */
+const readKnown = (kind: string) =>
+  getKnownUserLimits()
+    .map(({ type, duration, amount, new_amount, limit_goes_live_at }) =>
+      [type, duration, amount, limit_goes_live_at ? `to ${new_amount}` : "now"].join(" "),
+    )
+    .find((limit) => limit.startsWith(kind));
+
+const requests: [
+  name: string,
+  press: (to: Requests) => void,
+  kind: string,
+  before: string | undefined,
+  after: string,
+][] = [
+  ["first limit", setFirst, "DEPOSIT WEEK", undefined, "DEPOSIT WEEK 700 now"],
+  ["higher limit", change(250), "DEPOSIT DAY", "DEPOSIT DAY 100 now", "DEPOSIT DAY 100 to 250"],
+  ["lower limit", change(50), "DEPOSIT DAY", "DEPOSIT DAY 100 now", "DEPOSIT DAY 50 now"],
+  ["removal", change(0), "DEPOSIT DAY", "DEPOSIT DAY 100 now", "DEPOSIT DAY 100 to 0"],
+  ["confirmation", decide("44", "accept"), "WAGER MONTH", "WAGER MONTH 500 to 800", "WAGER MONTH 800 now"],
+  ["rejection", decide("44", "reject"), "WAGER MONTH", "WAGER MONTH 500 to 800", "WAGER MONTH 500 now"],
+];
+const fates = ["fine", "late", "lost after", "closed after", "refused", "lost before"];
+
+test.each(requests.flatMap((request) => fates.map((fate) => [fate, ...request] as const)))(
+  "%s: a %s",
+  async (fate, _, press, kind, before, after) => {
+    const { result, unmount } = await renderHook(useRequests, { wrapper: App });
+    const pressTwice = async () => {
+      await act(async () => {
+        press(result.current);
+        press(result.current);
+        while (queryClient.isMutating()) {
+          await sleep(10);
+          // A late answer comes once the back end's clock has gone on.
+          await control("clock", { move: 500 });
+        }
+      });
+    };
+    await control("switches", { "limits.change": [fate], "limits.confirmation": [fate] });
+    await pressTwice();
+    const counts = fate === "fine" || fate === "late" || fate.endsWith("after");
+    expect(readKnown(kind)).toBe(counts ? after : before);
+    expect(showToast).toHaveBeenCalledTimes(counts ? 0 : 1);
+
+    if (!counts) await pressTwice();
+    expect(readKnown(kind)).toBe(after);
+    const sent = (await control("requests")).filter(({ method }: { method: string }) => method === "POST");
+    expect(sent).toHaveLength(counts && fate !== "closed after" ? 1 : 2);
+    await unmount();
+  },
+);
