@@ -35,8 +35,8 @@ export async function startAs(
 
 export const returnToApp = (page: Page) => page.evaluate("window.phone.toBackground(); window.phone.toForeground()");
 
-/** The page in the app's web view. A tap on it would miss while it slides in. */
+/** The page in the app's web view. A tap on it would miss while it slides in, and a trial click would be a real one in it. */
 export async function framedPage(page: Page) {
-  await page.locator("iframe").click({ trial: true });
+  await page.locator("iframe").hover();
   return page.frameLocator("iframe");
 }

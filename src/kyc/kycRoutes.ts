@@ -1,8 +1,11 @@
-import type { IdpvSource, KycProvider } from "../frame/kycSteps";
+import { IdpvSource, type KycProvider } from "../frame/kycSteps";
 import { planned } from "../frame/navigation/planned";
 import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 import { verificationFailedScreen, verificationSuccessScreen } from "./outcome/outcomeScreens";
+
+/** A link may name anything. */
+const readSource = (text: string) => Object.values(IdpvSource).find((source) => source === text) ?? IdpvSource.KYC;
 
 export const kycRoutes = {
   KycSelector: route({ access: "users", screen: planned("Ways to verify your identity") }),
@@ -37,12 +40,12 @@ export const kycRoutes = {
   }),
   KycScanId: route<{ source?: IdpvSource } | undefined>({
     access: "users",
-    screen: planned("Verification: scanning an ID"),
-    link: "kyc-scan-id",
+    screen: loadScreen(() => import("./scan/ScanId")),
+    link: { path: "kyc-scan-id", parse: { source: readSource } },
   }),
   KycIdpvWebView: route<{ uri: string }>({
     access: "users",
-    screen: planned("Verification: the scan page"),
+    screen: loadScreen(() => import("./scan/IdpvWebView")),
     options: transitions.slideUp,
   }),
   KycVerificationFailed: route({
@@ -57,7 +60,7 @@ export const kycRoutes = {
   }),
   KycVerifyingIdpv: route({
     access: "users",
-    screen: planned("Verifying the scanned ID"),
+    screen: loadScreen(() => import("./scan/VerifyingIdpv")),
     options: transitions.slideUpLocked,
     link: "kyc-verifying-idpv",
   }),

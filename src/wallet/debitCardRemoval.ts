@@ -8,7 +8,7 @@ type DebitCardRemovalStore = {
   /** Where the running ID scan was started. */
   verificationSource?: IdpvSource;
   setPaymentTypeId: (paymentTypeId: string) => void;
-  setVerificationSource: (verificationSource: IdpvSource) => void;
+  setVerificationSource: (verificationSource?: IdpvSource) => void;
   resetState: () => void;
 };
 
