@@ -17,10 +17,10 @@ beforeEach(async () => {
 
 type Line = { userId: string; kind: string; cents: number };
 
-/** What a user has paid in, in dollars. */
-const readDeposits = async ({ control }: Pick<typeof phone, "control">, id = "1001") =>
+/** What jordan has paid in, in dollars. */
+const readDeposits = async ({ control }: Pick<typeof phone, "control">) =>
   (await control<Line[]>("ledger")).flatMap(({ userId, kind, cents }) =>
-    userId === id && kind === "deposit" ? cents / 100 : [],
+    userId === "1001" && kind === "deposit" ? cents / 100 : [],
   );
 
 const followLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
@@ -149,24 +149,3 @@ test("the web client's window goes to the payment page and comes back, also by i
   await page.getByRole("tab").first().waitFor();
   deepEqual(await readDeposits(browser), [50]);
 });
-
-const outcomes: [string, object, text: string, paid: number[]][] = [
-  ["verified", {}, "Verification & deposit successful", [25]],
-  ["verified, though the answer is lost", { "money.bankVerification": ["lost after"] }, "deposit successful", [25]],
-  ["verified without a deposit", { "verification.bank": "verified only" }, "Verification successful!", []],
-  ["refused", { "verification.bank": "refused" }, "We were not able to verify your identity", []],
-];
-for (const [name, switches, text, paid] of outcomes)
-  test(`a player who comes back from a bank is ${name}`, { timeout: 60_000 }, async () => {
-    await phone.control("switches", switches);
-    const stored = { trustlyTransactionId: '"t-1"', trustlyAmount: '"25.00"', hasProcessedTrustlyKyc: "false" };
-    const { page } = await startAs(phone.open, "newcomer", { place: "IL" }, undefined, stored);
-    await page.getByText("Ways to verify your identity").waitFor();
-    const link =
-      "kivopickem://deposit-status?selectedAmount=900&paymentProvider=trustly&currentStatus=trustly_transaction";
-    await followLink(page, link);
-    await page.getByText(text).first().waitFor();
-    await followLink(page, link);
-    await page.getByRole("tab").first().waitFor();
-    deepEqual(await readDeposits(phone, "1003"), paid);
-  });

@@ -25,11 +25,25 @@
     place.replaceChildren(heading, ...buttons);
   }
 
+  /** A wish is described in full. It charges nothing by itself. */
+  const isComplete = ({ accessId, merchantId, merchantReference, currency, amount, kycType, customer, ...data }) =>
+    Boolean(accessId && merchantId && merchantReference && data.returnUrl && data.cancelUrl && customer?.externalId) &&
+    Number.isInteger(customer.enrollDate) &&
+    currency === "USD" &&
+    amount === "0.00" &&
+    data.paymentType === "Deferred" &&
+    kycType === "OnlineBanking";
+
+  function check(data) {
+    if (!isComplete(data)) throw new Error("The establish data is incomplete.");
+  }
+
   let finish = () => {};
 
   window.Trustly = {
     addPanelListener: (listener) => listeners.add(listener),
-    selectBankWidget: (_data, options, callback) =>
+    selectBankWidget: (data, options, callback) => {
+      check(data);
       draw(
         options?.widgetContainerId,
         "Choose your bank",
@@ -40,8 +54,10 @@
             window.postMessage(`PayWithMyBank.createTransaction|"${id}"`, "*");
           },
         ]),
-      ),
+      );
+    },
     establish: (data, options) => {
+      check(data);
       const transactionId = `bank-${Date.now()}`;
       const submit = () => location.assign(data.returnUrl);
       const cancel = () => location.assign(data.cancelUrl);

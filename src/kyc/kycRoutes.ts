@@ -8,7 +8,7 @@ import { verificationFailedScreen, verificationSuccessScreen } from "./outcome/o
 const readSource = (text: string) => Object.values(IdpvSource).find((source) => source === text) ?? IdpvSource.KYC;
 
 export const kycRoutes = {
-  KycSelector: route({ access: "users", screen: planned("Ways to verify your identity") }),
+  KycSelector: route({ access: "users", screen: loadScreen(() => import("./bank/KycSelector")) }),
   KycSsn: route({ access: "users", screen: loadScreen(() => import("./steps/SsnStep")) }),
   KycFirstLastName: route({ access: "users", screen: loadScreen(() => import("./steps/FirstLastNameStep")) }),
   KycDob: route({ access: "users", screen: loadScreen(() => import("./steps/DobStep")) }),
@@ -72,12 +72,12 @@ export const kycRoutes = {
   /** `amount` has two decimals. */
   TrustlyWebview: route<{ amount: string }>({
     access: "users",
-    screen: planned("Verification through a bank"),
+    screen: loadScreen(() => import("./bank/TrustlyWebview")),
     options: transitions.slideUp,
   }),
   TrustlyNumpad: route({
     access: "users",
-    screen: planned("Verification through a bank: first deposit"),
+    screen: loadScreen(() => import("./bank/TrustlyNumpad")),
     options: transitions.slideUp,
   }),
 };

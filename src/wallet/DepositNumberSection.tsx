@@ -9,8 +9,9 @@ import { useTranslation } from "../foundation/texts/texts";
 import { useActiveWallet } from "../session/wallet/useActiveWallet";
 
 type Props = {
-  isEditing: boolean;
-  setIsEditing: (isEditing: boolean) => void;
+  /** The amount can still be changed, as it can when this is absent. */
+  isEditing?: boolean;
+  setIsEditing?: (isEditing: boolean) => void;
   /** The amount with its commas. */
   displayValue: string;
   /** Amounts to choose with one press. */
@@ -18,12 +19,17 @@ type Props = {
 };
 
 /** The amount in large type, and once it is settled the wallet that it goes to and a way to change it. */
-export function DepositNumberSection({ isEditing, setIsEditing, displayValue, quickDepositValuesComponent }: Props) {
+export function DepositNumberSection({
+  isEditing = true,
+  setIsEditing,
+  displayValue,
+  quickDepositValuesComponent,
+}: Props) {
   const { t } = useTranslation("wallet");
   const { activeWalletProductName } = useActiveWallet();
   const edit = () => {
     LayoutAnimation.configureNext({ duration: 300, update: { type: "linear" } });
-    setIsEditing(true);
+    setIsEditing?.(true);
   };
   return (
     <Box alignItems="center" paddingVertical={isSmallScreen ? "s8" : "s16"}>

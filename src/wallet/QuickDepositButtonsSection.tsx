@@ -3,6 +3,11 @@ import { Button } from "../design/primitives/Button";
 import { isSmallScreen } from "../design/screen/isSmallScreen";
 import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
+import type { JurisdictionSettings } from "../session/state/jurisdictionStore";
+
+/** The state's amounts: `useJurisdictionStore(quickDepositAmounts)`. */
+export const quickDepositAmounts = ({ jurisdictionSettings }: { jurisdictionSettings?: JurisdictionSettings }) =>
+  jurisdictionSettings?.globalSettings?.keyValuePairs.QuickDepositButtonsFantasy;
 
 type Props = {
   /** The amount as text. */

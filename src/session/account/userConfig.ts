@@ -72,6 +72,7 @@ export const hasMadeFirstDepositSelector = selectorOf("HAS_USER_DEPOSITED");
 export const isBiometricEnabledSelector = selectorOf("IS_BIOMETRIC_ENABLED");
 export const failedKycCountSelector = selectorOf("FAILED_KYC_COUNT");
 export const canWithdrawSelector = selectorOf("CAN_WITHDRAW");
+export const userCreatedAtSelector = selectorOf("USER_CREATED_AT_TIMESTAMP_MS");
 export const userIdSelector = selectorOf("GLOBAL_USER_ID");
 export const userDueDiligenceSelector = selectorOf("USER_DUE_DILIGENCE");
 export const userDueDiligenceReasonSelector = selectorOf("USER_DUE_DILIGENCE_REASON");

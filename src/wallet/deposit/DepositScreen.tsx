@@ -25,13 +25,13 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { DepositNumberSection } from "../DepositNumberSection";
 import { PromotionalBanner } from "../PromotionalBanner";
 import type { PaymentMethodTypes } from "../paymentMethods";
-import { QuickDepositButtonsSection } from "../QuickDepositButtonsSection";
+import { QuickDepositButtonsSection, quickDepositAmounts } from "../QuickDepositButtonsSection";
+import { useDepositAmount } from "../useDepositAmount";
 import { useDepositAmountValidation } from "../useDepositAmountValidation";
 import { DepositButton } from "./DepositButton";
 import type { MethodRow } from "./methods/methodRows";
 import { PaymentMethods } from "./methods/PaymentMethods";
 import { useOfferedMethods } from "./methods/useOfferedMethods";
-import { useDepositAmount } from "./useDepositAmount";
 import { useDepositBanner } from "./useDepositBanner";
 
 const FOOTER_HEIGHT = 76;
@@ -81,9 +81,7 @@ export default function DepositScreen() {
   const { params = {} } = useRoute<RouteProp<Routes, "DepositScreen">>();
   const { forceDepositWithDebitCard = false, isRedirectedFromVerificationSuccess = false } = params;
   const { data: hasMadeFirstDeposit } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
-  const quickAmounts = useJurisdictionStore(
-    ({ jurisdictionSettings }) => jurisdictionSettings?.globalSettings?.keyValuePairs.QuickDepositButtonsFantasy,
-  );
+  const quickAmounts = useJurisdictionStore(quickDepositAmounts);
   const { number: amount, displayValue, choose, ...keys } = useDepositAmount(params.selectedAmount);
   const selectedAmount = String(amount);
   const { errorMessage, isDepositLimitsLoading } = useDepositAmountValidation({ amount });

@@ -5,13 +5,14 @@ import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { read, save } from "../../foundation/storage/storage";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
-import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
+import { useStayWhile } from "../../frame/useStayWhile";
 import { trustlyKeys, useTrustlyKyc } from "../trustlyKyc";
 import { prepareOutcome } from "./trustlyOutcomes";
 
 /** Where a bank leads back to after it was asked who the user is: has that verified, and tells what came of it. */
 export function TrustlyReturn({ selectedAmount }: { selectedAmount: string }) {
-  usePreventAndroidBackNavigation();
+  // Behind it the user could have another bank pay, while nobody knows what this one did.
+  useStayWhile(true);
   const { openHome } = useCoreNavigation();
   const { mutateAsync: verify, isError } = useTrustlyKyc();
 

@@ -1,6 +1,6 @@
 import { useState } from "react";
-import { useCurrencyNumberPad } from "../../design/inputs/useNumberPad";
-import { usePrefilledAmounts } from "../usePrefilledAmounts";
+import { useCurrencyNumberPad } from "../design/inputs/useNumberPad";
+import { usePrefilledAmounts } from "./usePrefilledAmounts";
 
 /** The amount on the pad. What the operators suggest takes its place only until the user has chosen one. */
 export function useDepositAmount(startingAmount = "") {

@@ -1,0 +1,121 @@
+import { deepEqual, equal } from "node:assert/strict";
+import { beforeEach, test } from "node:test";
+import type { FrameLocator, Page } from "playwright-core";
+import { findBarriers } from "../barriers.ts";
+import { mouse, visit } from "../preview.ts";
+import { framedPage, startAs } from "../startAs.ts";
+
+const phone = visit();
+const browser = visit("web");
+
+beforeEach(() => Promise.all([phone, browser].map(({ control }) => control("reset", {}))));
+
+type Line = { userId: string; kind: string; cents: number };
+
+/** What the new player has paid in, in dollars. */
+const readDeposits = async ({ control }: Pick<typeof phone, "control">) =>
+  (await control<Line[]>("ledger")).flatMap(({ userId, kind, cents }) =>
+    userId === "1003" && kind === "deposit" ? cents / 100 : [],
+  );
+
+const press = (page: Page | FrameLocator, name: string) => page.getByRole("button", { name }).click();
+
+/** Goes from the choice of who verifies to that of the amount. */
+async function chooseBankRoad(page: Page) {
+  await page.getByRole("button", { name: "Verify & deposit now" }).dblclick();
+  await page.getByRole("checkbox").first().waitFor();
+  for (const box of await page.getByRole("checkbox").all()) await box.click();
+  await press(page, "Verify Identity & Deposit");
+}
+
+async function openBank(page: Page) {
+  await press(page, "Verify & deposit with Trustly");
+  await press(await framedPage(page), "Harbor Credit Union");
+  const bank = page.frameLocator("iframe");
+  await bank.getByRole("heading", { name: "Sign in to Harbor Credit Union" }).waitFor();
+  return bank;
+}
+
+const returnLink = (amount: string) =>
+  `kivopickem://deposit-status?selectedAmount=${amount}&paymentProvider=trustly&currentStatus=trustly_transaction`;
+const followLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
+
+type Finish = (page: Page, bank: FrameLocator) => Promise<void>;
+const signIn: Finish = (_page, bank) => press(bank, "Sign in and share my name");
+const signInOutside: Finish = (_page, bank) => press(bank, "Sign in in the bank's own page");
+/** Anybody can write a link with an amount. */
+const comeBackFromOutside: Finish = (page) => followLink(page, returnLink("900.00"));
+
+const success = "Verification & deposit successful";
+const outcomes: [name: string, switches: object, finish: Finish, text: string, paid: number[]][] = [
+  ["verified and pays in", {}, signIn, success, [25]],
+  ["verified on the bank's own page", {}, signInOutside, success, [25]],
+  ["verified and led back from outside", {}, comeBackFromOutside, success, [25]],
+  ["verified, though the answer is lost", { "money.bankVerification": ["lost after"] }, signIn, success, [25]],
+  ["verified without a deposit", { "verification.bank": "verified only" }, signIn, "Verification successful!", []],
+  ["refused", { "verification.bank": "refused" }, signIn, "We were not able to verify your identity", []],
+];
+for (const [name, switches, finish, text, paid] of outcomes)
+  test(`a player who signs in to a bank is ${name}, once`, { timeout: 60_000 }, async () => {
+    await phone.control("switches", switches);
+    const { page } = await startAs(phone.open, "newcomer", { place: "IL" });
+    await chooseBankRoad(page);
+    await press(page, "+$25");
+    await finish(page, await openBank(page));
+    await page.getByText(text).first().waitFor();
+    await followLink(page, returnLink("25.00"));
+    await page.getByRole("tab").first().waitFor();
+    deepEqual(await readDeposits(phone), paid);
+  });
+
+test("who gives the bank up chooses again how to be verified, also by hand", { timeout: 90_000 }, async () => {
+  await phone.control("switches", { "payments.script": "missing" });
+  const { page } = await startAs(phone.open, "newcomer", { place: "IL" });
+  await page.route("**/user/config", (route) => route.abort());
+  await press(page, "Verify manually");
+  await page.getByText("An unexpected error occurred").waitFor();
+  deepEqual(await findBarriers(page), []);
+  await page.unroute("**/user/config");
+
+  await chooseBankRoad(page);
+  await press(page, "Backspace");
+  await page.getByText("The minimum deposit amount is $10").waitFor();
+  await press(page, "Verify & deposit with Trustly");
+  deepEqual(await findBarriers(page), []);
+  await press(page, "+$50");
+  await press(page, "Verify & deposit with Trustly");
+  await page.getByRole("button", { name: "Try again" }).waitFor();
+  await phone.control("switches", { "payments.script": "fine" });
+  await press(page, "Back");
+  await press(await openBank(page), "Cancel");
+  await press(page, "Verify manually");
+  await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).waitFor();
+  deepEqual(await readDeposits(phone), []);
+});
+
+test("the web client goes on around the bank's page, and nothing leads there again", { timeout: 90_000 }, async () => {
+  await browser.control("switches", { "states.enable_trustly_kyc": "on" });
+  const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
+  const { page } = await startAs(browser.open, "newcomer", {}, visitor);
+  await chooseBankRoad(page);
+  await page.getByText("Verify & deposit with Trustly").waitFor();
+  await page.keyboard.type("0");
+  const bank = await openBank(page);
+  const startedInside: string[] = [];
+  page.on("request", (request) => {
+    if (request.frame() !== page.mainFrame() && /services\/(states|morvane)/.test(request.url()))
+      startedInside.push(request.url());
+  });
+  await signIn(page, bank);
+  await page.getByText("$100.00 has been added").waitFor();
+  equal(await page.locator("iframe").count(), 0);
+  await press(page, "Done");
+  await page.getByRole("tab").first().waitFor();
+  for (const leave of [() => page.goBack(), () => page.reload()]) {
+    await leave();
+    await page.getByRole("tab").first().waitFor();
+    equal(await page.getByText("Verify & deposit").count(), 0);
+  }
+  deepEqual(startedInside, []);
+  deepEqual(await readDeposits(browser), [100]);
+});

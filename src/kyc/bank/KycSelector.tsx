@@ -1,0 +1,87 @@
+import { useNavigation } from "@react-navigation/native";
+import { useMutation } from "@tanstack/react-query";
+import { useState } from "react";
+import { Box } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
+import { useBackHandler } from "../../design/screen/useBackHandler";
+import { useAlerts } from "../../design/sheets/useAlerts";
+import { AnalyticsEvent } from "../../foundation/analytics/events";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { logger } from "../../foundation/logging/logger";
+import { useTranslation } from "../../foundation/texts/texts";
+import { KycProvider } from "../../frame/kycSteps";
+import { navigateHome } from "../../frame/navigation/homeNavigation";
+import { navigateBasedOnKYCCount } from "../../frame/navigation/kycAttempts";
+import { renewAuthUserConfig } from "../../session/account/userConfig";
+import { RadioSelector } from "./RadioSelector";
+
+const { TRUSTLY, IDCOMPLY } = KycProvider;
+
+const selectionEvents = {
+  [TRUSTLY]: AnalyticsEvent.KYC_SELECTED_TRUSTLY,
+  [IDCOMPLY]: AnalyticsEvent.KYC_SELECTED_IDCOMPLY,
+};
+
+/** The user chooses who says who they are: their bank, which also pays in, or they themselves. */
+export default function KycSelector() {
+  const { t } = useTranslation("kyc");
+  const navigation = useNavigation();
+  const { showToast } = useAlerts();
+  const [selected, setSelected] = useState<KycProvider>(TRUSTLY);
+
+  const { mutate, isPending, variables } = useMutation({
+    mutationFn: (_provider: KycProvider) => renewAuthUserConfig(),
+    onSuccess({ data: { config } }, provider) {
+      setSelected(provider);
+      if (!navigation.isFocused()) return;
+      // A bank may have verified the user, and paid in, although nobody heard of it.
+      if (config.USER_KYC) navigateHome(navigation);
+      else if (provider === TRUSTLY) navigation.navigate("KycAcknowledgements", { provider });
+      else navigateBasedOnKYCCount(navigation, config.FAILED_KYC_COUNT);
+    },
+    onError(error) {
+      logger.error("Unable to get user auth config when attempting KYC via Trustly", error);
+      showToast({ message: t("common:simple_error_message"), toastType: "warning" });
+    },
+  });
+
+  const leave = () => navigateHome(navigation, "lobby");
+  useBackHandler(() => {
+    const isInFront = navigation.isFocused();
+    if (isInFront) leave();
+    return isInFront;
+  });
+
+  const option = (provider: KycProvider) => ({
+    title: t(`${provider}_kyc_option_title`),
+    description: t(`${provider}_kyc_option_description`),
+    isSelected: selected === provider,
+    isLoading: isPending && variables === provider,
+    disabled: isPending,
+    onPress() {
+      KivoAnalytics.trackEvent(selectionEvents[provider]);
+      mutate(provider);
+    },
+  });
+
+  return (
+    <ScrollableScreen screenNavBarProps={{ title: t("verify_identity"), onClose: leave }}>
+      <MaxWidthWrapper>
+        <Box gap="s8" paddingTop="s16" paddingBottom="s24">
+          <Text role="heading" variant="headlineMedium">
+            {t("choose_a_verification_option")}
+          </Text>
+          <Text variant="bodyMedium" color="gray2">
+            {t("selector_screen_description")}
+          </Text>
+        </Box>
+        <Box gap="s16" paddingBottom="s24">
+          <RadioSelector {...option(TRUSTLY)} />
+          <RadioSelector {...option(IDCOMPLY)} />
+        </Box>
+      </MaxWidthWrapper>
+    </ScrollableScreen>
+  );
+}

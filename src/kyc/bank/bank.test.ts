@@ -1,0 +1,20 @@
+import { readBankMessage } from "./page/protocol";
+import { shouldOpenInAppBrowser } from "./shouldOpenInAppBrowser";
+
+test.each<[address: unknown, opens: boolean]>([
+  ["https://bank-one.example/oauth/login?state=1", true],
+  ["https://sign-in.bank-two.example/oauth/login", true],
+  ["https://bank-one.example/account", false],
+  ["http://bank-one.example/oauth/login", false],
+  ["https://evil.example/bank-one.example/oauth/login", false],
+  ["https://bank-one.example@evil.example/oauth/login", false],
+  ["https://not-bank-one.example/oauth/login", false],
+  ["", false],
+  [{ url: "https://bank-one.example/oauth/login" }, false],
+])("%s opens over the app: %s", (address, opens) => expect(shouldOpenInAppBrowser(address)).toBe(opens));
+
+test.each([
+  ['event|{"transactionId":"1|2"}', { command: "event", value: { transactionId: "1|2" } }],
+  ["PayWithMyBank.createTransaction|100-a", { command: "PayWithMyBank.createTransaction", value: "100-a" }],
+  ["hello", { command: "hello", value: "" }],
+])("the bank's page says %s", (text, message) => expect(readBankMessage(text)).toEqual(message));
