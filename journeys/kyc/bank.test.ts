@@ -51,7 +51,6 @@ const outcomes: [name: string, switches: object, finish: Finish, text: string, p
   ["verified and pays in", {}, signIn, success, [25]],
   ["verified on the bank's own page", {}, signInOutside, success, [25]],
   ["verified and led back from outside", {}, comeBackFromOutside, success, [25]],
-  ["verified, though the answer is lost", { "money.bankVerification": ["lost after"] }, signIn, success, [25]],
   ["verified without a deposit", { "verification.bank": "verified only" }, signIn, "Verification successful!", []],
   ["refused", { "verification.bank": "refused" }, signIn, "We were not able to verify your identity", []],
 ];
@@ -94,7 +93,7 @@ test("who gives the bank up chooses again how to be verified, also by hand", { t
 });
 
 test("the web client goes on around the bank's page, and nothing leads there again", { timeout: 90_000 }, async () => {
-  await browser.control("switches", { "states.enable_trustly_kyc": "on" });
+  await browser.control("switches", { "states.enable_trustly_kyc": "on", "money.bankVerification": ["lost after"] });
   const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
   const { page } = await startAs(browser.open, "newcomer", {}, visitor);
   await chooseBankRoad(page);
@@ -106,7 +105,14 @@ test("the web client goes on around the bank's page, and nothing leads there aga
     if (request.frame() !== page.mainFrame() && /services\/(states|morvane)/.test(request.url()))
       startedInside.push(request.url());
   });
+  // For a while nobody can tell what the bank has done.
+  const reads = /user\/config|transaction-activity/;
+  await page.route(reads, (route) => route.abort());
   await signIn(page, bank);
+  await page.getByRole("button", { name: "Try again" }).waitFor();
+  await page.goBack();
+  await page.unroute(reads);
+  await press(page, "Try again");
   await page.getByText("$100.00 has been added").waitFor();
   equal(await page.locator("iframe").count(), 0);
   await press(page, "Done");
