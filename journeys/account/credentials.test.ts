@@ -13,8 +13,8 @@ beforeEach(() => control("reset", {}));
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 
 /** How often the service was asked for something. */
-const countRequests = async (end: string) =>
-  (await control<SeenRequest[]>("requests")).filter(({ path }) => path.endsWith(end)).length;
+const countRequests = async (part: string) =>
+  (await control<SeenRequest[]>("requests")).filter(({ path }) => path.includes(part)).length;
 
 async function openDetails() {
   const launchLink = "kivopickem://account/account-details";
@@ -31,6 +31,108 @@ async function signIn(page: Page, password: string) {
   await form.getByRole("button", { name: "Log In" }).click();
   return form;
 }
+
+const enterCode = (page: Page, code: string) => page.getByLabel("Verification code").last().fill(code);
+
+/** What of the user's own words has gone to services that the app reports to, or into its address. */
+async function findLeaks(page: Page, words: RegExp) {
+  const reports = await page.evaluate(() => JSON.stringify([window.phone?.calls(), location.href]));
+  return reports.match(words);
+}
+
+test("a password changes behind the right code alone, and then the old one is worth nothing", {
+  timeout: 90_000,
+}, async () => {
+  await control("switches", { "account.codeSending": ["lost before"], "account.password": ["refused", "lost before"] });
+  const page = await openDetails();
+  await page.evaluate(() => window.phone?.openLink("kivopickem://PasswordEdit"));
+  await press(page, "Edit Password");
+  await page.getByText("Error requesting verification code").waitFor();
+  await press(page, "Send again");
+  await page.getByText("Verification code resent").waitFor();
+  deepEqual(await findBarriers(page), []);
+  await enterCode(page, "654321");
+  await page.getByText("Mobile verification code was incorrect").waitFor();
+  await control("switches", { "account.codes": "too many" });
+  await press(page, "Verify Phone Number");
+  await page.getByText("The number of maximum attempts has been reached.").waitFor();
+  await control("switches", { "account.codes": "checked", "account.codeCheck": ["late"] });
+  await enterCode(page, "123456");
+  await page.evaluate(() => window.phone?.pressBack());
+  await page.getByText("jordan@example.com").waitFor();
+  await control("clock", { move: 6000 });
+
+  await press(page, "Edit Password");
+  await enterCode(page, "123456");
+  await page.getByLabel("Password", { exact: true }).fill("Newer-123");
+  await press(page, "Update password");
+  await page.getByText("we're not able to update your password at this time").waitFor();
+  await press(page, "Close");
+  deepEqual(await findBarriers(page), []);
+  await press(page, "Update password");
+  await page.getByText("your password may have been changed").waitFor();
+  await press(page, "Back to Account Details");
+  await press(page, "Edit Password");
+  await enterCode(page, "123456");
+  await page.getByLabel("Password", { exact: true }).fill("Newer-123");
+  await press(page, "Update password");
+  await page.getByText("Your password has been updated.").waitFor();
+  await press(page, "Done");
+  equal(await countRequests("/send-verify-code"), 4);
+  equal(await countRequests("/verify-code"), 5);
+  equal(await findLeaks(page, /\b(654321|123456|Newer-123)\b/), null);
+
+  await page.evaluate(() => window.phone?.pressBack());
+  await press(page, "Log out");
+  const form = await signIn(page, "Play1234!");
+  await form.getByText("Wrong e-mail, user name or password.").waitFor();
+  await form.getByLabel("Password").fill("Newer-123");
+  await form.getByRole("button", { name: "Log In" }).click();
+  await page.getByText("jordan@example.com").waitFor();
+});
+
+test("a new address and a new number count once the service has confirmed them, and show everywhere", {
+  timeout: 90_000,
+}, async () => {
+  await control("switches", {
+    "account.email": ["refused", "lost after"],
+    "account.phone": ["refused"],
+    "account.phoneConfirmation": ["lost before", "lost after"],
+  });
+  const page = await openDetails();
+  await press(page, "Edit Email Address");
+  await page.getByLabel("New Email").fill("new@example.com");
+  await press(page, "Confirm Change");
+  await press(page, "Send Code");
+  await enterCode(page, "123456");
+  await page.getByText("Email update error").waitFor();
+  await press(page, "Verify Phone Number");
+  await page.getByText("Your email has been updated.").waitFor();
+  await press(page, "Done");
+  await press(page, "Account details");
+  await page.getByText("new@example.com").waitFor();
+
+  await press(page, "Edit Phone Number");
+  await enterCode(page, "123456");
+  await page.getByLabel("Phone Number", { exact: true }).fill("6145550199");
+  await press(page, "Send Code");
+  await page.getByText("Phone number could not update.").last().waitFor();
+  await press(page, "Dismiss");
+  await press(page, "Send Code");
+  await page.getByText("Verify your new number").waitFor();
+  await enterCode(page, "123456");
+  await page.getByText("Phone number could not update.").last().waitFor();
+  await press(page, "Dismiss");
+  await press(page, "Verify Phone Number");
+  await page.getByText("Phone successfully updated!").waitFor();
+  await press(page, "Go to Fantasy Lobby");
+  await page.getByRole("tab", { name: "Account" }).click();
+  await press(page, "Account details");
+  await page.getByText("***-***-0199").waitFor();
+  await press(page, "Edit Password");
+  await page.getByText("Enter the 6-digit code we sent over SMS to ***-***-0199").waitFor();
+  equal(await findLeaks(page, /\b(123456|new@example|(614)?5550199|0199)\b/), null);
+});
 
 test("an account is closed when its owner wants it and the service has done it, once", async () => {
   await control("switches", { "account.closure": ["refused", "lost after"] });

@@ -14,9 +14,6 @@ const firstDepositSwitch = defineSwitch("account.firstDeposit", ["own", "none"])
 const diligenceSwitch = defineSwitch("account.dueDiligence", ["own", "EDD Success", "EDD Failed", "CDD"]);
 const reasonSwitch = defineSwitch("account.dueDiligenceReason", ["own", "Mandatory", "Passive", "Unknown Source"]);
 const codeSwitch = defineSwitch("account.codes", ["checked", "wrong", "wrong without a failure", "too many"]);
-const passwordSwitch = defineSwitch("account.password", ["fine", "refused"]);
-const emailSwitch = defineSwitch("account.email", ["fine", "refused"]);
-const phoneSwitch = defineSwitch("account.phone", ["fine", "refused"]);
 const settingsSwitch = defineSwitch("account.settings", ["fine", "refused"]);
 const biometricsSwitch = defineSwitch("account.biometrics", ["fine", "refused"]);
 
@@ -104,23 +101,27 @@ function savePersonalDetails(user: User, details: PersonalDetails) {
 
 function checkCode(code: string | undefined) {
   if (codeSwitch.value === "too many") refuse(429, "max_attempts_reached", "Too many attempts. Try again later.");
-  if (codeSwitch.value === "wrong" || code !== sentCode) refuse(400, "incorrect_code", "The code is not correct.");
+  if (codeSwitch.value === "wrong" || code !== sentCode) refuse(400, "incorrect_code", `${code} is not the code.`);
 }
 
-function changeUser(call: Call): Answer {
+const changeEmail = takesEffect("account.email", (user: User, email: string, code: string | undefined) => {
+  checkCode(code);
+  user.email = email;
+});
+
+const changePhone = takesEffect("account.phone", (user: User, phone: string) => {
+  if (!/^\+1[2-9]\d{9}$/.test(phone)) refuse(422, "invalid_field", `${phone} is no phone number.`);
+  user.unconfirmedPhone = phone;
+});
+
+async function changeUser(call: Call): Promise<Answer> {
   const user = callerOf(call, "played", "json");
   type Change = { email: string } | { phone_number: string; phone_number_country_code: string } | PersonalDetails;
   const { code, address } = readJson<{ code?: string; address?: Change }>(call);
   if (!address) refuse(422, "invalid_field", "There is nothing to change.");
-  if ("email" in address) {
-    heed(emailSwitch);
-    checkCode(code);
-    user.email = address.email;
-  } else if ("phone_number" in address) {
-    heed(phoneSwitch);
-    if (!/^\+1\d{10}$/.test(address.phone_number)) refuse(422, "invalid_field", "The phone number is wrong.");
-    user.phone = address.phone_number;
-  } else savePersonalDetails(user, address);
+  if ("email" in address) await changeEmail(user, address.email, code);
+  else if ("phone_number" in address) await changePhone(user, address.phone_number);
+  else savePersonalDetails(user, address);
   return done;
 }
 
@@ -195,20 +196,20 @@ const account: Service = {
       checkCode(readJson<{ code: string }>(call).code);
       return done;
     }),
-    [`POST ${morvane}/auth/user/update-password`]: (call) => {
+    [`POST ${morvane}/auth/user/update-password`]: takesEffect("account.password", (call: Call) => {
       const user = callerOf(call, "played", "json");
-      heed(passwordSwitch);
       const { password1, password2 } = readJson<{ password1: string; password2: string }>(call);
       if (!password1 || password1 !== password2) refuse(422, "invalid_field", "The passwords differ.");
       user.password = password1;
       return { json: { data: { update: true } } };
-    },
-    [`POST ${morvane}/auth/user/confirm-channel`]: (call) => {
-      callerOf(call, "played", "json");
+    }),
+    [`POST ${morvane}/auth/user/confirm-channel`]: takesEffect("account.phoneConfirmation", (call: Call) => {
+      const user = callerOf(call, "played", "json");
       if (readJson<{ channel: string }>(call).channel !== "PHONE_NUMBER")
         refuse(422, "invalid_field", "The channel is unknown.");
+      user.phone = user.unconfirmedPhone ?? user.phone;
       return done;
-    },
+    }),
   },
 };
 

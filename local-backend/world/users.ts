@@ -55,6 +55,8 @@ export type User = {
   email: string;
   password: string;
   phone: string;
+  /** A new number, which counts when the user has proved that it is theirs. */
+  unconfirmedPhone?: string;
   firstName: string;
   lastName: string;
   /** The last four digits or all nine. */

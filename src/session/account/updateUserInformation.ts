@@ -8,7 +8,8 @@ import { logRefusedUpdate } from "./logRefusedUpdate";
 /** The fields to change stand in `address`, whatever they are. Some changes need a code that the user was sent. */
 type UserInformationChange = { address: object; code?: string };
 
-async function updateUserInformation(change: UserInformationChange) {
+/** Changes what the service holds about the user. Fails with the service's reason, or with a general one. */
+export async function updateUserInformation(change: UserInformationChange) {
   try {
     return await morvane.put(path`/auth/user/user-information`, { json: change });
   } catch (error) {
@@ -19,7 +20,6 @@ async function updateUserInformation(change: UserInformationChange) {
   }
 }
 
-/** Changes what the service holds about the user. Fails with the service's reason, or with a general one. */
 export const useUpdateUserInformation = () =>
   // What was sent is forgotten with the caller.
   useMutation({ mutationFn: updateUserInformation, gcTime: 0 });

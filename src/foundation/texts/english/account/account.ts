@@ -47,12 +47,16 @@ export const account = {
   login_biometrics_description: "Enable biometrics to speed up the login process",
   login_biometrics_title: "Make your logins faster",
   new_email: "New Email",
+  password_hide: "Hide the password",
+  password_show: "Show the password",
   password_edit_enter_new_password: "Enter new password",
   password_edit_subtitle: "Your password change will be updated immediately",
   password_edit_update_password: "Update password",
   password_update_error: "Password update error",
   password_update_error_subtext:
     "We're sorry, we're not able to update your password at this time. Please try again later.",
+  password_update_unknown:
+    "We got no answer, so your password may have been changed. Try the new one first when you next log in.",
   password_updated: "Password updated",
   password_updated_subtext: "Your password has been updated.",
   password_validation_eight_characters_minimum: "8 characters minimum",

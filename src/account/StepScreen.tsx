@@ -1,0 +1,63 @@
+import type { ReactNode } from "react";
+import { Box } from "../design/primitives/Box";
+import { Button } from "../design/primitives/Button";
+import { Text } from "../design/primitives/Text";
+import { KeyboardAvoidingViewNoAnimation } from "../design/screen/KeyboardAvoidingViewNoAnimation";
+import { MaxWidthWrapper } from "../design/screen/MaxWidthWrapper";
+import { ScrollableScreen } from "../design/screen/ScrollableScreen";
+import { common } from "../design/tokens/common";
+import { isIos } from "../device/platform/platform";
+
+type Props = {
+  screenTitle: string;
+  title: string;
+  subtitle: string;
+  children: ReactNode;
+  buttonLabel: string;
+  isLoading?: boolean;
+  isReady: boolean;
+  onPress: () => void;
+};
+
+/** One step of a change: something to type, and the button that goes on with it. */
+export const StepScreen = ({
+  screenTitle,
+  title,
+  subtitle,
+  children,
+  buttonLabel,
+  isLoading = false,
+  isReady,
+  onPress,
+}: Props) => (
+  <KeyboardAvoidingViewNoAnimation behavior={isIos ? "padding" : undefined} style={common.flex}>
+    <ScrollableScreen
+      screenProps={{ edges: ["top", "bottom"] }}
+      screenNavBarProps={{ title: screenTitle }}
+      footer={
+        <MaxWidthWrapper>
+          <Box padding="s16">
+            <Button
+              size="l"
+              hierarchy="primary"
+              label={buttonLabel}
+              loading={isLoading}
+              disabled={isLoading || !isReady}
+              onPress={onPress}
+            />
+          </Box>
+        </MaxWidthWrapper>
+      }
+    >
+      <MaxWidthWrapper>
+        <Text role="heading" variant="headlineMedium" marginTop="s16">
+          {title}
+        </Text>
+        <Text variant="bodyMedium" color="gray2" marginTop="s8" marginBottom="s24">
+          {subtitle}
+        </Text>
+        {children}
+      </MaxWidthWrapper>
+    </ScrollableScreen>
+  </KeyboardAvoidingViewNoAnimation>
+);

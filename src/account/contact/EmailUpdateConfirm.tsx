@@ -1,0 +1,27 @@
+import { type RouteProp, useRoute } from "@react-navigation/native";
+import { useTranslation } from "../../foundation/texts/texts";
+import { navigateHome } from "../../frame/navigation/homeNavigation";
+import { navigationRef } from "../../frame/navigation/navigationRef";
+import type { Routes } from "../../frame/navigation/routes";
+import { showSuccess } from "../changeOutcome";
+import type { GoOn } from "../code/useVerificationCode";
+import { VerificationScreenTemplate } from "../code/VerificationScreenTemplate";
+import { changeEmail } from "./changeContact";
+
+/** Changes the address once the user has proved by their phone who they are. */
+export default function EmailUpdateConfirm() {
+  const { t } = useTranslation("account");
+  const { newEmail } = useRoute<RouteProp<Routes, "EmailUpdateConfirm">>().params;
+
+  const goOn: GoOn = async (code) => {
+    if (!(await changeEmail(newEmail, code))) return t("email_update_error");
+    showSuccess("EmailUpdate", {
+      title: t("email_updated"),
+      subtitle: t("your_email_has_been_updated"),
+      primaryButton: t("common:done"),
+      handlePress: () => navigateHome(navigationRef, "account"),
+      closeIconMode: "none",
+    });
+  };
+  return <VerificationScreenTemplate goOn={goOn} />;
+}

@@ -1,0 +1,46 @@
+import { useNavigation } from "@react-navigation/native";
+import { useState } from "react";
+import { northAmericanPhoneMask } from "../../design/inputs/masks";
+import { TextInput } from "../../design/inputs/TextInput";
+import { useTranslation } from "../../foundation/texts/texts";
+import { useUninterrupted } from "../../frame/useUninterrupted";
+import { StepScreen } from "../StepScreen";
+import { registerPhoneNumber } from "./changeContact";
+import { usePhoneNumberError } from "./usePhoneNumberError";
+
+/** Takes the new number, which counts once a code has reached it. */
+export default function PhoneNumberEdit() {
+  const { t } = useTranslation("account");
+  const navigation = useNavigation();
+  const showError = usePhoneNumberError();
+  const [phoneNumber, setPhoneNumber] = useState("");
+  const isReady = phoneNumber.length === 10;
+  const { isRunning, run } = useUninterrupted(async () => {
+    if (await registerPhoneNumber(phoneNumber))
+      navigation.navigate("PhoneNumberEditUpdatedVerification", { phoneNumber });
+    else showError();
+  });
+  return (
+    <StepScreen
+      screenTitle={t("edit_phone_number")}
+      title={t("edit_phone_number_enter_new_phone_number")}
+      subtitle={t("edit_phone_number_enter_new_phone_number_subtext")}
+      buttonLabel={t("send_code")}
+      isLoading={isRunning}
+      isReady={isReady}
+      onPress={run}
+    >
+      <TextInput
+        label={t("phone_number")}
+        mask={northAmericanPhoneMask}
+        value={phoneNumber}
+        onChangeText={(_, digits) => setPhoneNumber(digits)}
+        editable={!isRunning}
+        autoFocus
+        inputMode="numeric"
+        keyboardAppearance="dark"
+        onSubmitEditing={() => isReady && run()}
+      />
+    </StepScreen>
+  );
+}

@@ -1,0 +1,36 @@
+import { type RouteProp, useRoute } from "@react-navigation/native";
+import { useTranslation } from "../../foundation/texts/texts";
+import { navigateHome } from "../../frame/navigation/homeNavigation";
+import { navigationRef } from "../../frame/navigation/navigationRef";
+import type { Routes } from "../../frame/navigation/routes";
+import { useActiveProductName } from "../../session/state/activeProduct";
+import { showSuccess } from "../changeOutcome";
+import type { GoOn } from "../code/useVerificationCode";
+import { VerificationScreenTemplate } from "../code/VerificationScreenTemplate";
+import { confirmPhoneNumber } from "./changeContact";
+import { formatNorthAmericanPhoneNumber } from "./formatNorthAmericanPhoneNumber";
+import { usePhoneNumberError } from "./usePhoneNumberError";
+
+/** Makes the new number the user's once its code is right. */
+export default function PhoneNumberEditUpdatedVerification() {
+  const { t } = useTranslation("account");
+  const product = useActiveProductName();
+  const showError = usePhoneNumberError();
+  const { phoneNumber } = useRoute<RouteProp<Routes, "PhoneNumberEditUpdatedVerification">>().params;
+  const shownNumber = formatNorthAmericanPhoneNumber(phoneNumber);
+
+  const goOn: GoOn = async () => {
+    if (!(await confirmPhoneNumber(phoneNumber))) showError();
+    else
+      showSuccess("PhoneNumberEditInitialVerification", {
+        title: t("edit_phone_number_success_title"),
+        subtitle: t("edit_phone_number_success_description", { phoneNumber: shownNumber }),
+        primaryButton: t("common:go_to_product_lobby", { product }),
+        handlePress: () => navigateHome(navigationRef),
+        closeIconMode: "none",
+      });
+  };
+  return (
+    <VerificationScreenTemplate title={t("verify_your_new_number")} phoneNumberToDisplay={shownNumber} goOn={goOn} />
+  );
+}
