@@ -89,7 +89,7 @@ test("a good check counts, also when nobody hears of it at first", { timeout: 60
 
 test("a check that never arrived costs no try", { timeout: 60_000 }, async () => {
   await phone.control("switches", { "verification.checkRequest": ["lost before"] });
-  const { page } = await startAs(phone.open, "newcomer", { place: "NJ" });
+  const { page } = await startAs(phone.open, "newcomer", { place: "IN" });
   await verifyByNumber(page);
   await page.getByText("Failed identity verification").waitFor();
   deepEqual(await findBarriers(page), []);
@@ -101,6 +101,10 @@ test("a check that never arrived costs no try", { timeout: 60_000 }, async () =>
   await page.getByText("Test User").waitFor();
   await press(page, "Next");
   await agree(page);
-  await isBeforeDeposit(page);
+  await press(page, "Make A Deposit");
   equal(await countChecks(phone), 2);
+  // Where the sportsbook comes first, the money may still be for the other wallet.
+  await page.getByRole("radio", { name: "Fantasy" }).click();
+  await press(page, "Choose Deposit Method");
+  await page.getByText("To Fantasy wallet").waitFor();
 });
