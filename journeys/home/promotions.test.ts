@@ -1,11 +1,14 @@
 import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
+import type { Page } from "playwright-core";
 import { visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { asked, framedPage, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
 beforeEach(() => control("reset", {}));
+
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).last().click();
 
 test("a lobby offers the promotions that are for this user here, and opens their pages", async () => {
   const { page, faults } = await startAs(open, "casey", { place: "OH" }, undefined, asked);
@@ -19,5 +22,26 @@ test("a lobby offers the promotions that are for this user here, and opens their
   await page.getByText("Spring streak").click();
   const promotion = page.frameLocator("iframe");
   await promotion.getByText("Three entries in a week").waitFor();
+  deepEqual(faults, []);
+});
+
+test("from a promotion's page a deposit brings it, once, and a link to one that has ended says so", {
+  timeout: 90_000,
+}, async () => {
+  const launchLink = "kivopickem://promos/match100";
+  const { page, faults } = await startAs(open, "jordan", { place: "NJ", launchLink }, undefined, asked);
+  await (await framedPage(page)).getByRole("button", { name: "Deposit now" }).click();
+  await page.getByText("100% on top, up to $100").waitFor();
+  await press(page, "+$25");
+  await press(page, "Choose Deposit Method");
+  await page.getByRole("radio", { name: /1234/ }).click();
+  await press(page, "Deposit $25 to Fantasy");
+  await press(page, "Done");
+  const ledger = await control<{ kind: string; cents: number }[]>("ledger");
+  const matches = ledger.flatMap(({ kind, cents }) => (kind === "deposit match" ? cents : []));
+  deepEqual(matches, [2500]);
+
+  await page.evaluate(() => window.phone?.openLink("kivopickem://promos/last-year"));
+  await page.getByText("Promotion not valid anymore").waitFor();
   deepEqual(faults, []);
 });

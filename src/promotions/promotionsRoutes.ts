@@ -1,11 +1,10 @@
-import { planned } from "../frame/navigation/planned";
-import { route } from "../frame/navigation/routes";
+import { loadScreen, route } from "../frame/navigation/routes";
 import { stack } from "../frame/navigation/stack";
 
 const promoHub = {
   Promohub: route<{ promoId?: string } | undefined>({
     access: "users",
-    screen: planned("Promotions"),
+    screen: loadScreen(() => import("./hub/PromohubScreen")),
     link: "promos/:promoId?",
   }),
 };
@@ -13,7 +12,13 @@ const promoHub = {
 /** The promotions, as a route of its own for links. */
 export const promotionsRoutes = { Promohub: stack(promoHub) };
 
+export const referralStackRoutes = {
+  InviteFriends: route({ access: "users", screen: loadScreen(() => import("./referral/InviteFriendsScreen")) }),
+  InviteFriendsV2: route({ access: "users", screen: loadScreen(() => import("./referral/InviteFriendsV2Screen")) }),
+  ReferralHistory: route({ access: "users", screen: loadScreen(() => import("./referral/ReferralHistoryScreen")) }),
+};
+
 export const promotionsTabs = {
   PromohubStack: promotionsRoutes.Promohub,
-  InviteFriendPromo: route({ access: "users", screen: planned("Refer a friend") }),
+  InviteFriendPromo: stack(referralStackRoutes),
 };

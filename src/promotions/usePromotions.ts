@@ -20,7 +20,7 @@ import { useSegmentedPromos } from "./data/useSegmentedPromos";
 /** The played product's page of promotions, as far as it is for users like this one. */
 function usePromohub() {
   const uid = useActiveProductConfig()?.promohubUID ?? "";
-  const { data, refetch, isLoading } = useQuery(promohubQuery(uid, usePrismicStaleTime()));
+  const { data, error, refetch, isLoading } = useQuery(promohubQuery(uid, usePrismicStaleTime()));
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
   const { data: hasDeposited = false } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
   const hasBonus = useActiveWallet().bonus !== 0;
@@ -28,7 +28,7 @@ function usePromohub() {
     () => data && promotionsFor({ jurisdiction, hasDeposited, hasBonus }, data.promotions),
     [data, jurisdiction, hasDeposited, hasBonus],
   );
-  return { ...data, promotions, refetch, isLoading };
+  return { ...data, promotions, error, refetch, isLoading };
 }
 
 function promotionPage(uid: string) {
@@ -50,6 +50,10 @@ export function usePromotions() {
     showRgFooter: hub.showRgFooter,
     promotions: useMemo(() => getPromotionsToDisplay(segmented.data, hub.promotions), [segmented.data, hub.promotions]),
     isLoading: hub.isLoading || segmented.isLoading,
+    /** Whether all that could be for this user has been read. */
+    isComplete: !!hub.promotions && (isGuest || !!segmented.data),
+    /** Set while no page of promotions could be read. */
+    error: hub.promotions ? null : hub.error,
     refetch: () => Promise.all([hub.refetch(), segmented.refetch()]),
     goToPromo(uid: string) {
       if (isWeb && isGuest) openLaunch();

@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo, useRef } from "react";
+import { type ReactNode, useImperativeHandle, useMemo, useRef } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { isWeb } from "../../device/platform/platform";
 import type { WebViewHandle, WebViewProps } from "../../device/webView/types";
@@ -28,6 +28,7 @@ export function AppWebView({
   openNewTabOnWeb = false,
   styles: style,
   loaderStyles,
+  ref,
   ...webView
 }: Props) {
   // Held until the address changes: a renewed token would load the page again.
@@ -39,6 +40,7 @@ export function AppWebView({
   }, [uri, includeAuthToken]);
 
   const page = useRef<WebViewHandle>(null);
+  useImperativeHandle(ref, () => page.current as WebViewHandle);
   const retry = () => page.current?.reload();
   const cover = (content: ReactNode) => <View style={[styles.cover, loaderStyles]}>{content}</View>;
 

@@ -10,7 +10,7 @@ import { entriesRoutes } from "../../picks/entries/entriesRoutes";
 import type { leagueRoutes } from "../../picks/lobby/leagueRoutes";
 import { lobbyRoutes, type lobbyStackRoutes } from "../../picks/lobby/lobbyRoutes";
 import { slipRoutes } from "../../picks/slip/slipRoutes";
-import { promotionsRoutes } from "../../promotions/promotionsRoutes";
+import { promotionsRoutes, type referralStackRoutes } from "../../promotions/promotionsRoutes";
 import { responsibleGamingRoutes } from "../../responsible-gaming/responsibleGamingRoutes";
 import { betslipRoutes } from "../../sportsbook/betslip/betslipRoutes";
 import type { marketsStackRoutes } from "../../sportsbook/markets/marketsRoutes";
@@ -63,6 +63,7 @@ declare global {
     interface RootParamList
       extends Together<typeof tables>,
         ParamsOf<typeof accountStackRoutes>,
+        ParamsOf<typeof referralStackRoutes>,
         ParamsOf<typeof lobbyStackRoutes>,
         ParamsOf<typeof leagueRoutes>,
         ParamsOf<typeof marketsStackRoutes> {}

@@ -19,6 +19,7 @@ import { SlipSheetCalls } from "../../picks/slip/SlipSheetCalls";
 import { AddLineupModalProvider } from "../../picks/slipScreen/addLineup";
 import { P2pFaqProvider } from "../../picks/slipScreen/p2pFaq";
 import { PlayersPicksListProvider } from "../../picks/slipScreen/picksList";
+import { SendInviteProvider } from "../../promotions/sendInvite";
 import { AlternateMarketsModalProvider } from "../../sportsbook/markets/alternateMarkets";
 import { ComposeProviders, type Provider } from "./ComposeProviders";
 import { PopupsProvider } from "./PopupsProvider";
@@ -52,6 +53,7 @@ const sheets: Partial<Record<(typeof order)[number], Provider>> = {
   PlayerCardProvider,
   PlayersPicksListProvider,
   ShareEntryProvider,
+  SendInviteProvider,
   P2pFaqProvider,
   P2pLeaderboardsProvider,
   ReplacePickProvider,

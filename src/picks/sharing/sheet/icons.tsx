@@ -8,10 +8,6 @@ const outline = (d: string) => () => (
   </Drawing>
 );
 
-export const CopyLinkIcon = outline(
-  "M10 14a4.5 4.5 0 0 0 6.4 0l3.2-3.2a4.5 4.5 0 0 0-6.4-6.4L12 5.6M14 10a4.5 4.5 0 0 0-6.4 0l-3.2 3.2a4.5 4.5 0 0 0 6.4 6.4L12 18.4",
-);
-export const CopiedIcon = outline("M5 12.5l4.5 4.5L19 7.5");
 export const ShareImageIcon = outline("M12 15V4M8 7.5L12 3.5l4 4M5 12v8h14v-8");
 export const XIcon = outline("M5 4.5l14 15M19 4.5l-14 15");
 

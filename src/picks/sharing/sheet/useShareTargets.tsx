@@ -1,12 +1,13 @@
-import { type ReactNode, useState } from "react";
+import type { ReactNode } from "react";
+import { CopiedIcon, CopyLinkIcon } from "../../../design/icons/linkIcons";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { designSystem } from "../../../design/tokens/designSystem";
-import { copyText } from "../../../device/clipboard/clipboard";
 import { Share } from "../../../device/share/share";
 import { Social } from "../../../device/share/types";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { shareOnSocial } from "../../../frame/shareOnSocial";
-import { CopiedIcon, CopyLinkIcon, InstagramIcon, MessagesIcon, ShareImageIcon, XIcon } from "./icons";
+import { useCopyLink } from "../../../frame/useCopyLink";
+import { InstagramIcon, MessagesIcon, ShareImageIcon, XIcon } from "./icons";
 import { MessengerLogo } from "./MessengerLogo";
 
 const { colors, shareGradients } = designSystem;
@@ -18,27 +19,18 @@ export type ShareTarget = {
   /** One colour, or those of a gradient. */
   ground: string | { colors: readonly string[]; positions?: readonly number[]; angle?: number };
   icon: ReactNode;
-  share: () => Promise<void>;
+  share: () => Promise<unknown>;
 };
 
 /** All that a link and its picture can be shared with, in the order of the sheet. */
 export function useShareTargets({ link = "", imageUri }: { link?: string; imageUri: string }): ShareTarget[] {
   const { t } = useTranslation("pickem_share_entry_modal");
   const { showToast } = useAlerts();
-  const [isCopied, setIsCopied] = useState(false);
+  const { isCopied, copyLink } = useCopyLink(link);
   const message = t("share_message", { url: link });
   const openApp = (platform: "instagram" | "twitter" | "facebook") => () =>
     shareOnSocial({ platform, url: link, message, cannotOpenAppMessage: t("cannot_open_app"), showToast });
 
-  async function copyLink() {
-    try {
-      await copyText(link);
-      setIsCopied(true);
-      showToast({ message: "Link copied", toastType: "success" });
-    } catch {
-      showToast({ message: t("common:simple_error_message"), toastType: "warning" });
-    }
-  }
   async function shareImage() {
     try {
       await Share.open({ url: imageUri, failOnCancel: false });

@@ -1,0 +1,22 @@
+import { useState } from "react";
+import { useAlerts } from "../design/sheets/useAlerts";
+import { copyText } from "../device/clipboard/clipboard";
+import { t } from "../foundation/texts/texts";
+
+/** Copies a link and says whether that worked: browsers may refuse it. */
+export function useCopyLink(link: string, message = "Link copied") {
+  const { showToast } = useAlerts();
+  const [isCopied, setIsCopied] = useState(false);
+  async function copyLink() {
+    try {
+      await copyText(link);
+      setIsCopied(true);
+      showToast({ message, toastType: "success" });
+      return true;
+    } catch {
+      showToast({ message: t("simple_error_message"), toastType: "warning" });
+      return false;
+    }
+  }
+  return { isCopied, copyLink };
+}

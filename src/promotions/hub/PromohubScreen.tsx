@@ -1,0 +1,111 @@
+import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
+import { useEffect, useEffectEvent } from "react";
+import { FlatList, StyleSheet } from "react-native";
+import { WhenLoaded } from "../../design/loading/WhenLoaded";
+import { Box } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
+import { LineSeparator } from "../../design/screen/LineSeparator";
+import { webListContentContainerStyle } from "../../design/screen/MaxWidthWrapper";
+import { RefreshControl } from "../../design/screen/RefreshControl";
+import { Screen } from "../../design/screen/Screen";
+import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { useForceRefresh } from "../../design/screen/useForceRefresh";
+import { useResponsiveColumnCount } from "../../design/screen/useResponsiveColumnCount";
+import { useAlerts } from "../../design/sheets/useAlerts";
+import { showScrollIndicator } from "../../device/platform/platform";
+import { useResumeEffect } from "../../foundation/effects/resumeEffects";
+import { useTranslation } from "../../foundation/texts/texts";
+import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
+import type { Promotion } from "../data/promotionDocuments";
+import { usePromotions } from "../usePromotions";
+
+function PromotionCard({ promotion, onPress }: { promotion: Promotion; onPress: () => void }) {
+  const { t } = useTranslation("common");
+  const { title, description, cta } = promotion;
+  return (
+    <Box
+      flex={1}
+      justifyContent="space-between"
+      padding="s16"
+      borderWidth={1}
+      borderColor="gray5"
+      borderRadius="r12"
+      backgroundColor="gray6"
+    >
+      <Box>
+        <Text role="heading" variant="titleLarge">
+          {title}
+        </Text>
+        {description ? (
+          <Text variant="bodySmall" color="gray2" paddingTop="s12">
+            {description}
+          </Text>
+        ) : null}
+      </Box>
+      <Box paddingTop="s20">
+        <Button
+          variant="emphasis"
+          hierarchy="primary"
+          label={cta || t("more_info")}
+          aria-label={`${cta || t("more_info")}, ${title}`}
+          onPress={onPress}
+        />
+      </Box>
+    </Box>
+  );
+}
+
+/** Opens the promotion that a link names, or says that it has ended. */
+function useLinkedPromotion({ promotions, isComplete, isLoading, goToPromo }: ReturnType<typeof usePromotions>) {
+  const { t } = useTranslation("promohub");
+  const { showToast } = useAlerts();
+  const promoId = useRoute<RouteProp<{ Promohub: { promoId?: string } | undefined }>>().params?.promoId;
+  const open = useEffectEvent(() => {
+    if (promotions.some(({ uid }) => uid === promoId)) goToPromo(promoId ?? "");
+    else if (isComplete) showToast({ message: t("promotion_not_valid"), toastType: "warning" });
+  });
+  useEffect(() => {
+    if (promoId && !isLoading) open();
+  }, [promoId, isLoading]);
+}
+
+/** All promotions that are for this user. */
+export default function PromohubScreen() {
+  const { t } = useTranslation("promohub");
+  const isTab = useNavigation().getParent()?.getState().type === "tab";
+  const columns = useResponsiveColumnCount([1, 1, 1, 2, 2]);
+  const hub = usePromotions();
+  const { title, promotions, showRgFooter, isLoading, error, refetch, goToPromo } = hub;
+  const { forceRefreshing, onRefresh } = useForceRefresh(refetch);
+  useResumeEffect(() => void refetch());
+  useLinkedPromotion(hub);
+  return (
+    <Screen>
+      <ScreenNavBar title={title || t("promotions")} closeIconMode={isTab ? "none" : "back"} />
+      <LineSeparator />
+      <WhenLoaded query={{ data: isLoading || error ? undefined : promotions, error }} retry={refetch}>
+        {(listed) => (
+          <FlatList
+            key={columns}
+            // A last card that is alone in its row keeps to its column.
+            data={listed.length % columns ? [...listed, null] : listed}
+            numColumns={columns}
+            keyExtractor={(item) => item?.uid ?? "room"}
+            renderItem={({ item }) =>
+              item ? <PromotionCard promotion={item.data} onPress={() => goToPromo(item.uid)} /> : <Box flex={1} />
+            }
+            ItemSeparatorComponent={() => <Box height={16} />}
+            ListFooterComponent={showRgFooter ? <BottomFooterRG /> : undefined}
+            columnWrapperStyle={columns > 1 ? styles.row : undefined}
+            contentContainerStyle={[styles.content, webListContentContainerStyle]}
+            showsVerticalScrollIndicator={showScrollIndicator}
+            refreshControl={<RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} />}
+          />
+        )}
+      </WhenLoaded>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ row: { gap: 15 }, content: { padding: 16 } });

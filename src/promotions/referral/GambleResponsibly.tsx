@@ -1,0 +1,48 @@
+import { useNavigation } from "@react-navigation/native";
+import { Box } from "../../design/primitives/Box";
+import { ButtonMore } from "../../design/primitives/ButtonMore";
+import { SizedBox } from "../../design/primitives/SizedBox";
+import { Text } from "../../design/primitives/Text";
+import { useTranslation } from "../../foundation/texts/texts";
+import { LogoRG } from "../../responsible-gaming/LogoRG";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+
+const pages = [
+  ["terms_and_conditions", "TermsAndConditions"],
+  ["house_rules", "HouseRules"],
+  ["privacy_policy", "PrivacyPolicy"],
+] as const;
+
+/** Where bettors find help and the rules. */
+export function GambleResponsibly() {
+  const { t } = useTranslation("raf");
+  const navigation = useNavigation();
+  const links = useJurisdictionStore((state) => state.jurisdictionSettings?.productConfig?.screenLinks);
+  return (
+    <Box
+      marginTop="s28"
+      marginBottom="s24"
+      paddingTop="s32"
+      paddingHorizontal="s16"
+      borderRadius="r16"
+      backgroundColor="gray7"
+    >
+      <Box alignItems="center">
+        <LogoRG />
+        <SizedBox height={16} />
+        <Text variant="titleLarge">{t("gamble_responsibly_title")}</Text>
+        <SizedBox height={4} />
+        <Text variant="bodySmall" color="gray2" textAlign="center">
+          {t("gamble_responsibly_description")}
+        </Text>
+      </Box>
+      <SizedBox height={24} />
+      {pages.map(([label, type]) => {
+        const uri = links?.find(({ link_type }) => link_type === type)?.url;
+        return (
+          <ButtonMore key={type} label={t(label)} onPress={() => uri && navigation.navigate("ModalWebView", { uri })} />
+        );
+      })}
+    </Box>
+  );
+}

@@ -1,0 +1,31 @@
+import { useRef, useState } from "react";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { Screen } from "../../design/screen/Screen";
+import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { AppWebView } from "../../design/webView/AppWebView";
+import type { WebViewHandle } from "../../device/webView/types";
+import { URLS } from "../../foundation/config/urls";
+import { path } from "../../foundation/rest/fields";
+import { useSource } from "../../foundation/source";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { user } from "../../session/user/user";
+
+/** The page on which users invite their friends. */
+export default function InviteFriendsScreen() {
+  const sub = useSource(user, ({ profile }) => profile.sub) ?? "";
+  const uid = useJurisdictionStore((state) => state.jurisdictionSettings?.productConfig?.rafPromotionUid) ?? "";
+  const page = useRef<WebViewHandle>(null);
+  const [canGoBack, setCanGoBack] = useState(false);
+  return (
+    <Screen>
+      <MaxWidthWrapper flex={1}>
+        {canGoBack ? <ScreenNavBar onClose={() => page.current?.goBack()} /> : null}
+        <AppWebView
+          ref={page}
+          uri={URLS.PROMO_RAF_PAGE_URL + path`/${uid}?CustID=${sub}`}
+          onNavigationStateChange={(state) => setCanGoBack(state.canGoBack)}
+        />
+      </MaxWidthWrapper>
+    </Screen>
+  );
+}

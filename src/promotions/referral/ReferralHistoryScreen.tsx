@@ -1,0 +1,67 @@
+import { ScrollView } from "react-native";
+import { AlertCircleIcon } from "../../design/icons/AlertCircleIcon";
+import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
+import { Box, Row } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { Screen } from "../../design/screen/Screen";
+import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { designSystem, withOpacity } from "../../design/tokens/designSystem";
+import { useTranslation } from "../../foundation/texts/texts";
+import { type Referral, referralHistory } from "./referrals";
+
+const { purple1, utilityError } = designSystem.colors;
+
+function Outcome({ status, amount }: Referral) {
+  const isSettled = status === "settled";
+  const backgroundColor = withOpacity(isSettled ? purple1 : utilityError, 0.16);
+  return (
+    <Row
+      alignItems="center"
+      height={24}
+      paddingVertical="s2"
+      paddingHorizontal="s8"
+      borderRadius="r8"
+      style={{ backgroundColor }}
+    >
+      {isSettled ? (
+        <LogoMarkIcon width={16} height={16} fill={purple1} />
+      ) : (
+        <AlertCircleIcon width={16} height={16} color={utilityError} />
+      )}
+      <Text variant="labelMedium" color={isSettled ? "purple1" : "utilityError"} paddingLeft="s4">
+        {isSettled ? `$${amount}` : "Expired"}
+      </Text>
+    </Row>
+  );
+}
+
+/** What has become of the user's invitations. */
+export default function ReferralHistoryScreen() {
+  const { t } = useTranslation("raf");
+  return (
+    <Screen>
+      <ScreenNavBar title={t("referral_history")} />
+      <ScrollView>
+        <MaxWidthWrapper>
+          {referralHistory.map((referral) => (
+            <Row key={referral.from} alignItems="center" justifyContent="space-between" padding="s16">
+              <Box>
+                <Text variant="bodyMedium">{`${t("from")} ${referral.from}`}</Text>
+                <Text variant="bodySmall">
+                  {`${referral.status === "settled" ? t("awarded_on") : t("expired_on")} ${referral.awardedOn}`}
+                </Text>
+              </Box>
+              <Outcome {...referral} />
+            </Row>
+          ))}
+          {referralHistory.length === 0 ? (
+            <Text variant="titleLarge" textAlign="center" padding="s40">
+              {t("no_referral_history")}
+            </Text>
+          ) : null}
+        </MaxWidthWrapper>
+      </ScrollView>
+    </Screen>
+  );
+}
