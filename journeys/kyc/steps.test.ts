@@ -1,14 +1,15 @@
-import { deepEqual, equal, ok } from "node:assert/strict";
+import { deepEqual, doesNotMatch, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findBarriers } from "../barriers.ts";
-import { visit } from "../preview.ts";
+import { mouse, visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
 
 const phone = visit();
+const browser = visit("web");
 
-beforeEach(() => phone.control("reset", {}));
+beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 
 const atHome = { place: "NJ" } as const;
 
@@ -23,26 +24,44 @@ async function chooseBirthday(page: Page) {
   await press(page, "Done");
 }
 
+async function enterNumber(page: Page) {
+  await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).fill("8317");
+  await press(page, "Next");
+}
+
+async function enterName(page: Page) {
+  await page.getByLabel("First name").fill("Ada");
+  await page.getByLabel("Last name").fill("Lovelace");
+  await press(page, "Next");
+}
+
 async function agree(page: Page) {
   for (const box of await page.getByRole("checkbox").all()) await box.click();
 }
 
+const readRequests = () => phone.control<SeenRequest[]>("requests");
+
 /** What the account service was sent to keep of the user. */
-const readSent = async ({ control }: typeof phone) =>
-  (await control<SeenRequest[]>("requests")).filter(
-    ({ method, path }) => method === "PUT" && path.endsWith("/user-information"),
-  );
+const readSent = async () =>
+  (await readRequests()).filter(({ method, path }) => method === "PUT" && path.endsWith("/user-information"));
+
+/** Everything that the page holds, also in fields and behind what is in front. */
+const readScreens = (page: Page) =>
+  page.evaluate(() => {
+    const fields = [...document.querySelectorAll("input")].map(({ value }) => value);
+    return [document.body.textContent, ...fields].join(" ");
+  });
 
 test("whoever must be verified enters everything once, and it stands nowhere else", { timeout: 90_000 }, async () => {
-  await phone.control("switches", { "verification.prefill": "refused" });
+  await phone.control("switches", { "verification.prefill": "refused", "verification.check": "bad" });
   const { page } = await startAs(phone.open, "newcomer", atHome);
   const addresses: string[] = [];
   page.on("framenavigated", (frame) => addresses.push(frame.url()));
 
   const number = page.getByRole("textbox", { name: "Last 4 digits of SSN" });
-  await number.waitFor();
-  deepEqual(await findBarriers(page), []);
   await number.fill("8317");
+  await page.waitForTimeout(500); // the screen fades in, and the label rises
+  deepEqual(await findBarriers(page), []);
   await press(page, "Next");
   await page.getByLabel("First name").fill(" Ada ");
   await page.getByLabel("First name").press("Enter");
@@ -62,9 +81,9 @@ test("whoever must be verified enters everything once, and it stands nowhere els
   await page.getByText("An unexpected error occurred").waitFor();
   await page.unroute("**/user-information");
   await page.getByRole("button", { name: "Verify Identity", exact: true }).dblclick();
-  await page.waitForFunction(() => JSON.stringify(window.phone?.calls()).includes("KycVerifyingIdentity"));
+  await page.getByText("We were not able to verify your identity").waitFor();
 
-  const sent = await readSent(phone);
+  const sent = await readSent();
   equal(sent.length, 1);
   deepEqual(JSON.parse(sent[0]?.body ?? "").address, {
     first_name: "Ada",
@@ -77,34 +96,99 @@ test("whoever must be verified enters everything once, and it stands nowhere els
     national_id: "8317",
     date_of_birth: { dob_day: 28, dob_month: 2, dob_year: 1990 },
   });
+
+  await press(page, "Retry");
+  await page.getByRole("textbox", { name: "Full SSN" }).pressSequentially("219098317");
+  await press(page, "Next");
+  await page.getByText("Ada Lovelace").waitFor();
+  await press(page, "Show the number");
+  await page.getByText("219-09-8317").waitFor();
+  await press(page, "Next");
+  await page.getByRole("checkbox").first().waitFor();
+  await agree(page);
+  await press(page, "Verify Identity");
+  await page.getByText("We were not able to verify your identity").waitFor();
+
   const left = await page.evaluate(() =>
     JSON.stringify([window.phone?.calls(), { ...localStorage }, { ...sessionStorage }, document.cookie]),
   );
-  for (const typed of ["8317", "Lovelace", "12 Main"]) ok(!`${left} ${addresses}`.includes(typed), typed);
+  for (const typed of ["8317", "219-?09", "Lovelace", "12 Main"]) doesNotMatch(`${left} ${addresses}`, RegExp(typed));
+  const told = (await readRequests()).filter((request) => JSON.stringify(request).includes("8317"));
+  deepEqual(
+    told.map(({ path }) => path.split("/").at(-1)),
+    ["prove-kyc", "user-information", "user-information"],
+  );
 });
 
 test("whoever gives up is signed out, and the next user finds nothing of it", { timeout: 60_000 }, async () => {
-  const { page } = await startAs(phone.open, "newcomer", atHome);
-  await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).fill("8317");
-  await press(page, "Back");
+  await phone.control("switches", { "verification.prefill": "refused", "remoteConfig.kyc_dob_first": "true" });
+  const { page } = await startAs(phone.open, undefined, atHome);
   await press(page, "Sign In");
-  await (await framedPage(page)).getByRole("button", { name: "one try has failed" }).click();
+  await (await framedPage(page)).getByRole("button", { name: "newcomer" }).click();
+  await chooseBirthday(page);
+  await press(page, "Next");
+  await enterNumber(page);
+  await enterName(page);
+  await page.getByLabel("Address").fill("9 Mountain Trail");
+  await page.getByLabel("City").fill("Leadville");
+  for (const step of ["First & last name", "Last 4 digits of SSN", "Date of birth"]) {
+    await press(page, "Back");
+    await page.getByRole("heading", { name: step }).waitFor();
+  }
+  await press(page, "Back");
+  const nextUser = (await framedPage(page)).getByRole("button", { name: "one try has failed" });
+  const before = (await readRequests()).length;
+  await nextUser.click();
+
+  const seen: string[] = [];
+  const goOn = async () => {
+    seen.push(await readScreens(page));
+    await press(page, "Next");
+  };
   const number = page.getByRole("textbox", { name: "Full SSN" });
   equal(await number.inputValue(), "");
   await number.pressSequentially("219099999");
   equal(await number.inputValue(), "219-09-9999");
-  await press(page, "Next");
-  equal(await page.getByLabel("First name").inputValue(), "");
+  await goOn();
+  await page.getByLabel("First name").fill("Uma");
+  await page.getByLabel("Last name").fill("Price");
+  await goOn();
+  await page.getByLabel("Year").selectOption({ label: "1985" });
+  await press(page, "Done");
+  await goOn();
+  await page.getByLabel("Address").pressSequentially("Broadway");
+  await press(page, "1500 Broadway, New York, NY, USA");
+  await goOn();
+  await page.getByRole("checkbox").first().waitFor();
+  await agree(page);
+  await press(page, "Verify Identity");
+  await page.getByText("Identity Verified").waitFor();
+  seen.push(await readScreens(page), JSON.stringify((await readRequests()).slice(before)));
+  for (const text of seen) doesNotMatch(text, /8317|Ada|Lovelace|Mountain|Leadville|02281990/);
+});
+
+test("no step is left out where the operators' order of them arrives late", { timeout: 60_000 }, async () => {
+  await phone.control("switches", { "verification.prefill": "refused", "remoteConfig.kyc_dob_first": "true" });
+  const { page } = await startAs(phone.open, undefined, atHome);
+  const number = page.getByRole("heading", { name: "Last 4 digits of SSN" });
+  await page.route("**/remote-config", async (route) => {
+    await number.waitFor();
+    await route.continue();
+  });
+  const order = page.waitForResponse("**/remote-config");
+  await press(page, "Sign In");
+  await (await framedPage(page)).getByRole("button", { name: "newcomer" }).click();
+  await order;
+  await enterNumber(page);
+  await enterName(page);
+  await page.getByRole("heading", { name: "Date of birth" }).first().waitFor();
 });
 
 test("an address is found or typed, and only the newest suggestions show", { timeout: 60_000 }, async () => {
   await phone.control("switches", { "verification.prefill": "refused", "maps.predictions": "first slow" });
   const { page } = await startAs(phone.open, "newcomer", atHome);
-  await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).fill("8317");
-  await press(page, "Next");
-  await page.getByLabel("First name").fill("Ada");
-  await page.getByLabel("Last name").fill("Lovelace");
-  await press(page, "Next");
+  await enterNumber(page);
+  await enterName(page);
   await chooseBirthday(page);
   await press(page, "Next");
 
@@ -159,9 +243,64 @@ test("what the number tells of a user is looked over and corrected", { timeout: 
   await page.getByRole("checkbox").first().waitFor();
   await agree(page);
   await press(page, "Verify Identity");
-  await page.waitForFunction(() => JSON.stringify(window.phone?.calls()).includes("KycVerifyingIdentity"));
-  const [{ body = "" } = {}] = await readSent(phone);
+  await page.getByText("Identity Verified").waitFor();
+  const [{ body = "" } = {}] = await readSent();
   const { last_name, city, national_id, date_of_birth } = JSON.parse(body).address;
   deepEqual([last_name, city, national_id], ["Lovelace", "Trenton", "8317"]);
   deepEqual(date_of_birth, { dob_day: 28, dob_month: 2, dob_year: 1990 });
+});
+
+test("in a browser the birth is typed, and the keyboard alone leads through", { timeout: 60_000 }, async () => {
+  await browser.control("switches", { "verification.prefill": "refused" });
+  const inNewark = { ...mouse, permissions: ["geolocation"], geolocation: { latitude: 40.73, longitude: -74.17 } };
+  const { page } = await startAs(browser.open, "newcomer", {}, inNewark);
+  const { keyboard } = page;
+  /** Tabs on until the focus is there. */
+  const reach = async (name: string) => {
+    const named = page.getByLabel(name).or(page.getByRole("button", { name })).or(page.getByRole("checkbox", { name }));
+    const there = page.locator(":focus").and(named);
+    for (let tabs = 0; !(await there.count()); tabs++) {
+      ok(tabs < 4, `${name} is out of reach`);
+      await keyboard.press("Tab");
+    }
+  };
+  const enter = async (step: string, fields: Record<string, string>) => {
+    await page.getByRole("heading", { name: step }).waitFor();
+    for (const [name, text] of Object.entries(fields)) {
+      await reach(name);
+      await keyboard.type(text);
+    }
+  };
+  const goOn = async () => {
+    await reach("Next");
+    await keyboard.press("Enter");
+  };
+  await enter("Last 4 digits of SSN", { "Last 4 digits of SSN": "8317" });
+  await goOn();
+  await enter("First & last name", { "First name": "Ada", "Last name": "Lovelace" });
+  await goOn();
+  await enter("Date of birth", { "Date of birth": "13011990" });
+  await page.getByRole("alert").getByText("Ineligible age").waitFor();
+  for (const _ of "13011990") await keyboard.press("Backspace");
+  await keyboard.type("07041990");
+  await goOn();
+  await enter("Home address", { Address: "9 Mountain Trail", City: "Leadville", State: "" });
+  await keyboard.press("Enter");
+  await page.locator("select:focus").waitFor();
+  await keyboard.type("Colorado");
+  await keyboard.press("Enter");
+  await keyboard.press("Shift+Tab");
+  await keyboard.press("Enter");
+  await page.locator("select").waitFor({ state: "detached" });
+  await enter("Home address", { "Zip code": "80461" });
+  await page.getByRole("button", { name: "Next", exact: true, disabled: false }).waitFor();
+  await goOn();
+  await page.getByRole("heading", { name: "Acknowledgments" }).waitFor();
+  for (const box of ["I accept", "All the submitted", "I am not", "I am at least"]) {
+    await reach(box);
+    await keyboard.press("Space");
+  }
+  await reach("Verify Identity");
+  await keyboard.press("Enter");
+  await page.getByText("Identity Verified").waitFor();
 });

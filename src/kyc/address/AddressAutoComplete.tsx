@@ -1,6 +1,6 @@
 import { useMutation } from "@tanstack/react-query";
 import { useEffect, useRef, useState } from "react";
-import { Keyboard, Pressable, StyleSheet, View } from "react-native";
+import { Keyboard, Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { TextInput, type TextInputProps } from "../../design/inputs/TextInput";
 import { Text } from "../../design/primitives/Text";
 import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
@@ -71,7 +71,7 @@ export function AddressAutoComplete({ value, onType, handleSelectedPlace, onFocu
         }
       />
       {isOpen && rows.length > 0 && !isPOBox(value) ? (
-        <View style={styles.list}>
+        <ScrollView style={styles.list} nestedScrollEnabled keyboardShouldPersistTaps="handled">
           {rows.map(({ place_id, description }) => (
             <Pressable key={place_id} {...row} style={styles.row} onPress={() => choose(place_id)}>
               <Text variant="bodyMedium" numberOfLines={1}>
@@ -84,7 +84,7 @@ export function AddressAutoComplete({ value, onType, handleSelectedPlace, onFocu
               {t("dismiss_search_results")}
             </Text>
           </Pressable>
-        </View>
+        </ScrollView>
       ) : null}
     </View>
   );
@@ -100,11 +100,12 @@ const styles = StyleSheet.create({
     top: 64,
     left: 0,
     right: 0,
+    // What an open keyboard leaves free on most phones.
+    maxHeight: 170,
     backgroundColor: gray6,
     borderWidth: 1,
     borderColor: gray5,
     borderRadius: 10,
-    overflow: "hidden",
   },
   waiting: { position: "absolute", top: 18, right: 16 },
   row: { paddingHorizontal: 16, paddingVertical: 14, borderBottomWidth: 1, borderBottomColor: gray5 },
