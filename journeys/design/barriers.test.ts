@@ -5,13 +5,13 @@ import { finger, visit } from "../preview.ts";
 
 const { open, control } = visit();
 
-test("nothing in the gallery keeps anybody out", { timeout: 180_000 }, async () => {
+test("no section of the catalogue keeps anybody out", { timeout: 180_000 }, async () => {
   await control("clock", { running: false });
   const { page } = await open("/?gallery", finger);
-  const sections = page.getByRole("main").getByRole("button");
+  const sections = page.locator("nav > ul > li", { hasText: "Sections" }).getByRole("link");
   await sections.first().waitFor();
   for (const name of await sections.allInnerTexts()) {
-    await page.goto(`/?gallery=${name}`);
+    await page.goto(`/?gallery=${name}&alone`);
     equal(await page.getByRole("heading").first().innerText(), name);
     await page
       .getByRole("progressbar")

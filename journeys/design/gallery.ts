@@ -6,7 +6,8 @@ export { finger, mouse } from "../preview.ts";
 /** Opens sections of the gallery. */
 export function visitGallery() {
   const preview = visit();
-  return (section: string, device: Parameters<typeof preview.open>[1]) => preview.open(`/?gallery=${section}`, device);
+  return (section: string, device: Parameters<typeof preview.open>[1]) =>
+    preview.open(`/?gallery=${section}&alone`, device);
 }
 
 export type Point = { x: number; y: number };

@@ -12,7 +12,7 @@ test("lines that moved while the connection was lost are right again without a t
   await control("clock", { running: false });
   const { page, faults } = await startAs(open, "rich", {}, undefined, asked);
   await page.getByRole("tab", { name: "Home" }).waitFor(); // by then the session is renewed
-  await page.goto("/?gallery=lines");
+  await page.goto("/?gallery=lines&alone");
   const player = page
     .getByTestId(/^line-/)
     .filter({ hasText: " of " })

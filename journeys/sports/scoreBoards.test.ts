@@ -10,7 +10,7 @@ test("the newest score stands, however the updates arrive", { timeout: 60_000 },
   await control("reset", {});
   await control("clock", { running: false });
   const matches = await control<Match[]>("matches");
-  const { page, faults } = await open("/?gallery=scoreBoards");
+  const { page, faults } = await open("/?gallery=scoreBoards&alone");
   const board = page.getByTestId(/^board-/).first();
   const id = (await board.getAttribute("data-testid"))?.slice("board-".length);
   equal(matches.find((played) => played.id === id)?.status, "LIVE");

@@ -12,7 +12,7 @@ const openTab = (page: Page, name: string) => page.getByRole("tab", { name, exac
 test("the next pitch takes the place of the last, also after a lost connection", { timeout: 60_000 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page, faults } = await open("/?gallery=eventMarkets");
+  const { page, faults } = await open("/?gallery=eventMarkets&alone");
   await page.getByRole("button", { name: "MLB" }).click();
   await openTab(page, "pitch_by_pitch");
   const ball = page.getByTestId(/^odds-/).last();
@@ -60,7 +60,7 @@ test("the next pitch takes the place of the last, also after a lost connection",
 test("players' markets can fail alone, and come with another try", { timeout: 60_000 }, async () => {
   await control("reset", {});
   await control("switches", { "sportsbook.playerProps": "refused" });
-  const { page } = await open("/?gallery=eventMarkets");
+  const { page } = await open("/?gallery=eventMarkets&alone");
   await page
     .getByRole("button", { name: /^Winner, / })
     .first()

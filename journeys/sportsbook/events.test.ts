@@ -11,7 +11,7 @@ test("a league's section follows its games, and a screen reader hears what each 
 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page, faults } = await open("/?gallery=events");
+  const { page, faults } = await open("/?gallery=events&alone");
   const price = page.getByTestId(/^odds-/).first();
   const optionId = (await price.getAttribute("data-testid"))?.slice("odds-".length) ?? "";
   const marketId = optionId.slice(0, -1);

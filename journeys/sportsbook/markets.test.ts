@@ -8,7 +8,7 @@ test("prices move as they are pushed, among a thousand others and after a lost c
   timeout: 60_000,
 }, async () => {
   await control("reset", {});
-  const { page, faults } = await open("/?gallery=markets");
+  const { page, faults } = await open("/?gallery=markets&alone");
   const odds = page.getByTestId(/^odds-/).first();
   const optionId = (await odds.getAttribute("data-testid"))?.slice("odds-".length) ?? "";
   const marketId = optionId.slice(0, -1);
@@ -32,7 +32,7 @@ test("prices move as they are pushed, among a thousand others and after a lost c
 
 test("a finger takes the option on which it came down, or none", { timeout: 60_000 }, async () => {
   await control("reset", {});
-  const { page } = await open("/?gallery=markets");
+  const { page } = await open("/?gallery=markets&alone");
   const devtools = await page.context().newCDPSession(page);
   const option = page.getByTestId(/^odds-/).nth(6);
   const place = await option.boundingBox();

@@ -1,0 +1,48 @@
+import { Box } from "../design/primitives/Box";
+import { Button } from "../design/primitives/Button";
+import { SizedBox } from "../design/primitives/SizedBox";
+import { Text } from "../design/primitives/Text";
+import { common } from "../design/tokens/common";
+import { getStyledDecorator } from "./decorators";
+import type { Story, StoryFile } from "./story";
+
+const flags = [false, true];
+
+export default {
+  title: "Components/Button",
+  component: Button,
+  decorators: [getStyledDecorator(common.padding)],
+  argTypes: {
+    hierarchy: { options: ["primary", "secondary", "tertiary"] },
+    variant: { options: ["emphasis", "light", "danger", "alert"] },
+    shape: { options: ["rect", "pill", "square", "circle"] },
+    size: { options: ["xs", "s", "m", "l"] },
+    active: { options: flags },
+    loading: { options: flags },
+    disabled: { options: flags },
+    dropShadow: { options: flags },
+  },
+} satisfies StoryFile<typeof Button>;
+
+const doNothing = () => {};
+
+export const ButtonsNewVariants: Story<typeof Button, "label"> = {
+  render: (args) => (
+    <Box gap="s24">
+      <Button label="Primary Rect" hierarchy="primary" onPress={doNothing} />
+      <Button label="Secondary Rect" hierarchy="secondary" onPress={doNothing} />
+      <Button label="Tertiary Rect" hierarchy="tertiary" onPress={doNothing} />
+      <Button label="Disabled" disabled onPress={doNothing} />
+      <Button label="Active" active onPress={doNothing} />
+      <Box>
+        <Text>Play with the addons to change these buttons</Text>
+        <SizedBox value={12} />
+        {["011", "01"].map((label) => (
+          <Box key={label} marginBottom="s24">
+            <Button {...args} label={label} onPress={doNothing} />
+          </Box>
+        ))}
+      </Box>
+    </Box>
+  ),
+};

@@ -1,0 +1,18 @@
+import { View } from "react-native";
+import { ArrowButton } from "../../design/primitives/ArrowButton";
+import { Box } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { common } from "../../design/tokens/common";
+import { generateAllStories } from "../generateAllStories";
+import type { StoryFile } from "../story";
+import * as variants from "./ArrowButton.stories";
+
+export default { title: "Components/ArrowButton" } satisfies StoryFile;
+
+const { storiesComponent } = generateAllStories(variants, ArrowButton, { height: 100 }, ({ name }) => (
+  <Box backgroundColor="gray7" top={40}>
+    <Text textAlign="center">{name}</Text>
+  </Box>
+));
+
+export const AllArrowButtons = () => <View style={[common.padding, common.alignCenter]}>{storiesComponent}</View>;

@@ -1,0 +1,82 @@
+import { type KeyboardEvent, type MouseEvent, useState } from "react";
+import { useSource } from "../../foundation/source";
+import { catalogue, show } from "./catalogue";
+import { type Branch, findFirst, growTree } from "./tree";
+
+/** All titles, the stories of those that were opened, and a search that Enter follows. */
+export function Tree() {
+  const [search, setSearch] = useState("");
+  const tree = growTree(search);
+  const openFirst = () => {
+    const first = findFirst(tree);
+    if (first) show(first);
+  };
+  return (
+    <nav onKeyDown={moveWithArrows}>
+      <form
+        onSubmit={(event) => {
+          event.preventDefault();
+          openFirst();
+        }}
+      >
+        <input
+          type="search"
+          aria-label="Search"
+          placeholder="Search a component"
+          // biome-ignore lint/a11y/noAutofocus: whoever comes here looks for something
+          autoFocus
+          value={search}
+          onChange={(event) => setSearch(event.target.value)}
+        />
+      </form>
+      <Branches branches={tree} />
+      {tree.length === 0 && <p>Nothing has this name.</p>}
+    </nav>
+  );
+}
+
+function Branches({ branches }: { branches: Branch[] }) {
+  const stories = useSource(catalogue, (state) => state.stories);
+  return (
+    <ul>
+      {branches.map(({ name, path, address, branches: inner }) => (
+        <li key={path}>
+          {address ? <Leaf address={address} name={name} /> : <span>{name}</span>}
+          {address && stories[address] && (
+            <ul>
+              {stories[address].map((story, index) => (
+                <li key={story}>
+                  <Leaf address={`${address}/${story}`} name={story} title={index === 0 ? address : undefined} />
+                </li>
+              ))}
+            </ul>
+          )}
+          {inner.length > 0 && <Branches branches={inner} />}
+        </li>
+      ))}
+    </ul>
+  );
+}
+
+/** `title` is the other address of a title's first story. */
+function Leaf({ address, name, title = address }: { address: string; name: string; title?: string }) {
+  const isShown = useSource(catalogue, ({ shown, stories }) => (stories[shown] ? title : address) === shown);
+  const open = (event: MouseEvent) => {
+    if (event.metaKey || event.ctrlKey || event.shiftKey) return; // for another tab
+    event.preventDefault();
+    show(address);
+  };
+  return (
+    <a href={`?gallery=${address}`} aria-current={isShown ? "page" : undefined} onClick={open}>
+      {name}
+    </a>
+  );
+}
+
+function moveWithArrows(event: KeyboardEvent<HTMLElement>) {
+  const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
+  if (!step) return;
+  event.preventDefault();
+  const stops = [...event.currentTarget.querySelectorAll<HTMLElement>("input, a")];
+  stops[stops.indexOf(document.activeElement as HTMLElement) + step]?.focus();
+}

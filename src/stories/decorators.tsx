@@ -1,0 +1,39 @@
+import { NavigationContainer } from "@react-navigation/native";
+import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
+import { type StyleProp, View, type ViewStyle } from "react-native";
+import { Client, cacheExchange, fetchExchange, Provider } from "urql";
+import type { Decorator } from "./story";
+
+export const getStyledDecorator =
+  (style: StyleProp<ViewStyle>): Decorator =>
+  (Story, { args }) => (
+    <View style={style}>
+      <Story {...args} />
+    </View>
+  );
+
+/** For components that navigate, or ask where they are. */
+export const NavigationDecorator: Decorator = (Story, { args }) => (
+  <NavigationContainer>
+    <Story {...args} />
+  </NavigationContainer>
+);
+
+// Stories bring their data along, so nothing should ever ask this address.
+const graphqlClient = new Client({
+  url: "https://stories.invalid/graphql",
+  exchanges: [cacheExchange, fetchExchange],
+  preferGetMethod: false,
+});
+const queryClient = new QueryClient({
+  defaultOptions: { queries: { staleTime: Number.POSITIVE_INFINITY, refetchOnMount: "always" } },
+});
+
+/** For components that ask the Picks API or a REST service. All stories share the two clients. */
+export const GraphqlDecorator: Decorator = (Story, { args }) => (
+  <Provider value={graphqlClient}>
+    <QueryClientProvider client={queryClient}>
+      <Story {...args} />
+    </QueryClientProvider>
+  </Provider>
+);
