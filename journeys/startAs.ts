@@ -35,8 +35,10 @@ export async function startAs(
 
 export const returnToApp = (page: Page) => page.evaluate("window.phone.toBackground(); window.phone.toForeground()");
 
-/** The page in the app's web view. A tap on it would miss while it slides in, and a trial click would be a real one in it. */
+/** The page in the web view that is in front. A tap on it would miss while it slides in. */
 export async function framedPage(page: Page) {
-  await page.locator("iframe").hover();
-  return page.frameLocator("iframe");
+  const frame = page.locator("iframe").filter({ visible: true });
+  // Even a trial click would be a real one inside the frame.
+  await frame.hover();
+  return frame.contentFrame();
 }

@@ -1,9 +1,9 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { useMutation } from "@tanstack/react-query";
+import { useRef } from "react";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { useBackHandler } from "../../design/screen/useBackHandler";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
@@ -28,8 +28,16 @@ export default function ScanId() {
   const isForCard = source === IdpvSource.MANAGE_CARD;
   const applicant = useApplicantId();
   const showFailure = useNavigateToErrorModal({ source });
-  const { goBack, askToCancel } = useLeaveScan(source);
-  const scan = useMutation({ mutationFn: () => generateIdpvUrl(applicant.data?.applicant_id ?? "", source) });
+  const { goBack, askToCancel } = useLeaveScan();
+  const scan = useMutation({
+    async mutationFn() {
+      // The first request may have been lost.
+      const { applicant_id = "" } = applicant.data ?? (await applicant.refetch()).data ?? {};
+      return generateIdpvUrl(applicant_id, source);
+    },
+  });
+  // Known at once, so that a second press before the next render begins no other scan.
+  const isStarting = useRef(false);
   const isBusy = applicant.isLoading || scan.isPending;
 
   useBackHandler(() => {
@@ -39,6 +47,8 @@ export default function ScanId() {
   });
 
   const start = () => {
+    if (isStarting.current) return;
+    isStarting.current = true;
     KivoAnalytics.trackEvent(AnalyticsEvent.IDPV_LAUNCH);
     useDebitCardRemovalStore.getState().setVerificationSource(source);
     scan.mutate(undefined, {
@@ -46,6 +56,9 @@ export default function ScanId() {
       onError: (error) => {
         logger.error("IDPV-ScanId", error);
         if (navigation.isFocused()) showFailure();
+      },
+      onSettled() {
+        isStarting.current = false;
       },
     });
   };
@@ -55,42 +68,36 @@ export default function ScanId() {
       screenProps={{ edges: ["top", "right", "bottom", "left"] }}
       screenNavBarProps={{ title: t(isForCard ? "complete_enhanced_profile" : "personal_info"), onClose: goBack }}
       footer={
-        <MaxWidthWrapper>
-          <Box gap="s8" padding="s16">
-            <Button
-              size="l"
-              hierarchy="primary"
-              label={t("continue_to_id_scan")}
-              loading={isBusy}
-              disabled={isBusy}
-              onPress={start}
-            />
-            {isForCard ? null : (
-              <Button size="l" hierarchy="tertiary" label={t("common:cancel")} onPress={askToCancel} />
-            )}
-          </Box>
-        </MaxWidthWrapper>
+        <Box width="100%" maxWidth={512} alignSelf="center" gap="s8" padding="s16">
+          <Button
+            size="l"
+            hierarchy="primary"
+            label={t("continue_to_id_scan")}
+            loading={isBusy}
+            disabled={isBusy}
+            onPress={start}
+          />
+          {isForCard ? null : <Button size="l" hierarchy="tertiary" label={t("common:cancel")} onPress={askToCancel} />}
+        </Box>
       }
     >
-      <MaxWidthWrapper>
-        <Box gap="s16" paddingVertical="s16">
-          <Text role="heading" variant="headlineMedium">
-            {t("get_id_ready_header")}
-          </Text>
-          <Text variant="bodyMedium" color="gray2">
-            {t(isForCard ? "complete_enhanced_profile_description" : "get_id_ready_copy")}
-          </Text>
-          <Text variant="titleMedium">{t("scan_id_instructions_title")}</Text>
-          <Box gap="s8">
-            {instructions.map((instruction) => (
-              <Text key={instruction} variant="bodyMedium">{`• ${t(instruction)}`}</Text>
-            ))}
-          </Box>
-          <Text variant="bodyMedium" color="gray2">
-            {t("scan_id_valid_id_types")}
-          </Text>
+      <Box width="100%" maxWidth={480} alignSelf="center" gap="s16" paddingVertical="s16">
+        <Text role="heading" variant="headlineMedium">
+          {t("get_id_ready_header")}
+        </Text>
+        <Text variant="bodyMedium" color="gray2">
+          {t(isForCard ? "complete_enhanced_profile_description" : "get_id_ready_copy")}
+        </Text>
+        <Text variant="titleMedium">{t("scan_id_instructions_title")}</Text>
+        <Box gap="s8">
+          {instructions.map((instruction) => (
+            <Text key={instruction} variant="bodyMedium">{`• ${t(instruction)}`}</Text>
+          ))}
         </Box>
-      </MaxWidthWrapper>
+        <Text variant="bodyMedium" color="gray2">
+          {t("scan_id_valid_id_types")}
+        </Text>
+      </Box>
     </ScrollableScreen>
   );
 }

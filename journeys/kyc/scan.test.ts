@@ -1,0 +1,144 @@
+import { deepEqual, equal } from "node:assert/strict";
+import { beforeEach, test } from "node:test";
+import type { Page } from "playwright-core";
+import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import { findUser } from "../../local-backend/world/users.ts";
+import { findBarriers } from "../barriers.ts";
+import { finger, mouse, visit } from "../preview.ts";
+import { asked, framedPage, startAs } from "../startAs.ts";
+
+const phone = visit();
+const browser = visit("web");
+
+beforeEach(async () => {
+  for (const { control } of [phone, browser]) await control("reset", {});
+});
+
+const withCamera = { ...finger, permissions: ["camera"] };
+
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+
+/** Begins a scan on the phone, and ends it on the provider's page. */
+async function scan(page: Page, end: string) {
+  await press(page, "Continue to ID Scan");
+  await (await framedPage(page)).getByText(end).click();
+}
+
+/** Somebody of whom only a scan can tell who they are. */
+function failTwice(id: string) {
+  const user = findUser(id);
+  if (user) user.flags.FAILED_KYC_COUNT = 2;
+}
+
+const count = async ({ control }: typeof phone, wanted: string) =>
+  (await control<SeenRequest[]>("requests")).filter(({ method, path }) => `${method} ${path}`.includes(wanted)).length;
+
+test("a card is removed once its owner's ID is scanned, and only then", { timeout: 90_000 }, async () => {
+  const launchLink = "kivopickem://account/account";
+  const { page, faults } = await startAs(phone.open, "jordan", { place: "NJ", launchLink }, withCamera, asked);
+  await press(page, "Withdraw from Fantasy");
+  await page.getByText("Debit card (•••• 1234)").waitFor();
+  await page.evaluate(() => window.phone?.pressBack());
+
+  const askForRemoval = async () => {
+    await press(page, "Manage debit cards");
+    await page.getByRole("button", { name: "1234" }).click();
+    await press(page, "Confirm");
+    await page.getByText("Get your ID ready!").waitFor();
+  };
+  await askForRemoval();
+  await scan(page, "Leave without a scan");
+  await page.getByText("You will not be able to remove your debit card at this time.").waitFor();
+  await press(page, "Done");
+
+  // A status that has just been read serves again.
+  await page.reload();
+  await page.getByRole("tab", { name: "Account" }).click();
+  await askForRemoval();
+  await scan(page, "My ID is scanned");
+  equal(await count(phone, "DELETE"), 0);
+  await page.getByRole("button", { name: "Continue to card removal" }).dblclick();
+  await page.getByText("Card ending in 1234 removed successfully").waitFor();
+  await page.getByRole("button", { name: "1234" }).waitFor({ state: "hidden" });
+  equal(await count(phone, "DELETE"), 1);
+  await press(page, "Back");
+  await press(page, "Withdraw from Fantasy");
+  await page.getByText("Withdraw Funds").waitFor();
+  equal(await page.getByText("1234").count(), 0);
+  deepEqual(faults, []);
+});
+
+test("a scan from the account needs the camera, and leaves the user signed in however it ends", {
+  timeout: 90_000,
+}, async () => {
+  const launchLink = "kivopickem://account/account";
+  const { page } = await startAs(phone.open, "jordan", { place: "NJ", launchLink }, finger, asked);
+  await page.getByText("Verify your ID").click();
+  await press(page, "Continue to ID Scan");
+  const provider = await framedPage(page);
+  await provider.getByText("This page may not use the camera").waitFor();
+  equal(await provider.getByText("My ID is scanned").isVisible(), false);
+  await provider.getByText("Leave without a scan").click();
+  await page.getByText("Not able to complete profile").waitFor();
+  await press(page, "Done");
+
+  await page.context().grantPermissions(["camera"]);
+  await page.reload();
+  await page.getByRole("tab", { name: "Account" }).click();
+  await page.getByText("Verify your ID").click();
+  await scan(page, "My ID is scanned");
+  await press(page, "Done");
+  await page.getByRole("tab", { name: "Home", selected: true }).waitFor();
+});
+
+test("whoever can't be verified otherwise is by a scan, also after one that was turned down", {
+  timeout: 90_000,
+}, async () => {
+  failTwice("1005");
+  await phone.control("switches", { "verification.scanStart": ["late"], "verification.scanStatus": ["fine", "late"] });
+  const { page } = await startAs(phone.open, "unproven", { place: "NJ" }, withCamera, asked);
+  await press(page, "Cancel");
+  await press(page, "Return to ID Scan");
+  await page.getByText("Cancel ID Scan").waitFor({ state: "hidden" });
+  deepEqual(await findBarriers(page), []);
+  await page.getByRole("button", { name: "Continue to ID Scan" }).dblclick();
+  await phone.control("clock", { move: 5000 });
+  await (await framedPage(page)).getByText("My ID is turned down").click();
+  equal(await count(phone, "POST /services/morvane/api/v3/auth/user/id-comply/document-scan"), 1);
+  await page.getByText("Attempt Incomplete").last().waitFor();
+  await press(page, "Done");
+
+  await press(page, "Sign In");
+  await (await framedPage(page)).getByRole("button", { name: "one try has failed" }).click();
+  await scan(page, "My ID is scanned");
+  await page.getByText("Verifying identity...").waitFor();
+  await phone.control("clock", { move: 5000 });
+  await page.getByText("Identity Verified!").waitFor();
+  await page.getByText("Deposit Funds").waitFor();
+  const told = await page.evaluate(() => JSON.stringify(window.phone?.calls("customerData")));
+  equal(told.split("Triggered KYC Success").length, 2);
+});
+
+test("the web client's window leaves for the scan, and comes back to what has come of it", {
+  timeout: 90_000,
+}, async () => {
+  failTwice("1005");
+  const visitor = {
+    ...mouse,
+    geolocation: { latitude: 40.3, longitude: -74.5 },
+    permissions: ["geolocation", "camera"],
+  };
+  const { page } = await startAs(browser.open, "unproven", {}, visitor, asked);
+  await press(page, "Continue to ID Scan");
+  await page.getByText("Leave without a scan").waitFor();
+  await page.goBack();
+  await press(page, "Continue to ID Scan");
+  await page.getByText("Leave without a scan").click();
+  await page.getByText("Attempt Incomplete").last().waitFor();
+  await page.goto("/kyc-scan-id");
+  await press(page, "Continue to ID Scan");
+  await page.getByText("My ID is scanned").click();
+  await page.getByText("Deposit Funds").waitFor();
+  await page.reload();
+  await page.getByText("Deposit Funds").waitFor();
+});
