@@ -2,6 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { visit } from "../preview.ts";
+import { pickMarkets, storeSlip } from "../sportsbook/storedSlip.ts";
 import { asked, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
@@ -58,4 +59,31 @@ test("a link opens the account over the home, with a way back", async () => {
   await press(page, "Back");
   await page.getByRole("tab", { name: "Home", selected: true }).waitFor();
   deepEqual(faults, []);
+});
+
+test("a preference holds in the slip at once, and one that is refused goes back", { timeout: 90_000 }, async () => {
+  const stored = { ...asked, ...storeSlip(pickMarkets(1)) };
+  const { page } = await startAs(open, "jordan", { place: "NJ", launchLink: "kivopickem://sbk" }, undefined, stored);
+  await page.getByTestId("viewBets").click();
+  const american = page.getByText(/^[-+]\d{3}$/).first();
+  await american.waitFor();
+
+  await page.evaluate(() => window.phone?.openLink("kivopickem://account/preferences"));
+  await control("switches", { "account.settings": "refused" });
+  const classicMode = page.getByRole("switch", { name: /Classic Mode/ });
+  const refused = page.waitForResponse((answer) => answer.request().method() === "PUT" && !answer.ok());
+  await classicMode.click();
+  await refused;
+  await page.getByRole("switch", { name: /Classic Mode/, checked: true }).waitFor();
+  await control("switches", { "account.settings": "fine" });
+  await classicMode.click();
+  await page.getByRole("switch", { name: /Classic Mode/, checked: false }).waitFor();
+  await press(page, "Back");
+  await page.getByText("Total Sportsbook balance").waitFor();
+  await press(page, "Back");
+  const visible = (odds: RegExp) => page.getByText(odds).filter({ visible: true });
+  await visible(/^\d+(\.\d+)?x$/)
+    .first()
+    .waitFor();
+  equal(await visible(/^[-+]\d{3}$/).count(), 0);
 });

@@ -1,5 +1,4 @@
 import { IdpvSource, type KycProvider } from "../frame/kycSteps";
-import { planned } from "../frame/navigation/planned";
 import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 import { verificationFailedScreen, verificationSuccessScreen } from "./outcome/outcomeScreens";

@@ -7,7 +7,7 @@ import { unnamed } from "../../device/monitoring/unnamed";
 type Props = {
   label: string;
   /** A text is drawn as body text, an element as it is. */
-  subLabel: ReactNode;
+  subLabel?: ReactNode;
   renderAction?: () => ReactNode;
 };
 

@@ -1,0 +1,76 @@
+import { WhenLoaded } from "../../design/loading/WhenLoaded";
+import { Text } from "../../design/primitives/Text";
+import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
+import { Product } from "../../foundation/product";
+import { useTranslation } from "../../foundation/texts/texts";
+import { EdgeComboSwitch } from "../../picks/slip/EdgeComboSwitch";
+import { ProjectionChangeSwitch } from "../../picks/slip/ProjectionChangeSwitch";
+import { useAuthUserSettings } from "../../session/account/userSettings";
+import { useActiveProductConfig } from "../../session/state/activeProduct";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { AcceptHigherMultiplerSwitch } from "../../sportsbook/betslip/AcceptHigherMultiplerSwitch";
+import { AcceptMultiplierChangeSwitch } from "../../sportsbook/betslip/AcceptMultiplierChangeSwitch";
+import { AccountDetailsRow } from "../details/AccountDetailsRow";
+import { ClassicModeSwitch } from "./ClassicModeSwitch";
+
+function PicksPreferences() {
+  const { t } = useTranslation("preferences");
+  return (
+    <>
+      <AccountDetailsRow
+        label={t("gameplay")}
+        subLabel={t("always_accept_projection_changes")}
+        renderAction={() => <ProjectionChangeSwitch displayMode="preferences" />}
+      />
+      <AccountDetailsRow
+        label={t("gameplay")}
+        subLabel={t("edge_combo_modal:always_make_edge_combo")}
+        renderAction={() => <EdgeComboSwitch displayMode="preferences" />}
+      />
+    </>
+  );
+}
+
+function SportsbookPreferences() {
+  const { t } = useTranslation("preferences");
+  const canAcceptHigher = useJurisdictionStore(productFlag("higher_multiplier_toggle_enabled"));
+  return (
+    <>
+      <AccountDetailsRow label={t("accept_all_multiplier")} renderAction={() => <AcceptMultiplierChangeSwitch />} />
+      {canAcceptHigher ? (
+        <AccountDetailsRow
+          label={t("accept_only_higher_mutiplier")}
+          renderAction={() => <AcceptHigherMultiplerSwitch />}
+        />
+      ) : null}
+      <AccountDetailsRow label={t("classic_mode")} renderAction={() => <ClassicModeSwitch />} />
+    </>
+  );
+}
+
+/** How the played product's slip takes changes, and shows odds. */
+export default function PreferencesScreen() {
+  const { t } = useTranslation("preferences");
+  const settings = useAuthUserSettings();
+  const product = useJurisdictionStore((state) => state.product);
+  const hasSportsbook = useActiveProductConfig()?.settings?.native_sportsbook_enabled;
+  return (
+    <ScrollableScreen screenNavBarProps={{ title: t("preferences") }}>
+      <MaxWidthWrapper>
+        <Text role="heading" variant="headlineMedium" paddingVertical="s16">
+          {t("preferences_title")}
+        </Text>
+        <WhenLoaded query={settings} retry={settings.refetch}>
+          {() => (
+            <>
+              {product === Product.Pickem ? <PicksPreferences /> : null}
+              {product === Product.Sportsbook && hasSportsbook ? <SportsbookPreferences /> : null}
+            </>
+          )}
+        </WhenLoaded>
+      </MaxWidthWrapper>
+    </ScrollableScreen>
+  );
+}
