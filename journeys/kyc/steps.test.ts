@@ -205,10 +205,14 @@ test("an address is found or typed, and only the newest suggestions show", { tim
   await page.getByText("PO box addresses are not accepted").waitFor();
   await street.fill("9 Mountain Trail");
   await page.getByLabel("City").fill("Leadville");
-  await page.getByLabel("Zip code").fill("99999");
-  await page.getByText("Please enter a valid zip code").waitFor();
+  await page.getByLabel("Zip code").tap();
+  await page.setViewportSize({ width: 390, height: 508 }); // a keyboard takes the rest
+  await page.keyboard.type("99999");
   const next = page.getByRole("button", { name: "Next", exact: true });
   ok(await next.isDisabled());
+  const refusal = await page.getByText("Please enter a valid zip code").boundingBox();
+  const bar = await next.boundingBox();
+  ok(refusal && bar && refusal.y + refusal.height < bar.y);
   await page.getByRole("textbox", { name: "State" }).press("Enter");
   await page.getByRole("combobox").selectOption("CO");
   await page.getByLabel("Zip code").fill("80461");

@@ -92,11 +92,6 @@ export function KycStepContainer({
     else navigation.navigate(next);
   };
 
-  /** Whoever has left the step meanwhile is led nowhere. */
-  const ifStillHere = (goOn: () => void) => () => {
-    if (navigation.isFocused()) goOn();
-  };
-
   const submit = async () => {
     handleButtonPressTracking?.();
     try {
@@ -106,17 +101,15 @@ export function KycStepContainer({
       logger.warn("[KYC form submit]", error instanceof Error ? error.name : typeof error);
       return;
     }
+    // Whoever has left the step meanwhile is led nowhere.
     if (!navigation.isFocused()) return;
     if (onPressButton) return onPressButton();
     if (!isPrefillOffered || !isFirstAttempt || name !== SSN) return advance();
-    prefill.mutate(undefined, {
-      onSuccess: (fields) =>
-        ifStillHere(() => {
-          useKycFieldsStore.getState().setMultipleFieldValues(fields);
-          navigation.navigate(REVIEW_PERSONAL_INFO);
-        })(),
-      onError: ifStillHere(advance),
-    });
+    const fields = await prefill.mutateAsync().catch(() => undefined);
+    if (!navigation.isFocused()) return;
+    if (!fields) return advance();
+    useKycFieldsStore.getState().setMultipleFieldValues(fields);
+    navigation.navigate(REVIEW_PERSONAL_INFO);
   };
 
   const press = async () => {

@@ -6,11 +6,12 @@ import { BottomBar } from "./BottomBar";
 import { keysScroll } from "./keysScroll";
 import { Screen, type ScreenProps } from "./Screen";
 import { ScreenNavBar, type ScreenNavBarProps } from "./ScreenNavBar";
+import { useFieldInView } from "./useFieldInView";
 
 type Props = {
   screenProps?: Omit<ScreenProps, "children">;
   screenNavBarProps?: Omit<ScreenNavBarProps, "scrollAnim">;
-  scrollViewProps?: Omit<ScrollViewProps, "onScroll" | "keyboardShouldPersistTaps">;
+  scrollViewProps?: Omit<ScrollViewProps, "onLayout" | "onScroll" | "keyboardShouldPersistTaps">;
   children?: ReactNode;
   /** Stands under the scrolling content. */
   footer?: ReactNode;
@@ -21,6 +22,7 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
   const [onScroll] = useState(() =>
     Animated.event([{ nativeEvent: { contentOffset: { y: scrollAnim } } }], { useNativeDriver: nativeDriverValue }),
   );
+  const fieldInView = useFieldInView();
   return (
     <Screen {...screenProps}>
       <ScreenNavBar {...screenNavBarProps} scrollAnim={scrollAnim} />
@@ -29,6 +31,7 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
         scrollEventThrottle={16}
         {...keysScroll}
         {...scrollViewProps}
+        {...fieldInView}
         style={[common.paddingHorizontal, scrollViewProps?.style]}
         keyboardShouldPersistTaps="handled"
         onScroll={onScroll}
