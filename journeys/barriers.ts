@@ -14,6 +14,7 @@ const brandColours: Record<string, string> = {
   "#fa052e on #350f18": "the mark of a lost pick",
   "#edeff3 on #fa052e": "the badge of an error",
   "#edeff3 on #6d707c": "the badge of a piece of information",
+  "#101114 on #6d707c": "the badge of what is pending",
   "#edeff3 on #e31837": "a team's code on the team's colour",
 };
 

@@ -1,37 +1,16 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
+import { goTo, readFocus } from "../keyboard.ts";
 import { mouse, visit } from "../preview.ts";
 
 const { open, control } = visit();
 
 beforeEach(() => control("reset", {}));
 
-/** What has the keyboard's focus, be it in a web page inside the screen, and whether something lies over it. */
-async function readFocus(page: Page) {
-  for (const frame of page.frames()) {
-    const focused = frame.locator(":focus");
-    if ((await focused.count()) === 0) continue;
-    return focused.evaluate((element) => {
-      const { x, y, width, height } = element.getBoundingClientRect();
-      const top = element.ownerDocument.elementFromPoint(x + width / 2, y + height / 2);
-      return { name: element.ariaLabel ?? element.textContent ?? "", isCovered: !element.contains(top) };
-    });
-  }
-  return { name: "nothing", isCovered: false };
-}
-
-/** Goes on to what is called so, and presses it. */
-async function press(page: Page, name: string, key: "Enter" | "Space", goOn: "Tab" | "Shift+Tab" = "Tab") {
-  const passed: string[] = [];
-  while (passed.length < 60) {
-    await page.keyboard.press(goOn);
-    const focus = await readFocus(page);
-    equal(focus.isCovered, false, `"${focus.name}" is covered`);
-    if (focus.name.includes(name)) return page.keyboard.press(key);
-    passed.push(focus.name);
-  }
-  throw new Error(`${goOn} doesn't lead to "${name}", but to ${passed.join(", ")}`);
+async function press(page: Page, name: string, key: "Enter" | "Space", goOn?: "Shift+Tab") {
+  await goTo(page, name, goOn);
+  await page.keyboard.press(key);
 }
 
 test("the keyboard alone signs in, reads a sheet, changes the product and opens the account", async () => {

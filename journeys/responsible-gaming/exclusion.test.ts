@@ -1,12 +1,14 @@
-import { deepEqual } from "node:assert/strict";
+import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findBarriers } from "../barriers.ts";
-import { visit } from "../preview.ts";
+import { goTo, readFocus } from "../keyboard.ts";
+import { mouse, visit } from "../preview.ts";
 import { asked, framedPage, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
+const browser = visit("web");
 
 beforeEach(() => control("reset", {}));
 
@@ -87,4 +89,66 @@ test("an exclusion for a year ends after it, one for life never does", { timeout
   await control("clock", { move: 150 * year });
   await signIn(page);
   await page.frameLocator("iframe").getByText("You have excluded yourself from play for life.").waitFor();
+});
+
+test("the keyboard alone lowers a limit and excludes from play, and hears of failures", {
+  timeout: 90_000,
+}, async () => {
+  await browser.control("reset", {});
+  await browser.control("switches", { "limits.change": ["refused"], "limits.exclusion": ["refused"] });
+  const inNewark = { ...mouse, permissions: ["geolocation"], geolocation: { latitude: 40.73, longitude: -74.17 } };
+  const { page } = await startAs(browser.open, "limited", {}, inNewark, asked);
+  const enter = async (name: string) => {
+    await goTo(page, name);
+    await page.keyboard.press("Enter");
+  };
+  const focusIsOn = async (name: string) => {
+    let focus = await readFocus(page);
+    for (let tries = 0; tries < 60 && !focus.name.startsWith(name); tries++) {
+      await page.waitForTimeout(50);
+      focus = await readFocus(page);
+    }
+    equal(focus.name.slice(0, name.length), name);
+  };
+  await page.getByRole("tab", { name: "Account" }).waitFor();
+  await page.goto("/account/responsible-gaming");
+  await page.getByText("Gaming Limits").waitFor();
+  await enter("Deposit limits");
+  await page.getByText("Current limits").waitFor();
+  await enter("Edit Daily Limit");
+  await page.getByText("Remove limit").waitFor();
+  for (const key of ["Backspace", "Backspace", "Backspace", "5", "0"]) await page.keyboard.press(key);
+  await enter("Update Daily Limit");
+  await focusIsOn("Decrease daily deposit limit");
+  await page.keyboard.press("Escape");
+  await focusIsOn("Update Daily Limit");
+  await page.keyboard.press("Enter");
+  await focusIsOn("Decrease daily deposit limit");
+  await enter("Confirm");
+  await page.getByRole("status").getByText("An unexpected error occurred").waitFor();
+  await focusIsOn("Update Daily Limit");
+
+  await page.goto("/account/self-exclusion");
+  await page.getByLabel("Zip code").waitFor();
+  await enter("Select time period");
+  await focusIsOn("1 year");
+  await page.keyboard.press("Escape");
+  await page.keyboard.press("2");
+  await goTo(page, "Done", "Shift+Tab");
+  await page.keyboard.press("Enter");
+  await focusIsOn("Select time period");
+  await goTo(page, "Please enter a valid SSN");
+  await page.keyboard.type("0000");
+  await page.getByRole("alert").getByText("Please enter a valid SSN").waitFor();
+  await goTo(page, "Zip code");
+  await page.keyboard.type("07102");
+  await enter("Self Exclude");
+  await focusIsOn("2-years self exclusion");
+  await enter("Confirm & Log Out");
+  await page.getByRole("status").getByText("An unexpected error occurred").waitFor();
+  await focusIsOn("Self Exclude");
+  await page.keyboard.press("Enter");
+  await focusIsOn("2-years self exclusion");
+  await enter("Confirm & Log Out");
+  await page.getByRole("button", { name: "Create Account" }).waitFor();
 });

@@ -154,22 +154,26 @@ const rows: [row: string | RegExp, title: string][] = [
 
 const reach = (page: Page, title: string) => page.getByRole("heading", { name: title, exact: true }).waitFor();
 
-async function openEveryRow(page: Page) {
+async function openEveryRow(page: Page, look = async (_page: Page) => {}) {
   await reach(page, "Gaming Limits");
   for (const [row, title] of rows) {
     // A tap would wait until the former screen has left.
     await page.getByRole("button", { name: row, exact: true }).last().press("Enter");
     await reach(page, title);
+    await look(page);
     await page.evaluate(() => window.phone?.pressBack());
     await reach(page, "Gaming Limits");
   }
 }
 
 test("every row of the menu opens, and back returns to where it was opened from", { timeout: 90_000 }, async () => {
-  const { page, faults } = await startAs(open, "jordan", { place: "NJ" }, undefined, asked);
+  const { page, faults } = await startAs(open, "limited", { place: "NJ" }, undefined, asked);
   await page.getByRole("tab", { name: "Account" }).click();
   await press(page, "Responsible gaming");
-  await openEveryRow(page);
+  await openEveryRow(page, async () => {
+    await page.waitForTimeout(400); // colours are judged at rest
+    deepEqual(await findBarriers(page), []);
+  });
   await press(page, "Back");
   await reach(page, "Account");
 

@@ -1,6 +1,6 @@
 import { Picker as NativePicker } from "@react-native-picker/picker";
 import { useEffect, useRef, useState } from "react";
-import { Animated, StyleSheet, View } from "react-native";
+import { Animated, Keyboard, StyleSheet, View } from "react-native";
 import { isAndroid, isIos, nativeDriverValue } from "../../device/platform/platform";
 import { ANIMATION_SPRING_CONFIG } from "../../foundation/config/appConstants";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -32,7 +32,7 @@ export function Picker({ items, pickedValue, handleValueChange, closePicker, onV
   const itemColor = useItemColor();
   const [offset] = useState(() => new Animated.Value(250));
 
-  useEffect(() => (isIos ? undefined : openList(picker.current)), []);
+  useEffect(() => (isIos ? Keyboard.dismiss() : openList(picker.current)), []);
 
   useEffect(() => {
     const slide = Animated.spring(offset, {

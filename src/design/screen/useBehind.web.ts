@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef } from "react";
+import { focusAfterRest } from "../../device/root/keyboard";
 
 /** Nor may the keyboard reach it, whose focus returns to where it was. */
 export function useBehind(isBehind: boolean): object {
@@ -9,6 +10,7 @@ export function useBehind(isBehind: boolean): object {
       focused.current = document.activeElement?.closest("[inert]") ? document.activeElement : null;
     } else if (focused.current instanceof HTMLElement) {
       focused.current.focus({ preventScroll: true });
+      if (focused.current.matches(":disabled")) focusAfterRest(focused.current);
       focused.current = null;
     }
   }, [isBehind]);

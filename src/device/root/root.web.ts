@@ -1,5 +1,5 @@
 import { isInWebView } from "../webView/isInWebView";
-import { pressWithSpaceBar, showFocusWhole } from "./keyboard";
+import { keepFocusOnResting, pressWithSpaceBar, showFocusWhole } from "./keyboard";
 import type { ChooseRoot } from "./types";
 
 const Nothing = () => null;
@@ -8,5 +8,6 @@ export const chooseRoot: ChooseRoot = (App) => {
   if (isInWebView()) return Nothing;
   pressWithSpaceBar();
   showFocusWhole();
+  keepFocusOnResting();
   return App;
 };

@@ -83,10 +83,7 @@ export function SelfExclusionForm({ values, setFieldValue, setShowPicker }: Prop
       <PickerInput
         label={t("select_time_period")}
         value={periods.find(({ value }) => value === values.year)?.label ?? ""}
-        setShowPicker={(isShown) => {
-          Keyboard.dismiss();
-          setShowPicker(isShown);
-        }}
+        setShowPicker={setShowPicker}
       />
       <TextInput
         label={t("please_enter_a_valid_ssn")}
