@@ -5,10 +5,9 @@ import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import type { Outcome } from "../../foundation/graphql/enumerations";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
-import type { EventV2, Projection } from "../../sports/fantasy/events";
-import type { LobbyPlayer } from "../../sports/fantasy/players";
+import type { Projection } from "../../sports/fantasy/events";
 import { LocalGames } from "../../sports/gallery/LocalGames";
-import { logoAddress, photoAddress } from "../../sports/gallery/pictureAddress";
+import { photoAddress } from "../../sports/gallery/pictureAddress";
 import {
   EdgeComboModalProvider,
   ReplacePickProvider,
@@ -24,60 +23,15 @@ import {
   useInfoLineupUpdate,
   useLineupUpdate,
 } from "../slip/lineupSheets";
-import { PlayerAlertOverlay } from "../slip/PlayerAlertOverlay";
 import type { BetSlipPick } from "../slip/picks";
 import type { ChangedPick, InvalidPick } from "../slip/projectionChanges";
-
-const chiefs = { name: "Chiefs", color: "#E31837", secondaryColor: "#FFB81C", logo: "KC-E31837-FFB81C" };
-
-const aLine = (line: Partial<Projection>): Projection => ({
-  __typename: "Projection",
-  marketId: "m1",
-  marketStatus: "OPENED",
-  isLive: false,
-  type: "REGULAR",
-  label: "Pass yards",
-  name: "Pass yards",
-  key: "pass-yards",
-  order: 1,
-  value: 275.5,
-  nonRegularPercentage: null,
-  nonRegularValue: null,
-  currentValue: null,
-  allowedOptions: [
-    { __typename: "AllowedOption", marketOptionId: "more", outcome: "MORE" },
-    { __typename: "AllowedOption", marketOptionId: "less", outcome: "LESS" },
-  ],
-  ...line,
-});
+import { aLine, anEvent, aPlayer } from "./records";
 
 function aPick(number: number, firstName: string, lastName: string, line: Partial<Projection>, outcome: Outcome) {
-  const player: LobbyPlayer = {
-    __typename: "Player",
-    id: `player-${number}`,
-    firstName,
-    lastName,
-    icon: photoAddress(number),
-    position: "QB",
-    jerseyNumber: number,
-    attributes: [],
-    projections: [aLine(line)],
-    league: "NFL",
-    sport: "AMERICAN_FOOTBALL",
-    team: {
-      __typename: "Team",
-      id: "team-1",
-      name: chiefs.name,
-      league: "NFL",
-      sport: "AMERICAN_FOOTBALL",
-      color: chiefs.color,
-      secondaryColor: chiefs.secondaryColor,
-      icon: logoAddress(chiefs.logo),
-      largeIcon: logoAddress(chiefs.logo),
-      players: [],
-    },
-  };
-  return { eventId: "event-1", player, projection: aLine(line), outcome } satisfies BetSlipPick;
+  const projection = aLine(line);
+  const named = { id: `player-${number}`, firstName, lastName, icon: photoAddress(number), jerseyNumber: number };
+  const player = aPlayer({ ...named, projections: [projection] });
+  return { eventId: "event-1", player, projection, outcome } satisfies BetSlipPick;
 }
 
 const passer = aPick(7, "Marcus", "Bell", {}, "MORE");
@@ -109,8 +63,8 @@ function ComboSheets() {
       currentPick: passer,
       newPick: { projection: aLine({ label: "Pass TDs", type: "SPECIAL", nonRegularValue: 1.5 }), outcome: "LESS" },
       player: passer.player,
-      teamIcon: logoAddress(chiefs.logo),
-      teamColor: chiefs.color,
+      teamIcon: passer.player.team?.largeIcon ?? undefined,
+      teamColor: passer.player.team?.color ?? undefined,
       onReplacePick: () => setAnswer("pick replaced"),
     });
   return (
@@ -127,14 +81,7 @@ function ComboSheets() {
   );
 }
 
-const game: EventV2 = {
-  __typename: "TeamVersusEvent",
-  id: "event-1",
-  date: "2030-09-08T17:00:00Z",
-  status: "SCHEDULED",
-  league: "NFL",
-  sport: "AMERICAN_FOOTBALL",
-} as EventV2;
+const game = anEvent();
 const moved: ChangedPick = {
   event: game,
   pick: passer,
@@ -164,7 +111,6 @@ export default function SlipSheetsSection() {
       <LocalGames>
         <LineupUpdateProvider>
           <InfoLineupUpdateProvider>
-            {" "}
             <ReplacePickProvider>
               <RestrictedCombinationModalProvider>
                 <EdgeComboModalProvider>
@@ -174,9 +120,6 @@ export default function SlipSheetsSection() {
                     </Example>
                     <Example name="Picks that have changed">
                       <LineupSheets />
-                    </Example>
-                    <Example name="One player">
-                      <PlayerAlertOverlay playerId="7" playerImage={photoAddress(7)} teamColor={chiefs.color} />
                     </Example>
                     <Example name="Always make an Edge Combo">
                       <EdgeComboSwitch displayMode="preferences" />

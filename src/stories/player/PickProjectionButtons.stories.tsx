@@ -1,0 +1,39 @@
+import { type ComponentProps, Fragment } from "react";
+import { common } from "../../design/tokens/common";
+import { designSystem } from "../../design/tokens/designSystem";
+import { optionOf } from "../../picks/gallery/records";
+import { PlayerRowPickButtons } from "../../picks/players/PlayerRowPickButtons";
+import { getStyledDecorator } from "../decorators";
+import type { Story, StoryFile } from "../story";
+import { Title } from "../Title";
+
+export default {
+  title: "Components/Player",
+  component: PlayerRowPickButtons,
+  argTypes: { onSelection: { action: "pressed" }, onRemove: { action: "pressed" } },
+  decorators: [
+    getStyledDecorator([common.flex, common.alignStart, { padding: 20, backgroundColor: designSystem.colors.gray8 }]),
+  ],
+} satisfies StoryFile<typeof PlayerRowPickButtons>;
+
+const more = optionOf("MORE", "1");
+const less = optionOf("LESS", "1");
+const both = [more, optionOf("LESS", "2")];
+
+const variants: Record<string, Pick<ComponentProps<typeof PlayerRowPickButtons>, "allowedOutcomes" | "selection">> = {
+  "Both buttons displayed, none selected": { allowedOutcomes: both },
+  "Both buttons displayed, Less selected": { allowedOutcomes: both, selection: "LESS" },
+  "Both buttons displayed, More selected": { allowedOutcomes: both, selection: "MORE" },
+  "Less button displayed, selected": { allowedOutcomes: [less], selection: "LESS" },
+  "More button displayed, not selected": { allowedOutcomes: [more] },
+};
+
+export const ButtonsOptions: Story<typeof PlayerRowPickButtons, "allowedOutcomes"> = {
+  render: (args) =>
+    Object.entries(variants).map(([title, props]) => (
+      <Fragment key={title}>
+        <Title text={title} />
+        <PlayerRowPickButtons {...args} {...props} />
+      </Fragment>
+    )),
+};
