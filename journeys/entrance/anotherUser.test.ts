@@ -61,6 +61,18 @@ async function readMemory(page: Page) {
   return strings;
 }
 
+/** Opens what the account shows of its user, and leaves it open. */
+async function lookAround(page: Page) {
+  for (const [screen, content] of [
+    ["transaction-history", "transactionCard"],
+    ["transaction-details?userWalletId=past-1009-0", "txnDetails-to"],
+    ["account-details", /^rich@example/],
+  ] as const) {
+    await page.evaluate((link) => window.phone?.openLink(link), `kivopickem://account/${screen}`);
+    await (typeof content === "string" ? page.getByTestId(content) : page.getByText(content)).first().waitFor();
+  }
+}
+
 const cases: [how: string, client: Client, leave: typeof signOut][] = [
   ["signed out on a phone", phone, signOut],
   ["lost the session on a phone", phone, loseSession],
@@ -74,7 +86,9 @@ for (const [how, client, leave] of cases) {
     await signInAs(client, page, "rich", "$13.3k");
     const session = JSON.parse((await page.evaluate(() => localStorage.getItem("session"))) ?? "");
 
+    if (isPhone(client)) await lookAround(page);
     await leave(client, page);
+    await page.getByTestId("txnDetails-to").waitFor({ state: "detached" });
     await page.evaluate(() => window.phone?.forgetCalls());
     const sentBefore = (await client.control<SeenRequest[]>("requests")).length;
     await signInAs(client, page, "casey", "$125");
