@@ -21,7 +21,7 @@ type Props = {
   event: SbkEvent;
   navigateToEvent?: (event: SbkEvent) => void;
   /** The event's place in its list. */
-  testID: string;
+  testID?: string;
 };
 
 const ROW_HEIGHT = 36;
@@ -58,7 +58,7 @@ function TeamRow({ event, side, testID }: { event: SbkEvent; side: Side; testID:
 }
 
 /** An event on 162 points: both teams, with what a win of each pays, and once it has begun with the score. */
-export const EventCard = memo(function EventCard({ event, navigateToEvent, testID }: Props) {
+export const EventCard = memo(function EventCard({ event, navigateToEvent, testID = "0" }: Props) {
   const status = useEventStatus(event.id) ?? event.status;
   const isLive = status === "LIVE";
   const hasBegun = isLive || status === "FINISHED";

@@ -21,7 +21,7 @@ import { useOpenEvent } from "./useOpenEvent";
 type Props = {
   event: SbkEvent;
   /** The event's place in its list. */
-  testID: string;
+  testID?: string;
 };
 
 /** "2nd, 12:34 • 2nd & 20, JAX 20", with a mark while the game is on. */
@@ -80,7 +80,7 @@ function TeamLine(props: TeamProps) {
 }
 
 /** The row of an event over its markets: how it stands and who plays. Lists leave 16 points beside it. */
-export const EventInfo = memo(function EventInfo({ event, testID }: Props) {
+export const EventInfo = memo(function EventInfo({ event, testID = "0" }: Props) {
   const openEvent = useOpenEvent();
   const isSgpEnabled = useIsSgpEnabled(event.is_sgp_enabled);
   return (

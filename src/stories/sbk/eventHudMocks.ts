@@ -22,7 +22,8 @@ const details = {
 };
 
 export const basketballEventLive: SbkEvent = {
-  id: "1032404052700634035",
+  // No game of the local back end, whose live details would show instead.
+  id: "1032404052700000035",
   status: "LIVE",
   start_time: 1714652407652,
   sport: { id: "235", name: "Basketball" },

@@ -1,0 +1,15 @@
+import { common } from "../../../../design/tokens/common";
+import { designSystem } from "../../../../design/tokens/designSystem";
+import { EventHudDetails } from "../../../../sportsbook/eventHeader/matchUp/EventHudDetails";
+import { generateAllStories } from "../../../generateAllStories";
+import type { StoryFile } from "../../../story";
+import * as notStarted from "./EventHudDetails.stories";
+import * as final from "./EventHudDetailsFinal.stories";
+import * as live from "./EventHudDetailsLive.stories";
+
+export default { title: "SBK/event-details-sbk/EventHudDetails" } satisfies StoryFile;
+
+const cell = [common.noPadding, { marginVertical: 16, backgroundColor: designSystem.colors.gray8 }];
+const cells = [notStarted, live, final].map((stories) => generateAllStories(stories, EventHudDetails, cell));
+
+export const AllEventHudUIs = () => cells.map(({ storiesComponent }) => storiesComponent);
