@@ -31,7 +31,6 @@ export const sections: Record<string, ComponentType> = {
   lines: loadLater(() => import("../picks/gallery/LinesSection")),
   playerRows: loadLater(() => import("../picks/gallery/PlayerRowSection")),
   playerTiles: loadLater(() => import("../picks/gallery/PlayerTileSection")),
-  pickBar: loadLater(() => import("../picks/gallery/PickBarSection")),
   favorites: loadLater(() => import("../picks/gallery/FavoritesSection")),
   scoring: loadLater(() => import("../picks/gallery/ScoringSection")),
   entryPicks: loadLater(() => import("../picks/gallery/EntryPicksSection")),

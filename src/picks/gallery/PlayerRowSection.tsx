@@ -2,7 +2,7 @@ import { Example } from "../../design/gallery/Example";
 import { Box } from "../../design/primitives/Box";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { common } from "../../design/tokens/common";
-import { Outcome } from "../../foundation/graphql/enumerations";
+import type { Outcome } from "../../foundation/graphql/enumerations";
 import type { EventV2, Projection } from "../../sports/fantasy/events";
 import { generateLobbyPlayerCards, type LobbyPlayer } from "../../sports/fantasy/players";
 import { PickButtonsSection } from "../players/PickButtonsSection";
@@ -31,34 +31,11 @@ function ListedPlayer({ player, event }: { player: LobbyPlayer; event: EventV2 }
   );
 }
 
-/** A row in the modes of lists and sheets. */
-function Modes({ player, event }: { player: LobbyPlayer; event: EventV2 }) {
+function ChangedRow({ player, event }: { player: LobbyPlayer; event: EventV2 }) {
   const projection = player.projections?.[0];
   if (!projection) return null;
   const newProjection: Projection = { ...projection, value: (projection.value ?? 0) + 1 };
-  const row = { player, event, projection, presentation: "sheet", paddingVertical: "s4" } as const;
-  return (
-    <>
-      <Example name="highlight">
-        <PlayerRow {...row} mode="highlight" presentation="default" />
-      </Example>
-      <Example name="display">
-        <PlayerRow {...row} mode="display" />
-      </Example>
-      <Example name="selection, with the button that removes">
-        <PlayerRow {...row} mode="selection" outcome={Outcome.More} showTrash onRemoveFromLineup={nothing} />
-      </Example>
-      <Example name="change">
-        <PlayerRow {...row} mode="change" newProjection={newProjection} outcome={Outcome.Less} />
-      </Example>
-      <Example name="disable-changes">
-        <PlayerRow {...row} mode="disable-changes" newProjection={newProjection} />
-      </Example>
-      <Example name="unavailable">
-        <PlayerRow {...row} mode="unavailable" reason="type-changed" />
-      </Example>
-    </>
-  );
+  return <PlayerRow {...{ player, event, projection, newProjection }} mode="disable-changes" presentation="sheet" />;
 }
 
 const CardButtons = ({ projection, selection }: { projection: Projection; selection?: Outcome }) => (
@@ -72,7 +49,7 @@ const CardButtons = ({ projection, selection }: { projection: Projection; select
   />
 );
 
-/** The players of a league's first game, with buttons that fill the slip, and one of them in all modes. */
+/** The players of a league's first game, with buttons that fill the slip. */
 export default function PlayerRowSection() {
   return (
     <LocalLeague>
@@ -90,7 +67,9 @@ export default function PlayerRowSection() {
               </Box>
             ))}
             <PlayerRowSkeleton />
-            {players[0] ? <Modes player={players[0]} event={event} /> : null}
+            <Example name="With a line that has changed, and can't be picked">
+              {players[0] ? <ChangedRow player={players[0]} event={event} /> : null}
+            </Example>
             <Example name="On the player's card">
               <Box gap="s8">
                 {ofEachType.map((line) => (

@@ -2,6 +2,7 @@ import type { Outcome } from "../../foundation/graphql/enumerations";
 import type { EventV2, Projection, TeamEvent } from "../../sports/fantasy/events";
 import type { LobbyPlayer } from "../../sports/fantasy/players";
 import { logoAddress, photoAddress } from "../../sports/gallery/pictureAddress";
+import type { ListedPick } from "../entries/entryFigures";
 
 export const optionOf = (outcome: Outcome, marketOptionId: string = outcome) =>
   ({ __typename: "AllowedOption", marketOptionId, outcome }) as const;
@@ -70,4 +71,28 @@ export const anEvent = (event: Partial<TeamEvent> = {}): EventV2 => ({
   dataFeedSourceIds: [],
   teams: [],
   ...event,
+});
+
+/** A pick of an entry: More than 20. */
+export const aListedPick = (pick: Partial<ListedPick> = {}): ListedPick => ({
+  __typename: "PickOutput",
+  eventId: "event-1",
+  eventDate: "2024-09-05T23:20:00Z",
+  eventStatus: "SCHEDULED",
+  outcome: "MORE",
+  result: null,
+  voidType: null,
+  league: "NBA",
+  teamColor: null,
+  secondaryTeamColor: null,
+  projection: { __typename: "Projection", type: "REGULAR", value: 20, nonRegularValue: null, currentValue: null },
+  player: {
+    __typename: "Player",
+    id: "player-7",
+    firstName: "Marcus",
+    lastName: "Bell",
+    icon: photoAddress(7),
+    jerseyNumber: null,
+  },
+  ...pick,
 });

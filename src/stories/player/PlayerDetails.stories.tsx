@@ -11,7 +11,9 @@ import { Title } from "../Title";
 export default {
   title: "Components/Player",
   component: PlayerDetails,
-  decorators: [getStyledDecorator([common.flex, { backgroundColor: designSystem.colors.gray8 }])],
+  decorators: [
+    getStyledDecorator([common.flex, common.paddingHorizontal, { backgroundColor: designSystem.colors.gray8 }]),
+  ],
 } satisfies StoryFile<typeof PlayerDetails>;
 
 const fantasyPoints = { key: "FANTASY_POINTS", label: "Fantasy PTS", name: "Fantasy Pts", order: 1 };

@@ -1,0 +1,51 @@
+import { Fragment } from "react";
+import { common } from "../../design/tokens/common";
+import { designSystem } from "../../design/tokens/designSystem";
+import type { ListedPick } from "../../picks/entries/entryFigures";
+import { PickCircleWithStatus } from "../../picks/entries/PickCircleWithStatus";
+import { aListedPick } from "../../picks/gallery/records";
+import { pictureAddress } from "../../sports/gallery/pictureAddress";
+import { getStyledDecorator } from "../decorators";
+import type { StoryFile } from "../story";
+import { Title } from "../Title";
+
+export default {
+  title: "Components/Entries",
+  component: PickCircleWithStatus,
+  decorators: [
+    getStyledDecorator([common.flex, common.paddingHorizontal, { backgroundColor: designSystem.colors.gray8 }]),
+  ],
+} satisfies StoryFile<typeof PickCircleWithStatus>;
+
+const { player, projection } = aListedPick();
+const withoutPhoto = { ...player, icon: pictureAddress("players/12/0.png") };
+const lineOf = (value: number, currentValue: number | null = null) => ({ ...projection, value, currentValue });
+const upcoming = { outcome: "LESS", projection: lineOf(10) } as const;
+
+const picks: Record<string, Partial<ListedPick>> = {
+  "In progress (more) - 8/10 ": {
+    eventStatus: "IN_PROGRESS",
+    league: "CBB",
+    player: withoutPhoto,
+    projection: lineOf(10, 8),
+    result: "WIN",
+  },
+  "In progress (less) - 5/20": {
+    eventStatus: "IN_PROGRESS",
+    outcome: "LESS",
+    projection: lineOf(20, 5),
+    result: "WIN",
+  },
+  Upcoming: upcoming,
+  Incorrect: { ...upcoming, result: "LOSS" },
+  Void: { ...upcoming, league: "CFB", result: "VOID" },
+  Correct: { ...upcoming, result: "WIN" },
+};
+
+export const PickCircleWithStatusOptions = () =>
+  Object.entries(picks).map(([title, pick]) => (
+    <Fragment key={title}>
+      <Title text={title} />
+      <PickCircleWithStatus pick={aListedPick(pick)} />
+    </Fragment>
+  ));

@@ -1,0 +1,30 @@
+import { Progressbar } from "../../picks/entries/Progressbar";
+import { getStyledDecorator } from "../decorators";
+import type { Story, StoryFile } from "../story";
+
+type ProgressbarStory = Story<typeof Progressbar>;
+
+export default {
+  title: "Components/ProgressIndicators/ProgressBarVariants",
+  component: Progressbar,
+  argTypes: {
+    result: { options: [null, "WIN", "LOSS", "VOID"] },
+    outcome: { options: ["MORE", "LESS"] },
+    voidType: { options: [null, "TIE", "REVIVE"] },
+  },
+  decorators: [getStyledDecorator({ height: 4, margin: 20 })],
+} satisfies StoryFile<typeof Progressbar>;
+
+const open = { max: 20, result: null, outcome: "MORE", voidType: null } as const;
+const less = { ...open, outcome: "LESS" } as const;
+
+export const ProgressBarWinLess: ProgressbarStory = { args: { ...less, value: 15, result: "WIN" } };
+export const ProgressBarWinMore: ProgressbarStory = { args: { ...open, value: 22, result: "WIN" } };
+export const ProgressBarLossMore: ProgressbarStory = { args: { ...open, value: 15, result: "LOSS" } };
+export const ProgressBarLossLess: ProgressbarStory = { args: { ...less, value: 22, result: "LOSS" } };
+export const ProgressBarTie: ProgressbarStory = { args: { ...less, value: 20, result: "LOSS" } };
+export const ProgressBarVoided: ProgressbarStory = { args: { ...less, value: 20, result: "VOID" } };
+export const ProgressBarStarted: ProgressbarStory = { args: { ...open, value: 10 } };
+export const ProgressBarProgressNoScore: ProgressbarStory = { args: { ...open, value: 0 } };
+export const ProgressBarProgressNotStarted: ProgressbarStory = { args: { ...open, value: null } };
+export const ProgressBarProgressLoading: ProgressbarStory = { args: { ...open, value: null, loading: true } };
