@@ -1,0 +1,11 @@
+import { Box } from "../design/primitives/Box";
+import { Loading } from "../design/screen/Loading";
+import type { StoryFile } from "./story";
+
+export default { title: "Components/Loading", component: Loading } satisfies StoryFile<typeof Loading>;
+
+export const BasicLoading = () => (
+  <Box paddingTop="s24">
+    <Loading />
+  </Box>
+);

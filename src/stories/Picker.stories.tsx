@@ -1,0 +1,37 @@
+import { useState } from "react";
+import { Picker } from "../design/inputs/Picker";
+import { PickerInput } from "../design/inputs/PickerInput";
+import { ScrollableScreen } from "../design/screen/ScrollableScreen";
+import { getStateLabel } from "../frame/getStateLabel";
+import { STATES } from "../session/state/states";
+import { NavigationDecorator } from "./decorators";
+import type { StoryFile } from "./story";
+
+export default {
+  title: "Components/Picker",
+  decorators: [NavigationDecorator],
+  parameters: { layout: "fullscreen" },
+} satisfies StoryFile;
+
+export function FullPickerExample() {
+  const [isOpen, setIsOpen] = useState(false);
+  const [code, setCode] = useState("CA");
+  return (
+    <ScrollableScreen
+      screenNavBarProps={{ title: "Full Picker Example" }}
+      footer={
+        isOpen ? (
+          <Picker
+            items={STATES}
+            pickedValue={code}
+            onValueSelected={setCode}
+            handleValueChange={setCode}
+            closePicker={() => setIsOpen(false)}
+          />
+        ) : null
+      }
+    >
+      <PickerInput label="State" value={getStateLabel(code, STATES)} setShowPicker={setIsOpen} />
+    </ScrollableScreen>
+  );
+}

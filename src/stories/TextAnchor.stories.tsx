@@ -1,0 +1,12 @@
+import { TextAnchor } from "../design/primitives/TextAnchor";
+import { common } from "../design/tokens/common";
+import { getStyledDecorator } from "./decorators";
+import type { Story, StoryFile } from "./story";
+
+export default {
+  title: "Components/TextAnchor",
+  component: TextAnchor,
+  decorators: [getStyledDecorator(common.padding)],
+} satisfies StoryFile<typeof TextAnchor>;
+
+export const PrimaryTextAnchor: Story<typeof TextAnchor> = { args: { children: "Some web link" } };

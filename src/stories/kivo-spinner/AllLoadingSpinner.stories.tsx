@@ -1,0 +1,12 @@
+import { View } from "react-native";
+import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
+import { common } from "../../design/tokens/common";
+import { generateAllStories } from "../generateAllStories";
+import type { StoryFile } from "../story";
+import * as variants from "./LoadingSpinner.stories";
+
+export default { title: "Components/LoadingSpinner" } satisfies StoryFile;
+
+const { storiesComponent } = generateAllStories(variants, LoadingSpinner);
+
+export const AllLoadingSpinners = () => <View style={[common.padding, common.alignCenter]}>{storiesComponent}</View>;

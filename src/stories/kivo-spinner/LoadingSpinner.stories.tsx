@@ -1,0 +1,16 @@
+import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
+import { common } from "../../design/tokens/common";
+import { getStyledDecorator } from "../decorators";
+import type { Story, StoryFile } from "../story";
+
+export default {
+  title: "Components/LoadingSpinner/variants",
+  component: LoadingSpinner,
+  argTypes: { displayLogo: { options: [true, false] } },
+  decorators: [getStyledDecorator(common.padding)],
+} satisfies StoryFile<typeof LoadingSpinner>;
+
+export const BasicLoadingSpinner: Story<typeof LoadingSpinner> = {};
+export const CustomLoadingSpinner: Story<typeof LoadingSpinner> = {
+  args: { color: "green", size: 300, displayLogo: false },
+};

@@ -1,0 +1,12 @@
+import { type ComponentProps, useState } from "react";
+import type { SelectionSheet } from "../../design/sheets/SelectionSheet";
+import { SheetButton, type SheetButtonProps } from "../SheetButton";
+
+type Args = Pick<ComponentProps<typeof SelectionSheet>, "title" | "items">;
+
+/** Keeps what was chosen, as whoever opens such a sheet does. */
+export function SelectionSheetButton({ args, ...button }: Omit<SheetButtonProps, "label"> & { args: object }) {
+  const [selection, onItemSelected] = useState((args as Args).items[0]);
+  const held = { ...args, selection, onItemSelected };
+  return <SheetButton {...button} args={held} label="Show SelectionSheet" />;
+}
