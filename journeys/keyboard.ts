@@ -24,7 +24,8 @@ export async function goTo(page: Page, name: string, goOn: "Tab" | "Shift+Tab" =
   while (passed.length < 60) {
     await page.keyboard.press(goOn);
     const focus = await readFocus(page);
-    equal(focus.isCovered, false, `"${focus.name}" is covered`);
+    // A sheet lies over the middle of its own backdrop.
+    equal(focus.isCovered && focus.name !== "Bottom sheet backdrop", false, `"${focus.name}" is covered`);
     if (focus.name.includes(name)) return;
     passed.push(focus.name);
   }

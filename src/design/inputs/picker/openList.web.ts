@@ -4,8 +4,7 @@ import type { Picker } from "@react-native-picker/picker";
 export function openList(picker: Picker<string> | null) {
   const list = picker as unknown as HTMLSelectElement | null;
   const opener = document.activeElement;
-  // It is still sliding in, and the screen would move to meet it.
-  list?.focus({ preventScroll: true });
+  list?.focus();
   try {
     list?.showPicker();
   } catch {
