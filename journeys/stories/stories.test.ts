@@ -1,4 +1,4 @@
-import { deepEqual, ok } from "node:assert/strict";
+import { deepEqual, equal, ok } from "node:assert/strict";
 import { readdirSync, readFileSync } from "node:fs";
 import { test } from "node:test";
 import { mouse, visit } from "../preview.ts";
@@ -16,8 +16,12 @@ test("the index loads every file of stories", () => {
 /** STORY=Components/Button walks only the titles that begin so. */
 const { STORY = "" } = process.env;
 
-test("every story draws without an error or a warning", { timeout: 300_000 }, async () => {
+test("every story draws without an error or a warning, and leaves the bet slip alone", {
+  timeout: 300_000,
+}, async () => {
   const { page, faults } = await open("/?gallery", mouse);
+  const ownSlip = JSON.stringify({ state: { useKivoBucks: true }, version: 9 });
+  await page.evaluate((slip) => localStorage.setItem("sbk-betslip-storage", slip), ownSlip);
   page.on("console", (message) => {
     if (message.type() === "warning") faults.push(message.text());
   });
@@ -43,4 +47,5 @@ test("every story draws without an error or a warning", { timeout: 300_000 }, as
     }
   }
   deepEqual(faulty, {});
+  equal(await page.evaluate(() => localStorage.getItem("sbk-betslip-storage")), ownSlip);
 });

@@ -8,14 +8,15 @@ import { BetSelectionList } from "./BetSelectionList";
 type ItemProps = {
   event: PlacedBetEvent;
   isLastEvent: boolean;
-  isCashedOut: boolean;
-  showGameTrackerTooltip: boolean;
+  isCashedOut?: boolean;
+  showGameTrackerTooltip?: boolean;
 };
 
-const EventGroupingItem = memo(function EventGroupingItem({
+/** An event of a bet: how it stands, and what was bet on. */
+export const EventGroupingItem = memo(function EventGroupingItem({
   event,
   isLastEvent,
-  isCashedOut,
+  isCashedOut = false,
   showGameTrackerTooltip,
 }: ItemProps) {
   return (
@@ -30,7 +31,7 @@ const EventGroupingItem = memo(function EventGroupingItem({
   );
 });
 
-/** The events of a bet: how each stands, and what was bet on. */
+/** All events of a bet. */
 export function EventGrouping({ bet: { events, has_been_cashed_out } }: { bet: PlacedBet }) {
   const firstLive = useBulkEventStatus(events.map(({ id }) => id)).indexOf("LIVE");
   return (

@@ -1,0 +1,26 @@
+import { common } from "../../../../design/tokens/common";
+import { ComboSbkBetCard } from "../../../../sportsbook/betCards/ComboSbkBetCard";
+import { getStyledDecorator } from "../../../decorators";
+import type { Story, StoryFile } from "../../../story";
+import {
+  mockBetCombo,
+  mockBetComboKivoBucks,
+  mockBetComboLive,
+  mockBetComboLost,
+  mockBetComboVoided,
+  mockBetComboWon,
+} from "../betMocks";
+import { PopulatedCacheDecorator } from "../PopulatedCacheWrapper";
+
+export default {
+  title: "SBK/bets-sbk/ComboSBKBetCard",
+  component: ComboSbkBetCard,
+  decorators: [PopulatedCacheDecorator, getStyledDecorator(common.backgroundColorDarkMask)],
+} satisfies StoryFile<typeof ComboSbkBetCard>;
+
+export const ComboBetCardOpen: Story<typeof ComboSbkBetCard> = { args: { bet: mockBetCombo } };
+export const ComboBetCardWon: Story<typeof ComboSbkBetCard> = { args: { bet: mockBetComboWon } };
+export const ComboBetCardLost: Story<typeof ComboSbkBetCard> = { args: { bet: mockBetComboLost } };
+export const ComboBetCardLive: Story<typeof ComboSbkBetCard> = { args: { bet: mockBetComboLive } };
+export const ComboBetCardVoided: Story<typeof ComboSbkBetCard> = { args: { bet: mockBetComboVoided } };
+export const ComboBetCardKivoBucks: Story<typeof ComboSbkBetCard> = { args: { bet: mockBetComboKivoBucks } };

@@ -1,0 +1,24 @@
+import { common } from "../../../design/tokens/common";
+import { designSystem } from "../../../design/tokens/designSystem";
+import { EventGroupingItem } from "../../../sportsbook/betDetails/EventGrouping";
+import type { PlacedBet, PlacedBetEvent } from "../../../sportsbook/betslip/placedBets";
+import { getStyledDecorator, NavigationDecorator } from "../../decorators";
+import type { Story, StoryFile } from "../../story";
+import { mockBet, mockBetLive, mockBetWon } from "./betMocks";
+
+export default {
+  title: "SBK/bets-sbk/EventGroupingItem",
+  component: EventGroupingItem,
+  decorators: [
+    getStyledDecorator([{ backgroundColor: designSystem.colors.gray8 }, common.padding]),
+    NavigationDecorator,
+  ],
+} satisfies StoryFile<typeof EventGroupingItem>;
+
+const eventOf = ({ events }: PlacedBet): Story<typeof EventGroupingItem> => ({
+  args: { event: events[0] as PlacedBetEvent, isLastEvent: true },
+});
+
+export const BasketBallNotStarted = eventOf(mockBet);
+export const BasketBallLive = eventOf(mockBetLive);
+export const BasketBallFinal = eventOf(mockBetWon);

@@ -1,0 +1,21 @@
+import type { PropsWithChildren } from "react";
+import { useSbkBetSlipStore } from "../../../sportsbook/betslip/betSlipStore";
+import { BorrowedStore } from "../../BorrowedStore";
+import type { MockSelection } from "./selectionMock";
+
+const { addSelection, clearBetSlip } = useSbkBetSlipStore.getState().actions;
+
+type Props = PropsWithChildren<{ mockData: MockSelection }>;
+
+/** A bet slip for a story, with one selection. */
+export const BetslipStoreWrapper = ({ mockData: { option, market, events }, children }: Props) => (
+  <BorrowedStore
+    store={useSbkBetSlipStore}
+    fill={() => {
+      clearBetSlip();
+      addSelection(option, market, events, () => {});
+    }}
+  >
+    {children}
+  </BorrowedStore>
+);

@@ -1,0 +1,61 @@
+import type { PropsWithChildren } from "react";
+import { common } from "../../../design/tokens/common";
+import { designSystem } from "../../../design/tokens/designSystem";
+import { useSbkBetSlipStore } from "../../../sportsbook/betslip/betSlipStore";
+import type { BetSlipOption } from "../../../sportsbook/betslip/slip";
+import { FeaturedBetCard } from "../../../sportsbook/featuredBets/FeaturedBetCard";
+import type { FeaturedBet } from "../../../sportsbook/featuredBets/featuredBets";
+import { getSelectionParamFromFeaturedBet } from "../../../sportsbook/featuredBets/useFeaturedBetActions";
+import { BorrowedStore } from "../../BorrowedStore";
+import { getStyledDecorator, NavigationDecorator } from "../../decorators";
+import type { Story, StoryFile } from "../../story";
+import { comboFeaturedBet } from "./featuredBetMocks";
+
+export default {
+  title: "SBK/featured-bets-sbk/FeaturedBetCard",
+  component: FeaturedBetCard,
+  decorators: [
+    getStyledDecorator([{ backgroundColor: designSystem.colors.gray8 }, common.padding]),
+    NavigationDecorator,
+  ],
+} satisfies StoryFile<typeof FeaturedBetCard>;
+
+type Options = Record<string, BetSlipOption>;
+
+/** A bet slip for a story, with these options. */
+const SetupSBKBetSlipStore = ({ options = {}, children }: PropsWithChildren<{ options?: Options }>) => (
+  <BorrowedStore store={useSbkBetSlipStore} fill={() => useSbkBetSlipStore.setState({ producerStatus: "UP", options })}>
+    {children}
+  </BorrowedStore>
+);
+
+const withBet = (changes: Partial<FeaturedBet>, options?: Options): Story<typeof FeaturedBetCard> => ({
+  args: { featuredBet: { ...comboFeaturedBet, ...changes } },
+  decorators: [
+    (Card, { args }) => (
+      <SetupSBKBetSlipStore options={options}>
+        <Card {...args} />
+      </SetupSBKBetSlipStore>
+    ),
+  ],
+});
+
+const { featured_bet_details: details } = comboFeaturedBet;
+const withoutSponsor = { prebuilt_bet_type: "TALENT", sponsor_image: "" };
+const nameAlone = { bet_name: "New York, New York", description: "", header_image: "", display_name: "" };
+const optionsOfBet = getSelectionParamFromFeaturedBet(comboFeaturedBet).map(({ option }) => [option.id, option]);
+
+export const ComboMediaDescription = withBet({});
+export const ComboMediaDescriptionWithoutDisplayName = withBet({
+  pre_built_details: withoutSponsor,
+  featured_bet_details: { ...details, bet_name: "Sam's W/o Display Name", display_name: "" },
+});
+export const ComboMediaDescriptionWithoutBetName = withBet({
+  pre_built_details: withoutSponsor,
+  featured_bet_details: { ...details, bet_name: "", display_name: "Sam's Without Bet Name" },
+});
+export const ComboWithBetAndDisplayName = withBet({
+  featured_bet_details: { ...nameAlone, display_name: "Sam's Picks" },
+});
+export const ComboWithJustBetName = withBet({ featured_bet_details: nameAlone });
+export const ComboSelected = withBet({ featured_bet_details: nameAlone }, Object.fromEntries(optionsOfBet));

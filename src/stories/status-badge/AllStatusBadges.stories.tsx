@@ -1,0 +1,20 @@
+import type { PropsWithChildren } from "react";
+import { View } from "react-native";
+import { Box } from "../../design/primitives/Box";
+import { StatusBadge } from "../../design/primitives/StatusBadge";
+import { common } from "../../design/tokens/common";
+import { defaultGetHeader, generateAllStories } from "../generateAllStories";
+import type { StoryFile } from "../story";
+import * as variants from "./StatusBadge.stories";
+
+export default { title: "Components/StatusBadge" } satisfies StoryFile;
+
+const Centred = ({ children }: PropsWithChildren) => (
+  <Box alignItems="center" justifyContent="center">
+    {children}
+  </Box>
+);
+
+const { storiesComponent } = generateAllStories(variants, StatusBadge, undefined, defaultGetHeader, Centred);
+
+export const AllStatusBadges = () => <View style={[common.padding, common.alignCenter]}>{storiesComponent}</View>;

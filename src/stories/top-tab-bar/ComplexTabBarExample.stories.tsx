@@ -1,0 +1,28 @@
+import type { MaterialTopTabBarProps } from "@react-navigation/material-top-tabs";
+import { createTopTabs } from "../../design/tabs/createTopTabs";
+import { TopTabBar } from "../../design/tabs/TopTabBar";
+import { SCROLLABLE_TOP_TAB_BAR_CONFIG } from "../../design/tabs/topTabBarOptions";
+import { common } from "../../design/tokens/common";
+import { getStyledDecorator, NavigationDecorator } from "../decorators";
+import type { StoryFile } from "../story";
+import { ExampleHeaderComponent, generateTabs, MockScreen, tabStyles } from "./tabMocks";
+
+export default {
+  title: "Components/TopTabBar",
+  decorators: [NavigationDecorator, getStyledDecorator([common.flex, tabStyles.background])],
+  parameters: { layout: "fullscreen" },
+} satisfies StoryFile;
+
+const Tab = createTopTabs();
+
+const ExampleTabBar = (props: MaterialTopTabBarProps) => (
+  <TopTabBar {...props} headerComponent={<ExampleHeaderComponent />} />
+);
+
+export const ComplexScrollableTabBarExample = () => (
+  <Tab.Navigator tabBar={ExampleTabBar} screenOptions={SCROLLABLE_TOP_TAB_BAR_CONFIG}>
+    {generateTabs(7).map((name) => (
+      <Tab.Screen key={name} name={name} component={MockScreen} options={{ title: `${name} longer` }} />
+    ))}
+  </Tab.Navigator>
+);
