@@ -26,7 +26,7 @@ const getItemsForStory = ({ numberOfItems, hasImage, hasSecondaryLabel }: Conten
     id: `key-${number}`,
     label: `Option ${number}`,
     ...(hasSecondaryLabel && { secondaryLabel: `Secondary label - ${number}` }),
-    ...(hasImage && { imageUrl: logoAddress("KC") }),
+    ...(hasImage && { imageUrl: logoAddress("KC-E31837-FFB81C") }),
   }));
 
 export const PrimarySelectionSheet: SelectionSheetStory = {

@@ -1,0 +1,21 @@
+const { readFileSync } = require("node:fs");
+
+const sections = Array.from(
+  readFileSync("src/stories/sections.ts", "utf8").matchAll(/import\("\.\.(.+?)"\)/g),
+  ([, path]) => `/src${path}.tsx`,
+);
+
+/** Whether a file is there for those who build the app: a story, what it shows, or a section of the catalogue. */
+const isTool = (path) =>
+  /\/src\/(stories\/(?!withCatalogue\.tsx$)|(.+\/)?gallery\/)/.test(path) ||
+  sections.some((section) => path.endsWith(section));
+
+/** Users neither load nor store any of it: a build for them that holds some fails. */
+module.exports = (serialize) =>
+  function serializeWithoutStories(entryPath, before, graph, options) {
+    for (const [path, { inverseDependencies }] of graph.dependencies) {
+      const user = Array.from(inverseDependencies).find((one) => !isTool(one));
+      if (isTool(path) && user) throw new Error(`Users would get the catalogue's ${path}, because ${user} imports it.`);
+    }
+    return serialize(entryPath, before, graph, options);
+  };
