@@ -3,6 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findBarriers } from "../barriers.ts";
+import { fillInSignIn } from "../identityForms.ts";
 import { visit } from "../preview.ts";
 import { asked, framedPage, startAs } from "../startAs.ts";
 
@@ -26,9 +27,7 @@ async function openDetails() {
 async function signIn(page: Page, password: string) {
   await press(page, "Sign In");
   const form = await framedPage(page);
-  await form.getByLabel("E-mail or user name").fill("jordan");
-  await form.getByLabel("Password").fill(password);
-  await form.getByRole("button", { name: "Log In" }).click();
+  await fillInSignIn(form, "jordan", password);
   return form;
 }
 

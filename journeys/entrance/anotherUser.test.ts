@@ -2,6 +2,7 @@ import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import { fillInSignIn } from "../identityForms.ts";
 import { finger, visit } from "../preview.ts";
 
 const phone = visit();
@@ -21,10 +22,7 @@ type Client = typeof phone;
 const isPhone = (client: Client) => client === phone;
 
 async function signInAs(client: Client, page: Page, name: string, total: string) {
-  const form = isPhone(client) ? page.frameLocator("iframe") : page;
-  await form.getByLabel("E-mail or user name").fill(name);
-  await form.getByLabel("Password").fill("Play1234!");
-  await form.getByRole("button", { name: "Log In" }).click();
+  await fillInSignIn(isPhone(client) ? page.frameLocator("iframe") : page, name);
   if (isPhone(client)) await page.getByRole("button", { name: "Go to Fantasy Lobby" }).click();
   await page.getByText(total).waitFor();
 }

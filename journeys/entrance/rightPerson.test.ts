@@ -4,6 +4,7 @@ import type { Page } from "playwright-core";
 import { startSession } from "../../local-backend/core/accessTokens.ts";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { users } from "../../local-backend/world/users.ts";
+import { fillInRegistration } from "../identityForms.ts";
 import { finger, visit } from "../preview.ts";
 import { framedPage } from "../startAs.ts";
 
@@ -77,15 +78,7 @@ for (const [name, client] of Object.entries(clients)) {
     await press(page, "Create Account");
     await client.control("switches", { "identity.refresh": "fine" });
 
-    const form = client === phone ? page.frameLocator("iframe") : page;
-    await form.getByLabel("E-mail").fill("author@example.com");
-    await form.getByLabel("User name").fill("author");
-    await form.getByLabel("Password").fill("Play1234!");
-    await form.getByText("Continue").click();
-    await form.getByLabel("Mobile number").fill("2015550188");
-    await form.getByText("Send me a code").click();
-    await form.getByLabel("6-digit code").fill("123456");
-    await form.getByText("Continue").click();
+    await fillInRegistration(client === phone ? page.frameLocator("iframe") : page, "author");
     await page.getByText("Last 4 digits of SSN").first().waitFor();
 
     const { access_token } = await readSession(page);

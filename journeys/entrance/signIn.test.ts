@@ -2,6 +2,7 @@ import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import { fillInRegistration } from "../identityForms.ts";
 import { visit } from "../preview.ts";
 import { framedPage } from "../startAs.ts";
 
@@ -33,15 +34,7 @@ async function signInAs(page: Page, player: string) {
 test("a new visitor registers, goes on to verification and is still signed in after a restart", async () => {
   const { page, faults } = await open();
   await press(page, "Create Account");
-  const form = identityPage(page);
-  await form.getByLabel("E-mail").fill("Author@example.com");
-  await form.getByLabel("User name").fill("author");
-  await form.getByLabel("Password").fill("Play1234!");
-  await form.getByText("Continue").click();
-  await form.getByLabel("Mobile number").fill("2015550188");
-  await form.getByText("Send me a code").click();
-  await form.getByLabel("6-digit code").fill("123456");
-  await form.getByText("Continue").click();
+  await fillInRegistration(identityPage(page), "author", "Author@example.com");
   await arrive(page, "KycSsn");
   await page.reload();
   await arrive(page, "KycSsn");

@@ -1,0 +1,21 @@
+import type { FrameLocator, Page } from "playwright-core";
+
+/** The identity server's pages: in a phone's web view, or in a browser's place of the app. */
+type Form = Page | FrameLocator;
+
+export async function fillInSignIn(form: Form, name: string, password = "Play1234!") {
+  await form.getByLabel("E-mail or user name").fill(name);
+  await form.getByLabel("Password").fill(password);
+  await form.getByRole("button", { name: "Log In" }).click();
+}
+
+export async function fillInRegistration(form: Form, name: string, email = `${name}@example.com`) {
+  await form.getByLabel("E-mail").fill(email);
+  await form.getByLabel("User name").fill(name);
+  await form.getByLabel("Password").fill("Play1234!");
+  await form.getByText("Continue").click();
+  await form.getByLabel("Mobile number").fill("2015550188");
+  await form.getByText("Send me a code").click();
+  await form.getByLabel("6-digit code").fill("123456");
+  await form.getByText("Continue").click();
+}
