@@ -37,7 +37,7 @@ export const returnToApp = (page: Page) => page.evaluate("window.phone.toBackgro
 
 /** The page in the web view that is in front. A tap on it would miss while it slides in. */
 export async function framedPage(page: Page) {
-  const frame = page.locator("iframe").filter({ visible: true });
+  const frame = page.locator("iframe").filter({ visible: true }).last();
   // Even a trial click would be a real one inside the frame.
   await frame.hover();
   return frame.contentFrame();

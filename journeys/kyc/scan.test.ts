@@ -63,8 +63,8 @@ test("a card is removed once its owner's ID is scanned, and only then", { timeou
   equal(await count(phone, "DELETE"), 1);
   await press(page, "Back");
   await press(page, "Withdraw from Fantasy");
-  await page.getByText("Withdraw Funds").waitFor();
-  equal(await page.getByText("1234").count(), 0);
+  await page.getByText("Debit card (•••• 5678)").waitFor();
+  equal(await page.getByText("•••• 1234").count(), 0);
   deepEqual(faults, []);
 });
 
