@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { InfoOutlineIcon } from "../icons/InfoOutlineIcon";
 import { fullSsnMask, northAmericanPhoneMask, obscuredPhoneMask, ssnMask, zipMask } from "../inputs/masks";
 import { Picker } from "../inputs/Picker";
 import { PickerInput } from "../inputs/PickerInput";
@@ -55,13 +54,6 @@ export default function InputSection() {
           {masks.map((masked) => (
             <MaskedInput key={masked.label} {...masked} />
           ))}
-        </Box>
-      </Example>
-      <Example name="TextInput: with an error, with its text, with icons">
-        <Box gap="s12">
-          <TextInput label="Zip code" value="4321" hasError />
-          <TextInput label="E-mail" value="ada@" hasError errorText="Enter a valid e-mail address" />
-          <TextInput label="Stake" icon={<InfoOutlineIcon />} />
         </Box>
       </Example>
       <Example name="PickerInput, Picker">

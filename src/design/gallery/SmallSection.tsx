@@ -8,13 +8,10 @@ import { Badge } from "../primitives/Badge";
 import { Banner } from "../primitives/Banner";
 import { Box } from "../primitives/Box";
 import { ButtonMore } from "../primitives/ButtonMore";
-import { BadgeStatus } from "../primitives/badgeStatus";
 import { DonutChart } from "../primitives/DonutChart";
 import { LinearGradient } from "../primitives/LinearGradient";
 import { getRadialGradientStyle, RadialBackdrop } from "../primitives/RadialBackdrop";
 import { SizedBox } from "../primitives/SizedBox";
-import { StatusBadge } from "../primitives/StatusBadge";
-import { TeamIcon } from "../primitives/TeamIcon";
 import { TeamLogoFallbackText } from "../primitives/TeamLogoFallbackText";
 import { Text } from "../primitives/Text";
 import { designSystem } from "../tokens/designSystem";
@@ -22,8 +19,6 @@ import { Example, Side } from "./Example";
 
 const { colors, shareGradients } = designSystem;
 const message = "Limits that you lower hold at once. Limits that you raise hold after 24 hours.";
-const logo =
-  "data:image/svg+xml;utf8,%3Csvg xmlns='http://www.w3.org/2000/svg' width='32' height='32'%3E%3Ccircle cx='16' cy='16' r='15' fill='orange'/%3E%3C/svg%3E";
 
 export default function SmallSection() {
   const backdropPlace = getRadialGradientStyle(useWindowDimensions().width - 32);
@@ -54,15 +49,6 @@ export default function SmallSection() {
           <Badge label="Error" type="error" />
           <Badge label="Info" type="info" leftIcon={<InfoFilledIcon width={14} height={14} />} />
         </Side>
-      </Example>
-      <Example name="StatusBadge: the sportsbook's, and those of Picks">
-        {(["sbk", "pickem"] as const).map((type) => (
-          <Box key={type} flexDirection="row" gap="s8" marginBottom="s8">
-            {Object.values(BadgeStatus).map((status) => (
-              <StatusBadge key={status} status={status} type={type} />
-            ))}
-          </Box>
-        ))}
       </Example>
       <Example name="RadialBackdrop: its own colour, and a weak green">
         <Box overflow="hidden" gap="s16">
@@ -120,15 +106,6 @@ export default function SmallSection() {
         <AnimatedPressableOpacity backgroundColor="purple" padding="s16" borderRadius="r10">
           <Text>Press me</Text>
         </AnimatedPressableOpacity>
-      </Example>
-      <Example name="TeamIcon: names, a text, a picture">
-        <Side>
-          {["KC", "BUF", "MIAMI"].map((name) => (
-            <TeamIcon key={name} text={name} teamColor={colors.red1} shouldDisplayTeamName />
-          ))}
-          <TeamIcon text="DEN" />
-          <TeamIcon teamIcon={logo} />
-        </Side>
       </Example>
       <Example name="TeamLogoFallbackText">
         <Side>

@@ -1,3 +1,4 @@
+import { BadgeStatus } from "../../design/primitives/badgeStatus";
 import { StatusBadge } from "../../design/primitives/StatusBadge";
 import { common } from "../../design/tokens/common";
 import { getStyledDecorator } from "../decorators";
@@ -7,7 +8,7 @@ export default {
   title: "Components/StatusBadge/variants",
   component: StatusBadge,
   decorators: [getStyledDecorator([common.padding, common.justifyCenter, common.alignCenter])],
-  argTypes: { type: { options: ["sbk", "pickem"] } },
+  argTypes: { status: { options: Object.values(BadgeStatus) }, type: { options: ["sbk", "pickem"] } },
 } satisfies StoryFile<typeof StatusBadge>;
 
 export const LiveStatusBadge: Story<typeof StatusBadge> = { args: { status: "live" } };

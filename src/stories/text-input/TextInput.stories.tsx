@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { View } from "react-native";
 import { ChevronDownIcon } from "../../design/icons/ChevronDownIcon";
 import { SearchIcon } from "../../design/icons/SearchIcon";
 import { TextInput } from "../../design/inputs/TextInput";
@@ -7,10 +6,10 @@ import { common } from "../../design/tokens/common";
 import { getStyledDecorator } from "../decorators";
 import type { Decorator, Story, StoryFile } from "../story";
 
-/** Lets the field take what is typed. */
+/** Lets the field take what is typed. A browser's field tells of clicks, not of presses. */
 const ValueHolder: Decorator = (Input, { args }) => {
   const [value, setValue] = useState("");
-  return <Input {...args} value={value} onChangeText={setValue} />;
+  return <Input {...args} onClick={args.onPress} value={value} onChangeText={setValue} />;
 };
 
 export default {
@@ -31,10 +30,6 @@ export const TextInputWithIcon: Story<typeof TextInput> = { args: { label, icon:
 export const TextInputWithRightIcon: Story<typeof TextInput> = {
   args: {
     label,
-    rightIcon: (
-      <View style={{ position: "absolute", top: 20, right: 22, marginRight: -10 }}>
-        <ChevronDownIcon />
-      </View>
-    ),
+    rightIcon: <ChevronDownIcon style={{ position: "absolute", top: 20, right: 22, marginRight: -10 }} />,
   },
 };

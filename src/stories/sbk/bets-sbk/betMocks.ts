@@ -63,7 +63,7 @@ const eventsOf = ({ events }: PlacedBet, status: string, ...results: PlacedBetSe
 
 const won = { status: "SETTLED", result: "WON" } as const;
 const lost = { status: "SETTLED", result: "LOST", amount_won: 0 } as const;
-const ofKivoBucks = { is_kivo_bucks: true, current_odds: 0.91 } as const;
+const ofKivoBucks = { is_kivo_bucks: true, current_odds: 0.91, potential_payout: 0.91 } as const;
 
 export const mockBet: PlacedBet = {
   id: "1",
