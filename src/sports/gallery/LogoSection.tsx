@@ -2,7 +2,6 @@ import type { ComponentProps } from "react";
 import { Example, Side } from "../../design/gallery/Example";
 import { designSystem } from "../../design/tokens/designSystem";
 import { League, ProjectionType } from "../../foundation/graphql/enumerations";
-import { getLogoColors } from "../logos/getLogoColors";
 import { MergedLogos } from "../logos/MergedLogos";
 import { PlayerImage } from "../logos/PlayerImage";
 import { logoAddress, photoAddress, pictureAddress } from "./pictureAddress";
@@ -16,33 +15,6 @@ const teams = () => [
   { icon: logoAddress("BUF-00338D-C60C30"), color: "#00338D" },
 ];
 
-/** As the sportsbook shows an event. */
-function SportsbookLogos({ away = {}, home = {} }: { away?: object; home?: object }) {
-  const [awayTeam, homeTeam] = teams();
-  const event = {
-    away_team: { primary_color: "#E31837", secondary_color: "#FFB81C", logo_url: awayTeam?.icon, ...away },
-    home_team: { primary_color: "#00338D", secondary_color: "#C60C30", logo_url: homeTeam?.icon, ...home },
-  };
-  const logoColors = getLogoColors(event);
-  return (
-    <MergedLogos
-      renderMode="shield"
-      overlap={6}
-      logoSizes={[16, 16]}
-      backdropSizes={[28, 24]}
-      imageShape="square"
-      borderRadius={8}
-      borderColor={colors.gray8}
-      logos={[
-        { icon: event.away_team.logo_url, color: logoColors.awayBackgroundColor },
-        { icon: event.home_team.logo_url, color: logoColors.homeBackgroundColor },
-      ]}
-      teamFallbackTextColors={[logoColors.awayTextColor, logoColors.homeTextColor]}
-      shouldShowFallbackLogo={logoColors.shouldShowFallbackLogo}
-    />
-  );
-}
-
 const gameCard: Pair = {
   renderMode: "team",
   overlap: 14,
@@ -55,18 +27,9 @@ const gameCard: Pair = {
 export default function LogoSection() {
   return (
     <>
-      <Example name="Sportsbook: logos, a logo missing, a colour missing">
+      <Example name="Game cards: first letters, fighters">
         <Side>
-          <SportsbookLogos />
-          <SportsbookLogos home={{ logo_url: undefined }} />
-          <SportsbookLogos home={{ primary_color: undefined }} />
-        </Side>
-      </Example>
-      <Example name="Game cards: logos, first letters, codes, fighters">
-        <Side>
-          <MergedLogos {...gameCard} logos={teams()} />
           <MergedLogos {...gameCard} logos={teams()} shouldShowFallbackLogo />
-          <MergedLogos {...gameCard} logos={teams()} shouldShowFallbackLogo showFullTeamName />
           <MergedLogos
             {...gameCard}
             renderMode="player"

@@ -1,0 +1,14 @@
+import { View } from "react-native";
+import { common } from "../../design/tokens/common";
+import { PlayerAlertOverlay } from "../../picks/slip/PlayerAlertOverlay";
+import { generateAllStories } from "../generateAllStories";
+import type { StoryFile } from "../story";
+import * as variants from "./PlayerAlertOverlay.stories";
+
+export default { title: "Components/PlayerAlertOverlay" } satisfies StoryFile;
+
+const { storiesComponent } = generateAllStories(variants, PlayerAlertOverlay);
+
+export const AllPlayerAlertOverlays = () => (
+  <View style={[common.padding, common.alignCenter]}>{storiesComponent}</View>
+);

@@ -1,0 +1,32 @@
+import { FantasyGraphqlClientProvider } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { GlobalStateProvider } from "../../frame/GlobalStateProvider";
+import { PopularPlayersList } from "../../picks/lobby/sections/PopularPlayersList";
+import { UserSessionLoader } from "../../session/user/UserSessionLoader";
+import { ComposeProviders } from "../../shell/providers/ComposeProviders";
+import { ModalsProvider } from "../../shell/providers/ModalsProvider";
+import { NavigationDecorator } from "../decorators";
+import type { StoryFile } from "../story";
+
+export default {
+  title: "Components/PopularPlayers",
+  component: PopularPlayersList,
+  decorators: [NavigationDecorator],
+  parameters: {
+    notes: "The players that the back end names now. Their cards open once you have signed in to the app.",
+  },
+} satisfies StoryFile<typeof PopularPlayersList>;
+
+const providers = [
+  UserSessionLoader,
+  RestQueryClientProvider,
+  FantasyGraphqlClientProvider,
+  GlobalStateProvider,
+  ModalsProvider,
+];
+
+export const PopularPlayers = () => (
+  <ComposeProviders providers={providers}>
+    <PopularPlayersList title="Popular Players" />
+  </ComposeProviders>
+);
