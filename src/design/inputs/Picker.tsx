@@ -32,7 +32,12 @@ export function Picker({ items, pickedValue, handleValueChange, closePicker, onV
   const itemColor = useItemColor();
   const [offset] = useState(() => new Animated.Value(250));
 
-  useEffect(() => (isIos ? Keyboard.dismiss() : openList(picker.current)), []);
+  useEffect(() => {
+    if (isIos) return Keyboard.dismiss();
+    const returnFocus = openList(picker.current);
+    // Android's closes with the choice: on the field, the key that confirms it would open the list again.
+    return isAndroid ? undefined : returnFocus;
+  }, []);
 
   useEffect(() => {
     const slide = Animated.spring(offset, {
