@@ -3,6 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findBarriers } from "../barriers.ts";
+import { goTo } from "../keyboard.ts";
 import { mouse, visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
 
@@ -259,52 +260,43 @@ test("in a browser the birth is typed, and the keyboard alone leads through", { 
   const inNewark = { ...mouse, permissions: ["geolocation"], geolocation: { latitude: 40.73, longitude: -74.17 } };
   const { page } = await startAs(browser.open, "newcomer", {}, inNewark);
   const { keyboard } = page;
-  /** Tabs on until the focus is there. */
-  const reach = async (name: string) => {
-    const named = page.getByLabel(name).or(page.getByRole("button", { name })).or(page.getByRole("checkbox", { name }));
-    const there = page.locator(":focus").and(named);
-    for (let tabs = 0; !(await there.count()); tabs++) {
-      ok(tabs < 4, `${name} is out of reach`);
-      await keyboard.press("Tab");
-    }
+  const arrive = (step: string) => page.getByRole("heading", { name: step }).waitFor();
+  const pressOn = async (name: string, key = "Enter") => {
+    await goTo(page, name);
+    await keyboard.press(key);
   };
-  const enter = async (step: string, fields: Record<string, string>) => {
-    await page.getByRole("heading", { name: step }).waitFor();
-    for (const [name, text] of Object.entries(fields)) {
-      await reach(name);
-      await keyboard.type(text);
-    }
+  const enter = async (field: string, text: string) => {
+    await goTo(page, field);
+    await keyboard.type(text);
   };
-  const goOn = async () => {
-    await reach("Next");
-    await keyboard.press("Enter");
-  };
-  await enter("Last 4 digits of SSN", { "Last 4 digits of SSN": "8317" });
-  await goOn();
-  await enter("First & last name", { "First name": "Ada", "Last name": "Lovelace" });
-  await goOn();
-  await enter("Date of birth", { "Date of birth": "13011990" });
+  await arrive("Last 4 digits of SSN");
+  await enter("Last 4 digits of SSN", "8317");
+  await pressOn("Next");
+  await arrive("First & last name");
+  await enter("First name", "Ada");
+  await enter("Last name", "Lovelace");
+  await pressOn("Next");
+  await arrive("Date of birth");
+  await enter("Date of birth", "13011990");
   await page.getByRole("alert").getByText("Ineligible age").waitFor();
   for (const _ of "13011990") await keyboard.press("Backspace");
   await keyboard.type("07041990");
-  await goOn();
-  await enter("Home address", { Address: "9 Mountain Trail", City: "Leadville", State: "" });
-  await keyboard.press("Enter");
+  await pressOn("Next");
+  await arrive("Home address");
+  await keyboard.type("9 Mountain Trail"); // the first field has the focus already
+  await enter("City", "Leadville");
+  await pressOn("State");
   await page.locator("select:focus").waitFor();
   await keyboard.type("Colorado");
   await keyboard.press("Enter");
-  await keyboard.press("Shift+Tab");
+  await goTo(page, "Done", "Shift+Tab");
   await keyboard.press("Enter");
   await page.locator("select").waitFor({ state: "detached" });
-  await enter("Home address", { "Zip code": "80461" });
+  await enter("Zip code", "80461");
   await page.getByRole("button", { name: "Next", exact: true, disabled: false }).waitFor();
-  await goOn();
-  await page.getByRole("heading", { name: "Acknowledgments" }).waitFor();
-  for (const box of ["I accept", "All the submitted", "I am not", "I am at least"]) {
-    await reach(box);
-    await keyboard.press("Space");
-  }
-  await reach("Verify Identity");
-  await keyboard.press("Enter");
+  await pressOn("Next");
+  await arrive("Acknowledgments");
+  for (const box of ["I accept", "All the submitted", "I am not", "I am at least"]) await pressOn(box, "Space");
+  await pressOn("Verify Identity");
   await page.getByText("Identity Verified").waitFor();
 });
