@@ -14,6 +14,7 @@ export const localSettings = {
   KEYCLOAK_AUTH_REDIRECT_URL: `${identity}/.well-known/openid-configuration`,
   KEYCLOAK_AUTH_AUDIENCE_URL: `${identity}/api/v2`,
   FEED_URL: "{origin}/services/fantasy/graphql",
+  LOCAL_FEED_URL: "http://localhost:4000/graphql",
   SUBSCRIPTION_URL: "{socketOrigin}/services/fantasy/subscriptions",
   BONUS_ENGINE_URL: "{origin}/services/bonus/api",
   PRISMIC_URL: "{origin}/services/cms/api/v2",

@@ -5,6 +5,7 @@ import type { FrameLocator, Page } from "playwright-core";
 import { users } from "../../local-backend/world/users.ts";
 import { mouse, visit } from "../preview.ts";
 import { asked, startAs } from "../startAs.ts";
+import { enterCard } from "./newCard.ts";
 
 const phone = visit();
 const browser = visit("web");
@@ -29,15 +30,6 @@ async function openCard(page: Page) {
 }
 
 const pay = (card: FrameLocator) => card.getByRole("button", { name: "Deposit $25 to Fantasy", disabled: false });
-
-async function enterCard(card: FrameLocator) {
-  await card.getByLabel("cardNumber").fill("4111 1111 1111 1111");
-  await card.getByLabel("expiryDate").fill("12 / 30");
-  await card.getByLabel("cvv").fill("123");
-  await card.getByLabel("Address").pressSequentially("12 Main");
-  await card.getByRole("button", { name: "12 Main St, Newark, NJ, USA" }).click();
-  while ((await card.getByLabel("State").inputValue()) !== "New Jersey") await setTimeout(50);
-}
 
 /** A provider's frame in the page, that says what only the app may say. */
 const frameStranger = (card: FrameLocator, message: string) =>

@@ -1,6 +1,6 @@
-import { planned } from "../frame/navigation/planned";
-import { route } from "../frame/navigation/routes";
+import { loadScreen, route } from "../frame/navigation/routes";
 
 export const developerRoutes = {
-  DeveloperScreen: route({ access: "users", screen: planned("Developer tools") }),
+  /** Opens itself for staff alone. */
+  DeveloperScreen: route({ access: "users", screen: loadScreen(() => import("./DeveloperScreen")) }),
 };

@@ -6,14 +6,12 @@ import { DonutChart } from "../design/primitives/DonutChart";
 import { Text } from "../design/primitives/Text";
 import { useAlerts } from "../design/sheets/useAlerts";
 import { type ColorName, designSystem } from "../design/tokens/designSystem";
-import { CONSTANTS } from "../foundation/config/constants";
 import { toFraction } from "../foundation/money/money";
 import { toLocaleCurrency } from "../foundation/money/toLocaleCurrency";
 import { Product } from "../foundation/product";
-import { useSource } from "../foundation/source";
 import { useTranslation } from "../foundation/texts/texts";
 import { productNames } from "../session/state/activeProduct";
-import { user } from "../session/user/user";
+import { useIsStaff } from "../session/user/useIsStaff";
 import { emptyWallet, useActiveWalletStore } from "../session/wallet/activeWallet";
 import type { Wallet } from "../session/wallet/balances";
 import { useWalletStore } from "../session/wallet/playedWallet";
@@ -26,7 +24,7 @@ const PRESSES_BEFORE = 5;
 function useDeveloperDoor() {
   const navigation = useNavigation();
   const { dismissInfoSheet } = useAlerts();
-  const isStaff = useSource(user, ({ profile }) => profile.email?.endsWith(`@${CONSTANTS.STAFF_EMAIL_DOMAIN}`));
+  const isStaff = useIsStaff();
   const presses = useRef(0);
   if (!isStaff) return undefined;
   return () => {

@@ -64,8 +64,9 @@ function readPayment(call: Call) {
 
 function deposit(call: Call): Answer {
   const payment = readPayment(call);
-  const { user, cents, method, savedMethodId } = payment;
-  const outcome = nextOutcome();
+  const { user, cents, method, savedMethodId, card } = payment;
+  // Testers ask the provider for this refusal by the amount.
+  const outcome = card && cents < 100 ? "salvage" : nextOutcome();
   if (!user.flags.CAN_DEPOSIT) refusePayment("user_not_verified");
   if (outcome === "codes only" || cents > leftWithinLimits(user, "DEPOSIT")) refuseWithCodes("deposit_limit");
 

@@ -8,6 +8,7 @@ const modules: Record<string, object> = {
   RNGeoComplySdkWrapperModule: complianceModule,
   PaymentsWebView: paymentsWindowModule,
   PaysafeVenmoSDKModule: venmoModule,
+  PerfKiller: { crashNativeMainThread: (message: string) => record("crash", "crashNativeMainThread", message) },
   OpenSettingsModule: { openPrivacySettings: () => record("settings", "openPrivacySettings") },
 };
 

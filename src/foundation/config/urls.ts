@@ -13,6 +13,8 @@ export const URLS = createTable("URLS", {
   KEYCLOAK_AUTH_REDIRECT_URL: setting,
   KEYCLOAK_AUTH_AUDIENCE_URL: setting,
   FEED_URL: setting,
+  /** Where staff are offered to look for a Picks API of their own. */
+  LOCAL_FEED_URL: setting,
   SUBSCRIPTION_URL: setting,
   BONUS_ENGINE_URL: setting,
   PRISMIC_URL: setting,

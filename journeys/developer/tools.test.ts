@@ -1,0 +1,200 @@
+import { deepEqual, equal, notDeepEqual } from "node:assert/strict";
+import { beforeEach, test } from "node:test";
+import type { Page } from "playwright-core";
+import { mouse, visit } from "../preview.ts";
+import { asked, framedPage, startAs } from "../startAs.ts";
+import { enterCard } from "../wallet/newCard.ts";
+
+const { open, control } = visit();
+const browser = visit("web");
+
+beforeEach(async () => {
+  await control("reset", {});
+  await control("clock", { running: false });
+});
+
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).last().click();
+const back = (page: Page) => page.evaluate("window.phone.pressBack()");
+const tools = (page: Page) => page.getByRole("heading", { name: "Developer screen" });
+
+/** Presses the balance on the account's tab that many times. */
+async function pressBalance(page: Page, times: number) {
+  await page.getByTestId("AccountStack").click();
+  const balance = page.getByTestId("balanceInfoTotal");
+  for (let presses = 0; presses < times; presses++) await balance.click();
+}
+
+async function openTools(page: Page, section: string) {
+  await pressBalance(page, 6);
+  await press(page, section);
+}
+
+test("staff reach the developer's tools by the balance, and nobody else does by any way", {
+  timeout: 90_000,
+}, async () => {
+  const { page, faults } = await startAs(open, "jordan", { place: "NJ" }, undefined, asked);
+  await pressBalance(page, 5);
+  equal(await tools(page).count(), 0);
+  await page.getByTestId("balanceInfoTotal").click();
+  await tools(page).waitFor();
+  deepEqual(faults, []);
+
+  const { page: other } = await startAs(open, "casey", { place: "NJ" }, undefined, asked);
+  await pressBalance(other, 8);
+  for (const link of ["DeveloperScreen", "developer", "account/DeveloperScreen"]) {
+    await other.evaluate((path) => window.phone?.openLink(`kivopickem://${path}`), link);
+  }
+  await other.waitForTimeout(500);
+  equal(await tools(other).count(), 0);
+
+  const inNewark = { ...mouse, permissions: ["geolocation"], geolocation: { latitude: 40.73, longitude: -74.17 } };
+  const { page: visitor } = await startAs(browser.open, "casey", {}, inNewark);
+  await visitor.getByTestId("AccountStack").getByText("$").waitFor();
+  await visitor.goto("/DeveloperScreen");
+  await visitor.getByTestId("AccountStack").getByText("$").waitFor();
+  equal(await tools(visitor).count(), 0);
+});
+
+const flip = (page: Page, name: string) => page.getByRole("switch", { name, exact: true }).click();
+const follow = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(`kivopickem://${to}`), link);
+
+test("the tools lead to other servers, past refused tokens and into the sportsbook in Ohio", {
+  timeout: 120_000,
+}, async () => {
+  const { page } = await startAs(open, "jordan", { place: "CO" }, undefined, asked);
+  const { origin } = new URL(page.url());
+  await openTools(page, "API Settings");
+  for (const [name, path] of [
+    ["Graphql API", "elsewhere/graphql"],
+    ["Bonus Engine API", "elsewhere/bonus"],
+  ]) {
+    await page.getByLabel(name, { exact: true }).fill(`${origin}/${path}`);
+    await press(page, `Connect ${name}`);
+  }
+  const picks = page.waitForRequest("**/elsewhere/graphql");
+  await back(page);
+  await page.getByRole("tab", { name: "Entries" }).click();
+  await picks;
+  const offers = page.waitForRequest("**/elsewhere/bonus/**");
+  await follow(page, "deposit");
+  await offers;
+
+  await page.reload();
+  await openTools(page, "Access Tokens");
+  await press(page, "Invalidate access token");
+  await back(page);
+  const renewal = page.waitForResponse("**/openid-connect/token");
+  await page.getByRole("tab", { name: "Entries" }).click();
+  equal((await renewal).status(), 200);
+  await page
+    .getByTestId(/^entry-/)
+    .first()
+    .waitFor();
+
+  await page.reload();
+  await openTools(page, "Dev Settings");
+  await press(page, "Native sportsbook");
+  await page.getByRole("tab", { name: "Bets" }).waitFor();
+  equal(
+    await page.evaluate(() => JSON.parse(localStorage.getItem("jurisdiction-storage") ?? "{}").state.jurisdiction),
+    "OH",
+  );
+  await back(page);
+  equal(await tools(page).count(), 0);
+
+  await openTools(page, "Access Tokens");
+  await press(page, "Invalidate refresh token");
+  await press(page, "Invalidate access token");
+  await back(page);
+  await page.getByRole("tab", { name: "Bets" }).click();
+  await (await framedPage(page)).getByLabel("E-mail or user name").waitFor();
+});
+
+test("the tools turn flags, show what is rarely seen and crash the app", { timeout: 120_000 }, async () => {
+  const { page, faults } = await startAs(open, "jordan", { place: "NJ", allowsPush: false }, undefined, asked);
+  await openTools(page, "Dev Settings");
+  const offersCards = async () => {
+    await follow(page, "deposit");
+    await press(page, "Choose Deposit Method");
+    await page.getByText("Add Bank Account").waitFor();
+    const count = await page.getByText("Add Debit Card").count();
+    await back(page);
+    return count > 0;
+  };
+  await flip(page, "Debug Mode");
+  equal(await offersCards(), false);
+  await press(page, "Clear Payment Flag Storage");
+  equal(await offersCards(), true);
+
+  await press(page, "Crash app");
+  await press(page, "Crash native main thread");
+  const crash = { service: "crash", call: "crashNativeMainThread", parameters: ["dev - crash native main thread"] };
+  deepEqual(await page.evaluate(() => window.phone?.calls("crash")), [crash]);
+  deepEqual(faults, []);
+  await press(page, "Crash JS thread");
+  deepEqual(faults, ["dev - crash JS thread"]);
+
+  await press(page, "Push Primer Options");
+  await press(page, "Go to PushPrimer screen");
+  await press(page, "Skip for now");
+  const readSkips = () => page.evaluate(() => localStorage.getItem("PushPrimer_SkipCount"));
+  await openTools(page, "Push Primer Options");
+  equal(await readSkips(), '"1"');
+  await press(page, "Reset PushPrimer local storage");
+  equal(await readSkips(), null);
+
+  await press(page, "Salvage Screen");
+  await page.getByText("This bank does not accept gaming transactions").waitFor();
+  equal(await page.getByRole("button", { name: /^Deposit with/ }).count(), 4);
+});
+
+test("a simulated game moves the open card of a player, and ends with it", { timeout: 120_000 }, async () => {
+  const { page, faults } = await startAs(open, "jordan", { place: "CO" }, undefined, asked);
+  await openTools(page, "Dev Settings");
+  await flip(page, "Player Card Debug Buttons");
+  await page.reload();
+  await page.getByRole("button", { name: /^NBA/ }).click();
+  await page.getByRole("tab", { name: "Projections" }).click();
+  const players = page.getByTestId(/^listedPlayer-/);
+  await players
+    .first()
+    .getByText(/^(@|vs) /)
+    .click();
+  const lines = page.getByRole("dialog").getByTestId(/^projectionRow-/);
+  await lines.first().waitFor();
+  const before = await lines.allInnerTexts();
+
+  await page.clock.install();
+  await press(page, "Simulate websockets market");
+  await page.clock.runFor(5000);
+  await lines.getByText("Suspended").first().waitFor();
+  notDeepEqual(await lines.allInnerTexts(), before);
+
+  await back(page);
+  await lines.first().waitFor({ state: "detached" });
+  const left = await players.allInnerTexts();
+  await page.clock.runFor(30_000);
+  await page.waitForTimeout(500);
+  deepEqual(await players.allInnerTexts(), left);
+  deepEqual(faults, []);
+});
+
+test("a refused card is simulated, and the whole amount paid in another way", { timeout: 120_000 }, async () => {
+  const { page } = await startAs(open, "jordan", { place: "NJ" }, undefined, asked);
+  await openTools(page, "Dev Settings");
+  await flip(page, "Simulate Paysafe Error");
+  await follow(page, "deposit");
+  await press(page, "Choose Deposit Method");
+  await page.getByText("Add Debit Card").click();
+  const card = await framedPage(page);
+  await enterCard(card);
+  await card.getByRole("button", { name: "Deposit $0.5 to Fantasy", disabled: false }).click();
+  await press(page, "Deposit with PayPal");
+  await (await framedPage(page)).getByRole("link", { name: "Pay", exact: true }).click();
+  await page.getByText("Fantasy deposit requested").waitFor();
+  const ledger = await control<{ kind: string; cents: number }[]>("ledger");
+  deepEqual(
+    ledger.flatMap(({ kind, cents }) => (kind === "deposit" ? cents : [])),
+    [5000],
+  );
+});

@@ -1,0 +1,19 @@
+import { useNavigation } from "@react-navigation/native";
+import { useEffect } from "react";
+import { loadLater } from "../foundation/loadLater";
+import { navigateHome } from "../frame/navigation/homeNavigation";
+import { useIsStaff } from "../session/user/useIsStaff";
+import { user } from "../session/user/user";
+
+const Tools = loadLater(() => import("./Tools"));
+
+/** The developer's tools, for staff. Whoever else comes here, by whatever way, is led home. */
+export default function DeveloperScreen() {
+  const navigation = useNavigation();
+  const isStaff = useIsStaff();
+  useEffect(() => {
+    // Guests are led to the launch screen, as from any other screen for users.
+    if (!isStaff && !user.guest) navigateHome(navigation);
+  }, [isStaff, navigation]);
+  return isStaff ? <Tools /> : null;
+}

@@ -1,0 +1,35 @@
+import { useNavigation } from "@react-navigation/native";
+import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
+import { useSource } from "../../foundation/source";
+import { useCopyLink } from "../../frame/useCopyLink";
+import { useKycFieldsStore } from "../../kyc/kycFields";
+import { user } from "../../session/user/user";
+import { ExpandableComponent } from "../ExpandableComponent";
+
+/** From now on the service refuses the token, as it does one that has run out. */
+function invalidate(token: "access_token" | "refresh_token") {
+  const { session } = user;
+  void user._saveSession(session?.[token] ? { ...session, [token]: "invalid" } : session);
+}
+
+export function AccessTokens() {
+  const navigation = useNavigation();
+  const sub = useSource(user, ({ profile }) => profile.sub ?? "");
+  const { copyLink } = useCopyLink(sub, "User ID copied to clipboard.");
+  const startVerification = () => {
+    useKycFieldsStore.getState().reset();
+    navigation.navigate("KycSsn");
+  };
+  return (
+    <ExpandableComponent title="Access Tokens">
+      <Text role="button" onPress={() => void copyLink()}>
+        UserId:{sub}
+      </Text>
+      <Button label="Invalidate access token" onPress={() => invalidate("access_token")} />
+      <Button label="Invalidate refresh token" onPress={() => invalidate("refresh_token")} />
+      <Button label="Start KYC Flow" onPress={startVerification} />
+      <Button label="Go to KYC Selector" onPress={() => navigation.navigate("KycSelector")} />
+    </ExpandableComponent>
+  );
+}

@@ -1,0 +1,25 @@
+import { Button } from "../../design/primitives/Button";
+import { findNativeModule } from "../../device/nativeModules/nativeModules";
+import { ExpandableComponent } from "../ExpandableComponent";
+
+type PerfKiller = { crashNativeMainThread: (message: string) => void };
+
+/** To see whether crashes are reported. */
+export function CrashApp() {
+  const perfKiller = findNativeModule<PerfKiller>("PerfKiller");
+  return (
+    <ExpandableComponent title="Crash app">
+      <Button
+        label="Crash native main thread"
+        disabled={!perfKiller}
+        onPress={() => perfKiller?.crashNativeMainThread("dev - crash native main thread")}
+      />
+      <Button
+        label="Crash JS thread"
+        onPress={() => {
+          throw new Error("dev - crash JS thread");
+        }}
+      />
+    </ExpandableComponent>
+  );
+}
