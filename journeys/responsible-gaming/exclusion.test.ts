@@ -64,11 +64,16 @@ async function excludeFor(page: Page, period: string, title: string) {
   await press(page, "Self Exclude");
   await page.getByText(title, { exact: true }).waitFor();
   await page.getByRole("button", { name: "Confirm & Log Out" }).dblclick();
+  // Nobody leaves before it is sure.
+  await page.getByRole("button", { name: "Self Exclude", disabled: true }).waitFor();
+  await page.evaluate(() => window.phone?.pressBack());
+  await control("clock", { move: 5000 });
   await page.getByRole("button", { name: "Create Account" }).waitFor();
 }
 
 test("an exclusion for a year ends after it, one for life never does", { timeout: 90_000 }, async () => {
   const year = 365 * 86_400_000;
+  await control("switches", { "limits.exclusion": "late" });
   const { page } = await openLink("account/self-exclusion");
   await page.getByLabel("Zip code").waitFor();
   deepEqual(await findBarriers(page), []);
