@@ -36,7 +36,8 @@ test.each<[string, string | undefined, () => void, number]>([
   play(Product.Pickem);
   interval(first);
   const remind = jest.fn();
-  const { unmount } = await renderHook(() => useRealityCheck(remind));
+  const draw = jest.fn(() => useRealityCheck(remind));
+  const { unmount } = await renderHook(draw);
   jest.advanceTimersByTime(600_000);
   afterTenMinutes();
   const isDue = due > 0;
@@ -44,5 +45,6 @@ test.each<[string, string | undefined, () => void, number]>([
   expect(remind).not.toHaveBeenCalled();
   jest.advanceTimersByTime(1000);
   expect(remind).toHaveBeenCalledTimes(isDue ? 1 : 0);
+  expect(draw).toHaveBeenCalledTimes(1);
   await unmount();
 });
