@@ -142,3 +142,28 @@ test("the web client's window leaves for the scan, and comes back to what has co
   await page.reload();
   await page.getByText("Deposit Funds").waitFor();
 });
+
+test("and a card is removed there by a scan, too", { timeout: 90_000 }, async () => {
+  const visitor = {
+    ...mouse,
+    geolocation: { latitude: 40.73, longitude: -74.17 },
+    permissions: ["geolocation", "camera"],
+  };
+  const { page } = await startAs(browser.open, "jordan", {}, visitor, asked);
+  const askForRemoval = async () => {
+    await page.getByRole("tab", { name: "Account" }).click();
+    await press(page, "Manage debit cards");
+    await page.getByRole("button", { name: "1234" }).click();
+    await press(page, "Confirm");
+    await press(page, "Continue to ID Scan");
+  };
+  await askForRemoval();
+  await page.getByText("Leave without a scan").click();
+  await page.getByText("You will not be able to remove your debit card at this time.").waitFor();
+  await page.goto("/");
+  await askForRemoval();
+  await page.getByText("My ID is scanned").click();
+  await press(page, "Continue to card removal");
+  await page.getByText("Card ending in 1234 removed successfully").waitFor();
+  equal(await count(browser, "DELETE"), 1);
+});

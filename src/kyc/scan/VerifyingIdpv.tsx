@@ -11,10 +11,12 @@ import { useDebitCardRemovalStore } from "../../wallet/debitCardRemoval";
 import { trackKYCSuccessEventAsync } from "../kycSuccessEvent";
 import { useNavigateToErrorModal } from "../useNavigateToErrorModal";
 import { getIdpvStatus, idpvStatusKeys } from "./idpv";
+import { takeUpStartedScan } from "./startedScan";
 import { useNavigateToSuccessModal } from "./useNavigateToSuccessModal";
 
 /** Whether the scan was good. A window that has left for the provider's page still knows its applicant. */
 const verification = onceForOpening(async () => {
+  await takeUpStartedScan();
   const { applicantId } = useGlobalState.getState();
   if (!applicantId) return false;
   const status = await queryClient.fetchQuery({
