@@ -70,6 +70,7 @@ for (const [name, switches, finish, text, paid] of outcomes)
 test("who gives the bank up chooses again how to be verified, also by hand", { timeout: 90_000 }, async () => {
   await phone.control("switches", { "payments.script": "missing" });
   const { page } = await startAs(phone.open, "newcomer", { place: "IL" });
+  await page.getByRole("button", { name: "Verify manually" }).waitFor();
   await page.route("**/user/config", (route) => route.abort());
   await press(page, "Verify manually");
   await page.getByText("An unexpected error occurred").waitFor();
