@@ -1,12 +1,12 @@
-import type { PropsWithChildren } from "react";
 import { useSbkBetSlipStore } from "../../../sportsbook/betslip/betSlipStore";
 import { BorrowedStore } from "../../BorrowedStore";
+import type { Decorator } from "../../story";
 
 const { clearBetSlip } = useSbkBetSlipStore.getState().actions;
 
 /** An empty bet slip for a story. */
-export const BetslipStoreWrapper = ({ children }: PropsWithChildren) => (
+export const BetslipStoreWrapper: Decorator = (Story, { args }) => (
   <BorrowedStore store={useSbkBetSlipStore} fill={clearBetSlip}>
-    {children}
+    <Story {...args} />
   </BorrowedStore>
 );
