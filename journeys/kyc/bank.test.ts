@@ -3,7 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { FrameLocator, Page } from "playwright-core";
 import { findBarriers } from "../barriers.ts";
 import { mouse, visit } from "../preview.ts";
-import { framedPage, startAs } from "../startAs.ts";
+import { asked, framedPage, startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");
@@ -46,18 +46,28 @@ const signInOutside: Finish = (_page, bank) => press(bank, "Sign in in the bank'
 /** Anybody can write a link with an amount. */
 const comeBackFromOutside: Finish = (page) => followLink(page, returnLink("900.00"));
 
+/** The phone has ended the app meanwhile, and the way back starts it. */
+const startByReturn: Finish = async (page) => {
+  await page.evaluate((launchLink) => {
+    const phone = JSON.parse(sessionStorage.getItem("simulated-phone") ?? "{}");
+    sessionStorage.setItem("simulated-phone", JSON.stringify({ ...phone, launchLink }));
+  }, returnLink("900.00"));
+  await page.reload();
+};
+
 const success = "Verification & deposit successful";
 const outcomes: [name: string, switches: object, finish: Finish, text: string, paid: number[]][] = [
   ["verified and pays in", {}, signIn, success, [25]],
   ["verified on the bank's own page", {}, signInOutside, success, [25]],
   ["verified and led back from outside", {}, comeBackFromOutside, success, [25]],
+  ["verified after the app was started anew", {}, startByReturn, success, [25]],
   ["verified without a deposit", { "verification.bank": "verified only" }, signIn, "Verification successful!", []],
   ["refused", { "verification.bank": "refused" }, signIn, "We were not able to verify your identity", []],
 ];
 for (const [name, switches, finish, text, paid] of outcomes)
   test(`a player who signs in to a bank is ${name}, once`, { timeout: 60_000 }, async () => {
     await phone.control("switches", switches);
-    const { page } = await startAs(phone.open, "newcomer", { place: "IL" });
+    const { page } = await startAs(phone.open, "newcomer", { place: "IL" }, undefined, asked);
     await chooseBankRoad(page);
     await press(page, "+$25");
     await finish(page, await openBank(page));

@@ -1,7 +1,9 @@
+import { links } from "../../device/links/links";
 import { logger } from "../../foundation/logging/logger";
 import { NoAnswerError } from "../../foundation/rest/send";
 import { isUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
+import { pathOfLink } from "../../frame/links/linkPath";
 import { homeOf } from "../../frame/navigation/homeNavigation";
 import { findKYCNavigation } from "../../frame/navigation/kycNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
@@ -35,6 +37,12 @@ type Search = {
 const core = coreNavigation(navigationRef);
 
 const launch: WayIn = { open: core.openLaunch, route: { name: "Launch" } };
+/** Whether a payment's or a bank's page has started the app anew by its way back. The home follows that link. */
+async function isBackFromPayment() {
+  const link = await links.getLaunchLink();
+  return !!link && /^deposit-status\b/.test(pathOfLink(link) ?? "");
+}
+
 const home = (): WayIn => ({ open: () => core.openHome(), route: homeOf(useJurisdictionStore.getState().product) });
 
 async function search({ chosenState, isWanted }: Search): Promise<WayIn | undefined> {
@@ -62,7 +70,7 @@ async function search({ chosenState, isWanted }: Search): Promise<WayIn | undefi
   if (!user.sessionHasExpired()) {
     // Few users have still something to verify. Without this data the home shows as well, only later.
     askForHome().catch(() => {});
-    const goOn = await findKYCNavigation();
+    const goOn = (await isBackFromPayment()) ? undefined : await findKYCNavigation();
     return goOn ? { open: () => goOn(navigationRef) } : home();
   }
   jurisdictionActions.clearGpsData();
