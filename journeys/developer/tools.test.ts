@@ -24,8 +24,9 @@ async function pressBalance(page: Page, times: number) {
   for (let presses = 0; presses < times; presses++) await balance.click();
 }
 
-async function openTools(page: Page, section: string) {
-  await pressBalance(page, 6);
+/** From the sixth press on, each press leads there until the home is left. */
+async function openTools(page: Page, section: string, presses = 6) {
+  await pressBalance(page, presses);
   await press(page, section);
 }
 
@@ -58,47 +59,46 @@ test("staff reach the developer's tools by the balance, and nobody else does by 
 const flip = (page: Page, name: string) => page.getByRole("switch", { name, exact: true }).click();
 const follow = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(`kivopickem://${to}`), link);
 
-test("the tools lead to other servers, past refused tokens and into the sportsbook in Ohio", {
+test("the tools lead past refused tokens, to other servers and into the sportsbook in Ohio", {
   timeout: 120_000,
 }, async () => {
   const { page } = await startAs(open, "jordan", { place: "CO" }, undefined, asked);
   const { origin } = new URL(page.url());
-  await openTools(page, "API Settings");
-  for (const [name, path] of [
-    ["Graphql API", "elsewhere/graphql"],
-    ["Bonus Engine API", "elsewhere/bonus"],
-  ]) {
-    await page.getByLabel(name, { exact: true }).fill(`${origin}/${path}`);
-    await press(page, `Connect ${name}`);
-  }
-  const picks = page.waitForRequest("**/elsewhere/graphql");
-  await back(page);
-  await page.getByRole("tab", { name: "Entries" }).click();
-  await picks;
-  const offers = page.waitForRequest("**/elsewhere/bonus/**");
-  await follow(page, "deposit");
-  await offers;
+  const openTab = (name: string) => page.getByRole("tab", { name }).click();
 
-  await page.reload();
   await openTools(page, "Access Tokens");
   await press(page, "Invalidate access token");
   await back(page);
   const renewal = page.waitForResponse("**/openid-connect/token");
-  await page.getByRole("tab", { name: "Entries" }).click();
+  await openTab("Entries");
   equal((await renewal).status(), 200);
   await page
     .getByTestId(/^entry-/)
     .first()
     .waitFor();
 
-  await page.reload();
-  await openTools(page, "Dev Settings");
+  await openTools(page, "API Settings", 1);
+  for (const [name, path] of [
+    ["Graphql API", "elsewhere/graphql"],
+    ["Bonus Engine API", "elsewhere/bonus"],
+  ] as const) {
+    await page.getByLabel(name, { exact: true }).fill(`${origin}/${path}`);
+    await press(page, `Connect ${name}`);
+  }
+  const picks = page.waitForRequest("**/elsewhere/graphql");
+  await back(page);
+  await openTab("Entries");
+  await picks;
+  const offers = page.waitForRequest("**/elsewhere/bonus/**");
+  await follow(page, "deposit");
+  await offers;
+  await back(page);
+
+  await openTools(page, "Dev Settings", 1);
   await press(page, "Native sportsbook");
   await page.getByRole("tab", { name: "Bets" }).waitFor();
-  equal(
-    await page.evaluate(() => JSON.parse(localStorage.getItem("jurisdiction-storage") ?? "{}").state.jurisdiction),
-    "OH",
-  );
+  const readState = () => JSON.parse(localStorage.getItem("jurisdiction-storage") ?? "{}").state.jurisdiction;
+  equal(await page.evaluate(readState), "OH");
   await back(page);
   equal(await tools(page).count(), 0);
 
@@ -106,11 +106,11 @@ test("the tools lead to other servers, past refused tokens and into the sportsbo
   await press(page, "Invalidate refresh token");
   await press(page, "Invalidate access token");
   await back(page);
-  await page.getByRole("tab", { name: "Bets" }).click();
+  await openTab("Bets");
   await (await framedPage(page)).getByLabel("E-mail or user name").waitFor();
 });
 
-test("the tools turn flags, show what is rarely seen and crash the app", { timeout: 120_000 }, async () => {
+test("the tools turn flags, crash the app and show what is rarely seen", { timeout: 120_000 }, async () => {
   const { page, faults } = await startAs(open, "jordan", { place: "NJ", allowsPush: false }, undefined, asked);
   await openTools(page, "Dev Settings");
   const offersCards = async () => {

@@ -1,7 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import { Box } from "../design/primitives/Box";
 import { Button } from "../design/primitives/Button";
-import { MaxWidthWrapper } from "../design/screen/MaxWidthWrapper";
+import { webMaxWidthStyle } from "../design/screen/MaxWidthWrapper";
 
 const options = {
   paysafe_venmo: { enabled: true, description: "Try using Venmo as an alternative." },
@@ -14,13 +14,11 @@ const options = {
 export function SalvageButton() {
   const navigation = useNavigation();
   return (
-    <MaxWidthWrapper>
-      <Box paddingHorizontal="s16" paddingBottom="s8">
-        <Button
-          label="Salvage Screen"
-          onPress={() => navigation.navigate("DepositSalvage", { options, paymentParams: { selectedAmount: "10" } })}
-        />
-      </Box>
-    </MaxWidthWrapper>
+    <Box width="100%" alignSelf="center" paddingHorizontal="s16" paddingBottom="s8" style={webMaxWidthStyle}>
+      <Button
+        label="Salvage Screen"
+        onPress={() => navigation.navigate("DepositSalvage", { options, paymentParams: { selectedAmount: "10" } })}
+      />
+    </Box>
   );
 }

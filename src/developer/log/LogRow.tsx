@@ -20,7 +20,7 @@ export const LogRow = ({ type, msg, timestamp, details }: LogRecord) => (
 );
 
 const styles = StyleSheet.create({
-  heading: { flexDirection: "row", gap: 8, padding: 8 },
+  heading: { flexDirection: "row", gap: 8, marginTop: 2, padding: 8 },
   message: { flex: 1 },
   black: { color: "#000" },
 });

@@ -8,7 +8,7 @@ const text = `${sentence} ${sentence} ${sentence}${sentence} ${sentence} ${sente
 export const TestTooltip = () => (
   <Row justifyContent="space-between" paddingVertical="s16" zIndex={1}>
     <Text>Test Tooltip</Text>
-    <Tooltip direction="bottom" tooltipText={text}>
+    <Tooltip aria-label="Click Me" tooltipText={text}>
       <Text>Click Me</Text>
     </Tooltip>
   </Row>
