@@ -1,7 +1,7 @@
 import { readFileSync } from "node:fs";
 import { fileURLToPath } from "node:url";
-import type { AxeResults, NodeResult } from "axe-core";
-import type { Page } from "playwright-core";
+import type { AxeResults, NodeResult, RunOptions } from "axe-core";
+import type { Frame, Page } from "playwright-core";
 
 const axe = readFileSync(fileURLToPath(import.meta.resolve("axe-core/axe.min.js")), "utf8");
 
@@ -34,14 +34,20 @@ async function hasHeading(page: Page) {
 
 /** What keeps somebody from using what the page shows: no name, no role, no heading, out of the keyboard's reach. */
 export async function findBarriers(page: Page) {
+  const barriers = await findBarriersIn(page.mainFrame());
+  return (await hasHeading(page)) ? barriers : [...barriers, "The screen has no heading."];
+}
+
+/** The same for what is no screen of its own. `rules` changes what axe judges. */
+export async function findBarriersIn(frame: Frame, rules: RunOptions["rules"] = {}) {
   // Axe judges no colours under another layer, and that of the toasts lies over everything.
-  await page.addStyleTag({ content: ":has(> [role=status]:empty) { display: none !important }" });
-  await page.evaluate(axe);
-  const { violations } = await page.evaluate<AxeResults>("axe.run({ resultTypes: ['violations'] })");
-  const barriers = violations
+  await frame.addStyleTag({ content: ":has(> [role=status]:empty) { display: none !important }" });
+  await frame.evaluate(axe);
+  const options: RunOptions = { resultTypes: ["violations"], rules };
+  const { violations } = await frame.evaluate<AxeResults>(`axe.run(${JSON.stringify(options)})`);
+  return violations
     .filter(({ id, impact }) => impact === "critical" || impact === "serious" || id === "landmark-one-main")
     .map(({ id, help, nodes }) => ({ id, help, nodes: nodes.filter((node) => !isOfTheBrand(node)) }))
     .filter(({ nodes }) => nodes.length > 0)
     .map(({ id, help, nodes }) => `${id}: ${help}${places(nodes)}`);
-  return (await hasHeading(page)) ? barriers : [...barriers, "The screen has no heading."];
 }

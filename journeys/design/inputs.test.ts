@@ -36,29 +36,30 @@ test("a masked field keeps every digit and the caret, typed or pasted", limit, a
 });
 
 test("a picker opens and chooses with the keyboard alone", limit, async () => {
-  const { page, faults } = await visit("inputs", mouse);
+  const { page, faults } = await visit("Components/Picker", mouse);
   const state = page.getByLabel("State");
   await state.focus();
   await page.keyboard.press("Enter");
-  await page.getByTestId("stateSelected-Ohio").waitFor();
   await page.locator("select:focus").waitFor();
   await page.keyboard.press("ArrowDown");
   await page.keyboard.press("Enter");
   await page.locator("select").waitFor({ state: "detached" });
-  equal(await state.inputValue(), "Oregon");
+  equal(await state.inputValue(), "Colorado");
   deepEqual(faults, []);
 });
 
 test("boxes and switches take finger and space bar, and a refused switch goes back", limit, async () => {
-  const { page, faults } = await visit("choices", finger);
-  for (const name of ["Keep selections", "Combine"]) {
-    const control = page.getByLabel(name);
+  const { page, faults } = await visit("inputs", finger);
+  for (const name of ["Checkbox", "Switch/variants"]) {
+    await page.goto(`/?gallery=Components/${name}&alone`);
+    const control = page.locator("[aria-checked]");
     const before = await control.isChecked();
     await control.tap();
     equal(await control.isChecked(), !before);
     await control.press("Space");
     equal(await control.isChecked(), before);
   }
+  await page.goto("/?gallery=inputs&alone");
   const refused = page.getByLabel("Refused");
   const place = async () => Math.round((await refused.locator("div").first().boundingBox())?.x ?? 0);
   const off = await place();
@@ -71,22 +72,23 @@ test("boxes and switches take finger and space bar, and a refused switch goes ba
 });
 
 test("the dial follows taps, drags and arrow keys, and rests on a line", limit, async () => {
-  const { page, faults } = await visit("choices", finger);
-  await shows(page, "line", "Line +5.5");
-  await page.getByText("+7.5", { exact: true }).tap();
-  await shows(page, "line", "Line +7.5");
+  const { page, faults } = await visit("Components/Dial/DialWithInitialSelectedItem", finger);
+  const reports = (item: number) =>
+    page.waitForFunction(`catalogue.getState().calls[0]?.parameters === "${item}"`, undefined, { timeout: 5000 });
+  await page.getByText("7", { exact: true }).tap();
+  await reports(7);
   await page.waitForTimeout(500);
 
   const dial = page.getByRole("slider");
   const { y = 0 } = (await dial.boundingBox()) ?? {};
   await drag(page, { x: 120, y: y + 20 }, { x: 270, y: y + 20 }, 30);
   await page.waitForTimeout(1000);
-  equal((await dial.evaluate((strip) => strip.scrollLeft)) % 64, 0);
-  const dragged = Number((await dial.getAttribute("aria-valuetext")) ?? Number.NaN);
-  equal(dragged < 7.5, true);
+  const dragged = (await dial.evaluate((strip) => strip.scrollLeft)) / 64;
+  equal(Number.isInteger(dragged) && dragged < 7, true);
+  await reports(dragged);
 
   await dial.press("ArrowRight");
-  await shows(page, "line", `Line +${dragged + 1}`);
+  await reports(dragged + 1);
   deepEqual(faults, []);
 });
 

@@ -159,7 +159,8 @@ test("tooltips, sections and long texts open and close", { timeout: 60_000 }, as
   await page.getByText("Not enabled").click({ force: true });
   ok(await page.getByText("Stays open").isVisible());
 
-  const end = page.getByText("as a smaller entry would.");
+  await page.goto("/?gallery=Components/ExpandableText&alone");
+  const end = page.getByText("mollit anim id est laborum.");
   equal(await end.count(), 0);
   await page.getByText("See more").click();
   await end.waitFor();

@@ -1,7 +1,10 @@
-import { deepEqual, equal, ok } from "node:assert/strict";
+import { deepEqual, ok } from "node:assert/strict";
 import { readdirSync, readFileSync } from "node:fs";
 import { test } from "node:test";
+import { findBarriersIn } from "../barriers.ts";
 import { mouse, visit } from "../preview.ts";
+import { pickMarkets, storeSlip } from "../sportsbook/storedSlip.ts";
+import { startAs } from "../startAs.ts";
 
 const { open } = visit();
 
@@ -16,22 +19,27 @@ test("the index loads every file of stories", () => {
 /** STORY=Components/Button walks only the titles that begin so. */
 const { STORY = "" } = process.env;
 
-test("every story draws without an error or a warning, and leaves the bet slip alone", {
+/** Stories show every state in the brand's colours; where they can't be read, the screens tell. */
+const rules = { "color-contrast": { enabled: false } };
+
+test("every story draws without an error, a warning or a barrier, and what is stored stays as it was", {
   timeout: 300_000,
 }, async () => {
-  const { page, faults } = await open("/?gallery", mouse);
-  const ownSlip = JSON.stringify({ state: { useKivoBucks: true }, version: 9 });
-  await page.evaluate((slip) => localStorage.setItem("sbk-betslip-storage", slip), ownSlip);
+  const { page, faults } = await startAs(open, undefined, {}, mouse, storeSlip(pickMarkets(1)));
+  await page.getByRole("button").first().waitFor();
+  await page.goto("/stories?gallery"); // at its own address the app would look for the phone's place and store it
+  const stored = () => page.evaluate(() => ({ ...localStorage }));
+  const storedBefore = await stored();
   page.on("console", (message) => {
     if (message.type() === "warning") faults.push(message.text());
   });
-  const stage = page.frameLocator("iframe");
   const faulty: Record<string, string[]> = {};
   const draw = async (address: string) => {
     await page.locator(`nav a[href="?gallery=${address}"]`).click();
-    const drawn = stage.locator(`[role=main][aria-label^="${address}"]`);
+    const drawn = page.frameLocator("iframe").locator(`[role=main][aria-label^="${address}"]`);
     await drawn.waitFor({ timeout: 10_000 }).catch(() => faults.push("It isn't drawn."));
-    await page.waitForTimeout(100);
+    const [, stage] = page.frames();
+    if (stage) faults.push(...(await findBarriersIn(stage, rules)));
     if (faults.length > 0) faulty[address] = faults.splice(0);
   };
 
@@ -47,5 +55,5 @@ test("every story draws without an error or a warning, and leaves the bet slip a
     }
   }
   deepEqual(faulty, {});
-  equal(await page.evaluate(() => localStorage.getItem("sbk-betslip-storage")), ownSlip);
+  deepEqual(await stored(), storedBefore);
 });

@@ -3,9 +3,7 @@ import { loadLater } from "../foundation/loadLater";
 
 /** What shows more than one component in one state: whole areas, at work against the local back end. */
 export const sections: Record<string, ComponentType> = {
-  text: loadLater(() => import("../design/gallery/TextSection")),
   colors: loadLater(() => import("../design/gallery/ColorSection")),
-  buttons: loadLater(() => import("../design/gallery/ButtonSection")),
   icons: loadLater(() => import("../design/gallery/IconSection")),
   small: loadLater(() => import("../design/gallery/SmallSection")),
   loading: loadLater(() => import("../design/gallery/LoadingSection")),
@@ -18,7 +16,6 @@ export const sections: Record<string, ComponentType> = {
   window: loadLater(() => import("../design/gallery/WindowSection")),
   alerts: loadLater(() => import("../design/gallery/AlertSection")),
   inputs: loadLater(() => import("../design/gallery/InputSection")),
-  choices: loadLater(() => import("../design/gallery/ChoiceSection")),
   numberPad: loadLater(() => import("../design/gallery/NumberPadSection")),
   calendar: loadLater(() => import("../design/gallery/CalendarSection")),
   products: loadLater(() => import("../frame/gallery/ProductSection")),

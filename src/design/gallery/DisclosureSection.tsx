@@ -1,14 +1,10 @@
 import { useState } from "react";
 import { Accordion } from "../disclosure/Accordion";
-import { ExpandableText } from "../disclosure/ExpandableText";
 import { Tooltip } from "../disclosure/Tooltip";
 import { InfoOutlineIcon } from "../icons/InfoOutlineIcon";
 import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
 import { Example } from "./Example";
-
-const LONG_TEXT =
-  "A player who left the game before half time counts as not having played, and the entry is settled as if that pick had never been made, with the remaining picks paying as a smaller entry would.";
 
 function HeldByTheCaller() {
   const [isExpanded, setIsExpanded] = useState(true);
@@ -54,12 +50,6 @@ export default function DisclosureSection() {
           initialExpanded
           enabled={false}
         />
-      </Example>
-      <Example name="ExpandableText">
-        <ExpandableText text={LONG_TEXT} linesToTruncate={2} />
-      </Example>
-      <Example name="ExpandableText that fits">
-        <ExpandableText text="Three stars of the night." linesToTruncate={2} />
       </Example>
     </>
   );

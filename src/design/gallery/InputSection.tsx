@@ -1,12 +1,10 @@
 import { useState } from "react";
 import { fullSsnMask, northAmericanPhoneMask, obscuredPhoneMask, ssnMask, zipMask } from "../inputs/masks";
-import { Picker } from "../inputs/Picker";
-import { PickerInput } from "../inputs/PickerInput";
+import { Switch } from "../inputs/Switch";
 import { TextInput } from "../inputs/TextInput";
-import { usePicker } from "../inputs/usePicker";
 import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
-import { Example } from "./Example";
+import { Example, Side } from "./Example";
 
 const masks = [
   { label: "Phone number", mask: northAmericanPhoneMask, text: "" },
@@ -14,12 +12,6 @@ const masks = [
   { label: "Last 4 digits of SSN", mask: ssnMask, text: "1234" },
   { label: "Full SSN", mask: fullSsnMask, text: "123456789" },
   { label: "Zip code", mask: zipMask, text: "07030" },
-];
-
-const states = [
-  { label: "Ohio", value: "OH" },
-  { label: "Oregon", value: "OR" },
-  { label: "Texas", value: "TX" },
 ];
 
 function MaskedInput({ label, mask, text }: (typeof masks)[number]) {
@@ -41,11 +33,6 @@ function MaskedInput({ label, mask, text }: (typeof masks)[number]) {
 
 export default function InputSection() {
   const [name, setName] = useState("Ada");
-  const [values, setValues] = useState<{ state?: string }>({});
-  const [setFieldValue] = useState(
-    () => (field: "state", value: string) => setValues((held) => ({ ...held, [field]: value })),
-  );
-  const { showPicker, setShowPicker } = usePicker(values, setFieldValue, "state", states);
   return (
     <>
       <Example name="TextInput: held, masked">
@@ -56,21 +43,11 @@ export default function InputSection() {
           ))}
         </Box>
       </Example>
-      <Example name="PickerInput, Picker">
-        <PickerInput
-          label="State"
-          value={states.find(({ value }) => value === values.state)?.label ?? ""}
-          setShowPicker={setShowPicker}
-          testID="state"
-        />
-        {showPicker ? (
-          <Picker
-            items={states}
-            pickedValue={values.state ?? ""}
-            handleValueChange={(value) => setFieldValue("state", value)}
-            closePicker={() => setShowPicker(false)}
-          />
-        ) : null}
+      <Example name="Switch: not editable, refused by its owner">
+        <Side>
+          <Switch aria-label="Not editable" val editable={false} handleOnPress={() => {}} />
+          <Switch aria-label="Refused" val={false} handleOnPress={() => {}} />
+        </Side>
       </Example>
     </>
   );

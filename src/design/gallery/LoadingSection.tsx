@@ -1,14 +1,11 @@
 import { type ReactNode, useState } from "react";
 import { WhenLoaded } from "../loading/WhenLoaded";
 import { Text } from "../primitives/Text";
-import { HorizontalListSkeleton } from "../screen/HorizontalListSkeleton";
-import { Loading } from "../screen/Loading";
 import { LoadingSkeleton } from "../screen/LoadingSkeleton";
-import { LoadingSpinner } from "../screen/LoadingSpinner";
 import { designSystem } from "../tokens/designSystem";
-import { Example, Side } from "./Example";
+import { Example } from "./Example";
 
-const { gray3, gray4, purple2 } = designSystem.colors;
+const { gray3, gray4 } = designSystem.colors;
 
 const states = {
   waiting: {},
@@ -52,23 +49,6 @@ export default function LoadingSection() {
       <Example name="WhenLoaded: nothing">
         <List initially="nothing" />
       </Example>
-      <Example name="LoadingSpinner">
-        <Side>
-          <LoadingSpinner />
-          <LoadingSpinner size={48} color={purple2} secondaryColor={gray4} displayLogo={false} />
-          <LoadingSpinner size={24} displayLogo={false} durationMs={2000} />
-        </Side>
-      </Example>
-      <Example name="Loading">
-        <Loading />
-      </Example>
-      <Example name="LoadingSkeleton">
-        <Side>
-          <LoadingSkeleton width={72} height={102} borderRadius="r16" skeletonColor={gray3} />
-          <LoadingSkeleton width={100} height={15} borderRadius="r10" skeletonColor={gray3} />
-          <LoadingSkeleton width={40} height={40} borderRadius="r96" backgroundColor="gray6" skeletonColor={gray3} />
-        </Side>
-      </Example>
       <Example name="LoadingSkeleton: a bar with a gradient of its own">
         <LoadingSkeleton
           width="100%"
@@ -82,9 +62,6 @@ export default function LoadingSection() {
         <LoadingSkeleton skeletonColor={gray3} backgroundColor="gray7" borderRadius="r8">
           <Text>A line of text</Text>
         </LoadingSkeleton>
-      </Example>
-      <Example name="HorizontalListSkeleton">
-        <HorizontalListSkeleton width={72} height={72} borderRadius="r16" marginRight="s12" skeletonColor={gray3} />
       </Example>
     </>
   );

@@ -1,22 +1,17 @@
-import { createStackNavigator } from "@react-navigation/stack";
 import { useState } from "react";
 import { Example } from "../../design/gallery/Example";
 import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
 import { Box } from "../../design/primitives/Box";
 import { Product } from "../../foundation/product";
 import { ProductLogo } from "../ProductLogo";
-import { ProductSwitch } from "../ProductSwitch";
 import { GameOption } from "../products/GameOption";
 import { Illustration } from "../pushPrimer/Illustration";
 import { Header } from "../ShareCardHeader";
 
-function Products() {
+export default function ProductSection() {
   const [product, setProduct] = useState<Product>(Product.Pickem);
   return (
-    <Box flex={1} backgroundColor="gray8">
-      <Example name={`ProductSwitch: ${product}`}>
-        <ProductSwitch activeProduct={product} onPressValue={setProduct} />
-      </Example>
+    <>
       <Example name="ProductLogo">
         <ProductLogo product={Product.Pickem} />
         <ProductLogo product={Product.Sportsbook} />
@@ -40,19 +35,6 @@ function Products() {
       <Example name="Illustration of the push primer">
         <Illustration />
       </Example>
-    </Box>
-  );
-}
-
-const Stack = createStackNavigator();
-
-/** The switch listens to the screen that holds it, so it needs one. */
-export default function ProductSection() {
-  return (
-    <Box height={1000}>
-      <Stack.Navigator screenOptions={{ headerShown: false }}>
-        <Stack.Screen name="Products" component={Products} />
-      </Stack.Navigator>
-    </Box>
+    </>
   );
 }

@@ -1,6 +1,7 @@
 import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
 import { isValidElement, use, useEffect } from "react";
 import { ScrollView, View } from "react-native";
+import { keysScroll } from "../../design/screen/keysScroll";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useSource } from "../../foundation/source";
@@ -46,7 +47,13 @@ export function ShownStory({ address }: { address: string }) {
         aria-label={`${title}/${name}`}
         style={[common.flex, { backgroundColor: backgrounds[background] }]}
       >
-        {isFullScreen ? drawn : <ScrollView contentContainerStyle={common.grow}>{drawn}</ScrollView>}
+        {isFullScreen ? (
+          drawn
+        ) : (
+          <ScrollView contentContainerStyle={common.grow} {...keysScroll}>
+            {drawn}
+          </ScrollView>
+        )}
       </View>
     </QueryClientProvider>
   );
