@@ -46,13 +46,25 @@ function Field({ id, held, options, onEdit }: FieldProps) {
   if (typeof value === "boolean") {
     return <input id={id} type="checkbox" checked={value} onChange={(event) => onEdit(String(event.target.checked))} />;
   }
+  if (typeof value === "number") {
+    const change = (next: number) => Number.isFinite(next) && onEdit(String(next));
+    return (
+      <input
+        id={id}
+        type="number"
+        step="any"
+        defaultValue={value}
+        onChange={(event) => change(event.target.valueAsNumber)}
+      />
+    );
+  }
   if (typeof value === "string") {
     return <input id={id} value={value} onChange={(event) => onEdit(JSON.stringify(event.target.value))} />;
   }
   return <JsonField id={id} value={value} onEdit={onEdit} />;
 }
 
-/** Numbers, lists and records. The story follows whenever the text can be read. */
+/** Lists and records. The story follows whenever the text can be read. */
 function JsonField({ id, value, onEdit }: { id: string; value: unknown; onEdit: (json: string) => void }) {
   const [text, setText] = useState(() => JSON.stringify(value, null, 2) ?? "");
   return (

@@ -8,6 +8,14 @@ export function Panel() {
   return (
     <aside>
       {notes && <p>{notes}</p>}
+      {args.length > 0 && (
+        <fieldset>
+          <legend>Arguments</legend>
+          {args.map((arg) => (
+            <ArgField key={`${shown} ${arg.name}`} arg={arg} />
+          ))}
+        </fieldset>
+      )}
       <fieldset>
         <legend>Background</legend>
         {(["dark", "light"] as const).map((name) => (
@@ -22,14 +30,6 @@ export function Panel() {
           </label>
         ))}
       </fieldset>
-      {args.length > 0 && (
-        <fieldset>
-          <legend>Arguments</legend>
-          {args.map((arg) => (
-            <ArgField key={`${shown} ${arg.name}`} arg={arg} />
-          ))}
-        </fieldset>
-      )}
       <fieldset>
         <legend>Calls</legend>
         <ol reversed>

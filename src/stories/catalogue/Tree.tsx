@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type MouseEvent, useState } from "react";
+import { type KeyboardEvent, type MouseEvent, useEffect, useRef, useState } from "react";
 import { useSource } from "../../foundation/source";
 import { catalogue, show } from "./catalogue";
 import { type Branch, findFirst, growTree } from "./tree";
@@ -12,7 +12,7 @@ export function Tree() {
     if (first) show(first);
   };
   return (
-    <nav onKeyDown={moveWithArrows}>
+    <nav ref={useViewOfShown()} onKeyDown={moveWithArrows}>
       <form
         onSubmit={(event) => {
           event.preventDefault();
@@ -33,6 +33,20 @@ export function Tree() {
       {tree.length === 0 && <p>Nothing has this name.</p>}
     </nav>
   );
+}
+
+/** Scrolls to what is shown, or was before all was asked for. */
+function useViewOfShown() {
+  const nav = useRef<HTMLElement>(null);
+  const latest = useRef("");
+  const shown = useSource(catalogue, (state) => state.shown);
+  const stories = useSource(catalogue, (state) => state.stories);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the stories may bring the link
+  useEffect(() => {
+    latest.current = shown || latest.current;
+    nav.current?.querySelector(`[href="?gallery=${latest.current}"]`)?.scrollIntoView({ block: "nearest" });
+  }, [shown, stories]);
+  return nav;
 }
 
 function Branches({ branches }: { branches: Branch[] }) {

@@ -64,10 +64,13 @@ const isCode = (value: unknown): boolean =>
   isValidElement(value) ||
   (value instanceof Object && Object.values(value).some(isCode));
 
+/** All but the callbacks whose calls are logged. */
 const describeArgs = ({ args, argTypes }: OpenedStory): Arg[] =>
-  [...new Set([...Object.keys(args), ...Object.keys(argTypes)])].map((name) => ({
-    name,
-    isCode: isCode(args[name]),
-    json: isCode(args[name]) ? undefined : JSON.stringify(args[name]),
-    options: argTypes[name]?.options?.map((option) => JSON.stringify(option)),
-  }));
+  [...new Set([...Object.keys(args), ...Object.keys(argTypes)])]
+    .filter((name) => !argTypes[name]?.action)
+    .map((name) => ({
+      name,
+      isCode: isCode(args[name]),
+      json: isCode(args[name]) ? undefined : JSON.stringify(args[name]),
+      options: argTypes[name]?.options?.map((option) => JSON.stringify(option)),
+    }));
