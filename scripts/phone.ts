@@ -17,6 +17,9 @@ Runs the Android app in the phones' engine and prints what a user reads, then wh
 
 In the given order, as often as you like:
 --press NAME, --link LINK, --wait SECONDS
+--type FIELD=TEXT
+--fill FORMS     sends the forms of a web page: "email=ada@example.com&username=ada phone=2015550188"
+--post MESSAGE   what a web page tells the app
 --connect        from here on every request gets its answer`;
 
 function stop(message: string): never {
@@ -38,6 +41,9 @@ function readOptions() {
         press: { type: "string", multiple: true },
         link: { type: "string", multiple: true },
         wait: { type: "string", multiple: true },
+        type: { type: "string", multiple: true },
+        fill: { type: "string", multiple: true },
+        post: { type: "string", multiple: true },
         connect: { type: "boolean", multiple: true },
       },
     });
@@ -62,11 +68,19 @@ const phone = await startPhone({
   isBare: options.bare,
 }).catch((error) => stop(error.message));
 
+function splitOnce(text: string): [before: string, after: string] {
+  const at = text.indexOf("=");
+  return [text.slice(0, at), text.slice(at + 1)];
+}
+
 for (const step of steps) {
   if (step.kind !== "option") continue;
   const { name, value = "" } = step;
   if (name === "press") await phone.press(value);
   else if (name === "link") await phone.openLink(value);
+  else if (name === "type") await phone.type(...splitOnce(value));
+  else if (name === "fill") await phone.fillIn(...value.split(" "));
+  else if (name === "post") await phone.post(value);
   else if (name === "wait") await pass(Number(value) * 1000);
   else if (name === "connect") phone.connect();
 }

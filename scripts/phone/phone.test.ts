@@ -1,6 +1,9 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 import { setTimeout as pass } from "node:timers/promises";
+import { clock } from "../../local-backend/core/clock.ts";
+import { ledger } from "../../local-backend/core/ledger.ts";
+import { users } from "../../local-backend/world/users.ts";
 import { type PhoneOptions, startPhone } from "./phone.ts";
 
 async function start(options: PhoneOptions) {
@@ -47,5 +50,46 @@ test("a start that lost an answer keeps the user signed in, and can be tried aga
   phone.connect();
   await phone.press("Try again");
   await reads("[Home] selected");
+  phone.stop();
+});
+
+test("a new player registers, is verified, pays in with a card and plays both products", async () => {
+  clock.setRunning(false); // so that no odds move under the bet
+  const { phone, reads } = await start({ place: "NJ" });
+  async function press(...names: string[]) {
+    for (const name of names) {
+      await reads(name);
+      await phone.press(name);
+    }
+  }
+
+  await press("Create Account");
+  await reads("web page");
+  await phone.fillIn("email=ada@example.com&username=ada&password=Play1234!", "phone=2015550188", "code=123456");
+  await reads("Last 4 digits of SSN: _");
+  await phone.type("Last 4 digits of SSN", "8317");
+  await press("Next");
+  await reads("Full legal name · Test User");
+  await press("Next", "I accept", "All the submitted", "I am not", "I am at least", "Verify Identity");
+
+  await press("+$25", "Choose Deposit Method", "Add Debit Card");
+  await reads("web page");
+  await phone.post(`{"type":"depositSuccess","payload":"card-token-VI-1111-1"}`);
+  await press("Go to Fantasy Lobby");
+  await reads("[Home] selected");
+  await phone.openLink("kivopickem://entry/demo");
+  await press("Add lineup", "Perfect Play", "Place entry • $5", "Done", "Skip for now");
+
+  await press("Sportsbook", "Deposit to Sportsbook", "+$25", "Choose Deposit Method", "Visa");
+  await press("Deposit $25 to Sportsbook", "Go to Sportsbook Lobby");
+  await press("Winner, ", "View Bets", "Wager", "5", "Place $5.00 Bet");
+  clock.step();
+  await press("Done");
+
+  const cash = ledger.lines.filter(({ userId, purse }) => userId === users.at(-1)?.id && purse.endsWith("real"));
+  assert.deepEqual(
+    cash.map(({ kind, cents }) => `${kind} ${cents}`),
+    ["deposit 2500", "entry -500", "deposit 2500", "bet -500"],
+  );
   phone.stop();
 });

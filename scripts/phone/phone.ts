@@ -138,6 +138,23 @@ export async function startPhone({ username, place = "CO", launchLink, lost = []
       happen("press", name);
       await settle();
     },
+    async type(field: string, text: string) {
+      happen("type", field, text);
+      await settle();
+    },
+    /** Fills in the pages in the web view in front, one form after the other, and leads the app where they end. */
+    async fillIn(...forms: string[]) {
+      let [, page = ""] = /web page (\S+)/.exec(await read()) ?? [];
+      for (const form of forms)
+        ({ url: page } = await fetch(page, { method: "POST", body: new URLSearchParams(form) }));
+      happen("lead", page);
+      await settle();
+    },
+    /** What the page in the web view in front tells the app. */
+    async post(message: string) {
+      happen("post", message);
+      await settle();
+    },
     async openLink(url: string) {
       happen("emit", "url", { url });
       await settle();

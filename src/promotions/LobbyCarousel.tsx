@@ -17,7 +17,7 @@ function PromotionCard({ promotion, onPress }: { promotion: Promotion; onPress: 
   const { t } = useTranslation("league_hub_sbk");
   const { title, cta, image } = promotion;
   return (
-    <Touchable role="button" accessible={false} onPress={onPress} style={styles.card}>
+    <Touchable role="button" onPress={onPress} style={styles.card}>
       <Box width={PICTURE_WIDTH}>
         <Picture source={image?.url} width={PICTURE_WIDTH} height={ITEM_HEIGHT} fit="cover" />
       </Box>

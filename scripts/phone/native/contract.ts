@@ -53,6 +53,10 @@ export type Events = {
   /** An event of React Native's own modules. */
   emit(event: string, payload: object): void;
   press(name: string): void;
+  type(field: string, text: string): void;
+  /** The page in the web view in front leads on, or posts a message. */
+  lead(address: string): void;
+  post(message: string): void;
   show(): void;
 };
 

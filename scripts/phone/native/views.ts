@@ -10,6 +10,7 @@ type Props = {
   text?: string;
   value?: string;
   placeholder?: string;
+  accessible?: boolean;
   accessibilityLabel?: string;
   accessibilityState?: Record<string, unknown>;
   importantForAccessibility?: string;
@@ -31,7 +32,8 @@ export const rootViews = () => [...roots.values()].flat();
 
 type Dispatch = (instance: Instance | undefined, event: string, payload: object) => void;
 let dispatch: Dispatch = () => {};
-export const click = ({ instance }: View) => dispatch(instance, "topClick", {});
+/** Something happens to a view, as "topClick". */
+export const touch = ({ instance }: View, event: string, payload = {}) => dispatch(instance, event, payload);
 
 export const propsOf = ({ instance, props }: View) => instance?.stateNode?.canonical?.currentProps ?? props;
 
