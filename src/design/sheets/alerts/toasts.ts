@@ -1,12 +1,9 @@
 import { createStore } from "zustand/vanilla";
 
-export const toastTypes = { SUCCESS: "success", WARNING: "warning" } as const;
-export const toastPositions = { TOP: "top", BOTTOM: "bottom" } as const;
-
 export type ToastOptions = {
   message: string;
-  toastType?: (typeof toastTypes)[keyof typeof toastTypes];
-  position?: (typeof toastPositions)[keyof typeof toastPositions];
+  toastType?: "success" | "warning";
+  position?: "top" | "bottom";
   /** How far a toast at the bottom stands above the edge. */
   positionY?: number;
   onPress?: () => void;
