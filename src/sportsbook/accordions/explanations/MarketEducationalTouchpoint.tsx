@@ -3,9 +3,9 @@ import { Touchable } from "../../../design/primitives/Touchable";
 import type { InfoSheetOptions } from "../../../design/sheets/InfoSheet";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { designSystem } from "../../../design/tokens/designSystem";
-import { textForCode, useTranslation } from "../../../foundation/texts/texts";
+import { useTranslation } from "../../../foundation/texts/texts";
 import type { SbkEvent } from "../../../sports/sportsbook/events";
-import { sportKeyOf, useMarketName } from "../../markets/marketNames";
+import { useMarketName } from "../../markets/marketNames";
 import type { SbkMarketType } from "../../markets/records";
 import { useCustomEducationalTouchpoint } from "./spreads";
 
@@ -31,12 +31,7 @@ type Props = { marketType: SbkMarketType; event: SbkEvent };
 
 /** Leads to how a kind of bet works, where there is more to say than its name does. */
 export function MarketEducationalTouchpoint({ marketType, event }: Props) {
-  const { code, params } = marketType;
-  const title = useMarketName({ sportName: event.sport.name, marketType, event, fallback: code });
-  const text = textForCode(`educational_touchpoint:sbk_markets.${sportKeyOf(event.sport.name)}.${code}`, {
-    ...params,
-    defaultValue: "",
-  });
-  const description = useCustomEducationalTouchpoint(event.sport, marketType) ?? text;
+  const title = useMarketName({ sportName: event.sport.name, marketType, event, fallback: marketType.code });
+  const description = useCustomEducationalTouchpoint(event.sport, marketType);
   return description ? <EducationalTouchpoint infoSheetProps={{ title, description }} iconSize={22} /> : null;
 }
