@@ -1,9 +1,8 @@
 import type { ReactNode } from "react";
 import { Box } from "../design/primitives/Box";
 import { Button } from "../design/primitives/Button";
-import { Text } from "../design/primitives/Text";
+import { Introduction } from "../design/screen/Introduction";
 import { KeyboardAvoidingViewNoAnimation } from "../design/screen/KeyboardAvoidingViewNoAnimation";
-import { MaxWidthWrapper } from "../design/screen/MaxWidthWrapper";
 import { ScrollableScreen } from "../design/screen/ScrollableScreen";
 import { common } from "../design/tokens/common";
 import { isIos } from "../device/platform/platform";
@@ -35,29 +34,20 @@ export const StepScreen = ({
       screenProps={{ edges: ["top", "bottom"] }}
       screenNavBarProps={{ title: screenTitle }}
       footer={
-        <MaxWidthWrapper>
-          <Box padding="s16">
-            <Button
-              size="l"
-              hierarchy="primary"
-              label={buttonLabel}
-              loading={isLoading}
-              disabled={isLoading || !isReady}
-              onPress={onPress}
-            />
-          </Box>
-        </MaxWidthWrapper>
+        <Box padding="s16">
+          <Button
+            size="l"
+            hierarchy="primary"
+            label={buttonLabel}
+            loading={isLoading}
+            disabled={isLoading || !isReady}
+            onPress={onPress}
+          />
+        </Box>
       }
     >
-      <MaxWidthWrapper>
-        <Text role="heading" variant="headlineMedium" marginTop="s16">
-          {title}
-        </Text>
-        <Text variant="bodyMedium" color="gray2" marginTop="s8" marginBottom="s24">
-          {subtitle}
-        </Text>
-        {children}
-      </MaxWidthWrapper>
+      <Introduction title={title} text={subtitle} />
+      {children}
     </ScrollableScreen>
   </KeyboardAvoidingViewNoAnimation>
 );

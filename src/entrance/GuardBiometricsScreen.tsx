@@ -2,6 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { Box, Row } from "../design/primitives/Box";
 import { Button } from "../design/primitives/Button";
 import { Text } from "../design/primitives/Text";
+import { Introduction } from "../design/screen/Introduction";
 import { LoadingScreen } from "../design/screen/LoadingScreen";
 import { ScrollableScreen } from "../design/screen/ScrollableScreen";
 import { useTranslation } from "../foundation/texts/texts";
@@ -33,11 +34,8 @@ export default function GuardBiometricsScreen() {
         </Box>
       }
     >
-      <Text variant="headlineLarge">{t("login_biometrics_title")}</Text>
-      <Text variant="bodyMedium" color="gray2">
-        {t("login_biometrics_description")}
-      </Text>
-      <Row justifyContent="space-between" alignItems="center" paddingVertical="s24">
+      <Introduction title={t("login_biometrics_title")} text={t("login_biometrics_description")} />
+      <Row justifyContent="space-between" alignItems="center" paddingVertical="s16">
         <Text variant="bodyMedium">{t("enable_face_or_touch_id")}</Text>
         <BiometricsSwitch forceTrueOnDefault />
       </Row>

@@ -5,6 +5,7 @@ import { Picker } from "../design/inputs/Picker";
 import { Box } from "../design/primitives/Box";
 import { Button } from "../design/primitives/Button";
 import { Text } from "../design/primitives/Text";
+import { Introduction } from "../design/screen/Introduction";
 import { KeyboardAvoidingViewNoAnimation } from "../design/screen/KeyboardAvoidingViewNoAnimation";
 import { ScrollableScreen } from "../design/screen/ScrollableScreen";
 import { useBackHandler } from "../design/screen/useBackHandler";
@@ -130,7 +131,7 @@ export function KycStepContainer({
           onClose: onCloseIconPress,
         }}
         footer={
-          <View style={[styles.column, styles.footer]}>
+          <>
             <Box gap="s8" padding="s16">
               {errorMessage ? (
                 <View role="alert" aria-live="polite">
@@ -156,18 +157,11 @@ export function KycStepContainer({
                 closePicker={() => setShowPicker?.(false)}
               />
             ) : null}
-          </View>
+          </>
         }
       >
-        <View style={[styles.column, styles.content]}>
-          <Box gap="s8" paddingTop="s16" paddingBottom="s24">
-            <Text role="heading" variant="headlineMedium">
-              {title}
-            </Text>
-            <Text variant="bodyMedium" color="gray2">
-              {subText}
-            </Text>
-          </Box>
+        <View style={styles.content}>
+          <Introduction title={title} text={subText} />
           <View {...unnamed}>{children}</View>
         </View>
       </ScrollableScreen>
@@ -176,8 +170,6 @@ export function KycStepContainer({
 }
 
 const styles = StyleSheet.create({
-  column: { width: "100%", maxWidth: 480, alignSelf: "center" },
   // Room for the message of the last field, which would appear behind the button.
   content: { paddingBottom: 24 },
-  footer: { maxWidth: 512 },
 });

@@ -3,9 +3,9 @@ import type { ReactElement } from "react";
 import { Box } from "../design/primitives/Box";
 import { Button } from "../design/primitives/Button";
 import { BottomBar } from "../design/screen/BottomBar";
-import { MaxWidthWrapper } from "../design/screen/MaxWidthWrapper";
 import { Screen } from "../design/screen/Screen";
 import { ScreenNavBar } from "../design/screen/ScreenNavBar";
+import { common } from "../design/tokens/common";
 import { textForCode, useTranslation } from "../foundation/texts/texts";
 import { ErrorIcon } from "../frame/ErrorIcon";
 import { OutcomeMessage } from "../frame/OutcomeMessage";
@@ -69,46 +69,44 @@ export function PaymentErrorModalContent({
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar closeIconMode="close" onClose={onClose} />
-      <MaxWidthWrapper flex={1}>
-        <Box flex={1} paddingHorizontal="s16">
-          <OutcomeMessage
-            icon={<ErrorIcon />}
-            title={title ?? t("failed_payment_modal_title", { activeWallet, transactionType })}
-            subtitle={isElement ? undefined : explain(errorCode, description, selectedAmount)}
-          >
-            {isElement ? description : null}
-          </OutcomeMessage>
-          <BottomBar>
-            <Box gap="s8" paddingBottom="s16">
+      <Box flex={1} paddingHorizontal="s16" style={common.narrow}>
+        <OutcomeMessage
+          icon={<ErrorIcon />}
+          title={title ?? t("failed_payment_modal_title", { activeWallet, transactionType })}
+          subtitle={isElement ? undefined : explain(errorCode, description, selectedAmount)}
+        >
+          {isElement ? description : null}
+        </OutcomeMessage>
+        <BottomBar>
+          <Box gap="s8" paddingBottom="s16">
+            <Button
+              size="l"
+              hierarchy="primary"
+              label={primaryButton}
+              onPress={() => (handlePrimaryButtonPress ?? goBack)()}
+            />
+            {showSecondaryButton && typeof secondaryButton === "object" ? secondaryButton : null}
+            {showSecondaryButton && typeof secondaryButton !== "object" ? (
               <Button
                 size="l"
-                hierarchy="primary"
-                label={primaryButton}
-                onPress={() => (handlePrimaryButtonPress ?? goBack)()}
+                hierarchy="tertiary"
+                label={secondaryButton ?? t("common:dismiss")}
+                onPress={() => (handleSecondaryButtonPress ?? goBack)()}
               />
-              {showSecondaryButton && typeof secondaryButton === "object" ? secondaryButton : null}
-              {showSecondaryButton && typeof secondaryButton !== "object" ? (
-                <Button
-                  size="l"
-                  hierarchy="tertiary"
-                  label={secondaryButton ?? t("common:dismiss")}
-                  onPress={() => (handleSecondaryButtonPress ?? goBack)()}
-                />
-              ) : null}
-              {footer}
-              {showContactSupport ? (
-                <ContactSupport
-                  onSupportPress={handleSupportEmailPress}
-                  transactionType={transactionType}
-                  paymentAmount={selectedAmount}
-                  paymentMethod={paymentMethod}
-                  invokingScreen={invokingScreen}
-                />
-              ) : null}
-            </Box>
-          </BottomBar>
-        </Box>
-      </MaxWidthWrapper>
+            ) : null}
+            {footer}
+            {showContactSupport ? (
+              <ContactSupport
+                onSupportPress={handleSupportEmailPress}
+                transactionType={transactionType}
+                paymentAmount={selectedAmount}
+                paymentMethod={paymentMethod}
+                invokingScreen={invokingScreen}
+              />
+            ) : null}
+          </Box>
+        </BottomBar>
+      </Box>
     </Screen>
   );
 }

@@ -2,7 +2,6 @@ import { useNavigation } from "@react-navigation/native";
 import { Box } from "../../design/primitives/Box";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { LoadingScreen } from "../../design/screen/LoadingScreen";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { RefreshControl } from "../../design/screen/RefreshControl";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
@@ -40,16 +39,14 @@ export default function AccountScreen() {
       }}
       scrollViewProps={{ refreshControl: <RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} /> }}
     >
-      <MaxWidthWrapper>
-        <Box gap="s16" paddingVertical="s24">
-          <BalanceInfo product={activeWalletProduct} />
-          <DepositButton />
-          <WithdrawButton />
-        </Box>
-        <LineSeparator />
-        <Links links={links ?? []} />
-        <AccountFooter />
-      </MaxWidthWrapper>
+      <Box gap="s16" paddingVertical="s24">
+        <BalanceInfo product={activeWalletProduct} />
+        <DepositButton />
+        <WithdrawButton />
+      </Box>
+      <LineSeparator />
+      <Links links={links ?? []} />
+      <AccountFooter />
     </ScrollableScreen>
   );
 }

@@ -3,7 +3,7 @@ import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { Introduction } from "../../design/screen/Introduction";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { isWeb } from "../../device/platform/platform";
 import { showOneTrustPreferences } from "../../foundation/analytics/cookieConsent";
@@ -48,73 +48,69 @@ export default function AccountDetailsScreen() {
   const { isClosing, askToClose } = useCloseAccount();
   return (
     <ScrollableScreen screenNavBarProps={{ title: t("account_details") }}>
-      <MaxWidthWrapper>
-        <Text role="heading" variant="headlineMedium" paddingVertical="s16">
-          {t("account_details")}
-        </Text>
-        <AccountDetailsRow
-          label={t("email_address")}
-          subLabel={email ?? ""}
-          renderAction={() => (
-            <Edit
-              subject={t("edit_email_address")}
-              event={AnalyticsEvent.DETAILS_EDIT_EMAIL}
-              onPress={() => navigation.navigate("EmailUpdate")}
-            />
-          )}
-        />
-        <AccountDetailsRow
-          label={t("phone_number")}
-          subLabel={maskPhoneNumber(mobile_number)}
-          renderAction={() => (
-            <Edit
-              subject={t("edit_phone_number")}
-              event={AnalyticsEvent.DETAILS_EDIT_PHONE}
-              onPress={() => navigation.navigate("PhoneNumberEditInitialVerification")}
-            />
-          )}
-        />
-        <AccountDetailsRow
-          label={t("common:password")}
-          subLabel="********"
-          renderAction={() => (
-            <Edit
-              subject={t("edit_password")}
-              event={AnalyticsEvent.DETAILS_EDIT_PASSWORD}
-              onPress={() => navigation.navigate("PhoneVerification", { redirectRoute: "passwordEdit" })}
-            />
-          )}
-        />
-        {isWeb ? null : (
-          <AccountDetailsRow
-            label={t("re_authentication_preferences")}
-            subLabel={t("biometrics")}
-            renderAction={() => <BiometricsSwitch />}
+      <Introduction title={t("account_details")} />
+      <AccountDetailsRow
+        label={t("email_address")}
+        subLabel={email ?? ""}
+        renderAction={() => (
+          <Edit
+            subject={t("edit_email_address")}
+            event={AnalyticsEvent.DETAILS_EDIT_EMAIL}
+            onPress={() => navigation.navigate("EmailUpdate")}
           />
         )}
-        <AccountDetailsRow
-          label={t("data_sharing_preferences")}
-          subLabel={t(isWeb ? "targeted_advertising_web" : "targeted_advertising")}
-          renderAction={() =>
-            isWeb ? (
-              <Edit subject={t("data_sharing_preferences")} onPress={showOneTrustPreferences} />
-            ) : (
-              <AppTrackingAdvertisingSwitch />
-            )
-          }
-        />
-        <AccountDetailsRow label={t("app_version")} subLabel={getAppVersion() ?? ""} />
-        <Box paddingVertical="s24">
-          <Button
-            size="l"
-            variant="danger"
-            label={t("close_account")}
-            loading={isClosing}
-            disabled={isClosing}
-            onPress={askToClose}
+      />
+      <AccountDetailsRow
+        label={t("phone_number")}
+        subLabel={maskPhoneNumber(mobile_number)}
+        renderAction={() => (
+          <Edit
+            subject={t("edit_phone_number")}
+            event={AnalyticsEvent.DETAILS_EDIT_PHONE}
+            onPress={() => navigation.navigate("PhoneNumberEditInitialVerification")}
           />
-        </Box>
-      </MaxWidthWrapper>
+        )}
+      />
+      <AccountDetailsRow
+        label={t("common:password")}
+        subLabel="********"
+        renderAction={() => (
+          <Edit
+            subject={t("edit_password")}
+            event={AnalyticsEvent.DETAILS_EDIT_PASSWORD}
+            onPress={() => navigation.navigate("PhoneVerification", { redirectRoute: "passwordEdit" })}
+          />
+        )}
+      />
+      {isWeb ? null : (
+        <AccountDetailsRow
+          label={t("re_authentication_preferences")}
+          subLabel={t("biometrics")}
+          renderAction={() => <BiometricsSwitch />}
+        />
+      )}
+      <AccountDetailsRow
+        label={t("data_sharing_preferences")}
+        subLabel={t(isWeb ? "targeted_advertising_web" : "targeted_advertising")}
+        renderAction={() =>
+          isWeb ? (
+            <Edit subject={t("data_sharing_preferences")} onPress={showOneTrustPreferences} />
+          ) : (
+            <AppTrackingAdvertisingSwitch />
+          )
+        }
+      />
+      <AccountDetailsRow label={t("app_version")} subLabel={getAppVersion() ?? ""} />
+      <Box paddingVertical="s24">
+        <Button
+          size="l"
+          variant="danger"
+          label={t("close_account")}
+          loading={isClosing}
+          disabled={isClosing}
+          onPress={askToClose}
+        />
+      </Box>
     </ScrollableScreen>
   );
 }

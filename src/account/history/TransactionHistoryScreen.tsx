@@ -3,9 +3,9 @@ import { Animated } from "react-native";
 import { ChipButton } from "../../design/inputs/ChipButton";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Row } from "../../design/primitives/Box";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { common } from "../../design/tokens/common";
 import { useReadOn } from "../../foundation/effects/useReadOn";
 import { useRetries } from "../../foundation/effects/useRetries";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -29,12 +29,10 @@ export default function TransactionHistoryScreen() {
         title={t("transaction_history")}
         scrollAnim={scrollAnim}
         secondaryBar={
-          <MaxWidthWrapper>
-            <Row gap="s8" paddingHorizontal="s16" paddingBottom="s12">
-              <ChipButton isDropdown label={typeLabel} testID="txtTypeDropdown" onPress={chooseType} />
-              <ChipButton isDropdown label={periodLabel} testID="timePeriodDropdown" onPress={choosePeriod} />
-            </Row>
-          </MaxWidthWrapper>
+          <Row gap="s8" paddingHorizontal="s16" paddingBottom="s12" style={common.narrow}>
+            <ChipButton isDropdown label={typeLabel} testID="txtTypeDropdown" onPress={chooseType} />
+            <ChipButton isDropdown label={periodLabel} testID="timePeriodDropdown" onPress={choosePeriod} />
+          </Row>
         }
       />
       <WhenLoaded

@@ -4,7 +4,7 @@ import type { Animated } from "react-native";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { Loading } from "../../design/screen/Loading";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { common } from "../../design/tokens/common";
 import { showScrollIndicator } from "../../device/platform/platform";
 import type { TransactionActivityRow } from "../../wallet/transactionActivity";
 import { TransactionCard } from "./TransactionCard";
@@ -57,15 +57,13 @@ export function TransactionList({ transactions, fetchNextPage, isFetchingNextPag
       keyExtractor={({ key }) => key}
       getItemType={(item) => ("month" in item ? "month" : "transaction")}
       renderItem={({ item, index }) => (
-        <MaxWidthWrapper>
-          <Box paddingHorizontal="s16">
-            {"month" in item ? (
-              <MonthHeader month={item.month} isFirst={index === 0} />
-            ) : (
-              <TransactionCard transaction={item.transaction} />
-            )}
-          </Box>
-        </MaxWidthWrapper>
+        <Box paddingHorizontal="s16" style={common.narrow}>
+          {"month" in item ? (
+            <MonthHeader month={item.month} isFirst={index === 0} />
+          ) : (
+            <TransactionCard transaction={item.transaction} />
+          )}
+        </Box>
       )}
       onEndReachedThreshold={0.5}
       onEndReached={fetchNextPage}

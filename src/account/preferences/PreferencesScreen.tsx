@@ -1,6 +1,5 @@
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
-import { Text } from "../../design/primitives/Text";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { Introduction } from "../../design/screen/Introduction";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -58,19 +57,15 @@ export default function PreferencesScreen() {
   const hasSportsbook = useActiveProductConfig()?.settings?.native_sportsbook_enabled;
   return (
     <ScrollableScreen screenNavBarProps={{ title: t("preferences") }}>
-      <MaxWidthWrapper>
-        <Text role="heading" variant="headlineMedium" paddingVertical="s16">
-          {t("preferences_title")}
-        </Text>
-        <WhenLoaded query={settings} retry={settings.refetch}>
-          {() => (
-            <>
-              {product === Product.Pickem ? <PicksPreferences /> : null}
-              {product === Product.Sportsbook && hasSportsbook ? <SportsbookPreferences /> : null}
-            </>
-          )}
-        </WhenLoaded>
-      </MaxWidthWrapper>
+      <Introduction title={t("preferences_title")} />
+      <WhenLoaded query={settings} retry={settings.refetch}>
+        {() => (
+          <>
+            {product === Product.Pickem ? <PicksPreferences /> : null}
+            {product === Product.Sportsbook && hasSportsbook ? <SportsbookPreferences /> : null}
+          </>
+        )}
+      </WhenLoaded>
     </ScrollableScreen>
   );
 }

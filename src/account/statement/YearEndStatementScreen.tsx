@@ -1,8 +1,8 @@
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
+import { Introduction } from "../../design/screen/Introduction";
 import { LineSeparator } from "../../design/screen/LineSeparator";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -43,17 +43,13 @@ export default function YearEndStatementScreen() {
   const query = useYearEndStatement();
   return (
     <ScrollableScreen screenProps={{ edges: ["top", "bottom"] }} screenNavBarProps={{ title: t("year_end_statement") }}>
-      <MaxWidthWrapper>
-        <Text role="heading" variant="headlineMedium" paddingVertical="s16">
-          {t("year_end_date_range")}
-        </Text>
-        <WhenLoaded query={query} retry={query.refetch} waiting={<YearEndStatementRows />}>
-          {(statement) => <YearEndStatementRows statement={statement} />}
-        </WhenLoaded>
-        <Text variant="bodySmall" fontStyle="italic" color="gray3" paddingVertical="s16">
-          {t("year_end_note")}
-        </Text>
-      </MaxWidthWrapper>
+      <Introduction title={t("year_end_date_range")} />
+      <WhenLoaded query={query} retry={query.refetch} waiting={<YearEndStatementRows />}>
+        {(statement) => <YearEndStatementRows statement={statement} />}
+      </WhenLoaded>
+      <Text variant="bodySmall" fontStyle="italic" color="gray3" paddingVertical="s16">
+        {t("year_end_note")}
+      </Text>
     </ScrollableScreen>
   );
 }

@@ -11,7 +11,10 @@ import { useFieldInView } from "./useFieldInView";
 type Props = {
   screenProps?: Omit<ScreenProps, "children">;
   screenNavBarProps?: Omit<ScreenNavBarProps, "scrollAnim">;
-  scrollViewProps?: Omit<ScrollViewProps, "onLayout" | "onScroll" | "keyboardShouldPersistTaps">;
+  scrollViewProps?: Omit<
+    ScrollViewProps,
+    "onLayout" | "onScroll" | "keyboardShouldPersistTaps" | "contentContainerStyle"
+  >;
   children?: ReactNode;
   /** Stands under the scrolling content. */
   footer?: ReactNode;
@@ -32,13 +35,13 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
         {...keysScroll}
         {...scrollViewProps}
         {...fieldInView}
-        style={[common.paddingHorizontal, scrollViewProps?.style]}
+        contentContainerStyle={[common.narrow, common.grow, common.paddingHorizontal]}
         keyboardShouldPersistTaps="handled"
         onScroll={onScroll}
       >
         {children}
       </Animated.ScrollView>
-      {footer ? <BottomBar>{footer}</BottomBar> : null}
+      {footer ? <BottomBar style={common.narrow}>{footer}</BottomBar> : null}
     </Screen>
   );
 }

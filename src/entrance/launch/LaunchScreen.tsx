@@ -7,6 +7,7 @@ import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { BottomBar } from "../../design/screen/BottomBar";
 import { Screen } from "../../design/screen/Screen";
+import { common } from "../../design/tokens/common";
 import { MAX_WEB_WIDTH } from "../../device/platform/platform";
 import { NCPG_PHONE_NUMBER } from "../../foundation/config/appConstants";
 import { openDialerWithNumber } from "../../foundation/dialer";
@@ -80,7 +81,7 @@ export function LaunchScreen() {
       </Row>
       <LaunchCarousel launchPromos={launchPromos} scrollProgress={scrollProgress} />
       <BottomBar>
-        <Box paddingHorizontal="s16" paddingBottom="s16" gap="s12" style={styles.actions}>
+        <Box paddingHorizontal="s16" paddingBottom="s16" gap="s12" style={common.narrow}>
           <Button
             size="l"
             variant="emphasis"
@@ -100,6 +101,4 @@ export function LaunchScreen() {
 const styles = StyleSheet.create({
   content: { alignSelf: "center", width: "100%", maxWidth: MAX_WEB_WIDTH },
   viewLobby: { position: "absolute", right: 16 },
-  // Wide windows would stretch the buttons out of reach of each other.
-  actions: { alignSelf: "center", width: "100%", maxWidth: 480 },
 });

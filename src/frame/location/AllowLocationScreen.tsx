@@ -5,7 +5,6 @@ import { ChevronRightIcon } from "../../design/icons/ChevronRightIcon";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { common } from "../../design/tokens/common";
@@ -58,34 +57,32 @@ export default function AllowLocationScreen() {
   return (
     <Screen>
       <ScreenNavBar title={t("choose_current_location")} closeIconMode="none" />
-      <MaxWidthWrapper flex={1}>
-        {isUpdating ? (
-          <SettingsUpdate text={t("we_are_updating_your_settings")} />
-        ) : (
-          <ScrollView contentContainerStyle={common.paddingHorizontal}>
-            <Box gap="s16" paddingBottom="s16">
-              <Text variant="bodySmall" color="gray2">
-                {t(needsPermission ? "locations_access_is_required" : "we_could_not_determine_your_location")}
-              </Text>
-              {needsPermission ? (
-                <AllowLocationButton
-                  permissionStatus={permissionStatus}
-                  askAgain={() => void follow(requestLocationPermission())}
-                />
-              ) : null}
-            </Box>
-            {offeredStates.map(({ label, value }) => (
-              <Pressable key={value} role="button" onPress={() => void choose(value)}>
-                <Box style={styles.state}>
-                  <Text variant="bodyMedium">{label}</Text>
-                  <ChevronRightIcon />
-                </Box>
-                <LineSeparator />
-              </Pressable>
-            ))}
-          </ScrollView>
-        )}
-      </MaxWidthWrapper>
+      {isUpdating ? (
+        <SettingsUpdate text={t("we_are_updating_your_settings")} />
+      ) : (
+        <ScrollView contentContainerStyle={[common.narrow, common.paddingHorizontal]}>
+          <Box gap="s16" paddingBottom="s16">
+            <Text variant="bodySmall" color="gray2">
+              {t(needsPermission ? "locations_access_is_required" : "we_could_not_determine_your_location")}
+            </Text>
+            {needsPermission ? (
+              <AllowLocationButton
+                permissionStatus={permissionStatus}
+                askAgain={() => void follow(requestLocationPermission())}
+              />
+            ) : null}
+          </Box>
+          {offeredStates.map(({ label, value }) => (
+            <Pressable key={value} role="button" onPress={() => void choose(value)}>
+              <Box style={styles.state}>
+                <Text variant="bodyMedium">{label}</Text>
+                <ChevronRightIcon />
+              </Box>
+              <LineSeparator />
+            </Pressable>
+          ))}
+        </ScrollView>
+      )}
     </Screen>
   );
 }

@@ -3,9 +3,9 @@ import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { BottomBar } from "../../design/screen/BottomBar";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { common } from "../../design/tokens/common";
 import { useTranslation } from "../../foundation/texts/texts";
 import { ErrorIcon } from "../ErrorIcon";
 import type { Routes } from "../navigation/routes";
@@ -33,32 +33,30 @@ export default function ErrorModal() {
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar title={title} closeIconMode={closeIconMode} onClose={closeIconHandlePress} {...navBar} />
-      <MaxWidthWrapper flex={1}>
-        <Box flex={1} paddingHorizontal="s16">
-          <OutcomeMessage icon={<ErrorIcon />} title={title} subtitle={subtitle} />
-          <BottomBar>
-            <Box gap="s8" paddingBottom="s16">
-              {showPrimaryButton ? (
-                <Button size="l" hierarchy="primary" label={primaryButton} onPress={() => handlePress()} />
-              ) : null}
-              {showSecondaryButton ? (
-                <Button
-                  size="l"
-                  hierarchy="tertiary"
-                  analyticsTag={secondaryButton}
-                  label={
-                    <Text variant="titleMedium" textAlign="center">
-                      {secondaryButton}
-                    </Text>
-                  }
-                  onPress={() => handleSecondaryButtonPress()}
-                />
-              ) : null}
-              {footer ? <Box alignItems="center">{footer}</Box> : null}
-            </Box>
-          </BottomBar>
-        </Box>
-      </MaxWidthWrapper>
+      <Box flex={1} paddingHorizontal="s16" style={common.narrow}>
+        <OutcomeMessage icon={<ErrorIcon />} title={title} subtitle={subtitle} />
+        <BottomBar>
+          <Box gap="s8" paddingBottom="s16">
+            {showPrimaryButton ? (
+              <Button size="l" hierarchy="primary" label={primaryButton} onPress={() => handlePress()} />
+            ) : null}
+            {showSecondaryButton ? (
+              <Button
+                size="l"
+                hierarchy="tertiary"
+                analyticsTag={secondaryButton}
+                label={
+                  <Text variant="titleMedium" textAlign="center">
+                    {secondaryButton}
+                  </Text>
+                }
+                onPress={() => handleSecondaryButtonPress()}
+              />
+            ) : null}
+            {footer ? <Box alignItems="center">{footer}</Box> : null}
+          </Box>
+        </BottomBar>
+      </Box>
     </Screen>
   );
 }

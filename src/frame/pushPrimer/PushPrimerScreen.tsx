@@ -4,9 +4,9 @@ import { Button } from "../../design/primitives/Button";
 import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { BottomBar } from "../../design/screen/BottomBar";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Middle } from "../../design/screen/Middle";
 import { Screen } from "../../design/screen/Screen";
+import { common } from "../../design/tokens/common";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
@@ -51,26 +51,24 @@ export default function PushPrimerScreen() {
 
   return (
     <Screen edges={["top", "bottom"]}>
-      <MaxWidthWrapper flex={1}>
-        <Box flex={1} padding="s16">
-          <Middle>
-            <Illustration />
-            <Text role="heading" variant="displayMedium" fontWeight="800" textAlign="center">
-              {t("title")}
-            </Text>
-            <SizedBox value={12} />
-            <Text variant="bodyMedium" textAlign="center">
-              {t("description")}
-            </Text>
-          </Middle>
-          <BottomBar>
-            <Box gap="s16">
-              <Button size="l" hierarchy="primary" label={t("turn_on_push_notifications")} onPress={openSettings} />
-              <Button size="l" hierarchy="tertiary" label={t("skip_for_now")} disabled={isSkipping} onPress={skip} />
-            </Box>
-          </BottomBar>
-        </Box>
-      </MaxWidthWrapper>
+      <Box flex={1} padding="s16" style={common.narrow}>
+        <Middle>
+          <Illustration />
+          <Text role="heading" variant="displayMedium" fontWeight="800" textAlign="center">
+            {t("title")}
+          </Text>
+          <SizedBox value={12} />
+          <Text variant="bodyMedium" textAlign="center">
+            {t("description")}
+          </Text>
+        </Middle>
+        <BottomBar>
+          <Box gap="s16">
+            <Button size="l" hierarchy="primary" label={t("turn_on_push_notifications")} onPress={openSettings} />
+            <Button size="l" hierarchy="tertiary" label={t("skip_for_now")} disabled={isSkipping} onPress={skip} />
+          </Box>
+        </BottomBar>
+      </Box>
     </Screen>
   );
 }

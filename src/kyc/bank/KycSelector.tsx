@@ -2,8 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { useMutation } from "@tanstack/react-query";
 import { useState } from "react";
 import { Box } from "../../design/primitives/Box";
-import { Text } from "../../design/primitives/Text";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
+import { Introduction } from "../../design/screen/Introduction";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { useBackHandler } from "../../design/screen/useBackHandler";
 import { useAlerts } from "../../design/sheets/useAlerts";
@@ -68,20 +67,11 @@ export default function KycSelector() {
 
   return (
     <ScrollableScreen screenNavBarProps={{ title: t("verify_identity"), onClose: leave }}>
-      <MaxWidthWrapper>
-        <Box gap="s8" paddingTop="s16" paddingBottom="s24">
-          <Text role="heading" variant="headlineMedium">
-            {t("choose_a_verification_option")}
-          </Text>
-          <Text variant="bodyMedium" color="gray2">
-            {t("selector_screen_description")}
-          </Text>
-        </Box>
-        <Box gap="s16" paddingBottom="s24">
-          <RadioSelector {...option(TRUSTLY)} />
-          <RadioSelector {...option(IDCOMPLY)} />
-        </Box>
-      </MaxWidthWrapper>
+      <Introduction title={t("choose_a_verification_option")} text={t("selector_screen_description")} />
+      <Box gap="s16" paddingBottom="s24">
+        <RadioSelector {...option(TRUSTLY)} />
+        <RadioSelector {...option(IDCOMPLY)} />
+      </Box>
     </ScrollableScreen>
   );
 }

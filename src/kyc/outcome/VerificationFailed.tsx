@@ -1,9 +1,9 @@
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { BottomBar } from "../../design/screen/BottomBar";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { common } from "../../design/tokens/common";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -33,28 +33,26 @@ export default function VerificationFailed() {
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar closeIconMode="close" onClose={giveUp} />
-      <MaxWidthWrapper flex={1}>
-        <Box flex={1} paddingHorizontal="s16">
-          <OutcomeMessage
-            icon={<ErrorIcon />}
-            title={t("verification_failed_header")}
-            subtitle={t(verificationFailureMessage)}
-          />
-          <BottomBar>
-            <Box gap="s16" paddingBottom="s16">
-              <Button
-                size="l"
-                hierarchy="primary"
-                label={t(`common:${ctaLabel}`)}
-                loading={isFindingOut}
-                disabled={isFindingOut}
-                onPress={goOn}
-              />
-              <ContactSupport />
-            </Box>
-          </BottomBar>
-        </Box>
-      </MaxWidthWrapper>
+      <Box flex={1} paddingHorizontal="s16" style={common.narrow}>
+        <OutcomeMessage
+          icon={<ErrorIcon />}
+          title={t("verification_failed_header")}
+          subtitle={t(verificationFailureMessage)}
+        />
+        <BottomBar>
+          <Box gap="s16" paddingBottom="s16">
+            <Button
+              size="l"
+              hierarchy="primary"
+              label={t(`common:${ctaLabel}`)}
+              loading={isFindingOut}
+              disabled={isFindingOut}
+              onPress={goOn}
+            />
+            <ContactSupport />
+          </Box>
+        </BottomBar>
+      </Box>
     </Screen>
   );
 }

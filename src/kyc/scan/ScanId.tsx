@@ -4,6 +4,7 @@ import { useRef } from "react";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
+import { Introduction } from "../../design/screen/Introduction";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { useBackHandler } from "../../design/screen/useBackHandler";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
@@ -68,7 +69,7 @@ export default function ScanId() {
       screenProps={{ edges: ["top", "right", "bottom", "left"] }}
       screenNavBarProps={{ title: t(isForCard ? "complete_enhanced_profile" : "personal_info"), onClose: goBack }}
       footer={
-        <Box width="100%" maxWidth={512} alignSelf="center" gap="s8" padding="s16">
+        <Box gap="s8" padding="s16">
           <Button
             size="l"
             hierarchy="primary"
@@ -81,13 +82,11 @@ export default function ScanId() {
         </Box>
       }
     >
-      <Box width="100%" maxWidth={480} alignSelf="center" gap="s16" paddingVertical="s16">
-        <Text role="heading" variant="headlineMedium">
-          {t("get_id_ready_header")}
-        </Text>
-        <Text variant="bodyMedium" color="gray2">
-          {t(isForCard ? "complete_enhanced_profile_description" : "get_id_ready_copy")}
-        </Text>
+      <Introduction
+        title={t("get_id_ready_header")}
+        text={t(isForCard ? "complete_enhanced_profile_description" : "get_id_ready_copy")}
+      />
+      <Box gap="s16" paddingBottom="s16">
         <Text variant="titleMedium">{t("scan_id_instructions_title")}</Text>
         <Box gap="s8">
           {instructions.map((instruction) => (

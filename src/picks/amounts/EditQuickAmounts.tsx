@@ -7,7 +7,6 @@ import { Button } from "../../design/primitives/Button";
 import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { useTranslation } from "../../foundation/texts/texts";
 import { IconCircledClose } from "./editor/IconCircledClose";
@@ -33,47 +32,45 @@ export default function EditQuickAmounts() {
       screenNavBarProps={{ title: t("quick_amounts") }}
       scrollViewProps={{ automaticallyAdjustKeyboardInsets: true }}
     >
-      <MaxWidthWrapper>
-        <Box gap="s16" paddingVertical="s16">
-          <Text color="gray2">{t("quick_amounts_info")}</Text>
-          <Text color="gray2">{t("quick_amounts_limitations", bounds)}</Text>
-          {rows.map(({ id, text, hasError, errorMessage }, place) => {
-            const label = `${t("quick_amount")} ${place + 1}`;
-            return (
-              <TextInput
-                key={id}
-                label={label}
-                value={text}
-                onChangeText={(typed) => setRows(typeAmount(rows, id, typed))}
-                keyboardType="number-pad"
-                returnKeyType="done"
-                icon={<Text fontSize={24}>$</Text>}
-                rightIcon={
-                  <Touchable
-                    role="button"
-                    aria-label={`${t("common:clear")} ${label}`}
-                    hitSlop={12}
-                    style={styles.clear}
-                    onPress={() => setRows(clearAmount(rows, id))}
-                  >
-                    <IconCircledClose />
-                  </Touchable>
-                }
-                hasError={hasError}
-                errorText={errorMessage}
-              />
-            );
-          })}
-          <SizedBox height={16} />
-          <Button
-            hierarchy="primary"
-            size="l"
-            label={t("common:update")}
-            disabled={!isValid || !isChanged}
-            onPress={update}
-          />
-        </Box>
-      </MaxWidthWrapper>
+      <Box gap="s16" paddingVertical="s16">
+        <Text color="gray2">{t("quick_amounts_info")}</Text>
+        <Text color="gray2">{t("quick_amounts_limitations", bounds)}</Text>
+        {rows.map(({ id, text, hasError, errorMessage }, place) => {
+          const label = `${t("quick_amount")} ${place + 1}`;
+          return (
+            <TextInput
+              key={id}
+              label={label}
+              value={text}
+              onChangeText={(typed) => setRows(typeAmount(rows, id, typed))}
+              keyboardType="number-pad"
+              returnKeyType="done"
+              icon={<Text fontSize={24}>$</Text>}
+              rightIcon={
+                <Touchable
+                  role="button"
+                  aria-label={`${t("common:clear")} ${label}`}
+                  hitSlop={12}
+                  style={styles.clear}
+                  onPress={() => setRows(clearAmount(rows, id))}
+                >
+                  <IconCircledClose />
+                </Touchable>
+              }
+              hasError={hasError}
+              errorText={errorMessage}
+            />
+          );
+        })}
+        <SizedBox height={16} />
+        <Button
+          hierarchy="primary"
+          size="l"
+          label={t("common:update")}
+          disabled={!isValid || !isChanged}
+          onPress={update}
+        />
+      </Box>
     </ScrollableScreen>
   );
 }

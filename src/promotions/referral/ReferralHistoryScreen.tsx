@@ -3,9 +3,9 @@ import { AlertCircleIcon } from "../../design/icons/AlertCircleIcon";
 import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { common } from "../../design/tokens/common";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 import { type Referral, referralHistory } from "./referrals";
@@ -43,7 +43,7 @@ export default function ReferralHistoryScreen() {
     <Screen>
       <ScreenNavBar title={t("referral_history")} />
       <ScrollView>
-        <MaxWidthWrapper>
+        <Box style={common.narrow}>
           {referralHistory.map((referral) => (
             <Row key={referral.from} alignItems="center" justifyContent="space-between" padding="s16">
               <Box>
@@ -60,7 +60,7 @@ export default function ReferralHistoryScreen() {
               {t("no_referral_history")}
             </Text>
           ) : null}
-        </MaxWidthWrapper>
+        </Box>
       </ScrollView>
     </Screen>
   );

@@ -5,7 +5,6 @@ import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import RichText from "../../design/richText/RichText";
 import { KeyboardAvoidingViewNoAnimation } from "../../design/screen/KeyboardAvoidingViewNoAnimation";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { common } from "../../design/tokens/common";
 import { isIos } from "../../device/platform/platform";
@@ -70,16 +69,14 @@ export default function SelfExclusionAdd() {
           ) : null
         }
       >
-        <MaxWidthWrapper>
-          <Box gap="s24" paddingVertical="s16">
-            <SelfExclusionDesc />
-            {getShowFlag(shown?.showInfoBox) ? (
-              <SelfExclusionPrompt shouldRedirect={getShowFlag(shown?.shouldInfoBoxRedirect)} />
-            ) : null}
-            {getShowFlag(shown?.showForm) ? <SelfExclusionForm {...fields} setShowPicker={setShowPicker} /> : null}
-            {getShowFlag(shown?.showRedirectButton) ? <RedirectButton /> : null}
-          </Box>
-        </MaxWidthWrapper>
+        <Box gap="s24" paddingVertical="s16">
+          <SelfExclusionDesc />
+          {getShowFlag(shown?.showInfoBox) ? (
+            <SelfExclusionPrompt shouldRedirect={getShowFlag(shown?.shouldInfoBoxRedirect)} />
+          ) : null}
+          {getShowFlag(shown?.showForm) ? <SelfExclusionForm {...fields} setShowPicker={setShowPicker} /> : null}
+          {getShowFlag(shown?.showRedirectButton) ? <RedirectButton /> : null}
+        </Box>
       </ScrollableScreen>
     </KeyboardAvoidingViewNoAnimation>
   );

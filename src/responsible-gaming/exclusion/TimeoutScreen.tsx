@@ -1,6 +1,5 @@
 import { useNavigation } from "@react-navigation/native";
 import { Text } from "../../design/primitives/Text";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { trackRG } from "../../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
@@ -20,13 +19,11 @@ export default function TimeoutScreen() {
   };
   return (
     <ScrollableScreen screenNavBarProps={{ title: t("timeout") }} scrollViewProps={{ style: commonStyles.scrollView }}>
-      <MaxWidthWrapper paddingHorizontal="s16">
-        <Text variant="bodyMedium" color="gray2">
-          If you wish to disable your account for any reason, you can do so for 3 to 365 days. The account will be
-          automatically reenabled at the end of the timeout period.
-        </Text>
-        <ActionItem label={t("timeout")} buttonLabel="Add" handlePress={add} />
-      </MaxWidthWrapper>
+      <Text variant="bodyMedium" color="gray2">
+        If you wish to disable your account for any reason, you can do so for 3 to 365 days. The account will be
+        automatically reenabled at the end of the timeout period.
+      </Text>
+      <ActionItem label={t("timeout")} buttonLabel="Add" handlePress={add} />
     </ScrollableScreen>
   );
 }

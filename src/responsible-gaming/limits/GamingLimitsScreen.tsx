@@ -1,9 +1,9 @@
 import { useNavigation } from "@react-navigation/native";
 import type { PropsWithChildren } from "react";
+import { Box } from "../../design/primitives/Box";
 import { ButtonMore } from "../../design/primitives/ButtonMore";
 import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { trackRG } from "../../foundation/analytics/customerData";
 import { AnalyticsEvent, type ProductEvent } from "../../foundation/analytics/events";
@@ -72,7 +72,7 @@ export default function GamingLimitsScreen() {
       }}
       scrollViewProps={{ style: commonStyles.scrollView }}
     >
-      <MaxWidthWrapper paddingHorizontal="s16" paddingBottom="s20">
+      <Box paddingBottom="s20">
         <Text variant="bodySmall" color="gray2" testID="gamingLimitsMsg">
           {t("gaming_limits_screen_description")}
         </Text>
@@ -111,7 +111,7 @@ export default function GamingLimitsScreen() {
         <MenuLink label={t("timeout")} event={AnalyticsEvent.TIMEOUT_LIMITS} route="Timeout" />
         <MenuLink label={t("self_exclusion")} event={AnalyticsEvent.SELF_EXCLUSION} route="SelfExclusionAdd" />
         <FindMoreResourcesRgr />
-      </MaxWidthWrapper>
+      </Box>
     </ScrollableScreen>
   );
 }

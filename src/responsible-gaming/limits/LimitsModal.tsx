@@ -1,4 +1,4 @@
-import { useWindowDimensions, View } from "react-native";
+import { View } from "react-native";
 import { ErrorMessagePayment } from "../../design/inputs/ErrorMessagePayment";
 import { LargeAmount } from "../../design/inputs/LargeAmount";
 import { NumberPad } from "../../design/inputs/NumberPad";
@@ -10,7 +10,6 @@ import { Touchable } from "../../design/primitives/Touchable";
 import { Middle } from "../../design/screen/Middle";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
-import { sheetSide } from "../../design/sheets/sheetSide";
 import { common } from "../../design/tokens/common";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
@@ -41,14 +40,13 @@ export function LimitsModal({
   handleRemovePress,
 }: Props) {
   const { t } = useTranslation("rg");
-  const { width } = useWindowDimensions();
   const { number: amount, displayValue, ...keys } = useCurrencyNumberPad(initialValue);
   const errorMessage = errorMessageHandler?.(amount);
   const reportAbort = () => KivoAnalytics.trackProductEvent(AnalyticsEvent.AMOUNT_ABORT, { screen_title: title });
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar title={title} closeIconMode="close" handlePressTracking={reportAbort} />
-      <View style={[common.flex, { marginHorizontal: sheetSide(width) }]}>
+      <View style={[common.flex, common.narrow]}>
         <Middle>
           <LargeAmount displayValue={displayValue} />
           {handleRemovePress ? (

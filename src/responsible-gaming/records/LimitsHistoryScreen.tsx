@@ -5,9 +5,7 @@ import { Badge } from "../../design/primitives/Badge";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
-import { common } from "../../design/tokens/common";
 import { useTranslation } from "../../foundation/texts/texts";
 import { commonStyles } from "../commonStyles";
 import { NoActivityHistory } from "../NoActivityHistory";
@@ -52,23 +50,21 @@ export default function LimitsHistoryScreen() {
   return (
     <ScrollableScreen
       screenNavBarProps={{ title: t("limits_history") }}
-      scrollViewProps={{ style: commonStyles.scrollView, contentContainerStyle: common.grow }}
+      scrollViewProps={{ style: commonStyles.scrollView }}
     >
-      <MaxWidthWrapper flex={1} paddingHorizontal="s16">
-        <WhenLoaded
-          query={query}
-          retry={query.refetch}
-          isEmpty={(history) => history.length === 0}
-          empty={<NoActivityHistory title={t("no_limits_history")} description={t("no_limits_history_description")} />}
-        >
-          {(history) =>
-            history.map((item, place) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: one request can leave several records of the same moment
-              <LimitsHistoryCard key={`${item.created_at} ${place}`} limitHistoryItem={item} />
-            ))
-          }
-        </WhenLoaded>
-      </MaxWidthWrapper>
+      <WhenLoaded
+        query={query}
+        retry={query.refetch}
+        isEmpty={(history) => history.length === 0}
+        empty={<NoActivityHistory title={t("no_limits_history")} description={t("no_limits_history_description")} />}
+      >
+        {(history) =>
+          history.map((item, place) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: one request can leave several records of the same moment
+            <LimitsHistoryCard key={`${item.created_at} ${place}`} limitHistoryItem={item} />
+          ))
+        }
+      </WhenLoaded>
     </ScrollableScreen>
   );
 }

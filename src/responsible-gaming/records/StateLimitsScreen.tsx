@@ -2,11 +2,10 @@ import { Fragment } from "react";
 import { InfoOutlineIcon } from "../../design/icons/InfoOutlineIcon";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Banner } from "../../design/primitives/Banner";
-import { TouchableBox } from "../../design/primitives/Box";
+import { Box, TouchableBox } from "../../design/primitives/Box";
 import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { trackRG } from "../../foundation/analytics/customerData";
 import { Trans } from "../../foundation/texts/Trans";
@@ -51,7 +50,7 @@ export default function StateLimitsScreen() {
       screenNavBarProps={{ title: t("jurisdiction_limits") }}
       scrollViewProps={{ style: commonStyles.scrollView }}
     >
-      <MaxWidthWrapper paddingHorizontal="s16" paddingBottom="s20">
+      <Box paddingBottom="s20">
         <Text variant="bodySmall" color="gray2">
           {t("state_limits_body")}
         </Text>
@@ -82,7 +81,7 @@ export default function StateLimitsScreen() {
         </WhenLoaded>
         <SizedBox height={28} />
         <SupportBanner />
-      </MaxWidthWrapper>
+      </Box>
     </ScrollableScreen>
   );
 }

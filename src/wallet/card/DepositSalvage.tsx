@@ -4,9 +4,9 @@ import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { BottomBar } from "../../design/screen/BottomBar";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { common } from "../../design/tokens/common";
 import { isWeb } from "../../device/platform/platform";
 import { EVENT_TYPES, RUDDERSTACK_EVENTS, trackRudderStackEvent } from "../../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
@@ -90,28 +90,26 @@ export default function DepositSalvage() {
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar closeIconMode="close" onClose={leave("DEPOSIT_SALVAGE_ABORT")} />
-      <MaxWidthWrapper flex={1}>
-        <Box flex={1} paddingHorizontal="s16">
-          <OutcomeMessage
-            icon={<ErrorIcon />}
-            title={t("salvage_screen_title")}
-            subtitle={getDepositSalvageScreenSubtitle(options)}
-          />
-          <BottomBar>
-            <Box gap="s8" paddingBottom="s16">
-              {offered.map((type) => (
-                <WayButton key={type} type={type} />
-              ))}
-              <Button
-                size="l"
-                hierarchy="tertiary"
-                label={t("common:dismiss")}
-                onPress={leave("DEPOSIT_SALVAGE_DISMISS")}
-              />
-            </Box>
-          </BottomBar>
-        </Box>
-      </MaxWidthWrapper>
+      <Box flex={1} paddingHorizontal="s16" style={common.narrow}>
+        <OutcomeMessage
+          icon={<ErrorIcon />}
+          title={t("salvage_screen_title")}
+          subtitle={getDepositSalvageScreenSubtitle(options)}
+        />
+        <BottomBar>
+          <Box gap="s8" paddingBottom="s16">
+            {offered.map((type) => (
+              <WayButton key={type} type={type} />
+            ))}
+            <Button
+              size="l"
+              hierarchy="tertiary"
+              label={t("common:dismiss")}
+              onPress={leave("DEPOSIT_SALVAGE_DISMISS")}
+            />
+          </Box>
+        </BottomBar>
+      </Box>
     </Screen>
   );
 }

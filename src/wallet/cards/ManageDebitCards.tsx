@@ -5,7 +5,6 @@ import { Banner } from "../../design/primitives/Banner";
 import { Box } from "../../design/primitives/Box";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { LoadingScreen } from "../../design/screen/LoadingScreen";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
@@ -58,15 +57,10 @@ export default function ManageDebitCards() {
   const { isProcessingCardRemoval } = useProcessCardRemoval();
   if (isProcessingCardRemoval) return <LoadingScreen />;
   return (
-    <ScrollableScreen
-      screenNavBarProps={{ title: t("manage_cards") }}
-      scrollViewProps={{ contentContainerStyle: { flexGrow: 1 } }}
-    >
-      <MaxWidthWrapper flex={1}>
-        <WhenLoaded query={query} retry={query.refetch}>
-          {(cards) => <ManageDebitCardItemList cards={cards} />}
-        </WhenLoaded>
-      </MaxWidthWrapper>
+    <ScrollableScreen screenNavBarProps={{ title: t("manage_cards") }}>
+      <WhenLoaded query={query} retry={query.refetch}>
+        {(cards) => <ManageDebitCardItemList cards={cards} />}
+      </WhenLoaded>
     </ScrollableScreen>
   );
 }

@@ -6,7 +6,6 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { LoadingScreen } from "../../design/screen/LoadingScreen";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -32,33 +31,29 @@ function ManageDebitCardContent({ card }: { card: RemovableCard }) {
     <ScrollableScreen
       screenProps={{ edges: ["top", "bottom"] }}
       footer={
-        <MaxWidthWrapper>
-          <Box gap="s8" padding="s16">
-            <Button size="l" hierarchy="primary" label={t("update_card")} onPress={update} />
-            {isCardRemovable(card) ? (
-              <Button size="l" hierarchy="tertiary" label={t("remove_card")} onPress={() => askForRemoval(card)} />
-            ) : null}
-          </Box>
-        </MaxWidthWrapper>
+        <Box gap="s8" padding="s16">
+          <Button size="l" hierarchy="primary" label={t("update_card")} onPress={update} />
+          {isCardRemovable(card) ? (
+            <Button size="l" hierarchy="tertiary" label={t("remove_card")} onPress={() => askForRemoval(card)} />
+          ) : null}
+        </Box>
       }
     >
-      <MaxWidthWrapper>
-        <Row alignItems="center" marginBottom="s16">
-          <PaymentLogo source={card.payment_logos} />
-          <Text role="heading" variant="headlineMedium">
-            {brands[card.card_brand]}
-          </Text>
-        </Row>
-        <Banner
-          leftIcon={<InfoFilledLightIcon color={red} />}
-          message={t("expired_card_details_banner")}
-          style={{ backgroundColor: withOpacity(red, 0.1) }}
-        />
-        <Text variant="bodySmall" color="gray2" marginTop="s24">
-          {t("card_number")}
+      <Row alignItems="center" paddingVertical="s16">
+        <PaymentLogo source={card.payment_logos} />
+        <Text role="heading" variant="headlineMedium">
+          {brands[card.card_brand]}
         </Text>
-        <Text variant="bodyMedium">{`•••• ${card.last4_digits}`}</Text>
-      </MaxWidthWrapper>
+      </Row>
+      <Banner
+        leftIcon={<InfoFilledLightIcon color={red} />}
+        message={t("expired_card_details_banner")}
+        style={{ backgroundColor: withOpacity(red, 0.1) }}
+      />
+      <Text variant="bodySmall" color="gray2" marginTop="s24">
+        {t("card_number")}
+      </Text>
+      <Text variant="bodyMedium">{`•••• ${card.last4_digits}`}</Text>
     </ScrollableScreen>
   );
 }

@@ -5,8 +5,8 @@ import { TextInput } from "../../design/inputs/TextInput";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
+import { Introduction } from "../../design/screen/Introduction";
 import { KeyboardAvoidingViewNoAnimation } from "../../design/screen/KeyboardAvoidingViewNoAnimation";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { common } from "../../design/tokens/common";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -57,52 +57,43 @@ export function UpdateExpiryCardForm({
       <ScrollableScreen
         screenProps={{ edges: ["top", "bottom"] }}
         footer={
-          <MaxWidthWrapper>
-            <Box gap="s8" padding="s16">
+          <Box gap="s8" padding="s16">
+            <Button
+              size="l"
+              hierarchy="primary"
+              label={primaryButtonLabel ?? t("common:proceed")}
+              loading={isPending}
+              disabled={isPending}
+              onPress={save}
+            />
+            {secondaryButtonLabel ? (
               <Button
                 size="l"
-                hierarchy="primary"
-                label={primaryButtonLabel ?? t("common:proceed")}
-                loading={isPending}
+                hierarchy="tertiary"
+                label={secondaryButtonLabel}
                 disabled={isPending}
-                onPress={save}
+                onPress={onPressSecondaryButton}
               />
-              {secondaryButtonLabel ? (
-                <Button
-                  size="l"
-                  hierarchy="tertiary"
-                  label={secondaryButtonLabel}
-                  disabled={isPending}
-                  onPress={onPressSecondaryButton}
-                />
-              ) : null}
-            </Box>
-          </MaxWidthWrapper>
+            ) : null}
+          </Box>
         }
       >
-        <MaxWidthWrapper>
-          <Text role="heading" variant="headlineMedium">
-            {t("update_expiry_card_form_title")}
-          </Text>
-          <Text variant="bodyMedium" color="gray2" marginTop="s8">
-            {t("update_expiry_card_form_description")}
-          </Text>
-          <Text variant="titleMedium" marginTop="s24" marginBottom="s16">
-            {t("card_info")}
-          </Text>
-          <TextInput
-            autoFocus
-            label={t("expiry_date_field_label")}
-            keyboardType="number-pad"
-            returnKeyType="done"
-            mask={expiryDateMask}
-            value={digits}
-            onChangeText={type}
-            onSubmitEditing={save}
-            hasError={hasError}
-            errorText={t("expiry_date_field_invalid_error")}
-          />
-        </MaxWidthWrapper>
+        <Introduction title={t("update_expiry_card_form_title")} text={t("update_expiry_card_form_description")} />
+        <Text variant="titleMedium" marginBottom="s16">
+          {t("card_info")}
+        </Text>
+        <TextInput
+          autoFocus
+          label={t("expiry_date_field_label")}
+          keyboardType="number-pad"
+          returnKeyType="done"
+          mask={expiryDateMask}
+          value={digits}
+          onChangeText={type}
+          onSubmitEditing={save}
+          hasError={hasError}
+          errorText={t("expiry_date_field_invalid_error")}
+        />
       </ScrollableScreen>
     </KeyboardAvoidingViewNoAnimation>
   );

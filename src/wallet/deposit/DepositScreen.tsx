@@ -1,6 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { useState } from "react";
-import { ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
+import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { ErrorMessagePayment } from "../../design/inputs/ErrorMessagePayment";
 import { NumberPad } from "../../design/inputs/NumberPad";
@@ -11,7 +11,6 @@ import { isSmallScreen } from "../../design/screen/isSmallScreen";
 import { LoadingScreen } from "../../design/screen/LoadingScreen";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
-import { sheetSide } from "../../design/sheets/sheetSide";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { isAndroid } from "../../device/platform/platform";
@@ -77,7 +76,6 @@ function UpdateCardLink() {
 export default function DepositScreen() {
   const { t } = useTranslation("wallet");
   const { bottom } = useSafeAreaInsets();
-  const { width } = useWindowDimensions();
   const { params = {} } = useRoute<RouteProp<Routes, "DepositScreen">>();
   const { forceDepositWithDebitCard = false, isRedirectedFromVerificationSuccess = false } = params;
   const { data: hasMadeFirstDeposit } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
@@ -111,7 +109,7 @@ export default function DepositScreen() {
         handlePressTracking={trackAbort}
         rightIcon={canSkip ? <SkipButton /> : undefined}
       />
-      <View style={[common.flex, { marginHorizontal: sheetSide(width) }]}>
+      <View style={[common.flex, common.narrow]}>
         <ScrollView style={common.flex} contentContainerStyle={common.grow}>
           <DepositNumberSection
             isEditing={isEditing}

@@ -6,9 +6,9 @@ import { Banner } from "../../design/primitives/Banner";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { BottomBar } from "../../design/screen/BottomBar";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { common } from "../../design/tokens/common";
 import { RUDDERSTACK_EVENTS, trackRudderStackEvent } from "../../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
@@ -74,35 +74,33 @@ export default function SuccessfulDeposit() {
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar closeIconMode={shouldRedirectToLobby ? "none" : "close"} onClose={close} />
-      <MaxWidthWrapper flex={1}>
-        <Box flex={1} paddingHorizontal="s16">
-          <OutcomeMessage
-            icon={<SuccessIcon />}
-            title={title ?? t("deposit_success_modal_title", { product })}
-            subtitle={
-              description ??
-              t("deposit_success_modal_description", {
-                loginMessage: getPaymentProviderLoginMessage(paymentProvider) ?? "",
-              })
-            }
-          />
-          <BottomBar>
-            <Box gap="s16" paddingBottom="s16">
-              <Banner
-                message={t("kyc:set_gaming_limits")}
-                rightIcon={<BackArrowIcon width={16} height={16} style={{ transform: [{ rotate: "180deg" }] }} />}
-                onPress={() => navigation.navigate("ResponsibleGaming")}
-              />
-              <Button
-                size="l"
-                hierarchy="primary"
-                label={shouldRedirectToLobby ? t("common:go_to_product_lobby", { product }) : t("common:done")}
-                onPress={close}
-              />
-            </Box>
-          </BottomBar>
-        </Box>
-      </MaxWidthWrapper>
+      <Box flex={1} paddingHorizontal="s16" style={common.narrow}>
+        <OutcomeMessage
+          icon={<SuccessIcon />}
+          title={title ?? t("deposit_success_modal_title", { product })}
+          subtitle={
+            description ??
+            t("deposit_success_modal_description", {
+              loginMessage: getPaymentProviderLoginMessage(paymentProvider) ?? "",
+            })
+          }
+        />
+        <BottomBar>
+          <Box gap="s16" paddingBottom="s16">
+            <Banner
+              message={t("kyc:set_gaming_limits")}
+              rightIcon={<BackArrowIcon width={16} height={16} style={{ transform: [{ rotate: "180deg" }] }} />}
+              onPress={() => navigation.navigate("ResponsibleGaming")}
+            />
+            <Button
+              size="l"
+              hierarchy="primary"
+              label={shouldRedirectToLobby ? t("common:go_to_product_lobby", { product }) : t("common:done")}
+              onPress={close}
+            />
+          </Box>
+        </BottomBar>
+      </Box>
       <FirstDepositCelebration />
     </Screen>
   );

@@ -2,9 +2,9 @@ import { type RouteProp, useNavigation, useRoute } from "@react-navigation/nativ
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { BottomBar } from "../../design/screen/BottomBar";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { common } from "../../design/tokens/common";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
@@ -28,25 +28,23 @@ export default function SuccessfulWithdrawal() {
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar closeIconMode="close" onClose={leave("WITHDRAW_SUCCESS_ABORT", "account")} />
-      <MaxWidthWrapper flex={1}>
-        <Box flex={1} paddingHorizontal="s16">
-          <OutcomeMessage
-            icon={<SuccessIcon />}
-            title={t("withdrawal_requested")}
-            subtitle={t("withdrawal_requested_description", { amount: toLocaleCurrency(amountToWithdraw) })}
-          />
-          <BottomBar>
-            <Box paddingBottom="s16">
-              <Button
-                size="l"
-                hierarchy="primary"
-                label={t("common:done")}
-                onPress={leave("WITHDRAW_SUCCESS_DONE", "lobby")}
-              />
-            </Box>
-          </BottomBar>
-        </Box>
-      </MaxWidthWrapper>
+      <Box flex={1} paddingHorizontal="s16" style={common.narrow}>
+        <OutcomeMessage
+          icon={<SuccessIcon />}
+          title={t("withdrawal_requested")}
+          subtitle={t("withdrawal_requested_description", { amount: toLocaleCurrency(amountToWithdraw) })}
+        />
+        <BottomBar>
+          <Box paddingBottom="s16">
+            <Button
+              size="l"
+              hierarchy="primary"
+              label={t("common:done")}
+              onPress={leave("WITHDRAW_SUCCESS_DONE", "lobby")}
+            />
+          </Box>
+        </BottomBar>
+      </Box>
     </Screen>
   );
 }

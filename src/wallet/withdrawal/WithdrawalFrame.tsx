@@ -1,9 +1,8 @@
 import type { PropsWithChildren } from "react";
-import { useWindowDimensions, View } from "react-native";
+import { View } from "react-native";
 import { LoadingScreen } from "../../design/screen/LoadingScreen";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
-import { sheetSide } from "../../design/sheets/sheetSide";
 import { common } from "../../design/tokens/common";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -13,7 +12,6 @@ type Props = PropsWithChildren<{ hasCloseIcon?: boolean; balance: number; isLoad
 /** What the screens that lead to a withdrawal have in common: how much there is. */
 export function WithdrawalFrame({ hasCloseIcon = true, balance, isLoading = false, children }: Props) {
   const { t } = useTranslation("wallet");
-  const { width } = useWindowDimensions();
   if (isLoading) return <LoadingScreen />;
   return (
     <Screen edges={["top", "bottom"]}>
@@ -22,7 +20,7 @@ export function WithdrawalFrame({ hasCloseIcon = true, balance, isLoading = fals
         subTitle={t("withdrawal_up_to", { balance: toLocaleCurrency(balance) })}
         closeIconMode={hasCloseIcon ? "close" : "back"}
       />
-      <View style={[common.flex, { marginHorizontal: sheetSide(width) }]}>{children}</View>
+      <View style={[common.flex, common.narrow]}>{children}</View>
     </Screen>
   );
 }

@@ -1,0 +1,21 @@
+import { Box } from "../primitives/Box";
+import { Text } from "../primitives/Text";
+
+type Props = {
+  title: string;
+  text?: string;
+};
+
+/** Says at the top of a screen what is done there. */
+export const Introduction = ({ title, text }: Props) => (
+  <Box gap="s8" paddingVertical="s16">
+    <Text role="heading" variant="headlineMedium">
+      {title}
+    </Text>
+    {text ? (
+      <Text variant="bodyMedium" color="gray2">
+        {text}
+      </Text>
+    ) : null}
+  </Box>
+);
