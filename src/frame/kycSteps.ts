@@ -44,12 +44,12 @@ export const isDobFirstAB = () => getRemoteConfigByKey(FirebaseRemoteSettings.KY
 type KycRoute = (typeof kycRouteNames)[keyof typeof kycRouteNames];
 
 /** Everything is asked for. */
-export const kycFlowOrderedSteps: readonly KycRoute[] = [SSN, FIRST_LAST_NAME, DOB, HOME_ADDRESS, ACKNOWLEDGEMENTS];
+const kycFlowOrderedSteps: readonly KycRoute[] = [SSN, FIRST_LAST_NAME, DOB, HOME_ADDRESS, ACKNOWLEDGEMENTS];
 const dobFirstSteps: readonly KycRoute[] = [DOB, SSN, FIRST_LAST_NAME, HOME_ADDRESS, ACKNOWLEDGEMENTS];
 /** After a failed check the user looks over what is known. */
-export const kycRetryFlowOrderedSteps: readonly KycRoute[] = [SSN_RETRY, REVIEW_PERSONAL_INFO, ACKNOWLEDGEMENT_RETRY];
+const kycRetryFlowOrderedSteps: readonly KycRoute[] = [SSN_RETRY, REVIEW_PERSONAL_INFO, ACKNOWLEDGEMENT_RETRY];
 
-export const getKycFlowOrderedSteps = ({ isDobFirst = false, isFirstAttempt = false }) =>
+const getKycFlowOrderedSteps = ({ isDobFirst = false, isFirstAttempt = false }) =>
   isDobFirst && isFirstAttempt ? dobFirstSteps : kycFlowOrderedSteps;
 
 /** The screen after a step. After the last one comes the check. */

@@ -4,7 +4,7 @@ import { getUserInfo } from "../session/account/userInfo";
 
 type UserInfo = Awaited<ReturnType<typeof getUserInfo>>;
 
-export function trackKYCSuccessEvent({ data: { national_id: _, ...userInfo } }: UserInfo) {
+function trackKYCSuccessEvent({ data: { national_id: _, ...userInfo } }: UserInfo) {
   trackRudderStackEvent(RUDDERSTACK_EVENTS.trigger("KYC Success"), { eventType: EVENT_TYPES.KYC, ...userInfo });
 }
 

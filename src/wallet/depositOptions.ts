@@ -48,7 +48,7 @@ const SavedMethodSchema = record({
   is_expired: optional(orNull(flag)),
 });
 
-export const DepositOptionsSchema = record({
+const DepositOptionsSchema = record({
   data: listOf(DepositOptionSchema),
   preferred_payments: listOf(SavedMethodSchema),
 });

@@ -19,7 +19,7 @@ const PromoCodesSchema = record({
   ),
 });
 
-export const useGetPromoCodes = (enabled: boolean) =>
+const useGetPromoCodes = (enabled: boolean) =>
   useQuery({
     queryKey: ["promo-codes-list"],
     queryFn: async () => PromoCodesSchema(await morvaneWallet.get(path`/promo-codes`)).data,
@@ -27,7 +27,7 @@ export const useGetPromoCodes = (enabled: boolean) =>
   });
 
 /** What the code that the user has signed up with brings for the played product. */
-export function useUserSignupPromoDetail() {
+function useUserSignupPromoDetail() {
   const { data: { signup_code: ownCode } = {} } = useAuthUserInfo();
   const { data: codes } = useGetPromoCodes(!!ownCode);
   const group = useActiveProductName().toUpperCase();

@@ -19,7 +19,7 @@ const RemovableCardSchema = record({
   closed_loop_remain: number,
 });
 
-export const RemovableCardsResponseSchema = record({ data: listOf(RemovableCardSchema) });
+const RemovableCardsResponseSchema = record({ data: listOf(RemovableCardSchema) });
 
 /** A saved debit card. */
 export type RemovableCard = Shaped<typeof RemovableCardSchema>;

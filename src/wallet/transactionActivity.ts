@@ -64,7 +64,7 @@ export type TransactionActivityRow = {
 
 export type TransactionPage = { current_page: number; last_page: number; data: TransactionActivityRow[] };
 
-export type TransactionFilter = {
+type TransactionFilter = {
   type?: TransactionTypes;
   /** Days, as in "2026-03-05". */
   dateFrom?: string;

@@ -68,7 +68,7 @@ const outcomeScreens = () => [successfulDepositScreen, frameRoutes.SuccessModal.
  * Has the service verify the user by what the bank says, and pay in the first deposit with it. Fails when nobody can tell
  * whether it has: another try is still the same deposit.
  */
-export async function triggerTrustlyKyc(request: Request): Promise<TrustlyOutcome> {
+async function triggerTrustlyKyc(request: Request): Promise<TrustlyOutcome> {
   await Promise.all(outcomeScreens().map(({ fetch }) => fetch?.()));
   const end = await moveMoney<Verification>({
     wish: ["bank verification", request.transactionId, request.amount],

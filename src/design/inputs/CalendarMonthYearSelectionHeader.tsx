@@ -9,13 +9,13 @@ import { common } from "../tokens/common";
 import { monthName, withMonth } from "./calendar/months";
 
 /** From January, `id` being the month's number from 0. */
-export const months = Array.from({ length: 12 }, (_, month) => ({
+const months = Array.from({ length: 12 }, (_, month) => ({
   id: String(month),
   label: monthName(new Date(Date.UTC(2000, month))),
 }));
 
 /** This year and those before it. */
-export const years = Array.from({ length: 100 }, (_, age) => {
+const years = Array.from({ length: 100 }, (_, age) => {
   const year = String(new Date().getUTCFullYear() - age);
   return { id: year, label: year };
 });

@@ -17,7 +17,7 @@ import { itemStyle, stripProps } from "./dial/strip";
 
 const { gray1, gray2, gray5 } = designSystem.colors;
 
-export type DialItem = { title: string };
+type DialItem = { title: string };
 
 type ItemProps = DialItem & {
   index: number;

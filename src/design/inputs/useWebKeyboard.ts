@@ -2,7 +2,7 @@ import { useIsFocused } from "@react-navigation/native";
 import { useEffect, useEffectEvent, useRef } from "react";
 import { isWeb } from "../../device/platform/platform";
 
-export type NumberKeys = {
+type NumberKeys = {
   onNumberPress: (digit: number) => void;
   onDecimalPress: (sign: string) => void;
   onBackspacePress: () => void;

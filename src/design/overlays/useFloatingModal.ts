@@ -22,7 +22,7 @@ export const withDefaults = (config?: FloatingModalConfig): Required<FloatingMod
   ...(config ?? { url: URLS.OPERATOR_SITE_URL }),
 });
 
-export type FloatingModalControls = {
+type FloatingModalControls = {
   openModal: (config: FloatingModalConfig) => void;
   closeModal: () => void;
   config: Required<FloatingModalConfig>;

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { type ColorName, designSystem, withOpacity } from "../tokens/designSystem";
 
-export const gradientWidth = 744;
+const gradientWidth = 744;
 
 /** Stretches the backdrop over a wider window, and centres it in a narrower one. */
 export const getRadialGradientStyle = (windowWidth: number): ViewStyle =>

@@ -19,7 +19,7 @@ export type RichTextNode = {
   children: RichTextNode[];
 };
 
-export const createNode = (type: ParsedTypes, text = "", url?: string): RichTextNode => ({
+const createNode = (type: ParsedTypes, text = "", url?: string): RichTextNode => ({
   type,
   text,
   url,

@@ -4,7 +4,7 @@ import { isWeb, MAX_WEB_WIDTH } from "../../device/platform/platform";
 import { Box, type BoxProps } from "../primitives/Box";
 
 /** The room that a browser's scroll bar takes. */
-export const SCROLLBAR_WIDTH = isWeb ? 16 : 0;
+const SCROLLBAR_WIDTH = isWeb ? 16 : 0;
 
 export const webMaxWidthStyle: ViewStyle = isWeb ? { maxWidth: MAX_WEB_WIDTH, width: "100%" } : {};
 

@@ -28,7 +28,7 @@ export async function initAppsFlyer() {
   else logger.debug(LOG_TAG, value);
 }
 
-export const postUserAttributes = ({ appsFlyerId }: { appsFlyerId: string }) =>
+const postUserAttributes = ({ appsFlyerId }: { appsFlyerId: string }) =>
   morvane.put(path`/auth/user/user-attributes`, { json: { appsflyer_id: appsFlyerId } });
 
 /** Lets the back end know this install's id, unless it does already. */

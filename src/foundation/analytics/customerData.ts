@@ -87,7 +87,7 @@ function createTrackRGEvent(kind: "click" | "submit") {
 }
 
 /** The steps of responsible gaming, by the screen on which they are taken. */
-export const TrackRGEvent = {
+const TrackRGEvent = {
   accountScreen: createTrackRGEvent("click"),
   depositLimitsScreen: createTrackRGEvent("click"),
   depositLimitAddScreen: createTrackRGEvent("submit"),

@@ -16,7 +16,7 @@ export function startAnalytics() {
 }
 
 /** Tells every service which user they hear of. */
-export function setTrackersUserId(userId?: string) {
+function setTrackersUserId(userId?: string) {
   if (!userId) return;
   setBrazeUser(userId);
   setDatadogUser(userId);

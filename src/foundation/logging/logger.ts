@@ -9,7 +9,7 @@ export type LogRecord = { type: LogLevel; msg: string; timestamp: string; detail
 export const logs: LogRecord[] = [];
 
 /** A JSON replacer that leaves out every object it has already met. */
-export function getCircularReplacer() {
+function getCircularReplacer() {
   const met = new WeakSet<object>();
   return (_key: string, value: unknown) => {
     if (typeof value !== "object" || value === null) return value;
@@ -30,7 +30,7 @@ export function stringifyArgs(...args: unknown[]) {
 }
 
 /** The message and context that remote logging receives. */
-export const toDataDogArgs = (msg: string, ...args: unknown[]): [message: string, context: { args: unknown[] }] => [
+const toDataDogArgs = (msg: string, ...args: unknown[]): [message: string, context: { args: unknown[] }] => [
   [msg, ...args.filter((arg) => typeof arg === "string")].join(" "),
   { args },
 ];

@@ -3,7 +3,7 @@ import { toFraction } from "./money";
 let dollars: Intl.NumberFormat | undefined;
 
 /** The compact form: at most three digits before the cents, whole dollars or "k". Fractions are cut, never rounded up. */
-export function getMax3DigitNumber(formatted: string, amount: number) {
+function getMax3DigitNumber(formatted: string, amount: number) {
   const sign = formatted.charAt(0);
   if (amount < 100) return sign + toFraction(amount).toFixed(2);
   if (amount < 1000) return sign + Math.trunc(amount);

@@ -5,7 +5,7 @@ import { encodeFields, type Fields, type Path } from "./fields";
 import { accessToken } from "./headers";
 import { type Answer, send } from "./send";
 
-export type RestRequest = {
+type RestRequest = {
   query?: Fields;
   /** The body, as one of these two. */
   json?: unknown;

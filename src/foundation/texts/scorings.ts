@@ -1,5 +1,5 @@
 /** What a league counts under one heading, and for how much. */
-export type ScoringSection = { name: string; points: { name: string; value: string }[] };
+type ScoringSection = { name: string; points: { name: string; value: string }[] };
 
 const football = [
   {

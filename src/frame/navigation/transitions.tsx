@@ -28,7 +28,7 @@ const slideUpCardInterpolator = ({ current, inverted, layouts: { screen } }: Sta
   },
 });
 
-export const navAnim = {
+const navAnim = {
   slideUp: { cardStyleInterpolator: slideUpCardInterpolator, gestureDirection: "vertical" },
   noAnimate: { cardStyleInterpolator: CardStyleInterpolators.forNoAnimation },
 } satisfies Record<string, StackNavigationOptions>;

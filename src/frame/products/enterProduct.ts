@@ -14,7 +14,7 @@ const transitionsOf = ({ routes }: NavigationState) => routes.filter(({ name }) 
 const isSwitching = () => navigationRef.getRootState()?.routes.some(({ name }) => name === TRANSITION);
 
 /** Builds the product's home afresh under the transition screen, which then fades away. */
-export function navigateToLobbyProductWithTransitionScreen({ dispatch }: Navigation, product: Product) {
+function navigateToLobbyProductWithTransitionScreen({ dispatch }: Navigation, product: Product) {
   if (!isSwitching()) return;
   useActiveWalletStore.getState().resetActiveWallet();
   dispatch((state) =>

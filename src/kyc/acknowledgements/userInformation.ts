@@ -1,7 +1,7 @@
 import type { KycFields } from "../kycFields";
 
 /** Reads MMDDYYYY. */
-export const convertDobToObject = (text: string) => ({
+const convertDobToObject = (text: string) => ({
   dob_day: Number(text.slice(2, 4)),
   dob_month: Number(text.slice(0, 2)),
   dob_year: Number(text.slice(4, 8)),

@@ -24,7 +24,7 @@ let sessionToken = drawToken();
 /** What the service says may repeat the address. */
 const reasonOf = (error: unknown) => (error instanceof GenericError ? { status: error.status } : String(error));
 
-export type Prediction = { description: string; place_id: string };
+type Prediction = { description: string; place_id: string };
 
 async function predict(input: string) {
   try {

@@ -8,7 +8,7 @@ import { type KycFields, useKycFieldsStore } from "../kycFields";
 
 const maybe = optional(orNull(text));
 
-export const FetchKycDataBySsnResponseSchema = record({
+const FetchKycDataBySsnResponseSchema = record({
   response: record({
     individual: record({
       firstName: maybe,
@@ -26,7 +26,7 @@ export const FetchKycDataBySsnResponseSchema = record({
 type Individual = Shaped<typeof FetchKycDataBySsnResponseSchema>["response"]["individual"];
 
 /** Asks who has a social security number that ends so. */
-export async function fetchKycDataBySsn(ssn4: string) {
+async function fetchKycDataBySsn(ssn4: string) {
   try {
     return FetchKycDataBySsnResponseSchema(await morvane.post(path`/auth/user/prove-kyc`, { json: { ssn4 } }));
   } catch (error) {

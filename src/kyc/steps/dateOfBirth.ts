@@ -1,7 +1,7 @@
 const MINIMUM_AGE = 21;
 
 /** Reads MMDDYYYY. A day past the end of its month counts into the next one. */
-export const parseDateStringToDate = (text: string) =>
+const parseDateStringToDate = (text: string) =>
   new Date(Number(text.slice(4, 8)), Number(text.slice(0, 2)) - 1, Number(text.slice(2, 4)));
 
 const twoDigits = (number: number) => String(number).padStart(2, "0");

@@ -7,7 +7,7 @@ import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 const signs = ["first", "second", "third", "fourth"];
 
 /** Stands for winnings that nobody knows yet: the more signs are filled, the higher they are. */
-export const DollarSigns = ({ filling = signs.length }: { filling?: number }) => (
+const DollarSigns = ({ filling = signs.length }: { filling?: number }) => (
   <Row aria-hidden>
     {signs.map((sign, place) => (
       <Text key={sign} variant="titleSmall" color={place < Math.max(1, filling) ? "gray1" : "gray4"}>

@@ -37,7 +37,7 @@ export const getEntryPayout = (
 });
 
 /** What Dynamic play pays: as it was placed, from the lowest multiplier on, and without the picks that were voided. */
-export function getDynamicMultipliers(entry: MaybeEntry) {
+function getDynamicMultipliers(entry: MaybeEntry) {
   const { voidedCount = 0, availableCount = 0 } = getEntryPayout(entry);
   const tiersFor = (count: number) =>
     (entry?.dynamicMultipliers ?? []).filter(({ numberOfPicks }) => numberOfPicks === count);
@@ -70,7 +70,7 @@ export function getBoostedDetails(entry: MaybeEntry) {
 type Tier = { multiplier: number };
 
 /** "3x-10x". */
-export const getMultipliersRange = (tiers: readonly Tier[], boosted?: Tier) =>
+const getMultipliersRange = (tiers: readonly Tier[], boosted?: Tier) =>
   `${tiers[0]?.multiplier}x-${(boosted ?? tiers.at(-1))?.multiplier}x`;
 
 /** The multiplier as it was placed, or as voided picks have left it: "6x", or "2x-10x" in Dynamic play. */
@@ -100,7 +100,7 @@ export function getToWin(entry: MaybeEntry) {
   return (getBoostedDetails(entry).nonVoidedBoostedMultiplier ?? currentMultipliers.at(-1))?.toWin;
 }
 
-export const defaultNegativeToZero = (amount: number | null | undefined) => Math.max(0, amount ?? 0);
+const defaultNegativeToZero = (amount: number | null | undefined) => Math.max(0, amount ?? 0);
 
 /** The amount beside `getEntryStatus`: "$60", or "--" for an entry that has lost. */
 export function getAmount(entry: MaybeEntry) {

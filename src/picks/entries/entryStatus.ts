@@ -44,9 +44,8 @@ export function getEntryAmountText(badge: BadgeStatus) {
 type Playing = Standing & { gameMode?: Maybe<GameMode> };
 
 /** All is decided, but nothing has been paid yet. */
-export const pendingEntryNotSettled = (entry: Maybe<Standing>) => entry?.status === "PENDING" && !!entry.result;
-export const pendingEntryDynamic = (entry: Maybe<Playing>) =>
-  entry?.status === "PENDING" && entry.gameMode === "DYNAMIC";
+const pendingEntryNotSettled = (entry: Maybe<Standing>) => entry?.status === "PENDING" && !!entry.result;
+const pendingEntryDynamic = (entry: Maybe<Playing>) => entry?.status === "PENDING" && entry.gameMode === "DYNAMIC";
 
 /** What the amount of `getAmount` is. */
 export function getEntryStatus(entry: Maybe<Playing>) {

@@ -2,7 +2,7 @@ import type { League } from "../../foundation/graphql/enumerations";
 import { type EdgeCombo, sortEntryPicksByTeamAndEdgeCombos } from "../slip/edgeCombos";
 import type { DetailedPick } from "./knownEntries";
 
-export type EventSection = { eventId: string; league: League; data: DetailedPick[] };
+type EventSection = { eventId: string; league: League; data: DetailedPick[] };
 
 /** An entry's picks by their events, in the order in which these first come up; within one, teams and combos together. */
 export function groupPicksByEvents(

@@ -17,7 +17,7 @@ type Known = { entry: ListedEntry | DetailedEntry; asOf: number };
 export const hasEnded = ({ status }: Pick<ListedEntry, "status">) => status === "SETTLED" || status === "CANCELED";
 
 /** The one rule for which of two answers about an entry stands: what has ended never opens again, else the later one. */
-export function isNewer(news: Known, held: Known | undefined) {
+function isNewer(news: Known, held: Known | undefined) {
   if (!held) return true;
   const isOver = hasEnded(news.entry);
   return isOver === hasEnded(held.entry) ? news.asOf >= held.asOf : isOver;

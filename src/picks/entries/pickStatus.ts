@@ -4,7 +4,7 @@ import type { EventStatus, Outcome, Result, VoidType } from "../../foundation/gr
 type Maybe<Value> = Value | null | undefined;
 
 /** What a pick can show of how it stands. */
-export const statusType = {
+const statusType = {
   INCORRECT: "incorrect",
   CORRECT: "correct",
   VOID: "void",
@@ -34,7 +34,7 @@ const standardVoids: Maybe<VoidType>[] = ["MANUAL", "NOT_PLAYED", null, undefine
 export const getIsStandardVoid = (result: Maybe<Result>, voidType: Maybe<VoidType>) =>
   result === "VOID" && standardVoids.includes(voidType);
 
-export const getStatusForInProgress = ({ outcome }: { outcome: Outcome }): PickStatus =>
+const getStatusForInProgress = ({ outcome }: { outcome: Outcome }): PickStatus =>
   outcome === "LESS" ? "in_progress_less" : "in_progress_more";
 
 type Decided = { result: Maybe<Result>; voidType: Maybe<VoidType> };
@@ -44,7 +44,7 @@ export function getStatusForVoid({ result, voidType }: Decided): PickStatus {
   return voidType === "TIE" ? "tie" : "revived";
 }
 
-export const getStatusForResult = ({ result }: Pick<Decided, "result">): PickStatus =>
+const getStatusForResult = ({ result }: Pick<Decided, "result">): PickStatus =>
   (result && resultMap[result]) ?? "upcoming";
 
 export function getPickStatus(pick: Decided & { outcome: Outcome; eventStatus: EventStatus }): PickStatus {

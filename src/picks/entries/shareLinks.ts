@@ -2,7 +2,7 @@ import { URLS } from "../../foundation/config/urls";
 import { isSocialShareLink } from "../../frame/links/isSocialShareLink";
 
 /** What tells a share link from all others: "abc" of "kivopickem://entry/abc". Nothing for a link to elsewhere. */
-export function extractShortIdFromURL(link: string) {
+function extractShortIdFromURL(link: string) {
   if (!isSocialShareLink(link)) return undefined;
   const isOfService = link.startsWith(`${URLS.APP_LINKS_URL}/e/`);
   return (isOfService ? new URL(link).pathname : link).split("/").at(-1);

@@ -17,7 +17,7 @@ const HOUR = 3_600_000;
 const { white } = designSystem.colors;
 
 /** Until when a banner may be shown, or stays away once it was closed. */
-export const getWarningBannerExpireTime = (settlementDate: string | null | undefined) =>
+const getWarningBannerExpireTime = (settlementDate: string | null | undefined) =>
   settlementDate ? new Date(settlementDate).getTime() + 48 * HOUR : Date.now() + 7 * 24 * HOUR;
 
 /** Closed banners stay away as long as that is remembered. */

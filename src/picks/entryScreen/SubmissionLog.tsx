@@ -10,7 +10,7 @@ import type { ListedEntry } from "../entries/entryFigures";
 const twoDigits = (number: number) => String(number).padStart(2, "0");
 
 /** "09/05/2024 07:05 PM". What can't be read stays as it is. */
-export function formatMoment(text: string) {
+function formatMoment(text: string) {
   const date = new Date(text);
   if (Number.isNaN(date.getTime())) return text;
   const day = [date.getMonth() + 1, date.getDate(), date.getFullYear()].map(twoDigits).join("/");

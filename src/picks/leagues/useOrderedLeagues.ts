@@ -10,7 +10,7 @@ import { getActiveLeaguesForJurisdiction, orderLeagues, sortLeaguesByEvents } fr
 
 type Options = Pick<UseQueryArgs, "pause" | "requestPolicy">;
 
-export function useLeaguesConfigs({ pause = false, requestPolicy = "cache-first" }: Options = {}) {
+function useLeaguesConfigs({ pause = false, requestPolicy = "cache-first" }: Options = {}) {
   const isSomeoneHere = useSource(user, ({ session, guest }) => !!session?.access_token || guest);
   return useGetAllLeaguesConfigsQuery({ requestPolicy, pause: pause || !isSomeoneHere });
 }

@@ -51,7 +51,7 @@ export const usePlayerPropsStore = create<PlayerProps>((set, get) => {
 });
 
 /** A player's lines as they came with an event. They count while the store holds those of another event. */
-export type OwnLines = { eventId: string; projections: Projection[] | null | undefined };
+type OwnLines = { eventId: string; projections: Projection[] | null | undefined };
 
 const none: Projection[] = [];
 

@@ -46,8 +46,7 @@ function followLines(linesOf: (pick: BetSlipPick) => Lines, isRepeated: boolean)
 }
 
 /** Lines come with events that were read, or are pushed for events in progress. */
-export type News =
-  { events: readonly EventV2[] } | { playerMarkets: readonly PlayerMarket[]; eventIds: readonly string[] };
+type News = { events: readonly EventV2[] } | { playerMarkets: readonly PlayerMarket[]; eventIds: readonly string[] };
 
 /** Whoever shows an answer hands it on, also one out of the cache. It counts once. */
 const received = new WeakSet<object>();

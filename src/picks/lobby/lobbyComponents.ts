@@ -14,7 +14,7 @@ export type LobbyComponent = (typeof LobbyComponent)[keyof typeof LobbyComponent
 
 type Items = LobbyComponentsSlice["items"];
 
-export const DEFAULT_LOBBY_ORDERING: Items = [
+const DEFAULT_LOBBY_ORDERING: Items = [
   { orderingkey: LobbyComponent.Leagues, enabled: true, header: "" },
   { orderingkey: LobbyComponent.PromoCarousel, enabled: true, header: "" },
   { orderingkey: LobbyComponent.PrebuiltLineups, enabled: true, header: "Featured lineups" },

@@ -26,7 +26,7 @@ const findMultiplier = ({ perfectActiveMultiplier, dynamicMultipliers, dynamicBo
   perfectActiveMultiplier ??
   getWinningPicksAndToWin(dynamicMultipliers.DYNAMIC, dynamicBoostedMultiplier).highestMultiplier;
 
-export const getMultiplierBackgroundColor = (hasBoostedProjections: boolean, isValid: boolean): ThemeColor =>
+const getMultiplierBackgroundColor = (hasBoostedProjections: boolean, isValid: boolean): ThemeColor =>
   hasBoostedProjections && isValid ? "boosted" : "gray1";
 
 function Multiplier(slip: Slip) {

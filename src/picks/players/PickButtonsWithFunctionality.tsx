@@ -12,7 +12,7 @@ import { PlayerRowPickButtons, RoundButton } from "./PlayerRowPickButtons";
 import { PlayerTilePickButtons, type ValueGroup } from "./PlayerTilePickButtons";
 
 /** What a row or tile shows and allows. */
-export type PlayerMode =
+type PlayerMode =
   | "all"
   | "display"
   /** The player is in the slip, or in a lineup that is being put together. */

@@ -32,7 +32,7 @@ type SideProps = Pick<ButtonProps, "onPress" | "testID"> & {
   backgroundColor?: ColorName;
 };
 
-export const PickProjectionRoundButton = ({ outcome, isSelected, backgroundColor = "gray6", ...button }: SideProps) => (
+const PickProjectionRoundButton = ({ outcome, isSelected, backgroundColor = "gray6", ...button }: SideProps) => (
   <RoundButton
     {...button}
     label={<PickArrowIcon outcome={outcome} color={isSelected ? colors.gray8 : colors.white} />}

@@ -22,9 +22,9 @@ const filledLevels: Partial<Record<ProjectionType, number>> = {
 };
 
 /** How strong a boost or an edge is, from 1 to 3. */
-export const getFilledLevelsForProjection = (type: MaybeType) => (type && filledLevels[type]) ?? 0;
+const getFilledLevelsForProjection = (type: MaybeType) => (type && filledLevels[type]) ?? 0;
 
-export function getIconColorOnBadge(type: MaybeType, increase: boolean): ColorName {
+function getIconColorOnBadge(type: MaybeType, increase: boolean): ColorName {
   if (checkIfBoostedProjection(type)) return "boostedRocket";
   if (checkIfEdgeProjection(type)) return "edgeLockshield";
   if (type === ProjectionType.Special) return increase ? "pink1100" : "teal1200";

@@ -11,7 +11,7 @@ const fold = (text: string | null | undefined) =>
     .trim();
 
 /** A player with all that he can be found by. */
-export type Candidate = { player: LobbyPlayer; keys: string[] };
+type Candidate = { player: LobbyPlayer; keys: string[] };
 
 export function createCandidate(player: LobbyPlayer): Candidate {
   const { firstName, lastName, position, team, league } = player;

@@ -54,7 +54,7 @@ const wordedByService = [
 ];
 
 /** Whether the service explains this code better than the app does. */
-export const customReasonErrorCode = (code: Code) => !!code && (wordedByService.includes(code) || isRestriction(code));
+const customReasonErrorCode = (code: Code) => !!code && (wordedByService.includes(code) || isRestriction(code));
 
 const texts: Partial<Record<number, string>> = {
   [EntryErrorCodes.INVALID_CRITERIA]:

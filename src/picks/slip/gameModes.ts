@@ -12,7 +12,7 @@ export const getMaxPicksForPerfectPlay = () =>
   getRemoteConfigByKey(FirebaseRemoteSettings.MAX_PICKS_FOR_PERFECT_PLAY).asNumber();
 
 /** A long lineup can hardly be all right, so the operators may end Perfect play at a number of picks. Not among players. */
-export function shouldHidePerfectPlay(numberOfPicks: number, perfectRule: Pick<EntryRule, "gameType"> | undefined) {
+function shouldHidePerfectPlay(numberOfPicks: number, perfectRule: Pick<EntryRule, "gameType"> | undefined) {
   const most = getMaxPicksForPerfectPlay();
   return most > 0 && numberOfPicks > most && perfectRule?.gameType !== "P2P";
 }
@@ -77,7 +77,7 @@ export function getGameModeError(
   return { error: errors[0].message ?? unavailable, disabled: false };
 }
 
-export const getErrorForGameMode = (gameMode: GameMode, perfectError?: string, dynamicError?: string) =>
+const getErrorForGameMode = (gameMode: GameMode, perfectError?: string, dynamicError?: string) =>
   ({ PERFECT: perfectError, DYNAMIC: dynamicError })[gameMode];
 
 export function getGameModeDetails(gameMode: GameMode, entryRules: readonly EntryRule[]) {

@@ -20,7 +20,7 @@ export const lineOf = ({ type, value, nonRegularValue }: Pick<Projection, "type"
 type Line = number | null | undefined;
 
 /** The new line if it has moved. A 0 counts as no line. */
-export const getNewProjValue = (old: Line, current: Line) => (old && current && old !== current ? current : undefined);
+const getNewProjValue = (old: Line, current: Line) => (old && current && old !== current ? current : undefined);
 
 export function getProjectionUpdateStatusFromProjections(
   { projection: picked, outcome }: Pick<BetSlipPick, "projection" | "outcome">,
@@ -38,7 +38,7 @@ export function getProjectionUpdateStatusFromProjections(
   return newValue === undefined ? { status: "valid", projection } : { status: "value-changed", projection, newValue };
 }
 
-export function getProjectionUpdateStatus(pick: BetSlipPick, event: EventV2) {
+function getProjectionUpdateStatus(pick: BetSlipPick, event: EventV2) {
   const player = eventUtils.getAllPlayers(event).find(({ id }) => id === pick.player.id);
   return getProjectionUpdateStatusFromProjections(pick, player?.projections);
 }
@@ -51,7 +51,7 @@ const judge = (picks: readonly BetSlipPick[], events: readonly EventV2[]): Chang
   });
 
 /** The picks whose line has moved. They still hold the old line, but what can be picked now. */
-export const getPicksWithChangedProjectionValue = (picks: readonly BetSlipPick[], events: readonly EventV2[]) =>
+const getPicksWithChangedProjectionValue = (picks: readonly BetSlipPick[], events: readonly EventV2[]) =>
   judge(picks, events)
     .filter(({ projectionStatus }) => projectionStatus.status === "value-changed")
     .map(({ event, pick, projectionStatus }): ChangedPick => {

@@ -22,11 +22,10 @@ function keepLargest<Entry extends { type: ProjectionType }>(
   return [...largest.values()];
 }
 
-export const findMaxPicksForType = (limits: readonly MaxPicks[]) => keepLargest(limits, ({ maxPicks }) => maxPicks);
-export const findMaxRemainingPicksForType = (rooms: readonly RemainingPicks[]) =>
-  keepLargest(rooms, ({ count }) => count);
+const findMaxPicksForType = (limits: readonly MaxPicks[]) => keepLargest(limits, ({ maxPicks }) => maxPicks);
+const findMaxRemainingPicksForType = (rooms: readonly RemainingPicks[]) => keepLargest(rooms, ({ count }) => count);
 
-export const getMaxPicksForType = (limits: readonly MaxPicks[] | null | undefined, type: ProjectionType) =>
+const getMaxPicksForType = (limits: readonly MaxPicks[] | null | undefined, type: ProjectionType) =>
   limits?.find((limit) => limit.type === type)?.maxPicks ?? 0;
 
 type Figures = Partial<Record<"maxNumberOfPicks" | "minNumberOfTeams" | "minNumberOfPicks", number | null>>;

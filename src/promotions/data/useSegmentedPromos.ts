@@ -7,7 +7,7 @@ import { appFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 
-export type PromotionStatus = "ACTIVE" | "OPTED_IN" | "PENDING" | "AWARDED" | "FAILED" | "EXPIRED" | "AVAILABLE";
+type PromotionStatus = "ACTIVE" | "OPTED_IN" | "PENDING" | "AWARDED" | "FAILED" | "EXPIRED" | "AVAILABLE";
 
 const SegmentedPromotionSchema = record({
   promoSlug: text,
@@ -16,7 +16,7 @@ const SegmentedPromotionSchema = record({
   optedInTime: optional(orNull(text)),
 });
 /** A promotion that the bonus engine offers this user. */
-export type SegmentedPromotion = Shaped<typeof SegmentedPromotionSchema>;
+type SegmentedPromotion = Shaped<typeof SegmentedPromotionSchema>;
 
 const AnswerSchema = orNull(record({ promotionsInfo: optional(listOf(SegmentedPromotionSchema)) }));
 const FormerAnswerSchema = orNull(

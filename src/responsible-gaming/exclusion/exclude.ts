@@ -4,7 +4,7 @@ import { morvane } from "../../foundation/rest/morvane";
 import { getPersonLimitsHistory } from "../records/limitsHistory";
 import type { SelfExcludeType } from "../vocabulary";
 
-export type Exclusion = {
+type Exclusion = {
   /** Below 0 for life. */
   selfExcludeHours: number;
   selfExcludeType: SelfExcludeType;

@@ -7,7 +7,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 const COOLDOWN_DAYS = 30;
 
 /** The day on which a change takes effect: "Apr 05". */
-export function getActiveDateText(isImmediate: boolean) {
+function getActiveDateText(isImmediate: boolean) {
   const day = new Date();
   if (!isImmediate) day.setDate(day.getDate() + COOLDOWN_DAYS);
   return day.toLocaleDateString("en-US", { month: "short", day: "2-digit" });

@@ -13,7 +13,7 @@ export type LimitType = keyof typeof LimitType;
 export const LimitDuration = { DAY: "DAY", WEEK: "WEEK", MONTH: "MONTH" } as const;
 export type LimitDuration = keyof typeof LimitDuration;
 
-export const UserLimitsSchema = listOf(
+const UserLimitsSchema = listOf(
   record({
     type: oneOf(LimitType),
     /** In dollars; 0 is no limit. */
@@ -63,7 +63,7 @@ export const activeLimitsSelector = (type: LimitType) => (limits: UserLimits) =>
 export const activeLimitsByTypeSelector = (types: LimitType[]) => (limits: UserLimits) =>
   limits.filter((limit) => types.includes(limit.type) && !hasNoLimit(limit));
 
-export const pendingLimitsSelector = (type: LimitType) => (limits: UserLimits) =>
+const pendingLimitsSelector = (type: LimitType) => (limits: UserLimits) =>
   limits.filter((limit) => limit.type === type && limit.limit_goes_live_at > 0);
 
 export const pendingLimitCountSelector = (type: LimitType) => (limits: UserLimits) =>

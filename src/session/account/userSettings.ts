@@ -35,9 +35,9 @@ export const defaultUserSettings: UserSettings = {
   odds_format: OddsFormat.DECIMAL,
 };
 
-export const USER_SETTINGS_LOG_TAG = "[userSettings]: ";
+const USER_SETTINGS_LOG_TAG = "[userSettings]: ";
 
-export async function getAuthUserSettings() {
+async function getAuthUserSettings() {
   try {
     return UserSettingsSchema(await morvane.get(path`/auth/user/settings`));
   } catch (error) {

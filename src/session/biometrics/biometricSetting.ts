@@ -6,7 +6,7 @@ import { queryClient } from "../../foundation/rest/queryClient";
 import { authUserKeys } from "../account/userKeys";
 import { actions } from "../user/actions";
 
-export const BIOMETRIC_LOG_TAG = "[biometric]: ";
+const BIOMETRIC_LOG_TAG = "[biometric]: ";
 
 async function setBiometricEnabled(isOn: boolean) {
   try {

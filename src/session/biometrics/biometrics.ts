@@ -29,9 +29,9 @@ export async function isBiometricSupported(): ReturnType<typeof biometrics.getSe
 }
 
 /** Android lets every app use its sensors. */
-export const requestAndroidPermissions = () => isAndroid;
+const requestAndroidPermissions = () => isAndroid;
 
-export async function checkBiometricsPermission() {
+async function checkBiometricsPermission() {
   try {
     return requestAndroidPermissions() || (await biometrics.isPermitted());
   } catch (error) {
@@ -40,7 +40,7 @@ export async function checkBiometricsPermission() {
   }
 }
 
-export const promptForBiometricsPermissionSetting = () =>
+const promptForBiometricsPermissionSetting = () =>
   showAlert(t("account:biometric_permission_denied"), t("account:biometric_permission_denied_subtext"));
 
 async function ask(): Promise<"passed" | "failed" | "not permitted"> {
@@ -59,7 +59,7 @@ async function ask(): Promise<"passed" | "failed" | "not permitted"> {
 }
 
 /** Lets the user prove presence. Gives whether that succeeded. */
-export async function promptBiometrics() {
+async function promptBiometrics() {
   const outcome = await ask();
   if (outcome === "not permitted") promptForBiometricsPermissionSetting();
   return outcome === "passed";

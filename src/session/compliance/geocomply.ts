@@ -11,9 +11,9 @@ const STATUS_SUCCESS = 1;
 const STATUS_FAILED = 0;
 
 /** `log` is the answer or the failure as a text. */
-export type BridgeResult = { code: typeof STATUS_SUCCESS | typeof STATUS_FAILED; log: string };
+type BridgeResult = { code: typeof STATUS_SUCCESS | typeof STATUS_FAILED; log: string };
 /** Holds the answer itself, too, unless it failed. */
-export type BridgeAnswer = BridgeResult & { result?: unknown };
+type BridgeAnswer = BridgeResult & { result?: unknown };
 
 type Methods = Record<string, (...parameters: unknown[]) => Promise<unknown>>;
 

@@ -17,14 +17,14 @@ import { isSupportedCountry } from "./supportedCountries";
 const timeLimit = 15_000;
 
 /** When the state found last still holds. In metres and milliseconds. */
-export const GeocodeRefetchSettings = {
+const GeocodeRefetchSettings = {
   CLOSE_DISTANCE_DELTA: 5000,
   ACCEPTED_DISTANCE_DELTA: 10_000,
   ACCEPTED_TIME_DELTA: 21_600_000,
 } as const;
 
 /** Takes a position, after asking the user for the permission if need be. */
-export async function getCurrentGPSCoords(): Promise<Position> {
+async function getCurrentGPSCoords(): Promise<Position> {
   const isGranted = (await checkLocationPermissionGranted()) || (await requestLocationPermission()) === "granted";
   if (!isGranted) throw new NoLocationAccessError("Location access not granted.");
   try {
@@ -35,7 +35,7 @@ export async function getCurrentGPSCoords(): Promise<Position> {
 }
 
 /** Whether the state has to be looked up anew, or the one found at `stored` still holds. */
-export function shouldRecheckUserLocation(coordinates: Position, stored?: GpsData) {
+function shouldRecheckUserLocation(coordinates: Position, stored?: GpsData) {
   if (!stored) return true;
   const distance = getDistance(coordinates, stored);
   const age = Date.now() - stored.timestampMillis;
@@ -68,7 +68,7 @@ async function geocode({ latitude, longitude }: Position) {
 }
 
 /** Finds the state by the device's position. Near the last one, its state is taken without asking. */
-export async function detectLocationUsingGPSAndGoogle(): Promise<GpsData> {
+async function detectLocationUsingGPSAndGoogle(): Promise<GpsData> {
   const coordinates = await getCurrentGPSCoords();
   const { userGpsData, actions } = useJurisdictionStore.getState();
   if (userGpsData && !shouldRecheckUserLocation(coordinates, userGpsData)) {
@@ -88,7 +88,7 @@ export async function detectLocationUsingGPSAndGoogle(): Promise<GpsData> {
 }
 
 /** Finds the state by the address that the request comes from. */
-export async function detectCountyViaMorvane() {
+async function detectCountyViaMorvane() {
   try {
     const { data } = await morvaneAnyone.get<{ data?: { state?: string } }>(path`/user/state`, { timeLimit });
     if (data?.state && data.state !== "00") return data.state;

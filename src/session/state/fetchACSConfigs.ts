@@ -12,7 +12,7 @@ import { parseGlobalSettings, parseProductConfig } from "./configuration/parse";
 import { getProductType } from "./getProductType";
 import type { GlobalSettings, ProductConfig } from "./stateConfiguration";
 
-export type AcsConfigs = {
+type AcsConfigs = {
   globalSettings: GlobalSettings;
   defaultProduct: ProductConfig;
   products: ProductConfig[];

@@ -95,9 +95,9 @@ export type ConfiguredLeague = Shaped<typeof configuredLeague>;
 export type ScreenLink = Shaped<typeof screenLink>;
 
 export type LobbyComponentsSlice = SliceOf<"lobbycomponents">;
-export type SectionsOrderingSlice = SliceOf<"leaguepagetabsorder">;
+type SectionsOrderingSlice = SliceOf<"leaguepagetabsorder">;
 export type TabSettingsSlice = SliceOf<"tabsettings">;
-export type AppMaintenanceSlice = SliceOf<"app_maintenance_settings">;
+type AppMaintenanceSlice = SliceOf<"app_maintenance_settings">;
 export type LaunchPromoSlice = SliceOf<"launchpromo">;
 
 /** What a state says of one product. */

@@ -20,8 +20,8 @@ import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { LINK_BLOCKED_PATHS, linkTable } from "./linkTable";
 import { currentRoute } from "./routeWatch";
 
-export const isPicksSpecificUrl = (path = "") => path.includes("picks/") || path.includes("entry/");
-export const isSbkSpecificUrl = (path = "") => path.includes("sbk/");
+const isPicksSpecificUrl = (path = "") => path.includes("picks/") || path.includes("entry/");
+const isSbkSpecificUrl = (path = "") => path.includes("sbk/");
 
 type State = NonNullable<ReturnType<typeof parsePath>>;
 

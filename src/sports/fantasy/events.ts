@@ -21,7 +21,7 @@ type EventInfo = Omit<EventInfoDataFragment, "__typename">;
 
 /** The away team comes first. */
 export type TeamEvent = EventInfo & { __typename: "TeamVersusEvent" | "TeamTournamentEvent"; teams: Team[] | null };
-export type IndividualEvent = EventInfo & {
+type IndividualEvent = EventInfo & {
   __typename: "IndividualVersusEvent" | "IndividualTournamentEvent";
   players?: Player[] | null;
 };

@@ -52,13 +52,13 @@ const lineOf = ({ projections }: ByProjections, isWanted: (projection: { key: st
 const fantasyPoints = (player: ByProjections) =>
   lineOf(player, ({ name }) => name.toLowerCase().replace(/\s/g, "") === "fantasypts");
 
-export const sortPlayersByName = (one: ByName, other: ByName) =>
+const sortPlayersByName = (one: ByName, other: ByName) =>
   localeCompareCollator.compare(one.lastName ?? "", other.lastName ?? "");
 
-export const sortPlayersByFantasyPoints = (one: ByProjections, other: ByProjections) =>
+const sortPlayersByFantasyPoints = (one: ByProjections, other: ByProjections) =>
   fantasyPoints(other) - fantasyPoints(one);
 
-export function sortPlayersByProjectionType(one: ByProjections, other: ByProjections, key: string, ascending = false) {
+function sortPlayersByProjectionType(one: ByProjections, other: ByProjections, key: string, ascending = false) {
   const isWanted = (projection: { key: string }) => projection.key === key;
   const difference = lineOf(one, isWanted) - lineOf(other, isWanted);
   return ascending ? difference : -difference;
@@ -67,14 +67,13 @@ export function sortPlayersByProjectionType(one: ByProjections, other: ByProject
 export const sortPlayersByEventStartDate = (one: LobbyPlayer, other: LobbyPlayer) =>
   localeCompareCollator.compare(one.eventStartTime ?? "", other.eventStartTime ?? "");
 
-export const sortPlayersByAwayTeam = (one: LobbyPlayer, other: LobbyPlayer) =>
+const sortPlayersByAwayTeam = (one: LobbyPlayer, other: LobbyPlayer) =>
   Number(other.isAway ?? false) - Number(one.isAway ?? false);
 
 const hasDiscount = ({ projections }: ByProjections) =>
   Number(getNonRegularProjections(projections).hasDiscountedProjections);
 
-export const sortPlayersBySpecialPicks = (one: ByProjections, other: ByProjections) =>
-  hasDiscount(other) - hasDiscount(one);
+const sortPlayersBySpecialPicks = (one: ByProjections, other: ByProjections) => hasDiscount(other) - hasDiscount(one);
 
 type Position = { position: string };
 

@@ -15,9 +15,6 @@ const families: Record<ProjectionType, Family> = {
   [ProjectionType.SuperBoosted]: "boosted",
 };
 
-/** Their line is `nonRegularValue`; that of regular ones is `value`. */
-export const nonRegularProjectionTypes = Object.values(ProjectionType).filter((type) => families[type] !== "regular");
-
 /** These stand in a group of their own where a league's players are listed by statistic. */
 export const specialProjectionType: ProjectionType[] = [ProjectionType.Special];
 

@@ -4,7 +4,7 @@ import { localeCompareCollator } from "./localeCompareCollator";
 export const sortEventsByDate = (one: Pick<EventV2, "date">, other: Pick<EventV2, "date">) =>
   localeCompareCollator.compare(one.date, other.date);
 
-export function sortEventsByName(one: EventV2, other: EventV2) {
+function sortEventsByName(one: EventV2, other: EventV2) {
   if (!isTeamEvent(one) || !isTeamEvent(other) || isUFC(one.league)) return 0;
   const [[team], [otherTeam]] = [eventUtils.getTeams(one), eventUtils.getTeams(other)];
   return localeCompareCollator.compare(team?.name ?? "", otherTeam?.name ?? "");

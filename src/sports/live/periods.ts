@@ -59,9 +59,9 @@ const periods = {
   ],
 };
 
-export const isBasketballPeriod = (name: string) => periods.basketball.includes(name);
-export const isFootballPeriod = (name: string) => periods.american_football.includes(name);
-export const isHockeyPeriod = (name: string) => periods.ice_hockey.includes(name);
+const isBasketballPeriod = (name: string) => periods.basketball.includes(name);
+const isFootballPeriod = (name: string) => periods.american_football.includes(name);
+const isHockeyPeriod = (name: string) => periods.ice_hockey.includes(name);
 
 const clockedPeriods = [
   "FIRST_PERIOD",

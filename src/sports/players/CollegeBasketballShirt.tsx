@@ -4,7 +4,7 @@ import { fadeDrawing } from "./drawing/fadeDrawing";
 import { getCollegeBasketballSvg } from "./shirts/getCollegeBasketballSvg";
 import type { ShirtColors } from "./shirts/shirtColors";
 
-export const basketballDefaultValues = {
+const basketballDefaultValues = {
   width: 47,
   height: 70,
   blur: 8,

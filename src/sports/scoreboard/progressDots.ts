@@ -10,7 +10,7 @@ const settled: Record<string, DotStatus> = {
   CANCELLED: DotStatus.Voided,
 };
 
-export const mapSelectionResultToDotStatus = (result: string | undefined) => settled[result ?? ""] ?? DotStatus.Open;
+const mapSelectionResultToDotStatus = (result: string | undefined) => settled[result ?? ""] ?? DotStatus.Open;
 
 type Bet = { events: { selections: { result?: string }[] }[]; has_been_cashed_out?: boolean };
 

@@ -47,7 +47,7 @@ const breaks: Record<string, Record<string, number>> = {
 };
 
 /** During a break, the column played last; otherwise -1. */
-export const getPeriodIndexBeforeBreak = (sport: string, periodName = "") => breaks[sport]?.[periodName] ?? -1;
+const getPeriodIndexBeforeBreak = (sport: string, periodName = "") => breaks[sport]?.[periodName] ?? -1;
 
 /** The column of a period; -1 when it has none, undefined without columns. */
 export const getActivePeriodIndex = (columns: ScoreColumn[] | undefined, periodName: string | undefined) =>
@@ -116,7 +116,7 @@ function mapGridAndFillEmptyColumns(
   return labelPeriodsAndFilterOvertime([...regular, ...others], sport, activeIndex, isTied);
 }
 
-export function mapPeriodScoresToScoreGrid(details: EventDetails, sport: string, league?: string): ScoreColumn[] {
+function mapPeriodScoresToScoreGrid(details: EventDetails, sport: string, league?: string): ScoreColumn[] {
   const { period_scores = [], period_name, away_score, home_score } = details;
   const grid = period_scores.map((score) => ({
     periodNumber: score.period_number,
@@ -129,7 +129,7 @@ export function mapPeriodScoresToScoreGrid(details: EventDetails, sport: string,
   return mapGridAndFillEmptyColumns(grid, sport, league, activeIndex, away_score === home_score);
 }
 
-export function mapInningsToScoreGrid(
+function mapInningsToScoreGrid(
   sport: string,
   league: string | undefined,
   innings: Record<string, InningDetails>,

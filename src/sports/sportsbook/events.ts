@@ -76,7 +76,7 @@ export const getEvents = ({ leagueId, live, limit = 200 }: EventsRequest) =>
   readEvents(path`/events`, { league_ids: leagueId, limit, live: live ? 1 : undefined });
 
 /** The events that the sportsbook puts first. */
-export const getFeaturedEvents = () => readEvents(path`/events/featured`);
+const getFeaturedEvents = () => readEvents(path`/events/featured`);
 
 export const featuredEventsQuery = { queryKey: eventKeys.featured(), queryFn: getFeaturedEvents };
 

@@ -33,7 +33,7 @@ export function useSharedBetSummaryProps({ bet, betSummarySectionProps }: Reques
   };
 }
 
-export const getSettledTextColor = ({ result }: Pick<PlacedBet, "result">): Partial<BetSummaryProps> =>
+const getSettledTextColor = ({ result }: Pick<PlacedBet, "result">): Partial<BetSummaryProps> =>
   result === "WON" ? { header3TextColor: "green", body3TextColor: "green" } : {};
 
 /** Of an open bet with several legs. */

@@ -4,7 +4,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import type { PlacedBet } from "../betslip/placedBets";
 
 /** "03/26/2024, 11:00 PM". */
-export const formatDate = (time: number | undefined) =>
+const formatDate = (time: number | undefined) =>
   time
     ? new Date(time).toLocaleString(undefined, {
         year: "numeric",

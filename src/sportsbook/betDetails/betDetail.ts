@@ -11,7 +11,7 @@ export async function getBetDetail(betId: string) {
   return answer;
 }
 
-export const betDetailQuery = (betId: string) =>
+const betDetailQuery = (betId: string) =>
   queryOptions({ queryKey: betKeys.detail(betId), queryFn: () => getBetDetail(betId) });
 
 /** A placed bet. What the caller already holds of it stands in until it has been read, also when it can't be. */

@@ -27,7 +27,7 @@ function isOpenOnSlip(optionId: string, { options, markets, producerStatus }: St
   return !!option && isOptionOpen(option.status, producerStatus, !!markets[option.marketId]?.published);
 }
 
-export const isComboSelectionEnabled = ({ isComboEnabled, optionId }: BetSlipSelection, state: State) =>
+const isComboSelectionEnabled = ({ isComboEnabled, optionId }: BetSlipSelection, state: State) =>
   isComboEnabled && isOpenOnSlip(optionId, state);
 
 /** The combination's selections, in the order in which they were added. */
@@ -94,7 +94,7 @@ export function getComboOdds(state: State, previous = false) {
 }
 
 /** Before anything is taken off for free money. */
-export function getBetOdds({ id, betType }: BetSlipBet, state: State) {
+function getBetOdds({ id, betType }: BetSlipBet, state: State) {
   if (betType === BetTypes.Single) return state.options[id]?.odds ?? 0;
   return betType === BetTypes.Combo ? getComboOdds(state) : 0;
 }
@@ -116,7 +116,7 @@ export const isComboBetSelectionsValid = (state: State) =>
   [...groupSelectionIdsByEvent(state)].flatMap(([eventId, ids]) => (isConflictingGroup(ids, eventId, state) ? [] : ids))
     .length > 1;
 
-export function isBetSelectionsValid({ id, betType }: BetSlipBet, state: State) {
+function isBetSelectionsValid({ id, betType }: BetSlipBet, state: State) {
   if (betType === BetTypes.Single) return isOpenOnSlip(id, state);
   return betType === BetTypes.Combo && isComboBetSelectionsValid(state);
 }

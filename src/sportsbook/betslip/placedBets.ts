@@ -61,7 +61,7 @@ export type PlacedBet = {
   events: PlacedBetEvent[];
 };
 
-export type BetsPage = { data: PlacedBet[]; meta?: { current_page: number; last_page: number } };
+type BetsPage = { data: PlacedBet[]; meta?: { current_page: number; last_page: number } };
 export type BetsTab = "Open" | "Settled" | "Won" | "Lost";
 type BetsFilters = { tab?: BetsTab };
 

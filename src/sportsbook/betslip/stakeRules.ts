@@ -26,7 +26,7 @@ export type TotalStake = {
   limits: Limit[];
 };
 
-export const validateMaxStakeLimit = ({ betStake, stakeLimit }: Pick<StakeInput, "betStake" | "stakeLimit">) =>
+const validateMaxStakeLimit = ({ betStake, stakeLimit }: Pick<StakeInput, "betStake" | "stakeLimit">) =>
   stakeLimit === undefined || !exceeds(betStake, stakeLimit);
 
 export const stakeInputValidators = {
@@ -62,7 +62,7 @@ const staysWithinLimitOf =
     return !exceeds(sum(totalCashStake, totalKivoBucksStake), sum(limit.amount, -limit.current_state));
   };
 
-export const totalStakeValidators = {
+const totalStakeValidators = {
   [TotalStakeErrors.ExceedWalletKivoBucksBalance]: {
     validate: ({ totalKivoBucksStake, walletKivoBucksBalance }: TotalStake) =>
       !exceeds(totalKivoBucksStake, walletKivoBucksBalance),

@@ -13,14 +13,7 @@ type Props = BoxProps & {
   size?: number;
 };
 
-export const LogoBox = ({
-  primaryColor,
-  secondaryColor,
-  shouldShowFallbackLogo,
-  logoUrl,
-  size = 24,
-  ...boxProps
-}: Props) => (
+const LogoBox = ({ primaryColor, secondaryColor, shouldShowFallbackLogo, logoUrl, size = 24, ...boxProps }: Props) => (
   <Box width={size} height={size} marginLeft="s12" justifyContent="center" {...boxProps}>
     <Logo
       renderMode="shield"

@@ -26,7 +26,7 @@ function TeamRow({ event, side }: TeamProps) {
 }
 
 /** An event without scores by period: when it starts, who plays, and what a win of each pays. */
-export const SecondaryEventCard = ({ event }: { event: SbkEvent }) => (
+const SecondaryEventCard = ({ event }: { event: SbkEvent }) => (
   <Box gap="s6">
     <EventTime event={event} variant="bodySmall" color="gray2" />
     {sides.map((side) => (

@@ -3,12 +3,12 @@ import { useEventWinningSide, useTeamScore } from "../../sports/live/selectors";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 
 export type Side = "away" | "home";
-export type WinningSide = ReturnType<typeof useEventWinningSide>;
+type WinningSide = ReturnType<typeof useEventWinningSide>;
 
 /** The away team comes first, as everywhere. */
 export const sides: Side[] = ["away", "home"];
 
-export const isLosingSide = (side: Side, winningSide: WinningSide) =>
+const isLosingSide = (side: Side, winningSide: WinningSide) =>
   (winningSide === "home" || winningSide === "away") && winningSide !== side;
 
 export const getTextColor = (side: Side, winningSide: WinningSide) =>

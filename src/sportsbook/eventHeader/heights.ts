@@ -2,7 +2,7 @@ import { getSportKey } from "../../sports/live/periods";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 
 /** In points. */
-export const HUD_HEIGHTS = {
+const HUD_HEIGHTS = {
   primaryMatchUpHeader: 96,
   /** The whole secondary header, with its scoreboard or its card. */
   secondaryMatchUpHeader: 104,

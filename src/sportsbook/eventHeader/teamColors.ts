@@ -6,7 +6,7 @@ type Teams = Pick<SbkEvent, "home_team" | "away_team">;
 const { gray3, gray8 } = designSystem.colors;
 const unknown = { homePrimary: gray3, homeSecondary: gray8, awayPrimary: gray3, awaySecondary: gray8 };
 
-export type TeamColors = Record<keyof typeof unknown, string> & {
+type TeamColors = Record<keyof typeof unknown, string> & {
   /** Shields take the place of both logos. */
   shouldShowFallbackLogo: boolean;
 };

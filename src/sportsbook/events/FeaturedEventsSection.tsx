@@ -10,7 +10,7 @@ import { EventsTray } from "./EventsTray";
 const none: SbkEvent[] = [];
 
 /** The events that the sportsbook puts first. */
-export const useFeaturedEvents = () => useQuery({ ...featuredEventsQuery, select: ({ data }) => data });
+const useFeaturedEvents = () => useQuery({ ...featuredEventsQuery, select: ({ data }) => data });
 
 /** Those events with a title. Nothing while there are none. */
 export function FeaturedEventsSection() {

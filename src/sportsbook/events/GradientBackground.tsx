@@ -9,7 +9,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 type Props = { homeBackgroundColor: string; awayBackgroundColor: string; rowHeight: number };
 
 /** A glow in each team's colour at the left end of its row. It fills what it stands in. */
-export function GradientBackground({ homeBackgroundColor, awayBackgroundColor, rowHeight }: Props) {
+function GradientBackground({ homeBackgroundColor, awayBackgroundColor, rowHeight }: Props) {
   const backgroundImage = useMemo(
     () =>
       [awayBackgroundColor, homeBackgroundColor]
@@ -30,7 +30,7 @@ const flag = isAndroid
     ? "enable_gradient_background_game_tray_ios"
     : "enable_gradient_background_game_tray";
 
-export const useGradientBackgroundGameTray = () => useJurisdictionStore(productFlag(flag));
+const useGradientBackgroundGameTray = () => useJurisdictionStore(productFlag(flag));
 
 /** The glow, where the state has it on this kind of device. */
 export const GradientBackgroundGameTray = (props: Props) =>

@@ -31,7 +31,7 @@ type Answer = { data: FeaturedBet[] };
 const isWhole = ({ events }: FeaturedBet) => events.length > 0 && events.every(({ selections }) => selections.length);
 
 /** Reads the ready-made bets of a league, of an event, or those that the service puts first. */
-export async function getFeaturedBets({ leagueId, eventId, limit }: Asked): Promise<Answer> {
+async function getFeaturedBets({ leagueId, eventId, limit }: Asked): Promise<Answer> {
   const { data = [] } = await morvane.get<Partial<Answer>>(path`/events/featured-bets`, {
     query: { league_id: leagueId, event_id: eventId, limit: limit || undefined },
     headers: cacheControlHeader,
@@ -39,7 +39,7 @@ export async function getFeaturedBets({ leagueId, eventId, limit }: Asked): Prom
   return { data: data.filter(isWhole) };
 }
 
-export const filterByParams = ({ events }: FeaturedBet, { leagueId, eventId }: Asked) =>
+const filterByParams = ({ events }: FeaturedBet, { leagueId, eventId }: Asked) =>
   leagueId ? events.some(({ league }) => league.id === leagueId) : !eventId || events.some(({ id }) => id === eventId);
 
 /** What other lists have already brought. */

@@ -12,7 +12,7 @@ const handicapSides = ["AWAY", "HOME", "DRAW"];
 const bySide = (one: SbkOption, other: SbkOption) =>
   handicapSides.indexOf(one.option_type.code) - handicapSides.indexOf(other.option_type.code);
 
-export const EmptyOptionButton = (props: BoxProps) => (
+const EmptyOptionButton = (props: BoxProps) => (
   <Box flex={1} height={OPTION_HEIGHT} borderRadius="r8" borderWidth={1} borderColor="gray7" {...props} />
 );
 

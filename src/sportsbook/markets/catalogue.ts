@@ -22,9 +22,9 @@ export type SbkLeague = {
 type EventsOfLeague = { leagueId: string; live?: boolean; limit?: number };
 type LeagueMarkets = { leagueId: string; marketCategoryId: string; live?: boolean; marketType?: string };
 
-export const getLeague = (leagueId: string) => morvane.get<{ data: SbkLeague }>(path`/leagues/${leagueId}`);
+const getLeague = (leagueId: string) => morvane.get<{ data: SbkLeague }>(path`/leagues/${leagueId}`);
 
-export const getAllLeagues = () => morvane.get<{ data: SbkLeague[] }>(path`/leagues`, { headers: cacheControlHeader });
+const getAllLeagues = () => morvane.get<{ data: SbkLeague[] }>(path`/leagues`, { headers: cacheControlHeader });
 
 /** Reads the markets of a category. Their prices and states go into the market cache too. */
 export async function getMarketGroups(address: Path, query?: Fields) {

@@ -3,7 +3,7 @@ import { defaultUserSettings, type OddsFormat, useAuthUserSettings } from "../..
 type Format = (typeof OddsFormat)[keyof typeof OddsFormat];
 
 /** "+150": what a stake of 100 wins. "-200": what has to be staked to win 100. */
-export const convertDecimalToAmerican = (odds: number) =>
+const convertDecimalToAmerican = (odds: number) =>
   odds < 2 ? `-${Math.round(100 / (odds - 1))}` : `+${Math.round((odds - 1) * 100)}`;
 
 /** The text of a decimal price: "1.91x" or "-110". Without a price there is none. */

@@ -1,7 +1,7 @@
 /** In milliseconds. */
 const SHOWN_FOR = 2000;
 
-export type PriceMove = "up" | "down";
+type PriceMove = "up" | "down";
 
 /**
  * Which way each option's price has just gone. It belongs to the option, so that a button which now shows another one

@@ -40,7 +40,7 @@ export type SbkMarketParams = {
 /** What is bet on: "POINT_OVER_UNDER" with a line of 44.5. */
 export type SbkMarketType = { code: string; params?: SbkMarketParams };
 
-export type SbkOptionParams = {
+type SbkOptionParams = {
   UPPER_BOUND?: number;
   LOWER_BOUND?: number;
   PERIOD_X?: number;

@@ -9,7 +9,7 @@ import type { SbkMarket } from "./records";
 import { useOfferedEvents } from "./useOfferedEvents";
 
 /** How many events a featured league shows. */
-export const DEFAULT_EVENT_LIMIT = 5;
+const DEFAULT_EVENT_LIMIT = 5;
 
 const fresh = { staleTime: 500, refetchInterval: 60_000 };
 const none: SbkEvent[] = [];

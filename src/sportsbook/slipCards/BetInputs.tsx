@@ -22,15 +22,15 @@ const { gray3, white } = designSystem.colors;
 const { setEditingBet, setShowKeyboard } = useSbkBetSlipStore.getState().actions;
 
 /** "$1,234.5", as far as it is typed. */
-export const formatStakeInput = (displayStake = "") =>
+const formatStakeInput = (displayStake = "") =>
   displayStake === "" || displayStake === "0" ? "$" : `$${formatCommaSeparatedNumber(displayStake)}`;
 
-export const fromPayoutInput = (payout?: number) => (payout ? toLocaleCurrency(payout) : "$");
+const fromPayoutInput = (payout?: number) => (payout ? toLocaleCurrency(payout) : "$");
 
 type StakeProps = { betId: string; hasError: boolean };
 
 /** Shows the stake. It is typed on the slip's own pad, which the focus opens. */
-export function StakeInput({ betId, hasError }: StakeProps) {
+function StakeInput({ betId, hasError }: StakeProps) {
   const { t } = useTranslation("betslip_sbk");
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const displayStake = useSbkBetSlipStore(({ bets }) => bets[betId]?.displayStake);
@@ -71,7 +71,7 @@ export function StakeInput({ betId, hasError }: StakeProps) {
 }
 
 /** Follows from stake and odds. */
-export const PayoutInput = ({ betId }: { betId: string }) => {
+const PayoutInput = ({ betId }: { betId: string }) => {
   const { t } = useTranslation("betslip_sbk");
   const payout = useSbkBetSlipStore(betPayoutSelector(betId));
   return (

@@ -23,7 +23,7 @@ const onlyOnce = (closed: readonly ClosedSelection[]) => [
   ...new Map(closed.map((selection) => [selection.option.id, selection])).values(),
 ];
 
-export function ClosedSelectionsInfoSheet() {
+function ClosedSelectionsInfoSheet() {
   const { t } = useTranslation("betslip_sbk");
   const closed = useSbkBetSlipStore(({ closedSelections }) => closedSelections);
   return (

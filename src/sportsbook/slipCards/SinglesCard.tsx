@@ -21,7 +21,7 @@ import { type Named, useSelectionRecords, useSlipMarketName, useSlipOptionName }
 type TemplateProps = Record<"headerLeft" | "headerRight" | "descriptionLeft" | "descriptionRight", ReactNode>;
 
 /** Where the parts of a selection stand. */
-export const CardInfoTemplate = ({ headerLeft, headerRight, descriptionLeft, descriptionRight }: TemplateProps) => (
+const CardInfoTemplate = ({ headerLeft, headerRight, descriptionLeft, descriptionRight }: TemplateProps) => (
   <Box gap="s12">
     <Row alignItems="center" justifyContent="space-between" gap="s16">
       {headerLeft}
@@ -46,7 +46,7 @@ type InfoProps = {
 };
 
 /** What has been selected, and the way to remove it. */
-export function SinglesCardInfo({
+function SinglesCardInfo({
   records,
   onDelete,
   oddsColumn,

@@ -10,14 +10,14 @@ import { adjustOdds, getComboOdds, isBetKivoBucks, isComboBetSelectionsValid, MA
 import { BetIds } from "../betslip/vocabulary";
 import { useFormatOdds } from "../markets/odds";
 
-export const AlertKey = { MULTI_SELECTION: 0, EXCEED_ODDS_MULTIPLIER: 1 } as const;
+const AlertKey = { MULTI_SELECTION: 0, EXCEED_ODDS_MULTIPLIER: 1 } as const;
 export type AlertKey = (typeof AlertKey)[keyof typeof AlertKey];
 
 /** Whether the combination's odds are higher than any bet's may be. */
 export const useHasMaxOddsError = () =>
   useSbkBetSlipStore((state) => adjustOdds(getComboOdds(state), isBetKivoBucks(BetIds.COMBO, state)) > MAX_ODDS);
 
-export function ExceedOddsMultiplierAlertMsg() {
+function ExceedOddsMultiplierAlertMsg() {
   const { t } = useTranslation("betslip_sbk");
   const { showInfoSheet } = useAlerts();
   const { launchIntercomMessenger } = useLaunchIntercomMessenger();

@@ -20,11 +20,7 @@ type CardPicker = { open: () => void; choose: (code: string) => void };
 type Leave = { navigation: Navigation; selectedAmount: string };
 
 /** The user may pay in another way, or close the sheet and enter another card. */
-export const handleBadBinMessage = ({
-  showInfoSheet,
-  navigation,
-  selectedAmount,
-}: Leave & Pick<Alerts, "showInfoSheet">) =>
+const handleBadBinMessage = ({ showInfoSheet, navigation, selectedAmount }: Leave & Pick<Alerts, "showInfoSheet">) =>
   showInfoSheet({
     title: t("wallet:salvage_screen_title"),
     description: t("wallet:card_of_declining_bank"),
@@ -38,7 +34,7 @@ export const handleBadBinMessage = ({
   });
 
 /** The token serves once, so nobody comes back to the page that has made it. */
-export const handleDepositSuccessMessage = ({ navigation, ...payment }: Leave & Routes["VerifyingDebitDeposit"]) =>
+const handleDepositSuccessMessage = ({ navigation, ...payment }: Leave & Routes["VerifyingDebitDeposit"]) =>
   replaceScreen(navigation, "VerifyingDebitDeposit", payment);
 
 const errorTexts: Record<string, string | undefined> = {
@@ -46,7 +42,7 @@ const errorTexts: Record<string, string | undefined> = {
   [PAYSAFE_ERROR_TYPES.NOT_SUPPORTED]: "error: paysafeJS not supported",
 };
 
-export function handlePaysafeErrorMessage({
+function handlePaysafeErrorMessage({
   payload: { type, error },
   navigation,
   selectedAmount,

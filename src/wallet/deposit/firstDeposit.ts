@@ -16,11 +16,11 @@ import { readMethodsAgain } from "../readMethodsAgain";
 type Status = typeof PayPalStatus.SUCCESS | typeof PayPalStatus.ERROR;
 
 /** With two decimals. What is no number counts as 0. */
-export const getFormattedDepositAmount = (amount: string) => (Number.parseFloat(amount) || 0).toFixed(2);
+const getFormattedDepositAmount = (amount: string) => (Number.parseFloat(amount) || 0).toFixed(2);
 
-export const getDepositStatus = (status: string) => (status === PayPalStatus.SUCCESS ? "Success" : "Failed");
+const getDepositStatus = (status: string) => (status === PayPalStatus.SUCCESS ? "Success" : "Failed");
 
-export const constructFTDPayload = (paymentProvider: string, status: string, depositAmount: string) => ({
+const constructFTDPayload = (paymentProvider: string, status: string, depositAmount: string) => ({
   depositAmount,
   paymentProvider,
   ...(status === PayPalStatus.SUCCESS && { revenue: depositAmount }),

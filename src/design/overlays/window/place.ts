@@ -1,12 +1,12 @@
 import { SCREEN_NAV_BAR_HEIGHT } from "../../screen/ScreenNavBar";
 
-export const TOOLBAR_HEIGHT = 30;
+const TOOLBAR_HEIGHT = 30;
 export const SMALL_WIDTH = 249;
 export const MARGIN = 16;
 
-export type Point = { x: number; y: number };
+type Point = { x: number; y: number };
 /** Where the window's top left corner may be. */
-export type Limits = { left: number; right: number; top: number; bottom: number };
+type Limits = { left: number; right: number; top: number; bottom: number };
 
 type Room = { width: number; height: number; insets: { top: number; bottom: number } };
 

@@ -9,7 +9,7 @@ export type ToastOptions = {
   onPress?: () => void;
 };
 
-export type ShownToast = ToastOptions & { isLeaving: boolean };
+type ShownToast = ToastOptions & { isLeaving: boolean };
 
 /** At most one toast at a time; those before it are on their way out. A message is on screen only once. */
 export function createToasts() {

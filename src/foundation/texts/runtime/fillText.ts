@@ -1,6 +1,6 @@
 import { numbers } from "../english/general/numbers";
 
-export type Values = { readonly [name: string]: unknown };
+type Values = { readonly [name: string]: unknown };
 
 const formatters: { [name: string]: ((name: string, values: Values) => unknown) | undefined } = {
   /** "{{line|milestone, selectFirst}}": the first of these values that was passed, else `fallback`. */

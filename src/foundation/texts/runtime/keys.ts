@@ -12,7 +12,7 @@ type PathIn<Group> = {
 }[keyof Group & string];
 
 /** "common:done": the key of a text from anywhere. */
-export type FullKey = { [Name in Namespace]: `${Name}:${PathIn<English[Name]>}` }[Namespace];
+type FullKey = { [Name in Namespace]: `${Name}:${PathIn<English[Name]>}` }[Namespace];
 
 /** What a lookup in one namespace takes: its paths as they are, every other text by its full key. */
 export type KeyFrom<Home extends Namespace> = PathIn<English[Home]> | FullKey;

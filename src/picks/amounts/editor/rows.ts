@@ -3,7 +3,7 @@ import { t } from "../../../foundation/texts/texts";
 import type { QuickAmount } from "../quickAmounts";
 
 /** A field of the editor. An amount is text while it is typed. */
-export type EditedAmount = { id: number; text: string; hasError: boolean; errorMessage: string };
+type EditedAmount = { id: number; text: string; hasError: boolean; errorMessage: string };
 
 export const bounds = { minValue: 2, maxValue: 2000 };
 

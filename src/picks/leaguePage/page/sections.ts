@@ -23,7 +23,7 @@ const ownLabels: Partial<Record<string, Partial<typeof usualLabels>>> = {
 };
 
 /** The tabs that a league offers. */
-export function getSectionsByLeague({ id }: LeagueItem, hidesGames: boolean): SectionLabels {
+function getSectionsByLeague({ id }: LeagueItem, hidesGames: boolean): SectionLabels {
   const labels = { ...usualLabels, ...ownLabels[id] };
   return {
     ...(hidesGames || nflFullSeason(id) ? {} : { GAMES: { label: labels.GAMES } }),

@@ -30,7 +30,7 @@ export function listByStatistic(events: readonly EventV2[], statistic: string | 
 }
 
 /** Whether a player's line of that statistic can be picked now. */
-export function hasSelectedMarketActive(player: LobbyPlayer, statistic: string | undefined, state: PlayerLines) {
+function hasSelectedMarketActive(player: LobbyPlayer, statistic: string | undefined, state: PlayerLines) {
   const own = player.event && { eventId: player.event.id, projections: player.projections };
   const line = allPlayerPropsSelector(player.id, own)(state).find(({ key }) => key === statistic);
   return line?.marketStatus === "OPENED";

@@ -4,7 +4,7 @@ import type { Projection } from "../../../sports/fantasy/events";
 export const GAP_WIDTH = 8;
 
 /** How much of the tile a slot takes, in percent. */
-export function calculateTileButtonWidth(
+function calculateTileButtonWidth(
   isAllowed: boolean,
   isOtherAllowed: boolean,
   halfWidthPercent: number,

@@ -6,7 +6,7 @@ import type { ValueGroup } from "../PlayerTilePickButtons";
 const effectiveValue = ({ value, nonRegularValue }: Projection) => nonRegularValue || value || 0;
 
 /** What a player is offered with for one statistic, by value. Discounted lines have a section of their own. */
-export function groupByValue(lines: readonly Projection[], key: string | undefined, section: ProjectionType) {
+function groupByValue(lines: readonly Projection[], key: string | undefined, section: ProjectionType) {
   const groups: ValueGroup[] = [];
   const wanted = lines.filter(
     (line) => line.key === key && (section !== ProjectionType.Special || line.type === section),

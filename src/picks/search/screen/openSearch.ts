@@ -1,7 +1,7 @@
 import { useIsFocused } from "@react-navigation/native";
 import { createContext, use, useDeferredValue } from "react";
 
-export type OpenSearch = {
+type OpenSearch = {
   /** What is looked for. It follows the typed text once that pauses. */
   query: string;
   /** The search still comes in, or goes already: its lists keep out of the way. */

@@ -23,7 +23,7 @@ export type Payouts = {
 };
 
 /** A line of a game mode's card: what is asked of the picks, and what it pays. */
-export type PayoutRow = {
+type PayoutRow = {
   description: string;
   multiplier: Multiplier;
   boostedMultiplier?: Multiplier;

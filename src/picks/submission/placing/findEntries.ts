@@ -34,7 +34,7 @@ const readEntryDetails = async (id: string) =>
 type Content = PickId & Pick<BetSlipPick, "outcome"> & { projection: Pick<BetSlipPick["projection"], "key"> };
 
 /** What tells a pick from others, without its line: that moves by itself. */
-export const contentOfPick = ({ eventId, player, projection, outcome }: Content) =>
+const contentOfPick = ({ eventId, player, projection, outcome }: Content) =>
   `${outcome} ${projection.key} of ${player.id} in ${eventId}`;
 
 export const contentOfPicks = (picks: readonly Content[]) => picks.map(contentOfPick).sort();

@@ -9,7 +9,7 @@ const timeLimit = 15_000;
 const scope = "openid offline_access";
 
 const ConfigsSchema = record({ token_endpoint: text, end_session_endpoint: text });
-export type Configs = Shaped<typeof ConfigsSchema>;
+type Configs = Shaped<typeof ConfigsSchema>;
 
 let configs: Promise<Configs> | undefined;
 

@@ -49,7 +49,7 @@ function Explanation({ rule, examples, closing, period = "" }: Props) {
   );
 }
 
-export const MatchHandicapEducationalTouchpoint = () => (
+const MatchHandicapEducationalTouchpoint = () => (
   <Explanation
     rule="spread_bets:match"
     examples={["spread_bets:match_favorite", "spread_bets:match_underdog"]}
@@ -57,18 +57,18 @@ export const MatchHandicapEducationalTouchpoint = () => (
   />
 );
 
-export const MatchThreeWayEducationalTouchpoint = () => (
+const MatchThreeWayEducationalTouchpoint = () => (
   <Explanation
     rule="spread_bets:three_way"
     examples={["spread_bets:three_way_favorite", "spread_bets:three_way_underdog", "spread_bets:three_way_tie"]}
   />
 );
 
-export const HalfEducationalTouchpoint = () => (
+const HalfEducationalTouchpoint = () => (
   <Explanation rule="spread_bets:half" examples={["spread_bets:half_favorite", "spread_bets:half_underdog"]} />
 );
 
-export const PeriodHandicapEducationalTouchpoint = ({ periodType }: { periodType: string }) => (
+const PeriodHandicapEducationalTouchpoint = ({ periodType }: { periodType: string }) => (
   <Explanation
     period={periodType}
     rule="spread_bets:period"

@@ -18,7 +18,7 @@ import { BetSubmissionStatus, SBK_BETSLIP_LOG_TAG } from "../vocabulary";
 import type { SlipAccess } from "./slipAccess";
 
 /** One of them is called, once. Neither is when the user has left or the slip was emptied. */
-export type PlacementReports = {
+type PlacementReports = {
   /** Nothing was placed, unless it is a `BetOutcomeUnknownError`. */
   onError: (error: unknown) => void;
   /** The service has decided: it has confirmed all bets, or rejected at least one. */

@@ -22,7 +22,7 @@ type SgpBody = { event_id: string; bets: { side_bet_id: string; side_bet_option_
 
 const SgpOddsSchema = record({ data: record({ odds: number }) });
 
-export const sgpOddsKeys = {
+const sgpOddsKeys = {
   all: ["sgpOdds"],
   sgpOdds: (body: SgpBody) => ["sgpOdds", body],
 };
@@ -30,7 +30,7 @@ export const sgpOddsKeys = {
 const isTemporary = (error: unknown) => error instanceof SgpBetError && sgpTemporaryErrorCodeSchema(error.code);
 
 /** What several selections of one event pay together. */
-export async function getSgpOdds(body: SgpBody, onFetchingStart: () => void): Promise<Shaped<typeof SgpOddsSchema>> {
+async function getSgpOdds(body: SgpBody, onFetchingStart: () => void): Promise<Shaped<typeof SgpOddsSchema>> {
   if (!productFlag("sgp_enabled")(useJurisdictionStore.getState()))
     throw new SgpBetError("sgp_not_enabled", "sgp_not_enabled");
   onFetchingStart();
@@ -51,13 +51,13 @@ function combineOnly(state: State, isCombined: (selection: BetSlipSelection) => 
 }
 
 /** Leaves only the first of these selections in the combination. */
-export function handleSgpError(state: State, selectionIds: readonly string[]) {
+function handleSgpError(state: State, selectionIds: readonly string[]) {
   const first = state.selectionOrder.find((id) => selectionIds.includes(id));
   return combineOnly(state, ({ id, isComboEnabled }) => (selectionIds.includes(id) ? id === first : isComboEnabled));
 }
 
 /** Takes the whole event out of the combination. */
-export const handleSgpToggleOff = (state: State, disabledEventId: string) =>
+const handleSgpToggleOff = (state: State, disabledEventId: string) =>
   combineOnly(state, ({ eventId, isComboEnabled }) => isComboEnabled && eventId !== disabledEventId);
 
 type Refresh = {

@@ -14,7 +14,7 @@ type Common = { currency: string; channel: Channel };
 type SelectionType = "WIN" | "BETBUILDER";
 
 /** What a combination is called, by its number of selections. */
-export const COMBO_BET_TYPE_NAMES: Readonly<Record<number, string>> = {
+const COMBO_BET_TYPE_NAMES: Readonly<Record<number, string>> = {
   2: "DOUBLE",
   3: "TREBLE",
   4: "FOURFOLD",
@@ -46,7 +46,7 @@ const failAs =
 
 type Leg = { selectionType: SelectionType; selection: BetSlipSelection; selectionId: string; odds: number };
 
-export const generateSelectionPayload = ({ selectionType, selection, selectionId, odds }: Leg) => ({
+const generateSelectionPayload = ({ selectionType, selection, selectionId, odds }: Leg) => ({
   selection_type: selectionType,
   parts: [
     {
@@ -106,13 +106,13 @@ function checkLength({ length }: readonly unknown[], fail: Fail) {
   if (length > MAX_SELECTIONS) fail(BetPayloadError.ComboBetMaxSelections);
 }
 
-export function generateSinglesBet(bet: BetSlipBet, state: State, common: Common) {
+function generateSinglesBet(bet: BetSlipBet, state: State, common: Common) {
   const fail = failAs("single");
   const leg = legOf(bet.id, state, fail);
   return betEntry(bet, stakeOf(bet, fail), [leg], common);
 }
 
-export function generateSgpBet(bet: BetSlipBet, state: State, common: Common) {
+function generateSgpBet(bet: BetSlipBet, state: State, common: Common) {
   const fail = failAs("sgp");
   const selections = getComboSelections(state);
   checkLength(selections, fail);
@@ -121,7 +121,7 @@ export function generateSgpBet(bet: BetSlipBet, state: State, common: Common) {
   return betEntry(bet, stake, sameGameLegs(ids, selections[0]?.eventId ?? "", state, fail), common);
 }
 
-export function generateSgpPlusBet(bet: BetSlipBet, state: State, common: Common) {
+function generateSgpPlusBet(bet: BetSlipBet, state: State, common: Common) {
   const fail = failAs("sgp_plus");
   const stake = stakeOf(bet, fail);
   const legs = [...groupSelectionIdsByEvent(state)].flatMap(([eventId, ids]) =>
@@ -130,7 +130,7 @@ export function generateSgpPlusBet(bet: BetSlipBet, state: State, common: Common
   return betEntry(bet, stake, legs, common);
 }
 
-export function generateComboBet(bet: BetSlipBet, state: State, common: Common) {
+function generateComboBet(bet: BetSlipBet, state: State, common: Common) {
   const type = getComboBetType(state);
   if (type === ComboBetTypes.SGP) return generateSgpBet(bet, state, common);
   if (type === ComboBetTypes.SGP_Plus) return generateSgpPlusBet(bet, state, common);
@@ -146,7 +146,7 @@ export function generateComboBet(bet: BetSlipBet, state: State, common: Common) 
   );
 }
 
-export const generateBetPayload = (bet: BetSlipBet, state: State, common: Common) =>
+const generateBetPayload = (bet: BetSlipBet, state: State, common: Common) =>
   bet.betType === BetTypes.Combo ? generateComboBet(bet, state, common) : generateSinglesBet(bet, state, common);
 
 /** What is placed of a slip. */

@@ -26,7 +26,7 @@ function useBetEjectedAlert() {
 }
 
 /** What follows when the service has decided about the bets. */
-export function useBetSubmissionComplete(): PlacementReports["onComplete"] {
+function useBetSubmissionComplete(): PlacementReports["onComplete"] {
   const { showBetSuccessSheet } = useBetSuccessSheet();
   const { showBetEjectedAlert } = useBetEjectedAlert();
   return (success, summary) => {

@@ -37,7 +37,7 @@ export function MultiplierChangedInfoSheetBody({ dismissInfoSheet }: { dismissIn
   );
 }
 
-export const SwitchContainerRow = ({ label, switchButton }: { label: string; switchButton: ReactNode }) => (
+const SwitchContainerRow = ({ label, switchButton }: { label: string; switchButton: ReactNode }) => (
   <Row alignItems="center" justifyContent="space-between" gap="s16" paddingVertical="s16">
     <Text variant="bodyMedium" flex={1}>
       {label}

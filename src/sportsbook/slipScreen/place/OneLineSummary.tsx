@@ -22,7 +22,7 @@ const { gray3, red } = designSystem.colors;
 type Counts = { singleCount: number; scriptCount: number; comboCount: number };
 
 /** "2 singles & 1 combo". */
-export function useOneLineSummary() {
+function useOneLineSummary() {
   const { t } = useTranslation("betslip_sbk");
   return {
     generateOneLineSummary: ({ singleCount, scriptCount, comboCount }: Counts) =>
