@@ -12,7 +12,7 @@ test("an entry is shared as a picture and a link, which offers its lineup to som
   await control("reset", {});
   await control("clock", { running: false });
   const { page, faults, openEntry } = await startWithEntries(open);
-  const share = page.getByRole("button", { name: "Share", exact: true });
+  const share = page.getByRole("button", { name: "Share entry" });
   await openEntry("E100001");
 
   await control("switches", { "links.create": "refused" });

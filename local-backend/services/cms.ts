@@ -66,7 +66,7 @@ const documents: Document[] = [
       ],
       eligibilitysteps: [step("Your friend is new here"), step("Your friend plays $10 within 30 days")],
       termsconditionslink: { link_type: "Web", url: "{origin}/services/pages/terms" },
-      bonus_payout_info: paragraph("Paid as bonus money within a day."),
+      bonus_payout_info: paragraph("Paid as play-through cash within a day."),
     },
   },
   {

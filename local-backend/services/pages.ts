@@ -21,7 +21,7 @@ const texts: Record<string, [title: string, ...paragraphs: string[]]> = {
   ],
   "responsible-gaming": [
     "Play responsibly",
-    "Set limits for deposits and play, take a time-out, or exclude yourself. All of it is in your account.",
+    "Set limits for deposits and play, take a timeout, or exclude yourself. All of it is in your account.",
     "If you or someone you know has a gambling problem, call 1-800-522-4700. It is free and open day and night.",
   ],
   "state-exclusion": ["State exclusion", "Your state keeps a list of its own that every operator must follow."],

@@ -52,7 +52,7 @@ export const promotions: Promotion[] = [
   aPromotion({
     slug: "playthrough",
     title: "Double play-through",
-    description: "Bonus money counts twice this weekend.",
+    description: "Play-through cash counts twice this weekend.",
     color: "#A8461E",
     forDepositorsOnly: true,
     forBonusHoldersOnly: true,

@@ -283,7 +283,7 @@ const globalSlices = (state: StateOfPlay) => [
     "SelfExclusionAddDesc",
     "Self-exclusion closes your account for the time you choose. It can't be undone early.",
   ),
-  richText("SelfExclusionAddInfoBox", "Only need a break? Take a time-out instead."),
+  richText("SelfExclusionAddInfoBox", "Only need a break? Take a timeout instead."),
   slice("button", {
     name: "SelfExclusionAddRedirectButton",
     label: `Exclude yourself in ${state.name}`,
@@ -291,7 +291,7 @@ const globalSlices = (state: StateOfPlay) => [
   }),
   slice("ftd_settings", {
     ftd_banner_heading: "Your first deposit is matched",
-    ftd_banner_body: "Up to $100 in bonus money",
+    ftd_banner_body: "Up to $100 in play-through cash",
   }),
   slice(
     "states_selector",

@@ -28,6 +28,7 @@ const ShareIcon = () => (
 );
 
 function ShareButton({ id }: { id: string }) {
+  const { t } = useTranslation("betslip_pickem");
   const navigation = useNavigation();
   const share = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.SHARE_ENTRY, { screen: "entry_details" });
@@ -35,7 +36,7 @@ function ShareButton({ id }: { id: string }) {
     navigation.navigate("EntryShare", { id });
   };
   return (
-    <Touchable role="button" aria-label="Share" hitSlop={20} onPress={share}>
+    <Touchable role="button" aria-label={t("share_entry")} hitSlop={20} onPress={share}>
       <ShareIcon />
     </Touchable>
   );

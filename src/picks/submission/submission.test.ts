@@ -13,13 +13,14 @@ let mockPlace: Place = "proved";
 const mockProofTime = () => (network.isCalm || happens(0.7) ? 0 : random() * 20_000);
 jest.mock("./placing/placeProof", () => {
   const proof = jest.requireActual("./placing/placeProof");
+  const { NoProofHereError } = jest.requireActual("../../session/compliance/geocomply");
   const advice = { troubleshooter: { message: { content: "Turn off your VPN." } } };
   return {
     ...proof,
     async provePlace() {
       await new Promise((resolve) => setTimeout(resolve, mockProofTime()));
       if (mockPlace === "proved") return { geoToken: "token", ip: "", state: "NJ" };
-      if (mockPlace === "no module") throw new proof.NoProofHereError();
+      if (mockPlace === "no module") throw new NoProofHereError();
       throw new proof.UnprovedPlaceError(
         mockPlace === "refused" ? { geo_session_token: "-", original_payload: { nodes: advice } } : undefined,
       );

@@ -7,6 +7,15 @@ export type { DecodedLocation };
 /** The native module that proves to the compliance service where the phone is. Browsers have none. */
 export const GEOCOMPLY_MODULE = "RNGeoComplySdkWrapperModule";
 
+/** Nothing here can prove a place, as in a browser: trying again won't help. */
+export class NoProofHereError extends Error {
+  name = "NoProofHereError";
+}
+
+export function demandProofModule() {
+  if (!findNativeModule(GEOCOMPLY_MODULE)) throw new NoProofHereError();
+}
+
 const STATUS_SUCCESS = 1;
 const STATUS_FAILED = 0;
 

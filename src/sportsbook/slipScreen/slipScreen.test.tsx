@@ -7,6 +7,7 @@ import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { navigationRef } from "../../frame/navigation/navigationRef";
+import { NoProofHereError } from "../../session/compliance/geocomply";
 import { CreateEntryAccuracyError } from "../../session/location/locationAccuracy";
 import { changeUser } from "../../session/user/user";
 import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
@@ -101,6 +102,7 @@ test.each<[string, unknown, string, string | RegExp]>([
   ["a lost connection", new TypeError("Failed to fetch"), "Bet rejected", generic],
   ["a forbidden place", new GeoComplyError({ original_payload: advice }), "Location failure", "Turn Wi-Fi on.\nMove."],
   ["a forbidden place without advice", new GeoComplyError({}), "Location failure", generic],
+  ["a browser", new NoProofHereError(), "Bet rejected", /Use the Kivo app on your phone/],
   ["a vague place", new CreateEntryAccuracyError(), "Precise location failure", /^Precise location must be turned on/],
 ])("%s has its own message", async (_, error, title, message) => {
   await reportFailure(error);

@@ -36,7 +36,7 @@ export function SectionTitle({ section, filterType }: { section: Section; filter
           {title}
         </Text>
         {!isRegular || (filterType === Filters.Projection && hasScoring) ? (
-          <TouchableBox role="button" aria-label={`About ${title}`} hitSlop={12} onPress={explain}>
+          <TouchableBox role="button" aria-label={`${t("common:more_info")}: ${title}`} hitSlop={12} onPress={explain}>
             <InfoOutlineIcon width={18} height={18} />
           </TouchableBox>
         ) : null}

@@ -25,7 +25,12 @@ function Explanation() {
       buttonLabel: t("common:dismiss"),
     });
   return (
-    <Touchable role="button" aria-label={t("common:more_info")} hitSlop={16} onPress={explain}>
+    <Touchable
+      role="button"
+      aria-label={`${t("common:more_info")}: ${t("entry_types")}`}
+      hitSlop={16}
+      onPress={explain}
+    >
       <InfoOutlineIcon width={20} height={20} />
     </Touchable>
   );

@@ -57,9 +57,10 @@ function useTexts({ gameMode, gameType }: Play) {
 }
 
 function FaqButton() {
+  const { t } = useTranslation("common");
   const { showP2pFaqModal } = useP2pFaq();
   return (
-    <Touchable role="button" aria-label="Group play" hitSlop={12} onPress={showP2pFaqModal}>
+    <Touchable role="button" aria-label={`${t("more_info")}: Group play`} hitSlop={12} onPress={showP2pFaqModal}>
       <InfoOutlineIcon width={24} height={24} color={gray3} />
     </Touchable>
   );

@@ -1,10 +1,11 @@
 import { t } from "../../../foundation/texts/texts";
 import { useGlobalState } from "../../../frame/globalState";
+import { NoProofHereError } from "../../../session/compliance/geocomply";
 import { useBetslipStore } from "../../slip/betslipStore";
 import { CreateEntryError, EntryErrorCodes, getErrorInfo } from "../../slip/entryErrors";
 import { getEntryRules } from "../../slip/useEntryRules";
 import { EntryOutcomeUnknownError } from "./addEntry";
-import { NoProofHereError, UnprovedPlaceError } from "./placeProof";
+import { UnprovedPlaceError } from "./placeProof";
 
 /** Where the user can do something about it. All other failures lead back to the slip alone. */
 export type WayOn = "deposit" | "entries" | "signIn" | "verification";
@@ -30,7 +31,7 @@ export function describeFailure(failure: unknown): FailureInfo {
   }
   if (failure instanceof NoProofHereError) {
     const title = t("error:betslip_pickem.failed_submit_entry");
-    return { title, subtitle: t("betslip_pickem:entry_needs_phone"), needsLocationAccuracy: false };
+    return { title, subtitle: t("common:play_needs_phone"), needsLocationAccuracy: false };
   }
   const reason = failure instanceof UnprovedPlaceError ? failure.decoded : failure;
   const { betslip, validationData } = useBetslipStore.getState();

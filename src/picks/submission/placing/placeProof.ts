@@ -1,17 +1,11 @@
-import { findNativeModule } from "../../../device/nativeModules/nativeModules";
 import type { GeoInformation } from "../../../foundation/graphql/documents";
 import { logger } from "../../../foundation/logging/logger";
 import { withoutSecrets } from "../../../foundation/logging/withoutSecrets";
 import { UserLeftError } from "../../../foundation/stores/userData";
-import { type DecodedLocation, GEOCOMPLY_MODULE, geocomply } from "../../../session/compliance/geocomply";
+import { type DecodedLocation, demandProofModule, geocomply } from "../../../session/compliance/geocomply";
 import { getGeocomplyClient } from "../../../session/compliance/geocomplyClient";
 import { actions } from "../../../session/user/actions";
 import { user } from "../../../session/user/user";
-
-/** Nothing here can prove a place, as in a browser: trying again won't help. */
-export class NoProofHereError extends Error {
-  name = "NoProofHereError";
-}
 
 /** The place wasn't proved, or no entry may be placed there. `decoded` is what the service said of it, without secrets. */
 export class UnprovedPlaceError extends Error {
@@ -37,7 +31,7 @@ async function requestProof() {
 
 /** Proves the place for an entry. Its token belongs into the request alone: not into a log, an error or a store. */
 export async function provePlace(): Promise<GeoInformation> {
-  if (!findNativeModule(GEOCOMPLY_MODULE)) throw new NoProofHereError();
+  demandProofModule();
   if (!user.profile.sub) {
     logger.warn("ENTRY", "required profile data not loaded, fetching now.");
     actions.loadProfile();

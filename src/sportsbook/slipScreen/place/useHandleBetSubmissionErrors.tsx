@@ -6,7 +6,7 @@ import type { InfoSheetOptions } from "../../../design/sheets/InfoSheet";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { textForCode, useTranslation } from "../../../foundation/texts/texts";
 import { openLocationSettings } from "../../../frame/openLocationSettings";
-import { getGeoComplyErrorMessage } from "../../../session/compliance/geocomply";
+import { getGeoComplyErrorMessage, NoProofHereError } from "../../../session/compliance/geocomply";
 import { CreateEntryAccuracyError, PRECISE_LOCATION_ADVICE } from "../../../session/location/locationAccuracy";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { BetOutcomeUnknownError, GeoComplyError, SubmitBetError } from "../../betslip/errors";
@@ -44,6 +44,7 @@ export function useHandleBetSubmissionErrors() {
         secondaryLabel: t("common:go_to_settings"),
         handleSecondaryPress: openLocationSettings,
       };
+    if (error instanceof NoProofHereError) return { title, description: t("common:play_needs_phone") };
     if (error instanceof SubmitBetError) {
       const keys = [`error:betslip_sbk.${error.code}`, "error:betslip_sbk.generic_fallback"] as const;
       return { title, description: textForCode([...keys], error.params) };

@@ -58,6 +58,8 @@ export const common = {
   pending: "Pending",
   perfect_play: "Perfect Play",
   picks: "Picks",
+  play_needs_phone:
+    "Your location can't be confirmed on this device, so nothing can be placed here. Use the Kivo app on your phone.",
   player: "Player",
   precise_location_failure: "Precise location failure",
   proceed: "Proceed",

@@ -28,8 +28,6 @@ export const betslip_pickem = {
   entry_details: "Entry details",
   entry_id: "Entry ID",
   entry_maybe_placed: "Your entry may have been placed. Look at your entries before you try again.",
-  entry_needs_phone:
-    "Your location can't be confirmed on this device, so no entry can be placed here. Use the Kivo app on your phone.",
   entry_placed_repeatedly:
     "The connection failed for a moment, and your entry was placed {{times}} times. Look at your entries to cancel what you don't want.",
   entry_types: "Entry types",
