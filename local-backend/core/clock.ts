@@ -1,3 +1,4 @@
+import { createNews } from "./news.ts";
 import { onReset } from "./onReset.ts";
 
 /** The back end's time. It runs with the machine's, and can be moved; what lives moves on with each beat. */
@@ -5,7 +6,7 @@ let shift = 0;
 let isRunning = true;
 /** How far the clock was moved since the last beat. */
 let moved = 0;
-const followers = new Set<(seconds: number) => void>();
+const beats = createNews<[seconds: number]>();
 
 export const clock = {
   now: () => Date.now() + shift,
@@ -22,14 +23,12 @@ export const clock = {
    * Calls back once a second while progress runs, and for every single step asked for. It tells the seconds that have
    * gone by: one, and those by which the clock was moved on.
    */
-  onBeat: (follower: (seconds: number) => void) => {
-    followers.add(follower);
-  },
-  step: (beats = 1) => {
-    for (let beat = 0; beat < beats; beat += 1) {
+  onBeat: beats.follow,
+  step: (count = 1) => {
+    for (let beat = 0; beat < count; beat += 1) {
       const seconds = 1 + Math.max(0, Math.floor(moved / 1000));
       moved = 0;
-      for (const follower of followers) follower(seconds);
+      beats.tell(seconds);
     }
   },
   setRunning: (running: boolean) => {

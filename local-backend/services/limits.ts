@@ -6,13 +6,13 @@ import { defineSwitch } from "../core/switches.ts";
 import { takesEffect } from "../core/takesEffect.ts";
 import { type LimitChange, limitHistoryOf, waitingTime } from "../world/limitHistory.ts";
 import type { Limit, LimitDuration, LimitType } from "../world/users.ts";
+import { toCents } from "../world/wallets.ts";
 
 const historySwitch = defineSwitch("limits.history", ["fine", "refused"]);
 
 const hour = 3_600_000;
 
 const toDollars = (cents: number) => cents / 100;
-const toCents = (dollars: number) => Math.round(dollars * 100);
 
 const describeLimit = ({ type, amount, newAmount, used, goesLiveAt, duration }: Limit) => ({
   type,

@@ -52,6 +52,7 @@ export function countTowardsLimits(user: User, type: LimitType, cents: number) {
   for (const limit of user.limits) if (limit.type === type) limit.used += cents;
 }
 
+export const toCents = (dollars: number) => Math.round(dollars * 100);
 export const toAmountText = (cents: number) => (cents / 100).toFixed(2);
 
 const describeWallet = ({ real, bonus, free }: Wallet) => ({

@@ -1,4 +1,5 @@
 import { clock } from "../../core/clock.ts";
+import { createNews } from "../../core/news.ts";
 import { onReset } from "../../core/onReset.ts";
 import { findUser, type Wallet } from "../users.ts";
 import { countTowardsLimits, moveMoney } from "../wallets.ts";
@@ -40,17 +41,11 @@ onReset(() => {
 
 export const findEntry = (id: string) => entries.find((entry) => entry.id === id);
 
-const followers = new Set<(entry: Entry) => void>();
-/** Calls back with each entry that has changed as its user sees it. Gives the way to stop. */
-export const onEntryUpdate = (follower: (entry: Entry) => void) => {
-  followers.add(follower);
-  return () => void followers.delete(follower);
-};
-export const tellEntry = (entry: Entry) => {
-  for (const follower of followers) follower(entry);
-};
+const updates = createNews<[entry: Entry]>();
+export const tellEntry = updates.tell;
+/** Hears of each entry that has changed as its user sees it. */
+export const onEntryUpdate = updates.follow;
 
-export const toCents = (dollars: number) => Math.round(dollars * 100);
 export const noStake: Wallet = { real: 0, bonus: 0, free: 0 };
 
 export function aPick(event: PicksEvent, player: Player, line: Line, outcome: PickOutput["outcome"]): PickOutput {

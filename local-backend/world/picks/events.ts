@@ -1,4 +1,5 @@
 import { clock } from "../../core/clock.ts";
+import { createNews } from "../../core/news.ts";
 import { onReset } from "../../core/onReset.ts";
 import { between, type Random, seededRandom } from "../random.ts";
 import { type Match, matches, onMatchUpdate } from "../sports/matches.ts";
@@ -63,27 +64,21 @@ export function withPlayers(event: PicksEvent, ids: ReadonlySet<string>): PicksE
   return { ...event, teams: teamsOf(event).map((team) => ({ ...team, players: chosen(team.players) })) } as PicksEvent;
 }
 
-const eventFollowers = new Set<(event: PicksEvent) => void>();
-const marketFollowers = new Set<(event: PicksEvent, markets: PlayerMarket[]) => void>();
+const eventNews = createNews<[event: PicksEvent]>();
+/** Hears of each event whose status or statistics have changed. */
+export const onEventUpdate = eventNews.follow;
 
-const follow =
-  <Follower>(followers: Set<Follower>) =>
-  (follower: Follower) => {
-    followers.add(follower);
-    return () => void followers.delete(follower);
-  };
-/** Calls back with each event whose status or statistics have changed. Gives the way to stop. */
-export const onEventUpdate = follow(eventFollowers);
-/** Calls back with the lines that have changed, by player. Gives the way to stop. */
-export const onMarketUpdate = follow(marketFollowers);
+const marketNews = createNews<[event: PicksEvent, markets: PlayerMarket[]]>();
+/** Hears of the lines that have changed, by player. */
+export const onMarketUpdate = marketNews.follow;
 
 function tell(event: PicksEvent, changed: Map<Player, Line[]>) {
   const markets = [...changed].map(([{ id }, lines]) => ({
     playerId: id,
     markets: lines.map((line) => ({ ...line })),
   }));
-  if (markets.length) for (const follower of marketFollowers) follower(event, markets);
-  for (const follower of eventFollowers) follower(event);
+  if (markets.length) marketNews.tell(event, markets);
+  eventNews.tell(event);
 }
 
 const statusOfMatch = ({ details: { status, period_name }, startsAt, delay }: Match): EventStatus => {

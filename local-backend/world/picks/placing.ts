@@ -1,6 +1,6 @@
 import { isExcluded, type User } from "../users.ts";
-import { countTowardsLimits, leftWithinLimits, moveMoney, takeStake } from "../wallets.ts";
-import { anEntry, aPick, type Entry, entries, noStake, type Rejection, toCents } from "./entries.ts";
+import { countTowardsLimits, leftWithinLimits, moveMoney, takeStake, toCents } from "../wallets.ts";
+import { anEntry, aPick, type Entry, entries, noStake, type Rejection } from "./entries.ts";
 import { entryRules, findPicks, validate } from "./rules.ts";
 import type { Entry as EntryInput, EntryRulesOutput, PickInput } from "./schema.ts";
 

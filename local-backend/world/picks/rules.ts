@@ -1,3 +1,4 @@
+import { toCents } from "../wallets.ts";
 import { findEvent, isUpcoming, linesOf, type PicksEvent, playersOf } from "./events.ts";
 import { type Line, lineOf } from "./lines.ts";
 import type {
@@ -92,7 +93,6 @@ const easeOfType: Partial<Record<ProjectionType, number>> = { EDGE_1: 0.9, EDGE_
 const easeOfEdgeCombo = 0.9;
 const mostBoosted = 4;
 
-const toCents = (dollars: number) => Math.round(dollars * 100);
 /** To quarters, as multipliers are told. */
 const toQuarter = (multiplier: number) => Math.max(0.25, Math.round(multiplier * 4) / 4);
 export const pays = (amount: number, multiplier: number) => Math.round(toCents(amount) * multiplier) / 100;

@@ -1,7 +1,8 @@
 import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
 import { aUser, users } from "../users.ts";
-import { anEntry, aPick, entries, noStake, termsOfEntry, toCents, typesOf } from "./entries.ts";
+import { toCents } from "../wallets.ts";
+import { anEntry, aPick, entries, noStake, termsOfEntry, typesOf } from "./entries.ts";
 import { events, isOver, isUpcoming, linesOf, type PicksEvent, playersOf } from "./events.ts";
 import { lineOf, setLine } from "./lines.ts";
 import { countBoosted, entryRules, pays } from "./rules.ts";

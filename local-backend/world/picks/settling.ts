@@ -1,7 +1,7 @@
 import { clock } from "../../core/clock.ts";
 import { findUser } from "../users.ts";
-import { moveMoney } from "../wallets.ts";
-import { type Entry, entries, refund, tellEntry, termsOfEntry, toCents, typesOf } from "./entries.ts";
+import { moveMoney, toCents } from "../wallets.ts";
+import { type Entry, entries, refund, tellEntry, termsOfEntry, typesOf } from "./entries.ts";
 import { isCalledOff, isOver, linesOf, onEventUpdate, type PicksEvent, playersOf } from "./events.ts";
 import { lineOf } from "./lines.ts";
 import { countBoosted, pays } from "./rules.ts";

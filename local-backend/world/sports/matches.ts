@@ -1,4 +1,5 @@
 import { clock } from "../../core/clock.ts";
+import { createNews } from "../../core/news.ts";
 import { onReset } from "../../core/onReset.ts";
 import { between, type Random, seededRandom } from "../random.ts";
 import { baseballGame } from "./games/baseball.ts";
@@ -96,21 +97,15 @@ export const matches: Match[] = [];
 export const findMatch = (id: string | undefined) => matches.find((match) => match.id === id);
 
 const games = new WeakMap<Match, Game>();
-const followers = new Set<(match: Match) => void>();
 
-/** Calls back with each match whose details have changed, and with each newly announced one. */
-export const onMatchUpdate = (follower: (match: Match) => void) => {
-  followers.add(follower);
-};
-
-const tell = (match: Match) => {
-  for (const follower of followers) follower(match);
-};
+const updates = createNews<[match: Match]>();
+/** Hears of each match whose details have changed, and of each newly announced one. */
+export const onMatchUpdate = updates.follow;
 
 /** Score, period, clock and the sport's facts of a live match come from its game, every second anew. */
 export function updateMatch(match: Match, changes: Partial<MatchDetails>) {
   match.details = { ...match.details, ...changes, sequence_number: match.details.sequence_number + 1 };
-  tell(match);
+  updates.tell(match);
 }
 
 function announce(league: League, startsAt: number): Match {
@@ -209,7 +204,7 @@ function announceNext(league: League) {
   let last = Math.max(...starts, now - 150 * minute);
   while (ahead < announced) {
     last = Math.ceil((last + startsApart) / (10 * minute)) * 10 * minute;
-    tell(announce(league, last));
+    updates.tell(announce(league, last));
     if (last > now) ahead += 1;
   }
 }

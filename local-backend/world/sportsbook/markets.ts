@@ -1,4 +1,5 @@
 import { clock } from "../../core/clock.ts";
+import { createNews } from "../../core/news.ts";
 import { onReset } from "../../core/onReset.ts";
 import { type Random, seededRandom } from "../random.ts";
 import { type Match, matches, onMatchUpdate } from "../sports/matches.ts";
@@ -45,12 +46,10 @@ const books = new Map<string, Book>();
 const marketsById = new Map<string, Market>();
 /** Markets that somebody steers by hand keep what they were given. */
 const steered = new Set<Market>();
-const followers = new Set<(market: Market, changed: Option[]) => void>();
 
-/** Calls back with each market that has changed, and its options whose price or state is new. */
-export const onMarketUpdate = (follower: (market: Market, changed: Option[]) => void) => {
-  followers.add(follower);
-};
+const updates = createNews<[market: Market, changed: Option[]]>();
+/** Hears of each market that has changed, and its options whose price or state is new. */
+export const onMarketUpdate = updates.follow;
 
 export const findMarket = (id: string | undefined) => marketsById.get(id ?? "");
 
@@ -76,7 +75,7 @@ function change(market: Market, work: () => void) {
   // Nobody has heard yet of what is in no book.
   if (!books.has(market.event_id)) return;
   const changed = market.options.filter((option, index) => describe(market, option) !== before[index]);
-  if (changed.length) for (const follower of followers) follower(market, changed);
+  if (changed.length) updates.tell(market, changed);
 }
 
 export type Steering = Partial<Pick<Market, "status" | "published" | "is_main_line">> & {

@@ -1,3 +1,4 @@
+import { createNews } from "../../core/news.ts";
 import { onReset } from "../../core/onReset.ts";
 import { rosterOf } from "../picks/players.ts";
 import { type Match, type MatchDetails, matches, onMatchUpdate, type SportName } from "../sports/matches.ts";
@@ -129,11 +130,9 @@ const isInPlay = ({ sport, details }: Match) =>
 type Course = { moment: Moment; signs: ReturnType<typeof signsOf>; open: Map<string, Market> };
 const courses = new Map<Match, Course>();
 
+const newMarkets = createNews<[market: Market]>();
 /** Hears of each market that takes the place of the one before. */
-const followers = new Set<(market: Market) => void>();
-export const onNewMarket = (follower: (market: Market) => void) => {
-  followers.add(follower);
-};
+export const onNewMarket = newMarkets.follow;
 
 const placeOf = ({ code, params }: Offer) => `${code} ${params?.team_id}`;
 
@@ -147,7 +146,7 @@ function replace(course: Course, match: Match, isOver: (offer: MicroOffer) => bo
     }
     const market = openMicroMarket(match, offer);
     course.open.set(placeOf(offer), market);
-    for (const follower of followers) follower(market);
+    newMarkets.tell(market);
   }
 }
 
