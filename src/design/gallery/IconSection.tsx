@@ -13,6 +13,7 @@ import { InfoOutlineIcon } from "../icons/InfoOutlineIcon";
 import { InfoOutlineTwoToneIcon } from "../icons/InfoOutlineTwoToneIcon";
 import { LogoMarkIcon } from "../icons/LogoMarkIcon";
 import { PadlockIcon } from "../icons/PadlockIcon";
+import { ShareIcon } from "../icons/ShareIcon";
 import { SmallChevronDownIcon } from "../icons/SmallChevronDownIcon";
 import { SmallChevronRightIcon } from "../icons/SmallChevronRightIcon";
 import { SwitchWarningSlashIcon } from "../icons/SwitchWarningSlashIcon";
@@ -43,6 +44,7 @@ const icons = {
   InfoOutlineTwoToneIcon,
   LogoMarkIcon,
   PadlockIcon,
+  ShareIcon,
   SmallChevronRightIcon,
   TipIcon,
   TrashIcon,

@@ -1,3 +1,4 @@
+import { twoDigits } from "../../foundation/formatting/numbers";
 import { designSystem } from "../tokens/designSystem";
 
 const { gray1, purple } = designSystem.colors;
@@ -19,8 +20,6 @@ export type DayMark = { color: string; textColor: string; startingDay: boolean; 
 
 /** Marks by `dateString`. */
 export type MarkedDays = Record<string, DayMark>;
-
-const twoDigits = (number: number) => String(number).padStart(2, "0");
 
 /** The date in UTC. */
 export const formatDateToISO = (date: Date) => date.toISOString().split("T")[0];

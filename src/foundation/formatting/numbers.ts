@@ -7,6 +7,9 @@ export function formatNumber(value: unknown) {
   return Number.isNaN(number) ? "" : plainNumbers.format(number);
 }
 
+/** "07". */
+export const twoDigits = (number: number) => String(number).padStart(2, "0");
+
 /** "1st", "2nd", "11th". */
 export function ordinal(n: number | string) {
   const teens = Number(n) % 100;

@@ -64,6 +64,9 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<End<Effec
   });
 }
 
+/** Stands in for the request of a movement that is only looked for. */
+export const neverSent = () => Promise.reject(new Error("Only looked for"));
+
 /** Finds the end of a wish that an earlier run of the app has left open. Sends nothing. Undefined when none is open. */
 export function findEnd<Effect>(movement: Movement<Effect>): Promise<End<Effect> | undefined> {
   const ask = askForThisUser();

@@ -1,10 +1,10 @@
+import { twoDigits } from "../../foundation/formatting/numbers";
+
 const MINIMUM_AGE = 21;
 
 /** Reads MMDDYYYY. A day past the end of its month counts into the next one. */
 const parseDateStringToDate = (text: string) =>
   new Date(Number(text.slice(4, 8)), Number(text.slice(0, 2)) - 1, Number(text.slice(2, 4)));
-
-const twoDigits = (number: number) => String(number).padStart(2, "0");
 
 /** Writes MMDDYYYY. */
 export const writeDate = (date: Date) =>

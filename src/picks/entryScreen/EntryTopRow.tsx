@@ -1,9 +1,8 @@
 import { useNavigation } from "@react-navigation/native";
 import { CloseIcon } from "../../design/icons/CloseIcon";
-import { Drawing } from "../../design/icons/Drawing";
+import { ShareIcon } from "../../design/icons/ShareIcon";
 import { Box, Row } from "../../design/primitives/Box";
 import { Touchable } from "../../design/primitives/Touchable";
-import { Path } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
@@ -13,19 +12,6 @@ import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { ListedEntry } from "../entries/entryFigures";
 import { PickProgressDots } from "../entries/PickProgressDots";
-
-const ShareIcon = () => (
-  <Drawing width={24} height={24} viewBox="0 0 24 24">
-    <Path
-      d="M12 15V3.5M7.5 7.5L12 3l4.5 4.5M5 11.5v8h14v-8"
-      fill="none"
-      stroke={designSystem.colors.gray1}
-      strokeWidth={2}
-      strokeLinecap="round"
-      strokeLinejoin="round"
-    />
-  </Drawing>
-);
 
 function ShareButton({ id }: { id: string }) {
   const { t } = useTranslation("betslip_pickem");
@@ -37,7 +23,7 @@ function ShareButton({ id }: { id: string }) {
   };
   return (
     <Touchable role="button" aria-label={t("share_entry")} hitSlop={20} onPress={share}>
-      <ShareIcon />
+      <ShareIcon width={24} height={24} color={designSystem.colors.gray1} />
     </Touchable>
   );
 }

@@ -3,11 +3,10 @@ import { Row, TouchableBox } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { showAlert } from "../../device/alert/alert";
 import { copyText } from "../../device/clipboard/clipboard";
+import { twoDigits } from "../../foundation/formatting/numbers";
 import { logger } from "../../foundation/logging/logger";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { ListedEntry } from "../entries/entryFigures";
-
-const twoDigits = (number: number) => String(number).padStart(2, "0");
 
 /** "09/05/2024 07:05 PM". What can't be read stays as it is. */
 function formatMoment(text: string) {

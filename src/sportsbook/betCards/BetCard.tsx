@@ -1,3 +1,4 @@
+import { ShareIcon } from "../../design/icons/ShareIcon";
 import { Box, Row } from "../../design/primitives/Box";
 import type { BadgeStatus } from "../../design/primitives/badgeStatus";
 import { StatusBadge } from "../../design/primitives/StatusBadge";
@@ -9,7 +10,6 @@ import { useTranslation } from "../../foundation/texts/texts";
 import type { DotStatus } from "../../sports/scoreboard/progressDots";
 import { type BetSummaryProps, BetSummarySection } from "./BetSummarySection";
 import { ProgressDots } from "./ProgressDots";
-import { ShareIcon } from "./ShareIcon";
 
 export type BetCardProps = {
   title: string;

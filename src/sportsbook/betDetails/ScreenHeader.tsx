@@ -1,5 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import { CloseIcon } from "../../design/icons/CloseIcon";
+import { ShareIcon } from "../../design/icons/ShareIcon";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
@@ -8,7 +9,6 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { DotStatus } from "../../sports/scoreboard/progressDots";
 import { ProgressDots } from "../betCards/ProgressDots";
-import { ShareIcon } from "../betCards/ShareIcon";
 
 type Props = { title?: string; dots?: readonly DotStatus[]; onSharePress?: () => void };
 

@@ -1,17 +1,14 @@
 import { useNavigation } from "@react-navigation/native";
 import { useEffect } from "react";
-import { StyleSheet } from "react-native";
 import { useShallow } from "zustand/react/shallow";
-import { Box, Row } from "../../design/primitives/Box";
-import { Button } from "../../design/primitives/Button";
+import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
-import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
-import { designSystem } from "../../design/tokens/designSystem";
 import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 import { fetchAhead } from "../../frame/navigation/fetchAhead";
+import { SlipBar } from "../../frame/SlipBar";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { betslipRoutes } from "../betslip/betslipRoutes";
 import { useSelectionCount } from "../betslip/hooks";
@@ -59,49 +56,22 @@ function LeftLabel() {
   );
 }
 
-function ViewBets({ count }: { count: number }) {
-  const navigation = useNavigation();
-  const open = () => {
-    GASbkEvents.clickViewBets(count);
-    navigation.navigate("BetSlipModal");
-  };
-  const label = (
-    <Row alignItems="center" gap="s12">
-      <Text variant="buttonLabel" color="gray8">
-        View Bets
-      </Text>
-      <Box width={24} height={24} borderRadius="r12" backgroundColor="gray8">
-        <Text textAlign="center" lineHeight={24} testID="selectionCount">
-          {count}
-        </Text>
-      </Box>
-    </Row>
-  );
-  return (
-    <Button shape="pill" hierarchy="primary" label={label} analyticsTag="view_bets" testID="viewBets" onPress={open} />
-  );
-}
-
 /** Sums the slip up while the user looks for bets, and leads to it. */
 export default function BetSlipBar() {
+  const navigation = useNavigation();
   const count = useSelectionCount();
   const isEmpty = count === 0;
   useEffect(() => {
     if (!isEmpty) fetchAhead([betslipRoutes.BetSlipModal.screen]);
   }, [isEmpty]);
   if (isEmpty) return null;
+  const open = () => {
+    GASbkEvents.clickViewBets(count);
+    navigation.navigate("BetSlipModal");
+  };
   return (
-    <Box backgroundColor="gray8" style={styles.bar}>
-      <MaxWidthWrapper>
-        <Row height={72} alignItems="center" gap="s24" paddingHorizontal="s16">
-          <LeftLabel />
-          <ViewBets count={count} />
-        </Row>
-      </MaxWidthWrapper>
-    </Box>
+    <SlipBar label="View Bets" count={count} analyticsTag="view_bets" onOpen={open} testID="viewBets">
+      <LeftLabel />
+    </SlipBar>
   );
 }
-
-const styles = StyleSheet.create({
-  bar: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: designSystem.colors.gray5 },
-});

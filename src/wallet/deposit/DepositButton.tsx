@@ -35,12 +35,7 @@ export function DepositButton({
 }: Props) {
   const { t } = useTranslation("wallet");
   const { activeWalletProductName } = useActiveWallet();
-  const pay = useDepositButtonNavigation({
-    selectedAmount,
-    selectedPaymentMethod: selected?.option,
-    selectedPreferredMethod: selected?.savedMethod,
-    forceDepositWithDebitCard,
-  });
+  const pay = useDepositButtonNavigation({ selectedAmount, selected, forceDepositWithDebitCard });
 
   const stopEditing = () => {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);

@@ -3,22 +3,16 @@ import { useAlerts } from "../../design/sheets/useAlerts";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useDepositAmountConverter } from "../../frame/localFlags";
 import { useWalletStore } from "../../session/wallet/playedWallet";
-import {
-  debitPaymentSelector,
-  preferredPayPalPaymentSelector,
-  type SavedMethod,
-  useDepositPaymentMethods,
-} from "../depositOptions";
+import { debitPaymentSelector, preferredPayPalPaymentSelector, useDepositPaymentMethods } from "../depositOptions";
 import { PaymentMethodTypes } from "../paymentMethods";
-import type { OfferedOption } from "./methods/methodRows";
+import type { MethodRow } from "./methods/methodRows";
 
 const { PaysafeMazooma, PaysafePaypal, PaysafeVenmo, Trustly } = PaymentMethodTypes;
 
 type Wish = {
   /** As it was typed. */
   selectedAmount: string;
-  selectedPaymentMethod?: OfferedOption;
-  selectedPreferredMethod?: SavedMethod;
+  selected?: Pick<MethodRow, "option" | "savedMethod">;
   /** The user may pay with a new card alone. */
   forceDepositWithDebitCard?: boolean;
 };
@@ -42,12 +36,7 @@ export function useOpenCardEntry(selectedAmount: string) {
 }
 
 /** Opens the screen that makes the deposit with what the user has chosen. */
-export function useDepositButtonNavigation({
-  selectedAmount,
-  selectedPaymentMethod,
-  selectedPreferredMethod,
-  forceDepositWithDebitCard = false,
-}: Wish) {
+export function useDepositButtonNavigation({ selectedAmount, selected, forceDepositWithDebitCard = false }: Wish) {
   const navigation = useNavigation();
   const { t } = useTranslation("wallet");
   const { showInfoSheet } = useAlerts();
@@ -56,7 +45,7 @@ export function useDepositButtonNavigation({
   const { data: savedPayPal } = useDepositPaymentMethods({ select: preferredPayPalPaymentSelector });
   const { data: card } = useDepositPaymentMethods({ select: debitPaymentSelector });
 
-  const payment = { ...money, payment_type_id: selectedPreferredMethod?.payment_type_id };
+  const payment = { ...money, payment_type_id: selected?.savedMethod?.payment_type_id };
   const openPaymentPage = (selectedPaymentMethodType: PaymentMethodTypes) =>
     navigation.navigate("DepositMethodWebViewModal", { ...payment, selectedPaymentMethodType });
   const explainPayPal = () =>
@@ -68,13 +57,13 @@ export function useDepositButtonNavigation({
     });
 
   return () => {
-    const type = selectedPaymentMethod?.type;
+    const type = selected?.option.type;
     if (type === PaysafeMazooma) navigation.navigate("MazoomaDepositWebViewModal", payment);
     else if (type === PaysafePaypal && !savedPayPal) explainPayPal();
     else if (forceDepositWithDebitCard) openCardEntry(card);
     else if (type === PaysafeVenmo) navigation.navigate("VenmoDepositScreen", { selectedAmount });
     else if (type === Trustly) navigation.navigate("TrustlyDepositScreen", payment);
-    else if (selectedPreferredMethod?.is_expired) navigation.navigate("DepositExpiryUpdate", payment);
+    else if (selected?.savedMethod?.is_expired) navigation.navigate("DepositExpiryUpdate", payment);
     else if (type) openPaymentPage(type);
   };
 }

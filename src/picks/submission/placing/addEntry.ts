@@ -37,11 +37,9 @@ async function buildEntry({ amount, entryRulesId, gameMode, gameType, currency, 
   return { ...entry, geoInformation };
 }
 
-const neverSent = () => Promise.reject(new Error("Only looked for"));
-
 async function place(wanted: WantedEntry) {
   // It may stand already, whatever can be proved now.
-  const earlier = await findEnd(entryMovement(wanted, neverSent));
+  const earlier = await findEnd(entryMovement(wanted));
   if (earlier?.is === "done" || earlier?.is === "unknown") return earlier;
 
   const entry = await buildEntry(wanted);

@@ -1,5 +1,6 @@
 import type { State } from "../../../foundation/graphql/enumerations";
 import { logger } from "../../../foundation/logging/logger";
+import { neverSent } from "../../../foundation/money/moveMoney";
 import type { Movement, Verdict, Wish } from "../../../foundation/money/types";
 import { useBetslipStore } from "../../slip/betslipStore";
 import { contentOfPicks, findEntriesLike, type PlacedEntry, readEntryStatus } from "./findEntries";
@@ -27,7 +28,7 @@ export const wishOf = ({ currency, amount, gameMode, picks }: WantedEntry): Wish
 type Answer = PlacedEntry | null;
 
 /** How an entry is placed, and how to learn what has become of it. */
-export function entryMovement(wanted: WantedEntry, send: () => Promise<Answer>): Movement<Answer> {
+export function entryMovement(wanted: WantedEntry, send: () => Promise<Answer> = neverSent): Movement<Answer> {
   let attempt = 0;
   return {
     wish: wishOf(wanted),

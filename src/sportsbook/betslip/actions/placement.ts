@@ -25,17 +25,14 @@ type PlacementReports = {
   onComplete: (success: boolean, summary?: ReturnType<typeof getBetSummary>) => void;
 };
 
-/** What may still come of a placement, without sending it. */
-const neverSent = () => Promise.reject(new Error("Only looked for"));
-
 /**
  * The end of the placement before this one, where nobody knows it yet and the slip has been changed since: some of its
  * bets may be in both. The same slip is the same wish, which `moveMoney` looks after.
  */
 async function findEarlier({ betSubmissionStatus, submittedState }: SbkBetSlipState, next: SubmittedState) {
   if (betSubmissionStatus !== BetSubmissionStatus.Error) return;
-  const earlier = placementOf(submittedState, neverSent);
-  return isEqual(earlier.wish, placementOf(next, neverSent).wish) ? undefined : findEnd(earlier);
+  const earlier = placementOf(submittedState);
+  return isEqual(earlier.wish, placementOf(next).wish) ? undefined : findEnd(earlier);
 }
 
 export function placementActions({ get, set }: SlipAccess) {
@@ -136,14 +133,14 @@ export function placementActions({ get, set }: SlipAccess) {
       if (!late || status !== "CONFIRMED" || betSubmissionStatus !== BetSubmissionStatus.Error) return;
       set((state) => dropStakes(state, [late]));
       // Its wish is fulfilled now. Left open, it would pass for the next bet of the same kind.
-      findEnd(placementOf(submittedState, neverSent)).catch(() => {});
+      findEnd(placementOf(submittedState)).catch(() => {});
     },
 
     /** Learns the end of a placement that the app's end has interrupted. Leaves alone what this run follows itself. */
     async pollSubmittedBets(reports: PlacementReports) {
       const { betSubmissionStatus, betSubmissionStartTime, submittedState } = get();
       if (betSubmissionStatus !== BetSubmissionStatus.Submitting || followed) return;
-      const placement = placementOf(submittedState, neverSent);
+      const placement = placementOf(submittedState);
       await follow(async () => {
         if (!betSubmissionStartTime) return { is: "missing" };
         return (await findEnd(placement)) ?? findSince(Date.now() - betSubmissionStartTime, placement);

@@ -1,3 +1,4 @@
+import { neverSent } from "../../../foundation/money/moveMoney";
 import type { End, Found, Movement } from "../../../foundation/money/types";
 import { ageAt } from "../../../foundation/rest/answeredAt";
 import { path } from "../../../foundation/rest/fields";
@@ -90,7 +91,7 @@ const isDecided = (bet: SubmittedBet) => isConfirmed(bet) || bet.status === "REJ
 /** How the submitted bets are placed, and how to learn what has become of them. */
 export function placementOf(
   submitted: SubmittedState,
-  send: (timeLimit: number) => Promise<Placement>,
+  send: (timeLimit: number) => Promise<Placement> = neverSent,
 ): Movement<Placement> {
   const contents = readContents(submitted);
   const silence = startSilence();

@@ -1,6 +1,6 @@
-import { Drawing, type IconProps } from "../../design/icons/Drawing";
-import { Path } from "../../design/svg/svg";
-import { designSystem } from "../../design/tokens/designSystem";
+import { Path } from "../svg/svg";
+import { designSystem } from "../tokens/designSystem";
+import { Drawing, type IconProps } from "./Drawing";
 
 /** An arrow that leaves its box. */
 export const ShareIcon = ({ color = designSystem.colors.gray3, ...props }: IconProps) => (

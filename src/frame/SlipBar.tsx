@@ -1,0 +1,52 @@
+import type { PropsWithChildren } from "react";
+import { StyleSheet } from "react-native";
+import { Box, Row } from "../design/primitives/Box";
+import { Button } from "../design/primitives/Button";
+import { Text } from "../design/primitives/Text";
+import { MaxWidthWrapper } from "../design/screen/MaxWidthWrapper";
+import { designSystem } from "../design/tokens/designSystem";
+
+type Props = PropsWithChildren<{
+  label: string;
+  /** How much is on the slip. */
+  count: number;
+  analyticsTag: string;
+  onOpen: () => void;
+  testID?: string;
+}>;
+
+/** Stands below a lobby while something is on the slip: sums it up, in its children, and leads to it. */
+export function SlipBar({ children, label, count, analyticsTag, onOpen, testID }: Props) {
+  return (
+    <Box backgroundColor="gray8" style={styles.bar}>
+      <MaxWidthWrapper>
+        <Row height={72} alignItems="center" gap="s24" paddingHorizontal="s16">
+          {children}
+          <Button
+            shape="pill"
+            hierarchy="primary"
+            label={
+              <Row alignItems="center" gap="s12">
+                <Text variant="buttonLabel" color="gray8">
+                  {label}
+                </Text>
+                <Box width={24} height={24} borderRadius="r12" backgroundColor="gray8">
+                  <Text textAlign="center" lineHeight={24} testID="slipSize">
+                    {count}
+                  </Text>
+                </Box>
+              </Row>
+            }
+            analyticsTag={analyticsTag}
+            testID={testID}
+            onPress={onOpen}
+          />
+        </Row>
+      </MaxWidthWrapper>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: designSystem.colors.gray5 },
+});
