@@ -2,8 +2,8 @@ import type { GeoInformation } from "../../../foundation/graphql/documents";
 import { logger } from "../../../foundation/logging/logger";
 import { withoutSecrets } from "../../../foundation/logging/withoutSecrets";
 import { UserLeftError } from "../../../foundation/stores/userData";
-import { type DecodedLocation, demandProofModule, geocomply } from "../../../session/compliance/geocomply";
-import { getGeocomplyClient } from "../../../session/compliance/geocomplyClient";
+import { type DecodedLocation, NoProofHereError } from "../../../session/compliance/geocomply";
+import { proveWager } from "../../../session/compliance/proveWager";
 import { actions } from "../../../session/user/actions";
 import { user } from "../../../session/user/user";
 
@@ -20,18 +20,15 @@ const ENTRIES_ONLY = "CJ";
 
 async function requestProof() {
   try {
-    const client = getGeocomplyClient();
-    Object.assign(client.configs, { reason_code: geocomply().ReasonCode.PRE_WAGER, reason: "PRE_WAGER" });
-    return (await client.request({ readCache: true, decode: true })).decoded;
+    return (await proveWager()).decoded;
   } catch (error) {
     // The client has logged why.
-    if (error instanceof UserLeftError) throw error;
+    if (error instanceof UserLeftError || error instanceof NoProofHereError) throw error;
   }
 }
 
 /** Proves the place for an entry. Its token belongs into the request alone: not into a log, an error or a store. */
 export async function provePlace(): Promise<GeoInformation> {
-  demandProofModule();
   if (!user.profile.sub) {
     logger.warn("ENTRY", "required profile data not loaded, fetching now.");
     actions.loadProfile();
