@@ -1,6 +1,5 @@
 import { useFocusEffect } from "@react-navigation/native";
 import { useCallback, useEffect, useMemo } from "react";
-import { showScrollIndicator } from "../../device/platform/platform";
 import { useEventsInfoQuery } from "../../foundation/graphql/documents";
 import { useLast } from "../../foundation/graphql/useLast";
 import { useStableIds } from "../lines/useStableIds";
@@ -35,7 +34,6 @@ export function PlayerProjectionsFilters({ events }: { events: readonly { id: st
       chosen={chosen}
       onChoose={choose}
       testIDOf={({ key }) => `projectionsChipButton-${key}`}
-      showsIndicator={showScrollIndicator}
     />
   );
 }

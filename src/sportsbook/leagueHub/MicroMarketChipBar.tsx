@@ -1,6 +1,6 @@
+import { ChipBar } from "../../design/inputs/ChipBar";
 import { ChipButton } from "../../design/inputs/ChipButton";
 import { useMarketName } from "../markets/marketNames";
-import { ChipBar } from "../subMarkets/ChipBar";
 import type { MicroMarketChip } from "./microMarketRows";
 
 type ChipProps = { sportName: string; chip: MicroMarketChip; active: boolean; onPress: () => void; testID: string };

@@ -1,9 +1,9 @@
+import { ChipBar } from "../../design/inputs/ChipBar";
 import { ChipButton } from "../../design/inputs/ChipButton";
 import { useMarketName } from "../markets/marketNames";
 import { usePublishedGroups } from "../markets/marketSelectors";
 import { marketTypeId } from "../markets/marketTypeId";
 import type { SbkMarketGroup } from "../markets/records";
-import { ChipBar } from "./ChipBar";
 
 type ItemProps = {
   sportName: string;

@@ -1,7 +1,7 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { useWindowDimensions } from "react-native";
+import { useScrollToCenter } from "../../design/inputs/ChipBar";
 import type { SbkMarketGroup } from "../markets/records";
-import { useScrollToCenter } from "./ChipBar";
 import { useActiveSubMarket } from "./useActiveSubMarket";
 
 const groupOf = (code: string, line?: number): SbkMarketGroup => ({

@@ -1,7 +1,7 @@
 import { type ComponentRef, type ReactNode, type RefObject, useRef } from "react";
 import { ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
-import { ownSwipes } from "../../design/screen/ownSwipes";
 import { showScrollIndicator } from "../../device/platform/platform";
+import { ownSwipes } from "../screen/ownSwipes";
 
 /** Gives a way to bring a chip to the middle of its bar. Each width has the gap after the chip in it. */
 export function useScrollToCenter(widths: RefObject<number[]>, bar: RefObject<ComponentRef<typeof ScrollView> | null>) {
