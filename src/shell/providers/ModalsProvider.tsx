@@ -21,34 +21,19 @@ import { P2pFaqProvider } from "../../picks/slipScreen/p2pFaq";
 import { PlayersPicksListProvider } from "../../picks/slipScreen/picksList";
 import { SendInviteProvider } from "../../promotions/sendInvite";
 import { AlternateMarketsModalProvider } from "../../sportsbook/markets/alternateMarkets";
-import { ComposeProviders, type Provider } from "./ComposeProviders";
-import { PopupsProvider } from "./PopupsProvider";
+import { ComposeProviders } from "./ComposeProviders";
 
-/** Every app-wide sheet has its place in this order, outermost first, also while it is still to be built. */
-const order = [
-  "LineupUpdateProvider",
-  "InfoLineupUpdateProvider",
-  "AddLineupModalProvider",
-  "ReplacePickProvider",
-  "RestrictedCombinationModalProvider",
-  "EdgeComboModalProvider",
-  "FantasyPointsModalProvider",
-  "PlayerCardProvider",
-  "PlayersPicksListProvider",
-  "ShareEntryProvider",
-  "SendInviteProvider",
-  "P2pFaqProvider",
-  "P2pLeaderboardsProvider",
-  "AlternateMarketsModalProvider",
-  "CalendarSheetProvider",
-  "CancelEntryProvider",
-  "QuickAmountsProvider",
-] as const;
-
-const sheets: Partial<Record<(typeof order)[number], Provider>> = {
+/** Outermost first. */
+const providers = [
+  SheetHost,
+  AlertsProvider,
+  FloatingModalProvider,
   LineupUpdateProvider,
   InfoLineupUpdateProvider,
   AddLineupModalProvider,
+  ReplacePickProvider,
+  RestrictedCombinationModalProvider,
+  EdgeComboModalProvider,
   FantasyPointsModalProvider,
   PlayerCardProvider,
   PlayersPicksListProvider,
@@ -56,21 +41,10 @@ const sheets: Partial<Record<(typeof order)[number], Provider>> = {
   SendInviteProvider,
   P2pFaqProvider,
   P2pLeaderboardsProvider,
-  ReplacePickProvider,
-  RestrictedCombinationModalProvider,
-  EdgeComboModalProvider,
   AlternateMarketsModalProvider,
   CalendarSheetProvider,
   CancelEntryProvider,
   QuickAmountsProvider,
-};
-
-const providers = [
-  PopupsProvider,
-  SheetHost,
-  AlertsProvider,
-  FloatingModalProvider,
-  ...order.flatMap((name) => sheets[name] ?? []),
   SlipSheetCalls,
 ];
 
