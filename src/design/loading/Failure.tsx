@@ -26,7 +26,7 @@ export function Failure({ retry, text }: Props) {
   return (
     <Notice isAlert text={text ?? t("simple_error_message")}>
       <Button
-        size="l"
+        shape="pill"
         hierarchy="primary"
         label={t("try_again")}
         loading={isTrying}

@@ -13,7 +13,7 @@ type Props = {
 /** Says in place of the content why there is none. */
 export const Notice = ({ text, children, isAlert }: Props) => (
   <Box flexGrow={1} alignItems="center" justifyContent="center" gap="s16" padding="s16">
-    <Text variant="titleMedium" textAlign="center" role={isAlert ? "alert" : undefined}>
+    <Text variant="titleLarge" textAlign="center" role={isAlert ? "alert" : undefined}>
       {text}
     </Text>
     {children}

@@ -128,7 +128,7 @@ export default function InviteFriendsV2Screen() {
           {(content) => (
             <ScrollView showsVerticalScrollIndicator={showScrollIndicator} contentContainerStyle={common.grow}>
               <RadialBackdrop color="purple1" style={[{ position: "absolute" }, getRadialGradientStyle(width)]} />
-              <Box paddingHorizontal="s16" style={{ paddingTop: top }}>
+              <Box paddingHorizontal="s16" style={[common.narrow, { paddingTop: top }]}>
                 <Header content={content} />
                 <ReferralSummaryCard />
                 <Referrals content={content} />

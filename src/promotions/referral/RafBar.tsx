@@ -1,6 +1,7 @@
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { BottomBar } from "../../design/screen/BottomBar";
+import { common } from "../../design/tokens/common";
 import { SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
 import { isWeb } from "../../device/platform/platform";
 import { Share } from "../../device/share/share";
@@ -29,8 +30,10 @@ export function RafBar() {
   };
   return (
     <BottomBar>
-      <Box padding="s16" backgroundColor="gray8" borderTopWidth={SEPARATOR_HEIGHT} borderTopColor="gray5">
-        <Button hierarchy="primary" label={t("send_invite")} onPress={invite} />
+      <Box backgroundColor="gray8" borderTopWidth={SEPARATOR_HEIGHT} borderTopColor="gray5">
+        <Box padding="s16" style={common.narrow}>
+          <Button hierarchy="primary" label={t("send_invite")} onPress={invite} />
+        </Box>
       </Box>
     </BottomBar>
   );

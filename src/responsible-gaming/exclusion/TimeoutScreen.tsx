@@ -19,7 +19,7 @@ export default function TimeoutScreen() {
   };
   return (
     <ScrollableScreen screenNavBarProps={{ title: t("timeout") }} scrollViewProps={{ style: commonStyles.scrollView }}>
-      <Text variant="bodyMedium" color="gray2">
+      <Text variant="bodySmall" color="gray2">
         If you wish to disable your account for any reason, you can do so for 3 to 365 days. The account will be
         automatically reenabled at the end of the timeout period.
       </Text>
