@@ -1,4 +1,3 @@
-import type { ComponentProps } from "react";
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
 import { designSystem } from "../../design/tokens/designSystem";
@@ -12,32 +11,21 @@ type Props = {
   projection: Projection;
   outcome: Outcome;
   isVoided: boolean;
-  showLevels?: ComponentProps<typeof SingleProjectionIcon>["showLevels"];
-  singleProjectionStyle?: StyleProp<ViewStyle>;
   arrowStyles?: StyleProp<ViewStyle>;
-  containerStyles?: StyleProp<ViewStyle>;
 };
 
 /** The badge of a pick's line, and behind it an arrow up for More or down for Less. */
-export function PickProjectionsIcons({
-  projection,
-  outcome,
-  isVoided,
-  showLevels = false,
-  singleProjectionStyle,
-  arrowStyles,
-  containerStyles,
-}: Props) {
+export function PickProjectionsIcons({ projection, outcome, isVoided, arrowStyles }: Props) {
   const color = isVoided ? "gray4" : getColorByProjType(projection.type, (projection.nonRegularPercentage ?? 0) > 0);
   return (
-    <Row alignItems="center" style={containerStyles}>
+    <Row alignItems="center">
       <Box zIndex={1}>
         <SingleProjectionIcon
           selectedProjection={projection}
           isVoided={isVoided}
-          showLevels={showLevels}
+          showLevels={false}
           marginRight="s0"
-          style={[styles.badge, singleProjectionStyle]}
+          style={styles.badge}
         />
       </Box>
       <Box backgroundColor={color} borderRadius="r6" style={[styles.arrow, arrowStyles]}>
