@@ -21,10 +21,6 @@ export const complianceModule = {
     record("compliance", "startMyIpService", options);
     isWatchingAddress = true;
   },
-  async stopMyIpService() {
-    record("compliance", "stopMyIpService");
-    isWatchingAddress = false;
-  },
   ackMyIpSuccess: async () => record("compliance", "ackMyIpSuccess"),
 };
 

@@ -1,4 +1,5 @@
-import { demandProofModule, geocomply } from "./geocomply";
+import { ReasonCode } from "./client/reasonCodes";
+import { demandProofModule } from "./geocomply";
 import { getGeocomplyClient } from "./geocomplyClient";
 
 /**
@@ -8,6 +9,6 @@ import { getGeocomplyClient } from "./geocomplyClient";
 export async function proveWager() {
   demandProofModule();
   const client = getGeocomplyClient();
-  Object.assign(client.configs, { reason_code: geocomply().ReasonCode.PRE_WAGER, reason: "PRE_WAGER" });
+  Object.assign(client.configs, { reason_code: ReasonCode.PRE_WAGER, reason: "PRE_WAGER" });
   return client.request({ readCache: true, decode: true });
 }
