@@ -33,6 +33,12 @@ test("an entry is shared as a picture and a link, which offers its lineup to som
   await page.evaluate("window.phone.pressBack()");
   await page.getByTestId("share-copy_link").waitFor({ state: "detached" });
   await page.getByText("Submission log").waitFor();
+
+  await share.click();
+  await page.getByTestId("share-copy_link").waitFor();
+  await page.evaluate(() => window.phone?.openLink("kivopickem://account/account-details"));
+  await page.getByText("Email Address").waitFor();
+  await page.getByTestId("share-copy_link").waitFor({ state: "detached" });
   deepEqual(
     faults.filter((fault) => !fault.includes("Failed to load resource")),
     [],

@@ -7,6 +7,7 @@ export const Modal = ({ id, modalRef, onDismiss, hideCloseButtonOnWeb: _, ...loo
     name={id}
     handle={modalRef}
     onDismiss={onDismiss}
+    isFirm={look.dismissible === false}
     draw={({ FixedSheet }, open) => <FixedSheet open={open} {...look} />}
   />
 );

@@ -7,6 +7,7 @@ export const ScrollableModal = ({ id, sheetRef, onDismiss, ...look }: Scrollable
     name={id}
     handle={sheetRef}
     onDismiss={onDismiss}
+    isFirm={look.dismissible === false}
     draw={({ ScrollingSheet }, open) => <ScrollingSheet open={open} {...look} />}
   />
 );

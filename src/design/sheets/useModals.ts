@@ -11,6 +11,8 @@ export function useModals() {
       dismiss: (name?: string) => stage.dismissOne(host, name),
       /** Closes every open sheet of the app. What follows, as a change of screen, can wait for that. */
       dismissAll: (afterClosed?: () => void) => stage.dismissAll(() => true, afterClosed),
+      /** Closes every open sheet that the user could close by hand, before something else opens. */
+      makeWay: (afterClosed: () => void) => stage.dismissAll(({ isFirm }) => !isFirm, afterClosed),
       /** Closes every open sheet of the nearest host only. */
       dismissHost: (afterClosed?: () => void) => stage.dismissAll((sheet) => sheet.host === host, afterClosed),
     }),

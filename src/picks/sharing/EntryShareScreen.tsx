@@ -1,4 +1,4 @@
-import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
+import { type RouteProp, useFocusEffect, useNavigation, useRoute } from "@react-navigation/native";
 import { type ComponentRef, useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
 import { ScrollView, type View } from "react-native";
 import { Loading } from "../../design/screen/Loading";
@@ -6,6 +6,7 @@ import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { useAlerts } from "../../design/sheets/useAlerts";
+import { useModals } from "../../design/sheets/useModals";
 import { isWeb, showScrollIndicator } from "../../device/platform/platform";
 import { useOutcome } from "../../foundation/effects/onceForOpening";
 import { logger } from "../../foundation/logging/logger";
@@ -31,6 +32,9 @@ export default function EntryShareScreen() {
   const navigation = useNavigation();
   const { showToast } = useAlerts();
   const { showShareEntryModal } = useShareEntry();
+  const { dismissAll } = useModals();
+  // The browser's back button leaves the screen, and with it what the sheet is about.
+  useFocusEffect(useCallback(() => () => dismissAll(), [dismissAll]));
   const settled = useOutcome(sharedEntry, id);
   const shared = settled?.status === "fulfilled" ? settled.value : undefined;
   const failure = settled?.status === "rejected" ? settled.reason : undefined;

@@ -72,7 +72,7 @@ export default function FantasyPickSlip() {
   useSlipViews(count);
   const validate = useFreshValidation();
   const clear = (
-    <Text color="red" testID="clear-pickslip-btn">
+    <Text color="red" textDecorationLine="underline" testID="clear-pickslip-btn">
       {t("clear")}
     </Text>
   );

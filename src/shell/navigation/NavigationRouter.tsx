@@ -13,6 +13,7 @@ import { AuthGuard } from "./AuthGuard";
 import { connectContainer } from "./connectContainer";
 import { getPathFromState } from "./getPathFromState";
 import { getStateFromPath } from "./getStateFromPath";
+import { LinksFromOutside } from "./LinksFromOutside";
 import { linkTable } from "./linkTable";
 import { RootScreen } from "./RootScreen";
 import { rootRouter } from "./rootRouter";
@@ -46,6 +47,7 @@ export function NavigationRouter({ providers }: { providers: readonly Provider[]
       documentTitle={{ enabled: false }}
     >
       <ComposeProviders providers={providers}>
+        <LinksFromOutside />
         <AnalyticsWrapper navigationRef={navigationRef}>
           <AuthGuard onAuthExpired={onAuthExpired}>
             <Stack.Navigator

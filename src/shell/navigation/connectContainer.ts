@@ -1,10 +1,9 @@
 import { backButton } from "../../device/backButton/backButton";
-import { links } from "../../device/links/links";
 import { appLinks } from "../../foundation/appLinks";
 import { fillIn } from "../../foundation/fillIn";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { user } from "../../session/user/user";
-import { followAppLink, followLink } from "./followLinks";
+import { followAppLink } from "./followLinks";
 import { keepGuestsOut } from "./routeWatch";
 
 function goBack() {
@@ -13,17 +12,12 @@ function goBack() {
   return true;
 }
 
-/** Lets the back button, links and sign-outs steer the container. */
+/** Lets the back button, the app's own links and sign-outs steer the container. */
 export function connectContainer() {
   fillIn(appLinks, { follow: followAppLink });
   backButton.setGoBack(goBack);
-  const stopLinks = links.onLink(followLink);
-  const stopUser = user.subscribe(() => {
+  return user.subscribe(() => {
     // Whoever signs out may still have to close the screen that asked for it.
     if (user.guest && !user.loading) setTimeout(keepGuestsOut);
   });
-  return () => {
-    stopLinks();
-    stopUser();
-  };
 }

@@ -21,7 +21,7 @@ export function FeaturedEventsSection() {
   if (!events.length) return null;
   return (
     <Box gap="s16">
-      <Text variant="headlineSmall" marginHorizontal="s16">
+      <Text variant="headlineSmall" role="heading" marginHorizontal="s16">
         {t("featured_events")}
       </Text>
       <EventsTray events={events} />

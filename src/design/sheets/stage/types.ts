@@ -7,6 +7,8 @@ export type Sheet = {
   name: string;
   host: object;
   onDismiss?: () => void;
+  /** Only what the user does in it closes it. */
+  isFirm?: boolean;
   /** The kit's own handle, while the sheet is on screen. */
   frame?: Pick<SheetHandle, "snapToIndex" | "collapse"> | null;
 };
