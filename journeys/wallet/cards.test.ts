@@ -4,7 +4,7 @@ import { setTimeout } from "node:timers/promises";
 import type { FrameLocator, Page } from "playwright-core";
 import { users } from "../../local-backend/world/users.ts";
 import { mouse, visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { asked, framedPage, startAs } from "../startAs.ts";
 import { enterCard } from "./newCard.ts";
 
 const phone = visit();
@@ -87,6 +87,7 @@ test("whatever is wrong with a card, the page or another way to pay helps on", {
 
   await phone.control("switches", { "payments.script": "fine", "wallet.deposit": ["salvage"] });
   const card = await openCard(page);
+  await framedPage(page);
   await pay(card).waitFor();
   await frameStranger(card, "state:CA:California");
   await pay(card).click();
