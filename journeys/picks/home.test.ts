@@ -34,12 +34,15 @@ const sides = (tile: Locator) => ({
 async function findTiles(page: Page, count: number) {
   const tiles = ["More", "Less"].reduce(
     (found, name) => found.filter({ has: page.getByRole("button", { name, exact: true }) }),
-    page.getByTestId(/^listedPlayer-/),
+    // The tabs beside this one may have been drawn, too.
+    page.getByTestId(/^listedPlayer-/).filter({ visible: true }),
   );
   await tiles.first().waitFor();
-  const opponents = await tiles.getByText(/^(@|vs) /).allInnerTexts();
-  const places = new Map(opponents.map((opponent, place) => [opponent, place]));
-  return [...places.values()].slice(0, count).map((place) => tiles.nth(place));
+  // A list uses its cells again: what is read at two times may be in another order.
+  const found = await tiles.evaluateAll((cells) =>
+    cells.map((cell) => [cell.textContent.match(/(@|vs) [A-Z]+/)?.[0], cell.dataset.testid ?? ""] as const),
+  );
+  return [...new Map(found).values()].slice(0, count).map((id) => page.getByTestId(id).filter({ visible: true }));
 }
 
 const readSlip = (page: Page) =>
