@@ -35,6 +35,7 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
         {...keysScroll}
         {...scrollViewProps}
         {...fieldInView}
+        style={[footer ? common.evenSides : null, scrollViewProps?.style]}
         contentContainerStyle={[common.narrow, common.grow, common.paddingHorizontal]}
         keyboardShouldPersistTaps="handled"
         onScroll={onScroll}

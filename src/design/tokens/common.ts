@@ -20,6 +20,12 @@ const separator = Platform.select<ViewStyle>({
   default: {},
 });
 
+// A scroll bar on one side alone would move what scrolls away from what stands below it.
+const evenSides = Platform.select<ViewStyle>({
+  web: { scrollbarGutter: "stable both-edges" } as ViewStyle,
+  default: {},
+});
+
 /** Style fragments that components combine in lists. */
 export const common = StyleSheet.create({
   /** For screen readers alone. */
@@ -56,6 +62,7 @@ export const common = StyleSheet.create({
   noPadding: { padding: 0 },
 
   noOpacity: { opacity: 0 },
+  evenSides,
   grow: { flexGrow: 1 },
   noGrow: { flexGrow: 0 },
   flex: { flex: 1 },
