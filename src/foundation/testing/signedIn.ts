@@ -4,13 +4,28 @@ import type { Product } from "../product";
 import { fixedSource } from "../source";
 import { clearUserData } from "../stores/userData";
 import { currentUser } from "../user";
+import { resetBackend, startBackend } from "./badNetwork";
 import { emptyDevice } from "./stories";
 
-/** An empty device in New Jersey, on which a user of the back end plays a product. */
-export function startSignedIn(sub: string, access_token: string, product: Product) {
-  clearUserData();
-  emptyDevice();
-  const session = { access_token };
-  fillIn(currentUser, fixedSource({ loading: false, hydrated: true, guest: false, session, profile: { sub } }));
-  fillIn(currentJurisdiction, fixedSource({ product, jurisdiction: "NJ" }));
+/**
+ * Runs services of the back end for a test file. Each of its tests begins on an empty device in New Jersey, on which a user
+ * plays a product.
+ */
+export function testSignedIn(sub: string, product: Product, ...services: string[]) {
+  let accessTokens: Record<string, string>;
+  let stop = () => {};
+  beforeAll(async () => {
+    ({ accessTokens, stop } = await startBackend(...services));
+    jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
+  });
+  afterAll(() => stop());
+
+  beforeEach(async () => {
+    await resetBackend();
+    clearUserData();
+    emptyDevice();
+    const session = { access_token: accessTokens[sub] };
+    fillIn(currentUser, fixedSource({ loading: false, hydrated: true, guest: false, session, profile: { sub } }));
+    fillIn(currentJurisdiction, fixedSource({ product, jurisdiction: "NJ" }));
+  });
 }

@@ -1,6 +1,6 @@
 import { Product } from "../../foundation/product";
-import { control, passTime, resetBackend, settle, startBackend } from "../../foundation/testing/badNetwork";
-import { startSignedIn } from "../../foundation/testing/signedIn";
+import { control, passTime, settle } from "../../foundation/testing/badNetwork";
+import { testSignedIn } from "../../foundation/testing/signedIn";
 import * as money from "../../session/account/readMoneyAgain";
 import { getKnownEntry, receiveEntries } from "../entries/knownEntries";
 import { type CancellationOutcome, cancellation } from "./cancellation";
@@ -10,18 +10,7 @@ jest.spyOn(console, "error").mockImplementation();
 /** Two of jordan's open entries: $5, and 10 Kivo Bucks. */
 const [paid, free] = ["E100001", "E100012"];
 
-let accessTokens: Record<string, string>;
-let stop = () => {};
-beforeAll(async () => {
-  ({ accessTokens, stop } = await startBackend("fantasy"));
-  jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
-});
-afterAll(() => stop());
-
-beforeEach(async () => {
-  await resetBackend();
-  startSignedIn("1001", accessTokens[1001], Product.Pickem);
-});
+testSignedIn("1001", Product.Pickem, "fantasy");
 
 let openings = 0;
 async function cancel(entryId: string, opening = `opening ${++openings}`) {

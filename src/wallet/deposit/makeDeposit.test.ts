@@ -1,6 +1,6 @@
 import { Product } from "../../foundation/product";
-import { control, passTime, resetBackend, settle, startBackend } from "../../foundation/testing/badNetwork";
-import { startSignedIn } from "../../foundation/testing/signedIn";
+import { control, passTime, settle } from "../../foundation/testing/badNetwork";
+import { testSignedIn } from "../../foundation/testing/signedIn";
 import { activeWallet } from "../../foundation/wallet";
 import { createActiveWalletJurisdictionHeaders, switchActiveWallet } from "../../session/wallet/activeWallet";
 import type { DepositRequest } from "./depositRequest";
@@ -13,17 +13,9 @@ const savedCard: DepositRequest = { type: "paysafe", amount: "25.", payment_type
 const newCard: DepositRequest = { type: "paysafe_3ds", amount: "25", payment_token: "secret-token" };
 const payPal: DepositRequest = { type: "paysafe_paypal", amount: "25" };
 
-let accessTokens: Record<string, string>;
-let stop = () => {};
-beforeAll(async () => {
-  ({ accessTokens, stop } = await startBackend("wallet"));
-  jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
-});
-afterAll(() => stop());
+testSignedIn(sub, Product.Pickem, "wallet");
 
-beforeEach(async () => {
-  await resetBackend();
-  startSignedIn(sub, accessTokens[sub], Product.Pickem);
+beforeEach(() => {
   activeWallet.createJurisdictionHeaders = createActiveWalletJurisdictionHeaders;
   switchActiveWallet(Product.Pickem);
 });

@@ -1,7 +1,7 @@
 import { Product } from "../../foundation/product";
 import { clearUserData } from "../../foundation/stores/userData";
-import { control, passTime, resetBackend, settle, startBackend } from "../../foundation/testing/badNetwork";
-import { startSignedIn } from "../../foundation/testing/signedIn";
+import { control, passTime, settle } from "../../foundation/testing/badNetwork";
+import { testSignedIn } from "../../foundation/testing/signedIn";
 import { activeWallet } from "../../foundation/wallet";
 import { createActiveWalletJurisdictionHeaders, switchActiveWallet } from "../../session/wallet/activeWallet";
 import { getDistribution, type WithdrawalShare } from "./distribution";
@@ -22,17 +22,9 @@ const payByBank = aMethod("paysafe_pay_by_bank", 30);
 const transfer = aMethod("paysafe_mazooma", 25.5);
 const methods = [transfer, venmo, payByBank];
 
-let accessTokens: Record<string, string>;
-let stop = () => {};
-beforeAll(async () => {
-  ({ accessTokens, stop } = await startBackend("wallet"));
-  jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
-});
-afterAll(() => stop());
+testSignedIn(sub, Product.Pickem, "wallet");
 
-beforeEach(async () => {
-  await resetBackend();
-  startSignedIn(sub, accessTokens[sub], Product.Pickem);
+beforeEach(() => {
   activeWallet.createJurisdictionHeaders = createActiveWalletJurisdictionHeaders;
   switchActiveWallet(Product.Pickem);
 });

@@ -1,8 +1,8 @@
 import { Product } from "../../../foundation/product";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
-import { control, passTime, resetBackend, settle, startBackend } from "../../../foundation/testing/badNetwork";
-import { startSignedIn } from "../../../foundation/testing/signedIn";
+import { control, passTime, settle } from "../../../foundation/testing/badNetwork";
+import { testSignedIn } from "../../../foundation/testing/signedIn";
 import * as money from "../../../session/account/readMoneyAgain";
 import { getAllBets } from "../../betslip/placedBets";
 import { type CashoutOutcome, cashoutBet } from "./cashoutBet";
@@ -13,19 +13,11 @@ jest.spyOn(console, "warn").mockImplementation();
 /** Has open bets. */
 const sub = "1012";
 
-let accessTokens: Record<string, string>;
-let stop = () => {};
-beforeAll(async () => {
-  ({ accessTokens, stop } = await startBackend("sportsbook", "compliance", "realtime"));
-  jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
-});
-afterAll(() => stop());
+testSignedIn(sub, Product.Sportsbook, "sportsbook", "compliance", "realtime");
 
 let betId = "";
 let offer = 0;
 beforeEach(async () => {
-  await resetBackend();
-  startSignedIn(sub, accessTokens[sub], Product.Sportsbook);
   const { data: bets } = await getAllBets({ tab: "Open" });
   betId = bets.find(({ can_be_cashed_out }) => can_be_cashed_out)?.id ?? "";
   const offers = await morvane.post<{ data: Record<string, number> }>(path`/auth/cash-out-amount`, {
