@@ -1,6 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
+import { press } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { visit } from "../preview.ts";
 import { pickMarkets, storeSlip } from "../sportsbook/storedSlip.ts";
@@ -10,7 +11,6 @@ const { open, control } = visit();
 
 beforeEach(() => control("reset", {}));
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const openAccount = (page: Page) => page.getByRole("tab", { name: "Account" }).click();
 
 /** What the wallet that is shown holds: all, and what can be withdrawn. */

@@ -2,6 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import { press } from "../actions.ts";
 import { findBarriers } from "../barriers.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { visit } from "../preview.ts";
@@ -10,8 +11,6 @@ import { asked, framedPage, startAs } from "../startAs.ts";
 const { open, control } = visit();
 
 beforeEach(() => control("reset", {}));
-
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 
 /** How often the service was asked for something. */
 const countRequests = async (part: string) =>

@@ -1,15 +1,13 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
+import { openLink, press } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { asked, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
 beforeEach(() => control("reset", {}));
-
-const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true }).last().click();
-const openLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
 
 async function choose(page: Page, list: "txtTypeDropdown" | "timePeriodDropdown", option: string) {
   await page.getByTestId(list).click();

@@ -1,6 +1,7 @@
 import { deepEqual, equal, notDeepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
+import { press } from "../actions.ts";
 import { mouse, visit } from "../preview.ts";
 import { asked, framedPage, startAs } from "../startAs.ts";
 import { enterCard } from "../wallet/newCard.ts";
@@ -13,7 +14,6 @@ beforeEach(async () => {
   await control("clock", { running: false });
 });
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).last().click();
 const back = (page: Page) => page.evaluate("window.phone.pressBack()");
 const tools = (page: Page) => page.getByRole("heading", { name: "Developer screen" });
 

@@ -4,6 +4,7 @@ import type { Page } from "playwright-core";
 import { startSession } from "../../local-backend/core/accessTokens.ts";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { users } from "../../local-backend/world/users.ts";
+import { press } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { finger, visit } from "../preview.ts";
 import { framedPage } from "../startAs.ts";
@@ -15,7 +16,6 @@ const inColorado = { ...finger, permissions: ["geolocation"], geolocation: { lat
 
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const choose = (page: Page, player: string) => page.getByRole("button", { name: player }).click();
 const readSession = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem("session") ?? "null"));
 

@@ -2,6 +2,7 @@ import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import { press } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { visit } from "../preview.ts";
 import { framedPage } from "../startAs.ts";
@@ -12,7 +13,6 @@ const turn = (switches: Record<string, string>) => control("switches", switches)
 beforeEach(() => control("reset", {}));
 
 const identityPage = (page: Page) => page.frameLocator("iframe");
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 
 type Call = { call: string; parameters: [name: string | { screen_name: string }] };
 

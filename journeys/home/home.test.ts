@@ -1,6 +1,7 @@
 import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
+import { press } from "../actions.ts";
 import { mouse, visit } from "../preview.ts";
 import { asked, returnToApp, startAs } from "../startAs.ts";
 
@@ -10,7 +11,6 @@ const turn = (switches: Record<string, string>) => control("switches", switches)
 
 beforeEach(() => control("reset", {}));
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const offer = (page: Page) => page.getByText("Make your logins faster");
 
 /** What stands on the tabs, once the home has them. */

@@ -1,14 +1,12 @@
 import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
-import type { Page } from "playwright-core";
+import { press } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { asked, framedPage, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
 beforeEach(() => control("reset", {}));
-
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).last().click();
 
 test("a lobby offers the promotions that are for this user here, and opens their pages", async () => {
   const { page, faults } = await startAs(open, "casey", { place: "OH" }, undefined, asked);

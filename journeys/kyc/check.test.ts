@@ -2,6 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import { press } from "../actions.ts";
 import { findBarriers } from "../barriers.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { mouse, visit } from "../preview.ts";
@@ -12,7 +13,6 @@ const browser = visit("web");
 
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const isBeforeDeposit = (page: Page) => page.getByRole("heading", { name: "Deposit Funds" }).waitFor();
 const isAtHome = (page: Page) => page.getByText("Popular players").waitFor();
 

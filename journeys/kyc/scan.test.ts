@@ -3,6 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findUser } from "../../local-backend/world/users.ts";
+import { press } from "../actions.ts";
 import { findBarriers } from "../barriers.ts";
 import { finger, mouse, visit } from "../preview.ts";
 import { asked, framedPage, startAs } from "../startAs.ts";
@@ -15,8 +16,6 @@ beforeEach(async () => {
 });
 
 const withCamera = { ...finger, permissions: ["camera"] };
-
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 
 /** Begins a scan on the phone, and ends it on the provider's page. */
 async function scan(page: Page, end: string) {

@@ -2,6 +2,7 @@ import { deepEqual, doesNotMatch, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import { press } from "../actions.ts";
 import { findBarriers } from "../barriers.ts";
 import { goTo } from "../keyboard.ts";
 import { mouse, visit } from "../preview.ts";
@@ -13,8 +14,6 @@ const browser = visit("web");
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 
 const atHome = { place: "NJ" } as const;
-
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 
 async function chooseBirthday(page: Page) {
   const turnTo = (part: string, label: string) => page.getByLabel(part).selectOption({ label });

@@ -1,15 +1,14 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
+import { openLink, press } from "../actions.ts";
 import { findBarriers } from "../barriers.ts";
 import { visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
-const openLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
 const back = (page: Page) => page.evaluate(() => window.phone?.pressBack());
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).last().click();
 const placing = (page: Page, amount: string) => page.getByRole("button", { name: `Place entry • ${amount}` }).waitFor();
 /** The quick amounts or the number pad, whichever layer of the sheet can be reached. */
 const front = (page: Page, testId: string) => page.locator(`[data-testid="${testId}"]:not([inert] *)`);

@@ -2,6 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import { press } from "../actions.ts";
 import { findBarriers } from "../barriers.ts";
 import { goTo, readFocus } from "../keyboard.ts";
 import { mouse, visit } from "../preview.ts";
@@ -11,8 +12,6 @@ const { open, control } = visit();
 const browser = visit("web");
 
 beforeEach(() => control("reset", {}));
-
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 
 /** What the service was asked to lock, oldest first. */
 const readWishes = async () =>

@@ -1,6 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
+import { openLink, press } from "../actions.ts";
 import { findBarriers } from "../barriers.ts";
 import { visit } from "../preview.ts";
 import { pickMarkets, storeSlip } from "../sportsbook/storedSlip.ts";
@@ -13,9 +14,6 @@ beforeEach(async () => {
   await control("reset", {});
   await control("clock", { running: false });
 });
-
-const openLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
-const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true }).last().click();
 
 async function type(page: Page, keys: string) {
   for (const key of keys) await press(page, key === "<" ? "Backspace" : key);

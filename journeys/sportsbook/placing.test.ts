@@ -3,6 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { sameGameOdds } from "../../local-backend/world/sportsbook/sameGame.ts";
 import { users } from "../../local-backend/world/users.ts";
+import { press } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 import { pickMarkets, storeSlip } from "./storedSlip.ts";
@@ -27,8 +28,6 @@ async function openSlip(markets: Parameters<typeof storeSlip>[0]) {
   await page.getByTestId("viewBets").click();
   return { page, faults };
 }
-
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 
 /** The service decides about bets with the next beat of its clock, and not before they have come. */
 async function decide(page: Page) {

@@ -1,6 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { afterEach, beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
+import { press } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { returnToApp, startAs } from "../startAs.ts";
 
@@ -41,7 +42,6 @@ async function see(page: Page, ...screens: string[]) {
   deepEqual(await seen(page), screens);
 }
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const nowhere = { "maps.geocode": "nothing", "account.state": "00" };
 
 const starts: [who: string, start: Start, sees: string][] = [

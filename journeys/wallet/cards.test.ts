@@ -3,6 +3,7 @@ import { beforeEach, test } from "node:test";
 import { setTimeout } from "node:timers/promises";
 import type { FrameLocator, Page } from "playwright-core";
 import { users } from "../../local-backend/world/users.ts";
+import { press } from "../actions.ts";
 import { mouse, visit } from "../preview.ts";
 import { asked, framedPage, startAs } from "../startAs.ts";
 import { enterCard } from "./newCard.ts";
@@ -20,8 +21,6 @@ const readDeposits = async ({ control }: Client, player = "1004") =>
   (await control<Line[]>("ledger")).flatMap(({ userId, kind, cents }) =>
     userId === player && kind === "deposit" ? cents : [],
   );
-
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 
 /** The page on which a new card is entered. */
 async function openCard(page: Page) {

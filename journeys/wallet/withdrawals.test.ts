@@ -1,6 +1,7 @@
 import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
+import { press } from "../actions.ts";
 import "../../local-backend/world/wallet/savedMethods.ts";
 import { visit } from "../preview.ts";
 import { asked, startAs } from "../startAs.ts";
@@ -15,8 +16,6 @@ const readWithdrawals = async (player: string) =>
   (await control<Line[]>("ledger")).flatMap(({ userId, kind, cents }) =>
     userId === player && kind === "withdrawal" ? cents : [],
   );
-
-const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true }).click();
 
 async function type(page: Page, amount: string) {
   for (const key of amount) await press(page, key);
