@@ -1,7 +1,7 @@
 import { type RouteProp, useFocusEffect, useNavigation, useRoute } from "@react-navigation/native";
 import { type ComponentRef, useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
 import { ScrollView, type View } from "react-native";
-import { Loading } from "../../design/screen/Loading";
+import { Waiting } from "../../design/loading/Waiting";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
@@ -100,7 +100,7 @@ export default function EntryShareScreen() {
           </MaxWidthWrapper>
         </ScrollView>
       ) : (
-        <Loading />
+        <Waiting />
       )}
     </Screen>
   );
