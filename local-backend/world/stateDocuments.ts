@@ -291,7 +291,7 @@ const globalSlices = (state: StateOfPlay) => [
   }),
   slice("ftd_settings", {
     ftd_banner_heading: "Your first deposit is matched",
-    ftd_banner_body: "Up to $100 in play-through cash",
+    ftd_banner_body: "up to $100 in play-through cash",
   }),
   slice(
     "states_selector",

@@ -80,8 +80,11 @@ export function KycStepContainer({
   const isLoading = isNextBtnLoading || prefill.isPending;
 
   useBackHandler(() => {
-    if (showPicker) setShowPicker?.(false);
-    return showPicker;
+    const goBack = showPicker ? () => setShowPicker?.(false) : onCloseIconPress;
+    // Steps further on come first.
+    if (!goBack || !navigation.isFocused()) return false;
+    goBack();
+    return true;
   });
 
   const advance = () => {

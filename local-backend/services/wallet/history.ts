@@ -1,9 +1,11 @@
+import { type LedgerLine, ledger } from "../../core/ledger.ts";
 import { callerOf, heed, morvane } from "../../core/morvane.ts";
 import { type Answer, type Call, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
+import type { User } from "../../world/users.ts";
 import { savedMethods, savedTypeOf } from "../../world/wallet/savedMethods.ts";
 import { effectOf, hasFailed, type Transaction, transactions } from "../../world/wallet/transactions.ts";
-import { toAmountText } from "../../world/wallets.ts";
+import { toAmountText, type WalletName } from "../../world/wallets.ts";
 import { fundedWallet } from "./paymentRequests.ts";
 
 const historySwitch = defineSwitch("wallet.history", ["fine", "first page hidden", "refused"]);
@@ -102,13 +104,32 @@ function readDetails(call: Call): Answer {
   };
 }
 
+const sumOf = (rows: { cents: number }[]) => rows.reduce((total, { cents }) => total + cents, 0);
+const isPrize = ({ kind }: LedgerLine) => /won|cashed out/.test(kind);
+
+/** What entries and bets have cost and won, in cash. One whose stake was given back is none. */
+function readPlays(user: User, wallet: WalletName): Pick<Transaction, "action" | "cents">[] {
+  const lines = ledger.lines.filter(
+    ({ userId, purse, kind }) => userId === user.id && purse.startsWith(`${wallet}.`) && /^(entry|bet)/.test(kind),
+  );
+  return [...Map.groupBy(lines, ({ reference }) => reference).values()].flatMap((play) => {
+    const stake = play.filter((line) => !isPrize(line));
+    if (!sumOf(stake)) return [];
+    const cash = sumOf(stake.filter(({ purse }) => purse.endsWith(".real")));
+    return [
+      { action: "debit", cents: cash },
+      ...play.filter(isPrize).map(({ cents }) => ({ action: "credit", cents }) as const),
+    ];
+  });
+}
+
 function readStatement(call: Call): Answer {
   const user = callerOf(call, "played");
   const wallet = fundedWallet(call);
-  const own = transactions.filter((row) => row.userId === user.id && row.wallet === wallet && !hasFailed(row));
-  const sum = (action: Transaction["action"]) =>
-    Math.abs(own.filter((row) => row.action === action).reduce((total, { cents }) => total + cents, 0)) / 100;
-  const count = (action: Transaction["action"]) => own.filter((row) => row.action === action).length;
+  const payments = transactions.filter((row) => row.userId === user.id && row.wallet === wallet && !hasFailed(row));
+  const rowsOf = (wanted: Transaction["action"]) =>
+    [...payments, ...readPlays(user, wallet)].filter(({ action }) => action === wanted);
+  const sum = (action: Transaction["action"]) => Math.abs(sumOf(rowsOf(action))) / 100;
   return {
     json: {
       data: {
@@ -118,8 +139,8 @@ function readStatement(call: Call): Answer {
         total_amount_wagered: sum("debit"),
         total_winnings: sum("credit"),
         total_successful_withdrawals: sum("withdrawal"),
-        number_of_wagers: count("debit"),
-        winning_wagers_count: count("credit"),
+        number_of_wagers: rowsOf("debit").length,
+        winning_wagers_count: rowsOf("credit").length,
       },
     },
   };

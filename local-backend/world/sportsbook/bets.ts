@@ -2,7 +2,7 @@ import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
 import type { Match } from "../sports/matches.ts";
 import { findUser, type User, type Wallet } from "../users.ts";
-import { countTowardsLimits, moveMoney, takeStake } from "../wallets.ts";
+import { countTowardsLimits, moveMoney, takeStake, wholeCents } from "../wallets.ts";
 import type { Market, Option } from "./markets.ts";
 
 export type Leg = {
@@ -42,10 +42,14 @@ let count = 0;
 
 const isVoid = ({ result }: Pick<Leg | Bet, "result">) => result === "PUSHED" || result === "CANCELLED";
 
+/** By what the number reads as: 1.005 gives 1.01, though in binary it lies below. */
+const toTwoDecimals = (odds: number) => Math.round(Number(`${odds}e2`)) / 100;
+
 /** What a stake is multiplied by. A pushed or cancelled leg, and the group it belongs to, counts for nothing. */
 export function oddsOf(legs: Leg[]) {
   const groups = Map.groupBy(legs, ({ isSameGame, match, option }) => (isSameGame ? match.id : option.id)).values();
-  return [...groups].filter((group) => !group.some(isVoid)).reduce((odds, [leg]) => odds * (leg?.odds ?? 1), 1);
+  const standing = [...groups].filter((group) => !group.some(isVoid));
+  return toTwoDecimals(standing.reduce((odds, [leg]) => odds * (leg?.odds ?? 1), 1));
 }
 
 /** As the bet was placed, whatever has become of its legs since. */
@@ -53,7 +57,7 @@ export const requestedOddsOf = (legs: Leg[]) => oddsOf(legs.map((leg) => ({ ...l
 
 /** In whole cents. Free money pays its winnings alone. */
 export const payoutOf = ({ legs, stake, taken }: Pick<Bet, "legs" | "stake" | "taken">) =>
-  Math.round(stake * (oddsOf(legs) - (taken.free ? 1 : 0)));
+  wholeCents(stake * (oddsOf(legs) - (taken.free ? 1 : 0)));
 
 export type Wager = { legs: Leg[]; stake: number; isFree: boolean };
 

@@ -18,12 +18,19 @@ export function activate(user: User, slug: string) {
   if (!activatedBy(user).includes(slug)) activations.push({ userId: user.id, slug, isPaid: false });
 }
 
+/** What the states' documents promise for a first deposit. */
+const firstMatch = { percentage: 100, maxAmount: 100 };
+
+function takeActivated(user: User) {
+  const activation = activations.find(({ userId, isPaid }) => userId === user.id && !isPaid);
+  if (activation) activation.isPaid = true;
+  return promotions.find(({ slug }) => slug === activation?.slug)?.match;
+}
+
 /** Pays the bonus that a confirmed deposit brings. */
 export function payMatch(user: User, { id: reference, wallet, cents }: Transaction) {
-  const activation = activations.find(({ userId, isPaid }) => userId === user.id && !isPaid);
-  const match = promotions.find(({ slug }) => slug === activation?.slug)?.match;
-  if (!activation || !match) return;
-  activation.isPaid = true;
+  const match = user.flags.HAS_USER_DEPOSITED ? takeActivated(user) : firstMatch;
+  if (!match) return;
   const bonus = Math.min(Math.floor((cents * match.percentage) / 100), match.maxAmount * 100);
   moveMoney({ user, wallet, purse: "bonus", cents: bonus, kind: "deposit match", reference });
   const after = { balance: user[wallet].real + user[wallet].bonus };

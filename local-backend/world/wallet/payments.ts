@@ -41,11 +41,11 @@ export function settleDeposit(deposit: Transaction, wish: TransactionStatus) {
   moveMoney({ user, wallet, cents, kind: "deposit", reference });
   countTowardsLimits(user, "DEPOSIT", cents);
   noteAfter(user, deposit);
-  user.flags.HAS_USER_DEPOSITED = true;
   const saved = savedMethods.find(({ id }) => id === deposit.savedMethodId) ?? keepMethod(user, method, deposit.card);
   saved.owed += cents;
   deposit.savedMethodId = saved.id;
   payMatch(user, deposit);
+  user.flags.HAS_USER_DEPOSITED = true;
 }
 
 /** A deposit that is charged at once. */

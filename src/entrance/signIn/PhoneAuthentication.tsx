@@ -50,6 +50,8 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
     if (!code || hasCode.current) return;
     handle(true);
     await (authType === "register" ? register : logIn)(code);
+    // By now there is an account, and whoever comes back from verification signs in to one.
+    setAuthType("login");
     handle(false);
   }
 
