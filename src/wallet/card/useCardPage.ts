@@ -33,7 +33,10 @@ export function useCardPage({ selectedAmount, paysafeAccountId, canUse3ds }: Rou
     DebitCardAdditionFormHTML({
       titleStr: t("wallet:add_debit_card_title"),
       subtextStr: t("wallet:add_debit_card_subtext", { selected_amount: toLocaleCurrency(selectedAmount) }),
-      productName: activeWalletProductName,
+      buttonStr: t("wallet:deposit_button_label", {
+        selectedAmount: toLocaleCurrency(selectedAmount),
+        activeWalletProductName,
+      }),
       selectedAmount: Number(selectedAmount),
       username: credentials.data?.paysafe_username ?? "",
       pubKey: credentials.data?.paysafe_pub_key ?? "",

@@ -4,7 +4,6 @@ import { Button } from "../../../design/primitives/Button";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
-import { runAfterInteractions } from "../../../foundation/effects/scheduling";
 import { trackRUMAction } from "../../../foundation/logging/monitoring";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { usePushPrimerEligibility } from "../../../frame/pushPrimer";
@@ -33,9 +32,10 @@ export function SuccessButtons({ entry: { id } }: { entry: { id: string } }) {
   };
   const finish = () => {
     trackRUMAction("entry-confirmation-done-pressed");
+    // Not later: what the user picks next must stay.
+    useBetslipStore.getState().actions.clearBetslip();
     if (isPrimerDue) navigate("PushPrimer");
     else navigate("PickemHome", { screen: "Lobby", params: { screen: "LobbyScreen" } });
-    runAfterInteractions(useBetslipStore.getState().actions.clearBetslip);
     void maybeShowAppRateAfterEntryPlaced({ delay: 2000 });
   };
   return (

@@ -18,7 +18,13 @@ const field = (name: string, label: string, attributes = "", more = "") =>
   );
 
 /** The page on which a card is entered. */
-export const DebitCardAdditionFormHTML = ({ titleStr, subtextStr, placesScript, ...inputs }: CardPageInputs) =>
+export const DebitCardAdditionFormHTML = ({
+  titleStr,
+  subtextStr,
+  buttonStr,
+  placesScript,
+  ...inputs
+}: CardPageInputs) =>
   `<!doctype html>
 <html lang="en">
 <head>
@@ -43,7 +49,7 @@ ${field("zip", "Zip code", 'inputmode="numeric" maxlength="5" autocomplete="post
 </div>
 <p class="note">Apartment or unit numbers not required.</p>
 <p class="error" id="unavailable" role="alert" hidden>Debit cards can't be added right now. Please choose another way to deposit.</p>
-<button type="button" id="deposit" disabled aria-busy="true"></button>
+<button type="button" id="deposit" disabled aria-busy="true">${toHtml(buttonStr)}</button>
 </form>
 <script type="module">${initializePaysafe(inputs)}</script>
 </body>

@@ -162,7 +162,6 @@ async function tokenize(card) {
   }
 }
 
-button.textContent = "Deposit $" + inputs.selectedAmount.toLocaleString() + " to " + inputs.productName;
 holderName.value = (inputs.userInfo.first_name + " " + inputs.userInfo.last_name).trim();
 holderName.addEventListener("blur", checkHolder);
 for (const input of [holderName, street, zip]) input.addEventListener("input", () => hideError(input.id));
@@ -204,5 +203,6 @@ try {
 }
 `;
 
-export const initializePaysafe = (inputs: Omit<CardPageInputs, "titleStr" | "subtextStr" | "placesScript">) =>
-  `const inputs = ${toLiteral(inputs)};${script}${googleAutocomplete}${start}`;
+export const initializePaysafe = (
+  inputs: Omit<CardPageInputs, "titleStr" | "subtextStr" | "buttonStr" | "placesScript">,
+) => `const inputs = ${toLiteral(inputs)};${script}${googleAutocomplete}${start}`;

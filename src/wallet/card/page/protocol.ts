@@ -1,9 +1,8 @@
-/** What the page is told. All but the two texts stands in its script. */
+/** What the page is told. All but the texts stands in its script. */
 export type CardPageInputs = {
   titleStr: string;
   subtextStr: string;
-  /** The wallet that is paid into. */
-  productName: string;
+  buttonStr: string;
   /** In dollars. */
   selectedAmount: number;
   /** The provider's public credentials. */
