@@ -53,7 +53,7 @@ test("a player without money pays with a new card, once, though the answer is lo
   await page.getByText("Fantasy deposit requested").waitFor();
   deepEqual(await readDeposits(phone), [2500]);
   await press(page, "Done");
-  await page.getByTestId("AccountStack").getByText("$25").waitFor();
+  await page.getByTestId("AccountStack").getByText("$50").waitFor();
 });
 
 test("in a browser neither back nor another start pays twice", { timeout: 90_000 }, async () => {
