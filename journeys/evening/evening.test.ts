@@ -2,6 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
+import { openLink, press } from "../actions.ts";
 import { fillInRegistration, fillInSignIn } from "../identityForms.ts";
 import { visit } from "../preview.ts";
 import { asked, framedPage, startAs } from "../startAs.ts";
@@ -10,7 +11,6 @@ import { enterCard } from "../wallet/newCard.ts";
 const { open, control } = visit();
 
 const hour = 3_600_000;
-const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true }).last().click();
 const openTab = (page: Page, name: string | RegExp) => page.getByRole("tab", { name, exact: true }).click();
 const play = (page: Page, product: "Fantasy" | "Sportsbook") => page.getByRole("radio", { name: product }).click();
 
@@ -109,7 +109,6 @@ test("one evening: from the sign-up to the money back on the card, every cent te
     "didPromptFirstDeposit-pickem": '"true"',
   });
   const back = () => page.evaluate(() => window.phone?.pressBack());
-  const openLink = (to: string) => page.evaluate((link) => window.phone?.openLink(link), `kivopickem://${to}`);
 
   await press(page, "Create Account");
   await fillInRegistration(await framedPage(page), "ada");
@@ -138,7 +137,7 @@ test("one evening: from the sign-up to the money back on the card, every cent te
   await expectMoved(page, "fantasyWallet", ["entry", -235]);
   const [{ reference: entryId } = { reference: "" }] = (await readLedger()).slice(-1);
 
-  await openLink("entry/demo");
+  await openLink(page, "kivopickem://entry/demo");
   await press(page, "Add lineup");
   await press(page, "Place entry • $5");
   await press(page, "View Entry");
@@ -185,10 +184,9 @@ test("one evening: from the sign-up to the money back on the card, every cent te
   await openTab(page, "Lost");
   await page.getByText("Paid", { exact: true }).waitFor();
 
-  await openLink(`picks/entry?id=${entryId}`);
-  await page.getByText("To win").waitFor();
   await control("fantasy/entries", { id: entryId, result: "WIN" });
-  await page.getByText("Paid").waitFor();
+  // As the notification of it does.
+  await openLink(page, `kivopickem://picks/entry?id=${entryId}`);
   await page.getByText(prize, { exact: true }).waitFor();
   await back();
   await expectMoved(page, "fantasyWallet", ["entry won", toCents(prize)]);
@@ -242,7 +240,7 @@ test("one evening: from the sign-up to the money back on the card, every cent te
   await type(page, "10");
   await press(page, "Add Limit");
   await page.getByTestId("currentLimitAmount").getByText("$10").waitFor();
-  await openLink("deposit");
+  await openLink(page, "kivopickem://deposit");
   await type(page, "<<10.01");
   await page.getByText("The amount is over your daily deposit limit of $10.").waitFor();
   await back();

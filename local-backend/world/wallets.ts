@@ -55,7 +55,7 @@ export function countTowardsLimits(user: User, type: LimitType, cents: number) {
 /** Halves go up as on paper: 50 cents at odds of 1.15 pay 58, though in binary it is a hair less than 57.5. */
 export const wholeCents = (cents: number) => Math.round(Number(cents.toPrecision(15)));
 
-export const toCents = (dollars: number) => Math.round(dollars * 100);
+export const toCents = (dollars: number) => wholeCents(dollars * 100);
 export const toAmountText = (cents: number) => (cents / 100).toFixed(2);
 
 const describeWallet = ({ real, bonus, free }: Wallet) => ({
