@@ -46,7 +46,7 @@ export function BasicEventHeader({ event }: { event: EventV2 | undefined }) {
         {event ? (
           <>
             <Logos event={event} />
-            <Text variant="bodyMedium" numberOfLines={1} maxWidth="60%">
+            <Text variant="bodyMedium" numberOfLines={1} flexShrink={0} maxWidth="60%">
               {nflFullSeason(event.league) ? "NFL Full Season" : gameUtils.createTitleLabel(event)}
             </Text>
             <Text

@@ -52,5 +52,5 @@ const browserLook = Platform.select({ web: { outlineStyle: "none", colorScheme: 
 
 const styles = StyleSheet.create({
   // Safari zooms in on smaller letters.
-  input: { flex: 1, height: "100%", padding: 0, fontSize: isWeb ? 16 : 15, color: white, ...browserLook },
+  input: { flex: 1, minWidth: 0, height: "100%", padding: 0, fontSize: isWeb ? 16 : 15, color: white, ...browserLook },
 });
