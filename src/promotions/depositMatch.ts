@@ -5,14 +5,15 @@ import { logger } from "../foundation/logging/logger";
 import type { Product } from "../foundation/product";
 import { useBonusEngineClient } from "../foundation/rest/BonusEngineClientProvider";
 import { path } from "../foundation/rest/fields";
-import { listOf, number, optional, orNull, record, text } from "../foundation/rest/shape";
+import { listOf, number, optional, orNull, record, type Shaped, text } from "../foundation/rest/shape";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { user } from "../session/user/user";
 import { promotionQuery } from "./data/promotionDocuments";
 import { usePromotionsStore } from "./promotionsStore";
 
-/** Money on top of a deposit: so many percent of it, up to an amount of dollars. */
 const DepositMatchSchema = record({ slug: text, expirationTime: text, maxAmount: number, percentage: number });
+/** Money on top of a deposit: so many percent of it, up to an amount of dollars. */
+export type DepositMatchPromotion = Shaped<typeof DepositMatchSchema>;
 
 const AnswerSchema = orNull(record({ promotions: optional(listOf(DepositMatchSchema)) }));
 

@@ -61,7 +61,7 @@ export type SavedMethod = Shaped<typeof SavedMethodSchema>;
 
 export type DepositOptions = Shaped<typeof DepositOptionsSchema>;
 
-const { Paysafe, Paysafe3ds, PaysafePaypal, PaysafeVenmo } = PaymentMethodTypes;
+const { Paysafe, Paysafe3ds, PaysafePaypal, PaysafeVenmo, PaysafeMazooma } = PaymentMethodTypes;
 
 export const depositMethodsKey = ["deposit-payment-methods"];
 
@@ -98,3 +98,6 @@ export const preferredPayPalPaymentSelector = (options: DepositOptions) => saved
 export const debitPaymentSelector = (options: DepositOptions) =>
   optionOf(Paysafe3ds)(options) ?? optionOf(Paysafe)(options);
 export const venmoPaymentSelector = optionOf(PaysafeVenmo);
+/** Whether the user has paid by bank transfer before. */
+export const hasSavedNuveiMethodsSelector = (options?: DepositOptions) =>
+  options !== undefined && savedOf(PaysafeMazooma)(options).length > 0;

@@ -1,6 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import { useIsMutating, useMutation } from "@tanstack/react-query";
-import { useAlerts } from "../design/sheets/useAlerts";
+import { toastPositions, useAlerts } from "../design/sheets/useAlerts";
 import { queryClient } from "../foundation/rest/queryClient";
 import { watchUser } from "../foundation/stores/userData";
 import { useTranslation } from "../foundation/texts/texts";
@@ -72,7 +72,7 @@ export function useProcessCardRemoval() {
     if (removal.is === "unfound") return;
     readMethodsAgain();
     const message = t("card_removal_successful", { last4Digits: removal.card.last4_digits });
-    showToast({ message, position: "top" });
+    showToast({ message, position: toastPositions.TOP });
   }
 
   async function handleVerificationSuccess(paymentTypeId: string | null) {

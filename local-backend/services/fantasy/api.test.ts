@@ -36,6 +36,11 @@ test("every query and mutation of the app is answered", async () => {
       ({ validateEntryOnEntryRules: [dynamic, perfect] }) =>
         dynamic.status === "INCOMPLETE" && perfect.status === "SUCCESS" && perfect.toWin === 30,
     ],
+    [
+      "ValidateEntry",
+      { entry: { amount: 10, currency: "USD", picks } },
+      ({ validateEntry }) => validateEntry.errors[0].key === "INVALID_CRITERIA",
+    ],
     ["LeagueUpcomingEvents", { league: "PGA" }, ({ getUpcomingEventsV2: [event] }) => event.players.length > 9],
     [
       "UpcomingEventsConditionalWithPlayers",
@@ -51,6 +56,11 @@ test("every query and mutation of the app is answered", async () => {
     ["UpcomingEventsInfo", { ids }, ({ getUpcomingEventsByIdsV2: events }) => events.length === 2],
     ["EventsInfo", { ids: ids[0] }, ({ getEventsByIdsV2: [event] }) => event.teams[1].players[0].projections.length],
     ["EventInfoWithPlayers", { id: ids[0] }, ({ getEventByIdV2: event }) => event.teams.length === 2],
+    ["EventInfo", { id: "mlb-1" }, ({ getEventByIdV2: event }) => event.status === "IN_PROGRESS"],
+    ["EventInfoWithoutPlayers", { league: "NFL" }, ({ getUpcomingEventsV2: [event] }) => !event.teams[0].players],
+    ["TopTenPlayersData", {}, ({ getTopTenPlayersData: events }) => events.length === 10],
+    ["LobbyTrendingEvents", {}, ({ getUpcomingLobbyEventsV2: events }) => events.length],
+    ["SimulateEvent", { playsStep: 1, timeStep: 1 }, ({ simulateEvent }) => simulateEvent],
     [
       "GetLobbyContent",
       { ...mine, skipTopTen: false, skipTrendingPlayers: true, skipSharedEntries: false, skipFavorites: false },
@@ -105,6 +115,12 @@ test("subscriptions tell what happens, and only the user's own", async () => {
       { eventIds: ["nba-2", event.id] },
       move,
       ({ notifyOnMarketForEvents: [market] }) => market.playerId === player.id && market.markets[0].value === 99.5,
+    ],
+    [
+      "NotifyOnMarketForEvent",
+      { eventId: event.id },
+      move,
+      ({ notifyOnMarketForEvent: [market] }) => market.markets[0].currentValue === 12,
     ],
     [
       "NotifyOnSettledEntryOrPick",

@@ -1,9 +1,17 @@
+import { clock } from "../../core/clock.ts";
 import { listen } from "../../core/listen.ts";
 import { events, findEvent, isUpcoming, onMarketUpdate } from "../../world/picks/events.ts";
 import { topTen, trending } from "../../world/picks/highlights.ts";
 import type * as Api from "../../world/picks/schema.ts";
 
 const eventsOf = (ids: readonly string[]) => events.filter(({ id }) => ids.includes(id));
+
+const marketsOf = (field: string, eventIds: readonly string[]) =>
+  listen((tell) =>
+    onMarketUpdate((event, markets) => {
+      if (eventIds.includes(event.id)) tell({ [field]: markets });
+    }),
+  );
 
 export const query = {
   getUpcomingEventsV2: ({ league }: Api.QueryGetUpcomingEventsV2Args) =>
@@ -13,13 +21,16 @@ export const query = {
   getEventByIdV2: ({ id }: Api.QueryGetEventByIdV2Args) => findEvent(id),
   getTopTenPlayersData: topTen,
   getUpcomingLobbyEventsV2: trending,
+  simulateEvent: ({ playsStep, timeStep }: Api.QuerySimulateEventArgs) => {
+    clock.move(timeStep * 1000);
+    clock.step(playsStep);
+    return true;
+  },
 };
 
 export const subscription = {
   notifyOnMarketForEvents: ({ eventIds }: Api.SubscriptionNotifyOnMarketForEventsArgs) =>
-    listen((tell) =>
-      onMarketUpdate((event, markets) => {
-        if (eventIds.includes(event.id)) tell({ notifyOnMarketForEvents: markets });
-      }),
-    ),
+    marketsOf("notifyOnMarketForEvents", eventIds),
+  notifyOnMarketForEvent: ({ eventId }: Api.SubscriptionNotifyOnMarketForEventArgs) =>
+    marketsOf("notifyOnMarketForEvent", [eventId]),
 };

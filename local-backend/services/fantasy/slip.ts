@@ -104,6 +104,10 @@ export const query = {
   getAllEntryRules: (_: unknown, { state }: Context) => rulesOfState(state),
   validateEntryOnEntryRules: ({ entryRulesIds, entryValidation }: Api.QueryValidateEntryOnEntryRulesArgs) =>
     validateByRules(entryRulesIds, entryValidation),
+  validateEntry: async ({ entryValidation }: Api.QueryValidateEntryArgs, context: Context) => {
+    const [rule] = rulesOfState(context.state);
+    return (await validateByRules([rule?.id ?? ""], entryValidation))[0];
+  },
 };
 
 export const mutation = { createEntry: movesMoney("entry", createEntry) };

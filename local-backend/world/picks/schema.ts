@@ -518,6 +518,8 @@ export type Query = {
   getUpcomingEventsV2?: Maybe<Array<EventV2>>;
   getUpcomingFavoritePlayerEventsV2?: Maybe<Array<EventV2>>;
   getUpcomingLobbyEventsV2?: Maybe<Array<EventV2>>;
+  simulateEvent?: Maybe<Scalars['Boolean']['output']>;
+  validateEntry?: Maybe<EntryValidationOutput>;
   validateEntryOnEntryRules?: Maybe<Array<EntryValidationOutput>>;
 };
 
@@ -573,6 +575,17 @@ export type QueryGetUpcomingFavoritePlayerEventsV2Args = {
 };
 
 
+export type QuerySimulateEventArgs = {
+  playsStep: Scalars['Int']['input'];
+  timeStep: Scalars['Int']['input'];
+};
+
+
+export type QueryValidateEntryArgs = {
+  entryValidation: EntryValidation;
+};
+
+
 export type QueryValidateEntryOnEntryRulesArgs = {
   entryRulesIds: Array<Scalars['String']['input']>;
   entryValidation: EntryValidation;
@@ -620,9 +633,15 @@ export type Status =
   | 'SETTLEMENT_REJECTED';
 
 export type Subscription = {
+  notifyOnMarketForEvent?: Maybe<Array<PlayerMarket>>;
   notifyOnMarketForEvents?: Maybe<Array<PlayerMarket>>;
   notifyOnSettledEntryOrPick?: Maybe<EntryOutput>;
   notifyOnUpdatedPoolEntry?: Maybe<Array<Pool>>;
+};
+
+
+export type SubscriptionNotifyOnMarketForEventArgs = {
+  eventId: Scalars['String']['input'];
 };
 
 

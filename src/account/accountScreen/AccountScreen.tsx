@@ -9,9 +9,8 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { ProductSwitch } from "../../frame/ProductSwitch";
 import { useActiveProductName } from "../../session/state/activeProduct";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { switchActiveWallet } from "../../session/wallet/activeWallet";
 import { useWallet } from "../../session/wallet/playedWallet";
-import { useActiveWallet } from "../../session/wallet/useActiveWallet";
+import { useActiveWallet, useSwitchActiveWallet } from "../../session/wallet/useActiveWallet";
 import { BalanceInfo } from "../../wallet/BalanceInfo";
 import { DepositButton } from "../../wallet/DepositButton";
 import { WithdrawButton } from "../../wallet/WithdrawButton";
@@ -24,6 +23,7 @@ export default function AccountScreen() {
   const isTab = useNavigation().getParent()?.getState().type === "tab";
   const { wallet, walletLoading, actions } = useWallet();
   const { activeWalletProduct, showWalletSwitcher } = useActiveWallet();
+  const switchWallet = useSwitchActiveWallet();
   const product = useActiveProductName();
   const links = useJurisdictionStore((state) => state.jurisdictionSettings?.productConfig?.screenLinks);
   const { forceRefreshing, onRefresh } = useForceRefresh(actions.loadUserWallet);
@@ -34,7 +34,7 @@ export default function AccountScreen() {
         title: t("product_wallet", { product }),
         closeIconMode: isTab ? "none" : "back",
         children: showWalletSwitcher ? (
-          <ProductSwitch activeProduct={activeWalletProduct} onPressValue={switchActiveWallet} />
+          <ProductSwitch activeProduct={activeWalletProduct} onPressValue={switchWallet} />
         ) : undefined,
       }}
       scrollViewProps={{ refreshControl: <RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} /> }}

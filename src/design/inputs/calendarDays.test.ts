@@ -1,7 +1,13 @@
 import { moveMonths, weeksOfMonth, withMonth } from "./calendar/months";
-import { convertDateToDateData, formatDateToISO, generateDateRangeObject } from "./calendarDays";
+import {
+  convertDateToDateData,
+  formatCalendarDateObjectToMMDDYYYY,
+  formatDateToCalendarObject,
+  formatDateToISO,
+  generateDateRangeObject,
+} from "./calendarDays";
 
-const days = (...texts: string[]) => texts.map((text) => convertDateToDateData(new Date(`${text}T00:00`)));
+const days = (...texts: string[]) => texts.map(formatDateToCalendarObject);
 
 test.each<[what: string, from: string, to: string, month: () => Date]>([
   ["a shorter month", "2022-01-31", "2022-02-28", () => withMonth(new Date("2022-01-31"), 2022, 1)],
@@ -11,12 +17,12 @@ test.each<[what: string, from: string, to: string, month: () => Date]>([
 ])("goes to %s: from %s to %s", (_, __, to, month) => expect(formatDateToISO(month())).toBe(to));
 
 test.each<[what: string, selection: string[], first: string, last: string, count: number]>([
-  ["one day", ["2022-03-17"], "2022-03-17", "2022-03-17", 1],
-  ["the same day twice", ["2022-03-17", "2022-03-17"], "2022-03-17", "2022-03-17", 1],
-  ["the later day first", ["2022-03-05", "2022-03-02"], "2022-03-02", "2022-03-05", 4],
-  ["clocks go forward", ["2022-03-12", "2022-03-14"], "2022-03-12", "2022-03-14", 3],
-  ["clocks go back", ["2022-11-05", "2022-11-07"], "2022-11-05", "2022-11-07", 3],
-  ["over the end of February", ["2024-02-27", "2024-03-01"], "2024-02-27", "2024-03-01", 4],
+  ["one day", ["03172022"], "2022-03-17", "2022-03-17", 1],
+  ["the same day twice", ["03172022", "03172022"], "2022-03-17", "2022-03-17", 1],
+  ["the later day first", ["03052022", "03022022"], "2022-03-02", "2022-03-05", 4],
+  ["clocks go forward", ["03122022", "03142022"], "2022-03-12", "2022-03-14", 3],
+  ["clocks go back", ["11052022", "11072022"], "2022-11-05", "2022-11-07", 3],
+  ["over the end of February", ["02272024", "03012024"], "2024-02-27", "2024-03-01", 4],
 ])("marks a range: %s", (_, selection, first, last, count) => {
   const marks = generateDateRangeObject(days(...selection));
   const ends = (end: "startingDay" | "endingDay") => Object.keys(marks).filter((day) => marks[day][end]);
@@ -32,4 +38,5 @@ test("six weeks hold a month that starts on a Saturday", () => {
 test("an evening belongs to the user's own day", () => {
   const evening = convertDateToDateData(new Date("2022-04-01T02:00:00Z"));
   expect(evening).toMatchObject({ dateString: "2022-03-31", day: 31, month: 3, year: 2022 });
+  expect(formatCalendarDateObjectToMMDDYYYY(evening)).toBe("03312022");
 });

@@ -36,6 +36,21 @@ export function convertDateToDateData(date: Date): CalendarDay {
   };
 }
 
+/** Reads month, day and year without separators: "03172022". */
+export function formatDateToCalendarObject(text: string): CalendarDay {
+  const [month, day, year] = [text.slice(0, 2), text.slice(2, 4), text.slice(4)];
+  return {
+    dateString: [year, month, day].join("-"),
+    day: Number(day),
+    month: Number(month),
+    year: Number(year),
+    timestamp: new Date(Number(year), Number(month) - 1, Number(day)).getTime(),
+  };
+}
+
+export const formatCalendarDateObjectToMMDDYYYY = (day?: CalendarDay) =>
+  day ? `${twoDigits(day.month)}${twoDigits(day.day)}${day.year}` : "";
+
 export const sortDays = (days: readonly CalendarDay[]) => [...days].sort((a, b) => a.timestamp - b.timestamp);
 
 /** The marks of a chosen day, or of every day from the first to the last of two. */

@@ -4,6 +4,8 @@ import type { ToastOptions } from "./alerts/toasts";
 import type { InfoSheetOptions } from "./InfoSheet";
 import type { SelectionItem, SelectionSheetOptions } from "./SelectionSheet";
 
+export { toastPositions, toastTypes } from "./alerts/toasts";
+
 export type Alerts = {
   /** Takes the place of an information sheet that is open. `onDismiss` runs however the sheet was closed. */
   showInfoSheet: (options: InfoSheetOptions & { onDismiss?: () => void }) => void;

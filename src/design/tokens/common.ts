@@ -32,13 +32,19 @@ export const common = StyleSheet.create({
   unseen: { position: "absolute", width: 1, height: 1, overflow: "hidden" },
 
   row: { flexDirection: "row" },
+  column: { flexDirection: "column" },
   spaceBetweenRow: { flexDirection: "row", alignItems: "center", justifyContent: "space-between" },
   wrap: { flexWrap: "wrap" },
 
   justifyCenter: { justifyContent: "center" },
+  justifySpaceBetween: { justifyContent: "space-between" },
+  justifySpaceAround: { justifyContent: "space-around" },
+  justifyEvenly: { justifyContent: "space-evenly" },
+  justifyStart: { justifyContent: "flex-start" },
   justifyEnd: { justifyContent: "flex-end" },
 
   alignStart: { alignItems: "flex-start" },
+  alignEnd: { alignItems: "flex-end" },
   alignCenter: { alignItems: "center" },
   selfCenter: { alignSelf: "center" },
 
@@ -49,12 +55,19 @@ export const common = StyleSheet.create({
   /** What is read in lines or filled in stays as narrow as a sheet, however wide the window. */
   narrow: { width: "100%", maxWidth: 600, alignSelf: "center" },
   thirdWidth: { width: "33%" },
+  width75: { width: "75%" },
   fullHeight: { height: "100%" },
   hairlineHeight: { height: SEPARATOR_HEIGHT },
 
   absolute: { position: "absolute" },
+  relative: { position: "relative" },
+  zIndexNegative2: { zIndex: zIndex.zIndexNegative2 },
   zIndexNegative1: { zIndex: zIndex.zIndexNegative1 },
+  zIndex0: { zIndex: zIndex.zIndex0 },
   zIndex1: { zIndex: zIndex.zIndex1 },
+  zIndex2: { zIndex: zIndex.zIndex2 },
+  zIndex3: { zIndex: zIndex.zIndex3 },
+  zIndex4: { zIndex: zIndex.zIndex4 },
 
   padding: { padding: 16 },
   paddingHorizontal: { paddingHorizontal: 16 },
@@ -65,6 +78,7 @@ export const common = StyleSheet.create({
   evenSides,
   grow: { flexGrow: 1 },
   noGrow: { flexGrow: 0 },
+  noShrink: { flexShrink: 0 },
   flex: { flex: 1 },
 
   backgroundColorTransparent: { backgroundColor: colors.transparent },

@@ -4,7 +4,7 @@ import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { URLS } from "../../foundation/config/urls";
-import { recreateGraphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { useGraphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { useBonusEngineClient } from "../../foundation/rest/BonusEngineClientProvider";
 import { ExpandableComponent } from "../ExpandableComponent";
 
@@ -30,6 +30,7 @@ function OtherServer({ explanation, label, initial, connect }: Props) {
 
 /** Until the app starts again, its requests go to another server. */
 export function ApiSettings() {
+  const { recreateGraphqlClient } = useGraphqlClient();
   const { apiUrl, setApiUrl } = useBonusEngineClient();
   return (
     <ExpandableComponent title="API Settings">

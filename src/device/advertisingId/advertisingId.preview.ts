@@ -1,7 +1,11 @@
 import { phone } from "../simulatedPhone/phone";
 import type { AdvertisingId } from "./types";
 
+const id = "00000000-0000-4000-8000-000000000001";
+
 export const advertisingId: AdvertisingId = {
   isLimitAdTrackingEnabled: async () => phone.get().allowsTracking,
   isTrackingGranted: async () => phone.get().allowsTracking,
+  getAdvertisingId: async () => id,
+  getIDFA: async () => (phone.get().allowsTracking ? id : null),
 };

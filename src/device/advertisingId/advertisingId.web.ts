@@ -1,6 +1,12 @@
 import type { AdvertisingId } from "./types";
 
+const missing = async () => {
+  throw new Error("A browser has no advertising id");
+};
+
 export const advertisingId: AdvertisingId = {
   isLimitAdTrackingEnabled: async () => false,
   isTrackingGranted: async () => false,
+  getAdvertisingId: missing,
+  getIDFA: async () => null,
 };

@@ -1,7 +1,11 @@
-/** Whether advertisements may follow the user. A failure is the caller's to catch. */
+/** Whether advertisements may follow the user, and by which id. A failure is the caller's to catch. */
 export type AdvertisingId = {
   /** Android. True when the user allows it, in spite of the name that the native module gave it. */
   isLimitAdTrackingEnabled(): Promise<boolean>;
+  /** Android. */
+  getAdvertisingId(): Promise<string>;
+  /** iOS. Nothing when there is none, as without the user's permission. */
+  getIDFA(): Promise<string | null>;
   /** iOS. Reads the tracking permission without asking for it. */
   isTrackingGranted(): Promise<boolean>;
 };

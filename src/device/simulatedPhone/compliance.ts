@@ -21,6 +21,10 @@ export const complianceModule = {
     record("compliance", "startMyIpService", options);
     isWatchingAddress = true;
   },
+  async stopMyIpService() {
+    record("compliance", "stopMyIpService");
+    isWatchingAddress = false;
+  },
   ackMyIpSuccess: async () => record("compliance", "ackMyIpSuccess"),
 };
 

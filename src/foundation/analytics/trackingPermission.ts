@@ -4,11 +4,22 @@ import { appState } from "../../device/appState/appState";
 import { isAndroid, isIos } from "../../device/platform/platform";
 import KivoAnalytics from "./KivoAnalytics";
 
+/** Whether the user allows it, as the phone's module answers. */
+export const getAndroidIsAdTrackingEnabled = () => advertisingId.isLimitAdTrackingEnabled();
+
+export const getGaid = () => advertisingId.getAdvertisingId();
+
+export async function getIdfa() {
+  const id = await advertisingId.getIDFA();
+  if (!id) throw new Error("IOS IDFA not found. Ensure tracking is allowed for the app.");
+  return id;
+}
+
 /** Only iOS asks its users. Reads their answer and doesn't ask. */
 export const getAppTrackingPermissionStatus = async () => !isIos || advertisingId.isTrackingGranted();
 
 async function isTrackingAllowed() {
-  if (isAndroid) return advertisingId.isLimitAdTrackingEnabled();
+  if (isAndroid) return getAndroidIsAdTrackingEnabled();
   return isIos && advertisingId.isTrackingGranted();
 }
 

@@ -1,7 +1,11 @@
+export const standardValue = 16;
+
 /** Arrows before a pick's line value, by outcome. */
 export const PICK_TYPE_LABEL = { MORE: "↑", LESS: "↓" } as const;
+export const PICK_TYPE_LABEL_SIMPLE = { MORE: "More", LESS: "Less" } as const;
 
 export const NFL_FULL_SEASON = "NFL Full Season";
+export const FULL_SEASON_2023 = "2023 Full Season";
 
 /** The problem-gambling help line. */
 export const NCPG_PHONE_NUMBER = "1-800-522-4700";

@@ -1,14 +1,21 @@
 import { createTable } from "./createTable";
+import { defineConfig } from "./defineConfig";
 import { setting, settingList } from "./settings";
 
 /** Keys and identifiers of the services that the client talks to. */
 export const CONSTANTS = createTable("CONSTANTS", {
+  APP_CONFIG_UID: () => defineConfig("app_config", "app_config_rc"),
   GOOGLE_PLACES_API_KEY: setting,
+  PHRASE_OTA_DISTRIBUTION_ID: setting,
+  PHRASE_OTA_DISTRIBUTION_ENV_ID: setting,
   ABLY_API_KEY: setting,
   IOS_APP_ID: setting,
   ONE_TRUST_WEB_APP_ID: setting,
+  AF_WEB_APP_ID: setting,
   BRAZE_WEB_API_KEY: setting,
+
   BRAZE_WEB_BASE_URL: setting,
+  INTERCOM_APP_ID: setting,
   APPSFLYER_DEV_KEY: setting,
   DATADOG_CLIENT_TOKEN: setting,
   DATADOG_APPLICATION_ID: setting,
@@ -33,5 +40,7 @@ export const CONSTANTS = createTable("CONSTANTS", {
 
 export const TRUSTLY_CONFIGURATIONS = createTable("TRUSTLY_CONFIGURATIONS", {
   ACCESS_ID: () => setting("TRUSTLY_ACCESS_ID"),
+  /** The provider's record has this field; the key itself never ships. */
+  ACCESS_KEY: () => defineConfig(""),
   MERCHANT_ID: () => setting("TRUSTLY_MERCHANT_ID"),
 });

@@ -34,10 +34,13 @@ clearWithUser(() => {
   replaceClient();
 });
 
-/** Starts again without any cached answer, at the usual address. */
-const resetGraphqlCache = () => replaceClient();
+const operations = {
+  /** Starts again without any cached answer, at the usual address. */
+  resetGraphqlCache: () => replaceClient(),
+  recreateGraphqlClient: (options?: GraphqlClientOptions) => replaceClient(buildGraphqlClient(options)),
+};
 
-export const recreateGraphqlClient = (options?: GraphqlClientOptions) => replaceClient(buildGraphqlClient(options));
+export const useGraphqlClient = () => operations;
 
 /** Hands the client to the generated hooks. It stands around every screen and sheet that loads with a document. */
 export function FantasyGraphqlClientProvider({ children }: PropsWithChildren) {
@@ -50,9 +53,10 @@ const GUEST_CACHE_LIFETIME = 300_000;
 /** Guests see nothing that is older than five minutes. */
 export function useGuestCacheInvalidation() {
   const isGuest = useSource(currentUser, ({ guest }) => guest);
+  const { resetGraphqlCache } = useGraphqlClient();
   useEffect(() => {
     if (!isGuest) return;
     const timer = setInterval(resetGraphqlCache, GUEST_CACHE_LIFETIME);
     return () => clearInterval(timer);
-  }, [isGuest]);
+  }, [isGuest, resetGraphqlCache]);
 }

@@ -3,7 +3,7 @@ import { fixedSource } from "../source";
 import { clearUserData } from "../stores/userData";
 import { currentUser } from "../user";
 import { buildGraphqlClient } from "./client";
-import { NotifyOnMarketForEventsDocument } from "./documents";
+import { NotifyOnMarketForEventDocument } from "./documents";
 import { onReconnected } from "./transport/subscriptions";
 
 // The app's own types know nothing of Node.
@@ -55,9 +55,7 @@ test("news come again after every kind of loss, and screens learn that they miss
   const news = jest.fn();
   const onReturn = jest.fn();
   onReconnected(onReturn);
-  buildGraphqlClient()
-    .subscription(NotifyOnMarketForEventsDocument, { eventIds: ["mlb-1"] })
-    .subscribe(news);
+  buildGraphqlClient().subscription(NotifyOnMarketForEventDocument, { eventId: "mlb-1" }).subscribe(news);
   await hearNews(news);
   expect(onReturn).not.toHaveBeenCalled();
 

@@ -8,6 +8,8 @@ type Navigation = {
   addListener(event: "state", listener: () => void): unknown;
 };
 
+export const dataDogEnabled = () => true;
+
 export const enableDataDog = (environment: string) =>
   monitoring.start({
     clientToken: CONSTANTS.DATADOG_CLIENT_TOKEN,

@@ -1,5 +1,7 @@
+import { useMemo } from "react";
 import { currentJurisdiction } from "../jurisdiction";
 import { Product } from "../product";
+import { useSource } from "../source";
 import { currentUser } from "../user";
 
 /** The `JURISDICTION` header's value for the Picks product, which is the same in every state. */
@@ -8,11 +10,20 @@ export const Jurisdiction = { FANTASY: "FANTASY" } as const;
 /** Empty without a session. */
 export const accessToken = () => currentUser.getState().session?.access_token ?? "";
 
+const jurisdictionHeaders = (product: Product, jurisdiction = "", token = "") => ({
+  JURISDICTION: product === Product.Pickem ? Jurisdiction.FANTASY : jurisdiction,
+  Authorization: `Bearer ${token}`,
+});
+
 /** The user's token and the jurisdiction of the product being played. */
 export function createJurisdictionHeaders() {
-  const { product, jurisdiction = "" } = currentJurisdiction.getState();
-  return {
-    JURISDICTION: product === Product.Pickem ? Jurisdiction.FANTASY : jurisdiction,
-    Authorization: `Bearer ${accessToken()}`,
-  };
+  const { product, jurisdiction } = currentJurisdiction.getState();
+  return jurisdictionHeaders(product, jurisdiction, accessToken());
+}
+
+export function useJurisdictionHeaders() {
+  const token = useSource(currentUser, ({ session }) => session?.access_token);
+  const jurisdiction = useSource(currentJurisdiction, (state) => state.jurisdiction);
+  const product = useSource(currentJurisdiction, (state) => state.product);
+  return useMemo(() => jurisdictionHeaders(product, jurisdiction, token), [product, jurisdiction, token]);
 }

@@ -1,6 +1,7 @@
 import { transformSync } from "@babel/core";
 import { render, screen, userEvent } from "@testing-library/react-native";
 import { Text } from "react-native";
+import { educational_touchpoint } from "./english/sportsbook/educational_touchpoint";
 import { fillText } from "./runtime/fillText";
 import { Trans } from "./Trans";
 import { hasText, t, textForCode, useTranslation } from "./texts";
@@ -26,6 +27,7 @@ test.each<[string, string, string]>([
   ["a code with blanks", textForCode("transactions:Not a filter"), "Not a filter"],
   ["a default", textForCode("market_categories:golf.periods", { defaultValue: "Period props" }), "Period props"],
   ["a group", textForCode("sbk_options:HALF_TIME_FULL_TIME"), "HALF_TIME_FULL_TIME"],
+  ["no explanation of a market", textForCode("educational_touchpoint:baseball"), "baseball"],
   ["a missing value", textForCode("common:go_to_product"), "Go to "],
   ["a value that looks like markup", t("common:go_to_product", { product: "<$&> {{x}}" }), "Go to <$&> {{x}}"],
   ["blanks in a placeholder", t("cancel_entry:modal.confirm", { timeLeft: "0:59" }), "Yes, cancel entry (0:59)"],
@@ -90,4 +92,9 @@ test.each<[code: string, brings: string[]]>([
   const plugins = ["@babel/plugin-syntax-jsx", "./scripts/bundler/textsWithCode.cjs"];
   const built = transformSync(code, { filename: "src/Screen.js", configFile: false, plugins });
   expect(Array.from(built?.code?.matchAll(/english\/\w+\/(\w+)/g) ?? [], ([, name]) => name)).toEqual(brings);
+});
+
+test("the namespace that the app leaves out has only empty texts", () => {
+  const texts = Object.values(educational_touchpoint.sbk_markets).flatMap((sport) => Object.values<string>(sport));
+  expect(texts.filter(Boolean)).toEqual([]);
 });

@@ -3,6 +3,7 @@ import { createPersistedStore } from "../../foundation/stores/persistedStore";
 import { clearWithUser } from "../../foundation/stores/userData";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { ProductConfigKeys } from "../../session/state/stateConfiguration";
 
 /** An amount that takes one press, in dollars. The id is that of its place. */
 export type QuickAmount = { id: number; value: number };
@@ -37,7 +38,7 @@ export function useQuickAmounts(): QuickAmount[] {
   const hasSheet = useQuickAmountsSheetFeatureFlag();
   const ofUser = useUserQuickAmounts(({ quickAmounts }) => quickAmounts);
   const ofState = useJurisdictionStore(
-    ({ jurisdictionSettings }) => jurisdictionSettings?.productConfig?.keyValuePairs["Quick Amounts"],
+    ({ jurisdictionSettings }) => jurisdictionSettings?.productConfig?.keyValuePairs[ProductConfigKeys.QuickAmounts],
   );
   return useMemo(() => {
     const defaults = DEFAULT_QUICK_AMOUNTS.map(({ value }) => value);

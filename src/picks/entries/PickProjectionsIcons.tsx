@@ -1,3 +1,4 @@
+import type { ComponentProps } from "react";
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
 import { designSystem } from "../../design/tokens/designSystem";
@@ -11,21 +12,32 @@ type Props = {
   projection: Projection;
   outcome: Outcome;
   isVoided: boolean;
+  showLevels?: ComponentProps<typeof SingleProjectionIcon>["showLevels"];
+  singleProjectionStyle?: StyleProp<ViewStyle>;
   arrowStyles?: StyleProp<ViewStyle>;
+  containerStyles?: StyleProp<ViewStyle>;
 };
 
 /** The badge of a pick's line, and behind it an arrow up for More or down for Less. */
-export function PickProjectionsIcons({ projection, outcome, isVoided, arrowStyles }: Props) {
+export function PickProjectionsIcons({
+  projection,
+  outcome,
+  isVoided,
+  showLevels = false,
+  singleProjectionStyle,
+  arrowStyles,
+  containerStyles,
+}: Props) {
   const color = isVoided ? "gray4" : getColorByProjType(projection.type, (projection.nonRegularPercentage ?? 0) > 0);
   return (
-    <Row alignItems="center">
+    <Row alignItems="center" style={containerStyles}>
       <Box zIndex={1}>
         <SingleProjectionIcon
           selectedProjection={projection}
           isVoided={isVoided}
-          showLevels={false}
+          showLevels={showLevels}
           marginRight="s0"
-          style={styles.badge}
+          style={[styles.badge, singleProjectionStyle]}
         />
       </Box>
       <Box backgroundColor={color} borderRadius="r6" style={[styles.arrow, arrowStyles]}>

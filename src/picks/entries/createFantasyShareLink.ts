@@ -7,7 +7,7 @@ import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProv
 import { logger } from "../../foundation/logging/logger";
 import { currentUser } from "../../foundation/user";
 import { type FiguredEntry, getMultiplier } from "./entryFigures";
-import { socialLink } from "./socialLink";
+import { socialLink } from "./useSocialLink";
 
 type SharedPick = Pick<PickInfoFragment, "player" | "outcome" | "projection" | "result" | "voidType">;
 type SharedEntry = Omit<FiguredEntry, "picks"> & { id: string; picks: readonly SharedPick[] | null };

@@ -13,7 +13,7 @@ import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { isEventAcceptingBets } from "../../sports/fantasy/events";
 import { readShortId } from "./shareLinks";
-import { socialLink } from "./socialLink";
+import { useSocialLink } from "./useSocialLink";
 
 const LOG_TAG = "[FantasyLink]";
 
@@ -39,10 +39,11 @@ const isSharingOn = () => productFlag("enable_share_and_reuse_lineups")(useJuris
 export function useFantasyEntryImport() {
   const [sharedEntry, setSharedEntry] = useState<ImportedEntry>();
   const { showInfoSheet, showToast } = useAlerts();
+  const { importSocialLink } = useSocialLink();
 
   async function findSharedEntry(linkId: string) {
     try {
-      const id = (await socialLink.importSocialLink(linkId))?.payload?.entryId;
+      const id = (await importSocialLink(linkId))?.payload?.entryId;
       const found = id ? await readSharedEntry(id) : undefined;
       if (found && isOpen(found)) return setSharedEntry({ sharedEntry: found, linkId });
     } catch (error) {

@@ -58,6 +58,8 @@ export const anEvent = (event: Partial<TeamEvent> = {}): EventV2 => ({
   id: "event-1",
   date: "2030-09-08T17:00:00Z",
   status: "SCHEDULED",
+  competitionType: "VERSUS",
+  playerStructure: "TEAM",
   league: "NFL",
   sport: "AMERICAN_FOOTBALL",
   name: null,

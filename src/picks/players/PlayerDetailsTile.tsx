@@ -11,12 +11,13 @@ type Props = {
   player: Player;
   selectedProjection?: Projection;
   event?: EventV2;
+  isVoided?: boolean;
   isSuspended?: boolean;
   testID?: string;
 };
 
 /** What a tile says of a player. Unlike a row's, its current value shows as soon as the line is live, from 0 on. */
-export function PlayerDetailsTile({ player, selectedProjection, event, isSuspended, testID }: Props) {
+export function PlayerDetailsTile({ player, selectedProjection, event, isVoided, isSuspended, testID }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const hasCurrentValue = useJurisdictionStore(productFlag("enable_inplay_current_value"));
   const positionOrRank = getPlayerPositionOrRank(player, event);
@@ -33,7 +34,14 @@ export function PlayerDetailsTile({ player, selectedProjection, event, isSuspend
         ) : null}
       </Row>
       <Box alignSelf="stretch" alignItems="center">
-        <EventDetails event={event} player={player} isSuspended={isSuspended} viewMode="tile" testID={testID} />
+        <EventDetails
+          event={event}
+          player={player}
+          isVoided={isVoided}
+          isSuspended={isSuspended}
+          viewMode="tile"
+          testID={testID}
+        />
       </Box>
       {hasCurrentValue && selectedProjection?.isLive ? (
         <Text variant="labelMedium" fontWeight="400" color="gray2" textAlign="center">

@@ -14,7 +14,7 @@ import { UserLeftError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import { captureCard } from "../../frame/captureCard";
 import type { Routes } from "../../frame/navigation/routes";
-import { socialLink } from "../entries/socialLink";
+import { socialLink } from "../entries/useSocialLink";
 import { EntryShareCard } from "./EntryShareCard";
 import { sharedEntry } from "./sharedEntry";
 import { useShareEntry } from "./shareEntry";

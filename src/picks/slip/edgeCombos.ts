@@ -1,3 +1,5 @@
+import type { EntryValidationResult } from "./picks";
+
 /** The ids of two players who mostly win or lose together: allowed, but it pays less. */
 export type EdgeCombo = readonly string[];
 type Combos = readonly EdgeCombo[];
@@ -5,8 +7,13 @@ type WithId = { id: string };
 
 const joins = (combo: EdgeCombo, one: string, other: string) => combo.includes(one) && combo.includes(other);
 
+export const containsEdgeCombos = ({ edgeCombos }: Pick<EntryValidationResult, "edgeCombos">) => !!edgeCombos?.length;
+
 export const getFirstNotAcceptedEdgeCombo = (combos: Combos, accepted: Combos) =>
   combos.find(([one, other]) => !accepted.some((combo) => joins(combo, one, other)));
+
+export const hasNewEdgeCombos = ({ edgeCombos }: Pick<EntryValidationResult, "edgeCombos">, accepted: Combos) =>
+  getFirstNotAcceptedEdgeCombo(edgeCombos ?? [], accepted) !== undefined;
 
 export const removeEdgeComboForPlayerIds = <Combo extends EdgeCombo>(
   ids: readonly string[],
@@ -17,14 +24,20 @@ export const playersHaveEdgeCombo = (combos: Combos, player: WithId | undefined,
   !!player && !!other && combos.some((combo) => joins(combo, player.id, other.id));
 
 /** Those who are in a combo come first, partners side by side. Whoever is in several stands with the last one. */
-export function sortBetslipItemsByEdgeCombos<Pick extends { player: WithId }>(picks: readonly Pick[], combos: Combos) {
-  const placeOf = ({ player }: Pick) => combos.map((combo) => combo.includes(player.id)).lastIndexOf(true);
-  const isPaired = (pick: Pick) => placeOf(pick) !== -1;
+function sortByEdgeCombos<Item>(items: readonly Item[], combos: Combos, idOf: (item: Item) => string): Item[] {
+  const placeOf = (item: Item) => combos.map((combo) => combo.includes(idOf(item))).lastIndexOf(true);
+  const isPaired = (item: Item) => placeOf(item) !== -1;
   return [
-    ...picks.filter(isPaired).sort((one, other) => placeOf(one) - placeOf(other)),
-    ...picks.filter((pick) => !isPaired(pick)),
+    ...items.filter(isPaired).sort((one, other) => placeOf(one) - placeOf(other)),
+    ...items.filter((item) => !isPaired(item)),
   ];
 }
+
+export const sortPlayersByEdgeCombos = <Player extends WithId>(players: readonly Player[], combos: Combos) =>
+  sortByEdgeCombos(players, combos, ({ id }) => id);
+
+export const sortBetslipItemsByEdgeCombos = <Pick extends { player: WithId }>(picks: readonly Pick[], combos: Combos) =>
+  sortByEdgeCombos(picks, combos, ({ player }) => player.id);
 
 type EntryPick = { player: WithId; teamId: string | null };
 

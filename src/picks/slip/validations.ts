@@ -32,6 +32,7 @@ export type ValidationError = Omit<NonNullable<EntryValidationResultFragment["er
 type WithErrors = { errors: readonly ValidationError[] | null };
 
 const isRestriction = ({ type }: ValidationError) => type === "RESTRICTION";
+const countPairs = ({ restrictedPlayerIdPairs }: ValidationError) => restrictedPlayerIdPairs?.length ?? 0;
 const invalidPicks: (number | null)[] = [EntryErrorCodes.INVALID_PROJECTION, EntryErrorCodes.INVALID_EVENT_STATUS];
 
 /** Says that a line or an event can't be picked as the slip holds it. */
@@ -39,6 +40,8 @@ export const getInvalidPicksError = (validation: WithErrors | undefined) =>
   validation?.errors?.find(({ code }) => invalidPicks.includes(code));
 
 export const containsRestrictionErrors = ({ errors }: WithErrors) => !!errors?.some(isRestriction);
+export const containsSingleRestrictionError = (error: ValidationError) => countPairs(error) === 1;
+export const containsMultipleRestrictionErrors = (error: ValidationError) => countPairs(error) > 1;
 
 export const getRestrictedCombinationErrorMsg = (errors: readonly ValidationError[]) =>
   errors

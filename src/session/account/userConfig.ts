@@ -76,3 +76,4 @@ export const userCreatedAtSelector = selectorOf("USER_CREATED_AT_TIMESTAMP_MS");
 export const userIdSelector = selectorOf("GLOBAL_USER_ID");
 export const userDueDiligenceSelector = selectorOf("USER_DUE_DILIGENCE");
 export const userDueDiligenceReasonSelector = selectorOf("USER_DUE_DILIGENCE_REASON");
+export const isIdpvAllowedInKycSelector = selectorOf("IDPV_ALLOWED_IN_KYC");

@@ -69,6 +69,9 @@ const pendingLimitsSelector = (type: LimitType) => (limits: UserLimits) =>
 export const pendingLimitCountSelector = (type: LimitType) => (limits: UserLimits) =>
   pendingLimitsSelector(type)(limits).length;
 
+export const hasPendingLimitsSelector = (type: LimitType) => (limits: UserLimits) =>
+  pendingLimitCountSelector(type)(limits) > 0;
+
 type Confirmation = Pick<UserLimit, "type" | "duration" | "limit_goes_live_at">;
 
 /** The pending limits that don't wait for the user's confirmation. */

@@ -1,5 +1,4 @@
-import { ReasonCode } from "./client/reasonCodes";
-import { demandProofModule } from "./geocomply";
+import { demandProofModule, geocomply } from "./geocomply";
 import { getGeocomplyClient } from "./geocomplyClient";
 
 /**
@@ -9,6 +8,6 @@ import { getGeocomplyClient } from "./geocomplyClient";
 export async function proveWager() {
   demandProofModule();
   const client = getGeocomplyClient();
-  Object.assign(client.configs, { reason_code: ReasonCode.PRE_WAGER, reason: "PRE_WAGER" });
+  Object.assign(client.configs, { reason_code: geocomply().ReasonCode.PRE_WAGER, reason: "PRE_WAGER" });
   return client.request({ readCache: true, decode: true });
 }

@@ -1,3 +1,4 @@
+import { useCallback } from "react";
 import { Product } from "../../foundation/product";
 import { productFlag } from "./flagsAndTexts";
 import { getProductType } from "./getProductType";
@@ -9,6 +10,15 @@ export const productNames: Record<Product, string> = { pickem: "Fantasy", bettin
 
 export const findProduct = (products: ProductConfig[] | undefined, product: Product) =>
   products?.find(({ uid }) => getProductType(uid) === product);
+
+export function useAvailableProducts() {
+  const products = useJurisdictionStore((state) => state.jurisdictionSettings?.products);
+  return {
+    /** The product's configuration where the state offers it. */
+    isProductAvailable: useCallback((product: Product) => findProduct(products, product), [products]),
+    isProductActive: (product: Product) => product === useJurisdictionStore.getState().product,
+  };
+}
 
 export const useActiveProductName = () => productNames[useJurisdictionStore((state) => state.product)];
 

@@ -55,6 +55,17 @@ type Texts<Key extends string> = { [Each in Key]?: string };
 type AnyTexts = Record<string, string>;
 
 /** The groups of texts that belong to a product. */
+export const ProductConfigKeys = {
+  QuickAmounts: "Quick Amounts",
+  ContentKeys: "Content Keys",
+  ApiKeys: "API keys",
+  Urls: "URLS",
+  LobbyOrdering: "LobbyOrdering",
+  LobbyFeatureLeague: "Feature League",
+  FeaturedLineups: "Featured Lineups",
+  PickslipConfig: "PickslipConfig",
+} as const;
+
 export type ProductTexts = {
   "Quick Amounts"?: AnyTexts;
   "Content Keys"?: Texts<"deposit.debitCard.description">;
@@ -67,6 +78,20 @@ export type ProductTexts = {
 };
 
 /** The groups of texts that belong to the whole app. */
+export const GlobalConfigKeys = {
+  Urls: "Urls",
+  ApiKeys: "ApiKeys",
+  SelfExclusionAdd: "SelfExclusionAdd",
+  SelfExclusionAddDefault: "SelfExclusionAddDefault",
+  UserSettings: "UserSettings",
+  AppRateDialogSettings: "AppRateDialogSettings",
+  QuickDepositButtonsFantasy: "QuickDepositButtonsFantasy",
+  BeforeYouDepositInfo: "BeforeYouDepositInfo",
+  FtdPrompt: "ftdPrompt",
+  TransactionSettings: "TransactionSettings",
+  AppUpdate: "AppUpdate",
+} as const;
+
 export type GlobalTexts = {
   Urls?: Texts<"RUDDERSTACK_PLANE_URL">;
   ApiKeys?: Texts<"BET_GENIUS_PRODUCT_NAME" | "RUDDERSTACK_WRITE_KEY">;

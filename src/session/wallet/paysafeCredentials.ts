@@ -1,11 +1,12 @@
 import { queryOptions, useQuery } from "@tanstack/react-query";
 import { fetchProductTexts } from "../state/fetchProductTexts";
+import { ProductConfigKeys } from "../state/stateConfiguration";
 import { useActiveWalletStore } from "./activeWallet";
 
 const credentialsQuery = (jurisdiction: string) =>
   queryOptions({
     queryKey: ["paysafe-keys", jurisdiction],
-    queryFn: async () => (await fetchProductTexts(jurisdiction))["API keys"] ?? null,
+    queryFn: async () => (await fetchProductTexts(jurisdiction))[ProductConfigKeys.ApiKeys] ?? null,
     enabled: jurisdiction !== "",
     staleTime: Number.POSITIVE_INFINITY,
     retry: 3,

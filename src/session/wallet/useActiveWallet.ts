@@ -1,15 +1,20 @@
 import { useFocusEffect } from "@react-navigation/native";
 import { useCallback } from "react";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
+import { logger } from "../../foundation/logging/logger";
 import { toFraction } from "../../foundation/money/money";
 import { Product } from "../../foundation/product";
 import { productNames } from "../state/activeProduct";
 import { productFlag } from "../state/flagsAndTexts";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { switchActiveWallet, useActiveWalletStore } from "./activeWallet";
-import { useWalletStore } from "./playedWallet";
 
-const reload = () => void useWalletStore.getState().actions.loadUserWallet();
+export const useSwitchActiveWallet = () => switchActiveWallet;
+
+const reload = () => {
+  const { loadWallets } = useActiveWalletStore.getState();
+  loadWallets().catch((error) => logger.error("[wallet]", "Error loading wallets", error));
+};
 
 /** Until the user chooses a wallet, the screen works on that of the product being played. */
 function useInitialWallet() {

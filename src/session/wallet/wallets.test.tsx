@@ -1,6 +1,6 @@
 import { NavigationContainer } from "@react-navigation/native";
 import { createStackNavigator } from "@react-navigation/stack";
-import { act, render } from "@testing-library/react-native";
+import { act, render, renderHook } from "@testing-library/react-native";
 import { buildStateDocument } from "../../../local-backend/world/stateDocuments.ts";
 import { states } from "../../../local-backend/world/states.ts";
 import { getBuildInfo } from "../../device/buildInfo/buildInfo";
@@ -11,9 +11,9 @@ import { holdRequests } from "../fixtures/requests";
 import { registerSession } from "../register";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { changeUser } from "../user/user";
-import { switchActiveWallet, useActiveWalletStore } from "./activeWallet";
+import { useActiveWalletStore } from "./activeWallet";
 import { useWalletStore } from "./playedWallet";
-import { useActiveWallet } from "./useActiveWallet";
+import { useActiveWallet, useSwitchActiveWallet } from "./useActiveWallet";
 
 jest.mock("../../device/buildInfo/buildInfo", () => ({ getBuildInfo: jest.fn(() => ({ env: "staging" })) }));
 
@@ -120,12 +120,13 @@ test.each([
   jest.mocked(getBuildInfo).mockReturnValue({ env });
   setupEnv();
   await moveTo(code);
-  switchActiveWallet(product);
+  const { result } = await renderHook(useSwitchActiveWallet);
+  result.current(product);
   expect(activeWallet.createJurisdictionHeaders()).toEqual({
     JURISDICTION: jurisdiction,
     Authorization: "Bearer ann",
   });
-  switchActiveWallet("none");
+  result.current("none");
   expect(activeWallet.getProduct()).toBe(product);
 });
 

@@ -21,19 +21,34 @@ import { P2pFaqProvider } from "../../picks/slipScreen/p2pFaq";
 import { PlayersPicksListProvider } from "../../picks/slipScreen/picksList";
 import { SendInviteProvider } from "../../promotions/sendInvite";
 import { AlternateMarketsModalProvider } from "../../sportsbook/markets/alternateMarkets";
-import { ComposeProviders } from "./ComposeProviders";
+import { ComposeProviders, type Provider } from "./ComposeProviders";
+import { PopupsProvider } from "./PopupsProvider";
 
-/** Outermost first. */
-const providers = [
-  SheetHost,
-  AlertsProvider,
-  FloatingModalProvider,
+/** Every app-wide sheet has its place in this order, outermost first, also while it is still to be built. */
+const order = [
+  "LineupUpdateProvider",
+  "InfoLineupUpdateProvider",
+  "AddLineupModalProvider",
+  "ReplacePickProvider",
+  "RestrictedCombinationModalProvider",
+  "EdgeComboModalProvider",
+  "FantasyPointsModalProvider",
+  "PlayerCardProvider",
+  "PlayersPicksListProvider",
+  "ShareEntryProvider",
+  "SendInviteProvider",
+  "P2pFaqProvider",
+  "P2pLeaderboardsProvider",
+  "AlternateMarketsModalProvider",
+  "CalendarSheetProvider",
+  "CancelEntryProvider",
+  "QuickAmountsProvider",
+] as const;
+
+const sheets: Partial<Record<(typeof order)[number], Provider>> = {
   LineupUpdateProvider,
   InfoLineupUpdateProvider,
   AddLineupModalProvider,
-  ReplacePickProvider,
-  RestrictedCombinationModalProvider,
-  EdgeComboModalProvider,
   FantasyPointsModalProvider,
   PlayerCardProvider,
   PlayersPicksListProvider,
@@ -41,10 +56,21 @@ const providers = [
   SendInviteProvider,
   P2pFaqProvider,
   P2pLeaderboardsProvider,
+  ReplacePickProvider,
+  RestrictedCombinationModalProvider,
+  EdgeComboModalProvider,
   AlternateMarketsModalProvider,
   CalendarSheetProvider,
   CancelEntryProvider,
   QuickAmountsProvider,
+};
+
+const providers = [
+  PopupsProvider,
+  SheetHost,
+  AlertsProvider,
+  FloatingModalProvider,
+  ...order.flatMap((name) => sheets[name] ?? []),
   SlipSheetCalls,
 ];
 

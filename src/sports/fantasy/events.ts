@@ -63,6 +63,10 @@ export const eventUtils = {
     return (isIndividualEvent(event) && event.players) || [];
   },
 
+  /** Each player's projections by the player's id. Of a player in several events those of the last one stand. */
+  getAllPlayersAsMap: (events: EventV2[] | Missing): Map<string, Player["projections"]> =>
+    new Map(events?.flatMap(eventUtils.getAllPlayers).map(({ id, projections }) => [id, projections])),
+
   getTeams: (event: EventV2 | Missing): [away?: Team, home?: Team] =>
     isTeamEvent(event) ? [event.teams?.[0], event.teams?.[1]] : [undefined, undefined],
 

@@ -179,6 +179,7 @@ test("players lifted out of their events", () => {
     ["Away", undefined, "PGA"],
   ]);
   expect(filterPlayers([playerOf("A"), playerOf("A"), playerOf("B")])).toHaveLength(2);
+  expect(eventUtils.getAllPlayersAsMap([eventOf({})]).size).toBe(2);
   const special = {
     ...cards[1],
     projections: [lineOf({ type: "SPECIAL", nonRegularPercentage: 0 })],

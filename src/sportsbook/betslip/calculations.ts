@@ -62,6 +62,10 @@ export const isComboGroup = (selectionIds: readonly string[], eventId: string, s
 export const isConflictingGroup = (ids: readonly string[], eventId: string, { sgpOdds }: State) =>
   sgpOdds[generateSgpOddsId(ids, eventId)] === false;
 
+/** Whether the selections of its event can't be combined. */
+export const isConflictingSelection = ({ eventId }: BetSlipSelection, state: State) =>
+  isConflictingGroup(groupSelectionIdsByEvent(state).get(eventId) ?? [], eventId, state);
+
 export function getComboBetType(state: State): ComboBetTypes {
   const groups = [...groupSelectionIdsByEvent(state).values()];
   if (groups.length < 2) return ComboBetTypes.SGP;

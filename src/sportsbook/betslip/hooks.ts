@@ -6,6 +6,7 @@ import {
   isOddsKivoBucksSelector,
   previousComboOddsSelector,
   selectionCountSelector,
+  selectionSelector,
 } from "./selectors";
 import type { SbkBetSlipState } from "./slip";
 import { BetSubmissionStatus } from "./vocabulary";
@@ -17,6 +18,7 @@ export const useSelectionCount = () => useSbkBetSlipStore(selectionCountSelector
 export const useActiveSelectionCount = () => useSbkBetSlipStore((state) => getComboSelections(state).length);
 /** The event as the slip holds it. */
 export const useEvent = (eventId: string) => useSbkBetSlipStore(eventSelector(eventId));
+export const useSelection = (selectionId: string) => useSbkBetSlipStore(selectionSelector(selectionId));
 export const useIsOptionSelected = (optionId: string) => useSbkBetSlipStore(({ options }) => optionId in options);
 
 export const useComboOdds = () => useSbkBetSlipStore(comboOddsSelector);

@@ -71,6 +71,7 @@ export const betKeys = {
   infiniteList: (filters: BetsFilters) => ["bet", "infinite-list", { ...filters }],
   details: () => ["bet", "detail"],
   detail: (id: string) => ["bet", "detail", id],
+  cashoutAmounts: () => ["bet", "cashout-amounts"],
   cashoutAmount: (id: string) => ["bet", "cashout-amounts", id],
 };
 

@@ -54,6 +54,7 @@ export const totalBetCountSelector = (state: State) => validBetsSelector(state).
 export const selectionCountSelector = (state: State) => state.selectionOrder.length;
 
 export const eventSelector = (eventId: string) => (state: State) => state.events[eventId];
+export const selectionSelector = (selectionId: string) => (state: State) => state.selections[selectionId];
 export const orderedSelectionIdsSelector = (eventId: string) => (state: State) =>
   state.selectionOrder.filter((id) => state.selections[id]?.eventId === eventId);
 

@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
-import { useAlerts } from "../../design/sheets/useAlerts";
+import { toastPositions, useAlerts } from "../../design/sheets/useAlerts";
 import { isRefusal } from "../../foundation/rest/errors";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { Routes } from "../../frame/navigation/routes";
@@ -15,7 +15,7 @@ export default function ManageDebitCardExpiryUpdate() {
   const showSuccess = () => {
     navigation.navigate("ManageDebitCards");
     const message = t("card_update_successful", { last4Digits: card.last4_digits });
-    showToast({ message, position: "top" });
+    showToast({ message, position: toastPositions.TOP });
   };
   const explainFailure = (error: Error) =>
     navigation.navigate("ErrorModal", {

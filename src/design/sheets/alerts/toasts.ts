@@ -1,9 +1,12 @@
 import { createStore } from "zustand/vanilla";
 
+export const toastTypes = { SUCCESS: "success", WARNING: "warning" } as const;
+export const toastPositions = { TOP: "top", BOTTOM: "bottom" } as const;
+
 export type ToastOptions = {
   message: string;
-  toastType?: "success" | "warning";
-  position?: "top" | "bottom";
+  toastType?: (typeof toastTypes)[keyof typeof toastTypes];
+  position?: (typeof toastPositions)[keyof typeof toastPositions];
   /** How far a toast at the bottom stands above the edge. */
   positionY?: number;
   onPress?: () => void;

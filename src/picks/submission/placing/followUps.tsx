@@ -6,7 +6,7 @@ import { logger } from "../../../foundation/logging/logger";
 import { trackRUMAction } from "../../../foundation/logging/monitoring";
 import { exceeds, sum } from "../../../foundation/money/money";
 import { t } from "../../../foundation/texts/texts";
-import { socialLink } from "../../entries/socialLink";
+import { socialLink } from "../../entries/useSocialLink";
 import { P2pMaxEntryAmountExceeded } from "../screen/P2pMaxEntryAmountExceeded";
 import type { PlacedEntry } from "./findEntries";
 import type { WantedEntry } from "./wantedEntry";

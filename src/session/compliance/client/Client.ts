@@ -8,9 +8,9 @@ import { user } from "../../user/user";
 import { GEOCOMPLY_MODULE, geocomply } from "../geocomply";
 import { type DecodedLocation, holdsNow, lifetimeOf } from "./answers";
 import { GeocomplyClientBase, LOG_TAG, readOwn } from "./GeocomplyClientBase";
-import { ReasonCode } from "./reasonCodes";
 
 const timeLimit = 60_000;
+const bridge = geocomply();
 
 type Subscription = { remove: () => void };
 type Asked = {
@@ -40,7 +40,8 @@ export class Client extends GeocomplyClientBase {
   }
 
   listenToEvents(callback: (event: { data?: string }) => void): Subscription {
-    return { remove: listenToNativeModule(GEOCOMPLY_MODULE, geocomply.GEOLOCATION_AVAILABLE_EVENT, callback) };
+    const event = bridge.GEOCOMPLY_GEOLOCATION_AVAILABLE_EVENT;
+    return { remove: listenToNativeModule(GEOCOMPLY_MODULE, event, callback) };
   }
 
   /** Makes the next request ask anew once the phone's address has changed. */
@@ -51,9 +52,9 @@ export class Client extends GeocomplyClientBase {
     const license = this.license ?? (await this.init({ userId })).license;
     if (!license || turn !== this.turn) return;
 
-    const started = geocomply.startMyIpService({ license, userId });
+    const started = bridge.onStartMyIpService({ license, userId });
     this.listeners.ipDetection ??= {
-      remove: listenToNativeModule(GEOCOMPLY_MODULE, geocomply.MYIP_SUCCESS_EVENT, () => this.changeAddress()),
+      remove: listenToNativeModule(GEOCOMPLY_MODULE, bridge.GEOCOMPLY_MYIP_SUCCESS_EVENT, () => this.changeAddress()),
     };
     await started;
   }
@@ -72,11 +73,11 @@ export class Client extends GeocomplyClientBase {
     this.turn++;
     Object.assign(this.configs, {
       custom_fields: { geo_ip_detect: "gc_ip_change_detect" },
-      reason_code: ReasonCode.IP_CHANGE,
+      reason_code: bridge.ReasonCode.IP_CHANGE,
       reason: "IP_CHANGE",
     });
     await remove(this.STORAGE_GEO_PAYLOAD_KEY);
-    await geocomply.ackMyIpSuccess();
+    await bridge.onAckMyIpSuccess();
   }
 
   private async readProof(): Promise<Proof | undefined> {
@@ -140,8 +141,8 @@ export class Client extends GeocomplyClientBase {
     const options = { ...this.configs, userId, license };
     // Every reason serves one request.
     Object.assign(this.configs, { custom_fields: {}, reason_code: undefined, reason: "" });
-    const result = await geocomply.requestGeolocation(options);
-    if (result.isDone) return;
+    const result = await bridge.onRequestGeoLocation(options);
+    if (result.code === bridge.STATUS_SUCCESS) return;
     logger.error(LOG_TAG, "GEOCOMPLY ERROR", { ...result, log: result.log.replaceAll(license, "[removed]") });
     throw new Error("The native module refused to prove the place");
   }

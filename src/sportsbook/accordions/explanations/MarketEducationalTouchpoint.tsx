@@ -3,9 +3,9 @@ import { Touchable } from "../../../design/primitives/Touchable";
 import type { InfoSheetOptions } from "../../../design/sheets/InfoSheet";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { designSystem } from "../../../design/tokens/designSystem";
-import { useTranslation } from "../../../foundation/texts/texts";
+import { textForCode, useTranslation } from "../../../foundation/texts/texts";
 import type { SbkEvent } from "../../../sports/sportsbook/events";
-import { useMarketName } from "../../markets/marketNames";
+import { sportKeyOf, useMarketName } from "../../markets/marketNames";
 import type { SbkMarketType } from "../../markets/records";
 import { useCustomEducationalTouchpoint } from "./spreads";
 
@@ -31,7 +31,12 @@ type Props = { marketType: SbkMarketType; event: SbkEvent };
 
 /** Leads to how a kind of bet works, where there is more to say than its name does. */
 export function MarketEducationalTouchpoint({ marketType, event }: Props) {
-  const title = useMarketName({ sportName: event.sport.name, marketType, event, fallback: marketType.code });
-  const description = useCustomEducationalTouchpoint(event.sport, marketType);
+  const { code, params } = marketType;
+  const title = useMarketName({ sportName: event.sport.name, marketType, event, fallback: code });
+  const text = textForCode(`educational_touchpoint:sbk_markets.${sportKeyOf(event.sport.name)}.${code}`, {
+    ...params,
+    defaultValue: "",
+  });
+  const description = useCustomEducationalTouchpoint(event.sport, marketType) ?? text;
   return description ? <EducationalTouchpoint infoSheetProps={{ title, description }} iconSize={22} /> : null;
 }

@@ -1,7 +1,7 @@
 import { Currency } from "../../../foundation/graphql/enumerations";
 import type { UserSettings } from "../../../session/account/userSettings";
 import { changeBet, changeStake } from "../changes/bets";
-import type { BetTypes, StakeInputErrors, TotalStakeErrors } from "../vocabulary";
+import type { BetSubmissionStatus, BetTypes, StakeInputErrors, TotalStakeErrors } from "../vocabulary";
 import type { SlipAccess } from "./slipAccess";
 
 /** What the slip's screen changes while stakes are entered. */
@@ -27,4 +27,6 @@ export const betActions = ({ get, set }: SlipAccess) => ({
     }),
   setShowKeyboard: (showKeyboard: boolean) => set({ showKeyboard }),
   updateUserSettings: (userSettings: UserSettings) => set({ userSettings }),
+  updateBetSubmissionStatus: (betSubmissionStatus: BetSubmissionStatus) =>
+    set({ betSubmissionStatus, submittedBets: {}, betSubmissionStartTime: null }),
 });

@@ -2,7 +2,7 @@ import { logger } from "../../../foundation/logging/logger";
 import { queryClient } from "../../../foundation/rest/queryClient";
 import type { EventDetails } from "../../../sports/live/eventDetails";
 import { eventQuery } from "../../../sports/sportsbook/events";
-import { handleOddsUpdateMessages, type OddsUpdate, takeEventDetails } from "../changes/odds";
+import { acceptHigherOdds, handleOddsUpdateMessages, type OddsUpdate, takeEventDetails } from "../changes/odds";
 import type { ProducerStatus } from "../slip";
 import { SBK_BETSLIP_LOG_TAG } from "../vocabulary";
 import { getOddsChangeIndicatorTimeout } from "./oddsChangeTimer";
@@ -30,6 +30,8 @@ export const oddsActions = (slip: SlipAccess, updateSgpOdds: () => Promise<void>
     clearTimeout(slip.get().oddsChangeTimeout ?? undefined);
     slip.set({ oddsChanges: {}, sgpOddsChanges: {}, oddsChangeTimeout: null });
   },
+  clearOddsChanges: () => slip.set({ oddsChanges: {}, sgpOddsChanges: {} }),
+  clearHigherOddsChanges: () => slip.set(acceptHigherOdds),
   clearClosedSelections: () => slip.set({ closedSelections: [] }),
   updateProducerStatus: (producerStatus: ProducerStatus) => slip.set({ producerStatus }),
   handleMatchUpdateMessage: (details: EventDetails) => slip.set((state) => takeEventDetails(state, [details])),

@@ -36,9 +36,12 @@ export const kyc = {
   date_of_birth: "Date of birth",
   dismiss_search_results: "Dismiss Search Results",
   dob_copy: "We need your date of birth to verify your identity and must match your official ID.",
+  dob_error: "Please enter a valid date of birth",
   dob_error_age: "Ineligible age, must be 21 years old or older",
   dob_header: "Date of birth",
   dob_retry_header: "Update date of birth",
+  enhanced_verification_failed: "Enhanced verification failed",
+  enhanced_verification_failed_subtitle: "We were not able to complete your enhanced verification.",
   first_name: "First name",
   full_name: "Full legal name",
   get_id_ready_copy:
@@ -58,6 +61,7 @@ export const kyc = {
   scan_id_instruction2_second: "You will be required to take an image of the front and back of this ID",
   scan_id_instructions_title: "Here’s what you’ll need to do next:",
   scan_id_valid_id_types: "Valid ID types: USA driver’s license or passport",
+  select_date: "Select date",
   selector_screen_description: "We need to verify your identity before you can legally make your first deposit",
   set_deposit_limits: "Set deposit limits",
   set_gaming_limits: "Set gaming limits",
@@ -74,6 +78,7 @@ export const kyc = {
   ssn_learn_more_title: "How is my SSN used?",
   ssn_learn_more_url:
     "SSNs are used to verify the identity of players for regulatory purposes. <1><0>Learn more</0></1>",
+  ssn_retry_header: "Re-enter last 4 digits of SSN",
   state: "State",
   verification_account_settings_fail_description:
     "Unfortunately the steps required to setup your enchanced profile could not be completed",

@@ -43,6 +43,7 @@ export const common = {
     "In order to continue playing, please install the latest version of the Kivo app.",
   in_order_to_continue_playing_recommended:
     "For the best experience, we suggest you install the latest version of the Kivo app.",
+  invalid_link: "Invalid link",
   leagues: "Leagues",
   live: "Live",
   loading_header: "Loading...",
@@ -90,5 +91,6 @@ export const common = {
   void: "Void",
   voided: "Voided",
   weekly: "weekly",
+  win_up_to: "Win up to",
   won: "Won",
 } as const;

@@ -1,9 +1,14 @@
 export const transactions = {
   add_bank_account: "Add Bank Account",
   add_debit_card: "Add Debit Card",
+  add_pay_by_bank: "Pay By Bank",
   add_pay_by_bank_description: "Bank of America, Chase, Wells Fargo...",
+  add_payment_method_debit_card: "Bank of America, Chase, Wells Fargo...",
+  adjustments: "Adjustments",
   all_time: "All time",
   all_types: "All types",
+  attempted: "Attempted",
+  bank_transfers: "Bank Transfers",
   before_you_deposit: "Before you Deposit",
   kivo_bucks: "Kivo Bucks",
   by_date_range: "By date range",
@@ -24,6 +29,8 @@ export const transactions = {
   no_transaction_yet_description:
     "Deposits, withdrawals, and bonus transactions will appear here once they've been initiated.",
   play_through_cash: "Play Through cash",
+  time_period: "Time period",
+  transaction_date: "Choose a date or date range",
   transaction_history: "Transaction History",
   transaction_type: "Transaction type",
   venmo: "Venmo",

@@ -26,6 +26,7 @@ export const wallet = {
   deposit_success_modal_description:
     "You have successfully {{loginMessage}} Your deposit is processing and the balance will be updated if successful. This process can take a few minutes, check your transaction history for updates.",
   deposit_success_modal_title: "{{product}} deposit requested",
+  deposit_to_product_wallet: "Deposit to {{activeWalletProduct}} wallet",
   deposit_with_debit: "Deposit with Debit",
   deposit_above_limit: "The amount is over your {{period}} deposit limit of {{limit}}.",
   deposit_above_maximum: "The maximum single deposit amount is {{maximum}}",
@@ -38,12 +39,18 @@ export const wallet = {
   failed: "failed",
   failed_all_withdrawals_modal_description:
     "We're sorry, your withdrawal did not go through. Please try again. If the problem persists contact our <1><0>support team</0></1>.",
+  failed_multiple_withdrawals_modal_description: "Part of your withdrawal has failed!",
   failed_payment_modal_title: "{{activeWallet}} {{transactionType}} failure",
+  geocomply_fcc_deposit_check:
+    "{{wallet_type}} play on Kivo does not appear to be available in your region. See the list of available states {here: https://help.kivo.example/products-offered}. Any deposits made to your ${wallet type selected} account can only be used when you are physically located in a state where that game play is available.",
+  geocomply_fcc_deposit_check_sbk:
+    "{{wallet_type}} play on Kivo only available in OH, MA and VA. Any deposits made to your {{wallet_type}} account can only be used when you are physically located in a state where that game play is available.",
   how_do_i_update_card: "How do I update my expired card?",
   incomplete: "incomplete",
   linked_debit_card: "linked your Debit card.",
   logged_into_bank: "logged into your Bank account.",
   logged_into_paypal: "logged into your PayPal account.",
+  no_withdrawal_method: "We could not find any withdrawal methods on your account. Please contact",
   paysafe_mazooma: "bank transfers",
   paysafe_pay_by_bank: "Pay by Bank",
   paysafe_paypal: "PayPal",
@@ -52,16 +59,21 @@ export const wallet = {
   saved_account: "Account",
   salvage_screen_button_label: "Deposit with {{option}}",
   salvage_screen_subtitle_multiple_options: "Try using an alternative method.",
+  salvage_screen_subtitle_single_option: "Trying using {{option}} as an alternative.",
   salvage_screen_title: "This bank does not accept gaming transactions",
   support: "support",
   to_product_wallet: "To {{activeWalletProduct}} wallet",
   total_product_balance: "Total {{productName}} balance",
+  try_again_later: "or try again later.",
   unavailable_deposit:
     "Currently, deposit methods are not available. Future updates will include deposit methods by debit cards, PayPal, and bank transfers.",
   update_expiry_card_500_error_subtitle: "We were not able to update your debit card. Please try again.",
   update_expiry_card_error_subtitle:
     "We were not able to update your card. Please verify the information and try again.",
   update_expiry_card_error_title: "Card update failed",
+  update_expiry_card_failed_subtitle:
+    "We were not able to update your card. Please verify the information and try again.",
+  update_expiry_card_failed_title: "Card update failed",
   update_expiry_card_form_description: "This card is expired. Update the expiration date to keep this card active.",
   update_expiry_card_form_title: "Update Expired Card",
   view_transaction_history: "View Transaction History",
@@ -82,6 +94,8 @@ export const wallet = {
   withdrawal_insufficient_funds_second_bullet: "You do not have real money available to withdraw",
   withdrawal_insufficient_funds_third_bullet: "There is a pending request on your account",
   withdrawal_methods: "Withdrawal methods",
+  withdrawal_pending_request_account_contact_support:
+    "Withdrawals are not currently available. This could be due to a pending request on your account. If you feel this is an error please <1><0>contact support</0></1>.",
   withdrawal_requested: "Withdraw requested",
   withdrawal_requested_description:
     "{{amount}} has been taken out of your kivo wallet. Please reference your transaction history for updates and allow 24-72 hours for funds to show up.",

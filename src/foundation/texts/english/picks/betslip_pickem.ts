@@ -48,6 +48,7 @@ export const betslip_pickem = {
   min_entry_requirements: "Make at least 1 pick from 2 different teams",
   more_players: "You need more players",
   multiplier_updated: "Multiplier updated",
+  need_further_support: "Need further support?",
   no_available_players: "No available players",
   no_players_added: "No players added",
   no_projection_available: "Projections will be available soon.",
@@ -61,7 +62,10 @@ export const betslip_pickem = {
   picks_entry_to_win_amount_submitted: "{{picks}}-pick entry to win ${{amount}} \n has been submitted!",
   place_entry: "Place Entry",
   place_entry_amount: "Place entry • {{amount}}",
+  players_removed:
+    "Some players have been removed from your lineup because the event has started or is not currently available.",
   projection: "{{count}} Projection",
+  projection_changes: "Projections have changed",
   projection_other: "{{count}} Projections",
   promos: "Promos",
   quick_amount: "Quick amount",
@@ -74,6 +78,7 @@ export const betslip_pickem = {
     "Quick amounts cannot exceed the max entry amount of ${{maxValue}}, no less than ${{minValue}}, and no duplicates.",
   quick_amounts_edit_amounts: "Edit quick amounts",
   "re-use_lineup": "Re-use lineup",
+  remove_players: "Please remove {{playersToRemove}} player(s) to be able to submit your entry.",
   retry: "Try again in a few seconds.",
   reuse_lineup: "Reuse lineup",
   share_entry: "Share entry",
@@ -88,6 +93,9 @@ export const betslip_pickem = {
     "This entry has been voided due to your remaining player picks not meeting our entry requirements.",
   multiplier_updated_warning:
     "This lineup contains voided, revived, or tied picks. Your multiplier has been updated from {{initialMultiplier}} to {{newMultiplier}}.",
+  voided_picks: "Voided pick(s)",
+  voided_picks_description:
+    "Player picks are voided when the player does not play in the included event, the player ties their projection or it was voided by an admin.",
   wins_up_to: "Wins up to",
   live: "LIVE",
 } as const;

@@ -71,3 +71,6 @@ export const socialLink = {
     shortLinks.post(path`/api/link/conversion`, { json }).catch(() => {});
   },
 };
+
+/** The same for components. */
+export const useSocialLink = () => socialLink;
