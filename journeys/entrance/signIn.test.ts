@@ -31,7 +31,7 @@ async function signInAs(page: Page, player: string) {
   await (await framedPage(page)).getByRole("button", { name: player }).click();
 }
 
-test("a new visitor registers, goes on to verification and is still signed in after a restart", async () => {
+test("a new visitor registers, is still signed in after a restart, and signed out by going back", async () => {
   const { page, faults } = await open();
   await press(page, "Create Account");
   await fillInRegistration(identityPage(page), "author", "Author@example.com");
@@ -40,6 +40,8 @@ test("a new visitor registers, goes on to verification and is still signed in af
   await arrive(page, "KycSsn");
   const requests = await control<SeenRequest[]>("requests");
   equal(requests.filter(({ body }) => body.includes("grant_type=authorization_code")).length, 1);
+  await page.evaluate(() => window.phone?.pressBack());
+  await page.waitForFunction(() => !JSON.parse(localStorage.getItem("session") ?? "null"));
   deepEqual(faults, []);
 });
 

@@ -62,6 +62,8 @@ export default function SuccessfulDeposit() {
   const { paymentProvider, selectedAmount, title, description } =
     useRoute<RouteProp<Routes, "SuccessfulDepositModal">>().params;
   useTrackFirstDepositEvent(PayPalStatus.SUCCESS, paymentProvider, selectedAmount);
+  const loginMessage = getPaymentProviderLoginMessage(paymentProvider);
+  const signedIn = loginMessage && t("deposit_success_modal_description", { loginMessage });
 
   const close = () => {
     const properties = { method: paymentProvider };
@@ -78,12 +80,7 @@ export default function SuccessfulDeposit() {
         <OutcomeMessage
           icon={<SuccessIcon />}
           title={title ?? t("deposit_success_modal_title", { product })}
-          subtitle={
-            description ??
-            t("deposit_success_modal_description", {
-              loginMessage: getPaymentProviderLoginMessage(paymentProvider) ?? "",
-            })
-          }
+          subtitle={description ?? [signedIn, t("deposit_processing")].filter(Boolean).join(" ")}
         />
         <BottomBar>
           <Box gap="s16" paddingBottom="s16">

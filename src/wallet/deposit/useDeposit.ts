@@ -1,6 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 import { useOutcome } from "../../foundation/effects/onceForOpening";
+import { t } from "../../foundation/texts/texts";
 import type { Navigation } from "../../frame/navigation/homeNavigation";
 import { replaceScreen } from "../../frame/navigation/replaceScreen";
 import { useStayWhile } from "../../frame/useStayWhile";
@@ -15,8 +16,11 @@ const { Paysafe, Paysafe3ds } = PaymentMethodTypes;
 export function showDepositResult(
   navigation: Navigation,
   outcome: DepositOutcome,
-  { type, amount }: Pick<DepositRequest, "type" | "amount">,
-  success: { title?: string; description?: string } = {},
+  { type, amount, payment_type_id }: Pick<DepositRequest, "type" | "amount" | "payment_type_id">,
+  // With a saved method the user has linked and signed in to nothing.
+  success: { title?: string; description?: string } = payment_type_id
+    ? { description: t("wallet:deposit_processing") }
+    : {},
 ) {
   const result = { selectedAmount: amount, paymentProvider: type === Paysafe3ds ? Paysafe : type };
   if (outcome.is === "done") replaceScreen(navigation, "SuccessfulDepositModal", { ...result, ...success });

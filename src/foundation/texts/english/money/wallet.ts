@@ -23,8 +23,9 @@ export const wallet = {
   deposit_button_label_editing: "Choose Deposit Method",
   deposit_button_label_expired: "Update Expired Card",
   deposit_funds: "Deposit Funds",
-  deposit_success_modal_description:
-    "You have successfully {{loginMessage}} Your deposit is processing and the balance will be updated if successful. This process can take a few minutes, check your transaction history for updates.",
+  deposit_processing:
+    "Your deposit is processing and the balance will be updated if successful. This process can take a few minutes, check your transaction history for updates.",
+  deposit_success_modal_description: "You have successfully {{loginMessage}}",
   deposit_success_modal_title: "{{product}} deposit requested",
   deposit_to_product_wallet: "Deposit to {{activeWalletProduct}} wallet",
   deposit_with_debit: "Deposit with Debit",
