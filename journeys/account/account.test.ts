@@ -63,7 +63,10 @@ test("a preference holds in the slip at once, and one that is refused goes back"
   const stored = { ...asked, ...storeSlip(pickMarkets(1)) };
   const { page } = await startAs(open, "jordan", { place: "NJ", launchLink: "kivopickem://sbk" }, undefined, stored);
   await page.getByTestId("viewBets").click();
-  const american = page.getByText(/^[-+]\d{3}$/).first();
+  const american = page
+    .getByText(/^[-+]\d{3}$/)
+    .filter({ visible: true })
+    .first();
   await american.waitFor();
 
   await page.evaluate(() => window.phone?.openLink("kivopickem://account/preferences"));

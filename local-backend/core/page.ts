@@ -23,23 +23,23 @@ export const html = (parts: TemplateStringsArray, ...values: Value[]) =>
 
 const style = `
   :root { color-scheme: dark; --ground: #101114; --card: #202126; --line: #2F3038; --faint: #959AA6; --text: #EDEFF3;
-    --accent: #B40DE7; --accent-text: #D95CFF; --bad: #F53C58 }
+    --accent: #D95CFF; --bad: #F53C58 }
   * { box-sizing: border-box }
   body { margin: 0; background: var(--ground); color: var(--text); -webkit-text-size-adjust: 100%;
-    font: 15px/24px system-ui, -apple-system, Roboto, "Segoe UI", sans-serif }
+    font: 15px/24px -apple-system, "Segoe UI", Roboto, Helvetica, Arial, sans-serif }
   main { max-width: 480px; margin: 0 auto; padding: 16px 16px 40px }
-  h1 { font-size: 28px; line-height: 36px; font-weight: 600; margin: 8px 0 4px }
+  h1 { font-size: 22px; line-height: 32px; font-weight: 700; margin: 8px 0 4px }
   h2 { font-size: 17px; line-height: 24px; font-weight: 600; margin: 32px 0 4px }
   p { margin: 0 0 16px } .faint { color: var(--faint) } small, .small { font-size: 13px; line-height: 20px }
-  a { color: var(--accent-text) } a:focus-visible, button:focus-visible { outline: 2px solid var(--accent-text); outline-offset: 2px }
+  a { color: var(--accent) } a:focus-visible, button:focus-visible { outline: 2px solid var(--accent); outline-offset: 2px }
   label { display: block; margin-top: 12px; font-size: 13px; line-height: 20px; font-weight: 500 }
   input { display: block; width: 100%; height: 48px; margin-top: 4px; padding: 0 14px; font: inherit; font-size: 16px; color: inherit;
     background: var(--card); border: 1px solid var(--line); border-radius: 10px }
-  input:focus { outline: none; border-color: var(--accent-text) }
+  input:focus { outline: none; border-color: var(--accent) }
   input[aria-invalid] { border-color: var(--bad) }
   .problem { color: var(--bad); font-size: 13px; line-height: 20px; margin: 4px 0 0 }
   button, .button { display: block; width: 100%; min-height: 48px; margin-top: 16px; padding: 12px; font: inherit; font-weight: 600;
-    text-align: center; text-decoration: none; color: #fff; background: var(--accent); border: 0; border-radius: 10px; cursor: pointer }
+    text-align: center; text-decoration: none; color: var(--ground); background: var(--accent); border: 0; border-radius: 12px; cursor: pointer }
   .quiet { background: var(--card); color: var(--text) }
   .card { background: var(--card); border-radius: 12px; padding: 16px; margin: 16px 0 }
 `;

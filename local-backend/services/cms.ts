@@ -49,7 +49,7 @@ const describePromotion = (promotion: Promotion): Document => ({
 });
 
 const documents: Document[] = [
-  hub("hub-pickem", "Picks promotions"),
+  hub("hub-pickem", "Fantasy promotions"),
   hub("hub-betting", "Sportsbook promotions"),
   ...promotions.map(describePromotion),
   {

@@ -92,8 +92,8 @@ function returnToApp(user: User, { redirectUri, state }: Visit): Answer {
 const style = `
   .users { display: grid; gap: 8px; margin: 12px 0 0 }
   .users button { display: flex; align-items: center; gap: 12px; margin: 0; min-height: 56px; padding: 8px 12px; text-align: left;
-    background: var(--card); border: 1px solid var(--line) }
-  .users button:active { border-color: var(--accent-text) }
+    background: var(--card); color: var(--text); border: 1px solid var(--line) }
+  .users button:active { border-color: var(--accent) }
   .face { flex: none; width: 36px; height: 36px; border-radius: 18px; background: #3b1150; color: #e9b5fb; font-size: 13px; line-height: 36px; text-align: center }
   .users b { display: block; font-weight: 600 } .users span span { display: block; font-weight: 400; color: var(--faint); font-size: 13px; line-height: 18px }
   .brand { display: flex; align-items: center; gap: 8px; font-weight: 800; letter-spacing: -.3px; margin-bottom: 12px }

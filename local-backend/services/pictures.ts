@@ -18,7 +18,7 @@ const failures: Record<(typeof kinds)[number], Answer | undefined> = {
 };
 
 const accent = "#D95CFF";
-const font = `font-family="system-ui, Roboto, sans-serif" font-weight="800"`;
+const font = `font-family="-apple-system, Roboto, Helvetica, Arial, sans-serif" font-weight="800"`;
 
 const svg = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`;

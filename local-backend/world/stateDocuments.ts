@@ -286,7 +286,7 @@ const globalSlices = (state: StateOfPlay) => [
   richText("SelfExclusionAddInfoBox", "Only need a break? Take a timeout instead."),
   slice("button", {
     name: "SelfExclusionAddRedirectButton",
-    label: `Exclude yourself in ${state.name}`,
+    label: "Exclude yourself in your state",
     url: webLink(`${pages}/state-exclusion`),
   }),
   slice("ftd_settings", {

@@ -92,9 +92,11 @@ export default function PromohubScreen() {
             data={listed.length % columns ? [...listed, null] : listed}
             numColumns={columns}
             keyExtractor={(item) => item?.uid ?? "room"}
-            renderItem={({ item }) =>
-              item ? <PromotionCard promotion={item.data} onPress={() => goToPromo(item.uid)} /> : <Box flex={1} />
-            }
+            renderItem={({ item }) => (
+              <Box flex={1}>
+                {item ? <PromotionCard promotion={item.data} onPress={() => goToPromo(item.uid)} /> : null}
+              </Box>
+            )}
             ItemSeparatorComponent={() => <Box height={16} />}
             ListFooterComponent={showRgFooter ? <BottomFooterRG /> : undefined}
             columnWrapperStyle={columns > 1 ? styles.row : undefined}
