@@ -164,6 +164,12 @@ async function placeAll(log: string[]) {
       slip().actions.updateStake(option.id, 0, "", "SINGLE");
       log.push("another slip");
     }
+    if (told === "placed") {
+      // They leave the slip when the user has read of them. Until then, a late press finds them there.
+      void slip().actions.placeBets(userId, reports);
+      await settle();
+      expect([told, await heldStakes()]).toEqual(["placed", held]);
+    }
     if (told === "placed" || !Object.values(slip().bets).some(({ stake }) => stake)) return;
   }
 }

@@ -79,13 +79,14 @@ export function placementActions({ get, set }: SlipAccess) {
 
   return {
     /**
-     * Places what is staked, at the prices of this moment. Does nothing while a placement runs, where the slip can't be
-     * placed, and where a price has changed that the user hasn't accepted. Never fails.
+     * Places what is staked, at the prices of this moment. Does nothing while a placement runs or placed bets haven't left
+     * the slip yet, where it can't be placed, and where a price has changed that the user hasn't accepted. Never fails.
      */
     async placeBets(userId: string, reports: PlacementReports) {
       const slip = get();
-      const isRunning = slip.betSubmissionStatus === BetSubmissionStatus.Submitting;
-      if (isRunning || !isBetSlipValidSelector(slip) || showOddsChangeButtonSelector(slip)) return;
+      const { Submitting, Success } = BetSubmissionStatus;
+      const isPressedAgain = slip.betSubmissionStatus === Submitting || slip.betSubmissionStatus === Success;
+      if (isPressedAgain || !isBetSlipValidSelector(slip) || showOddsChangeButtonSelector(slip)) return;
       set({ betSubmissionStatus: BetSubmissionStatus.Submitting, betSubmissionStartTime: null, submittedBets: {} });
 
       await follow(async (isStillWanted) => {
