@@ -2,6 +2,7 @@ import { ScrollView } from "react-native";
 import { InfoOutlineIcon } from "../icons/InfoOutlineIcon";
 import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
+import { Introduction } from "../screen/Introduction";
 import { isSmallScreen } from "../screen/isSmallScreen";
 import { keysScroll } from "../screen/keysScroll";
 import { LineSeparator } from "../screen/LineSeparator";
@@ -42,6 +43,9 @@ export default function ScreenSection() {
         <ScreenNavBar title="Deposit" subTitle="Balance $1,250.00" closeIconMode="close" />
         <ScreenNavBar title="Terms of the deposit match promotion" closeIconMode="close" />
         <ScreenNavBar title="No control" closeIconMode="none" />
+      </Example>
+      <Example name="Introduction">
+        <Introduction title="Edit Email Address" text="Your email change will be reflected immediately" />
       </Example>
       <Example name="RefreshControl">
         <PulledList />
