@@ -136,6 +136,8 @@ test("one evening: from the sign-up to the money back on the card, every cent te
   await press(page, "Done");
   await expectMoved(page, "fantasyWallet", ["entry", -235]);
   const [{ reference: entryId } = { reference: "" }] = (await readLedger()).slice(-1);
+  await openTab(page, "Entries");
+  await page.getByText("1 pick live").waitFor();
 
   await openLink(page, "kivopickem://entry/demo");
   await press(page, "Add lineup");
