@@ -33,11 +33,6 @@ test.each<[string, string, string]>([
   ["blanks in a placeholder", t("cancel_entry:modal.confirm", { timeLeft: "0:59" }), "Yes, cancel entry (0:59)"],
   ["the second of three values", propLine({ milestone_yards: 50, milestone: 2 }), "50"],
   ["a value of 0", propLine({ line: 0, milestone: 2 }), "0"],
-  [
-    "an amount of dollars",
-    t("betslip_pickem:quick_amounts_exceed_error", { maxValue: 1073.5 }),
-    "Value cannot exceed $1,073.50.",
-  ],
   ["none of three values", propLine({ fallback: " " }), " "],
   ["none, and nothing instead", propLine({}), ""],
   ["a number with a word", inWords(20), "Twenty"],

@@ -1,5 +1,4 @@
 import type { EntryListDetailsFragment } from "../../foundation/graphql/documents";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { checkIfBoostedProjection } from "../../sports/fantasy/projectionTypes";
 
 /** An entry as lists have it. Its details say the same and more. */
@@ -105,9 +104,9 @@ const defaultNegativeToZero = (amount: number | null | undefined) => Math.max(0,
 
 /** The amount beside `getEntryStatus`: "$60", or "--" for an entry that has lost. */
 export function getAmount(entry: MaybeEntry) {
-  if (entry?.result === "VOID") return toLocaleCurrency(defaultNegativeToZero(entry.amount));
+  if (entry?.result === "VOID") return `$${defaultNegativeToZero(entry.amount)}`;
   if (entry?.result === "LOSS" && entry.status !== "PENDING") return "--";
-  return toLocaleCurrency(defaultNegativeToZero(getToWin(entry)));
+  return `$${defaultNegativeToZero(getToWin(entry))}`;
 }
 
 /** Which multipliers an entry shows, and why they may have changed. */

@@ -1,7 +1,6 @@
 import { useQuery } from "@tanstack/react-query";
 import { lightFormat } from "date-fns/lightFormat";
 import { toTitleCase } from "../../foundation/formatting/toTitleCase";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { path } from "../../foundation/rest/fields";
 import { Jurisdiction } from "../../foundation/rest/headers";
 import { morvane } from "../../foundation/rest/morvane";
@@ -51,7 +50,7 @@ export const transformStateLimits = ({ jurisdiction_limits }: StateLimits) =>
         type: type.toLowerCase(),
       }),
       description: [
-        toLocaleCurrency(amount),
+        `$${amount}`,
         toTitleCase(status ?? ""),
         status === StateLimitStatus.Removed && endedAt ? lightFormat(endedAt, "MM-dd-yy") : "",
       ].join(" "),

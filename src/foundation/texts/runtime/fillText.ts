@@ -1,4 +1,3 @@
-import { toLocaleCurrency } from "../../money/toLocaleCurrency";
 import { numbers } from "../english/general/numbers";
 
 type Values = { readonly [name: string]: unknown };
@@ -10,12 +9,10 @@ const formatters: { [name: string]: ((name: string, values: Values) => unknown) 
   numberToWord: (name, values) => (numbers as Record<string, string>)[Math.floor(Number(values[name]))] ?? values[name],
 };
 
-/** Puts the values into a text's placeholders: amounts after a "$" as all money, others as they are. */
+/** Puts the values into a text's placeholders, as they are. A missing one leaves nothing. */
 export const fillText = (text: string, values: Values) =>
-  text.replace(/(\$?)\{\{(.+?)\}\}/g, (_, sign: string, placeholder: string) => {
+  text.replace(/\{\{(.+?)\}\}/g, (_, placeholder: string) => {
     const [name = "", formatter = ""] = placeholder.split(",").map((part) => part.trim());
     const format = formatters[formatter];
-    const value = (format ? format(name, values) : values[name]) ?? "";
-    const isAmount = sign && value !== "" && Number.isFinite(Number(value));
-    return isAmount ? toLocaleCurrency(value) : `${sign}${value}`;
+    return String((format ? format(name, values) : values[name]) ?? "");
   });

@@ -63,7 +63,7 @@ export function QuickAmountsModalContent({ gameMode, gameType, dismissModal, sta
       <AmountButton
         key={id}
         id={id}
-        label={toLocaleCurrency(value)}
+        label={`$${value}`}
         disabled={!areLimitsKnown || !check(value, currency).isWithinReach}
         onPress={() => play(value)}
       />

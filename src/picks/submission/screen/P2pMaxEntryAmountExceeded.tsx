@@ -2,7 +2,6 @@ import { Fragment } from "react";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
-import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
 
 type Props = { placedEntryAmount: number; creditedBack: number };
@@ -23,7 +22,7 @@ export function P2pMaxEntryAmountExceeded({ placedEntryAmount, creditedBack }: P
         <Fragment key={label}>
           <Row justifyContent="space-between" paddingVertical="s12">
             <Text variant="bodyMedium">{label}</Text>
-            <Text variant="bodyMedium">{toLocaleCurrency(amount)}</Text>
+            <Text variant="bodyMedium">{`$${amount}`}</Text>
           </Row>
           <LineSeparator />
         </Fragment>
