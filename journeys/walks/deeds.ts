@@ -23,8 +23,13 @@ export type WalletLabel = keyof typeof wallets;
 export async function openWallet(page: Page, wallet: WalletLabel) {
   const front = page.getByRole("main");
   await openLink(page, "account/account");
-  await front.getByRole("radio", { name: wallet }).click();
-  await front.getByText(`Total ${wallet} balance`).waitFor();
+  const balance = front.getByText(`Total ${wallet} balance`);
+  // After a bet, the home may still come first.
+  while (!(await balance.isVisible()))
+    await front
+      .getByRole("radio", { name: wallet })
+      .click({ timeout: 1000 })
+      .catch(() => {});
 }
 
 /** What the app says of a deed's end. */

@@ -7,7 +7,6 @@ import { type User, users } from "../../local-backend/world/users.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { framedPage } from "../startAs.ts";
 import { openLink, press } from "./deeds.ts";
-import { dismiss } from "./pressing.ts";
 
 export const findUser = (name: string) => users.find(({ username }) => username === name) as User;
 
@@ -33,8 +32,9 @@ const readSession = (page: Page) => page.evaluate(() => JSON.parse(localStorage.
 export async function changePlayer(page: Page, leave: typeof signOut, former: User, next: User) {
   const left = await readSession(page);
   await leave(page);
-  // What has become of a bet may come over the sign-in.
-  await dismiss(page, /^Done$/);
+  // What has become of a bet may come over the sign-in at any moment.
+  const ofBet = page.getByRole("dialog").getByRole("button", { name: "Done" });
+  await page.addLocatorHandler(ofBet, () => ofBet.click());
   const sentBefore = seenRequests.length;
   await fillInSignIn(await framedPage(page), next.username);
   const toLobby = page.getByRole("button", { name: /^Go to .* Lobby$/ });
@@ -43,6 +43,7 @@ export async function changePlayer(page: Page, leave: typeof signOut, former: Us
   await page.waitForTimeout(300);
   if (await toLobby.count()) await toLobby.click();
   await tab.waitFor();
+  await page.removeLocatorHandler(ofBet);
 
   const session = await readSession(page);
   // Until then the app may still learn what has become of a deed whose session was lost.

@@ -30,7 +30,8 @@ export async function hear(page: Page, { tells }: Deed, patience = 60_000): Prom
 }
 
 /** Leaves what tells how something ended. */
-export async function dismiss(page: Page, names = /^(Done|Close|Dismiss|Go to lobby|Back to entry)$/i) {
+export async function dismiss(page: Page) {
+  const names = /^(Done|Close|Dismiss|Go to lobby|Back to entry)$/i;
   const way = page.getByRole("button", { name: names }).filter({ visible: true }).last();
   // It may be on its way out already.
   if (await way.count()) await way.click({ timeout: 3000 }).catch(() => {});
@@ -40,7 +41,7 @@ export async function dismiss(page: Page, names = /^(Done|Close|Dismiss|Go to lo
  * Presses, and gives what the app tells meanwhile. The impatient press at the same place again until they read something
  * there, and then once more.
  */
-export async function pressFor(page: Page, deed: Deed, button: Locator, { random, happens }: Chance) {
+export async function pressFor(page: Page, deed: Deed, button: Locator, { happens }: Chance) {
   // The former toast would pass for an answer.
   while (await isShown(page, unexpected)) await page.waitForTimeout(100);
   const place = await button.boundingBox();
@@ -48,7 +49,7 @@ export async function pressFor(page: Page, deed: Deed, button: Locator, { random
   await button.click({ timeout: 5000 }).catch(() => {});
   if (!place || happens(0.6)) return;
   while (true) {
-    const told = await hear(page, deed, random() * 300);
+    const told = await hear(page, deed, 150);
     if (told !== "done" && (told || !(await button.isVisible()))) return told;
     await page.touchscreen.tap(place.x + place.width / 2, place.y + place.height / 2);
     if (told) return told;

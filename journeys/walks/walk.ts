@@ -54,7 +54,6 @@ export async function walk({ open, control }: ReturnType<typeof visit>, seed: nu
     await page.reload();
     await page.getByRole("tab").first().waitFor();
   };
-  await restart();
 
   async function change(leave: typeof signOut) {
     log.push(`${other.username} signs in`);
@@ -98,8 +97,9 @@ export async function walk({ open, control }: ReturnType<typeof visit>, seed: nu
     log.push(`${name}: ${fate.join(", ")}; ${looks.flat().join(" ")}`);
     let told = await pressFor(page, deed, button, chance);
     const mishap = happens(0.4) ? oneOf(Object.keys(mishaps)) : undefined;
+    const comesAfter = random() * 1500;
     if (mishap) {
-      told ??= await hear(page, deed, random() * 1500);
+      told ??= await hear(page, deed, comesAfter);
       log.push(`  ${mishap}`);
       await mishaps[mishap]?.();
     }
@@ -133,13 +133,18 @@ export async function walk({ open, control }: ReturnType<typeof visit>, seed: nu
     }
   }
 
-  for (let step = 0; step < STEPS; step += 1) {
-    const possible = Object.entries(deeds).filter(([, { isPossible }]) => isPossible?.(player) ?? true);
-    if (happens(0.15)) await change(signOut);
-    else await act(...oneOf(possible));
-    await dismiss(page);
-    await checkBalances();
-    await checkPrivacy();
+  try {
+    await restart();
+    for (let step = 0; step < STEPS; step += 1) {
+      const possible = Object.entries(deeds).filter(([, { isPossible }]) => isPossible?.(player) ?? true);
+      if (happens(0.15)) await change(signOut);
+      else await act(...oneOf(possible));
+      await dismiss(page);
+      await checkBalances();
+      await checkPrivacy();
+    }
+  } finally {
+    // The next walk has the back end for itself.
+    await page.context().close();
   }
-  await page.context().close();
 }

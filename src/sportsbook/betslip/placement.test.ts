@@ -94,6 +94,8 @@ async function tellDecisions() {
   }
 }
 
+const readTheEnd = () => jest.advanceTimersByTimeAsync(500);
+
 const fates = ["fine", "fine", "refused", "lost before", "lost after", "502 before", "502 after", "closed before"];
 const stakes = [200, 300];
 
@@ -117,6 +119,7 @@ async function placeAll(log: string[]) {
     if (happens(0.3)) {
       mockToken = Promise.reject(new Error("Nobody knows where this is"));
       await slip().actions.placeBets(userId, { onError: proveThePlace, onComplete: proveThePlace });
+      await readTheEnd();
       log.push("a press without a proved place");
     }
 
@@ -148,6 +151,7 @@ async function placeAll(log: string[]) {
       await passTime();
       await control("clock", { steps: 1 });
       if (happens(0.5)) await tellDecisions();
+      await settle();
     }
     const held = await heldStakes();
     log.push(`${told}, held: ${held}`);
@@ -164,12 +168,12 @@ async function placeAll(log: string[]) {
       slip().actions.updateStake(option.id, 0, "", "SINGLE");
       log.push("another slip");
     }
-    if (told === "placed") {
-      // They leave the slip when the user has read of them. Until then, a late press finds them there.
-      void slip().actions.placeBets(userId, reports);
-      await settle();
-      expect([told, await heldStakes()]).toEqual(["placed", held]);
-    }
+    const heard = told;
+    void slip().actions.placeBets(userId, reports);
+    await settle();
+    // That press came before anybody could read of the end.
+    expect([told, await heldStakes()]).toEqual([heard, held]);
+    await readTheEnd();
     if (told === "placed" || !Object.values(slip().bets).some(({ stake }) => stake)) return;
   }
 }

@@ -4,6 +4,7 @@ import { moveMoney } from "../../foundation/money/moveMoney";
 import type { End } from "../../foundation/money/types";
 import { forThisUser } from "../../foundation/stores/userData";
 import { usePromotionsStore } from "../../promotions/promotionsStore";
+import { readMoneyAgain } from "../../session/account/readMoneyAgain";
 import { appFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
@@ -62,6 +63,7 @@ export const makeDeposit = onceForOpening(
     if (!canTellResult) return { is: "failed" };
     await forThisUser(activatePromotion(activate));
     const end = await moveMoney(depositMovement(request, jurisdiction));
+    readMoneyAgain();
     usePromotionsStore.getState().actions.clearDepositMatchPromo();
     return tell(end);
   },

@@ -7,6 +7,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { resetToAccountScreen } from "../../frame/navigation/homeNavigation";
 import { replaceScreen } from "../../frame/navigation/replaceScreen";
 import { useStayWhile } from "../../frame/useStayWhile";
+import { readMoneyAgain } from "../../session/account/readMoneyAgain";
 import { withdrawalMethodKeys } from "../withdrawalMethods";
 import type { WithdrawalShare } from "./distribution";
 import { failedMultipleWithdrawalScreen, failedWithdrawalScreen, successfulWithdrawalScreen } from "./resultScreens";
@@ -39,6 +40,8 @@ export function useWithdraw(clearAmount: () => void) {
   useStayWhile(isWithdrawing);
 
   async function show(outcome: WithdrawalOutcome, amountToWithdraw: number, [first, ...others]: WithdrawalShare[]) {
+    // The user may have followed a link to another screen.
+    readMoneyAgain();
     // What is owed to each method has changed with every share that was paid.
     const renewal = queryClient.invalidateQueries({ queryKey: withdrawalMethodKeys.all });
     if (outcome.is === "done") {

@@ -25,6 +25,9 @@ type PlacementReports = {
   onComplete: (success: boolean, summary?: ReturnType<typeof getBetSummary>) => void;
 };
 
+/** In milliseconds. Whoever presses so soon after the end of a placement can't have read of it: it is still coming up. */
+const UNREAD_FOR = 400;
+
 /**
  * The end of the placement before this one, where nobody knows it yet and the slip has been changed since: some of its
  * bets may be in both. The same slip is the same wish, which `moveMoney` looks after.
@@ -38,6 +41,7 @@ async function findEarlier({ betSubmissionStatus, submittedState }: SbkBetSlipSt
 export function placementActions({ get, set }: SlipAccess) {
   /** The placement that this run of the app follows. */
   let followed: object | undefined;
+  let endedAt = Number.NEGATIVE_INFINITY;
 
   /** Notes the end on the slip. What stands keeps no stake there: the next press would place it again. */
   function conclude(end: End<Placement>, { onError, onComplete }: PlacementReports) {
@@ -74,19 +78,21 @@ export function placementActions({ get, set }: SlipAccess) {
       if (!(error instanceof UserLeftError)) throw error;
     } finally {
       if (followed === placement) followed = undefined;
+      endedAt = performance.now();
     }
   }
 
   return {
     /**
-     * Places what is staked, at the prices of this moment. Does nothing while a placement runs or placed bets haven't left
-     * the slip yet, where it can't be placed, and where a price has changed that the user hasn't accepted. Never fails.
+     * Places what is staked, at the prices of this moment. Does nothing while a placement runs or its end can't have been
+     * read, where the slip can't be placed, and where a price has changed that the user hasn't accepted. Never fails.
      */
     async placeBets(userId: string, reports: PlacementReports) {
       const slip = get();
       const { Submitting, Success } = BetSubmissionStatus;
-      const isPressedAgain = slip.betSubmissionStatus === Submitting || slip.betSubmissionStatus === Success;
-      if (isPressedAgain || !isBetSlipValidSelector(slip) || showOddsChangeButtonSelector(slip)) return;
+      const isRunning = slip.betSubmissionStatus === Submitting || slip.betSubmissionStatus === Success;
+      const isUnread = performance.now() < endedAt + UNREAD_FOR;
+      if (isRunning || isUnread || !isBetSlipValidSelector(slip) || showOddsChangeButtonSelector(slip)) return;
       set({ betSubmissionStatus: BetSubmissionStatus.Submitting, betSubmissionStartTime: null, submittedBets: {} });
 
       await follow(async (isStillWanted) => {
