@@ -34,7 +34,7 @@ export async function changePlayer(page: Page, leave: typeof signOut, former: Us
   await leave(page);
   // What has become of a bet may come over the sign-in at any moment.
   const ofBet = page.getByRole("dialog").getByRole("button", { name: "Done" });
-  await page.addLocatorHandler(ofBet, () => ofBet.click());
+  await page.addLocatorHandler(ofBet, () => ofBet.click({ timeout: 1000 }).catch(() => {}));
   const sentBefore = seenRequests.length;
   await fillInSignIn(await framedPage(page), next.username);
   const toLobby = page.getByRole("button", { name: /^Go to .* Lobby$/ });

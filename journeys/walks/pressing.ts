@@ -5,9 +5,9 @@ import type { Chance } from "../random.ts";
 import { type Deed, type Told, unexpected } from "./deeds.ts";
 
 /** Whatever the app and the services wait for comes sooner. */
-async function passTime(page: Page) {
-  clock.move(1000);
-  await page.clock.fastForward(1000);
+export async function passTime(page: Page, seconds = 1) {
+  clock.move(seconds * 1000);
+  await page.clock.fastForward(seconds * 1000);
 }
 
 const isShown = async (page: Page, text: RegExp) =>

@@ -5,7 +5,7 @@ import { asked, startAs } from "../startAs.ts";
 import { waitForWayOn } from "../waysOn.ts";
 import { type Deed, deeds, openWallet, type WalletLabel, wallets } from "./deeds.ts";
 import { changePlayer, findUser, loseSession, signOut } from "./players.ts";
-import { dismiss, hear, pressFor } from "./pressing.ts";
+import { dismiss, hear, passTime, pressFor } from "./pressing.ts";
 
 const STEPS = 6;
 
@@ -142,6 +142,8 @@ export async function walk({ open, control }: ReturnType<typeof visit>, seed: nu
       await dismiss(page);
       await checkBalances();
       await checkPrivacy();
+      // No player wishes for the same again as fast as a test does.
+      await passTime(page, 5);
     }
   } finally {
     // The next walk has the back end for itself.
