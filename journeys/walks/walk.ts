@@ -142,8 +142,8 @@ export async function walk({ open, control }: ReturnType<typeof visit>, seed: nu
       await dismiss(page);
       await checkBalances();
       await checkPrivacy();
-      // No player wishes for the same again as fast as a test does.
-      await passTime(page, 5);
+      // No player wishes for the same again as fast as a test does. A page whose time is moved lags, too, until it restarts.
+      await passTime(page, 15);
     }
   } finally {
     // The next walk has the back end for itself.
