@@ -36,10 +36,13 @@ test("a new visitor registers, is still signed in after a restart, and signed ou
   await press(page, "Create Account");
   await fillInRegistration(identityPage(page), "author", "Author@example.com");
   await arrive(page, "KycSsn");
+  // The session is being renewed, and a renewal that is cut off costs it.
+  await page.waitForLoadState("networkidle");
   await page.reload();
   await arrive(page, "KycSsn");
   const requests = await control<SeenRequest[]>("requests");
   equal(requests.filter(({ body }) => body.includes("grant_type=authorization_code")).length, 1);
+  await page.waitForLoadState("networkidle");
   await page.evaluate(() => window.phone?.pressBack());
   await page.waitForFunction(() => !JSON.parse(localStorage.getItem("session") ?? "null"));
   deepEqual(faults, []);
