@@ -4,10 +4,10 @@ import { bets } from "../../local-backend/world/sportsbook/bets.ts";
 import type { Chance } from "../random.ts";
 import { type Deed, type Told, unexpected } from "./deeds.ts";
 
-/** Whatever the app and the services wait for comes sooner. */
+/** Whatever the app and the services wait for comes sooner. A page's moved time lags a little, and theirs goes with it. */
 export async function passTime(page: Page, seconds = 1) {
-  clock.move(seconds * 1000);
   await page.clock.fastForward(seconds * 1000);
+  clock.move((await page.evaluate(() => Date.now())) - clock.now());
 }
 
 const isShown = async (page: Page, text: RegExp) =>
