@@ -23,9 +23,15 @@ export async function goTo(page: Page, name: string, goOn: "Tab" | "Shift+Tab" =
   const passed: string[] = [];
   while (passed.length < 60) {
     await page.keyboard.press(goOn);
-    const focus = await readFocus(page);
+    let focus = await readFocus(page);
     // A sheet lies over the middle of its own backdrop.
-    equal(focus.isCovered && focus.name !== "Bottom sheet backdrop", false, `"${focus.name}" is covered`);
+    const isCovered = () => focus.isCovered && focus.name !== "Bottom sheet backdrop";
+    // What slides in comes under its middle at the end.
+    for (let looks = 0; isCovered() && looks < 20; looks += 1) {
+      await page.waitForTimeout(50);
+      focus = await readFocus(page);
+    }
+    equal(isCovered(), false, `"${focus.name}" is covered`);
     if (focus.name.includes(name)) return;
     passed.push(focus.name);
   }

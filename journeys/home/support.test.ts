@@ -24,8 +24,11 @@ test("support knows who plays, until they sign out", async () => {
   deepEqual(faults, []);
 
   // The start finds the account blocked, and dismissing that notice is a sign-out.
+  // An app that ends while it renews its session would have lost it.
+  await page.waitForLoadState("networkidle");
+  await page.goto("/services/control");
   await control("switches", { "account.session": "blocked" });
-  await page.reload();
+  await page.goto("/");
   await page.getByRole("button", { name: "Dismiss" }).click();
   await page.getByRole("button", { name: "Sign In" }).waitFor();
   doesNotMatch(await lastCall(page), /ordan|1001/);

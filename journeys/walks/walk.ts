@@ -50,7 +50,14 @@ export async function walk({ open, control }: ReturnType<typeof visit>, seed: nu
   const { page } = await startAs(open, player.username, { place: "NJ" }, undefined, asked);
   page.setDefaultTimeout(20_000);
   await page.clock.install();
+  // An app that ends while it renews its session has lost it: the new one is on its way, the old one used up.
+  let renewal: Promise<unknown> = Promise.resolve();
+  page.on("request", (request) => {
+    if (request.url().endsWith("/token")) renewal = request.response().catch(() => {});
+  });
   const restart = async () => {
+    await renewal;
+    await page.waitForTimeout(100);
     await page.reload();
     await page.getByRole("tab").first().waitFor();
   };
