@@ -141,7 +141,7 @@ export const deeds: Record<string, Deed> = {
       }
       const place = button(page, /^Place \$/);
       const review = button(page, "Review multiplier changes");
-      await place.or(review).first().waitFor();
+      await place.or(review).or(page.getByText("Bet Placed")).first().waitFor();
       if (await review.isVisible()) {
         await review.click();
         await press(page, "Accept multiplier changes");
