@@ -7,6 +7,7 @@ import { getBuildInfo } from "../../device/buildInfo/buildInfo";
 import { setupEnv } from "../../foundation/config/environment";
 import { clearUserData } from "../../foundation/stores/userData";
 import { activeWallet } from "../../foundation/wallet";
+import { readMoneyAgain } from "../account/readMoneyAgain";
 import { holdRequests } from "../fixtures/requests";
 import { registerSession } from "../register";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
@@ -97,6 +98,15 @@ test.each<[string, (request: Awaited<ReturnType<typeof next>>) => Promise<void>]
   void loadUserWallet();
   await (await next(balancesPath)).answer(balances("13", "0"));
   expect(useWalletStore.getState().total).toBe(13);
+});
+
+test("once money has moved, an answer that was asked for before isn't the last word", async () => {
+  void loadUserWallet();
+  const before = await next(balancesPath);
+  readMoneyAgain();
+  await before.answer(balances("100", "0"));
+  await (await next(balancesPath)).answer(balances("80", "0"));
+  expect(useWalletStore.getState().total).toBe(80);
 });
 
 test("a guest plays with a wallet that no request fills, and that ends with the sign-in", async () => {
