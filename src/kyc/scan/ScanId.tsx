@@ -1,6 +1,4 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
-import { useMutation } from "@tanstack/react-query";
-import { useRef } from "react";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
@@ -9,6 +7,7 @@ import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { useBackHandler } from "../../design/screen/useBackHandler";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { useOneAtATime } from "../../foundation/effects/useOneAtATime";
 import { logger } from "../../foundation/logging/logger";
 import { useTranslation } from "../../foundation/texts/texts";
 import { IdpvSource } from "../../frame/kycSteps";
@@ -30,39 +29,26 @@ export default function ScanId() {
   const applicant = useApplicantId();
   const showFailure = useNavigateToErrorModal({ source });
   const { goBack, askToCancel } = useLeaveScan();
-  const scan = useMutation({
-    async mutationFn() {
+  const { isRunning, run: start } = useOneAtATime(async () => {
+    KivoAnalytics.trackEvent(AnalyticsEvent.IDPV_LAUNCH);
+    useDebitCardRemovalStore.getState().setVerificationSource(source);
+    try {
       // The first request may have been lost.
       const { applicant_id = "" } = applicant.data ?? (await applicant.refetch()).data ?? {};
-      return generateIdpvUrl(applicant_id, source);
-    },
+      const uri = await generateIdpvUrl(applicant_id, source);
+      if (navigation.isFocused()) navigation.navigate("KycIdpvWebView", { uri });
+    } catch (error) {
+      logger.error("IDPV-ScanId", error);
+      if (navigation.isFocused()) showFailure();
+    }
   });
-  // Known at once, so that a second press before the next render begins no other scan.
-  const isStarting = useRef(false);
-  const isBusy = applicant.isLoading || scan.isPending;
+  const isBusy = applicant.isLoading || isRunning;
 
   useBackHandler(() => {
     const isInFront = navigation.isFocused();
     if (isInFront) goBack();
     return isInFront;
   });
-
-  const start = () => {
-    if (isStarting.current) return;
-    isStarting.current = true;
-    KivoAnalytics.trackEvent(AnalyticsEvent.IDPV_LAUNCH);
-    useDebitCardRemovalStore.getState().setVerificationSource(source);
-    scan.mutate(undefined, {
-      onSuccess: (uri) => navigation.isFocused() && navigation.navigate("KycIdpvWebView", { uri }),
-      onError: (error) => {
-        logger.error("IDPV-ScanId", error);
-        if (navigation.isFocused()) showFailure();
-      },
-      onSettled() {
-        isStarting.current = false;
-      },
-    });
-  };
 
   return (
     <ScrollableScreen

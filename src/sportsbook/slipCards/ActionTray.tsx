@@ -1,4 +1,4 @@
-import { type ReactElement, type ReactNode, useRef, useState } from "react";
+import type { ReactElement, ReactNode } from "react";
 import type { LayoutChangeEvent } from "react-native";
 import { StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
@@ -9,6 +9,7 @@ import { Touchable } from "../../design/primitives/Touchable";
 import { BottomBar } from "../../design/screen/BottomBar";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { designSystem, SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
+import { useOneAtATime } from "../../foundation/effects/useOneAtATime";
 
 type Props = {
   buttonLabel: string | ReactElement;
@@ -37,21 +38,9 @@ export function ActionTray({
   testID = "actionTrayButton",
 }: Props) {
   const { bottom } = useSafeAreaInsets();
-  const [isBusy, setIsBusy] = useState(false);
-  // Known at once: a second press may come before the next render.
-  const isRunning = useRef(false);
-
-  const pressSecondary = async () => {
-    if (!handleSecondaryPress || isRunning.current) return;
-    isRunning.current = true;
-    setIsBusy(true);
-    try {
-      await handleSecondaryPress();
-    } finally {
-      isRunning.current = false;
-      setIsBusy(false);
-    }
-  };
+  const { isRunning: isBusy, run: pressSecondary } = useOneAtATime(async () => {
+    await handleSecondaryPress?.();
+  });
   return (
     <BottomBar
       onLayout={onLayout}

@@ -47,14 +47,14 @@ export default function WithdrawFormView() {
   const submit = (method: WithdrawalMethod) => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.WITHDRAW_SUBMIT, { method: method.type });
     const isSplit = !method.closed_loop_completed && exceeds(amount, method.closed_loop_remain) && methods.length > 1;
-    if (!isSplit) return void withdraw(amount, [{ ...method, amountToReturn: amount }]);
+    if (!isSplit) return withdraw(amount, [{ ...method, amountToReturn: amount }]);
     const distribution = getDistribution(methods, method, amount);
     showInfoSheet({
       title: t("withdrawal_split_title"),
       description: <ClosedLoopInfo amountToWithdraw={amount} distribution={distribution} />,
       buttonLabel: t("withdrawal_split_confirm"),
       // The sheet closes at once, and the screen below it waits.
-      handlePress: () => void withdraw(amount, distribution),
+      handlePress: () => withdraw(amount, distribution),
       showCancel: true,
     });
   };

@@ -1,12 +1,10 @@
 import { useNavigation } from "@react-navigation/native";
-import { useRef, useState } from "react";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { UserLeftError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import { resetToAccountScreen } from "../../frame/navigation/homeNavigation";
 import { replaceScreen } from "../../frame/navigation/replaceScreen";
-import { useStayWhile } from "../../frame/useStayWhile";
+import { useUninterrupted } from "../../frame/useUninterrupted";
 import { readMoneyAgain } from "../../session/account/readMoneyAgain";
 import { withdrawalMethodKeys } from "../withdrawalMethods";
 import type { WithdrawalShare } from "./distribution";
@@ -33,11 +31,6 @@ export function useWithdraw(clearAmount: () => void) {
   const { t } = useTranslation("common");
   const navigation = useNavigation();
   const { showToast } = useAlerts();
-  const [isWithdrawing, setIsWithdrawing] = useState(false);
-  // Known at once, so that a second press before the next render does nothing.
-  const isRunning = useRef(false);
-
-  useStayWhile(isWithdrawing);
 
   async function show(outcome: WithdrawalOutcome, amountToWithdraw: number, [first, ...others]: WithdrawalShare[]) {
     // The user may have followed a link to another screen.
@@ -58,19 +51,8 @@ export function useWithdraw(clearAmount: () => void) {
     showToast({ message: t("simple_error_message"), toastType: "warning" });
   }
 
-  async function start(amount: number, distribution: WithdrawalShare[]) {
-    if (isRunning.current) return;
-    isRunning.current = true;
-    setIsWithdrawing(true);
-    try {
-      await show(await withdrawWithScreens(distribution), amount, distribution);
-    } catch (error) {
-      if (!(error instanceof UserLeftError)) throw error;
-    } finally {
-      isRunning.current = false;
-      setIsWithdrawing(false);
-    }
-  }
-
-  return { withdraw: start, isWithdrawing };
+  const { run, isRunning } = useUninterrupted(async (amount: number, distribution: WithdrawalShare[]) =>
+    show(await withdrawWithScreens(distribution), amount, distribution),
+  );
+  return { withdraw: run, isWithdrawing: isRunning };
 }
