@@ -1,9 +1,9 @@
 import { CommonActions, type NavigationState } from "@react-navigation/native";
 import { runAfterInteractions } from "../../foundation/effects/scheduling";
-import { Product } from "../../foundation/product";
+import type { Product } from "../../foundation/product";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
-import type { Navigation } from "../navigation/homeNavigation";
+import { homeOf, type Navigation } from "../navigation/homeNavigation";
 import { navigationRef } from "../navigation/navigationRef";
 
 const TRANSITION = "ProductTransitionScreen";
@@ -21,7 +21,7 @@ function navigateToLobbyProductWithTransitionScreen({ dispatch }: Navigation, pr
     CommonActions.reset({
       index: 1,
       routes: [
-        { name: product === Product.Sportsbook ? "SBKHome" : "PickemHome", params: { screen: "Lobby" } },
+        homeOf(product),
         // The same screen goes on, so that nothing flashes in between.
         { key: transitionsOf(state).at(-1)?.key, name: TRANSITION, params: { product, shouldFadeOut: true } },
       ],

@@ -12,6 +12,7 @@ import { keepLinkOverSignIn } from "../../frame/links/keptLink";
 import { useLinkingStore } from "../../frame/links/linkingStore";
 import { loggedLink } from "../../frame/links/linkPath";
 import { needsSignIn } from "../../frame/links/needsSignIn";
+import { homeOf } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { getProductType } from "../../session/state/getProductType";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -120,7 +121,7 @@ function play(product: Product, state: State | undefined): State | undefined {
   if (!linked || played === product) return state;
   useActiveWalletStore.getState().resetActiveWallet();
   actions.setProduct(product);
-  const name = product === Product.Sportsbook ? "SBKHome" : "PickemHome";
+  const { name } = homeOf(product);
   // The key makes it a new stack. Without one the kit would open the home over the old.
   return { routes: linked.name === name ? [{ ...linked, key: name }] : [{ name, key: name }, linked] };
 }

@@ -37,6 +37,7 @@ type Search = {
 const core = coreNavigation(navigationRef);
 
 const launch: WayIn = { open: core.openLaunch, route: { name: "Launch" } };
+
 /** Whether a payment's or a bank's page has started the app anew by its way back. The home follows that link. */
 async function isBackFromPayment() {
   const link = await links.getLaunchLink();

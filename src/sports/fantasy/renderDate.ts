@@ -1,9 +1,11 @@
+import { twoDigits } from "../../foundation/formatting/numbers";
+
 const weekdays = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"];
 
 /** "7:05 PM". */
 export function formatHour(date: Date) {
   const hours = date.getHours();
-  const minutes = String(date.getMinutes()).padStart(2, "0");
+  const minutes = twoDigits(date.getMinutes());
   return `${hours % 12 || 12}:${minutes} ${hours < 12 ? "AM" : "PM"}`;
 }
 
@@ -16,5 +18,5 @@ export function renderDate(date: Date) {
 
   if (date.toDateString() === now.toDateString()) return `Today, ${formatHour(date)}`;
   if (date > now && date < weekAhead) return `${weekdays[date.getDay()]}, ${formatHour(date)}`;
-  return `${date.getMonth() + 1}/${String(date.getDate()).padStart(2, "0")}, ${formatHour(date)}`;
+  return `${date.getMonth() + 1}/${twoDigits(date.getDate())}, ${formatHour(date)}`;
 }

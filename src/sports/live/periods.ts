@@ -1,3 +1,4 @@
+import { twoDigits } from "../../foundation/formatting/numbers";
 import { textForCode } from "../../foundation/texts/texts";
 import type { EventV2 } from "../fantasy/events";
 import { gameUtils } from "../fantasy/gameUtils";
@@ -11,7 +12,7 @@ export const getSportKey = (sport: { name?: string } | null | undefined) =>
   sport?.name?.toLowerCase().replaceAll(" ", "_");
 
 /** 754 seconds are "12:34", an hour and a half is "90:00". */
-export const formatTime = (seconds: number) => `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, "0")}`;
+export const formatTime = (seconds: number) => `${Math.floor(seconds / 60)}:${twoDigits(seconds % 60)}`;
 
 const overtimes = Array.from({ length: 10 }, (_, index) => `OVERTIME_${index + 1}`);
 
