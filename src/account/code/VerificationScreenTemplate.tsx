@@ -43,7 +43,7 @@ export function VerificationScreenTemplate({
       subtitle={
         sendByMethod === "EMAIL"
           ? t("phone_verification_details_by_email")
-          : `${t("phone_verification_details")} ${phoneNumber}`
+          : `${t("phone_verification_details")}\n${phoneNumber}`
       }
       buttonLabel={t("verify_phone_number")}
       isLoading={code.isSubmitting}
