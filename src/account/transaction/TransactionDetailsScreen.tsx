@@ -18,7 +18,7 @@ const TRANSACTION_DETAIL_ROWS = [
   ["After Total Balance", "afterBalance"],
   ["From", "from"],
   ["To", "to"],
-  ["Daily Deposit Limit After", "dailyDepositLimitAfter"],
+  ["Daily Deposit Limit After", "dailyDailyDepositLimitAfter"],
   ["Weekly Deposit Limit After", "weeklyDepositLimitAfter"],
   ["Monthly Deposit Limit After", "monthlyDepositLimitAfter"],
   ["Transaction ID", "transactionId"],

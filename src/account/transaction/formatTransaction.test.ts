@@ -28,7 +28,7 @@ test("a deposit tells its sides, balances and what the limits leave", () => {
     initiated: "3/5/24 at 4:07 PM",
     beforeBalance: undefined,
     afterBalance: "$37.50",
-    dailyDepositLimitAfter: "$0",
+    dailyDailyDepositLimitAfter: "$0",
     weeklyDepositLimitAfter: undefined,
   });
 });

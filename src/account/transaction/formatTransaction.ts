@@ -106,7 +106,7 @@ export function formatTransaction(record: TransactionDetailsRecord) {
     afterBalance: formatBalance(record.after_balance),
     ...formatSides(record),
     ...(isPayment && {
-      dailyDepositLimitAfter: formatBalance(record.daily_deposit_limit_after),
+      dailyDailyDepositLimitAfter: formatBalance(record.daily_deposit_limit_after),
       weeklyDepositLimitAfter: formatBalance(record.weekly_deposit_limit_after),
       monthlyDepositLimitAfter: formatBalance(record.monthly_deposit_limit_after),
     }),
