@@ -1,5 +1,5 @@
 import { FlashList } from "@shopify/flash-list";
-import { useMemo } from "react";
+import { useEffect, useMemo } from "react";
 import type { Animated } from "react-native";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
@@ -50,6 +50,8 @@ type Props = {
 /** All that has moved, under its months. Further pages come as the user nears the end. */
 export function TransactionList({ transactions, fetchNextPage, isFetchingNextPage, scrollAnim }: Props) {
   const items = useMemo(() => withMonths(transactions), [transactions]);
+  // Whatever shows next begins at its top.
+  useEffect(() => () => scrollAnim.setValue(0), [scrollAnim]);
   return (
     <FlashList
       testID="transactionList"

@@ -1,4 +1,4 @@
-import { type CalendarDay, sortDays } from "../../design/inputs/calendarDays";
+import { type CalendarDay, convertDateToDateData, sortDays } from "../../design/inputs/calendarDays";
 import { TransactionTypes } from "../../wallet/transactionActivity";
 
 export const TransactionDateOptions = {
@@ -44,6 +44,6 @@ export function getDateRangeFromOption(option: TransactionDateOptions, chosen: r
   }
   const period = TRANSACTION_DATE_OPTIONS.find(({ id }) => id === option);
   if (!period || !("monthsBack" in period)) return {};
-  const now = new Date();
-  return { from: new Date(now.getFullYear(), now.getMonth() - period.monthsBack, 1).getTime(), to: now.getTime() };
+  const today = convertDateToDateData(new Date());
+  return { from: startOf({ ...today, month: today.month - period.monthsBack, day: 1 }), to: startOf(today, 1) - 1 };
 }

@@ -14,25 +14,27 @@ const aRow = (changes: Partial<TransactionActivityRow>): TransactionActivityRow 
 });
 
 describe("on New Year's Eve at nine, when the service already counts January", () => {
-  const moments = ["2025-12-31T23:59", "2026-01-01T00:00", "2026-11-30T21:00", "2026-12-01T00:00", "2026-12-31T20:59"];
+  // The last one comes from a service whose clock is ahead of the phone's.
+  const thisEvening = ["2026-12-31T20:59", "2026-12-31T21:01"];
+  const moments = ["2025-12-31T23:59", "2026-01-01T00:00", "2026-11-30T21:00", "2026-12-01T00:00", ...thisEvening];
   const pages = [{ current_page: 1, last_page: 1, data: moments.map((at) => aRow({ created_at: Date.parse(at) })) }];
   beforeEach(() => jest.useFakeTimers({ now: Date.parse("2026-12-31T21:00") }));
   afterEach(() => jest.useRealTimers());
 
   test.each([
-    ["all_time", 5],
-    ["last_year", 4],
-    ["last_three_month", 3],
-    ["last_month", 2],
+    ["all_time", 6],
+    ["last_year", 5],
+    ["last_three_month", 4],
+    ["last_month", 3],
   ] as const)("%s is the user's own", (option, count) => {
     expect(filterTransactionActivity(pages, getDateRangeFromOption(option))).toHaveLength(count);
   });
 
   test("a chosen day holds its evening", () => {
     const today = getDateRangeFromOption("date_range", [convertDateToDateData(new Date())]);
-    expect(filterTransactionActivity(pages, today).map(({ created_at }) => created_at)).toEqual([
-      Date.parse("2026-12-31T20:59"),
-    ]);
+    expect(filterTransactionActivity(pages, today).map(({ created_at }) => created_at)).toEqual(
+      thisEvening.map((at) => Date.parse(at)),
+    );
   });
 });
 

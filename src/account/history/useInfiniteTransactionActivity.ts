@@ -25,16 +25,19 @@ export function filterTransactionActivity(pages: TransactionPage[], { from = 0, 
   return [...rows.values()];
 }
 
-/** The service filters by its own days, which in the evening are a day ahead of the user's. */
-const dayOf = (time: number | undefined) => (time === undefined ? undefined : formatDateToISO(new Date(time)));
+/** The service filters by its own days, which in the evening are a day ahead of the user's. None later than now. */
+const dayOf = (time: number | undefined) =>
+  time === undefined ? undefined : formatDateToISO(new Date(Math.min(time, Date.now())));
 
 /** The movements in the wallet that the user works on, the newest first, read anew with each opening. */
 export function useInfiniteTransactionActivity({ type, from, to }: Filter) {
   const { activeWalletProduct } = useActiveWallet();
-  const filter = { type, dateFrom: dayOf(from), dateTo: dayOf(to) };
   const query = useInfiniteQuery({
     queryKey: ["transaction-activity", activeWalletProduct, type, from, to],
-    queryFn: async ({ pageParam }) => (await getTxnActivity(filter, pageParam)).data.transactions,
+    async queryFn({ pageParam }) {
+      const filter = { type, dateFrom: dayOf(from), dateTo: dayOf(to) };
+      return (await getTxnActivity(filter, pageParam)).data.transactions;
+    },
     initialPageParam: 1,
     getNextPageParam: ({ current_page, last_page }) => (current_page < last_page ? current_page + 1 : undefined),
     select: ({ pages }) => filterTransactionActivity(pages, { from, to }),
