@@ -63,6 +63,16 @@ test("after a clearing, answers to earlier reads don't count", () => {
   expect(odds()).toBe(3);
 });
 
+test("after a clearing, prices that still waited don't count", () => {
+  push(2); // at once
+  push(3); // waits
+  clear();
+  jest.advanceTimersByTime(500);
+  expect(odds()).toBeUndefined();
+  push(4);
+  expect(odds()).toBe(4);
+});
+
 test("lists follow what is published now", async () => {
   const markets = ["1", "2", "3", "4", "5"].map((id) => marketOf(id, 2, id !== "2"));
   const groups = markets.map((market) => ({ layout: "", market_type: { code: market.id }, markets: [market] }));

@@ -103,6 +103,7 @@ export const useMarketCacheStore = create<MarketCache>((set, get) => {
       clear() {
         moment += 1;
         clearedAt = moment;
+        pushes.takeOut();
         get().moves.clear();
         set({ markets: new LiveEntries(), options: new LiveEntries() });
       },
