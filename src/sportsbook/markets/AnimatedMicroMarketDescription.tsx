@@ -5,8 +5,9 @@ import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
 import { textVariants } from "../../design/tokens/theme";
 import { textForCode } from "../../foundation/texts/texts";
+import { getSportKey } from "../../sports/live/periods";
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { getMicroMarketDescriptionParams, getTeam, sportKeyOf } from "./marketNames";
+import { getMicroMarketDescriptionParams, getTeam } from "./marketNames";
 import type { SbkMarketType } from "./records";
 
 const BRIGHT_FOR = 5000 / 3;
@@ -53,7 +54,7 @@ export function AnimatedMicroMarketDescription({
 }: Props) {
   const params = getMicroMarketDescriptionParams(marketType);
   const placeholders = Object.fromEntries(Object.keys(params).map((name) => [name, `{{${name}}}`]));
-  const text = textForCode(`sbk_micro_markets:${sportKeyOf(event.sport.name)}.${marketType.code}`, {
+  const text = textForCode(`sbk_micro_markets:${getSportKey(event.sport)}.${marketType.code}`, {
     ...placeholders,
     defaultValue: "",
   });

@@ -1,6 +1,7 @@
 import { ordinal } from "../../foundation/formatting/numbers";
 import { hasText, textForCode } from "../../foundation/texts/texts";
 import { formatPlayerName } from "../../sports/fantasy/playerTexts";
+import { getSportKey } from "../../sports/live/periods";
 import type { SbkEvent, SbkTeam } from "../../sports/sportsbook/events";
 import type { SbkMarketType, SbkPlayer } from "./records";
 
@@ -11,9 +12,6 @@ export const getTeam = (teamId: string | undefined, { home_team, away_team }: Te
 
 /** "Kings", or what else there is. */
 export const getTeamName = ({ alias, name, short_code }: SbkTeam) => alias || name || short_code;
-
-/** "American Football" is "american_football" in the keys of texts. */
-export const sportKeyOf = (sportName: string) => sportName.replaceAll(" ", "_").toLowerCase();
 
 const nameOf = (player?: { first_name: string; last_name: string }) =>
   player && formatPlayerName({ firstName: player.first_name, lastName: player.last_name });
@@ -66,7 +64,7 @@ function suffixOf(request: MarketNameRequest) {
   const team = event && getTeam(marketType.params?.team_id, event);
   if (request.appendTeamName && team) return `: ${team.name}`;
   if (!request.appendMicroMarketDescription) return "";
-  const description = textForCode(`sbk_micro_markets:${sportKeyOf(request.sportName)}.${marketType.code}`, {
+  const description = textForCode(`sbk_micro_markets:${getSportKey({ name: request.sportName })}.${marketType.code}`, {
     ...getMicroMarketDescriptionParams(marketType),
     defaultValue: "",
   });
@@ -77,7 +75,7 @@ function suffixOf(request: MarketNameRequest) {
 export function useMarketName(request: MarketNameRequest) {
   const { sportName, marketType, event, replaceTeamBySide } = request;
   const { code, params = {} } = marketType;
-  const sport = sportKeyOf(sportName);
+  const sport = getSportKey({ name: sportName }) ?? "";
   const values = {
     ...params,
     ...given({

@@ -4,8 +4,9 @@ import type { InfoSheetOptions } from "../../../design/sheets/InfoSheet";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { textForCode, useTranslation } from "../../../foundation/texts/texts";
+import { getSportKey } from "../../../sports/live/periods";
 import type { SbkEvent } from "../../../sports/sportsbook/events";
-import { sportKeyOf, useMarketName } from "../../markets/marketNames";
+import { useMarketName } from "../../markets/marketNames";
 import type { SbkMarketType } from "../../markets/records";
 import { useCustomEducationalTouchpoint } from "./spreads";
 
@@ -33,7 +34,7 @@ type Props = { marketType: SbkMarketType; event: SbkEvent };
 export function MarketEducationalTouchpoint({ marketType, event }: Props) {
   const { code, params } = marketType;
   const title = useMarketName({ sportName: event.sport.name, marketType, event, fallback: code });
-  const text = textForCode(`educational_touchpoint:sbk_markets.${sportKeyOf(event.sport.name)}.${code}`, {
+  const text = textForCode(`educational_touchpoint:sbk_markets.${getSportKey(event.sport)}.${code}`, {
     ...params,
     defaultValue: "",
   });
