@@ -1,6 +1,6 @@
-import { deepEqual } from "node:assert/strict";
+import { deepEqual, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
-import { press } from "../actions.ts";
+import { openLink, press } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { asked, framedPage, startAs } from "../startAs.ts";
 
@@ -42,4 +42,24 @@ test("from a promotion's page a deposit brings it, once, and a link to one that 
   await page.evaluate(() => window.phone?.openLink("kivopickem://promos/last-year"));
   await page.getByText("Promotion not valid anymore").waitFor();
   deepEqual(faults, []);
+});
+
+test("a link opens a new promotion each time it is followed, and a failing service is left in peace", async () => {
+  await control("switches", { "cms.hub": "shorter", "bonus.promotions": "broken" });
+  const { page } = await startAs(open, "jordan", { place: "NJ" }, undefined, asked);
+  await page.getByRole("tab", { name: "Promos" }).click();
+  await page.getByRole("button", { name: /Welcome back boost/ }).waitFor();
+  await control("switches", { "cms.hub": "whole" });
+
+  const reads: string[] = [];
+  page.on("request", (request) => request.url().includes("/bonus/") && reads.push(request.url()));
+  for (let times = 0; times < 2; times++) {
+    await openLink(page, "kivopickem://promos/match100");
+    await (await framedPage(page)).getByRole("button", { name: "Deposit now" }).waitFor();
+    await page.evaluate("window.phone.pressBack()");
+    await page.getByRole("button", { name: "Deposit now, Your deposit, doubled" }).waitFor();
+  }
+  await page.waitForTimeout(500);
+  deepEqual(await page.locator("iframe").count(), 0);
+  ok(reads.length < 12, `The bonus engine was asked ${reads.length} times.`);
 });

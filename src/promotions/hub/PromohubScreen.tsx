@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
-import { useEffect, useEffectEvent } from "react";
+import { useCallback, useEffect, useEffectEvent, useRef } from "react";
 import { FlatList, StyleSheet } from "react-native";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
@@ -56,18 +56,23 @@ function PromotionCard({ promotion, onPress }: { promotion: Promotion; onPress: 
   );
 }
 
-/** Opens the promotion that a link names, or says that it has ended. */
-function useLinkedPromotion({ promotions, isComplete, isLoading, goToPromo }: ReturnType<typeof usePromotions>) {
+/** Opens the promotion that a link names, once each time that the link is followed, or says that it has ended. */
+function useLinkedPromotion({ promotions, isComplete, goToPromo }: ReturnType<typeof usePromotions>) {
   const { t } = useTranslation("promohub");
   const { showToast } = useAlerts();
-  const promoId = useRoute<RouteProp<{ Promohub: { promoId?: string } | undefined }>>().params?.promoId;
-  const open = useEffectEvent(() => {
-    if (promotions.some(({ uid }) => uid === promoId)) goToPromo(promoId ?? "");
-    else if (isComplete) showToast({ message: t("promotion_not_valid"), toastType: "warning" });
+  const { isFocused } = useNavigation();
+  const { params } = useRoute<RouteProp<{ Promohub: { promoId?: string } | undefined }>>();
+  const isListed = promotions.some(({ uid }) => uid === params?.promoId);
+  const opened = useRef<object>(undefined);
+  const follow = useEffectEvent(() => {
+    if (!params?.promoId || params === opened.current || !isFocused()) return;
+    if (isListed) {
+      opened.current = params;
+      goToPromo(params.promoId);
+    } else if (isComplete) showToast({ message: t("promotion_not_valid"), toastType: "warning" });
   });
-  useEffect(() => {
-    if (promoId && !isLoading) open();
-  }, [promoId, isLoading]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: following the same link again brings new params
+  useEffect(() => follow(), [params, isListed, isComplete]);
 }
 
 /** All promotions that are for this user. */
@@ -78,7 +83,7 @@ export default function PromohubScreen() {
   const hub = usePromotions();
   const { title, promotions, showRgFooter, isLoading, error, refetch, goToPromo } = hub;
   const { forceRefreshing, onRefresh } = useForceRefresh(refetch);
-  useResumeEffect(() => void refetch());
+  useResumeEffect(useCallback(() => void refetch(), [refetch]));
   useLinkedPromotion(hub);
   return (
     <Screen>

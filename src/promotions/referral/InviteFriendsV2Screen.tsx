@@ -1,4 +1,5 @@
 import { useNavigation } from "@react-navigation/native";
+import { useCallback } from "react";
 import { ScrollView, useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { InfoOutlineIcon } from "../../design/icons/InfoOutlineIcon";
@@ -117,14 +118,15 @@ function Referrals({ content }: { content: RafDocument }) {
 /** The programme for inviting friends, drawn by the app itself. */
 export default function InviteFriendsV2Screen() {
   const query = useRaf();
+  const { refetch } = query;
   const { width } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   const isSportsbook = useJurisdictionStore((state) => state.product === Product.Sportsbook);
-  useResumeEffect(() => void query.refetch());
+  useResumeEffect(useCallback(() => void refetch(), [refetch]));
   return (
     <Screen unsafe>
       <MaxWidthWrapper flex={1}>
-        <WhenLoaded query={query} retry={query.refetch}>
+        <WhenLoaded query={query} retry={refetch}>
           {(content) => (
             <ScrollView showsVerticalScrollIndicator={showScrollIndicator} contentContainerStyle={common.grow}>
               <RadialBackdrop color="purple1" style={[{ position: "absolute" }, getRadialGradientStyle(width)]} />
