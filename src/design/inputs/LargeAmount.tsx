@@ -5,11 +5,23 @@ import { useFittingSize } from "./useFittingSize";
 
 const largest = isSmallScreen ? 52 : 104;
 
-/** The number that is being typed, with its commas: dollars, if no other `sign` is given. It shrinks to fit its line. */
-export function LargeAmount({ displayValue, sign = "$" }: { displayValue: string; sign?: string }) {
-  const text = sign + displayValue;
+type Props = {
+  /** The number with its commas. */
+  displayValue: string;
+  /** How the number says that it is dollars. */
+  sign?: "large" | "small" | "none";
+};
+
+/** The number that is being typed. It shrinks to fit its line. */
+export function LargeAmount({ displayValue, sign = "large" }: Props) {
+  const text = sign === "large" ? `$${displayValue}` : displayValue;
   return (
     <Row aria-live="polite">
+      {sign === "small" ? (
+        <Text variant="headlineLarge" marginTop="s8">
+          $
+        </Text>
+      ) : null}
       <Text numberOfLines={1} fontSize={useFittingSize(text, largest)} lineHeight={largest * 1.1} fontWeight="600">
         {text}
       </Text>

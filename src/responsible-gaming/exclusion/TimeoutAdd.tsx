@@ -50,7 +50,7 @@ export default function TimeoutAdd() {
       <ScreenNavBar title={t("timeout")} closeIconMode="close" />
       <View style={[common.flex, common.narrow]}>
         <Middle>
-          <LargeAmount sign="" displayValue={displayValue} />
+          <LargeAmount sign="none" displayValue={displayValue} />
           <Text variant="bodyMedium">Days</Text>
         </Middle>
         <NumberPad

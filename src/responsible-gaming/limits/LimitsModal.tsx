@@ -48,7 +48,7 @@ export function LimitsModal({
       <ScreenNavBar title={title} closeIconMode="close" handlePressTracking={reportAbort} />
       <View style={[common.flex, common.narrow]}>
         <Middle>
-          <LargeAmount displayValue={displayValue} />
+          <LargeAmount sign="small" displayValue={displayValue} />
           {handleRemovePress ? (
             <Touchable role="button" hitSlop={12} disabled={isButtonDisabled} onPress={() => handleRemovePress(0)}>
               <Text color="red" textDecorationLine="underline">
