@@ -60,14 +60,20 @@ const Heading = ({ children }: { children: string }) => (
   </>
 );
 
+type Props = {
+  /** Shows a cross in place of the back arrow. */
+  hasCloseIcon?: boolean;
+};
+
 /** Everything that users can do to protect themselves. */
-export default function GamingLimitsScreen() {
+export default function GamingLimitsScreen({ hasCloseIcon = false }: Props) {
   const { t } = useTranslation("rg");
   const hasRealityCheck = useJurisdictionStore(productFlag("reality_check_enabled"));
   return (
     <ScrollableScreen
       screenNavBarProps={{
         title: t("gaming_limits_screen_title"),
+        closeIconMode: hasCloseIcon ? "close" : "back",
         handlePressTracking: () => KivoAnalytics.trackProductEvent(AnalyticsEvent.GAMING_LIMITS_ABORT),
       }}
       scrollViewProps={{ style: commonStyles.scrollView }}

@@ -8,9 +8,9 @@ import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import { type LimitType, useUserLimits } from "../../session/account/userLimits";
+import { hasPendingLimitsSelector, type LimitType, useUserLimits } from "../../session/account/userLimits";
 import { commonStyles } from "../commonStyles";
-import { useUserLimitConfirmations } from "./confirmations";
+import { hasConfirmationLimitsSelector, useUserLimitConfirmations } from "./confirmations";
 import { PendingLimits } from "./PendingLimits";
 
 const products = ["sportsbook", "fantasy"];
@@ -43,8 +43,8 @@ type Props = {
 
 /** One kind of limit: what it is for, what is pending, and what holds now. */
 export function LimitLobby({ type, title, content, subTitle, example, links, testID }: Props) {
-  const limits = useUserLimits();
-  const confirmations = useUserLimitConfirmations();
+  const limits = useUserLimits({ select: hasPendingLimitsSelector(type) });
+  const confirmations = useUserLimitConfirmations({ select: hasConfirmationLimitsSelector(type) });
   const { forceRefreshing, onRefresh } = useForceRefresh(() =>
     Promise.all([limits.refetch(), confirmations.refetch()]),
   );
@@ -72,9 +72,9 @@ export function LimitLobby({ type, title, content, subTitle, example, links, tes
         ) : null}
         <SizedBox height={28} />
         <WhenLoaded query={limits} retry={limits.refetch}>
-          {() => (
+          {(hasPending) => (
             <>
-              <PendingLimits type={type} />
+              {hasPending || confirmations.data ? <PendingLimits type={type} /> : null}
               <Text role="heading" variant="headlineMedium">
                 {subTitle}
               </Text>

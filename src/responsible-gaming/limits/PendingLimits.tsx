@@ -5,13 +5,11 @@ import { displayedPendingLimitsSelector, type LimitType, useUserLimits } from ".
 import { confirmationLimitsSelector, useUserLimitConfirmations } from "./confirmations";
 import { PendingLimitCard } from "./PendingLimitCard";
 
-/** The looser limits of a type that aren't in force yet. Nothing when there are none. */
+/** The looser limits of a type that aren't in force yet. */
 export function PendingLimits({ type }: { type: LimitType }) {
   const { t } = useTranslation("rg");
   const { data: confirmations = [] } = useUserLimitConfirmations({ select: confirmationLimitsSelector(type) });
   const { data: others = [] } = useUserLimits({ select: displayedPendingLimitsSelector(type, confirmations) });
-  const pending = [...confirmations, ...others];
-  if (!pending.length) return null;
   return (
     <>
       <Text role="heading" fontSize={22} fontWeight="bold" lineHeight={32}>
@@ -22,7 +20,7 @@ export function PendingLimits({ type }: { type: LimitType }) {
         {t("pending_limit_info")}
       </Text>
       <SizedBox height={20} />
-      {pending.map((limit) => (
+      {[...confirmations, ...others].map((limit) => (
         <PendingLimitCard key={`${limit.duration} ${limit.limit_goes_live_at}`} limit={limit} type={type} />
       ))}
     </>

@@ -51,6 +51,9 @@ export const useUserLimitConfirmations = <Data = Confirmations>(options?: ReadOp
 export const confirmationLimitsSelector = (type: LimitType) => (confirmations: Confirmations) =>
   confirmations.filter((confirmation) => confirmation.type === type);
 
+export const hasConfirmationLimitsSelector = (type: LimitType) => (confirmations: Confirmations) =>
+  confirmationLimitsSelector(type)(confirmations).length > 0;
+
 type Decision = { user_limit_id: string | number; confirmation_action: "accept" | "reject" };
 
 const decide = (decision: Decision) => morvane.post(path`/auth/user-limits/confirm-limit`, { json: decision });
