@@ -4,6 +4,8 @@ import { morvane } from "../../foundation/rest/morvane";
 import { getPersonLimitsHistory } from "../records/limitsHistory";
 import type { SelfExcludeType } from "../vocabulary";
 
+const HOUR = 3_600_000;
+
 type Exclusion = {
   /** Below 0 for life. */
   selfExcludeHours: number;
@@ -21,10 +23,14 @@ const updateRGTimeout = ({ selfExcludeHours, selfExcludeType, excludeOnIdPair }:
     },
   });
 
+/** One that is over keeps nobody from playing, so it can't be what the user asks for now. */
 async function findExclusions({ selfExcludeHours, selfExcludeType }: Exclusion) {
   const history = await getPersonLimitsHistory();
+  const isOver = (age = 0) => selfExcludeHours > 0 && age >= selfExcludeHours * HOUR;
   return history
-    .filter(({ limit_type, amount }) => limit_type === selfExcludeType && amount === selfExcludeHours)
+    .filter(
+      ({ limit_type, amount, age }) => limit_type === selfExcludeType && amount === selfExcludeHours && !isOver(age),
+    )
     .map(({ age }) => ({ effect: null, age }));
 }
 
