@@ -63,7 +63,7 @@ export default function AcknowledgementsStep() {
       if (!isThroughBank) await update(userInformation(values));
     } catch (error) {
       setErrorMessage(error instanceof GenericError ? error.message : t("common:simple_error_message"));
-      return false;
+      throw error;
     }
     KivoAnalytics.trackEvent(AnalyticsEvent.TCS_SUBMIT);
     setAcknowledgementValues(accepted);
