@@ -100,4 +100,7 @@ test("a check that never arrived costs no try", { timeout: 60_000 }, async () =>
   await page.getByRole("radio", { name: "Fantasy" }).click();
   await press(page, "Choose Deposit Method");
   await page.getByText("To Fantasy wallet").waitFor();
+  const told = await page.evaluate(() => JSON.stringify(window.phone?.calls("analytics")));
+  const events = ["betting_kyc_failure", "betting_kyc_success", "betting_kyc_success_deposit"];
+  deepEqual(told.match(/betting_kyc_\w+/g), events);
 });

@@ -15,6 +15,8 @@ import { OutcomeView } from "../../frame/OutcomeView";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { useStayWhile } from "../../frame/useStayWhile";
 import { authUserKeys } from "../../session/account/userKeys";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { switchActiveWallet } from "../../session/wallet/activeWallet";
 import { trackKYCSuccessEventAsync } from "../kycSuccessEvent";
 import { quitVerification } from "../quitVerification";
 import { identityCheck, readVerdict, type Verdict } from "./identityCheck";
@@ -23,6 +25,8 @@ import { identityCheck, readVerdict, type Verdict } from "./identityCheck";
 function leadOn(navigation: Navigation, verdict: Verdict) {
   if (verdict === "scan") return navigation.navigate("KycScanId", { source: IdpvSource.KYC });
   void queryClient.invalidateQueries({ queryKey: authUserKeys.all });
+  // Product events go out under the active wallet's name, and new users have opened none yet.
+  switchActiveWallet(useJurisdictionStore.getState().product);
   if (verdict === "failed") {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.KYC_FAILURE);
     return startAfresh(navigation, "KycVerificationFailed");

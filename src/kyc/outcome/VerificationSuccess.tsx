@@ -7,6 +7,7 @@ import { navigateToAccountSuspendedModal } from "../../frame/suspendedAccount";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { useAuthUserConfig } from "../../session/account/userConfig";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { switchActiveWallet } from "../../session/wallet/activeWallet";
 import { depositRoutes } from "../../wallet/walletRoutes";
 import { PicksSuccess } from "./PicksSuccess";
 import { SportsbookSuccess } from "./SportsbookSuccess";
@@ -20,6 +21,8 @@ export default function VerificationSuccess() {
   const [product] = useState(() => useJurisdictionStore.getState().product);
 
   useEffect(() => fetchAhead([depositRoutes.DepositScreen.screen]), []);
+  // After a scan no wallet is active yet, and product events go out under its name.
+  useEffect(() => switchActiveWallet(product), [product]);
   useEffect(() => {
     if (isUserBlockedError(error)) navigateToAccountSuspendedModal(navigation);
   }, [error, navigation]);
