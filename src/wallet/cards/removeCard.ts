@@ -17,9 +17,9 @@ export type Removal =
   /** There is no such card, or nobody can tell. */
   | { is: "unfound" };
 
-async function findCard(paymentTypeId: string | null, staleTime?: number) {
+async function findCard(paymentTypeId: string | null, reading?: { staleTime: number }) {
   const query = removableCardsQuery(useActiveWalletStore.getState().jurisdiction);
-  const cards = await queryClient.fetchQuery({ ...query, staleTime });
+  const cards = await queryClient.fetchQuery({ ...query, ...reading });
   return cards.find((card) => card.payment_type_id === paymentTypeId);
 }
 
@@ -33,7 +33,7 @@ export async function removeCard(paymentTypeId: string | null): Promise<Removal>
   } catch (error) {
     logger.error(DELETE_DEBIT_CARD_LOG_TAG, "Error removing debit card", error);
     if (isRefusal(error)) return { is: "refused", card };
-    const left = await findCard(paymentTypeId, 0).catch(() => card);
+    const left = await findCard(paymentTypeId, { staleTime: 0 }).catch(() => card);
     return { is: left ? "failed" : "removed", card };
   }
 }
