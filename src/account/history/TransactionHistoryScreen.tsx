@@ -48,7 +48,8 @@ export default function TransactionHistoryScreen() {
             <TransactionList
               transactions={transactions}
               fetchNextPage={readOn}
-              isFetchingNextPage={isFetchingNextPage}
+              // One that can't be read is tried again. Until then the history doesn't look whole.
+              isFetchingNextPage={isFetchingNextPage || !!error}
               scrollAnim={scrollAnim}
             />
           )}
