@@ -62,7 +62,7 @@ export default function BettingLobbyScreen() {
             </Late>
           ) : null}
           {hasFailed ? <Failure retry={onRefresh} /> : null}
-          <BottomFooterRG />
+          <BottomFooterRG marginHorizontal="s16" footerMarginTop="s64" />
         </MaxWidthWrapper>
       </ScrollView>
     </Screen>
