@@ -214,7 +214,7 @@ test("an address is found or typed, and only the newest suggestions show", { tim
   const bar = await next.boundingBox();
   ok(refusal && bar && refusal.y + refusal.height < bar.y);
   await page.getByRole("textbox", { name: "State" }).press("Enter");
-  await page.getByRole("combobox").selectOption("CO");
+  await page.getByRole("combobox", { name: "State" }).selectOption("CO");
   await page.getByLabel("Zip code").fill("80461");
   await next.click();
   await page.getByRole("checkbox").first().waitFor();

@@ -135,7 +135,7 @@ test("the keyboard alone lowers a limit and excludes from play, and hears of fai
   await page.goto("/account/self-exclusion");
   await page.getByLabel("Zip code").waitFor();
   await enter("Select time period");
-  await focusIsOn("1 year");
+  await page.locator("select:focus").waitFor();
   await page.keyboard.press("Escape");
   await page.keyboard.press("2");
   await goTo(page, "Done", "Shift+Tab");

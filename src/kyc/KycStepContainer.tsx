@@ -147,6 +147,7 @@ export function KycStepContainer({
             </Box>
             {showPicker && handlePickerChange ? (
               <Picker
+                label={t("state")}
                 items={STATES}
                 pickedValue={pickedValue}
                 handleValueChange={handlePickerChange}

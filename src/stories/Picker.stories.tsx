@@ -22,6 +22,7 @@ export function FullPickerExample() {
       footer={
         isOpen ? (
           <Picker
+            label="State"
             items={STATES}
             pickedValue={code}
             onValueSelected={setCode}

@@ -15,6 +15,8 @@ const { gray2, gray8 } = designSystem.colors;
 export type PickerItem = { label: string; value: string };
 
 type Props = {
+  /** Says to screen readers what is picked. */
+  label: string;
   items: readonly PickerItem[];
   pickedValue: string;
   /** Called with every value that the user turns to. */
@@ -26,7 +28,7 @@ type Props = {
 };
 
 /** A panel that slides up at the bottom of a screen with the platform's own picker. */
-export function Picker({ items, pickedValue, handleValueChange, closePicker, onValueSelected }: Props) {
+export function Picker({ label, items, pickedValue, handleValueChange, closePicker, onValueSelected }: Props) {
   const { t } = useTranslation("common");
   const picker = useRef<NativePicker<string>>(null);
   const itemColor = useItemColor();
@@ -69,6 +71,7 @@ export function Picker({ items, pickedValue, handleValueChange, closePicker, onV
       )}
       <NativePicker
         ref={picker}
+        aria-label={label}
         selectedValue={pickedValue}
         onValueChange={turnTo}
         dropdownIconColor={gray2}

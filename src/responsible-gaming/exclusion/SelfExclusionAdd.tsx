@@ -61,6 +61,7 @@ export default function SelfExclusionAdd() {
         footer={
           showPicker ? (
             <Picker
+              label={t("self_exclusion:select_time_period")}
               items={periods}
               pickedValue={values.year}
               handleValueChange={(year) => setFieldValue("year", year)}

@@ -11,6 +11,7 @@ import type { WebViewHandle } from "../../device/webView/types";
 import { WebView } from "../../device/webView/WebView";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { useTranslation } from "../../foundation/texts/texts";
 import type { Routes } from "../../frame/navigation/routes";
 import { STATES } from "../../session/state/states";
 import { useCardMessages } from "./useCardMessages";
@@ -19,6 +20,7 @@ import { useCardPage } from "./useCardPage";
 /** Takes a new card on a page of the provider's fields, which alone see its numbers. */
 export default function AddDebitCardWebView() {
   const { params } = useRoute<RouteProp<Routes, "AddDebitCardWebView">>();
+  const { t } = useTranslation("kyc");
   const html = useCardPage(params);
   const page = useRef<WebViewHandle>(null);
   const [state, setState] = useState("");
@@ -50,7 +52,13 @@ export default function AddDebitCardWebView() {
         <Waiting />
       )}
       {showPicker ? (
-        <Picker items={STATES} pickedValue={state} handleValueChange={pick} closePicker={() => setShowPicker(false)} />
+        <Picker
+          label={t("state")}
+          items={STATES}
+          pickedValue={state}
+          handleValueChange={pick}
+          closePicker={() => setShowPicker(false)}
+        />
       ) : null}
     </Screen>
   );
