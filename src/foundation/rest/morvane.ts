@@ -1,13 +1,20 @@
 import { URLS } from "../config/urls";
+import { currentUser } from "../user";
 import { activeWallet } from "../wallet";
 import { accessToken, createJurisdictionHeaders } from "./headers";
 import { restService } from "./restService";
+
+/** An expired token would read as a refusal, however often the user tries. */
+async function renewSession() {
+  if (!currentUser.getState().guest && currentUser.sessionHasExpired()) await currentUser.getSession();
+}
 
 // Many of its calls want the type of the body even where they have none.
 const service = (headers: () => Record<string, string>) =>
   restService(
     () => URLS.MORVAN_API_URL,
     () => ({ "Content-Type": "application/json", ...headers() }),
+    renewSession,
   );
 
 /**

@@ -47,6 +47,18 @@ test("a call carries its values encoded and says who asks", async () => {
   );
 });
 
+test("a change is asked for with a session that still holds", async () => {
+  currentUser.getSession = async () => {
+    signIn("t2");
+    return null;
+  };
+  const fetched = answerWith("{}");
+  globalThis.fetch = fetched;
+  await morvane.put(path`/auth/user/settings`, { json: {} });
+  const headers = expect.objectContaining({ Authorization: "Bearer t2" });
+  expect(fetched).toHaveBeenCalledWith(expect.anything(), expect.objectContaining({ headers }));
+});
+
 test.each([".", ".."])("the id %s sends no request to another address", async (id) => {
   expect(() => path`/auth/bet/${id}`).toThrow();
   expect(() => path`/auth/bet/${id}/cash-out`).toThrow();

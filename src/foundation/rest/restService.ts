@@ -45,8 +45,14 @@ function readRefusal({ status, text }: Answer, isOfFormerToken: boolean) {
  * The calls of one REST service. Each gives the answer's JSON, null for an empty one. `isRefusal` tells whether a failure
  * is the service's no; after any other failure of a write, nobody knows whether it was carried out.
  */
-export function restService(address: () => string, headersOf: () => Record<string, string> = () => ({})) {
+export function restService(
+  address: () => string,
+  headersOf: () => Record<string, string> = () => ({}),
+  /** Waited for before a request that may change something. */
+  prepareWrite?: () => Promise<unknown>,
+) {
   async function call(method: string, path: Path, request: RestRequest) {
+    if (method !== "GET") await prepareWrite?.();
     const { query, headers, timeLimit, signal } = request;
     const token = accessToken();
     const { body, type } = bodyOf(request);
