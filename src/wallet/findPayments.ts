@@ -14,6 +14,9 @@ type Payment = {
   jurisdiction: string;
 };
 
+/** For `moveMoney`: who pays the same amount half a day later pays once more, whether or not the first end was told. */
+export const PAYMENT_REPEATED_AFTER = 12 * 60 * 60 * 1000;
+
 /** The history knows cards by one name. */
 const nameOf = (type: string) => (type === PaymentMethodTypes.Paysafe3ds ? PaymentMethodTypes.Paysafe : type);
 

@@ -196,6 +196,14 @@ test("it is found by the service's clock, whatever the phone's is set to", async
   expect(sent).toBe(1);
 });
 
+test("the next day the same press is for another deposit, whatever came of the first", async () => {
+  const change = { repeatedAfter: 720 * minute };
+  expect(await ending(moveMoney(aDeposit("lost after", { ...offline, ...change })))).toBe("unknown");
+  await jest.advanceTimersByTimeAsync(1440 * minute);
+  expect(await ending(moveMoney(aDeposit("lost after", change)))).toBe("done");
+  expect({ requests: sent, deposits: deposits.length }).toEqual({ requests: 2, deposits: 2 });
+});
+
 test("a wish left open is looked for without sending it", async () => {
   expect(await ending(findEnd(aDeposit("fine")))).toBe("nothing open");
   await ending(moveMoney(aDeposit("lost after", offline)));

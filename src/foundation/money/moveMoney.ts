@@ -38,7 +38,7 @@ const countEffects = <Effect>(end: End<Effect>) => (end.is === "done" ? end.effe
  * looked for after a lost answer, and again before it is sent anew. Fails only with a `UserLeftError`.
  */
 export function moveMoney<Effect>(movement: Movement<Effect>): Promise<End<Effect>> {
-  const { foundWithin = 0 } = movement;
+  const { foundWithin = 0, repeatedAfter } = movement;
   const ask = askForThisUser();
   return ask(async () => {
     const wish = await press(movement.wish, ask);
@@ -46,10 +46,11 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<End<Effec
     return inTurn(movement, wish, async () => {
       const before = await wish.look();
       // Two presses for one wish: the other one has sent it, and whoever pressed knows by now how it ended.
-      if (before.is === "ended") return search(foundWithin);
+      if (before.is === "ended") return search(foundWithin, repeatedAfter);
       if (before.is === "sent") {
-        const earlier = await search(Math.max(foundWithin, before.unsettled));
+        const earlier = await search(Math.max(foundWithin, before.unsettled), repeatedAfter);
         if (earlier.is === "done" || earlier.is === "unknown") return earlier;
+        if (repeatedAfter !== undefined && wish.age() > repeatedAfter) wish.beginAnew();
       }
       // An expired token would read as a refusal.
       await ask(() => currentUser.getSession());

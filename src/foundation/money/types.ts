@@ -20,6 +20,11 @@ export type Movement<Effect> = {
   find: () => Promise<Found<Effect>[]>;
   /** Milliseconds after which `find` surely has what was sent. Without it, that is so at once. */
   foundWithin?: number;
+  /**
+   * Milliseconds after which the user has seen what came of a press, and wants it once more with the next one. Only for what
+   * the device doesn't offer again by itself, as it does with the bets on a slip.
+   */
+  repeatedAfter?: number;
   /** Judges what was answered, and what is found: the history also lists deposits that have failed. */
   judge: (effect: Effect) => Verdict;
   /** For a service that accepts a wish and decides later. */

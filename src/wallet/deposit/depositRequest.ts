@@ -5,7 +5,7 @@ import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import { orElse, record, text } from "../../foundation/rest/shape";
-import { findPayments } from "../findPayments";
+import { findPayments, PAYMENT_REPEATED_AFTER } from "../findPayments";
 import { PaymentMethodTypes } from "../paymentMethods";
 import { isFailedTransaction, type TransactionActivityRow, TransactionStatus } from "../transactionActivity";
 
@@ -92,6 +92,7 @@ export function depositMovement(request: DepositRequest, jurisdiction: string): 
     wish: ["deposit", jurisdiction, type, amount, payment_type_id],
     send: () => send(request, jurisdiction),
     find,
+    repeatedAfter: PAYMENT_REPEATED_AFTER,
     judge: ({ verdict }) => verdict,
     later: {
       async read(deposit) {

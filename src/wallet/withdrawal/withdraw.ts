@@ -5,7 +5,7 @@ import { type ErrorResponse, GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
-import { findPayments } from "../findPayments";
+import { findPayments, PAYMENT_REPEATED_AFTER } from "../findPayments";
 import { isFailedTransaction } from "../transactionActivity";
 import { getWalletErrorCode } from "../walletErrorCode";
 import type { WithdrawalShare } from "./distribution";
@@ -49,6 +49,7 @@ function withdrawShare({ type, payment_type_id, cc_last4, amountToReturn }: With
         age,
       }));
     },
+    repeatedAfter: PAYMENT_REPEATED_AFTER,
     judge: (verdict) => verdict,
   });
 }

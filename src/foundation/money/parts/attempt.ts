@@ -53,12 +53,12 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, ageOfWish:
     return done.length ? { is: "done", effects: done } : { is: "refused", effects: known };
   }
 
-  async function searchOnce(): Promise<End<Effect>> {
+  async function searchOnce(oldest: number): Promise<End<Effect>> {
     const askedAt = ageOfWish() + CLOCK_SLACK;
     const found = await ask(find).catch(goWithout);
     if (!found) return unknownEnd();
     const answeredBy = ageOfWish() + CLOCK_SLACK;
-    const alike = found.filter(({ age = 0 }) => age <= answeredBy);
+    const alike = found.filter(({ age = 0 }) => age <= Math.min(answeredBy, oldest));
     if (!alike.length) return { is: "missing" };
     // An answer that was long under way, or without a time, doesn't tell old from new.
     const isClear = alike.every(({ age = Number.POSITIVE_INFINITY }) => age <= askedAt);
@@ -76,13 +76,16 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, ageOfWish:
       }
     },
 
-    /** Looks for what has come of the wish: once, or until something is found and at most for so many milliseconds. */
-    async search(patience = 0) {
+    /**
+     * Looks for what has come of the wish: once, or until something is found and at most for so many milliseconds. What is
+     * older than `oldest` doesn't count.
+     */
+    async search(patience = 0, oldest = Number.POSITIVE_INFINITY) {
       const begin = performance.now();
-      let end = await searchOnce();
+      let end = await searchOnce(oldest);
       while (!hasFound(end) && performance.now() - begin < patience) {
         await sleep(SEARCH_PAUSE);
-        end = await searchOnce();
+        end = await searchOnce(oldest);
       }
       return end;
     },

@@ -28,6 +28,12 @@ function ageOf({ since }: Stored) {
 
 const keyOf = (wish: Wish) => `wish: ${JSON.stringify(wish)}`;
 
+function noteNow() {
+  const now = Date.now();
+  pressedAt.set(now, performance.now());
+  return now;
+}
+
 const openWish = (key: string, stored: Stored, ask: Ask) => ({
   age: () => ageOf(stored),
   forget: () => ask(() => remove(key)),
@@ -45,16 +51,18 @@ export async function findOpenWish(wish: Wish, ask: Ask) {
 export async function press(wish: Wish, ask: Ask) {
   const key = keyOf(wish);
   const open = await read<Stored>(key);
-  const stored = open ?? { since: Date.now() };
-  if (!open) {
-    pressedAt.set(stored.since, performance.now());
-    await ask(() => save(key, stored));
-  }
+  const stored = open ?? { since: noteNow() };
+  if (!open) await ask(() => save(key, stored));
   // A full device stores nothing. Its user may pay all the same.
   const isStored = !!(await read(key));
 
   return {
     ...openWish(key, stored, ask),
+
+    /** What came of it before belongs to another wish. */
+    beginAnew() {
+      stored.since = noteNow();
+    },
 
     /** Until the request goes out, the device must know of it: this page may close at any moment. */
     noteSending: () => ask(() => save(key, { ...stored, sentAt: Date.now() })),
