@@ -5,12 +5,14 @@ import { Product } from "../foundation/product";
 import { read, save } from "../foundation/storage/storage";
 import { useTranslation } from "../foundation/texts/texts";
 import { DID_PROMPT_BIOMETRICS_ENABLE } from "../session/biometrics/biometrics";
-import { productNames } from "../session/state/activeProduct";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { useWalletStore } from "../session/wallet/playedWallet";
 import { useOpenDeposit } from "./useOpenDeposit";
 
 const AFTER_MS = 100;
+
+/** The invitation speaks of the game, and not of its wallet. */
+const names: Record<Product, string> = { pickem: "Picks", betting: "Sportsbook", none: "" };
 
 const promptedKey = (product: Product) => `didPromptFirstDeposit-${product}`;
 
@@ -33,7 +35,7 @@ export function useMakeFirstDeposit() {
     showInfoSheet({
       title: t("first_deposit_modal.title"),
       description: t("first_deposit_modal.description"),
-      buttonLabel: t("deposit_to_product", { product: productNames[product] }),
+      buttonLabel: t("deposit_to_product", { product: names[product] }),
       handlePress: () => openDeposit(product, { shouldRedirectToLobby: true, disableTransition: true }),
       secondaryLabel: t("first_deposit_modal.do_it_later"),
     }),

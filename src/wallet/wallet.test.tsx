@@ -91,7 +91,7 @@ test.each([
   await open(Home);
   expect(isInvited()).toBe(invited);
   if (!invited) return;
-  await press("Deposit to Fantasy");
+  await press("Deposit to Picks");
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ selectedAmount: "", shouldRedirectToLobby: true });
   await act(async () => navigationRef.goBack());
   await settle();
