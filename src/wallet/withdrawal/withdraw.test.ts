@@ -96,6 +96,14 @@ test("a press after an unknown end pays nothing more", async () => {
   expect(await readPaid()).toEqual([12.5]);
 });
 
+test("all parts leave the wallet that they were shown for, though a link has made another one active", async () => {
+  const end = press(split);
+  switchActiveWallet(Product.Sportsbook);
+  expect(await end).toEqual({ is: "done" });
+  const purses = (await control("ledger")).map(({ purse }: { purse: string }) => purse);
+  expect(new Set(purses)).toEqual(new Set(["fantasyWallet.real"]));
+});
+
 test("the next user finds no method of the one before", () => {
   useSelectedWithdrawalMethodStore.getState().setSelectedMethod(part);
   clearUserData();

@@ -29,10 +29,13 @@ function checkAnswer(answer: Partial<ErrorResponse> | null): Verdict {
   return "done";
 }
 
-function withdrawShare({ type, payment_type_id, cc_last4, amountToReturn }: WithdrawalShare) {
-  const { jurisdiction, wallets, activeWalletProduct } = useActiveWalletStore.getState();
+type Source = { jurisdiction: string; currency: string };
+
+function withdrawShare(
+  { type, payment_type_id, cc_last4, amountToReturn }: WithdrawalShare,
+  { jurisdiction, currency }: Source,
+) {
   const amount = String(amountToReturn);
-  const currency = wallets[activeWalletProduct].real_currency;
   return moveMoney<Verdict>({
     wish: ["withdrawal", jurisdiction, type, amount, payment_type_id],
     send: async () =>
@@ -59,10 +62,13 @@ function withdrawShare({ type, payment_type_id, cc_last4, amountToReturn }: With
  * left don't go out. Fails only when the user has left.
  */
 export async function withdraw(distribution: WithdrawalShare[]): Promise<WithdrawalOutcome> {
+  // A link may make the other product's wallet the active one before the last share goes out.
+  const { jurisdiction, wallets, activeWalletProduct } = useActiveWalletStore.getState();
+  const source = { jurisdiction, currency: wallets[activeWalletProduct].real_currency };
   let hasMoved = false;
   const refusals: (GenericError | undefined)[] = [];
   for (const share of distribution) {
-    const end = await withdrawShare(share);
+    const end = await withdrawShare(share, source);
     if (end.is === "refused") refusals.push(end.refusal);
     // An empty share moves nothing, whether or not it has arrived.
     else if (share.amountToReturn === 0) continue;
