@@ -48,6 +48,7 @@ const cases: Case[] = [
   ["closed after", "closed", "closed", 1],
   ["silent before", "silence", "silence", 0],
   ["silent after", "silence", "silence", 1],
+  ["500 after", 500, 200, 1],
   ["502 before", 502, 502, 0],
   ["502 after", 502, 502, 1],
 ];

@@ -13,6 +13,7 @@ export const requestFailures = {
   "closed after": "it takes effect, and the connection closes without an answer: a repeated request takes effect again",
   "silent before": "it takes no effect, and is never answered",
   "silent after": "it takes effect, and is never answered",
+  "500 after": "it takes effect, and then the service itself fails: GraphQL tells that as it tells a refusal",
   "502 before": "it takes no effect, and a gateway answers instead of the service",
   "502 after": "it takes effect, and a gateway answers instead of the service",
 } as const;
@@ -23,6 +24,7 @@ const answersInstead: Record<string, Answer | undefined> = {
   lost: { lost: "cut" },
   closed: { lost: "closed" },
   silent: { lost: "silent" },
+  500: { status: 500, json: { message: "Something broke.", error_codes: [], errors: {}, fields: [] } },
   502: { status: 502, html: "<h1>Bad gateway</h1>" },
 };
 

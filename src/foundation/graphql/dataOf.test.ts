@@ -16,8 +16,8 @@ const page = (status: number) => async () => new Response("<html>", { status });
 test.each<[string, () => Promise<Response>, "data" | "a refusal" | "nothing known"]>([
   ["data", answer({ data: created }), "data"],
   ["data that lacks a field", answer({ data: created, errors }), "data"],
-  ["errors", answer({ data: null, errors }), "a refusal"],
-  ["errors in place of what was asked for", answer({ data: { create: null }, errors }), "a refusal"],
+  ["errors", answer({ data: null, errors }), "nothing known"],
+  ["errors in place of what was asked for", answer({ data: { create: null }, errors }), "nothing known"],
   ["status 400", answer({ errors }, 400), "a refusal"],
   ["errors with status 500", answer({ data: null, errors }, 500), "nothing known"],
   ["a gateway's page", page(502), "nothing known"],

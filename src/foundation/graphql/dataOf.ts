@@ -7,6 +7,7 @@ export function dataOf<Data>({ data, error }: Pick<OperationResult<Data>, "data"
   if (data && (!error || Object.values(data).some((value) => value !== null))) return data;
   if (!error) throw new Error("The answer has no data");
   const status: number | undefined = error.response?.status;
-  if (error.networkError && !(status && status >= 400)) throw error.networkError;
+  // A success tells a refused request and one that broke halfway alike: something may have been done.
+  if (!status || status < 400) throw error.networkError ?? error;
   throw new GenericError(error.message, {}, [], [], status);
 }

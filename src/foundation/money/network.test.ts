@@ -52,7 +52,7 @@ async function countEffects({ name, cents }: Kind) {
   return moved.reduce((total, line) => total + line.cents, 0) / cents;
 }
 
-const fates = ["fine", "refused", "lost before", "lost after", "502 before", "502 after", "closed before"];
+const fates = ["fine", "refused", "lost before", "lost after", "500 after", "502 before", "502 after", "closed before"];
 /** A request that is carried out and then repeats itself loses its second answer, too: no app could notice otherwise. */
 const nextFates = () => (happens(0.1) ? ["closed after", "lost after"] : [oneOf(fates), oneOf(fates)]);
 const decisions = ["accepted", "processing, then accepted", "processing, then rejected"];
