@@ -30,8 +30,9 @@ const Line = () => <Separator light flex={1} />;
 /** The entry's amounts, and how its picks stand. */
 export function ShareEntryHeader({ entry }: { entry: DetailedEntry }) {
   const { t } = useTranslation("common");
-  const { amount, badge, caption, isWon, multiplier, typedMultiplier } = describeEntry(entry);
+  const { amount, badge, caption, multiplier, typedMultiplier } = describeEntry(entry);
   const isVoided = badge === BadgeStatus.Refunded;
+  const isPaid = badge === BadgeStatus.Won;
   const isAdjusted = !isVoided && multiplier !== typedMultiplier;
   const isBoosted = getNonRegularProjections(entry.picks?.map(({ projection }) => projection)).hasBoostedProjections;
   const ModeIcon = entry.gameMode === "DYNAMIC" ? LightningIcon : SparklesIcon;
@@ -78,9 +79,9 @@ export function ShareEntryHeader({ entry }: { entry: DetailedEntry }) {
         {isVoided ? (
           <Column caption={t("voided")} />
         ) : (
-          <Column caption={isWon ? caption.toUpperCase() : caption} color={isWon ? "green" : "gray2"}>
-            <Text variant="titleLarge" color={isWon ? "green" : "gray1"}>
-              {amount}
+          <Column caption={isPaid ? caption.toUpperCase() : caption} color={isPaid ? "green" : "gray2"}>
+            <Text variant="titleLarge" color={isPaid ? "green" : "gray1"}>
+              {badge === BadgeStatus.Lost ? "$0" : amount}
             </Text>
           </Column>
         )}
