@@ -21,7 +21,7 @@ async function change(page: Page, act: () => Promise<void>, picks: number) {
   await act();
   const { data }: Judged = await (await judging).json();
   const perfect = data.validateEntryOnEntryRules.find(({ gameMode }) => gameMode === "PERFECT");
-  await page.getByTestId("slipSize").getByText(String(picks), { exact: true }).waitFor();
+  await page.getByTestId("entrySize").getByText(String(picks), { exact: true }).waitFor();
   if (picks > 1) await page.getByText(`Multiplier: ${perfect?.perfectRegularMultiplier}x`).waitFor();
 }
 
@@ -96,7 +96,7 @@ test("what a lost connection has kept back comes without a touch", { timeout: 90
     await page.getByRole("dialog").waitFor({ state: "detached" });
   };
   await pick(0);
-  await page.getByTestId("slipSize").getByText("1").waitFor();
+  await page.getByTestId("entrySize").getByText("1").waitFor();
   await lose();
   await pick(1);
   await page.waitForTimeout(1000);

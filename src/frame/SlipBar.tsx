@@ -13,10 +13,11 @@ type Props = PropsWithChildren<{
   analyticsTag: string;
   onOpen: () => void;
   testID?: string;
+  countTestID?: string;
 }>;
 
 /** Stands below a lobby while something is on the slip: sums it up, in its children, and leads to it. */
-export function SlipBar({ children, label, count, analyticsTag, onOpen, testID }: Props) {
+export function SlipBar({ children, label, count, analyticsTag, onOpen, testID, countTestID }: Props) {
   return (
     <Box backgroundColor="gray8" style={styles.bar}>
       <MaxWidthWrapper>
@@ -31,7 +32,7 @@ export function SlipBar({ children, label, count, analyticsTag, onOpen, testID }
                   {label}
                 </Text>
                 <Box width={24} height={24} borderRadius="r12" backgroundColor="gray8">
-                  <Text textAlign="center" lineHeight={24} testID="slipSize">
+                  <Text textAlign="center" lineHeight={24} testID={countTestID}>
                     {count}
                   </Text>
                 </Box>

@@ -58,7 +58,9 @@ async function readStanding(id: string): Promise<Told> {
 
 function tell(end: End<Told>, entryId: string): CancellationOutcome {
   if (end.is === "unknown") {
-    logger.error(LOG_TAG, "Cancel request still processing. Bail out from polling and inform user.", { entryId });
+    logger.error(LOG_TAG, "Cancel request still processing after 5 retries. Bail out from polling and inform user.", {
+      entryId,
+    });
     return { is: "open" };
   }
   const told = end.is === "missing" ? undefined : end.effects[0];

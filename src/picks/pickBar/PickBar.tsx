@@ -65,6 +65,7 @@ export function PickBar() {
       label={t("view_lineup")}
       count={betslip.length}
       analyticsTag="view_lineup"
+      countTestID="entrySize"
       onOpen={() => navigateToPickslip()}
     >
       {validPicks ? (

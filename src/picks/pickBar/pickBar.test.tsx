@@ -44,5 +44,5 @@ test.each<[string, Results, string]>([
   });
   await render(<PickBar />, { wrapper: KivoThemeProvider });
   expect(screen.getByText(text)).toBeOnTheScreen();
-  expect(screen.getByTestId("slipSize")).toHaveTextContent("2");
+  expect(screen.getByTestId("entrySize")).toHaveTextContent("2");
 });

@@ -102,7 +102,11 @@ function createActions({ showInfoSheet, showToast, clearAllToasts }: Alerts, edi
         buttonLabel: "Ok",
         errorStyling: true,
       });
-      logger.warn("[Betslip-Restrictions]", "Several restricted combinations at once", restrictions);
+      logger.warn(
+        "[Betslip-Restrictions]",
+        "Restricted combination error with multiple restrictions!? Falling back to old stilling.",
+        restrictions,
+      );
       return;
     }
     const others = findPicks(pair).filter(({ player }) => player.id !== newPick?.player.id);

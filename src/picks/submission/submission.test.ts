@@ -136,7 +136,17 @@ function openScreen(opening = `opening ${++openings}`, asked = amount) {
 
 const isUnknown = (outcome: Outcome) => outcome.is === "failed" && outcome.wayOn === "entries";
 
-const fates = ["fine", "fine", "refused", "lost before", "lost after", "500 after", "502 before", "502 after", "closed before"];
+const fates = [
+  "fine",
+  "fine",
+  "refused",
+  "lost before",
+  "lost after",
+  "500 after",
+  "502 before",
+  "502 after",
+  "closed before",
+];
 const decisions = [
   "accepted",
   "accepted",

@@ -73,6 +73,8 @@ export async function addEntry(wanted: WantedEntry): Promise<PlacedEntry[]> {
   const end = await place(wanted);
   if (end.is === "done") return end.effects.filter((entry) => entry !== null);
   const failure = failureOf(end);
+  if (failure instanceof CreateEntryTimeout)
+    logger.info("ENTRY", "Entry still processing after 5 retries. Bail out from polling and inform user.");
   logger.error("ENTRY", "error", failure);
   throw failure;
 }

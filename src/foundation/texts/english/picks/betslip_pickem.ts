@@ -32,7 +32,7 @@ export const betslip_pickem = {
     "The connection failed for a moment, and your entry was placed {{times}} times. Look at your entries to cancel what you don't want.",
   entry_types: "Entry types",
   entry_types_description:
-    "Kivo has two entry types: Perfect Play and Dynamic Play. In Perfect Play all of your picks must be correct to win the contest. Dynamic Play also pays prizes when fewer of your picks are correct, which protects you against incorrect picks and injuries.",
+    "Kivo offers two different entry types: Perfect Play and Dynamic Play. Perfect Play requires you to get all of your picks correct to win the contest. Dynamic Play offers protection from incorrect picks and injuries by offering prizes for getting less than all of the picks correct.",
   first_place_in_group: "1st place in your group",
   full_season_entry_delay:
     "This entry includes NFL full season picks. Settlement is expected to be completed after the regular season has ended.",
