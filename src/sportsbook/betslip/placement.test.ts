@@ -258,6 +258,33 @@ test("a placement during which the app was away for a minute is told as it ended
   expect(await heldStakes()).toEqual([200, 300]);
 });
 
+test("a bet whose rejection nobody has heard of can be placed again beside one that stands", async () => {
+  await beginAnew();
+  await takeCurrentPrices();
+  await control("switches", { "sportsbook.confirmation": "one rejected" });
+  const press = async () => {
+    let told = "";
+    const onError = (error: unknown) => {
+      told = (error as Error).name;
+    };
+    const onComplete = (success: boolean) => {
+      told = success ? "placed" : "rejected";
+    };
+    void slip().actions.placeBets(userId, { onError, onComplete });
+    await settle();
+    await control("clock", { steps: 1 });
+    while (!told) {
+      await passTime();
+      await control("clock", { steps: 1 });
+    }
+    await readTheEnd();
+    return told;
+  };
+  expect([await press(), await heldStakes()]).toEqual(["BetOutcomeUnknownError", [200]]);
+  await control("switches", { "sportsbook.confirmation": "by message" });
+  expect([await press(), await heldStakes()]).toEqual(["placed", [200, 300]]);
+});
+
 test("one press places at most once, and nothing is told falsely", () =>
   tellStories(async (log) => {
     await beginAnew();

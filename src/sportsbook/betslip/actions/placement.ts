@@ -11,9 +11,16 @@ import { BetOutcomeUnknownError, SubmitBetError } from "../errors";
 import { generateBetsPayload, getStakedBets } from "../placing/betsPayload";
 import { hearDecision, type Placement } from "../placing/confirmations";
 import { getGeoToken } from "../placing/geoToken";
-import { findSince, isConfirmed, placementOf, submitBets, submittedStateOf } from "../placing/placement";
+import {
+  earlierPlacementOf,
+  findSince,
+  isConfirmed,
+  placementOf,
+  submitBets,
+  submittedStateOf,
+} from "../placing/placement";
 import { isBetSlipValidSelector, showOddsChangeButtonSelector } from "../selectors";
-import type { SbkBetSlipState, SubmittedState } from "../slip";
+import type { SbkBetSlipState, SubmittedBet, SubmittedState } from "../slip";
 import { BetSubmissionStatus, SBK_BETSLIP_LOG_TAG } from "../vocabulary";
 import type { SlipAccess } from "./slipAccess";
 
@@ -34,8 +41,14 @@ const UNREAD_FOR = 400;
  */
 async function findEarlier({ betSubmissionStatus, submittedState }: SbkBetSlipState, next: SubmittedState) {
   if (betSubmissionStatus !== BetSubmissionStatus.Error) return;
-  const earlier = placementOf(submittedState);
-  return isEqual(earlier.wish, placementOf(next).wish) ? undefined : findEnd(earlier);
+  const earlier = earlierPlacementOf(submittedState);
+  if (isEqual(earlier.wish, placementOf(next).wish)) return;
+  const end = await findEnd(earlier);
+  if (end?.is !== "done") return end;
+  // The stakes of those that are known to stand have left the slip already.
+  const known = submittedState.submittedBets;
+  const isNews = ([id, bet]: [string, SubmittedBet]) => isConfirmed(bet) && known[id]?.status !== bet.status;
+  return end.effects.flatMap((placement) => Object.entries(placement)).some(isNews) ? end : undefined;
 }
 
 export function placementActions({ get, set }: SlipAccess) {

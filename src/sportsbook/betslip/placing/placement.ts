@@ -4,7 +4,7 @@ import { ageAt } from "../../../foundation/rest/answeredAt";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
 import { listOf, record, text, UnexpectedAnswerError } from "../../../foundation/rest/shape";
-import { getAdjustedOdds, getComboSelections } from "../calculations";
+import { getAdjustedOdds, getComboSelections, getSubmittedBets } from "../calculations";
 import { getAllBets, type PlacedBet } from "../placedBets";
 import type { SbkBetSlipState, SubmittedBet, SubmittedState } from "../slip";
 import { BetTypes } from "../vocabulary";
@@ -119,6 +119,29 @@ export function placementOf(
         const found = await find();
         const same = found.find(({ effect }) => Object.keys(effect).some((id) => id in placement));
         return withDecisions({ ...placement, ...same?.effect });
+      },
+    },
+  };
+}
+
+/**
+ * A placement before this one, whose end nobody knows yet. It was sent so long ago that a bet which still isn't listed
+ * beside the others was rejected, though no message has said so.
+ */
+export function earlierPlacementOf(submitted: SubmittedState): Movement<Placement> {
+  const placement = placementOf(submitted);
+  const { later } = placement;
+  const localIds = getSubmittedBets(submitted).map(({ id }) => id);
+  return {
+    ...placement,
+    later: later && {
+      ...later,
+      async read(known) {
+        const listed = await later.read(known);
+        const isListed = (id: string) => Object.values(listed).some(({ localId }) => localId === id);
+        const lost = localIds.filter((id) => !isListed(id));
+        const rejected = lost.map((localId) => [localId, { status: "REJECTED", globalId: "", localId }]);
+        return { ...listed, ...Object.fromEntries(rejected) };
       },
     },
   };
