@@ -2,9 +2,12 @@ import { logger } from "../../../foundation/logging/logger";
 import { queryClient } from "../../../foundation/rest/queryClient";
 import type { EventDetails } from "../../../sports/live/eventDetails";
 import { eventQuery } from "../../../sports/sportsbook/events";
+import { getComboSelections } from "../calculations";
 import { acceptHigherOdds, handleOddsUpdateMessages, type OddsUpdate, takeEventDetails } from "../changes/odds";
-import type { ProducerStatus } from "../slip";
+import { showOddsChangeButtonSelector } from "../selectors";
+import type { ProducerStatus, SbkBetSlipState } from "../slip";
 import { SBK_BETSLIP_LOG_TAG } from "../vocabulary";
+import type { News } from "./news";
 import { getOddsChangeIndicatorTimeout } from "./oddsChangeTimer";
 import type { SlipAccess } from "./slipAccess";
 
@@ -17,14 +20,25 @@ async function getEventDetails(eventId: string) {
   }
 }
 
+const legsOf = (state: SbkBetSlipState) =>
+  getComboSelections(state)
+    .map(({ id }) => id)
+    .join();
+
 /** What the live feeds change, and what the user does about it. */
-export const oddsActions = (slip: SlipAccess, updateSgpOdds: () => Promise<void>) => ({
+export const oddsActions = (slip: SlipAccess, updateSgpOdds: () => Promise<void>, news: News) => ({
   handleOddsUpdateMessages(updates: readonly OddsUpdate[]) {
-    const { didStatusChange, ...changes } = handleOddsUpdateMessages(slip.get(), updates);
+    const before = slip.get();
+    const { didStatusChange, ...changes } = handleOddsUpdateMessages(before, updates);
     const oddsChangeTimeout = getOddsChangeIndicatorTimeout(slip, changes.oddsChanges, slip.get().sgpOddsChanges);
     slip.set({ ...changes, oddsChangeTimeout });
-    // The combination may hold other selections now.
-    if (didStatusChange) void updateSgpOdds();
+    // The button that led to the review may place the bets now.
+    if (showOddsChangeButtonSelector(before) && !showOddsChangeButtonSelector(slip.get())) news.come();
+    if (!didStatusChange) return;
+    const haveLegsChanged = legsOf(before) !== legsOf(slip.get());
+    if (haveLegsChanged) news.come();
+    // Other selections of an event have another price together.
+    void updateSgpOdds().then(() => haveLegsChanged && news.come());
   },
   acceptAllOddsChanges() {
     clearTimeout(slip.get().oddsChangeTimeout ?? undefined);

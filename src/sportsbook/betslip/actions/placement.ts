@@ -22,6 +22,7 @@ import {
 import { isBetSlipValidSelector, showOddsChangeButtonSelector } from "../selectors";
 import type { SbkBetSlipState, SubmittedBet, SubmittedState } from "../slip";
 import { BetSubmissionStatus, SBK_BETSLIP_LOG_TAG } from "../vocabulary";
+import type { News } from "./news";
 import type { SlipAccess } from "./slipAccess";
 
 /** One of them is called, once. Neither is when the user has left or the slip was emptied. */
@@ -31,9 +32,6 @@ type PlacementReports = {
   /** The service has decided: it has confirmed all bets, or rejected at least one. */
   onComplete: (success: boolean, summary?: ReturnType<typeof getBetSummary>) => void;
 };
-
-/** In milliseconds. Whoever presses so soon after the end of a placement can't have read of it: it is still coming up. */
-const UNREAD_FOR = 400;
 
 /**
  * The end of the placement before this one, where nobody knows it yet and the slip has been changed since: some of its
@@ -51,10 +49,9 @@ async function findEarlier({ betSubmissionStatus, submittedState }: SbkBetSlipSt
   return end.effects.flatMap((placement) => Object.entries(placement)).some(isNews) ? end : undefined;
 }
 
-export function placementActions({ get, set }: SlipAccess) {
+export function placementActions({ get, set }: SlipAccess, news: News) {
   /** The placement that this run of the app follows. */
   let followed: object | undefined;
-  let endedAt = Number.NEGATIVE_INFINITY;
 
   /** Notes the end on the slip. What stands keeps no stake there: the next press would place it again. */
   function conclude(end: End<Placement>, { onError, onComplete }: PlacementReports) {
@@ -91,21 +88,21 @@ export function placementActions({ get, set }: SlipAccess) {
       if (!(error instanceof UserLeftError)) throw error;
     } finally {
       if (followed === placement) followed = undefined;
-      endedAt = performance.now();
+      news.come();
     }
   }
 
   return {
     /**
-     * Places what is staked, at the prices of this moment. Does nothing while a placement runs or its end can't have been
-     * read, where the slip can't be placed, and where a price has changed that the user hasn't accepted. Never fails.
+     * Places what is staked, at the prices of this moment. Does nothing while a placement runs, where the slip can't be
+     * placed, where a price has changed that the user hasn't accepted, and where there are news that can't have been read:
+     * the end of a placement, or other legs in the combination. Never fails.
      */
     async placeBets(userId: string, reports: PlacementReports) {
       const slip = get();
       const { Submitting, Success } = BetSubmissionStatus;
       const isRunning = slip.betSubmissionStatus === Submitting || slip.betSubmissionStatus === Success;
-      const isUnread = performance.now() < endedAt + UNREAD_FOR;
-      if (isRunning || isUnread || !isBetSlipValidSelector(slip) || showOddsChangeButtonSelector(slip)) return;
+      if (isRunning || news.isUnread() || !isBetSlipValidSelector(slip) || showOddsChangeButtonSelector(slip)) return;
       set({ betSubmissionStatus: BetSubmissionStatus.Submitting, betSubmissionStartTime: null, submittedBets: {} });
 
       await follow(async (isStillWanted) => {

@@ -16,12 +16,17 @@ import {
   type SelectionInput,
 } from "../slip";
 import { AddSelectionErrors, MAX_SELECTIONS } from "../vocabulary";
+import type { News } from "./news";
 import type { UpdateSgpOdds } from "./sameGameOdds";
 import type { SlipAccess } from "./slipAccess";
 
 type OddsByEvent = Readonly<Record<string, number>>;
 
-export function selectionActions({ get, set }: SlipAccess, updateSgpOdds: (options?: UpdateSgpOdds) => Promise<void>) {
+export function selectionActions(
+  { get, set }: SlipAccess,
+  updateSgpOdds: (options?: UpdateSgpOdds) => Promise<void>,
+  news: News,
+) {
   /** Adds a featured bet, unless it doesn't fit. Then the odds of the events that `refresh` asks for are read again. */
   function addFeaturedBet(
     inputs: SelectionInput[],
@@ -50,7 +55,7 @@ export function selectionActions({ get, set }: SlipAccess, updateSgpOdds: (optio
   /** Those that stay of an event have another price together. */
   function remove(ids: readonly string[]) {
     set((state) => ids.reduce(removeSelection, state));
-    void updateSgpOdds();
+    return updateSgpOdds();
   }
 
   function startOver(next: (state: SbkBetSlipState) => SbkBetSlipState) {
@@ -84,9 +89,12 @@ export function selectionActions({ get, set }: SlipAccess, updateSgpOdds: (optio
     /** Selections of several events, some of which have several. */
     addSgpPlusFeaturedBet: (inputs: SelectionInput[], oddsByEvent: OddsByEvent, onError: OnAddError) =>
       addFeaturedBet(inputs, onError, oddsByEvent, { shouldHandleOddsChangeFlow: true }),
-    removeSelection: (id: string) => remove([id]),
-    removeFeaturedBet: remove,
-    removeClosedSelections: () => remove(get().closedSelections.map(({ option }) => option.id)),
+    removeSelection: (id: string) => void remove([id]),
+    removeFeaturedBet: (ids: readonly string[]) => void remove(ids),
+    removeClosedSelections() {
+      void remove(get().closedSelections.map(({ option }) => option.id)).then(news.come);
+      news.come();
+    },
     toggleComboSelectionStatus(id: string) {
       set((state) => toggleComboSelection(state, id));
       void updateSgpOdds();
