@@ -1,12 +1,13 @@
 import { URLS } from "../config/urls";
+import { forThisUser } from "../stores/userData";
 import { currentUser } from "../user";
 import { activeWallet } from "../wallet";
 import { accessToken, createJurisdictionHeaders } from "./headers";
 import { restService } from "./restService";
 
-/** An expired token would read as a refusal, however often the user tries. */
+/** An expired token would read as a refusal, however often the user tries. The next user's would change what isn't theirs. */
 async function renewSession() {
-  if (!currentUser.getState().guest && currentUser.sessionHasExpired()) await currentUser.getSession();
+  if (!currentUser.getState().guest && currentUser.sessionHasExpired()) await forThisUser(currentUser.getSession());
 }
 
 // Many of its calls want the type of the body even where they have none.

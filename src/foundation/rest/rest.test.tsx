@@ -59,6 +59,18 @@ test("a change is asked for with a session that still holds", async () => {
   expect(fetched).toHaveBeenCalledWith(expect.anything(), expect.objectContaining({ headers }));
 });
 
+test("a change that waited for a session isn't asked for in the next user's", async () => {
+  currentUser.getSession = async () => {
+    await null;
+    clearUserData();
+    signIn("next");
+    return null;
+  };
+  globalThis.fetch = answerWith("{}");
+  await expect(morvane.put(path`/auth/user/settings`, { json: {} })).rejects.toThrow(UserLeftError);
+  expect(fetch).not.toHaveBeenCalled();
+});
+
 test.each([".", ".."])("the id %s sends no request to another address", async (id) => {
   expect(() => path`/auth/bet/${id}`).toThrow();
   expect(() => path`/auth/bet/${id}/cash-out`).toThrow();
