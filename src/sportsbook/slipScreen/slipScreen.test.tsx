@@ -4,6 +4,7 @@ import { act, fireEvent, render, screen, userEvent } from "@testing-library/reac
 import type { ComponentType } from "react";
 import { AlertsProvider } from "../../design/sheets/AlertsProvider";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { sleep } from "../../foundation/effects/scheduling";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { navigationRef } from "../../frame/navigation/navigationRef";
@@ -18,19 +19,20 @@ import { aSelection, aSlip, withStake } from "../betslip/fixtures";
 import { BetIds, BetSubmissionStatus } from "../betslip/vocabulary";
 import { ClosedSelections } from "../slipCards/ClosedSelections";
 import BetSlipScreen from "./BetSlipScreen";
+import { usePlacementReports } from "./outcome/usePlacementReports";
 import { useHandleBetSubmissionErrors } from "./place/useHandleBetSubmissionErrors";
 
 const slip = () => useSbkBetSlipStore.getState();
 const Stack = createStackNavigator();
 
-const show = (content: ComponentType) =>
+const show = (content: ComponentType, route = "BetSlipModal") =>
   render(
     <RestQueryClientProvider>
       <KivoThemeProvider>
         <NavigationContainer ref={navigationRef}>
           <AlertsProvider>
             <Stack.Navigator screenOptions={{ animation: "none", headerShown: false }}>
-              <Stack.Screen name="BetSlipModal" component={content} />
+              <Stack.Screen name={route} component={content} />
             </Stack.Navigator>
           </AlertsProvider>
         </NavigationContainer>
@@ -147,4 +149,21 @@ test("selections that have closed go once nothing is being placed, and are liste
   await userEvent.press(await screen.findByText("1 bet has been removed from your bet slip"));
   expect(await screen.findByText("Bets removed")).toBeOnTheScreen();
   expect(screen.getAllByText(/^BUL @ KIN/)).toHaveLength(1);
+});
+
+test.each([
+  ["told on the screens of the user", "SBKHome", 1],
+  ["kept from whoever signs in after a lost session", "Login", 0],
+])("placed bets are %s", async (_, route, shown) => {
+  useSbkBetSlipStore.setState(aSlip([{ id: "1" }]));
+  let tell = () => {};
+  await show(() => {
+    const { onComplete } = usePlacementReports();
+    tell = () => onComplete(true, { totalCount: 1, wageredAmount: 5, betIds: ["1"] });
+    return null;
+  }, route);
+  await act(async () => tell());
+  await act(() => sleep(300));
+  expect(screen.queryAllByText("Bet Placed")).toHaveLength(shown);
+  expect(slip().selectionOrder).toHaveLength(shown);
 });

@@ -12,6 +12,9 @@ import { NotAddedSelectionsTable } from "./NotAddedSelectionsTable";
 /** By then the sheet covers the screens under it. */
 const HOME_AFTER = 300;
 
+/** A session that ends leads to the sign-in. Whoever comes next there must not see the bets. */
+const isSignInOpen = () => navigationRef.getRootState()?.routes[0]?.name === "Login";
+
 /** Leaves only the home under the sheet, as it was. */
 function returnHome() {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
@@ -38,6 +41,7 @@ export function useBetSuccessSheet() {
 
   return {
     showBetSuccessSheet() {
+      if (navigationRef.isReady() && isSignInOpen()) return leavePlacedBets();
       let hasClosed = false;
       let follow = () => {};
       setTimeout(returnHome, HOME_AFTER);
