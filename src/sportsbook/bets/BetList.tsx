@@ -14,6 +14,7 @@ import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscri
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
 import { useWalletStore } from "../../session/wallet/playedWallet";
 import { type PlacedBet, useInfiniteBetsQuery } from "../betslip/placedBets";
+import { useReadUntilSettled } from "../betslip/useReadUntilSettled";
 import type { BetsTabs } from "./betsTabs";
 import { NoBets } from "./NoBets";
 import { SBKBetCard } from "./SBKBetCard";
@@ -79,6 +80,10 @@ export function BetList() {
   const readAgain = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
   useFetchOnInitialFocus(readAgain);
   useRetries(!!error && !isFetching, readAgain);
+  useReadUntilSettled(bets, () => {
+    readAgain();
+    readWallet();
+  });
   return (
     <Box flex={1} style={bets ? undefined : { paddingTop: FULL_HEADER_HEIGHT }}>
       {/* A failure stays while it is tried again by itself. */}

@@ -1,0 +1,39 @@
+import { NavigationContainer } from "@react-navigation/native";
+import { createStackNavigator } from "@react-navigation/stack";
+import { act, renderHook } from "@testing-library/react-native";
+import type { PropsWithChildren } from "react";
+import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
+import { aPlacedBet, aPlacedEvent } from "../betCards/fixtures";
+import type { PlacedBet } from "./placedBets";
+import { useReadUntilSettled } from "./useReadUntilSettled";
+
+const Stack = createStackNavigator();
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <NavigationContainer>
+    <Stack.Navigator>
+      <Stack.Screen name="Bets">{() => children}</Stack.Screen>
+    </Stack.Navigator>
+  </NavigationContainer>
+);
+
+test("a bet is read again from the end of the first game on which it waits until that leg is settled", async () => {
+  jest.useFakeTimers();
+  const read = jest.fn();
+  const withResult = (result: "PENDING" | "WON") =>
+    aPlacedBet({ events: [aPlacedEvent("100", result), aPlacedEvent("200", "PENDING")] });
+  const { rerender } = await renderHook((bet: PlacedBet) => useReadUntilSettled([bet], read), {
+    wrapper,
+    initialProps: withResult("PENDING"),
+  });
+  const countReads = async () => {
+    read.mockClear();
+    await act(async () => jest.advanceTimersByTime(60_000));
+    return read.mock.calls.length;
+  };
+  expect(await countReads()).toBe(0);
+  await act(async () => useEventDetailsCache.setState({ eventDetails: { 100: { status: "FINISHED" } } }));
+  expect(await countReads()).toBe(4);
+  await rerender(withResult("WON"));
+  expect(await countReads()).toBe(0);
+});
