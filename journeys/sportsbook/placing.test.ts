@@ -55,6 +55,15 @@ test("a combination for free money and a single for cash are placed and paid onc
   await page.getByTestId("singlesTab").click();
   await stake(page, 1, "1");
   await page.getByRole("radio", { name: "Cash" }).click();
+  await stake(page, 1, "999");
+  const error = page.getByText("This wager amount exceeds your balance.");
+  await error.waitFor();
+  const isInSight = (text: Element) => {
+    const { left, bottom } = text.getBoundingClientRect();
+    return text.contains(document.elementFromPoint(left + 9, bottom - 3));
+  };
+  while (!(await error.evaluate(isInSight))) await page.waitForTimeout(50);
+  for (const _ of "999") await press(page, "Backspace");
   await stake(page, 1, "2.5");
   await page.getByRole("button", { name: "Place $17.50 In Bets" }).dblclick();
   await decide(page);
@@ -104,6 +113,11 @@ test("the price of a same-game combination follows its game, and the bet is plac
   await page.getByText(`1 combo pays $${((odds ?? 0) * 2).toFixed(2)}`).waitFor();
   await press(page, "Review multiplier changes");
   await press(page, "Accept multiplier changes");
+  await page.getByText("1 combo pays").click();
+  await page.getByText("Bet summary").waitFor();
+  await page.keyboard.press("Escape");
+  await page.getByText("Bet summary").waitFor({ state: "detached" });
+  await page.getByRole("button", { name: "Backspace" }).waitFor();
   await press(page, "Place $2.00 Bet");
   await decide(page);
   await page.getByTestId("betPlacedTitle").waitFor();

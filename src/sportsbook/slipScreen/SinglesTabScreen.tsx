@@ -9,7 +9,7 @@ import { SinglesCard } from "../slipCards/SinglesCard";
 export function SinglesTabScreen() {
   const ids = useSbkBetSlipStore(({ selectionOrder }) => selectionOrder);
   const list = useRef<FlatList<string>>(null);
-  /** Keeps the bet in sight whose stake is typed, however the pad moves. */
+  /** Keeps the bet in sight whose stake is typed, however the pad moves, and what is said of it. */
   const showEdited = () => {
     const { editBetId, showKeyboard } = useSbkBetSlipStore.getState();
     const index = showKeyboard && editBetId !== null ? ids.indexOf(editBetId) : -1;
@@ -25,6 +25,7 @@ export function SinglesTabScreen() {
       renderItem={({ item, index }) => <SinglesCard selectionId={item} isLastItem={index === ids.length - 1} />}
       initialNumToRender={5}
       onLayout={showEdited}
+      onContentSizeChange={showEdited}
       onScrollToIndexFailed={() => {}}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={[webListContentContainerStyle, styles.singles]}

@@ -1,5 +1,5 @@
 import { type ComponentRef, useRef } from "react";
-import { type LayoutChangeEvent, ScrollView } from "react-native";
+import { ScrollView } from "react-native";
 import { Box } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { keysScroll } from "../../../design/screen/keysScroll";
@@ -28,10 +28,11 @@ export function ComboTabScreen() {
   const { t } = useTranslation("betslip_sbk");
   const page = useRef<ComponentRef<typeof ScrollView>>(null);
   const stakeEnd = useRef(0);
-  /** Keeps the stake in sight while it is typed, also where the pad leaves little room. */
-  const showStake = ({ nativeEvent }: LayoutChangeEvent) => {
+  const room = useRef(0);
+  /** Keeps the stake and what is said of it in sight while it is typed, also where the pad leaves little room. */
+  const showStake = () => {
     const { editBetId, showKeyboard } = useSbkBetSlipStore.getState();
-    const hidden = stakeEnd.current - nativeEvent.layout.height;
+    const hidden = stakeEnd.current - room.current;
     if (showKeyboard && editBetId === BetIds.COMBO && hidden > 0)
       page.current?.scrollTo({ y: hidden, animated: false });
   };
@@ -43,12 +44,21 @@ export function ComboTabScreen() {
       />
     );
   return (
-    <ScrollView ref={page} {...keysScroll} onLayout={showStake} keyboardShouldPersistTaps="handled">
+    <ScrollView
+      ref={page}
+      {...keysScroll}
+      onLayout={({ nativeEvent }) => {
+        room.current = nativeEvent.layout.height;
+        showStake();
+      }}
+      keyboardShouldPersistTaps="handled"
+    >
       <MaxWidthWrapper>
         <Box paddingHorizontal="s16" style={{ paddingVertical: PADDING }}>
           <ComboCard
             onBetLayout={({ nativeEvent }) => {
               stakeEnd.current = PADDING + nativeEvent.layout.height;
+              showStake();
             }}
           />
         </Box>
