@@ -3,14 +3,17 @@ import type { ParamListBase } from "@react-navigation/native";
 import type { ComponentProps } from "react";
 import { InFront } from "../screen/InFront";
 
-/** The navigator of top tabs. Its pages lie side by side, and only the one in front can be reached. */
+/**
+ * The navigator of top tabs. Its pages lie side by side, and only the one in front can be reached. Going back leaves them
+ * all.
+ */
 export function createTopTabs<Params extends ParamListBase>() {
   const Tabs = createMaterialTopTabNavigator<Params>();
   return {
     Screen: Tabs.Screen,
     // biome-ignore lint/correctness/noComponentHookFactories: made once for each navigator, as the kit's own
     Navigator: (props: ComponentProps<typeof Tabs.Navigator>) => (
-      <Tabs.Navigator screenLayout={({ children }) => <InFront>{children}</InFront>} {...props} />
+      <Tabs.Navigator backBehavior="none" screenLayout={({ children }) => <InFront>{children}</InFront>} {...props} />
     ),
   };
 }

@@ -51,7 +51,6 @@ export function P2pLeaderboard({ boards, dismissModal, openFaq }: P2pLeaderboard
   return (
     <BoardsContext value={named}>
       <Tabs.Navigator
-        backBehavior="none"
         screenOptions={{
           ...TOP_TAB_BAR_CONFIG,
           tabBarScrollEnabled: true,

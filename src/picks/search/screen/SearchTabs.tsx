@@ -39,7 +39,6 @@ export const SearchTabs = memo(function SearchTabs({ leagues }: { leagues: reado
   const room = isWeb ? Math.min(width, MAX_WEB_WIDTH) : width;
   return (
     <Tabs.Navigator
-      backBehavior="none"
       keyboardDismissMode="none"
       screenOptions={{
         ...SCROLLABLE_TOP_TAB_BAR_CONFIG,
