@@ -37,8 +37,8 @@ export const useSbkBetSlipStore = createPersistedStore<SbkBetSlipStore>(
   (set, get) => ({ ...initialState, actions: createActions({ set, get }) }),
 );
 
-const { clearBetSlip, clearBetSlipKeepSelections } = useSbkBetSlipStore.getState().actions;
-clearWithUser(clearBetSlip);
+const { forgetBetSlip, clearBetSlipKeepSelections } = useSbkBetSlipStore.getState().actions;
+clearWithUser(forgetBetSlip);
 
 /** The app ended while the user was told of placed bets: they must not be offered again. */
 function leavePlacedBets() {

@@ -96,6 +96,14 @@ async function tellDecisions() {
 
 const readTheEnd = () => jest.advanceTimersByTimeAsync(500);
 
+function stakeOn(index: number) {
+  const { event, market, option } = choices[index] ?? choices[0];
+  const { id, odds } = option;
+  const selection = aSelection({ id, odds, eventId: event.id, marketId: market.id });
+  slip().actions.addSelection(selection.option, selection.market, selection.event, () => {});
+  slip().actions.updateStake(id, (stakes[index] ?? 0) / 100, "", "SINGLE");
+}
+
 const fates = ["fine", "fine", "refused", "lost before", "lost after", "502 before", "502 after", "closed before"];
 const stakes = [200, 300];
 
@@ -178,6 +186,26 @@ async function placeAll(log: string[]) {
   }
 }
 
+/** Presses once, and waits until the user hears of the end. */
+async function press() {
+  let told = "";
+  const onError = (error: unknown) => {
+    told = (error as Error).name;
+  };
+  const onComplete = (success: boolean) => {
+    told = success ? "placed" : "rejected";
+  };
+  void slip().actions.placeBets(userId, { onError, onComplete });
+  await settle();
+  await control("clock", { steps: 1 });
+  while (!told) {
+    await passTime();
+    await control("clock", { steps: 1 });
+  }
+  await readTheEnd();
+  return told;
+}
+
 /** A fresh world, and a slip with a stake on each choice. */
 async function beginAnew() {
   await resetBackend();
@@ -186,12 +214,7 @@ async function beginAnew() {
   emptyDevice();
   openApp();
   signIn("1001");
-  choices.forEach(({ event, market, option }, index) => {
-    const { id, odds } = option;
-    const selection = aSelection({ id, odds, eventId: event.id, marketId: market.id });
-    slip().actions.addSelection(selection.option, selection.market, selection.event, () => {});
-    slip().actions.updateStake(id, (stakes[index] ?? 0) / 100, "", "SINGLE");
-  });
+  choices.forEach((_, index) => void stakeOn(index));
 }
 
 test("a price that changes under the finger is never accepted unseen", async () => {
@@ -262,27 +285,25 @@ test("a bet whose rejection nobody has heard of can be placed again beside one t
   await beginAnew();
   await takeCurrentPrices();
   await control("switches", { "sportsbook.confirmation": "one rejected" });
-  const press = async () => {
-    let told = "";
-    const onError = (error: unknown) => {
-      told = (error as Error).name;
-    };
-    const onComplete = (success: boolean) => {
-      told = success ? "placed" : "rejected";
-    };
-    void slip().actions.placeBets(userId, { onError, onComplete });
-    await settle();
-    await control("clock", { steps: 1 });
-    while (!told) {
-      await passTime();
-      await control("clock", { steps: 1 });
-    }
-    await readTheEnd();
-    return told;
-  };
   expect([await press(), await heldStakes()]).toEqual(["BetOutcomeUnknownError", [200]]);
   await control("switches", { "sportsbook.confirmation": "by message" });
   expect([await press(), await heldStakes()]).toEqual(["placed", [200, 300]]);
+});
+
+test("bets whose end nobody knows aren't placed again from a slip that was begun anew", async () => {
+  await beginAnew();
+  await takeCurrentPrices();
+  const { fetch } = globalThis;
+  globalThis.fetch = async (...request) => {
+    await fetch(...request);
+    throw new TypeError("Failed to fetch");
+  };
+  expect(await press()).toBe("BetOutcomeUnknownError");
+  globalThis.fetch = fetch;
+  slip().actions.clearBetSlip();
+  stakeOn(1);
+  await press();
+  expect(await heldStakes()).toEqual([200, 300]);
 });
 
 test("one press places at most once, and nothing is told falsely", () =>

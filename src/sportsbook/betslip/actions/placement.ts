@@ -5,7 +5,7 @@ import { findEnd, moveMoney } from "../../../foundation/money/moveMoney";
 import type { End } from "../../../foundation/money/types";
 import { UserLeftError } from "../../../foundation/stores/userData";
 import { validateLocationAccuracy } from "../../../session/location/locationAccuracy";
-import { getBetSummary } from "../calculations";
+import { getBetSummary, getSubmittedBets } from "../calculations";
 import { dropStakes } from "../changes/bets";
 import { BetOutcomeUnknownError, SubmitBetError } from "../errors";
 import { generateBetsPayload, getStakedBets } from "../placing/betsPayload";
@@ -34,19 +34,22 @@ type PlacementReports = {
 };
 
 /**
- * The end of the placement before this one, where nobody knows it yet and the slip has been changed since: some of its
- * bets may be in both. The same slip is the same wish, which `moveMoney` looks after.
+ * The end of the placement before this one, where nobody knew it and the slip has been changed since: some of its bets may
+ * be in both. The same slip is the same wish, which `moveMoney` looks after.
  */
-async function findEarlier({ betSubmissionStatus, submittedState }: SbkBetSlipState, next: SubmittedState) {
-  if (betSubmissionStatus !== BetSubmissionStatus.Error) return;
+async function findEarlier({ submittedState }: SbkBetSlipState, next: SubmittedState) {
+  if (!getSubmittedBets(submittedState).length) return;
   const earlier = earlierPlacementOf(submittedState);
   if (isEqual(earlier.wish, placementOf(next).wish)) return;
   const end = await findEnd(earlier);
   if (end?.is !== "done") return end;
-  // The stakes of those that are known to stand have left the slip already.
+  // Those that are known to stand have lost their stakes already. Whoever stakes on them again means another bet.
   const known = submittedState.submittedBets;
-  const isNews = ([id, bet]: [string, SubmittedBet]) => isConfirmed(bet) && known[id]?.status !== bet.status;
-  return end.effects.flatMap((placement) => Object.entries(placement)).some(isNews) ? end : undefined;
+  const isPlacedAgain = ([producerId, bet]: [string, SubmittedBet]) =>
+    isConfirmed(bet) &&
+    known[producerId]?.status !== bet.status &&
+    getSubmittedBets(next).some(({ id }) => id === bet.localId);
+  return end.effects.flatMap((placement) => Object.entries(placement)).some(isPlacedAgain) ? end : undefined;
 }
 
 export function placementActions({ get, set }: SlipAccess, news: News) {

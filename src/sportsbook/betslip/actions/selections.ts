@@ -103,7 +103,9 @@ export function selectionActions(
       set((state) => ids.reduce(toggleComboSelection, state));
       void updateSgpOdds();
     },
-    clearBetSlip: () => startOver(() => initialState),
+    /** The last placement stays known: what is placed next may hold some of its bets, and nobody may know yet how it ended. */
+    clearBetSlip: () => startOver(({ submittedState }) => ({ ...initialState, submittedState })),
+    forgetBetSlip: () => startOver(() => initialState),
     /** After a placement: the selections stay without their stakes if the user wants to keep them. */
     clearBetSlipKeepSelections: () =>
       startOver((state) => (state.keepSelectionsInBetSlip ? keepSelections(state) : initialState)),
