@@ -234,12 +234,16 @@ test("a guest keeps what an expired session may still take up, and nothing of a 
   expect(user.guest).toBe(true);
   expect(forgotten).not.toHaveBeenCalled();
 
+  Object.assign(page, { "betslip-storage": "ann's", promo_code: '"PLAY100"' });
   void actions.getSession();
   await (await next("refresh_token")).answer({ error: "invalid_grant" });
   expect(user.getState()).toEqual({ loading: false, hydrated: true, guest: true, session: null, profile: {} });
   expect(sessionSteps.setupGuestWallet).toHaveBeenCalledTimes(2);
   actions.setupGuestSession();
   expect(forgotten).toHaveBeenCalledTimes(1);
+  await settle();
+  // What led the guest here is for the registration that may follow.
+  expect([page["betslip-storage"], page.promo_code]).toEqual([undefined, '"PLAY100"']);
 
   await signIn(tokensOf("bob"));
   expect(forgotten).toHaveBeenCalledTimes(1);

@@ -189,7 +189,7 @@ export const actions = {
 
   /** Goes on as a guest. A session that has only expired stays, and may still be renewed. */
   setupGuestSession() {
-    if (owner && !user.session) forgetUser(clearStoredUser);
+    if (owner && !user.session) forgetUser(clearStoredUserForNext);
     changeUser({ guest: true });
     takeStep("setupGuestWallet", guestWallet);
   },

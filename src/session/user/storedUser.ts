@@ -27,7 +27,7 @@ export async function readStoredUser() {
 /** Takes everything of the former user off the device. */
 export const clearStoredUser = () => write(clearAllKeysWithExceptions);
 
-/** The same while the next user is already signing in: what led them here stays. */
+/** The same when someone else is already here: what led them here stays. */
 export const clearStoredUserForNext = () =>
   write(async () => {
     const values = await Promise.all(OF_LINK.map((key) => read(key)));
