@@ -21,6 +21,8 @@ export type ErrorModalParams = Omit<ScreenNavBarProps, "scrollAnim"> & {
   /** Instead of going back. */
   closeIconHandlePress?: () => void;
   gestureEnabled?: boolean;
+  /** It tells of the app, not of anybody's account, so guests may see it. */
+  isForGuests?: true;
 };
 
 export type SuccessModalParams = {

@@ -27,7 +27,7 @@ const homeRoutes = {
   ),
   SBKHome: navigator({ ...sbkTabs, ...commonTabs }, { screen: SbkHome, options: transitions.still, link: "sbk" }),
   MaintenanceScreen: route({
-    access: "users",
+    access: "guests",
     screen: loadScreen(() => import("../maintenance/MaintenanceScreen")),
     options: transitions.locked,
   }),

@@ -1,6 +1,7 @@
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { logger } from "../../foundation/logging/logger";
 import { enableDataDogNavTracking } from "../../foundation/logging/monitoring";
+import type { ErrorModalParams } from "../../frame/frameRoutes";
 import { startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -18,10 +19,17 @@ function shownScreen() {
   return name && isScreen(name) ? name : undefined;
 }
 
+/** Other messages may tell something of a user who has just left. */
+function isMessageForGuests() {
+  const { name, params } = navigationRef.getCurrentRoute() ?? {};
+  return name === "ErrorModal" && (params as ErrorModalParams | undefined)?.isForGuests === true;
+}
+
 /** Leads a guest away from a screen that is only for users. */
 export function keepGuestsOut() {
   const name = navigationRef.isReady() ? shownScreen() : undefined;
-  if (name && user.guest && !GUEST_ROUTES.includes(name)) startAfresh(navigationRef, "Launch");
+  if (!name || !user.guest || GUEST_ROUTES.includes(name) || isMessageForGuests()) return;
+  startAfresh(navigationRef, "Launch");
 }
 
 export function onReady() {

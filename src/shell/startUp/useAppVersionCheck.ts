@@ -32,6 +32,7 @@ const mandatoryUpdate = (): ErrorModalParams => ({
   closeIconHandlePress: () => {},
   closeIconMode: "none",
   gestureEnabled: false,
+  isForGuests: true,
 });
 
 const recommendedUpdate = (version: string, goBack: () => void): ErrorModalParams => ({
@@ -48,6 +49,7 @@ const recommendedUpdate = (version: string, goBack: () => void): ErrorModalParam
     goBack();
     void save(answeredKey(version), "true");
   },
+  isForGuests: true,
 });
 
 const findWantedVersions = () => {
