@@ -25,7 +25,7 @@ export async function goTo(page: Page, name: string, goOn: "Tab" | "Shift+Tab" =
     await page.keyboard.press(goOn);
     let focus = await readFocus(page);
     // A sheet lies over the middle of its own backdrop.
-    const isCovered = () => focus.isCovered && focus.name !== "Bottom sheet backdrop";
+    const isCovered = () => focus.isCovered && focus.name !== "Hide sheet";
     // What slides in comes under its middle at the end.
     for (let looks = 0; isCovered() && looks < 20; looks += 1) {
       await page.waitForTimeout(50);

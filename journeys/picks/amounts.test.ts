@@ -8,7 +8,6 @@ import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
-const back = (page: Page) => page.evaluate(() => window.phone?.pressBack());
 const placing = (page: Page, amount: string) => page.getByRole("button", { name: `Place entry • ${amount}` }).waitFor();
 /** The quick amounts or the number pad, whichever layer of the sheet can be reached. */
 const front = (page: Page, testId: string) => page.locator(`[data-testid="${testId}"]:not([inert] *)`);
@@ -40,7 +39,7 @@ test("an amount is chosen or typed in one sheet, and the user's own quick amount
   await press(page, "Edit");
   await front(page, "quick-amount-CUSTOM").click();
   await front(page, "addEntryAmountBtn").waitFor();
-  await back(page);
+  await page.keyboard.press("Escape");
   await front(page, "quick-amount-1").waitFor();
   await press(page, "Edit quick amounts");
   await page.getByLabel("Quick amount 1", { exact: true }).fill("30");

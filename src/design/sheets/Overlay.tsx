@@ -1,16 +1,28 @@
-import { BottomSheetBackdrop, type BottomSheetBackdropProps } from "@gorhom/bottom-sheet";
+import { BottomSheetBackdrop, type BottomSheetBackdropProps, useBottomSheet } from "@gorhom/bottom-sheet";
+import { Pressable, StyleSheet } from "react-native";
 import { designSystem } from "../tokens/designSystem";
 
 type Props = BottomSheetBackdropProps & { closeOnPress: boolean };
 
 /** The dimmed backdrop behind a sheet. Brings the sheet kit: only for screens that load later and own their sheet. */
-export const Overlay = ({ closeOnPress, style, ...backdrop }: Props) => (
-  <BottomSheetBackdrop
-    {...backdrop}
-    appearsOnIndex={0}
-    disappearsOnIndex={-1}
-    opacity={0.8}
-    pressBehavior={closeOnPress ? "close" : "none"}
-    style={[style, { backgroundColor: designSystem.colors.gray8, zIndex: designSystem.zIndex.zIndex0 }]}
-  />
-);
+export function Overlay({ closeOnPress, style, ...backdrop }: Props) {
+  const { close } = useBottomSheet();
+  return (
+    <BottomSheetBackdrop
+      {...backdrop}
+      appearsOnIndex={0}
+      disappearsOnIndex={-1}
+      opacity={0.8}
+      // The kit's own press hears neither the keyboard nor screen readers.
+      pressBehavior="none"
+      accessible={false}
+      accessibilityRole={null}
+      accessibilityLabel={null}
+      style={[style, { backgroundColor: designSystem.colors.gray8, zIndex: designSystem.zIndex.zIndex0 }]}
+    >
+      {closeOnPress ? (
+        <Pressable role="button" aria-label="Hide sheet" onPress={() => close()} style={StyleSheet.absoluteFill} />
+      ) : null}
+    </BottomSheetBackdrop>
+  );
+}

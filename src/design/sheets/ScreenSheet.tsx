@@ -1,4 +1,4 @@
-import { type PropsWithChildren, use, useEffect, useMemo } from "react";
+import { type PropsWithChildren, useEffect, useMemo } from "react";
 import { StyleSheet, View } from "react-native";
 import { Gesture, GestureDetector } from "react-native-gesture-handler";
 import Animated, {
@@ -15,9 +15,8 @@ import { useBehind } from "../screen/useBehind";
 import { common } from "../tokens/common";
 import { designSystem, SEPARATOR_HEIGHT } from "../tokens/designSystem";
 import { ModalPullDownIndicator } from "./Handle";
-import { StageContext } from "./stage/stage";
-import { useEscapeKey } from "./stage/useEscapeKey";
 import { SHEET_ANIMATION_MS } from "./useBottomSheetAnimationConfigsReducedMotionWorkaround";
+import { useEscapeKey } from "./useEscapeKey";
 
 type Props = PropsWithChildren<{
   isOpen: boolean;
@@ -45,12 +44,9 @@ export function ScreenSheet({ isOpen, close, bottom, covered, children }: Props)
     if (isOpen) close();
     return isOpen;
   });
-  const { store } = use(StageContext);
   useEscapeKey(() => {
-    // It was there before the sheets that cover it, and hears of the key before them.
-    const isInFront = isOpen && !store.getState().sheets.length;
-    if (isInFront) close();
-    return isInFront;
+    if (isOpen) close();
+    return isOpen;
   });
 
   const drag = useMemo(

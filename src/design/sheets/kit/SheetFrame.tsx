@@ -24,13 +24,13 @@ import { Overlay } from "../Overlay";
 import { sheetSide } from "../sheetSide";
 import { StageContext, topmost } from "../stage/stage";
 import type { OpenSheet } from "../stage/types";
-import { useEscapeKey } from "../stage/useEscapeKey";
 import type { ModalProps, SheetAnimation } from "../types";
 import { useAndroidBackButtonToCloseModal } from "../useAndroidBackButtonToCloseModal";
 import {
   SHEET_ANIMATION_MS,
   useBottomSheetAnimationConfigsReducedMotionWorkaround,
 } from "../useBottomSheetAnimationConfigsReducedMotionWorkaround";
+import { useEscapeKey } from "../useEscapeKey";
 
 /** The kit loses the end of a movement that a change of size cuts off. Then the sheet leaves after this long. */
 const LONGEST_DELAY = 150;

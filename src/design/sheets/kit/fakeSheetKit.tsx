@@ -1,6 +1,6 @@
-import type { BottomSheetBackdropProps, BottomSheetProps } from "@gorhom/bottom-sheet";
+import type { BottomSheetProps } from "@gorhom/bottom-sheet";
 import { createContext, type PropsWithChildren, type Ref, use, useEffect, useImperativeHandle, useState } from "react";
-import { FlatList, Pressable, ScrollView, View } from "react-native";
+import { FlatList, ScrollView, View } from "react-native";
 
 /** For unit tests, where the kit's worklets don't run: it opens and closes at once. */
 
@@ -39,9 +39,8 @@ export default function BottomSheet(props: Props) {
   );
 }
 
-export const BottomSheetBackdrop = ({ pressBehavior }: BottomSheetBackdropProps & { pressBehavior?: string }) => (
-  <Pressable aria-label="Bottom sheet backdrop" disabled={pressBehavior === "none"} onPress={use(CloseContext)} />
-);
+export const useBottomSheet = () => ({ close: use(CloseContext) });
+export const BottomSheetBackdrop = ({ children }: PropsWithChildren) => children;
 export const BottomSheetFooter = ({ children }: PropsWithChildren) => children;
 export const BottomSheetView = View;
 export const BottomSheetScrollView = ScrollView;

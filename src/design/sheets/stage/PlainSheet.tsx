@@ -7,7 +7,7 @@ import { useBackHandler } from "../../screen/useBackHandler";
 import { common } from "../../tokens/common";
 import { designSystem } from "../../tokens/designSystem";
 import { sheetSide } from "../sheetSide";
-import { useEscapeKey } from "./useEscapeKey";
+import { useEscapeKey } from "../useEscapeKey";
 import { useSheetName } from "./useSheetName";
 
 type Props = PropsWithChildren<{ close: () => void }>;

@@ -24,6 +24,7 @@ import { useBehind } from "../../../design/screen/useBehind";
 import { MODAL_HANDLE_HEIGHT, ModalPullDownIndicator } from "../../../design/sheets/Handle";
 import { Overlay } from "../../../design/sheets/Overlay";
 import { sheetSide } from "../../../design/sheets/sheetSide";
+import { useEscapeKey } from "../../../design/sheets/useEscapeKey";
 import { common } from "../../../design/tokens/common";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
@@ -104,12 +105,14 @@ export function QuickAmountSheet() {
   );
 
   const close = () => sheet.current?.forceClose();
-  useBackHandler(() => {
+  const goBack = () => {
     if (!navigation.isFocused()) return false;
     if (place.current === 1) sheet.current?.snapToIndex(0);
     else close();
     return true;
-  });
+  };
+  useBackHandler(goBack);
+  useEscapeKey(goBack);
 
   const collapsed = AMOUNTS_HEIGHT + (hasKivoBucks ? CURRENCIES_HEIGHT : 0) + insets.bottom + MODAL_HANDLE_HEIGHT;
   // The handle, which has faded by then, may lie under the status bar.

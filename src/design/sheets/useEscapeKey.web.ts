@@ -1,0 +1,15 @@
+import { useEffect, useEffectEvent } from "react";
+
+const handlers: (() => boolean)[] = [];
+
+window.addEventListener("keydown", ({ key }) => key === "Escape" && handlers.some((isDone) => isDone()));
+
+/** Hears a browser's Escape key. The latest is asked first, and answers true if it has dealt with the press. */
+export function useEscapeKey(press: () => boolean) {
+  const isDone = useEffectEvent(press);
+  useEffect(() => {
+    const handler = () => isDone();
+    handlers.unshift(handler);
+    return () => void handlers.splice(handlers.indexOf(handler), 1);
+  }, []);
+}
