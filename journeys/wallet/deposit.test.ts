@@ -38,6 +38,8 @@ async function payWithCard(page: Page, button: string) {
   await press(page, "Choose Deposit Method");
   await page.getByRole("radio", { name: /1234/ }).click();
   await page.getByRole("button", { name: button }).dblclick();
+  // Screen readers say it without being asked.
+  await page.getByRole("alert").getByRole("heading").waitFor();
   await press(page, "Done");
 }
 

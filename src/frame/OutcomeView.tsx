@@ -22,7 +22,7 @@ export const OutcomeView = ({ icon, title, titleTestID, children, buttons }: Pro
     <Box flex={1} paddingHorizontal="s16" style={common.narrow}>
       <Middle>
         {icon}
-        <Box aria-live="polite">
+        <Box role="alert" aria-live="polite">
           <Text
             role="heading"
             variant={buttons ? "headlineMedium" : "titleMedium"}

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, type TextInput } from "react-native";
 import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
 import { formatCommaSeparatedNumber } from "../../design/inputs/amountText";
 import { Box, Row } from "../../design/primitives/Box";
+import { Spoken } from "../../design/primitives/Spoken";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { common } from "../../design/tokens/common";
@@ -64,8 +65,12 @@ function StakeInput({ betId, hasError }: StakeProps) {
         onFocus={edit}
         testID="stakeInput"
       />
-      {/* In a browser the pad's keys take the focus from the field. */}
-      {isEdited ? <Box style={styles.edited} /> : null}
+      {/* The pad's keys take the focus from the field, and screen readers with it. */}
+      {isEdited ? (
+        <Box style={styles.edited}>
+          <Spoken aria-live="polite">{formatStakeInput(displayStake)}</Spoken>
+        </Box>
+      ) : null}
     </>
   );
 }
