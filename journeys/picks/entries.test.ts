@@ -36,6 +36,10 @@ test("an entry is followed to its end without a touch, and everybody tells the s
   await front.getByRole("button", { name: "View Entry", exact: true }).click();
   await front.getByText("Submission log").waitFor();
 
+  /** What screen readers say of the picks' marks. */
+  const readMarks = async (names: RegExp) => (await front.getByRole("img", { name: names }).all()).length;
+  equal(await readMarks(/^(More|Less)$/), picks.length);
+
   /** Lets the player of each pick come so far. */
   const play = async (currentValueOf: (line: number) => number) => {
     for (const { eventId, player, projection } of picks) {
@@ -50,6 +54,7 @@ test("an entry is followed to its end without a touch, and everybody tells the s
   await play((line) => line + 1.25);
   await front.getByText("won", { exact: true }).waitFor();
   await front.getByText(`$${toWin}`, { exact: true }).waitFor();
+  equal(await readMarks(/^Won$/), picks.length);
 
   await page.evaluate("window.phone.pressBack()");
   const balance = `$${125 - amount + toWin}`;

@@ -15,6 +15,15 @@ const drawings: Partial<Record<PickStatus, string>> = {
   incorrect: "M3.4 3.4l5.2 5.2M8.6 3.4l-5.2 5.2",
 };
 
+/** What screen readers say. Whatever is being played is told by other texts. */
+const names: Partial<Record<PickStatus, string>> = {
+  void: "Voided",
+  tie: "Tie",
+  revived: "Revived",
+  correct: "Won",
+  incorrect: "Lost",
+};
+
 /** How a pick stands, as a drawing in a dot. Nothing before its event has begun. */
 export function PickMark({ status, size = 16 }: { status: PickStatus; size?: number }) {
   const drawing = drawings[status];
@@ -22,6 +31,8 @@ export function PickMark({ status, size = 16 }: { status: PickStatus; size?: num
   const color = colorMap[status];
   return (
     <Box
+      role={names[status] ? "img" : undefined}
+      aria-label={names[status]}
       width={size}
       height={size}
       alignItems="center"

@@ -2,6 +2,7 @@ import type { ComponentProps } from "react";
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
 import { designSystem } from "../../design/tokens/designSystem";
+import { PICK_TYPE_LABEL_SIMPLE } from "../../foundation/config/appConstants";
 import type { Outcome } from "../../foundation/graphql/enumerations";
 import type { Projection } from "../../sports/fantasy/events";
 import { getColorByProjType } from "../../sports/fantasy/projectionTypes";
@@ -40,7 +41,13 @@ export function PickProjectionsIcons({
           style={[styles.badge, singleProjectionStyle]}
         />
       </Box>
-      <Box backgroundColor={color} borderRadius="r6" style={[styles.arrow, arrowStyles]}>
+      <Box
+        role="img"
+        aria-label={PICK_TYPE_LABEL_SIMPLE[outcome]}
+        backgroundColor={color}
+        borderRadius="r6"
+        style={[styles.arrow, arrowStyles]}
+      >
         <PickArrowIcon color={designSystem.colors.gray8} outcome={outcome} />
       </Box>
     </Row>

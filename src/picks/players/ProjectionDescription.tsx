@@ -57,7 +57,7 @@ export function ProjectionDescription({ selectedProjection, projections, newProj
   return (
     <Row flexWrap="wrap" columnGap="s4">
       {oldValue === undefined || oldValue === null ? null : (
-        <Text {...text} color="gray3" textDecorationLine="line-through">
+        <Text {...text} aria-hidden color="gray3" textDecorationLine="line-through">
           {oldValue}
         </Text>
       )}

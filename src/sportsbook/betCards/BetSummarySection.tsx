@@ -79,6 +79,7 @@ export function BetSummarySection({
       <Column header={bet.header2Text} color={bet.header2TextColor}>
         {bet.strikeThroughMultiplier ? (
           <Odds
+            aria-hidden
             variant={variant}
             color={bet.strikeThroughMultiplierColor ?? "gray2"}
             textDecorationLine="line-through"

@@ -58,7 +58,8 @@ test.each<[string, PlacedBet, string[]]>([
   ],
 ])("the card of %s", async (_, bet, texts) => {
   await render(<SBKBetCard bet={bet} />, { wrapper });
-  for (const text of texts) expect(screen.getByText(text)).toBeOnTheScreen();
+  // Screen readers leave out the odds that no longer hold.
+  for (const text of texts) expect(screen.getByText(text, { includeHiddenElements: true })).toBeOnTheScreen();
 });
 
 test("of a bet whose result isn't known nothing is said", async () => {

@@ -52,7 +52,13 @@ function BetInfoRow(bet: BetInfo) {
             <ChangeIndicator {...bet} />
             <Odds variant="bodySmall" color="gray2" odds={bet.odds} />
             {bet.previousOdds ? (
-              <Odds variant="bodySmall" color="gray3" textDecorationLine="line-through" odds={bet.previousOdds} />
+              <Odds
+                aria-hidden
+                variant="bodySmall"
+                color="gray3"
+                textDecorationLine="line-through"
+                odds={bet.previousOdds}
+              />
             ) : null}
           </>
         )}

@@ -3,6 +3,7 @@ import { VoidedMark } from "../../../design/icons/VoidedMark";
 import { Box } from "../../../design/primitives/Box";
 import { Path } from "../../../design/svg/svg";
 import { designSystem } from "../../../design/tokens/designSystem";
+import { t } from "../../../foundation/texts/texts";
 import { type BetSelectionVariant, betSelectionItemStyle } from "./betSelectionItemStyle";
 
 const BLACK = "#000000";
@@ -12,8 +13,10 @@ const marks = {
   LOST: { disc: "#FA052E", stroke: "M6 6l8 8M14 6l-8 8" },
 };
 
-const Mark = ({ size, disc, stroke }: { size: number; disc: string; stroke: string }) => (
-  <Drawing width={size} height={size} viewBox="0 0 20 20">
+type MarkProps = { name: string; size: number; disc: string; stroke: string };
+
+const Mark = ({ name, size, disc, stroke }: MarkProps) => (
+  <Drawing width={size} height={size} viewBox="0 0 20 20" role="img" aria-label={name}>
     <Path fill={disc} d="M10 0a10 10 0 1 1 0 20a10 10 0 0 1 0-20z" />
     <Path fill="none" stroke={BLACK} strokeWidth={2} strokeLinecap="round" strokeLinejoin="round" d={stroke} />
   </Drawing>
@@ -24,7 +27,9 @@ type Props = { result: string | undefined; variant: BetSelectionVariant };
 /** How a leg stands, on the line that joins the legs of a bet. */
 export function BetSelectionIcon({ result, variant }: Props) {
   const { iconSize, strikedDotSize } = betSelectionItemStyle[variant];
-  if (result === "WON" || result === "LOST") return <Mark size={iconSize} {...marks[result]} />;
+  if (result === "WON" || result === "LOST") {
+    return <Mark name={t(`bet_status:${result}`)} size={iconSize} {...marks[result]} />;
+  }
   const isVoid = result === "CANCELLED" || result === "PUSHED" || result === "CASHEDOUT";
   return (
     <Box
