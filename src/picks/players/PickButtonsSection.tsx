@@ -6,7 +6,7 @@ import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
 import type { ProjectionType } from "../../foundation/graphql/enumerations";
 import { getColorByProjType } from "../../sports/fantasy/projectionTypes";
-import { type Sides, sideNames } from "./buttons/sides";
+import { describedBy, type Sides, sideNames } from "./buttons/sides";
 import { PickArrowIcon } from "./PickArrowIcon";
 
 type Props = Sides & {
@@ -27,6 +27,7 @@ export const PickButtonsSection = memo(function PickButtonsSection({
   disabled,
   insideModal,
   selection,
+  lineId,
   style,
   testID,
 }: Props) {
@@ -40,6 +41,7 @@ export const PickButtonsSection = memo(function PickButtonsSection({
         const word = sideNames[outcome];
         return (
           <Button
+            {...describedBy(lineId)}
             key={outcome}
             shape="pill"
             flex

@@ -2,7 +2,7 @@ import type { Outcome } from "../../foundation/graphql/enumerations";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { EventV2, Player, Projection, Team } from "../../sports/fantasy/events";
 import { createPropsForPickOut, getPlayerArcDetails } from "../../sports/fantasy/playerCards";
-import { getPlayerJerseyNumber } from "../../sports/fantasy/playerTexts";
+import { formatPlayerName, getPlayerJerseyNumber } from "../../sports/fantasy/playerTexts";
 import { playerPropsSelector, usePlayerPropsStore } from "../lines/playerProps";
 import { isPlayerSelected } from "../slip/betslipStore";
 import { slipSheets } from "../slip/slipNeighbours";
@@ -37,6 +37,8 @@ export type PickButtonsProps = PickOperations & {
   showTrash?: boolean;
   onRemoveFromLineup?: () => void;
   presentation?: "default" | "sheet";
+  /** The id of the shown line, for screen readers. */
+  lineId?: string;
   /** Where the user is, for the reports of picks. */
   analyticsTag?: string;
   testID?: string;
@@ -107,7 +109,7 @@ export function PickButtonsWithFunctionality(props: Props) {
     return (
       <RoundButton
         label={<PlusIcon />}
-        aria-label={t("see_more")}
+        aria-label={`${t("see_more")}: ${formatPlayerName(props.player)}`}
         onPress={openCard}
         backgroundColor={backgroundColor}
         analyticsTag="expandPlayerCard"
@@ -120,6 +122,7 @@ export function PickButtonsWithFunctionality(props: Props) {
     selection: mode === "selection" || mode === "change" ? props.outcome : undefined,
     onSelection: (outcome: Outcome) => choose(outcome, props),
     onRemove: () => remove(props),
+    lineId: props.lineId,
     testID,
   };
   if (viewMode === "row") {

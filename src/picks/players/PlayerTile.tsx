@@ -1,4 +1,4 @@
-import { memo } from "react";
+import { memo, useId } from "react";
 import { Pressable, StyleSheet } from "react-native";
 import { PadlockIcon } from "../../design/icons/PadlockIcon";
 import { Later } from "../../design/loading/Later";
@@ -43,6 +43,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
   const { player, event, playerProjections, allProjections, projectionTypeSection, analyticsTag, testID } = props;
   const { team } = player;
   const league = event.league ?? team?.league ?? player.league;
+  const lineId = useId();
   const { leagueColor, leagueIcon } = useLeagueConfigsStore(useEqual(leagueConfigSelector(league)));
   const pick = useSelectedPick({ eventId: event.id, playerId: player.id });
   const { group, projection, swapProjection, ...ways } = useShownProjection({
@@ -95,7 +96,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
           />
         </Pressable>
         <Box flex={1} />
-        <ProjectionDescriptionTile selectedProjection={projection} isSuspended={isSuspended} {...ways} />
+        <ProjectionDescriptionTile id={lineId} selectedProjection={projection} isSuspended={isSuspended} {...ways} />
         {isSuspended ? (
           <Button size="s" disabled label={<PadlockIcon />} aria-label="Suspended" style={styles.buttons} />
         ) : (
@@ -110,6 +111,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
               selectedProjection={projection}
               selectedProjectionsByValue={group}
               swapProjection={swapProjection}
+              lineId={lineId}
               containerWidth={props.containerWidth - 2 * (tilePaddingHorizontal + borderWidth)}
             />
           </Later>

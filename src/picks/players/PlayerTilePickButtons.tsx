@@ -8,7 +8,7 @@ import { Outcome } from "../../foundation/graphql/enumerations";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { Projection } from "../../sports/fantasy/events";
 import { SwapIcon } from "./buttons/icons";
-import { type Sides, sideNames } from "./buttons/sides";
+import { describedBy, type Sides, sideNames } from "./buttons/sides";
 import { GAP_WIDTH, layOutTileButtons } from "./buttons/tileButtonWidths";
 import { useTileButtonAnimation } from "./buttons/useTileButtonAnimation";
 
@@ -22,8 +22,7 @@ type AnimatedButtonProps = {
   textStyle: AnimatedStyle;
   customStyle?: AnimatedStyle;
   onPress: () => void;
-  testID?: string;
-};
+} & Pick<Sides, "lineId" | "testID">;
 
 function AnimatedButton({
   outcome,
@@ -33,12 +32,14 @@ function AnimatedButton({
   textStyle,
   customStyle,
   onPress,
+  lineId,
   testID,
 }: AnimatedButtonProps) {
   const { t } = useTranslation("common");
   return (
     <Animated.View style={[styles.slot, buttonStyle, customStyle]}>
       <Button
+        {...describedBy(lineId)}
         size="s"
         active={isSwapButton ? undefined : isSelected}
         aria-label={isSwapButton ? t("next") : undefined}
@@ -77,6 +78,7 @@ export function PlayerTilePickButtons({
   onRemove,
   allowedOutcomes,
   selection,
+  lineId,
   testID,
   swapProjection,
   selectedProjectionsByValue,
@@ -109,6 +111,7 @@ export function PlayerTilePickButtons({
           else if (isSelected) onRemove();
           else onSelection(outcome);
         }}
+        lineId={lineId}
         testID={testID}
       />
     );

@@ -34,7 +34,9 @@ export function MarketSection({ event, markets, layout, isExpanded, showDescript
       header={
         <Row alignItems="center" gap="s8" marginRight="s8">
           <Box flex={1} gap="s4">
-            <Text variant="titleMedium">{name}</Text>
+            <Text variant="titleMedium" role="heading">
+              {name}
+            </Text>
             <AnimatedMicroMarketDescription event={event} marketType={marketType} showDescription={showDescription} />
           </Box>
           {isOpen ? <MarketEducationalTouchpoint marketType={marketType} event={event} /> : null}

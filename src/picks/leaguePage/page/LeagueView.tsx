@@ -49,6 +49,11 @@ export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
   const firstTab = eventPageEnabled && !isUfcEventPageEnabled ? playersTab : lastTab;
   return (
     <>
+      <LeagueNavigationBar
+        showLeagueSelector={showLeagueSelector}
+        hasBackground={!firstEvent}
+        selectedLeagueLabel={selectedLeague.label}
+      />
       {firstEvent ? (
         <StickyHeader>
           <EventHeader singleEvent={firstEvent} headerOverlayStyle={headerOverlayStyle} />
@@ -71,11 +76,6 @@ export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
           </WhenLoaded>
         </BelowBar>
       )}
-      <LeagueNavigationBar
-        showLeagueSelector={showLeagueSelector}
-        hasBackground={!firstEvent}
-        selectedLeagueLabel={selectedLeague.label}
-      />
     </>
   );
 }

@@ -11,6 +11,7 @@ export function PickemSportStickyTabs({ league }: { league: string | undefined }
   if (selectedLeague) return <LeagueView selectedLeague={selectedLeague} showLeagueSelector={showLeagueSelector} />;
   return (
     <>
+      <LeagueNavigationBar hasBackground />
       <BelowBar>
         <WhenLoaded
           query={{ data: error ? undefined : leagues, error }}
@@ -21,7 +22,6 @@ export function PickemSportStickyTabs({ league }: { league: string | undefined }
           {() => null}
         </WhenLoaded>
       </BelowBar>
-      <LeagueNavigationBar hasBackground />
     </>
   );
 }

@@ -10,5 +10,10 @@ export type Sides = {
   selection?: Outcome;
   onSelection: (outcome: Outcome) => void;
   onRemove: () => void;
+  /** The id of the line that they are about. */
+  lineId?: string;
   testID?: string;
 };
+
+/** Says in a browser, where the keyboard goes from button to button, what there is to be more or less of. */
+export const describedBy = (lineId: string | undefined): object => ({ "aria-describedby": lineId });

@@ -1,3 +1,4 @@
+import { useId } from "react";
 import { StyleSheet } from "react-native";
 import { InfoOutlineTwoToneIcon } from "../../../design/icons/InfoOutlineTwoToneIcon";
 import { PadlockIcon } from "../../../design/icons/PadlockIcon";
@@ -34,6 +35,7 @@ function Line({ projection }: Shown) {
         decimals={1}
         color={isSuspended ? "gray4" : isDiscounted ? "gray3" : getColorByProjType(type)}
         textDecorationLine={isDiscounted ? "line-through" : undefined}
+        aria-hidden={isDiscounted}
       />
       {isDiscounted ? (
         <Text variant="titleMedium" color={getColorByProjType(type, (nonRegularPercentage ?? 0) > 0)}>
@@ -72,6 +74,7 @@ type Props = Shown &
 /** One statistic of the player with its line, and the sides that can be picked. */
 export function ProjectionRow({ projection, disabled, showScoring, ...sides }: Props) {
   const { t } = useTranslation("pickem_leagues");
+  const lineId = useId();
   const hasCurrentValue = useJurisdictionStore(productFlag("enable_inplay_current_value"));
   const { key, type, label, currentValue, nonRegularPercentage, allowedOptions, marketStatus } = projection;
   const shownValue = hasCurrentValue && currentValue ? currentValue : undefined;
@@ -83,7 +86,7 @@ export function ProjectionRow({ projection, disabled, showScoring, ...sides }: P
       paddingVertical="s12"
       testID={`projectionRow-${key}-${type}`}
     >
-      <Box flex={1}>
+      <Box flex={1} id={lineId}>
         <Row alignItems="center" columnGap="s4">
           <SingleProjectionIcon selectedProjection={projection} marginRight="s0" />
           <Line projection={projection} />
@@ -105,6 +108,7 @@ export function ProjectionRow({ projection, disabled, showScoring, ...sides }: P
       ) : (
         <PickButtonsSection
           {...sides}
+          lineId={lineId}
           insideModal
           allowedOutcomes={allowedOptions}
           projectionType={type}

@@ -30,6 +30,7 @@ function Arrow({ direction, isOffered, onToggle }: { direction: Direction; isOff
 }
 
 type Props = {
+  id: string;
   selectedProjection: Projection;
   isSuspended: boolean;
   handleToggleProjection: Toggle;
@@ -41,6 +42,7 @@ const number = { variant: "headlineSmall", fontWeight: "700" } as const;
 
 /** The number to pass, between arrows to the other ones that are offered for the statistic. */
 export function ProjectionDescriptionTile({
+  id,
   selectedProjection,
   isSuspended,
   handleToggleProjection,
@@ -49,7 +51,7 @@ export function ProjectionDescriptionTile({
 }: Props) {
   const { type, value, label, nonRegularPercentage } = selectedProjection;
   return (
-    <Box alignItems="center">
+    <Box id={id} alignItems="center">
       {isSuspended ? (
         <Text {...number} color="gray2">
           --
@@ -58,7 +60,7 @@ export function ProjectionDescriptionTile({
         <Row alignItems="center" columnGap="s4">
           <Arrow direction="prev" isOffered={hasPreviousProjection} onToggle={handleToggleProjection} />
           {type === ProjectionType.Special ? (
-            <Text color="gray2" textDecorationLine="line-through">
+            <Text aria-hidden color="gray2" textDecorationLine="line-through">
               {value}
             </Text>
           ) : null}
