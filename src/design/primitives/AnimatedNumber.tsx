@@ -55,7 +55,7 @@ export const AnimatedNumber = memo(function AnimatedNumber({
 
   const [oldText, newText] = [roll.from, roll.to].map((shown) => (hasValue(shown) ? displayFormat(shown) : ""));
   const text = { ...textProps, variant, lineHeight, numberOfLines: 1 };
-  const line = { ...text, maxHeight: lineHeight, textAlign: alignText === "flex-end" ? "right" : "left" } as const;
+  const line = { ...text, textAlign: alignText === "flex-end" ? "right" : "left" } as const;
   return (
     <Box flexDirection="row-reverse" overflow="hidden">
       {appendText ? (
