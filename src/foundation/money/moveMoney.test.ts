@@ -174,9 +174,10 @@ test.each<[Fate, string[]]>([
   expect(sent).toBe(1);
 });
 
-test("a slow service has time before it is sent again", async () => {
+test("a slow service has time before it is sent again, also when the phone's clock is put right meanwhile", async () => {
   const slow = aDeposit("fine", { send: async () => lose(sent++, setTimeout(take, 8000)) });
   expect(await ending(moveMoney(slow))).toBe("missing");
+  jest.setSystemTime(Date.now() + 45_000);
   expect(await ending(moveMoney(aDeposit("fine")))).toBe("done");
   expect(sent).toBe(1);
 });

@@ -12,8 +12,14 @@ type Stored = {
 /** Nobody waits longer for a slow service to carry out what has reached it, in milliseconds. */
 const LONGEST_WORK = 10_000;
 
-/** When this run's presses were made, by a clock that nobody can set; under the time that the other one showed. */
-const pressedAt = new Map<number, number>();
+/** What this run has noted, by a clock that nobody can set; under the time that the other one showed. */
+const notedAt = new Map<number, number>();
+
+function noteNow() {
+  const now = Date.now();
+  notedAt.set(now, performance.now());
+  return now;
+}
 
 /**
  * How long ago it was first pressed for. Sleep stops the one clock. The other may have been set in the meantime, as phones
@@ -21,18 +27,19 @@ const pressedAt = new Map<number, number>();
  */
 function ageOf({ since }: Stored) {
   const byClock = Date.now() - since;
-  const pressed = pressedAt.get(since);
+  const pressed = notedAt.get(since);
   if (pressed !== undefined) return Math.max(byClock, performance.now() - pressed);
   return byClock < 0 ? Number.POSITIVE_INFINITY : byClock;
 }
 
-const keyOf = (wish: Wish) => `wish: ${JSON.stringify(wish)}`;
-
-function noteNow() {
-  const now = Date.now();
-  pressedAt.set(now, performance.now());
-  return now;
+/** For how long a request may still be on its way. With too short a time, it would be sent again meanwhile. */
+function unsettledFor(sentAt: number) {
+  const sent = notedAt.get(sentAt);
+  const sentFor = sent === undefined ? Date.now() - sentAt : performance.now() - sent;
+  return Math.min(LONGEST_WORK, LONGEST_WORK - sentFor);
 }
+
+const keyOf = (wish: Wish) => `wish: ${JSON.stringify(wish)}`;
 
 const openWish = (key: string, stored: Stored, ask: Ask) => ({
   age: () => ageOf(stored),
@@ -65,7 +72,7 @@ export async function press(wish: Wish, ask: Ask) {
     },
 
     /** Until the request goes out, the device must know of it: this page may close at any moment. */
-    noteSending: () => ask(() => save(key, { ...stored, sentAt: Date.now() })),
+    noteSending: () => ask(() => save(key, { ...stored, sentAt: noteNow() })),
 
     /**
      * What has become of it until its turn: nobody has sent it, somebody has and may not know its end, or it has ended since
@@ -75,8 +82,7 @@ export async function press(wish: Wish, ask: Ask) {
       const now = isStored ? await read<Stored>(key) : stored;
       if (!now) return { is: "ended" } as const;
       if (!now.sentAt) return { is: "unsent" } as const;
-      const unsettled = Math.min(LONGEST_WORK, now.sentAt + LONGEST_WORK - Date.now());
-      return { is: "sent", unsettled } as const;
+      return { is: "sent", unsettled: unsettledFor(now.sentAt) } as const;
     },
   };
 }
