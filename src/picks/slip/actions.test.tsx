@@ -33,11 +33,11 @@ const App = ({ children }: PropsWithChildren) => (
 const open = async () => (await renderHook(usePickSelection, { wrapper: App })).result.current;
 
 /** Answers the oldest question about a lineup. Gives the players it was about. */
-async function judge(perfect: Partial<EntryValidationResult> = { status: "SUCCESS" }) {
+async function judge(...[perfect = { status: "SUCCESS" }, ...others]: Partial<EntryValidationResult>[]) {
   const request = await next("graphql");
   const remaining = [{ type: "REGULAR", count: 3 }];
-  const results = [aValidation({ entryRulesId: "dynamic" }), aValidation(perfect)].map((result) => ({
-    ...result,
+  const results = [{ entryRulesId: "dynamic" }, perfect, ...others].map((result) => ({
+    ...aValidation(result),
     remaining,
   }));
   await act(() => request.answer({ data: { validateEntryOnEntryRules: results } }));
@@ -75,6 +75,15 @@ test("an answer about a lineup that has been replaced counts for nothing", async
   expect([slip().validating, slip().validationData.PERFECT.betValidation]).toEqual([true, undefined]);
   expect(await judge({ status: "SUCCESS", perfectRegularMultiplier: 3 })).toBe("cd");
   expect(slip().validationData.PERFECT.betValidation?.perfectRegularMultiplier).toBe(3);
+});
+
+test("of two rules for one game mode, winnings are those of the rule that an entry is placed by", async () => {
+  useGlobalState.setState({
+    allEntryRules: [dynamicRule, perfectRule, { ...perfectRule, id: "group", gameType: "P2P" }],
+  });
+  (await open()).makeSelection(aPick("a"));
+  await judge({ status: "SUCCESS", toWin: 60 }, { entryRulesId: "group", toWin: 100 });
+  expect(slip().validationData.PERFECT.betValidation?.toWin).toBe(60);
 });
 
 const restriction = (...pairs: string[][]) =>

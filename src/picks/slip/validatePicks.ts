@@ -42,13 +42,20 @@ async function ask({ picks, amount, currency }: Question, rules: readonly EntryR
 
 /** Keeps the results for the slip. Gives that of Perfect play, which decides what the user is asked. */
 function keep(validations: EntryValidationResult[], rules: EntryRule[], { amount, currency }: Question) {
+  const ruleOf = (mode: GameMode) => rules.find(({ gameMode }) => gameMode === mode);
   const resultOf = (mode: GameMode) => {
-    const id = rules.find(({ gameMode }) => gameMode === mode)?.id;
+    const id = ruleOf(mode)?.id;
     return id ? validations.find(({ entryRulesId }) => entryRulesId === id) : undefined;
+  };
+  /** Of two rules for one game mode entries are placed by the first. What the other one pays must not be shown. */
+  const isOfOther = ({ entryRulesId }: EntryValidationResult) => {
+    const rule = rules.find(({ id }) => id === entryRulesId);
+    return !!rule && rule !== ruleOf(rule.gameMode);
   };
   const perfect = resultOf("PERFECT");
   if (!perfect) throw new Error(t("error:betslip_pickem.perfect_play_validation_not_found"));
-  useBetslipStore.getState().actions.setValidationData(validations, rules, {
+  const shown = validations.filter((validation) => !isOfOther(validation));
+  useBetslipStore.getState().actions.setValidationData(shown, rules, {
     DYNAMIC: validateEntryAmount(amount, currency, resultOf("DYNAMIC")),
     PERFECT: validateEntryAmount(amount, currency, perfect),
   });
