@@ -287,6 +287,20 @@ test("a line that has moved leads back to the slip", async () => {
   expect(returnToSlip).toHaveBeenCalledTimes(1);
 });
 
+test("an entry that was taken in part tells what that part can win", async () => {
+  await beginAnew();
+  const rule = { id: "rule-dynamic", gameMode: "DYNAMIC", gameType: "HOUSE" } as never;
+  app.useGlobalState.setState({ allEntryRules: [rule] });
+  slip().actions.setPlay("DYNAMIC", { amount: 10, currency: "USD" });
+  const row = { numberOfPicks: 3, winningPicks: 3, multiplier: 3, toWin: 30 };
+  slip().actions.setValidationData([{ entryRulesId: "rule-dynamic", dynamicMultipliers: [row] } as never], [rule], {});
+  await control("switches", { "fantasy.createEntry": "smaller amount" });
+  const shown = openScreen(undefined, 10);
+  await settle();
+  while (!shown.outcome) await passTime();
+  expect(shown.outcome).toMatchObject({ is: "placed", toWin: 15 });
+});
+
 test("one wish is one entry, and nothing is told falsely", () =>
   tellStories(async (log) => {
     await beginAnew();

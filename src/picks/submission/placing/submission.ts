@@ -2,6 +2,7 @@ import type { Alerts } from "../../../design/sheets/useAlerts";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { onceForOpening } from "../../../foundation/effects/onceForOpening";
 import { logger } from "../../../foundation/logging/logger";
+import { exceeds } from "../../../foundation/money/money";
 import { clearWithUser, UserLeftError } from "../../../foundation/stores/userData";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
 import { addEntry, CreateEntryTimeout } from "./addEntry";
@@ -18,8 +19,11 @@ export type Outcome =
   | { is: "outdated" }
   | ({ is: "failed" } & FailureInfo);
 
-const toWinOf = ({ gameMode, toWin }: PlacedEntry, { highestToWin }: WantedEntry) =>
-  (gameMode !== "PERFECT" && highestToWin) || (toWin ?? 0);
+/** What Dynamic play promised holds for the whole amount. Groups may take a part of it. */
+function toWinOf({ gameMode, toWin, amount }: PlacedEntry, wanted: WantedEntry) {
+  const isPart = !!amount && exceeds(wanted.amount, amount);
+  return (gameMode !== "PERFECT" && !isPart && wanted.highestToWin) || (toWin ?? 0);
+}
 
 function tellFailure(error: unknown): Outcome {
   logger.warn("[SubmitEntry]", error);
