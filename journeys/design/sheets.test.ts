@@ -67,6 +67,27 @@ test("calls that come faster than a sheet moves are never lost", { timeout: 60_0
   }
 });
 
+test("a second press meets nothing of a sheet that leaves", { timeout: 60_000 }, async () => {
+  const { page } = await visit("sheets", finger);
+  await press(page, "Outer");
+  await settle(page, 1);
+  const met = await page.evaluate(async () => {
+    const sheet = document.querySelector("[role=dialog]");
+    const buttons = [...(sheet?.querySelectorAll<HTMLElement>("[role=button], button") ?? [])];
+    buttons.find(({ textContent }) => textContent?.startsWith("Close"))?.click();
+    const labels = new Set<string | null>();
+    while (sheet?.isConnected) {
+      await new Promise(requestAnimationFrame);
+      for (const button of buttons) {
+        const { x, y, width, height } = button.getBoundingClientRect();
+        if (button.contains(document.elementFromPoint(x + width / 2, y + height / 2))) labels.add(button.textContent);
+      }
+    }
+    return [...labels];
+  });
+  deepEqual(met, []);
+});
+
 test("sheets open above each other from within each other, and close in any order", { timeout: 60_000 }, async () => {
   const { page } = await visit("sheets", finger);
   await press(page, "Outer");

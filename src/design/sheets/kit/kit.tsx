@@ -75,12 +75,11 @@ type LayerProps = { kit: SheetKit; open: OpenSheet; isCovered: boolean };
 
 const Layer = memo(function Layer({ kit, open, isCovered }: LayerProps) {
   return (
-    // A sheet that leaves takes no more presses, and lets none through to what is under it.
     <View
       ref={useSheetName()}
       role="dialog"
       {...useBehind(isCovered)}
-      style={[StyleSheet.absoluteFill, { zIndex: open.level, pointerEvents: open.isClosing ? "box-only" : "box-none" }]}
+      style={[StyleSheet.absoluteFill, common.pointerEventsBoxNone, { zIndex: open.level }]}
     >
       <OwnPlace
         failing={(retry) => (
@@ -91,6 +90,8 @@ const Layer = memo(function Layer({ kit, open, isCovered }: LayerProps) {
       >
         {open.draw?.(kit, open)}
       </OwnPlace>
+      {/* A sheet that leaves takes no more presses, and lets none through to what is under it. */}
+      {open.isClosing ? <View collapsable={false} style={StyleSheet.absoluteFill} /> : null}
     </View>
   );
 });
