@@ -1,10 +1,11 @@
-import { deepEqual, ok } from "node:assert/strict";
+import { deepEqual, match, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import { openLink, press } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { mouse, visit } from "../preview.ts";
 import { asked, framedPage, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
+const browser = visit("web");
 
 beforeEach(() => control("reset", {}));
 
@@ -62,4 +63,16 @@ test("a link opens a new promotion each time it is followed, and a failing servi
   await page.waitForTimeout(500);
   deepEqual(await page.locator("iframe").count(), 0);
   ok(reads.length < 12, `The bonus engine was asked ${reads.length} times.`);
+});
+
+test("a browser that can't share lets users copy their invitation", async () => {
+  const inNewark = { ...mouse, geolocation: { latitude: 40.73, longitude: -74.17 } };
+  const permissions = ["geolocation", "clipboard-read", "clipboard-write"];
+  const { page, faults } = await startAs(browser.open, "casey", {}, { ...inNewark, permissions });
+  await page.getByRole("tab", { name: "Earn $$$" }).click();
+  await (await framedPage(page)).getByRole("button", { name: "Share my link" }).click();
+  await press(page, /Copy link/);
+  await page.getByText("Link copied").waitFor();
+  match(await page.evaluate(() => navigator.clipboard.readText()), /^Play with me: http/);
+  deepEqual(faults, []);
 });

@@ -1,6 +1,7 @@
 import { type ReactNode, useImperativeHandle, useMemo, useRef } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { isWeb } from "../../device/platform/platform";
+import type { ShareOptions } from "../../device/share/types";
 import type { WebViewHandle, WebViewProps } from "../../device/webView/types";
 import { WebView } from "../../device/webView/WebView";
 import { appLinks } from "../../foundation/appLinks";
@@ -17,6 +18,8 @@ type Props = Omit<WebViewProps, "source" | "style" | "onMessage" | "originWhitel
   includeAuthToken?: boolean;
   /** For pages that refuse to be shown inside another. */
   openNewTabOnWeb?: boolean;
+  /** Takes what the page shares, in place of the share sheet. */
+  share?: (options: ShareOptions) => void;
   styles?: StyleProp<ViewStyle>;
   loaderStyles?: StyleProp<ViewStyle>;
 };
@@ -26,6 +29,7 @@ export function AppWebView({
   uri,
   includeAuthToken = false,
   openNewTabOnWeb = false,
+  share,
   styles: style,
   loaderStyles,
   ref,
@@ -54,7 +58,7 @@ export function AppWebView({
       {...webView}
       source={source}
       originWhitelist={["*"]}
-      onMessage={(message) => void handleWebviewMessage(message, appLinks.follow)}
+      onMessage={(message) => void handleWebviewMessage(message, appLinks.follow, share)}
       style={[styles.page, style]}
     />
   );

@@ -1,4 +1,5 @@
 import { Share } from "../../device/share/share";
+import type { ShareOptions } from "../../device/share/types";
 import type { WebViewMessage } from "../../device/webView/types";
 import { logger } from "../../foundation/logging/logger";
 import { isOwnSite } from "./parts/isOwnSite";
@@ -14,11 +15,15 @@ function pathOf({ linkTo, promoSlug }: { linkTo: unknown; promoSlug?: unknown })
  * Does what a page of our own asks for by a message. Links open pages of others too, which could steer the user. A message
  * that can't be followed is logged and dropped.
  */
-export async function handleWebviewMessage({ nativeEvent }: WebViewMessage, linkTo?: (path: string) => void) {
+export async function handleWebviewMessage(
+  { nativeEvent }: WebViewMessage,
+  linkTo?: (path: string) => void,
+  share: (options: ShareOptions) => unknown = Share.open,
+) {
   if (!isOwnSite(nativeEvent.url)) return;
   try {
     const { type, payload } = JSON.parse(nativeEvent.data || "{}");
-    if (type === "CALL_NATIVE_SHARE") await Share.open({ ...payload, failOnCancel: false });
+    if (type === "CALL_NATIVE_SHARE") await share({ ...payload, failOnCancel: false });
     else if (type === "CALL_NATIVE_NAVIGATION") linkTo?.(pathOf(payload));
   } catch (error) {
     logger.error("ModalWebView-onMessage", error);

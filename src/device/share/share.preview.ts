@@ -2,6 +2,7 @@ import { record } from "../recorder/recorder";
 import type { ShareModule } from "./types";
 
 export const Share: ShareModule = {
+  hasSheet: true,
   open: async (options) => record("share", "open", options),
   shareSingle: async (options) => record("share", "shareSingle", options),
   isPackageInstalled: async () => ({ isInstalled: true }),

@@ -7,6 +7,7 @@ const targets = { sms: NativeSocial.Sms, instagram: NativeSocial.Instagram } sat
 >;
 
 export const Share: ShareModule = {
+  hasSheet: true,
   async open(options) {
     await NativeShare.open(options);
   },

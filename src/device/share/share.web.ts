@@ -10,8 +10,9 @@ async function toShareData(url: string | undefined): Promise<ShareData> {
 }
 
 export const Share: ShareModule = {
+  hasSheet: "share" in navigator,
   async open({ title, message, url, failOnCancel = true }) {
-    if (!navigator.share) throw new Error("This browser can't share");
+    if (!Share.hasSheet) throw new Error("This browser can't share");
     try {
       await navigator.share({ title, text: message, ...(await toShareData(url)) });
     } catch (error) {

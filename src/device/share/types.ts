@@ -19,6 +19,8 @@ export type ShareSingleOptions = {
 };
 
 export type ShareModule = {
+  /** Whether there is a share sheet. Some browsers have none. */
+  hasSheet: boolean;
   /** Opens the system's share sheet and ends when it closes. */
   open(options: ShareOptions): Promise<void>;
   /** Shares straight into one app. */

@@ -3,12 +3,15 @@ import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { AppWebView } from "../../design/webView/AppWebView";
+import { Share } from "../../device/share/share";
+import type { ShareOptions } from "../../device/share/types";
 import type { WebViewHandle } from "../../device/webView/types";
 import { URLS } from "../../foundation/config/urls";
 import { path } from "../../foundation/rest/fields";
 import { useSource } from "../../foundation/source";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
+import { useSendInvite } from "../sendInvite";
 
 /** The page on which users invite their friends. */
 export default function InviteFriendsScreen() {
@@ -16,6 +19,9 @@ export default function InviteFriendsScreen() {
   const uid = useJurisdictionStore((state) => state.jurisdictionSettings?.productConfig?.rafPromotionUid) ?? "";
   const page = useRef<WebViewHandle>(null);
   const [canGoBack, setCanGoBack] = useState(false);
+  const { showSendInviteModal } = useSendInvite();
+  const offerToCopy = ({ message, url }: ShareOptions) =>
+    showSendInviteModal({ link: [message, url].filter(Boolean).join(" ") });
   return (
     <Screen>
       <MaxWidthWrapper flex={1}>
@@ -23,6 +29,7 @@ export default function InviteFriendsScreen() {
         <AppWebView
           ref={page}
           uri={URLS.PROMO_RAF_PAGE_URL + path`/${uid}?CustID=${sub}`}
+          share={Share.hasSheet ? undefined : offerToCopy}
           onNavigationStateChange={(state) => setCanGoBack(state.canGoBack)}
         />
       </MaxWidthWrapper>

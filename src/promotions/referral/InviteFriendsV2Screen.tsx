@@ -104,7 +104,7 @@ function Referrals({ content }: { content: RafDocument }) {
       {activeReferrals.map(({ name, status }) => (
         <Box key={name} padding="s16" borderRadius="r16" borderWidth={1} borderColor="gray6">
           <Text variant="titleLarge">{`${t("referral_with")} ${name}`}</Text>
-          <Text variant="bodySmall" paddingBottom="s16">
+          <Text variant="bodySmall" color="gray2" paddingBottom="s16">
             {status}
           </Text>
           <LineSteps steps={content.eligibilitysteps} />

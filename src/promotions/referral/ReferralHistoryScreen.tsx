@@ -48,7 +48,7 @@ export default function ReferralHistoryScreen() {
             <Row key={referral.from} alignItems="center" justifyContent="space-between" padding="s16">
               <Box>
                 <Text variant="bodyMedium">{`${t("from")} ${referral.from}`}</Text>
-                <Text variant="bodySmall">
+                <Text variant="bodySmall" color="gray2">
                   {`${referral.status === "settled" ? t("awarded_on") : t("expired_on")} ${referral.awardedOn}`}
                 </Text>
               </Box>
