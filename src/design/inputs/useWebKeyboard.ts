@@ -36,7 +36,8 @@ export function useWebKeyboard({ onNumberPress, onDecimalPress, onBackspacePress
       if (ctrlKey || metaKey || altKey) return;
       if (!takesKeys(document.activeElement) && countOpenSheets() <= around) press(key);
     };
-    window.addEventListener("keydown", listen);
-    return () => window.removeEventListener("keydown", listen);
+    // Fields keep their keys from whatever hears of them later.
+    window.addEventListener("keydown", listen, true);
+    return () => window.removeEventListener("keydown", listen, true);
   }, [isFocused, isEditing]);
 }

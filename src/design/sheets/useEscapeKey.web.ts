@@ -2,7 +2,8 @@ import { useEffect, useEffectEvent } from "react";
 
 const handlers: (() => boolean)[] = [];
 
-window.addEventListener("keydown", ({ key }) => key === "Escape" && handlers.some((isDone) => isDone()));
+// Fields keep for themselves that a key goes down, and system alerts that this one comes up.
+window.addEventListener("keyup", ({ key }) => key === "Escape" && handlers.some((isDone) => isDone()));
 
 /** Hears a browser's Escape key. The latest is asked first, and answers true if it has dealt with the press. */
 export function useEscapeKey(press: () => boolean) {
