@@ -76,17 +76,20 @@ function promotionPage({ url, params }: Call): Answer {
   if (!url.searchParams.has("CustID")) refuse(400, "customer_missing", "The address must hold CustID.");
   const promotion = promotions.find(({ slug }) => slug === params.slug);
   if (!promotion) refuse(404, "promotion_unknown", "There is no such promotion.");
-  const message = `${promotion.title}: ${promotion.description}`;
+  const { slug, title, description, match } = promotion;
+  const text = match ? "Deposit now" : "Play now";
+  const [linkTo, promoSlug] = match ? ["deposit", slug] : ["picks/home", ""];
+  // A browser opens the page in a tab of its own, and tells where the app is.
+  const app = url.searchParams.get("origin");
+  const waysOn = app
+    ? html`<a class="button" href="${app}/${linkTo}?promoSlug=${promoSlug}">${text}</a>`
+    : html`${tellApp(text, "CALL_NATIVE_NAVIGATION", { linkTo, promoSlug })}
+${tellApp("Tell a friend", "CALL_NATIVE_SHARE", { message: `${title}: ${description}` })}`;
   return show(
-    promotion.title,
-    html`<img src="/services/pictures/promotions/${promotion.slug}.svg" alt="" style="width:100%;border-radius:12px">
-<p>${promotion.description}</p>
-${
-  promotion.match
-    ? tellApp("Deposit now", "CALL_NATIVE_NAVIGATION", { linkTo: "deposit", promoSlug: promotion.slug })
-    : tellApp("Play now", "CALL_NATIVE_NAVIGATION", { linkTo: "picks/home" })
-}
-${tellApp("Tell a friend", "CALL_NATIVE_SHARE", { message })}`,
+    title,
+    html`<img src="/services/pictures/promotions/${slug}.svg" alt="" style="width:100%;border-radius:12px">
+<p>${description}</p>
+${waysOn}`,
   );
 }
 
