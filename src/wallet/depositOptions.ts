@@ -74,6 +74,12 @@ const depositOptionsQuery = (jurisdiction: string) => ({
 export const readDepositOptions = () =>
   queryClient.fetchQuery(depositOptionsQuery(useActiveWalletStore.getState().jurisdiction));
 
+/** A saved method of a wallet, as far as they have been read. */
+export const findSavedMethod = (jurisdiction: string, id: string) =>
+  queryClient
+    .getQueryData<DepositOptions>(depositOptionsQuery(jurisdiction).queryKey)
+    ?.preferred_payments.find(({ payment_type_id }) => payment_type_id === id);
+
 /** What the funded wallet may be paid into with: `useDepositPaymentMethods({ select: venmoPaymentSelector })`. */
 export function useDepositPaymentMethods<Data = DepositOptions>(options?: ReadOptions<DepositOptions, Data>) {
   const jurisdiction = useActiveWalletStore((state) => state.jurisdiction);

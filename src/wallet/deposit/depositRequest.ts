@@ -5,6 +5,7 @@ import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import { orElse, record, text } from "../../foundation/rest/shape";
+import { findSavedMethod } from "../depositOptions";
 import { findPayments, PAYMENT_REPEATED_AFTER } from "../findPayments";
 import { PaymentMethodTypes } from "../paymentMethods";
 import { isFailedTransaction, type TransactionActivityRow, TransactionStatus } from "../transactionActivity";
@@ -81,8 +82,9 @@ async function send(request: DepositRequest, jurisdiction: string): Promise<Depo
 /** How a deposit into the wallet of a jurisdiction is made, and looked for when its answer is lost. */
 export function depositMovement(request: DepositRequest, jurisdiction: string): Movement<Deposit> {
   const { type, amount, payment_type_id = "" } = request;
+  const cc_last4 = payment_type_id ? findSavedMethod(jurisdiction, payment_type_id)?.cc_last4 : undefined;
   const find = async () => {
-    const found = await findPayments({ action: "deposit", amount: Number(amount), type, jurisdiction });
+    const found = await findPayments({ action: "deposit", amount: Number(amount), type, cc_last4, jurisdiction });
     return found.map(({ effect: row, age }) => ({
       effect: { verdict: judgeRow(request, row), userWalletId: row.user_wallet_id },
       age,
