@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { useWindowDimensions } from "react-native";
 import { Drawing } from "../../design/icons/Drawing";
 import { Box, Row } from "../../design/primitives/Box";
 import { Picture } from "../../design/primitives/Picture";
@@ -41,6 +42,7 @@ const Entry = ({ mark, label }: { mark: ReactNode; label: string }) => (
 /** A map of the states with what can be played in each. */
 export function StateAvailability() {
   const { t } = useTranslation();
+  const { width } = useWindowDimensions();
   const address = useJurisdictionStore(
     (state) => state.jurisdictionSettings?.globalSettings?.stateAvailabilityImage?.state_availability_image?.url,
   );
@@ -59,7 +61,8 @@ export function StateAvailability() {
           label={t("both")}
         />
       </Row>
-      <Picture source={address} width={345} height={225} />
+      {/* The smallest phones would cut off both coasts. */}
+      <Picture source={address} width={Math.min(345, width - 16)} height={225} />
     </Box>
   );
 }
