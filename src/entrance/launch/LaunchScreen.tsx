@@ -16,7 +16,7 @@ import { Product } from "../../foundation/product";
 import { Trans } from "../../foundation/texts/Trans";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
-import { useIsGuestAllowedInCurrentJurisdiction } from "../../session/state/activeProduct";
+import { useAvailableProducts, useIsGuestAllowedInCurrentJurisdiction } from "../../session/state/activeProduct";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { actions } from "../../session/user/actions";
 import { fetchSignIn } from "../signIn/screens";
@@ -64,6 +64,7 @@ export function LaunchScreen() {
   const navigation = useNavigation();
   const launchPromos = useJurisdictionStore(launchPromosSelector);
   const isGuestAllowed = useIsGuestAllowedInCurrentJurisdiction();
+  const { isProductAvailable } = useAvailableProducts();
   const [scrollProgress] = useState(() => new Animated.Value(0));
   // The first promotion carries the brand itself.
   const [markOpacity] = useState(() =>
@@ -77,7 +78,7 @@ export function LaunchScreen() {
         <Animated.View style={{ opacity: markOpacity }}>
           <LogoMarkIcon width={32} height={32} />
         </Animated.View>
-        {isGuestAllowed ? <ViewLobby /> : null}
+        {isGuestAllowed && isProductAvailable(Product.Pickem) ? <ViewLobby /> : null}
       </Row>
       <LaunchCarousel launchPromos={launchPromos} scrollProgress={scrollProgress} />
       <BottomBar>
