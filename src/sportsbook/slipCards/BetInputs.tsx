@@ -80,7 +80,7 @@ const PayoutInput = ({ betId }: { betId: string }) => {
   const { t } = useTranslation("betslip_sbk");
   const payout = useSbkBetSlipStore(betPayoutSelector(betId));
   return (
-    <Touchable activeOpacity={1} accessible={false} onPress={GASbkEvents.clickPayoutSection}>
+    <Touchable activeOpacity={1} accessible={false} focusable={false} onPress={GASbkEvents.clickPayoutSection}>
       <Box style={common.pointerEventsNone}>
         <CurrencyInput
           label={t("payout")}
