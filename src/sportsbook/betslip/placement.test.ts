@@ -4,6 +4,7 @@ import { crash, emptyDevice, tellStories } from "../../foundation/testing/storie
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import type { SbkMarket, SbkOption } from "../markets/records";
 import { aSelection } from "./fixtures";
+import { submittedStateOf } from "./placing/placement";
 
 let mockToken: Promise<string>;
 jest.mock("./placing/geoToken", () => ({ getGeoToken: () => mockToken }));
@@ -304,6 +305,22 @@ test("bets whose end nobody knows aren't placed again from a slip that was begun
   stakeOn(1);
   await press();
   expect(await heldStakes()).toEqual([200, 300]);
+});
+
+test("after a restart, bets of which only some stand aren't called placed", async () => {
+  await beginAnew();
+  await takeCurrentPrices();
+  slip().actions.updateStake(choices[1]?.option.id ?? "", 0, "", "SINGLE");
+  expect(await press()).toBe("placed");
+  slip().actions.clearBetSlip();
+  choices.forEach((_, index) => void stakeOn(index));
+  // The app ended after the service had rejected the other one, and before the slip knew of it.
+  const submittedState = submittedStateOf(slip());
+  const betSubmissionStartTime = Date.now() - 60_000;
+  app.useSbkBetSlipStore.setState({ betSubmissionStatus: "SUBMITTING", betSubmissionStartTime, submittedState });
+  const onComplete = jest.fn();
+  await slip().actions.pollSubmittedBets({ onError: onComplete, onComplete });
+  expect(onComplete.mock.calls).toEqual([[false]]);
 });
 
 test("one press places at most once, and nothing is told falsely", () =>

@@ -4,6 +4,7 @@ import { logger } from "../../../foundation/logging/logger";
 import { findEnd, moveMoney } from "../../../foundation/money/moveMoney";
 import type { End } from "../../../foundation/money/types";
 import { UserLeftError } from "../../../foundation/stores/userData";
+import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
 import { validateLocationAccuracy } from "../../../session/location/locationAccuracy";
 import { getBetSummary, getSubmittedBets } from "../calculations";
 import { dropStakes } from "../changes/bets";
@@ -20,7 +21,7 @@ import {
   submittedStateOf,
 } from "../placing/placement";
 import { isBetSlipValidSelector, showOddsChangeButtonSelector } from "../selectors";
-import type { SbkBetSlipState, SubmittedBet, SubmittedState } from "../slip";
+import type { BetSlipBet, SbkBetSlipState, SubmittedBet, SubmittedState } from "../slip";
 import { BetSubmissionStatus, SBK_BETSLIP_LOG_TAG } from "../vocabulary";
 import type { News } from "./news";
 import type { SlipAccess } from "./slipAccess";
@@ -60,9 +61,9 @@ export function placementActions({ get, set }: SlipAccess, news: News) {
   function conclude(end: End<Placement>, { onError, onComplete }: PlacementReports) {
     const { submittedState } = get();
     const submittedBets: Placement = "effects" in end ? Object.assign({}, ...end.effects) : {};
-    const bets = Object.values(submittedBets);
-    const placed = bets.filter(isConfirmed);
-    const isSuccess = end.is === "done" && placed.length === bets.length;
+    const placed = Object.values(submittedBets).filter(isConfirmed);
+    const isPlaced = ({ id }: BetSlipBet) => placed.some(({ localId }) => localId === id);
+    const isSuccess = end.is === "done" && getSubmittedBets(submittedState).every(isPlaced);
     set((state) => ({
       ...(isSuccess ? state : dropStakes(state, placed)),
       betSubmissionStatus: isSuccess ? BetSubmissionStatus.Success : BetSubmissionStatus.Error,
@@ -71,7 +72,7 @@ export function placementActions({ get, set }: SlipAccess, news: News) {
       submittedState: { ...submittedState, submittedBets },
     }));
     if (isSuccess) return onComplete(true, getBetSummary(submittedState, placed));
-    logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", end.is);
+    logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", end.is, "refusal" in end ? end.refusal : undefined);
     if (end.is === "missing" || end.is === "unknown") return onError(new BetOutcomeUnknownError());
     if (end.is === "done" || !end.refusal) return onComplete(false);
     const { message, error_codes, errors } = end.refusal;
@@ -135,7 +136,7 @@ export function placementActions({ get, set }: SlipAccess, news: News) {
           );
         } catch (error) {
           if (!isStillWanted()) return;
-          logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", step);
+          logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", step, error);
           set({ betSubmissionStatus: BetSubmissionStatus.Error, betSubmissionStartTime: null });
           reports.onError(error);
         }
@@ -152,6 +153,7 @@ export function placementActions({ get, set }: SlipAccess, news: News) {
       const late = submittedState.submittedBets[betProducerId];
       if (!late || status !== "CONFIRMED" || betSubmissionStatus !== BetSubmissionStatus.Error) return;
       set((state) => dropStakes(state, [late]));
+      readMoneyAgain();
       // Its wish is fulfilled now. Left open, it would pass for the next bet of the same kind.
       findEnd(placementOf(submittedState)).catch(() => {});
     },

@@ -4,6 +4,7 @@ import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
 import { logger } from "../../../foundation/logging/logger";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
+import { BetOutcomeUnknownError } from "../../betslip/errors";
 import { SBK_BETSLIP_LOG_TAG } from "../../betslip/vocabulary";
 import { useHandleBetSubmissionErrors } from "../place/useHandleBetSubmissionErrors";
 import { refreshAfterPlacement } from "./refreshAfterPlacement";
@@ -46,7 +47,14 @@ function useBetSubmissionComplete(): PlacementReports["onComplete"] {
 }
 
 /** Shows the end of a placement, whichever it is. */
-export const usePlacementReports = (): PlacementReports => ({
-  onComplete: useBetSubmissionComplete(),
-  onError: useHandleBetSubmissionErrors(),
-});
+export function usePlacementReports(): PlacementReports {
+  const onComplete = useBetSubmissionComplete();
+  const explain = useHandleBetSubmissionErrors();
+  return {
+    onComplete,
+    onError(error) {
+      if (error instanceof BetOutcomeUnknownError) refreshAfterPlacement();
+      explain(error);
+    },
+  };
+}
