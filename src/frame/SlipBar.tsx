@@ -21,7 +21,7 @@ export function SlipBar({ children, label, count, analyticsTag, onOpen, testID, 
   return (
     <Box backgroundColor="gray8" style={styles.bar}>
       <MaxWidthWrapper>
-        <Row height={72} alignItems="center" gap="s24" paddingHorizontal="s16">
+        <Row minHeight={72} alignItems="center" gap="s24" paddingHorizontal="s16">
           {children}
           <Button
             shape="pill"
