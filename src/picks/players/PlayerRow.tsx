@@ -133,7 +133,7 @@ export const PlayerRow = memo(function PlayerRow(props: Props) {
         </Box>
       </AnimatedPressableOpacity>
       {mode === "display" ? null : isSuspended ? (
-        <PadlockIcon />
+        <PadlockIcon role="img" aria-label="Suspended" />
       ) : (
         <Row alignItems="center" columnGap="s12">
           {mode === "unavailable" ? (

@@ -20,7 +20,7 @@ export function BetListIcon({ odds, previousOdds, isSuspended }: IconProps) {
   return (
     <View style={[styles.icon, isSuspended ? styles.padlock : styles.spot]}>
       {isSuspended ? (
-        <PadlockIcon />
+        <PadlockIcon role="img" aria-label="Suspended" />
       ) : hasOddsChanged ? (
         <AnimatedOddsChangeIcon hasOddsChanged previousOdds={previousOdds} odds={odds} />
       ) : (
