@@ -114,7 +114,7 @@ test("a bet leaves the slip when its game ends, also while the game's page is op
   await bar.waitFor({ state: "detached" });
 });
 
-test("a page whose markets can't be read still tells of its game, and goes on from there", {
+test("a page whose markets can't be read still tells of its game, and goes on from there as the game begins", {
   timeout: 60_000,
 }, async () => {
   await control("reset", {});
@@ -136,4 +136,15 @@ test("a page whose markets can't be read still tells of its game, and goes on fr
     .and(inFront)
     .first()
     .waitFor();
+
+  const title = await page.getByRole("heading", { name: / @ / }).innerText();
+  const live = page.getByRole("tab", { name: "Play by play", exact: true }).and(inFront);
+  equal(await live.count(), 0);
+  const games = await control<Match[]>("matches");
+  const match = games.find(
+    ({ game, status }) => status === "NOTSTARTED" && game.replace(/ \d+/g, "").endsWith(`: ${title}`),
+  );
+  await control(`matches/${match?.id}`, { seconds: 5 });
+  await live.click();
+  await page.getByRole("button", { name: "Team to score next FG", exact: true }).and(inFront).waitFor();
 });
