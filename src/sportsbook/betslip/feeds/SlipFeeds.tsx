@@ -6,7 +6,7 @@ import { useSubscribeAuth, useSubscribePublic } from "../../../foundation/realti
 import { queryClient } from "../../../foundation/rest/queryClient";
 import { useIsNativeSportsbook } from "../../../session/state/activeProduct";
 import type { EventDetails } from "../../../sports/live/eventDetails";
-import { eventKeys, leagueKeys } from "../../../sports/sportsbook/eventKeys";
+import { eventKeys, featuredLeagueKeys, leagueKeys } from "../../../sports/sportsbook/eventKeys";
 import type { SbkOddsUpdate } from "../../markets/marketCache";
 import { useClearMarketCache } from "../../markets/marketSelectors";
 import { ClosedSelections } from "../../slipCards/ClosedSelections";
@@ -60,7 +60,8 @@ function useSubscribeProducerStatus() {
     ({ is_up }) => {
       // While it was down nothing was told of what has changed.
       if (is_up && hasHeard.current)
-        for (const { all } of [eventKeys, leagueKeys]) void queryClient.invalidateQueries({ queryKey: all });
+        for (const { all } of [eventKeys, leagueKeys, featuredLeagueKeys])
+          void queryClient.invalidateQueries({ queryKey: all });
       updateProducerStatus(is_up ? "UP" : "DOWN");
       hasHeard.current = true;
     },

@@ -79,7 +79,7 @@ test("each market and event of the slip is followed once, and its prices, locks 
   expect(useSbkBetSlipStore.getState().producerStatus).toBe("DOWN");
   await tell("system:producer", { is_up: true });
   expect(useSbkBetSlipStore.getState().producerStatus).toBe("UP");
-  expect(refresh).toHaveBeenCalledTimes(2);
+  expect(refresh.mock.calls.flatMap(([filters]) => filters?.queryKey)).toEqual(["event", "league", "featured-league"]);
 
   // Its placement had ended without news of it.
   const submittedBets = { P1: { status: "UNCONFIRMED", globalId: "", localId: "1" } };
