@@ -75,3 +75,14 @@ test("the live games follow the evening: one begins, and a league's last one end
   equal(await page.getByRole("tab", { selected: true }).and(inFront).count(), 2);
   deepEqual(faults, []);
 });
+
+test("a league that couldn't be read comes back with its ready-made bets", { timeout: 60_000 }, async () => {
+  const { button, tab } = await start();
+  await button(/^Winner, /).waitFor();
+  await control("switches", { "sportsbook.catalogue": "refused", "sportsbook.featuredBets": "refused" });
+  await button(/^NHL \d+ Games/).click();
+  await button("Try again").waitFor();
+  await control("switches", { "sportsbook.catalogue": "answered", "sportsbook.featuredBets": "answered" });
+  await button("Try again").click();
+  await tab("Featured").waitFor({ timeout: 5000 });
+});
