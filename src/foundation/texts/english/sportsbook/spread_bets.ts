@@ -10,7 +10,7 @@ export const spread_bets = {
     "When the spread is a whole number (for example -7 or +7) and the game ends on exactly that margin, your bet is refunded.",
   match_underdog: "<0>Chicago at +6.5</0>: Chicago must <0>win outright, or lose by 6 or fewer</0>.",
   period:
-    "A {{period}} spread is a bet on the <0>margin of victory or defeat in one {{period}}</0> of a game. The <0>favorite</0>, marked with “-”, must <0>win that {{period}} by more</0> than the number shown. The <0>underdog</0>, marked with “+”, wins when it <0>wins that {{period}} outright or loses it by fewer</0>. <0>Only the score of that {{period}} counts</0>, not the result of the full game.",
+    "This spread is a bet on the <0>margin of victory or defeat in one {{period}}</0> of a game. The <0>favorite</0>, marked with “-”, must <0>win that {{period}} by more</0> than the number shown. The <0>underdog</0>, marked with “+”, wins when it <0>wins that {{period}} outright or loses it by fewer</0>. <0>Only the score of that {{period}} counts</0>, not the result of the full game.",
   period_favorite:
     "<0>Los Angeles 2nd {{Period}} at -3.5</0>: Los Angeles must <0>lead by 4 or more</0> on the scores of that {{period}}.",
   period_underdog:
