@@ -37,6 +37,22 @@ function AnimatedTextFlash({ value }: { value: string | number }) {
   );
 }
 
+/** Stay in the text, to be drawn one by one. Where a game lacks a value its name shows. */
+const placeholders = Object.fromEntries(
+  [
+    "plate_appearance_ordinal",
+    "score_index_ordinal",
+    "pitch_index_ordinal",
+    "drive_index_ordinal",
+    "play_ordinal",
+    "batter_player_name",
+    "pitcher_player_name",
+    "home_score_at_creation",
+    "away_score_at_creation",
+    "team_score_at_creation",
+  ].map((name) => [name, `{{${name}}}`]),
+);
+
 type Props = {
   marketType: SbkMarketType;
   event: Pick<SbkEvent, "sport" | "home_team" | "away_team">;
@@ -53,7 +69,6 @@ export function AnimatedMicroMarketDescription({
   prependTeamName = false,
 }: Props) {
   const params = getMicroMarketDescriptionParams(marketType);
-  const placeholders = Object.fromEntries(Object.keys(params).map((name) => [name, `{{${name}}}`]));
   const text = textForCode(`sbk_micro_markets:${getSportKey(event.sport)}.${marketType.code}`, {
     ...placeholders,
     defaultValue: "",

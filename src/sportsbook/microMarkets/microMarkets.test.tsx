@@ -100,6 +100,7 @@ test.each(["stacked_standard", "split_standard"])(
 
     await wait(300);
     expect(screen.getByText("2nd")).toBeOnTheScreen();
+    expect(screen.getByText("pitcher_player_name")).toBeOnTheScreen();
     await fireEvent(ball(), "pressIn");
     await fireEvent.press(ball());
     expect(chosen()).toEqual(["2-BALL"]);
