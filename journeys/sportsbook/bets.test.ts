@@ -4,7 +4,7 @@ import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { findBarriers } from "../barriers.ts";
 import { visit } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { returnToApp, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -91,6 +91,27 @@ test("a bet is cashed out at a price that has moved twice, and paid once", { tim
   await press(page, "View Bet");
   await front.getByText("Voided To Cashout").first().waitFor();
   equal(await page.getByRole("button", { name: /Cashout$/ }).count(), 0);
+});
+
+test("after a lost session nobody reads at the sign-in what has come of a cash-out", { timeout: 90_000 }, async () => {
+  const { page, front } = await openBets();
+  await control("switches", { "money.cashOut": "late" });
+  const payments = await countPayments("bet cashed out");
+  await front.getByRole("button", { name: " @ " }).first().click();
+  await press(page, /^\$.* Cashout$/);
+  await press(page, /^Complete/);
+  while (!(await payments()).length) await page.waitForTimeout(50);
+
+  await control("switches", { "account.session": "expired", "identity.refresh": "refused" });
+  await returnToApp(page);
+  const signIn = page.frameLocator("iframe").getByLabel("E-mail or user name");
+  await signIn.waitFor();
+  const answer = page.waitForResponse((response) => response.url().includes("/cash-out-bet"));
+  await control("clock", { move: 6000, steps: 1 });
+  await answer;
+  await page.waitForTimeout(1000);
+  await signIn.click();
+  equal(await page.getByText("Cashout Complete!").count(), 0);
 });
 
 test("a bet is shared as one and the same picture from the list and from its page", { timeout: 90_000 }, async () => {

@@ -8,6 +8,7 @@ import { queryClient } from "../../../foundation/rest/queryClient";
 import { UserLeftError } from "../../../foundation/stores/userData";
 import { textForCode, useTranslation } from "../../../foundation/texts/texts";
 import { frameRoutes } from "../../../frame/frameRoutes";
+import { isSignInOpen } from "../../../frame/navigation/isSignInOpen";
 import { betKeys } from "../../betslip/placedBets";
 import { type Amount, type CashoutBetError, type CashoutOutcome, cashoutBet } from "./cashoutBet";
 import { PriceChangeList } from "./PriceChangeList";
@@ -32,6 +33,7 @@ export function useCashout(betId: string, betName: string) {
   async function showSuccess(paid: Amount) {
     await queryClient.invalidateQueries({ queryKey: betKeys.infiniteLists() });
     await queryClient.invalidateQueries({ queryKey: betKeys.detail(betId) });
+    if (isSignInOpen()) return;
     navigation.navigate("SuccessModal", {
       title: t("amount_cashout_complete", { amount: toLocaleCurrency(paid) }),
       subtitle: t("cashout_complete_description", { betName }),
@@ -75,6 +77,7 @@ export function useCashout(betId: string, betName: string) {
     try {
       const outcome = await cashoutWithScreen(betId, amount);
       if (outcome.is === "paid") await showSuccess(outcome.amount);
+      else if (isSignInOpen()) return;
       else if (outcome.is === "refused") explainRefusal(outcome.error, previousAmount);
       else showToast({ message: t("common:simple_error_message"), toastType: "warning" });
     } catch (error) {

@@ -2,6 +2,7 @@ import { CommonActions } from "@react-navigation/native";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
 import { useTranslation } from "../../../foundation/texts/texts";
+import { isSignInOpen } from "../../../frame/navigation/isSignInOpen";
 import { navigate, navigationRef } from "../../../frame/navigation/navigationRef";
 import { checkPushPrimerEligibility } from "../../../frame/pushPrimer";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
@@ -11,9 +12,6 @@ import { NotAddedSelectionsTable } from "./NotAddedSelectionsTable";
 
 /** By then the sheet covers the screens under it. */
 const HOME_AFTER = 300;
-
-/** A session that ends leads to the sign-in. Whoever comes next there must not see the bets. */
-const isSignInOpen = () => navigationRef.getRootState()?.routes[0]?.name === "Login";
 
 /** Leaves only the home under the sheet, as it was. */
 function returnHome() {
@@ -41,7 +39,7 @@ export function useBetSuccessSheet() {
 
   return {
     showBetSuccessSheet() {
-      if (navigationRef.isReady() && isSignInOpen()) return leavePlacedBets();
+      if (isSignInOpen()) return leavePlacedBets();
       let hasClosed = false;
       let follow = () => {};
       setTimeout(returnHome, HOME_AFTER);
