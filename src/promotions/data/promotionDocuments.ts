@@ -25,12 +25,16 @@ type PromohubDocument = {
   show_rg_footer?: boolean | null;
 };
 
+/** Not every product has such a page. */
+const readPromohub = async (uid: string): Promise<PromohubDocument> =>
+  uid ? (await prismicClient.getByUID<PromohubDocument>("promohub", uid)).data : {};
+
 /** All that a product's page of promotions names, whoever may have it. */
 export const promohubQuery = (uid: string, staleTime: number) =>
   queryOptions({
     queryKey: ["promohub", uid],
     queryFn: async () => {
-      const { data } = await prismicClient.getByUID<PromohubDocument>("promohub", uid);
+      const data = await readPromohub(uid);
       const ids = data.content?.flatMap(({ promotion }) => promotion?.id || []) ?? [];
       return {
         title: data.title,
@@ -38,7 +42,6 @@ export const promohubQuery = (uid: string, staleTime: number) =>
         showRgFooter: data.show_rg_footer ?? false,
       };
     },
-    enabled: uid !== "",
     staleTime,
   });
 

@@ -1,6 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { useCallback, useEffect, useEffectEvent, useRef } from "react";
 import { FlatList, StyleSheet } from "react-native";
+import { Notice } from "../../design/loading/Notice";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
@@ -103,6 +104,7 @@ export default function PromohubScreen() {
               </Box>
             )}
             ItemSeparatorComponent={() => <Box height={16} />}
+            ListEmptyComponent={<Notice text={t("search:no_results_found")} />}
             ListFooterComponent={showRgFooter ? <BottomFooterRG /> : undefined}
             columnWrapperStyle={columns > 1 ? styles.row : undefined}
             contentContainerStyle={[styles.content, webListContentContainerStyle]}
@@ -115,4 +117,4 @@ export default function PromohubScreen() {
   );
 }
 
-const styles = StyleSheet.create({ row: { gap: 15 }, content: { padding: 16 } });
+const styles = StyleSheet.create({ row: { gap: 15 }, content: { flexGrow: 1, padding: 16 } });
