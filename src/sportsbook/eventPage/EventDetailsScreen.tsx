@@ -17,7 +17,6 @@ import type { Routes } from "../../frame/navigation/routes";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { OneTimeTooltipGameTracker } from "../../sports/gameTracker/OneTimeTooltipGameTracker";
 import { useGameTrackerConfig } from "../../sports/gameTracker/useGameTrackerConfig";
-import { useEventDetail } from "../../sports/live/selectors";
 import { type SbkEvent, useEvent } from "../../sports/sportsbook/events";
 import { EventHud } from "../eventHeader/EventHud";
 import { SecondaryEventHud } from "../eventHeader/SecondaryEventHud";
@@ -29,8 +28,7 @@ import { useEventHeader } from "./useEventHeader";
 type Header = ReturnType<typeof useEventHeader>;
 
 function GameTracker({ event }: { event: SbkEvent }) {
-  const details = useEventDetail(event.id) ?? event.event_details;
-  const config = useGameTrackerConfig(event.league, details);
+  const config = useGameTrackerConfig(event.league, event.event_details);
   return config ? (
     <OneTimeTooltipGameTracker
       gameTrackerConfig={config}
