@@ -1,3 +1,4 @@
+import { useFocusEffect } from "@react-navigation/native";
 import { useMutation, useQuery } from "@tanstack/react-query";
 import { useCallback, useEffect } from "react";
 import { useResumeEffect } from "../foundation/effects/resumeEffects";
@@ -59,7 +60,10 @@ export function useDepositMatch(promoSlug: string | undefined, enabled: boolean)
   const promotionToActivate = slug && promotion ? { ...promotion, promoSlug: slug } : undefined;
 
   const kept = promotionToActivate?.promoSlug;
-  useEffect(() => (enabled ? keepForDeposit(kept) : undefined), [enabled, kept]);
+  const keep = useCallback(() => (enabled ? keepForDeposit(kept) : undefined), [enabled, kept]);
+  useEffect(keep, [keep]);
+  // A payment that came to nothing has used it up, and whoever comes back for another try still reads of it.
+  useFocusEffect(keep);
 
   const readAgain = useCallback(() => {
     if (!enabled) return;
