@@ -128,6 +128,19 @@ test("guests hear of a closed product and of an update, and look around after it
   deepEqual(faults, []);
 });
 
+test("a guest who loads the page again still has something to play with", async () => {
+  await browser.control("switches", { "states.guest_session_enabled": "on" });
+  const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
+  const { page } = await browser.open("/", visitor);
+  await page.waitForURL("**/picks/home");
+  await page.reload();
+  await page
+    .getByText(/Add .-pick lineup/)
+    .first()
+    .click();
+  await page.getByText(/Play • \$5$/).waitFor();
+});
+
 test("a page that is loaded again hears that its product has closed", async () => {
   const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
   const { page, faults } = await startAs(browser.open, "jordan", {}, visitor);

@@ -139,9 +139,11 @@ test("a renewal that is answered after the sign-out signs nobody in", async () =
 });
 
 test("a sign-out needs no connection, and the identity server hears of it later", async () => {
-  const { actions, user, signIn } = await start();
+  const { actions, user, sessionSteps, signIn } = await start();
+  sessionSteps.setupGuestWallet = jest.fn();
   await signIn(tokensOf("ann"));
   await actions.logout();
+  expect(sessionSteps.setupGuestWallet).toHaveBeenCalledTimes(1);
   expect(user.getState()).toMatchObject({ guest: true, session: null, loading: false });
   expect(JSON.stringify(page)).not.toContain("ann");
   await (await next("end of session")).lose();

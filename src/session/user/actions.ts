@@ -88,17 +88,21 @@ async function renew(held: Session): Promise<Session | null> {
   return user.session;
 }
 
+const guestWallet = { real_amount: "700", total: "700", bonus_amount: "0", free_amount: "0", real_currency: "USD" };
+
+/** A guest plays for nothing, also one who comes to be here without having asked for it. */
+const givePlayMoney = () => takeStep("setupGuestWallet", guestWallet);
+
 async function signOut() {
   const { session } = user;
   startTurn();
   changeUser({ guest: true });
   forgetUser(clearStoredUser);
+  givePlayMoney();
   void endAtServer(session);
   for (const step of signOutSteps) takeStep(step);
   await whenStored();
 }
-
-const guestWallet = { real_amount: "700", total: "700", bonus_amount: "0", free_amount: "0", real_currency: "USD" };
 
 export const actions = {
   getConfigs,
@@ -114,7 +118,7 @@ export const actions = {
       if (owner !== storedOwner) void storeOwner(owner);
       user._setSession(session);
       actions.loadProfile(session);
-    }
+    } else givePlayMoney();
     changeUser({ hydrated: true });
   },
 
@@ -191,7 +195,7 @@ export const actions = {
   setupGuestSession() {
     if (owner && !user.session) forgetUser(clearStoredUserForNext);
     changeUser({ guest: true });
-    takeStep("setupGuestWallet", guestWallet);
+    givePlayMoney();
   },
 
   removeGuestSession() {
