@@ -95,6 +95,7 @@ export function QuickAmountSheet() {
   const hasKivoBucks = useWalletStore(({ kivoBucks }) => kivoBucks !== 0);
   const [isOpen, setIsOpen] = useState(false);
   const [isPadInFront, setIsPadInFront] = useState(false);
+  const [isLeaving, setIsLeaving] = useState(false);
 
   const position = useSharedValue(-1);
   useAnimatedReaction(
@@ -104,7 +105,10 @@ export function QuickAmountSheet() {
     },
   );
 
-  const close = () => sheet.current?.forceClose();
+  const close = () => {
+    setIsLeaving(true);
+    sheet.current?.forceClose();
+  };
   const goBack = () => {
     if (!navigation.isFocused()) return false;
     if (place.current === 1) sheet.current?.snapToIndex(0);
@@ -133,11 +137,14 @@ export function QuickAmountSheet() {
         backgroundComponent={Background}
         handleComponent={Handle}
         style={{ marginHorizontal: sheetSide(width) }}
-        onAnimate={(_, to) => (to === -1 ? leaveIn(2 * QUICK_AMOUNT_SHEET_TRANSITION_DURATION) : stay())}
-        onChange={(index) => {
-          place.current = index;
-          setIsOpen(true);
+        onAnimate={(_, to) => {
+          // A press of back may come before the sheet is there.
+          place.current = to;
+          setIsLeaving(to === -1);
+          if (to === -1) leaveIn(2 * QUICK_AMOUNT_SHEET_TRANSITION_DURATION);
+          else stay();
         }}
+        onChange={() => setIsOpen(true)}
         onClose={() => leaveIn(0)}
       >
         <Animated.View
@@ -164,6 +171,8 @@ export function QuickAmountSheet() {
           ) : null}
         </Animated.View>
       </BottomSheet>
+      {/* A second press would meet another amount, which slides under the finger. */}
+      {isLeaving ? <View collapsable={false} style={StyleSheet.absoluteFill} /> : null}
     </View>
   );
 }

@@ -13,6 +13,7 @@ import { getWinningPicksAndToWin } from "../../slip/payouts";
 import { useBetslipActions } from "../../slip/useBetslipActions";
 import { useActiveGameMode, useBetslipData, useEntryAmount } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";
+import { HeldBack } from "./HeldBack";
 import { useGameModeState } from "./useGameModeState";
 import { useIsAmountJudged } from "./useIsAmountJudged";
 
@@ -48,6 +49,7 @@ export function Footer() {
   const { syncPicks } = useBetslipActions();
   const isJudged = useBetslipStore(isLineupJudged);
   const isReady = validPicks && isValid;
+  const canPlace = isReady && isJudged && !isBusy;
 
   const placeEntry = () => {
     triggerHapticFeedback();
@@ -70,15 +72,17 @@ export function Footer() {
           )}
         </Text>
       ) : null}
-      <Button
-        size="l"
-        hierarchy="primary"
-        label={isReady ? t("place_entry_amount", { amount: toLocaleCurrency(amount) }) : t("place_entry")}
-        loading={isBusy}
-        disabled={!isReady || !isJudged || isBusy}
-        onPress={placeEntry}
-        testID="placeEntryBtn"
-      />
+      <HeldBack isReady={canPlace}>
+        <Button
+          size="l"
+          hierarchy="primary"
+          label={isReady ? t("place_entry_amount", { amount: toLocaleCurrency(amount) }) : t("place_entry")}
+          loading={isBusy}
+          disabled={!canPlace}
+          onPress={placeEntry}
+          testID="placeEntryBtn"
+        />
+      </HeldBack>
     </Box>
   );
 }
