@@ -57,23 +57,24 @@ function PromotionCard({ promotion, onPress }: { promotion: Promotion; onPress: 
   );
 }
 
-/** Opens the promotion that a link names, once each time that the link is followed, or says that it has ended. */
+/** Opens the promotion that a link names, each time that the link is followed or the list changes, or says that it has ended. */
 function useLinkedPromotion({ promotions, isComplete, goToPromo }: ReturnType<typeof usePromotions>) {
   const { t } = useTranslation("promohub");
   const { showToast } = useAlerts();
   const { isFocused } = useNavigation();
   const { params } = useRoute<RouteProp<{ Promohub: { promoId?: string } | undefined }>>();
-  const isListed = promotions.some(({ uid }) => uid === params?.promoId);
-  const opened = useRef<object>(undefined);
+  const list = promotions.map(({ uid }) => uid).join();
+  const opened = useRef<{ params?: object; list?: string }>({});
   const follow = useEffectEvent(() => {
-    if (!params?.promoId || params === opened.current || !isFocused()) return;
-    if (isListed) {
-      opened.current = params;
+    const isOpened = opened.current.params === params && opened.current.list === list;
+    if (!params?.promoId || isOpened || !isFocused()) return;
+    if (promotions.some(({ uid }) => uid === params.promoId)) {
+      opened.current = { params, list };
       goToPromo(params.promoId);
     } else if (isComplete) showToast({ message: t("promotion_not_valid"), toastType: "warning" });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: following the same link again brings new params
-  useEffect(() => follow(), [params, isListed, isComplete]);
+  useEffect(() => follow(), [params, list, isComplete]);
 }
 
 /** All promotions that are for this user. */
