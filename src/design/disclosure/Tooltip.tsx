@@ -12,6 +12,8 @@ type Props = PropsWithChildren<{
   tooltipText?: string;
   /** What its children show, for those who don't see them. Without it they hear the explanation. */
   "aria-label"?: string;
+  /** Its children are a button of their own. Keyboard and screen reader press that one. */
+  isAroundButton?: boolean;
   /** Where the bubble stands, seen from what it explains. */
   direction?: Direction;
   initialState?: "hidden" | "visible";
@@ -28,6 +30,7 @@ export function Tooltip({
   children,
   tooltipText,
   "aria-label": label = tooltipText,
+  isAroundButton = false,
   direction = "bottom",
   initialState = "hidden",
   tooltipContentPosition,
@@ -43,9 +46,9 @@ export function Tooltip({
   return (
     <>
       <Touchable
-        role="button"
-        aria-label={label}
-        aria-expanded={isShown}
+        {...(isAroundButton
+          ? { accessible: false, focusable: false }
+          : { role: "button", "aria-label": label, "aria-expanded": isShown })}
         onPress={toggle}
         style={[styles.anchor, viewStyles]}
       >

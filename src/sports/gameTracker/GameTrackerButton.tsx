@@ -7,25 +7,15 @@ type Props = {
   config: FloatingModalConfig;
   sideEffectOnPress?: () => void;
   iconColor?: string;
-  /** Another button around it speaks for it. */
-  isInButton?: boolean;
 };
 
-export const GAME_TRACKER = "Game tracker";
-
 /** Shows the event's tracker in the floating window. */
-export function GameTrackerButton({
-  config,
-  sideEffectOnPress,
-  iconColor = designSystem.colors.gray3,
-  isInButton = false,
-}: Props) {
+export function GameTrackerButton({ config, sideEffectOnPress, iconColor = designSystem.colors.gray3 }: Props) {
   const { openModal } = useFloatingModal();
   return (
     <Touchable
-      {...(isInButton
-        ? { testID: "gameTracker", accessible: false, focusable: false }
-        : { role: "button", "aria-label": GAME_TRACKER })}
+      role="button"
+      aria-label="Game tracker"
       hitSlop={8}
       onPress={() => {
         openModal(config);

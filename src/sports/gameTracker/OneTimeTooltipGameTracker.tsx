@@ -3,7 +3,7 @@ import { StyleSheet } from "react-native";
 import { Tooltip } from "../../design/disclosure/Tooltip";
 import type { FloatingModalConfig } from "../../design/overlays/useFloatingModal";
 import { useTranslation } from "../../foundation/texts/texts";
-import { GAME_TRACKER, GameTrackerButton } from "./GameTrackerButton";
+import { GameTrackerButton } from "./GameTrackerButton";
 import { useShowOneTime } from "./useShowOneTime";
 
 type Props = {
@@ -33,14 +33,14 @@ export function OneTimeTooltipGameTracker({
   if (!show) return <GameTrackerButton config={gameTrackerConfig} iconColor={iconColor} />;
   return (
     <Tooltip
-      aria-label={GAME_TRACKER}
+      isAroundButton
       tooltipText={t("event_visualizer")}
       initialState="visible"
       tooltipContentPosition={tooltipContentPosition}
       tooltipContentStyles={styles.bubble}
       performSideEffectOnClose={markAsSeen}
     >
-      <GameTrackerButton isInButton config={gameTrackerConfig} iconColor={iconColor} sideEffectOnPress={markAsSeen} />
+      <GameTrackerButton config={gameTrackerConfig} iconColor={iconColor} sideEffectOnPress={markAsSeen} />
     </Tooltip>
   );
 }

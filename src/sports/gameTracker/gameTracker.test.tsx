@@ -73,7 +73,7 @@ test("opening the tracker ends the explanation", async () => {
   await save("pressed", false);
   await visit("pressed");
   await screen.findByText(explanation);
-  await fireEvent.press(screen.getByTestId("gameTracker"));
+  await fireEvent.press(screen.getByRole("button", { name: "Game tracker" }));
   expect(openModal).toHaveBeenCalledWith({ url: "tracker" });
   await waitFor(() => expect(screen.queryByText(explanation)).toBeNull());
   await isSeen("pressed");
