@@ -176,6 +176,11 @@ async function placeAll(log: string[]) {
     if (told === "BetOutcomeUnknownError" && happens(0.3)) {
       slip().actions.updateStake(option.id, 0, "", "SINGLE");
       log.push("another slip");
+    } else if (told === "BetOutcomeUnknownError" && happens(0.5)) {
+      const staked = choices.flatMap(({ option }, index) => (slip().bets[option.id]?.stake ? [index] : []));
+      slip().actions.clearBetSlip();
+      for (const index of staked) if (staked.length < 2 || happens(0.7)) stakeOn(index);
+      log.push("a slip begun anew");
     }
     const heard = told;
     void slip().actions.placeBets(userId, reports);
@@ -185,6 +190,7 @@ async function placeAll(log: string[]) {
     await readTheEnd();
     if (told === "placed" || !Object.values(slip().bets).some(({ stake }) => stake)) return;
   }
+  if (Date.now() < endOfStory) throw new Error("never placed");
 }
 
 /** Presses once, and waits until the user hears of the end. */

@@ -44,13 +44,9 @@ async function findEarlier({ submittedState }: SbkBetSlipState, next: SubmittedS
   if (isEqual(earlier.wish, placementOf(next).wish)) return;
   const end = await findEnd(earlier);
   if (end?.is !== "done") return end;
-  // Those that are known to stand have lost their stakes already. Whoever stakes on them again means another bet.
-  const known = submittedState.submittedBets;
-  const isPlacedAgain = ([producerId, bet]: [string, SubmittedBet]) =>
-    isConfirmed(bet) &&
-    known[producerId]?.status !== bet.status &&
-    getSubmittedBets(next).some(({ id }) => id === bet.localId);
-  return end.effects.flatMap((placement) => Object.entries(placement)).some(isPlacedAgain) ? end : undefined;
+  const isPlacedAgain = (bet: SubmittedBet) =>
+    isConfirmed(bet) && getSubmittedBets(next).some(({ id }) => id === bet.localId);
+  return end.effects.flatMap((placement) => Object.values(placement)).some(isPlacedAgain) ? end : undefined;
 }
 
 export function placementActions({ get, set }: SlipAccess, news: News) {
