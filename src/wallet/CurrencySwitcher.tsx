@@ -29,7 +29,8 @@ function Highlight({ size, color, position }: { size: Size; color: ColorName; po
   useEffect(() => slide(opacity, 1, 300), [opacity]);
   const look = { ...size, backgroundColor: designSystem.colors[color], borderRadius: size.height / 2 };
   const translateX = Animated.multiply(position, size.width);
-  return <Animated.View style={[styles.highlight, look, { opacity, transform: [{ translateX }] }]} />;
+  const style = [styles.highlight, look, { opacity, transform: [{ translateX }] }];
+  return <Animated.View testID="currencyHighlight" style={style} />;
 }
 
 function Tabs({
@@ -40,18 +41,16 @@ function Tabs({
   disabled = false,
   switchColor = "gray5",
 }: Props) {
-  const placeOf = (wanted: Currency) => currencies.findIndex(({ currency }) => currency === wanted);
-  const [position] = useState(() => new Animated.Value(placeOf(activeCurrency)));
+  const place = currencies.findIndex(({ currency }) => currency === activeCurrency);
+  const [position] = useState(() => new Animated.Value(place));
   const [size, setSize] = useState<Size>({ width: 0, height: 0 });
+  // Also where another bet with other money is tapped.
+  useEffect(() => slide(position, place, 250), [position, place]);
 
-  const choose = (currency: Currency) => {
-    slide(position, placeOf(currency), 250);
-    onCurrencyPress(currency);
-  };
   const isEmpty = currencies.some(({ currency, amount }) => currency === activeCurrency && amount <= 0);
   const filled = currencies.find(({ amount }) => amount > 0)?.currency;
   const better = autoSwitchToNonZero && isEmpty ? filled : undefined;
-  const chooseByItself = useEffectEvent(choose);
+  const chooseByItself = useEffectEvent(onCurrencyPress);
   useEffect(() => {
     if (better) chooseByItself(better);
   }, [better]);
@@ -65,7 +64,7 @@ function Tabs({
           role="radio"
           aria-checked={currency === activeCurrency}
           disabled={disabled || amount <= 0}
-          onPress={() => currency !== activeCurrency && choose(currency)}
+          onPress={() => currency !== activeCurrency && onCurrencyPress(currency)}
           onLayout={({ nativeEvent: { layout } }) => setSize({ width: layout.width, height: layout.height })}
           style={styles.tab}
         >
