@@ -182,7 +182,7 @@ test("one evening: from the sign-up to the money back on the card, every cent te
 
   const matches = await control<{ id: string; game: string }[]>("matches");
   const match = matches.find(({ game }) => game.includes(`${away} `) && game.includes(`@ ${home} `));
-  await control(`matches/${match?.id}`, { score: { side: "away", points: 99 } });
+  await control(`matches/${match?.id}`, { score: { side: "home", points: 99 } });
   await control(`matches/${match?.id}`, { until: "end" });
   await openTab(page, "Lost");
   await page.getByText("Paid", { exact: true }).waitFor();

@@ -77,13 +77,19 @@ const countMarkets = (markets: Market[]) =>
 const typeOf = ({ market_type: { code, params } }: Market) =>
   [code, params.selections, params.half, params.period, params.race_to].join();
 
+/** The away team stands first in the list of teams, and so does what is bet on it. */
+const sides = ["AWAY", "DRAW", "HOME"];
+const bySide = ({ options }: Market) =>
+  options.toSorted((one, other) => sides.indexOf(one.option_type.code) - sides.indexOf(other.option_type.code));
+
 function groupMarkets(markets: Market[], { origin }: URL) {
   return [...Map.groupBy(markets, typeOf).values()].map((group) => {
     const first = group.find(({ is_main_line }) => is_main_line) ?? (group[0] as Market);
     return {
       market_type: first.market_type,
       layout: first.layout,
-      markets: group.map((market) => {
+      markets: group.map((offered) => {
+        const market = { ...offered, options: bySide(offered) };
         const match = findMatch(market.event_id);
         const { player } = market;
         return player && match
