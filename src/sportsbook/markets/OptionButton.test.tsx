@@ -77,6 +77,10 @@ test("a press counts only for what was there before it and still is", async () =
   await wait(300);
   await fireEvent.press(screen.getByRole("button"));
   expect(Object.keys(onSlip())).toEqual(["AWAY"]);
+
+  jest.setSystemTime(Date.now() - 3_600_000); // a phone corrects its clock
+  await fireEvent.press(screen.getByRole("button"));
+  expect(onSlip()).toEqual({});
 });
 
 test("a press counts only where the rows have stood still", async () => {

@@ -16,7 +16,7 @@ type Props = { label: string; testID?: string; onPress: () => void; children: Re
  */
 export function Key({ label, onPress, children, testID }: Props) {
   const start = useRef({ pageX: 0, pageY: 0 });
-  const touchedUntil = useRef(0);
+  const touchedUntil = useRef(Number.NEGATIVE_INFINITY);
   return (
     <View
       style={styles.cell}
@@ -25,10 +25,10 @@ export function Key({ label, onPress, children, testID }: Props) {
         touchedUntil.current = Number.POSITIVE_INFINITY;
       }}
       onTouchCancel={() => {
-        touchedUntil.current = Date.now();
+        touchedUntil.current = performance.now();
       }}
       onTouchEnd={(event) => {
-        touchedUntil.current = Date.now();
+        touchedUntil.current = performance.now();
         event.preventDefault(); // else a browser reports the same press as a click
         const { pageX, pageY } = placeOf(event);
         if (Math.hypot(pageX - start.current.pageX, pageY - start.current.pageY) < SLACK) onPress();
@@ -41,7 +41,7 @@ export function Key({ label, onPress, children, testID }: Props) {
         style={styles.key}
         onPress={() => {
           // Phones report a finger's press here too, just before or after its end.
-          if (Date.now() - touchedUntil.current > 100) onPress();
+          if (performance.now() - touchedUntil.current > 100) onPress();
         }}
       >
         {children}
