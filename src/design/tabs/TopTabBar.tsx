@@ -1,6 +1,6 @@
 import { MaterialTopTabBar, type MaterialTopTabBarProps } from "@react-navigation/material-top-tabs";
 import type { ReactNode } from "react";
-import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from "react-native";
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { type Edge, SafeAreaView } from "react-native-safe-area-context";
 import { LineSeparator } from "../screen/LineSeparator";
 import { designSystem } from "../tokens/designSystem";
@@ -14,7 +14,7 @@ export type TopTabBarProps = MaterialTopTabBarProps & {
   separatorStyles?: StyleProp<ViewStyle>;
   /** A single tab shows no row unless told so. */
   forceShowOneTab?: boolean;
-  /** Takes the place of the window's width. */
+  /** Otherwise the tabs take the whole row. */
   customWidth?: number;
 };
 
@@ -27,7 +27,6 @@ export function TopTabBar({
   customWidth,
   ...tabBar
 }: TopTabBarProps) {
-  const { width } = useWindowDimensions();
   useSettledTab(tabBar);
   return (
     <SafeAreaView edges={customEdges} style={styles.container}>
@@ -35,7 +34,7 @@ export function TopTabBar({
       {forceShowOneTab || tabBar.state.routeNames.length > 1 ? (
         <>
           <View style={styles.row}>
-            <View style={[styles.tabs, { width: customWidth ?? width }]}>
+            <View style={[styles.tabs, { width: customWidth ?? "100%" }]}>
               <MaterialTopTabBar {...tabBar} />
             </View>
           </View>

@@ -1,6 +1,7 @@
 import { createMaterialTopTabNavigator } from "@react-navigation/material-top-tabs";
 import type { ParamListBase } from "@react-navigation/native";
 import type { ComponentProps } from "react";
+import { useWindowDimensions } from "react-native";
 import { InFront } from "../screen/InFront";
 
 /**
@@ -13,7 +14,13 @@ export function createTopTabs<Params extends ParamListBase>() {
     Screen: Tabs.Screen,
     // biome-ignore lint/correctness/noComponentHookFactories: made once for each navigator, as the kit's own
     Navigator: (props: ComponentProps<typeof Tabs.Navigator>) => (
-      <Tabs.Navigator backBehavior="none" screenLayout={({ children }) => <InFront>{children}</InFront>} {...props} />
+      <Tabs.Navigator
+        backBehavior="none"
+        // Until the kit has measured them, all tabs would lie on top of each other.
+        initialLayout={{ width: useWindowDimensions().width }}
+        screenLayout={({ children }) => <InFront>{children}</InFront>}
+        {...props}
+      />
     ),
   };
 }

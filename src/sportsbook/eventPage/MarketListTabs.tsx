@@ -44,7 +44,6 @@ export function MarketListTabs<Each extends MarketTab>({
   const options = tabs.length > 3 ? SCROLLABLE_TOP_TAB_BAR_CONFIG : TOP_TAB_BAR_CONFIG;
   return (
     <Tab.Navigator
-      initialLayout={{ width }}
       screenOptions={{
         ...options,
         tabBarItemStyle: [options.tabBarItemStyle, fillsRow && { minWidth: width / tabs.length }],
