@@ -41,6 +41,8 @@ test("a toast makes way for the next, stays its time, and lies above sheets and 
     return toast.contains(document.elementFromPoint(x + 20, y + 10));
   });
   equal(isOnTop, true);
+  await page.setViewportSize({ width: 320, height: 568 }); // now the text takes two lines
+  equal((await toasts.locator("svg").boundingBox())?.width, 16);
   deepEqual(faults, []);
 });
 
