@@ -85,6 +85,14 @@ test("a state chosen by hand opens what that state offers", async () => {
   await see(page, "AllowLocation", "BettingLobbyScreen");
 });
 
+test("whoever has chosen an ineligible state by hand can choose again", async () => {
+  const page = await start({ as: "jordan", switches: nowhere });
+  await press(page, "Idaho");
+  await press(page, "Dismiss");
+  await press(page, "Iowa");
+  await see(page, "AllowLocation", "IneligibleStateModal", "AllowLocation", "BettingLobbyScreen");
+});
+
 test("a permission given in the system's settings leads on", async () => {
   const page = await start({ as: "jordan", phone: { locationPermission: "blocked" } });
   await press(page, "Go to permissions");

@@ -18,8 +18,8 @@ import { askForHome } from "../homes/askForHome";
 
 /** Leads to the one place where the user goes on. */
 export type WayIn = {
-  /** The screen that asks for the state tells `onSelectUsState` which one the user chose. */
-  open: (onSelectUsState: (state: string) => void) => void;
+  /** The screen that asks for the state tells `onSelectUsState` which one the user chose; without one it's open again. */
+  open: (onSelectUsState: (state?: string) => void) => void;
   /** The route that is all there is after `open`. Where nothing has been drawn yet, the app can begin with it. */
   route?: { name: RouteName; params?: object };
   /** What shows there, where it isn't what most users see. */
@@ -59,7 +59,14 @@ async function search({ chosenState, isWanted }: Search): Promise<WayIn | undefi
   if (!isWanted()) return;
   if (!settings) throw new NoAnswerError("Nobody says what the state allows");
   if (settings.productType === "none") {
-    return { open: core.showIneligibleStateError, screen: frameRoutes.IneligibleStateModal.screen };
+    return {
+      open(onSelectUsState) {
+        // A finger may have missed the right one in the list.
+        onSelectUsState();
+        core.showIneligibleStateError();
+      },
+      screen: frameRoutes.IneligibleStateModal.screen,
+    };
   }
 
   const areGuestsAllowed = settings.productConfig?.settings.guest_session_enabled ?? false;
