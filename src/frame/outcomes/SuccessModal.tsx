@@ -4,7 +4,6 @@ import { Button } from "../../design/primitives/Button";
 import { BottomBar } from "../../design/screen/BottomBar";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
-import { common } from "../../design/tokens/common";
 import type { Routes } from "../navigation/routes";
 import { OutcomeMessage } from "../OutcomeMessage";
 import { SuccessIcon } from "../SuccessIcon";
@@ -24,7 +23,7 @@ export default function SuccessModal() {
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar closeIconMode={params.closeIconMode ?? "close"} onClose={params.closeIconHandlePress} />
-      <Box flex={1} paddingHorizontal="s16" style={common.narrow}>
+      <Box flex={1} paddingHorizontal="s16">
         <OutcomeMessage icon={<SuccessIcon />} title={title} subtitle={subtitle} />
         <BottomBar>
           <Box gap="s12" paddingBottom="s16">
