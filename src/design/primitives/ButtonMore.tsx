@@ -12,7 +12,9 @@ type Props = PropsWithChildren<Omit<TouchableOpacityProps, "style"> & { label: s
 /** A list row that leads further. */
 export const ButtonMore = ({ label, children, style, ...touchable }: Props) => (
   <Touchable role="button" activeOpacity={0.8} {...touchable} style={[common.spaceBetweenRow, styles.row, style]}>
-    <Text variant="bodyMedium">{label}</Text>
+    <Text variant="bodyMedium" flexShrink={1}>
+      {label}
+    </Text>
     <Row alignItems="center" gap="s22">
       {children}
       <SmallChevronRightIcon />
@@ -21,5 +23,5 @@ export const ButtonMore = ({ label, children, style, ...touchable }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  row: { minHeight: 56, borderBottomWidth: SEPARATOR_HEIGHT, borderBottomColor: designSystem.colors.gray5 },
+  row: { gap: 8, minHeight: 56, borderBottomWidth: SEPARATOR_HEIGHT, borderBottomColor: designSystem.colors.gray5 },
 });
