@@ -61,12 +61,12 @@ export function LaunchCarousel({ launchPromos, scrollProgress }: Props) {
         ))}
       </ScrollView>
       <Row justifyContent="center">
-        {launchPromos.map(({ title }, index) => (
+        {launchPromos.map(({ title, highlighted_title }, index) => (
           <Pressable
             // biome-ignore lint/suspicious/noArrayIndexKey: as above
             key={index}
             role="button"
-            aria-label={title}
+            aria-label={title || highlighted_title || `${index + 1}`}
             aria-current={index === current}
             onPress={() => scrollTo(index)}
             style={styles.dotRoom}
