@@ -104,6 +104,18 @@ test("the card follows its event's lines, and shows suspended ones only in a run
   expect(screen.getByText("Suspended")).toBeTruthy();
 });
 
+test("tags go with their lines, also where two say the same", async () => {
+  const special = { type: "SPECIAL", nonRegularValue: 15, nonRegularPercentage: -25 } as const;
+  const boosted = aLine("Points", { type: "BOOSTED" });
+  const write = usePlayerPropsStore.getState().actions.updateStorePlayerProjections;
+  const countTags = () => ["25% off", "Multiplier booster"].map((text) => screen.queryAllByText(text).length);
+  write("p", [aLine("Steals", special), aLine("Rebounds", special), boosted]);
+  await show(aCard());
+  expect(countTags()).toEqual([2, 1]);
+  await act(async () => write("p", [boosted]));
+  expect(countTags()).toEqual([0, 1]);
+});
+
 test("a side goes into the slip and out again, and each time the card closes", async () => {
   const report = jest.spyOn(KivoAnalytics, "trackEvent");
   const press = async (row: number, name: string) => {

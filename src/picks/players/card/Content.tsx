@@ -48,8 +48,9 @@ function InfoTags({ lines }: { lines: readonly Projection[] }) {
   const specials = lines.filter(({ type }) => type === "SPECIAL");
   return (
     <Row flexWrap="wrap" justifyContent="center" gap="s8">
-      {getPlayerInfoTags(hasBoostedProjections, specials).map((tag) => (
-        <Tag key={tag.text} {...tag} />
+      {getPlayerInfoTags(hasBoostedProjections, specials).map((tag, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: two may say the same
+        <Tag key={place} {...tag} />
       ))}
     </Row>
   );
