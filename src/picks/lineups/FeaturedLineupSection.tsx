@@ -45,8 +45,8 @@ export function FeaturedLineupSection({ title }: { title: string }) {
   if (!lineup && !isAwaited) return null;
   return (
     <Box gap="s12" paddingHorizontal="s16" paddingBottom="s28">
-      <Row alignItems="center" justifyContent="space-between">
-        <Text variant="titleLarge" role="heading">
+      <Row alignItems="center" gap="s12">
+        <Text variant="headlineSmall" role="heading" flex={1}>
           {title}
         </Text>
         {shared && shared.length > 1 ? <ViewAll title={title} /> : null}
