@@ -1,3 +1,4 @@
+import type { NavigationState, PartialState } from "@react-navigation/native";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { logger } from "../../foundation/logging/logger";
 import { enableDataDogNavTracking } from "../../foundation/logging/monitoring";
@@ -14,10 +15,15 @@ let current: string | undefined;
 /** The name of the screen that is shown. */
 export const currentRoute = () => current;
 
-function shownScreen() {
-  const name = navigationRef.getCurrentRoute()?.name;
-  return name && isScreen(name) ? name : undefined;
+type State = NavigationState | PartialState<NavigationState> | undefined;
+
+/** The innermost screen in front. Tabs that it draws itself, as one for each league, are no screens of their own. */
+function findScreen(state: State): string | undefined {
+  const route = state?.routes[state.index ?? state.routes.length - 1];
+  return route && (findScreen(route.state) ?? (isScreen(route.name) ? route.name : undefined));
 }
+
+const shownScreen = () => findScreen(navigationRef.getRootState());
 
 /** Other messages may tell something of a user who has just left. */
 function isMessageForGuests() {
