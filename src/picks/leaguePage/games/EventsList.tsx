@@ -25,7 +25,11 @@ const NONE = -1;
 /** By then an opened card has its height. */
 const SCROLLS_AFTER_MS = 200;
 
-const Separator = () => <LineSeparator style={common.separator} />;
+const Separator = () => (
+  <MaxWidthWrapper>
+    <LineSeparator style={common.separator} />
+  </MaxWidthWrapper>
+);
 
 /** A league's games. One of them at a time is open, and stands right below the tabs. */
 export function EventsList({ sortedEvents, loading, onRefresh, translationDistance }: Props) {

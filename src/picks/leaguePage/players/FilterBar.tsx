@@ -2,6 +2,7 @@ import type { PropsWithChildren } from "react";
 import { StyleSheet } from "react-native";
 import Animated from "react-native-reanimated";
 import { Box } from "../../../design/primitives/Box";
+import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";
 import { StickyView } from "../../../design/tabs/StickyView";
 import { TAB_HEIGHT } from "../../../design/tabs/topTabBarOptions";
 import { designSystem } from "../../../design/tokens/designSystem";
@@ -16,7 +17,7 @@ export const FilterBar = ({ translationDistance, separatorStyles, children }: Pr
   <StickyView style={{ top: translationDistance + TAB_HEIGHT }}>
     {children ? (
       <Box height={FILTERS_HEIGHT} justifyContent="center" backgroundColor="gray8">
-        {children}
+        <MaxWidthWrapper>{children}</MaxWidthWrapper>
       </Box>
     ) : null}
     <Animated.View style={[styles.line, separatorStyles]} />

@@ -45,7 +45,11 @@ function TrendingTitle({ league }: { league: League }) {
   );
 }
 
-const Separator = () => <LineSeparator style={common.separator} />;
+const Separator = () => (
+  <MaxWidthWrapper>
+    <LineSeparator style={common.separator} />
+  </MaxWidthWrapper>
+);
 
 /** The slip's operations for rows of the search. */
 function useOperations(league: League, trending: boolean) {
