@@ -2,6 +2,7 @@ import type { ComponentRef, PropsWithChildren, Ref } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { getRadialGradientStyle, RadialBackdrop } from "../design/primitives/RadialBackdrop";
 import { designSystem } from "../design/tokens/designSystem";
+import { isWeb, MAX_WEB_WIDTH } from "../device/platform/platform";
 import { Header, type ShareCardHeaderProps } from "./ShareCardHeader";
 
 type Props = PropsWithChildren<ShareCardHeaderProps> & { ref: Ref<ComponentRef<typeof View>> };
@@ -13,7 +14,8 @@ export function ShareCard({ ref, children, ...header }: Props) {
     // Android would leave out a view that draws nothing by itself.
     <View ref={ref} collapsable={false} style={styles.card}>
       <View style={[StyleSheet.absoluteFill, styles.ground]}>
-        <RadialBackdrop style={getRadialGradientStyle(width)} />
+        {/* In a wide browser window the card is narrower than that. */}
+        <RadialBackdrop style={getRadialGradientStyle(isWeb ? Math.min(width, MAX_WEB_WIDTH) : width)} />
       </View>
       <Header {...header} />
       {children}

@@ -9,13 +9,14 @@ import { LinearGradient } from "../primitives/LinearGradient";
 import { getRadialGradientStyle, RadialBackdrop } from "../primitives/RadialBackdrop";
 import { TeamLogoFallbackText } from "../primitives/TeamLogoFallbackText";
 import { Text } from "../primitives/Text";
+import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
 import { Example, Side } from "./Example";
 
 const { colors, shareGradients } = designSystem;
 
 export default function SmallSection() {
-  const backdropPlace = getRadialGradientStyle(useWindowDimensions().width - 32);
+  const backdropPlace = getRadialGradientStyle(Math.min(useWindowDimensions().width, common.narrow.maxWidth) - 32);
   return (
     <>
       <Example name="ButtonMore">
