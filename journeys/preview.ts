@@ -18,6 +18,9 @@ export function visit(build: "preview" | "web" = "preview") {
   let address = process.env.PREVIEW;
 
   after(async () => {
+    // An answer that a test would have changed may still be on its way.
+    const pages = browser?.contexts().flatMap((context) => context.pages()) ?? [];
+    await Promise.all(pages.map((page) => page.unrouteAll({ behavior: "ignoreErrors" })));
     await browser?.close();
     server?.close();
     server?.closeAllConnections();
