@@ -132,7 +132,8 @@ export function placementActions({ get, set }: SlipAccess, news: News) {
           );
         } catch (error) {
           if (!isStillWanted()) return;
-          logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", step, error);
+          // Its text alone: a refused proof of the place also holds where the user is.
+          logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", step, String(error));
           set({ betSubmissionStatus: BetSubmissionStatus.Error, betSubmissionStartTime: null });
           reports.onError(error);
         }
