@@ -47,12 +47,12 @@ function Line({ projection }: Shown) {
 }
 
 const CurrentValue = ({ value }: { value: number }) => (
-  <>
+  <Row alignItems="center" columnGap="s4">
     <LineSeparator vertical style={styles.separator} />
     <Text variant="titleMedium" color="red">
       {value}
     </Text>
-  </>
+  </Row>
 );
 
 const Suspended = () => (
@@ -87,7 +87,7 @@ export function ProjectionRow({ projection, disabled, showScoring, ...sides }: P
       testID={`projectionRow-${key}-${type}`}
     >
       <Box flex={1} id={lineId}>
-        <Row alignItems="center" columnGap="s4">
+        <Row alignItems="center" columnGap="s4" flexWrap="wrap">
           <SingleProjectionIcon selectedProjection={projection} marginRight="s0" />
           <Line projection={projection} />
           {shownValue === undefined ? null : <CurrentValue value={shownValue} />}
