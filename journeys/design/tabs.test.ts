@@ -116,7 +116,7 @@ test("the header stands still when the tab changes", { timeout: 60_000 }, async 
   await moveUp(700, 400);
   const [, place] = await places("Projections");
   ok(place > HEADER_HEIGHT);
-  // Two tabs on, a short list that wasn't there before.
+  // Two tabs on, a short list that comes after its tab.
   await page.getByRole("tab", { name: "Games" }).click();
   await page.getByText("Games 1", { exact: true }).waitFor();
   await page.waitForTimeout(300);

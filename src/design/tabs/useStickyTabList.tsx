@@ -72,6 +72,7 @@ export function useStickyTabList(
   const isFocused = useIsFocused();
   const listRef = useAnimatedRef();
   const offset = useScrollOffset(listRef);
+  const hasList = useSharedValue(false);
   const contentSize = useSharedValue(0);
   const visibleHeight = useSharedValue(0);
   const [contentHeight, setContentHeight] = useState(listHeight.current);
@@ -90,10 +91,11 @@ export function useStickyTabList(
       scrollableNode.current = node;
       // A new list starts where the header is, and the header must not hear of another place meanwhile.
       offset.value = headerOffset.value;
+      hasList.value = true;
       if (headerOffset.value > 0) scroll(headerOffset.value);
       if (focusedTab.current === tabKey) headerTimeline.setScroller(node);
     },
-    [listRef, offset, headerOffset, scroll, focusedTab, tabKey, headerTimeline],
+    [listRef, offset, hasList, headerOffset, scroll, focusedTab, tabKey, headerTimeline],
   );
 
   useEffect(() => {
@@ -118,8 +120,9 @@ export function useStickyTabList(
     if (growth !== 0 && offset.value > 0) scroll(Math.max(offset.value + growth, 0));
   }, [headerHeight, offset, scroll]);
 
+  // The header stays where it is while a tab waits for what it lists.
   useAnimatedReaction(
-    () => (isFocused ? offset.value : null),
+    () => (isFocused && hasList.value ? offset.value : null),
     (y) => {
       if (y !== null) scrollY.value = y;
     },
