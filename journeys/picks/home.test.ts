@@ -1,6 +1,7 @@
 import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Locator, Page } from "playwright-core";
+import { pressOnceStill } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { asked, startAs } from "../startAs.ts";
 
@@ -59,7 +60,7 @@ test("picks of a league's players stand in the bar with the service's multiplier
   const { page, faults } = await startAs(open, "jordan", { place: "CO" }, undefined, asked);
   await page.getByRole("button", { name: /^NBA/ }).click();
   await page.getByRole("tab", { name: "Projections" }).click();
-  await page.getByTestId("projectionsChipButton-POINTS").click();
+  await pressOnceStill(page.getByTestId("projectionsChipButton-POINTS"));
   const tiles = await findTiles(page, 3);
   for (const [index, tile] of tiles.entries()) await change(page, () => sides(tile).more.click(), index + 1);
 
@@ -69,6 +70,7 @@ test("picks of a league's players stand in the bar with the service's multiplier
   await second.getByText(/^(@|vs) /).click();
   const rebounds = page.getByRole("dialog").getByTestId("projectionRow-REBOUNDS-REGULAR");
   await change(page, () => sides(rebounds).more.click(), 3);
+  await page.getByRole("dialog").waitFor({ state: "detached" });
   await change(page, () => sides(third).more.click(), 2);
 
   const slip = ["POINTS LESS", "REBOUNDS MORE"];
