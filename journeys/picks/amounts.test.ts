@@ -9,12 +9,6 @@ import { startAs } from "../startAs.ts";
 const { open, control } = visit();
 
 const placing = (page: Page, amount: string) => page.getByRole("button", { name: `Place entry • ${amount}` }).waitFor();
-/** Whether a finger meets "Place entry" there as soon as that can be pressed. */
-async function meetsPlaceButton({ x, y }: { x: number; y: number }) {
-  const find = () => document.querySelector("[data-testid=placeEntryBtn]:not([aria-disabled=true])");
-  while (document.querySelector("[data-testid=addEntryAmountBtn]") || !find()) await new Promise(requestAnimationFrame);
-  return !!find()?.contains(document.elementFromPoint(x, y));
-}
 /** The quick amounts or the number pad, whichever layer of the sheet can be reached. */
 const front = (page: Page, testId: string) => page.locator(`[data-testid="${testId}"]:not([inert] *)`);
 
@@ -39,9 +33,7 @@ test("an amount is chosen or typed in one sheet, and the user's own quick amount
   equal(await front(page, "quick-amount-3").count(), 0);
   deepEqual(await findBarriers(page), []);
   for (const key of ["Backspace", ".", "5"]) await press(page, key);
-  const { x = 0, y = 0 } = (await front(page, "addEntryAmountBtn").boundingBox()) ?? {};
   await press(page, "Add entry amount");
-  equal(await page.evaluate(meetsPlaceButton, { x: x + 50, y: y + 20 }), false, "A second press would place the entry");
   await placing(page, "$2.50");
 
   await press(page, "Edit");

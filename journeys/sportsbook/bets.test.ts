@@ -64,6 +64,23 @@ test("an open bet follows its game, and once that is over it stands among those 
   deepEqual(faults, []);
 });
 
+/** Taps "Retry", and the same place again as soon as a button lies there that accepts another price. */
+async function retryImpatiently(page: Page) {
+  // Nobody reads a button faster, and the first tap would pass for a second one.
+  await page.waitForTimeout(700);
+  const { x = 0, y = 0 } = (await page.getByRole("button", { name: "Retry" }).boundingBox()) ?? {};
+  const place = { x: x + 50, y: y + 20 };
+  await page.touchscreen.tap(place.x, place.y);
+  await page.evaluate(async ({ x, y }) => {
+    const find = () => document.elementFromPoint(x, y)?.closest("[role=button]");
+    while (!find()?.textContent?.startsWith("Complete")) await new Promise(requestAnimationFrame);
+    // A tap from outside would come late on a busy machine.
+    const touch = { clientX: x, clientY: y, pointerType: "touch", bubbles: true, cancelable: true };
+    for (const type of ["pointerdown", "pointerup"]) find()?.dispatchEvent(new PointerEvent(type, touch));
+    find()?.dispatchEvent(new PointerEvent("click", { ...touch, detail: 1 }));
+  }, place);
+}
+
 test("a bet is cashed out at a price that has moved twice, and paid once", { timeout: 90_000 }, async () => {
   const { page, front } = await openBets();
   const payments = await countPayments("bet cashed out");
@@ -79,7 +96,7 @@ test("a bet is cashed out at a price that has moved twice, and paid once", { tim
   await page.getByText("Cashout Price Change").waitFor();
   await press(page, /^Complete/);
   await page.getByText("Cashout Failed").waitFor();
-  await press(page, "Retry");
+  await retryImpatiently(page);
   await page.getByText("Cashout Price Change").waitFor();
   const offered = await page.getByRole("button", { name: /^Complete/ }).textContent();
   await page.getByRole("button", { name: /^Complete/ }).dblclick();

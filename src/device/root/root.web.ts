@@ -1,3 +1,4 @@
+import { holdBackSecondClicks } from "../presses/secondClick";
 import { isInWebView } from "../webView/isInWebView";
 import { keepFocusOnResting, pressWithSpaceBar, showFocusWhole } from "./keyboard";
 import type { ChooseRoot } from "./types";
@@ -9,5 +10,6 @@ export const chooseRoot: ChooseRoot = (App) => {
   pressWithSpaceBar();
   showFocusWhole();
   keepFocusOnResting();
+  holdBackSecondClicks();
   return App;
 };

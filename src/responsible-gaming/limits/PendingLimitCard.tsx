@@ -1,8 +1,10 @@
+import { useLayoutEffect } from "react";
 import { StyleSheet } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
+import { noteNewFront } from "../../device/presses/secondPress";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
@@ -59,6 +61,8 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
   const period = duration ? LIMIT_DURATION[duration] : "";
   const goesLiveAt = new Date(limit.limit_goes_live_at);
   const isBusy = isPending || id === undefined;
+  // When it has left, the next one lies under the finger.
+  useLayoutEffect(() => noteNewFront, []);
   const title = wordsOf(period, typeWords[type], "limit");
   const decide = (confirmation_action: "accept" | "reject") => {
     const isAccepted = confirmation_action === "accept";

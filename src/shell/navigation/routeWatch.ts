@@ -1,4 +1,5 @@
 import type { NavigationState, PartialState } from "@react-navigation/native";
+import { noteNewFront } from "../../device/presses/secondPress";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { logger } from "../../foundation/logging/logger";
 import { enableDataDogNavTracking } from "../../foundation/logging/monitoring";
@@ -11,6 +12,7 @@ import { getFirstRoute } from "../splash/searchAhead";
 import { GUEST_ROUTES, isScreen, PUBLIC_ROUTES, shouldTrackScreenView } from "./screens";
 
 let current: string | undefined;
+let routeInFront: string | undefined;
 
 /** The name of the screen that is shown. */
 export const currentRoute = () => current;
@@ -51,6 +53,9 @@ export function onReady() {
 let isExpiryDue = false;
 
 export function onStateChange() {
+  const inFront = navigationRef.getCurrentRoute()?.key;
+  if (inFront !== routeInFront) noteNewFront();
+  routeInFront = inFront;
   const name = shownScreen();
   if (!name) return;
   const isNew = name !== current;

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from "react";
 import { type GestureResponderEvent, StyleSheet, View } from "react-native";
+import { isSecondPress } from "../../../device/presses/secondPress";
 import { Touchable } from "../../primitives/Touchable";
 import { common } from "../../tokens/common";
 
@@ -15,13 +16,13 @@ type Props = { label: string; testID?: string; onPress: () => void; children: Re
  * quick turns. They still take the presses of mouse, keyboard and screen reader.
  */
 export function Key({ label, onPress, children, testID }: Props) {
-  const start = useRef({ pageX: 0, pageY: 0 });
+  const start = useRef<{ pageX: number; pageY: number }>(undefined);
   const touchedUntil = useRef(Number.NEGATIVE_INFINITY);
   return (
     <View
       style={styles.cell}
       onTouchStart={(event) => {
-        start.current = placeOf(event);
+        start.current = isSecondPress() ? undefined : placeOf(event);
         touchedUntil.current = Number.POSITIVE_INFINITY;
       }}
       onTouchCancel={() => {
@@ -31,7 +32,8 @@ export function Key({ label, onPress, children, testID }: Props) {
         touchedUntil.current = performance.now();
         event.preventDefault(); // else a browser reports the same press as a click
         const { pageX, pageY } = placeOf(event);
-        if (Math.hypot(pageX - start.current.pageX, pageY - start.current.pageY) < SLACK) onPress();
+        const from = start.current;
+        if (from && Math.hypot(pageX - from.pageX, pageY - from.pageY) < SLACK) onPress();
       }}
     >
       <Touchable

@@ -17,6 +17,7 @@ import {
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { noteNewFront } from "../../../device/presses/secondPress";
 import { BottomBar } from "../../screen/BottomBar";
 import { designSystem } from "../../tokens/designSystem";
 import { EmptyHandle, Handle } from "../Handle";
@@ -95,6 +96,8 @@ export function SheetFrame({ open, children, animation, onChange, snapPoints, ..
   const reported = useRef(-1);
   const report = (index: number) => {
     if (index === reported.current) return;
+    // Slow phones take their time until it stands there.
+    if (reported.current === -1) noteNewFront();
     reported.current = index;
     onChange?.(index);
   };

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode } from "react";
 import { createStore } from "zustand/vanilla";
+import { noteNewFront } from "../../../device/presses/secondPress";
 import { carryIntoSheets } from "../../../foundation/carryIntoSheets";
 import type { SheetAnimation } from "../types";
 import type { Draw, OpenSheet, Sheet } from "./types";
@@ -29,6 +30,7 @@ export function createStage(isDrawn: boolean) {
   function present(sheet: Sheet) {
     const open = find(sheet);
     count += 1;
+    noteNewFront();
     if (open?.isClosing) change(sheet, { reopens: true });
     else if (open) change(sheet, { level: count });
     else {
@@ -56,6 +58,7 @@ export function createStage(isDrawn: boolean) {
   function finish(sheet: Sheet) {
     const open = find(sheet);
     if (!open) return;
+    noteNewFront();
     setState(({ sheets }) => ({ sheets: sheets.filter((other) => other !== open) }));
     sheet.onDismiss?.();
     for (const follow of open.afterClosed) follow();

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from "react";
+import { noteNewFront } from "../../presses/secondPress";
 import type { AlertButton } from "../types";
 
 export type Alert = { title: string; message?: string; buttons: AlertButton[] };
@@ -8,6 +9,7 @@ const listeners = new Set<() => void>();
 
 function change(next: readonly Alert[]) {
   queue = next;
+  noteNewFront();
   for (const listener of listeners) listener();
 }
 

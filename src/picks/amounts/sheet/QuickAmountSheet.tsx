@@ -27,6 +27,7 @@ import { sheetSide } from "../../../design/sheets/sheetSide";
 import { useEscapeKey } from "../../../design/sheets/useEscapeKey";
 import { common } from "../../../design/tokens/common";
 import { designSystem } from "../../../design/tokens/designSystem";
+import { noteNewFront } from "../../../device/presses/secondPress";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
 import EntryInputAmount from "../EntryInputAmount";
 import { QuickAmountsModalContent } from "../quick/QuickAmountsModalContent";
@@ -95,7 +96,6 @@ export function QuickAmountSheet() {
   const hasKivoBucks = useWalletStore(({ kivoBucks }) => kivoBucks !== 0);
   const [isOpen, setIsOpen] = useState(false);
   const [isPadInFront, setIsPadInFront] = useState(false);
-  const [isLeaving, setIsLeaving] = useState(false);
 
   const position = useSharedValue(-1);
   useAnimatedReaction(
@@ -105,10 +105,7 @@ export function QuickAmountSheet() {
     },
   );
 
-  const close = () => {
-    setIsLeaving(true);
-    sheet.current?.forceClose();
-  };
+  const close = () => sheet.current?.forceClose();
   const goBack = () => {
     if (!navigation.isFocused()) return false;
     if (place.current === 1) sheet.current?.snapToIndex(0);
@@ -140,7 +137,7 @@ export function QuickAmountSheet() {
         onAnimate={(_, to) => {
           // A press of back may come before the sheet is there.
           place.current = to;
-          setIsLeaving(to === -1);
+          noteNewFront();
           if (to === -1) leaveIn(2 * QUICK_AMOUNT_SHEET_TRANSITION_DURATION);
           else stay();
         }}
@@ -171,8 +168,6 @@ export function QuickAmountSheet() {
           ) : null}
         </Animated.View>
       </BottomSheet>
-      {/* A second press would meet another amount, which slides under the finger. */}
-      {isLeaving ? <View collapsable={false} style={StyleSheet.absoluteFill} /> : null}
     </View>
   );
 }

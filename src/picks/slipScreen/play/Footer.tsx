@@ -13,7 +13,6 @@ import { getWinningPicksAndToWin } from "../../slip/payouts";
 import { useBetslipActions } from "../../slip/useBetslipActions";
 import { useActiveGameMode, useBetslipData, useEntryAmount } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";
-import { HeldBack } from "./HeldBack";
 import { useGameModeState } from "./useGameModeState";
 import { useIsAmountJudged } from "./useIsAmountJudged";
 
@@ -72,17 +71,15 @@ export function Footer() {
           )}
         </Text>
       ) : null}
-      <HeldBack isReady={canPlace}>
-        <Button
-          size="l"
-          hierarchy="primary"
-          label={isReady ? t("place_entry_amount", { amount: toLocaleCurrency(amount) }) : t("place_entry")}
-          loading={isBusy}
-          disabled={!canPlace}
-          onPress={placeEntry}
-          testID="placeEntryBtn"
-        />
-      </HeldBack>
+      <Button
+        size="l"
+        hierarchy="primary"
+        label={isReady ? t("place_entry_amount", { amount: toLocaleCurrency(amount) }) : t("place_entry")}
+        loading={isBusy}
+        disabled={!canPlace}
+        onPress={placeEntry}
+        testID="placeEntryBtn"
+      />
     </Box>
   );
 }

@@ -1,3 +1,4 @@
+import type { News } from "../../../device/presses/news";
 import { logger } from "../../../foundation/logging/logger";
 import { queryClient } from "../../../foundation/rest/queryClient";
 import type { EventDetails } from "../../../sports/live/eventDetails";
@@ -7,7 +8,6 @@ import { acceptHigherOdds, handleOddsUpdateMessages, type OddsUpdate, takeEventD
 import { showOddsChangeButtonSelector } from "../selectors";
 import type { ProducerStatus, SbkBetSlipState } from "../slip";
 import { SBK_BETSLIP_LOG_TAG } from "../vocabulary";
-import type { News } from "./news";
 import { getOddsChangeIndicatorTimeout } from "./oddsChangeTimer";
 import type { SlipAccess } from "./slipAccess";
 

@@ -1,4 +1,5 @@
 import isEqual from "fast-deep-equal";
+import type { News } from "../../../device/presses/news";
 import { getChannel } from "../../../foundation/channel";
 import { logger } from "../../../foundation/logging/logger";
 import { findEnd, moveMoney } from "../../../foundation/money/moveMoney";
@@ -23,7 +24,6 @@ import {
 import { isBetSlipValidSelector, showOddsChangeButtonSelector } from "../selectors";
 import type { BetSlipBet, SbkBetSlipState, SubmittedBet, SubmittedState } from "../slip";
 import { BetSubmissionStatus, SBK_BETSLIP_LOG_TAG } from "../vocabulary";
-import type { News } from "./news";
 import type { SlipAccess } from "./slipAccess";
 
 /** One of them is called, once. Neither is when the user has left or the slip was emptied. */

@@ -1,3 +1,4 @@
+import type { News } from "../../../device/presses/news";
 import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
 import {
   addMultipleSelections,
@@ -16,7 +17,6 @@ import {
   type SelectionInput,
 } from "../slip";
 import { AddSelectionErrors, MAX_SELECTIONS } from "../vocabulary";
-import type { News } from "./news";
 import type { UpdateSgpOdds } from "./sameGameOdds";
 import type { SlipAccess } from "./slipAccess";
 
