@@ -7,6 +7,7 @@ import { Modal } from "../../design/sheets/Modal";
 import { AnalyticsEvent, type PlainEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
+import { isSignInOpen } from "../../frame/navigation/isSignInOpen";
 import { navigate } from "../../frame/navigation/navigationRef";
 import type { EventV2 } from "../../sports/fantasy/events";
 import { formatTime } from "../../sports/live/periods";
@@ -39,7 +40,9 @@ function Content({ entry, events, close }: ContentProps) {
   useEffect(() => void cancelEntryScreen.fetch?.().catch(() => {}), []);
 
   const confirm = () =>
-    answer(AnalyticsEvent.CANCEL_ENTRY_YES, () => navigate("CancelEntry", { entryId: entry.id, events }));
+    answer(AnalyticsEvent.CANCEL_ENTRY_YES, () => {
+      if (!isSignInOpen()) navigate("CancelEntry", { entryId: entry.id, events });
+    });
   return (
     <Box padding="s16" gap="s12">
       <Text role="heading" variant="headlineMedium" textAlign="center" marginBottom="s12">
