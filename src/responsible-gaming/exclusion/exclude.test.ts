@@ -1,24 +1,15 @@
-import { control, resetBackend, startBackend } from "../../foundation/testing/badNetwork";
-import { registerSession } from "../../session/register";
-import { changeUser } from "../../session/user/user";
+import { control, resetBackend } from "../../foundation/testing/badNetwork";
+import { testLimits } from "../fixtures";
 import { exclude } from "./exclude";
 
 // A network that keeps silent would take half a minute.
 jest.mock("../../foundation/testing/chance", () => ({ happens: () => false }));
 
-/** Took a time-out of three days fifty days ago. */
-const limited = "1006";
-let accessTokens: Record<string, string>;
-let stop = () => {};
-beforeAll(async () => {
-  registerSession();
-  ({ accessTokens, stop } = await startBackend("limits"));
-});
-afterAll(() => stop());
+const signIn = testLimits();
 
 test("a time-out that is over doesn't stand for another one of as many days", async () => {
   const now = Date.now();
-  changeUser({ guest: false, session: { access_token: accessTokens[limited], expires_at: now + 250_000 } });
+  signIn();
   const takeTimeOut = () => exclude({ selfExcludeHours: 72, selfExcludeType: "TIME_OUT" });
 
   jest.spyOn(Date, "now").mockReturnValue(now - 60 * 86_400_000);

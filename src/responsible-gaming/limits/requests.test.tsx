@@ -4,11 +4,10 @@ import { type Alerts, AlertsContext } from "../../design/sheets/useAlerts";
 import { sleep } from "../../foundation/effects/scheduling";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
-import { control, resetBackend, startBackend } from "../../foundation/testing/badNetwork";
+import { control, resetBackend } from "../../foundation/testing/badNetwork";
 import { getKnownUserLimits, useUserLimits } from "../../session/account/userLimits";
-import { registerSession } from "../../session/register";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { changeUser } from "../../session/user/user";
+import { testLimits } from "../fixtures";
 import { useConfirmPendingLimits } from "./confirmations";
 import { useAddUserLimits } from "./useAddUserLimits";
 
@@ -23,22 +22,14 @@ const App = ({ children }: PropsWithChildren) => (
   </RestQueryClientProvider>
 );
 
-/** Whoever has set limits, one of which may be loosened now. */
-const limited = "1006";
-let accessTokens: Record<string, string>;
-let stop = () => {};
-beforeAll(async () => {
-  registerSession();
-  ({ accessTokens, stop } = await startBackend("limits"));
-});
-afterAll(() => stop());
+const signIn = testLimits();
 
 beforeEach(async () => {
   jest.clearAllMocks();
   jest.spyOn(console, "error").mockImplementation();
   await resetBackend();
   useJurisdictionStore.setState({ product: "pickem", jurisdiction: "NJ" });
-  changeUser({ guest: false, session: { access_token: accessTokens[limited], expires_at: Date.now() + 250_000 } });
+  signIn();
 });
 afterEach(() => queryClient.clear());
 
