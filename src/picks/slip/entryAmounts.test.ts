@@ -22,6 +22,7 @@ function enter({ real = "0", bonus = "0", free = "0", limits = [], minimum = "" 
   jest.spyOn(remoteConfig, "getValues").mockReturnValue(values);
 }
 afterEach(() => jest.restoreAllMocks());
+afterAll(() => queryClient.clear());
 
 const single = (amount: number) => ({ type: "SINGLE_WAGER", amount, current_state: 0 }) as const;
 const daily = (amount: number, current_state: number) => ({ type: "WAGER", amount, current_state }) as const;
