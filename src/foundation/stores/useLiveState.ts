@@ -13,14 +13,14 @@ export function useLiveState<State, Picked>(
   store: Pick<StoreApi<State>, "getState" | "subscribe">,
   select: (state: State) => Picked,
 ): Picked {
-  const [state, setState] = useState(store.getState);
-  const shown = select(state);
+  const [, redraw] = useState({});
+  // The newest, also of an item that a list's row has only now been given: a row drawn empty would be measured so.
+  const shown = select(store.getState());
 
   /** Tells whether there was something to redraw. */
-  const catchUp = useEffectEvent((how: (redraw: () => void) => void) => {
-    const newest = store.getState();
-    const isBehind = newest !== state && !Object.is(select(newest), shown);
-    if (isBehind) how(() => setState(() => newest));
+  const catchUp = useEffectEvent((how: (work: () => void) => void) => {
+    const isBehind = !Object.is(select(store.getState()), shown);
+    if (isBehind) how(() => redraw({}));
     return isBehind;
   });
   useEffect(() => {
@@ -37,7 +37,7 @@ export function useLiveState<State, Picked>(
       clearTimeout(patience);
     };
   }, [store]);
-  // The selector may be another one now, or the store have moved on while this was being drawn.
+  // The store may have moved on while this was being drawn.
   useEffect(() => {
     catchUp(startTransition);
   });
