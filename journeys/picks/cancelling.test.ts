@@ -8,7 +8,8 @@ const { open, control } = visit();
 
 test("an entry can be cancelled for a short time, and its stake comes back once", { timeout: 90_000 }, async () => {
   await control("reset", {});
-  await control("clock", { running: false });
+  // The phone's clock is ten minutes ahead.
+  await control("clock", { running: false, move: -600_000 });
   const { page, faults, openEntry } = await startWithEntries(open);
   const cancel = page.getByTestId("cancelEntryButton");
   const confirm = page.getByTestId("cancelEntryModalConfirmButton");

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { Button } from "../../design/primitives/Button";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
@@ -13,23 +13,22 @@ import { useCountdownSeconds } from "./useCountdownSeconds";
 const USUAL_TIME_FRAME = 300;
 
 type Props = {
-  entry: Pick<DetailedEntry, "id" | "createdDate" | "cancelTimeFrame">;
+  entry: Pick<DetailedEntry, "id" | "cancelTimeFrame">;
+  /** By this device's clock. */
+  placedAt: number;
   events: readonly EventV2[];
   /** Told once the time to cancel is over. */
   setHideCancelButton: (isHidden: boolean) => void;
 };
 
 /** Cancels an entry for a short time after it was placed. */
-export function CancelEntryButton({ entry, events, setHideCancelButton }: Props) {
+export function CancelEntryButton({ entry, placedAt, events, setHideCancelButton }: Props) {
   const { t } = useTranslation("cancel_entry");
   const { showCancelEntryModal, dismissCancelEntryModal } = useCancelEntry();
-  const [drawnAt] = useState(Date.now);
-  const { createdDate, cancelTimeFrame } = entry;
-  const end = createdDate ? Date.parse(createdDate) + (cancelTimeFrame || USUAL_TIME_FRAME) * 1000 : drawnAt;
-  const secondsLeft = useCountdownSeconds(new Date(end));
+  const secondsLeft = useCountdownSeconds(new Date(placedAt + (entry.cancelTimeFrame || USUAL_TIME_FRAME) * 1000));
   const timeLeft = formatTime(secondsLeft);
 
-  const isOver = secondsLeft === 0 && !!createdDate;
+  const isOver = secondsLeft === 0;
   const finish = useEffectEvent(() => {
     setHideCancelButton(true);
     dismissCancelEntryModal();

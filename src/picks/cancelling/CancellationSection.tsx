@@ -22,13 +22,13 @@ const names = Object.keys(outcomes);
 export default function CancellationSection() {
   const [shown, setShown] = useState(names[0]);
   const [isHidden, setIsHidden] = useState(false);
-  const [createdDate] = useState(() => new Date().toISOString());
-  const entry = { id: "E1", createdDate, cancelTimeFrame: 60 };
+  const [placedAt] = useState(Date.now);
+  const entry = { id: "E1", cancelTimeFrame: 60 };
   return (
     <Box gap="s16">
       {isHidden ? null : (
         <CancelEntryProvider>
-          <CancelEntryButton entry={entry} events={[]} setHideCancelButton={setIsHidden} />
+          <CancelEntryButton entry={entry} placedAt={placedAt} events={[]} setHideCancelButton={setIsHidden} />
         </CancelEntryProvider>
       )}
       <FilterChips

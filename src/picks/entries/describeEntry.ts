@@ -2,7 +2,7 @@ import { getAmount, getEntryDetails, getEntryPayout, getMultiplier, type ListedE
 import { getEntryStatus, getEntryStatusBadge, getEntryTitle } from "./entryStatus";
 
 /** A cancelled entry has given its stake back, and one that is being cancelled is still open. */
-function standingOf(entry: ListedEntry): ListedEntry {
+export function standingOf(entry: ListedEntry): ListedEntry {
   if (entry.status === "CANCELED") return { ...entry, result: "VOID" };
   return entry.status === "CANCEL_REQUESTED" ? { ...entry, status: "PENDING" } : entry;
 }

@@ -1,6 +1,7 @@
 import { dataOf } from "../../foundation/graphql/dataOf";
 import { GetEntryDetailsDocument, type GetEntryDetailsQuery } from "../../foundation/graphql/documents";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { keepTime } from "../../foundation/rest/answeredAt";
 import { receiveEntries } from "./knownEntries";
 
 /** Asks the service how an entry stands now. Whoever shows it by `useKnownEntry` sees it. Fails where there is none. */
@@ -9,8 +10,9 @@ export async function readEntry(id: string) {
     .getState()
     .query<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id }, { requestPolicy: "network-only" })
     .toPromise();
-  const { getEntry } = dataOf(answer);
+  const data = dataOf(answer);
+  const { getEntry } = data;
   if (!getEntry) throw new Error(`The service knows no entry ${id}`);
   receiveEntries([getEntry], getEntry);
-  return getEntry;
+  return keepTime(data, getEntry);
 }

@@ -35,6 +35,16 @@ async function readPageWithMissed({ page, totalBefore }: PageParam, filter: Entr
   return found;
 }
 
+/** Entries that are being cancelled are still open to the user. The service lists them apart. */
+async function readTabPage(param: PageParam, filter: EntryFilteringCriteria) {
+  const isTop = param.page === 0 && filter.status === "PENDING";
+  const [found, ending] = await Promise.all([
+    readPageWithMissed(param, filter),
+    isTop ? readPage(0, { status: "CANCEL_REQUESTED" }) : undefined,
+  ]);
+  return ending ? { ...found, ids: [...ending.ids, ...found.ids] } : found;
+}
+
 /**
  * The ids of the user's entries with that result or status, the newest first, each once. It reads only when told to; the
  * entries themselves stand in `knownEntries`.
@@ -42,7 +52,7 @@ async function readPageWithMissed({ page, totalBefore }: PageParam, filter: Entr
 export function useInfiniteFilteredEntries({ result, status }: EntryFilteringCriteria) {
   const { data, error, errorUpdateCount, isFetching, refetch, fetchNextPage } = useInfiniteQuery({
     queryKey: [`filteredEntries-${result ?? status}`],
-    queryFn: ({ pageParam }) => readPageWithMissed(pageParam, { result, status }),
+    queryFn: ({ pageParam }) => readTabPage(pageParam, { result, status }),
     initialPageParam: { page: 0, totalBefore: 0 },
     getNextPageParam: ({ currentPage, totalPages, totalItems }): PageParam | undefined =>
       currentPage < totalPages ? { page: currentPage + 1, totalBefore: totalItems } : undefined,

@@ -11,15 +11,17 @@ import { ViewP2pLeaderboardsButton } from "./ViewP2pLeaderboardsButton";
 
 type Props = {
   entry: DetailedEntry;
+  /** By this device's clock, as soon as the service has told. */
+  placedAt: number | undefined;
   events: readonly EventV2[];
   onHeight: (height: number) => void;
 };
 
 /** What can be done with an entry, over the lower end of the screen. */
-export function EntryBottomBar({ entry, events, onHeight }: Props) {
+export function EntryBottomBar({ entry, placedAt, events, onHeight }: Props) {
   const { bottom } = useSafeAreaInsets();
   const [isTooLate, setIsTooLate] = useState(false);
-  const canCancel = !!entry.canBeCanceled && !hasEnded(entry) && !isTooLate;
+  const canCancel = placedAt !== undefined && !!entry.canBeCanceled && !hasEnded(entry) && !isTooLate;
   return (
     <BottomBar onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)} style={styles.bar}>
       {entry.gameType === "P2P" ? (
@@ -32,7 +34,7 @@ export function EntryBottomBar({ entry, events, onHeight }: Props) {
           <>
             <LineSeparator />
             <Box padding="s16">
-              <CancelEntryButton entry={entry} events={events} setHideCancelButton={setIsTooLate} />
+              <CancelEntryButton entry={entry} placedAt={placedAt} events={events} setHideCancelButton={setIsTooLate} />
             </Box>
           </>
         ) : null}

@@ -36,7 +36,7 @@ function WinBackdrop({ scrollY }: { scrollY: Animated.Value }) {
 /** One placed entry, followed until it is settled. */
 export default function EntryScreen() {
   const { id } = useRoute<RouteProp<Routes, "EntryScreen">>().params;
-  const { entry, hasFailed, refetch } = useEntry(id);
+  const { entry, placedAt, hasFailed, refetch } = useEntry(id);
   const details = hasDetails(entry) ? entry : undefined;
   const { events, eventsById } = useEntryEvents(details);
   const payoutSheet = useRef<SheetHandle>(null);
@@ -70,7 +70,7 @@ export default function EntryScreen() {
           </View>
         )}
       </Animated.ScrollView>
-      {details ? <EntryBottomBar entry={details} events={events} onHeight={setBarHeight} /> : null}
+      {details ? <EntryBottomBar entry={details} placedAt={placedAt} events={events} onHeight={setBarHeight} /> : null}
       <DynamicPayoutSheet
         payoutSheetRef={payoutSheet}
         entryAmount={entry?.amount ?? 0}

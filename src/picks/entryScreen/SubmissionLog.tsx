@@ -6,6 +6,7 @@ import { copyText } from "../../device/clipboard/clipboard";
 import { twoDigits } from "../../foundation/formatting/numbers";
 import { logger } from "../../foundation/logging/logger";
 import { useTranslation } from "../../foundation/texts/texts";
+import { standingOf } from "../entries/describeEntry";
 import type { ListedEntry } from "../entries/entryFigures";
 
 /** "09/05/2024 07:05 PM". What can't be read stays as it is. */
@@ -19,7 +20,8 @@ function formatMoment(text: string) {
 
 const results = { WIN: "common:won", LOSS: "common:lost", VOID: "common:voided" } as const;
 
-function resultKeyOf({ status, result }: ListedEntry) {
+function resultKeyOf(entry: ListedEntry) {
+  const { status, result } = standingOf(entry);
   if (!status) return undefined;
   return status === "PENDING" ? "common:pending" : results[result ?? "VOID"];
 }

@@ -9,6 +9,7 @@ import {
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { followNews } from "../../foundation/graphql/followNews";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
+import { ageAt } from "../../foundation/rest/answeredAt";
 import { useSource } from "../../foundation/source";
 import { hasEnded, receiveEntries, useFollowedEntry } from "../entries/knownEntries";
 import { readEntry } from "../entries/readEntry";
@@ -16,12 +17,24 @@ import { readEntry } from "../entries/readEntry";
 /** Nobody tells when a game begins. */
 const READ_EVERY_MS = 30_000;
 
+/** Gives when the entry was placed, by this device's clock, which may be minutes or days off. */
+async function readPlacing(id: string) {
+  const entry = await readEntry(id);
+  return Date.now() - (ageAt(entry, entry.createdDate) ?? 0);
+}
+
 /** An entry as it stands, which the screen follows to its end. */
 export function useEntry(id: string) {
   const entry = useFollowedEntry(id);
-  const { error, errorUpdateCount, isFetching, refetch } = useQuery({
+  const {
+    data: placedAt,
+    error,
+    errorUpdateCount,
+    isFetching,
+    refetch,
+  } = useQuery({
     queryKey: ["entry", { id }],
-    queryFn: () => readEntry(id),
+    queryFn: () => readPlacing(id),
     enabled: false,
   });
   const read = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
@@ -49,5 +62,5 @@ export function useEntry(id: string) {
   }, [isOpen, read]);
   /** Stays while it is tried again. */
   const hasFailed = errorUpdateCount > 0;
-  return { entry, hasFailed, refetch };
+  return { entry, placedAt, hasFailed, refetch };
 }
