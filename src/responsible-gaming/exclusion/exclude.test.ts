@@ -1,25 +1,46 @@
-import { control, resetBackend } from "../../foundation/testing/badNetwork";
-import { testLimits } from "../fixtures";
+import { Product } from "../../foundation/product";
+import { control, passTime, resetBackend, settle } from "../../foundation/testing/badNetwork";
+import { testSignedIn } from "../../foundation/testing/signedIn";
 import { exclude } from "./exclude";
 
-// A network that keeps silent would take half a minute.
-jest.mock("../../foundation/testing/chance", () => ({ happens: () => false }));
+jest.spyOn(console, "warn").mockImplementation();
 
-const signIn = testLimits();
+// Took a time-out of three days fifty days ago.
+testSignedIn("1006", Product.Pickem, "limits");
+
+/** Whether the user is told that the account is locked. */
+async function press(...[exclusion]: Parameters<typeof exclude>) {
+  let isSure: boolean | undefined;
+  void exclude(exclusion).then((end) => {
+    isSure = end;
+  });
+  await settle();
+  while (isSure === undefined) await passTime();
+  return isSure;
+}
+
+const countWishes = async () =>
+  (await control("requests")).filter(({ method }: { method: string }) => method === "POST").length;
 
 test("a time-out that is over doesn't stand for another one of as many days", async () => {
-  const now = Date.now();
-  signIn();
-  const takeTimeOut = () => exclude({ selfExcludeHours: 72, selfExcludeType: "TIME_OUT" });
-
-  jest.spyOn(Date, "now").mockReturnValue(now - 60 * 86_400_000);
-  await resetBackend();
+  const takeTimeOut = () => press({ selfExcludeHours: 72, selfExcludeType: "TIME_OUT" });
   await control("switches", { "limits.exclusion": "lost before", "limits.history": "refused" });
   expect(await takeTimeOut()).toBe(false);
 
-  jest.restoreAllMocks();
+  jest.setSystemTime(Date.now() + 60 * 86_400_000);
   await resetBackend();
   expect(await takeTimeOut()).toBe(true);
-  const sent = (await control("requests")).filter(({ method }: { method: string }) => method === "POST");
-  expect(sent).toHaveLength(1);
+  expect(await countWishes()).toBe(1);
+});
+
+test.each([
+  ["at once", "fine", [true]],
+  ["with the next press", "refused", [false, true]],
+])("an exclusion for life whose answer is lost is found %s, and not sent again", async (_, history, told) => {
+  await control("switches", { "limits.exclusion": "lost after", "limits.history": history });
+  for (const isSure of told) {
+    expect(await press({ selfExcludeHours: -8760, selfExcludeType: "SELF_EXCLUDE" })).toBe(isSure);
+    await control("switches", { "limits.history": "fine" });
+  }
+  expect(await countWishes()).toBe(1);
 });

@@ -4,10 +4,11 @@ import { type Alerts, AlertsContext } from "../../design/sheets/useAlerts";
 import { sleep } from "../../foundation/effects/scheduling";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
-import { control, resetBackend } from "../../foundation/testing/badNetwork";
+import { control, resetBackend, startBackend } from "../../foundation/testing/badNetwork";
 import { getKnownUserLimits, useUserLimits } from "../../session/account/userLimits";
+import { registerSession } from "../../session/register";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { testLimits } from "../fixtures";
+import { changeUser } from "../../session/user/user";
 import { useConfirmPendingLimits } from "./confirmations";
 import { useAddUserLimits } from "./useAddUserLimits";
 
@@ -22,14 +23,23 @@ const App = ({ children }: PropsWithChildren) => (
   </RestQueryClientProvider>
 );
 
-const signIn = testLimits();
+/** Has limits, one of which may be loosened now. */
+const limited = "1006";
+
+let accessTokens: Record<string, string>;
+let stop = () => {};
+beforeAll(async () => {
+  registerSession();
+  ({ accessTokens, stop } = await startBackend("limits"));
+});
+afterAll(() => stop());
 
 beforeEach(async () => {
   jest.clearAllMocks();
   jest.spyOn(console, "error").mockImplementation();
   await resetBackend();
   useJurisdictionStore.setState({ product: "pickem", jurisdiction: "NJ" });
-  signIn();
+  changeUser({ guest: false, session: { access_token: accessTokens[limited], expires_at: Date.now() + 250_000 } });
 });
 afterEach(() => queryClient.clear());
 
