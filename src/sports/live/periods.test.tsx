@@ -3,7 +3,7 @@ import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import type { EventV2 } from "../fantasy/events";
 import type { EventDetails } from "./eventDetails";
-import { formatTime, getSportKey, useFormatPeriod, useLiveGamePeriod } from "./periods";
+import { formatNewestPeriod, formatTime, getSportKey, useLiveGamePeriod } from "./periods";
 
 afterAll(() => queryClient.clear());
 
@@ -23,16 +23,10 @@ test.each<[sport: string, details: EventDetails, secondsLeft: string | undefined
   ["Baseball", { period_name: "FIRST_PERIOD", ...inning("MIDDLE") }, "0", "Middle 7"],
   ["Baseball", inning("RAIN"), undefined, ""],
   ["Soccer", { period_name: "FIRST_PERIOD" }, "60", undefined],
-])("%s in %j with %s seconds left: %s", async (name, details, remaining_time_in_period, label) => {
-  const { result } = await renderHook(() =>
-    useFormatPeriod({
-      event: { sport: { id: "1", name } },
-      periodName: details.period_name,
-      gameClock: { remaining_time_in_period },
-      sportSpecific: details.sport_specific,
-    }),
-  );
-  expect(result.current).toBe(label);
+])("%s in %j with %s seconds left: %s", (name, details, remaining_time_in_period, label) => {
+  const event_details = { ...details, game_clock: { remaining_time_in_period } };
+  const event = { id: "1", sport: { id: "1", name }, event_details };
+  expect(formatNewestPeriod(event, { eventDetails: {} })).toBe(label);
 });
 
 test("sport keys and clocks", () => {

@@ -114,8 +114,6 @@ function formatPeriod({ event, periodName, gameClock, sportSpecific = {} }: Mome
   return secondsLeft ? `${label}, ${formatTime(Number.parseInt(secondsLeft, 10))}` : label || undefined;
 }
 
-export const useFormatPeriod = (moment: Moment) => formatPeriod(moment);
-
 /** The label of a sportsbook event by the newest that is known of it. */
 export const formatNewestPeriod = (event: PlayedEvent, state: LiveMatches) =>
   formatPeriod({

@@ -1,3 +1,4 @@
+import { useEventStatus } from "../../sports/live/selectors";
 import { getLogoColors } from "../../sports/logos/getLogoColors";
 import { useFormatEventHeader } from "../eventHeader/useFormatEventHeader";
 import { getTeamLogos, MatchupHeader } from "./MatchupHeader";
@@ -14,6 +15,6 @@ export const EventMatchupHeader = ({ event, isDisabled = false }: Props) => (
     {...getTeamLogos(event, getLogoColors(event))}
     eventHeader={useFormatEventHeader(event)}
     isHeaderDisabled={isDisabled}
-    isLive={event.status === "LIVE"}
+    isLive={(useEventStatus(event.id) ?? event.status) === "LIVE"}
   />
 );

@@ -4,6 +4,7 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Separator } from "../../design/screen/Separator";
 import { Product } from "../../foundation/product";
 import { ShareCard } from "../../frame/ShareCard";
+import { useEventStatus } from "../../sports/live/selectors";
 import { getLogoColors } from "../../sports/logos/getLogoColors";
 import { getProgressDots } from "../../sports/scoreboard/progressDots";
 import { getTeamLogos, MatchupHeader } from "../betCards/MatchupHeader";
@@ -20,7 +21,7 @@ const ShareBetItem = ({ event, ...legs }: ItemProps) => (
     <MatchupHeader
       {...getTeamLogos(event, getLogoColors(event))}
       isHeaderDisabled={false}
-      isLive={event.status === "LIVE"}
+      isLive={(useEventStatus(event.id) ?? event.status) === "LIVE"}
       eventHeader={useFormatEventHeader(event)}
     />
     <BetSelectionList {...legs} event={event} variant="s" />

@@ -169,13 +169,11 @@ test("a withdrawn market's selection stays until its notice takes it off", () =>
   expect(now().selectionOrder).toEqual(["2"]);
 });
 
-test("a match never goes back to an older record", async () => {
+test("a match never goes back to an older record", () => {
   hold(aSlip([{ id: "1", eventId: "100" }]));
   actions.handleMatchUpdateMessage({ id: "100", sequence_number: 5, home_score: 3 });
   actions.handleMatchUpdateMessage({ id: "200", sequence_number: 9 });
-  const event_details = { sequence_number: 4, home_score: 1 };
-  globalThis.fetch = jest.fn(async () => Response.json({ data: { id: "100", event_details } })) as never;
-  await actions.updateAllEventDetails();
+  actions.handleMatchUpdateMessage({ id: "100", sequence_number: 4, home_score: 1 });
   expect(now().events).toMatchObject({ 100: { event_details: { home_score: 3 } } });
   expect(Object.keys(now().events)).toEqual(["100"]);
 });

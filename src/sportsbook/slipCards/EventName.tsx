@@ -1,6 +1,7 @@
 import { Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
+import { useEventStatus } from "../../sports/live/selectors";
 import { getLogoColors } from "../../sports/logos/getLogoColors";
 import { getTeamLogos, TeamShields } from "../betCards/MatchupHeader";
 import type { BetSlipEvent } from "../betslip/slip";
@@ -16,6 +17,6 @@ export const EventName = ({ event, isSuspended, borderColor = "gray6" }: Props) 
     <Text variant="bodySmall" color={isSuspended ? "gray4" : "gray2"} flexShrink={1} numberOfLines={1}>
       {useFormatEventHeader(event)}
     </Text>
-    {event.status === "LIVE" ? <LiveIcon /> : null}
+    {(useEventStatus(event.id) ?? event.status) === "LIVE" ? <LiveIcon /> : null}
   </Row>
 );

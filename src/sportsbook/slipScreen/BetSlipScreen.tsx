@@ -17,6 +17,7 @@ import { useStayWhile } from "../../frame/useStayWhile";
 import { Header } from "../../wallet/SlipHeader";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useSelectionCount } from "../betslip/hooks";
+import { readSlipPrices } from "../betslip/livePrices";
 import { useCopyUserSettings } from "../betslip/useCopyUserSettings";
 import { closePad } from "../slipCards/closePad";
 import { ComboTabScreen } from "./combo/ComboTabScreen";
@@ -98,7 +99,10 @@ function useResumeBetFailsafe() {
   useResumeEffect(useCallback(() => void useSbkBetSlipStore.getState().actions.pollSubmittedBets(latest.current), []));
 }
 
+const readPrices = () => void readSlipPrices();
+
 function Guards() {
+  useResumeEffect(readPrices);
   useCopyUserSettings();
   useCloseWhenEmpty();
   useStayWhile(useIsBetSlipSubmitting());

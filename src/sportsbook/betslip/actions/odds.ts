@@ -1,24 +1,11 @@
 import type { News } from "../../../device/presses/news";
-import { logger } from "../../../foundation/logging/logger";
-import { queryClient } from "../../../foundation/rest/queryClient";
 import type { EventDetails } from "../../../sports/live/eventDetails";
-import { eventQuery } from "../../../sports/sportsbook/events";
 import { getComboSelections } from "../calculations";
 import { acceptHigherOdds, handleOddsUpdateMessages, type OddsUpdate, takeEventDetails } from "../changes/odds";
 import { showOddsChangeButtonSelector } from "../selectors";
 import type { ProducerStatus, SbkBetSlipState } from "../slip";
-import { SBK_BETSLIP_LOG_TAG } from "../vocabulary";
 import { getOddsChangeIndicatorTimeout } from "./oddsChangeTimer";
 import type { SlipAccess } from "./slipAccess";
-
-/** The event as the query cache or the service has it; undefined when it can't be read. */
-async function getEventDetails(eventId: string) {
-  try {
-    return await queryClient.fetchQuery(eventQuery(eventId));
-  } catch (error) {
-    logger.warn(SBK_BETSLIP_LOG_TAG, `Failed to fetch event ${eventId}`, error);
-  }
-}
 
 const legsOf = (state: SbkBetSlipState) =>
   getComboSelections(state)
@@ -48,10 +35,5 @@ export const oddsActions = (slip: SlipAccess, updateSgpOdds: () => Promise<void>
   clearHigherOddsChanges: () => slip.set(acceptHigherOdds),
   clearClosedSelections: () => slip.set({ closedSelections: [] }),
   updateProducerStatus: (producerStatus: ProducerStatus) => slip.set({ producerStatus }),
-  handleMatchUpdateMessage: (details: EventDetails) => slip.set((state) => takeEventDetails(state, [details])),
-  async updateAllEventDetails() {
-    const events = await Promise.all(slip.get().eventOrder.map(getEventDetails));
-    const details = events.flatMap((event) => (event?.event_details ? { ...event.event_details, id: event.id } : []));
-    slip.set((state) => takeEventDetails(state, details));
-  },
+  handleMatchUpdateMessage: (details: EventDetails) => slip.set((state) => takeEventDetails(state, details)),
 });

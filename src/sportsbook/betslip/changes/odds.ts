@@ -4,7 +4,7 @@ import { generateSgpOddsId, groupSelectionIdsByEvent } from "../calculations";
 import type { ClosedSelection, SbkBetSlipState } from "../slip";
 
 /** What the service says of an option, whether or not it is on the slip. `published` is false for a withdrawn market. */
-export type OddsUpdate = Pick<SbkOddsUpdate, "id" | "odds" | "status" | "published">;
+export type OddsUpdate = Pick<SbkOddsUpdate, "id" | "odds" | "published"> & { status: string };
 
 type State = SbkBetSlipState;
 
@@ -59,13 +59,9 @@ export function acceptHigherOdds(state: State): Pick<State, "oddsChanges" | "sgp
   return { oddsChanges, sgpOddsChanges };
 }
 
-/** How matches stand now. A record that is older than the held one is passed over, as are those of other events. */
-export function takeEventDetails(state: State, records: readonly EventDetails[]): Pick<State, "events"> {
-  const events = { ...state.events };
-  for (const details of records) {
-    const event = details.id ? events[details.id] : undefined;
-    const isOlder = (details.sequence_number ?? Infinity) < (event?.event_details?.sequence_number ?? 0);
-    if (event && !isOlder) events[event.id] = { ...event, event_details: details };
-  }
-  return { events };
+/** How a match stands now. A record that is older than the held one is passed over, as are those of other events. */
+export function takeEventDetails({ events }: State, details: EventDetails): Pick<State, "events"> {
+  const event = details.id ? events[details.id] : undefined;
+  const isOlder = (details.sequence_number ?? Infinity) < (event?.event_details?.sequence_number ?? 0);
+  return { events: event && !isOlder ? { ...events, [event.id]: { ...event, event_details: details } } : events };
 }

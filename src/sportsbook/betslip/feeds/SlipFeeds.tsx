@@ -1,33 +1,25 @@
-import { useRef } from "react";
+import { useEffect, useRef } from "react";
 import { useShallow } from "zustand/react/shallow";
-import { inBatches } from "../../../foundation/effects/inBatches";
-import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
+import { useAppResumeEffect } from "../../../foundation/effects/resumeEffects";
 import { useSubscribeAuth, useSubscribePublic } from "../../../foundation/realtime/subscriptions";
+import { useWebsocket } from "../../../foundation/realtime/WebsocketProvider";
 import { queryClient } from "../../../foundation/rest/queryClient";
 import { useIsNativeSportsbook } from "../../../session/state/activeProduct";
 import type { EventDetails } from "../../../sports/live/eventDetails";
+import { useEventDetailsCache } from "../../../sports/live/useEventDetailsCache";
 import { eventKeys, featuredLeagueKeys, leagueKeys } from "../../../sports/sportsbook/eventKeys";
-import type { SbkOddsUpdate } from "../../markets/marketCache";
+import { type SbkOddsUpdate, useMarketCacheStore } from "../../markets/marketCache";
 import { useClearMarketCache } from "../../markets/marketSelectors";
 import { ClosedSelections } from "../../slipCards/ClosedSelections";
 import { useSbkBetSlipStore } from "../betSlipStore";
+import { readSlipPrices } from "../livePrices";
 import { useFollowEach } from "./useFollowEach";
 
 /** The service then begins with the last message that it sent before. */
 const withLastMessage = { params: { rewind: "1" } };
-const {
-  handleOddsUpdateMessages,
-  handleMatchUpdateMessage,
-  updateAllEventDetails,
-  updateProducerStatus,
-  updateSubmittedBetStatus,
-} = useSbkBetSlipStore.getState().actions;
-
-/** In milliseconds. Each change of prices redraws bets and sums, which typed stakes would have to wait for. */
-const PRICES_APART = 250;
-const prices = inBatches<SbkOddsUpdate>(PRICES_APART, (updates) =>
-  runStoreUpdate(() => handleOddsUpdateMessages(updates)),
-);
+const { updateProducerStatus, updateSubmittedBetStatus } = useSbkBetSlipStore.getState().actions;
+const { handleOddsUpdate } = useMarketCacheStore.getState().actions;
+const { handleMatchUpdate } = useEventDetailsCache.getState().actions;
 
 function useSubscribeMarkets() {
   useFollowEach<SbkOddsUpdate[]>({
@@ -35,7 +27,7 @@ function useSubscribeMarkets() {
     ids: useSbkBetSlipStore(useShallow(({ markets }) => Object.keys(markets))),
     event: "odds_update",
     options: withLastMessage,
-    receive: prices.add,
+    receive: handleOddsUpdate,
   });
 }
 
@@ -44,11 +36,17 @@ function useSubscribeEvents() {
     kind: "event",
     ids: useSbkBetSlipStore(({ eventOrder }) => eventOrder),
     event: "match_update",
-    receive(details) {
-      if (details.change_type === "ScoreboardUpdate") runStoreUpdate(() => handleMatchUpdateMessage(details));
-    },
-    onReturn: updateAllEventDetails,
+    receive: handleMatchUpdate,
   });
+}
+
+/** In the background, and without a connection, nothing was told of what has changed. */
+function useReadAfterSilence() {
+  const { connected } = useWebsocket();
+  useEffect(() => {
+    if (connected) void readSlipPrices();
+  }, [connected]);
+  useAppResumeEffect(readSlipPrices);
 }
 
 function useSubscribeProducerStatus() {
@@ -59,9 +57,11 @@ function useSubscribeProducerStatus() {
     ["producer_up", "producer_down"],
     ({ is_up }) => {
       // While it was down nothing was told of what has changed.
-      if (is_up && hasHeard.current)
+      if (is_up && hasHeard.current) {
         for (const { all } of [eventKeys, leagueKeys, featuredLeagueKeys])
           void queryClient.invalidateQueries({ queryKey: all });
+        void readSlipPrices();
+      }
       updateProducerStatus(is_up ? "UP" : "DOWN");
       hasHeard.current = true;
     },
@@ -86,6 +86,7 @@ function useSubscribeBetGroupUpdate() {
 export default function SlipFeeds() {
   useSubscribeMarkets();
   useSubscribeEvents();
+  useReadAfterSilence();
   useSubscribeProducerStatus();
   useSubscribeBetGroupUpdate();
   useClearMarketCache();

@@ -14,15 +14,13 @@ type Feed<Data> = {
   event: string;
   options?: ChannelOptions;
   receive: (data: Data) => void;
-  /** Reads what was missed in the background. */
-  onReturn?: () => void;
 };
 
 /**
  * Follows one channel for each thing on the slip, whichever screen is open. The service itself takes them over to new
  * connections and new identities, so those that stay are never asked for twice.
  */
-export function useFollowEach<Data>({ kind, ids, event, options, receive, onReturn }: Feed<Data>) {
+export function useFollowEach<Data>({ kind, ids, event, options, receive }: Feed<Data>) {
   const { websocketService, connected, authenticated } = useWebsocket();
   const isOn = useIsNativeSportsbook() && connected && authenticated;
   const followed = useRef(new Map<string, Listener>());
@@ -42,10 +40,7 @@ export function useFollowEach<Data>({ kind, ids, event, options, receive, onRetu
       followed.current.set(id, listener);
     }
   });
-  const comeBack = useEffectEvent(() => {
-    follow(ids);
-    onReturn?.();
-  });
+  const comeBack = useEffectEvent(() => follow(ids));
 
   useEffect(() => {
     if (isOn) follow(ids);

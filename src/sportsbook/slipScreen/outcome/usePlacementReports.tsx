@@ -5,6 +5,7 @@ import { logger } from "../../../foundation/logging/logger";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { BetOutcomeUnknownError } from "../../betslip/errors";
+import { readSlipPrices } from "../../betslip/livePrices";
 import { SBK_BETSLIP_LOG_TAG } from "../../betslip/vocabulary";
 import { useHandleBetSubmissionErrors } from "../place/useHandleBetSubmissionErrors";
 import { refreshAfterPlacement } from "./refreshAfterPlacement";
@@ -35,6 +36,7 @@ function useBetSubmissionComplete(): PlacementReports["onComplete"] {
       // Some of its bets may stand.
       const { submittedBets } = useSbkBetSlipStore.getState().submittedState;
       if (Object.values(submittedBets).some(({ status }) => status === "CONFIRMED")) refreshAfterPlacement();
+      void readSlipPrices();
       showBetEjectedAlert();
     } else if (summary) {
       logger.info(SBK_BETSLIP_LOG_TAG, "Bet submission success", summary);
