@@ -1,4 +1,4 @@
-import { type PropsWithChildren, useState } from "react";
+import { type PropsWithChildren, useEffect, useState } from "react";
 import { OwnPlace } from "../../design/loading/OwnPlace";
 import { loadLater } from "../../foundation/loadLater";
 import { useWebsocket } from "../../foundation/realtime/WebsocketProvider";
@@ -6,12 +6,20 @@ import { useIsNativeSportsbook } from "../../session/state/activeProduct";
 
 const SlipFeeds = loadLater(() => import("./feeds/SlipFeeds"));
 
+/** So many milliseconds it waits for the connection. Prices are read, too, where none comes about. */
+const PATIENCE = 8000;
+
 /** By itself, so that neither the connection nor the slip's arrival draws the screens anew. */
 function Feeds() {
   const { connected } = useWebsocket();
   const isNativeSportsbook = useIsNativeSportsbook();
+  const [isLate, setIsLate] = useState(false);
   const [hasBegun, setHasBegun] = useState(false);
-  if (connected && isNativeSportsbook && !hasBegun) setHasBegun(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLate(true), PATIENCE);
+    return () => clearTimeout(timer);
+  }, []);
+  if ((connected || isLate) && isNativeSportsbook && !hasBegun) setHasBegun(true);
   return hasBegun ? (
     <OwnPlace waiting={null} failing={() => null}>
       <SlipFeeds />

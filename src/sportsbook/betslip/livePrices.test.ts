@@ -20,12 +20,14 @@ function offer(events: Record<string, { status?: string; isListed?: boolean; opt
     const { status = "NOTSTARTED", isListed = true, options = {} } = events[id] ?? {};
     if (!events[id] || (list && !isListed)) return Response.json({ error_codes: ["closed"] }, { status: 503 });
     if (!list) return Response.json({ data: { id, status, market_categories: [{ id: "7", type: "game_lines" }] } });
-    const markets = Object.entries(options).map(([option, { odds = 2, status: state = "OPENED", published = true }]) => ({
-      id: `${option}0`,
-      published,
-      status: state,
-      options: [{ id: option, odds, status: state }],
-    }));
+    const markets = Object.entries(options).map(
+      ([option, { odds = 2, status: state = "OPENED", published = true }]) => ({
+        id: `${option}0`,
+        published,
+        status: state,
+        options: [{ id: option, odds, status: state }],
+      }),
+    );
     return Response.json({ data: [{ markets }] });
   }) as never;
 }
