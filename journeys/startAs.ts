@@ -10,18 +10,24 @@ type PhoneState = ReturnType<PhoneControls["get"]>;
 /** On a device that holds this, nobody is offered to sign in with biometrics. The offer opens over any home. */
 export const asked = { didPromptBiometricsEnable: '"true"' };
 
-/** Starts the app on a phone that already holds the session of a seeded user, or nobody's. */
+/**
+ * Starts the app on a phone that already holds the session of a seeded user, or nobody's. Its clock may be so many
+ * milliseconds ahead from the start.
+ */
 export async function startAs(
   open: Open,
   username: string | undefined,
   phone: Partial<PhoneState>,
   device?: BrowserContextOptions,
   stored: Record<string, string> = {},
+  clockAhead = 0,
 ) {
   const { page, faults } = await open("/services/control", device);
   const user = users.find((each) => each.username === username);
   if (username && !user) throw new Error(`There is no user ${username}.`);
-  const session = user ? { ...startSession(user), expires_at: Date.now() + 250_000 } : null;
+  const now = Date.now() + clockAhead;
+  if (clockAhead) await page.clock.setSystemTime(now);
+  const session = user ? { ...startSession(user), expires_at: now + 250_000 } : null;
   await page.evaluate(
     ({ simulated, items }) => {
       sessionStorage.setItem("simulated-phone", simulated);

@@ -20,9 +20,9 @@ async function type(page: Page, keys: string) {
 }
 
 /** The menu of all limits, as the account's link opens it. */
-async function openMenu(username: string) {
+async function openMenu(username: string, clockAhead = 0) {
   const launchLink = "kivopickem://account/responsible-gaming";
-  const { page, faults } = await startAs(open, username, { place: "NJ", launchLink }, undefined, asked);
+  const { page, faults } = await startAs(open, username, { place: "NJ", launchLink }, undefined, asked, clockAhead);
   await page.getByText("Gaming Limits").waitFor();
   return { page, faults };
 }
@@ -78,8 +78,7 @@ test("more waits thirty days and for the player's word, and until then the old l
   equal(await page.getByRole("button", { name: "Confirm" }).isDisabled(), true);
 
   await control("clock", { move: 30 * days });
-  const { page: later } = await openMenu("limited");
-  await later.clock.setSystemTime(Date.now() + 30 * days);
+  const { page: later } = await openMenu("limited", 30 * days);
   await press(later, /^Deposit limits/);
   await later.getByRole("button", { name: "Confirm" }).dblclick();
   await later.getByTestId("currentLimitAmount").getByText("$250").waitFor();
