@@ -31,14 +31,11 @@ const endings: string[] = [PayPalStatus.SUCCESS, PayPalStatus.ERROR, PayPalStatu
 
 /**
  * How a payment page has ended, whoever its provider is: it leads to an address whose last segment says so, or back by the
- * link, which also names the payment. Undefined while it goes on.
+ * link. Undefined while it goes on.
  */
 export function readPageEnd(address: string) {
   const back = readDepositReturn(address);
-  if (back) {
-    const { currentStatus, ...payment } = back;
-    return { status: currentStatus === PayPalStatus.SUCCESS ? currentStatus : PayPalStatus.ERROR, payment };
-  }
+  if (back) return back.currentStatus === PayPalStatus.SUCCESS ? PayPalStatus.SUCCESS : PayPalStatus.ERROR;
   const status = address.slice(address.lastIndexOf("/") + 1);
-  return endings.includes(status) ? { status } : undefined;
+  return endings.find((end) => end === status);
 }

@@ -2,7 +2,7 @@ import { toCents } from "../foundation/money/money";
 import type { Found } from "../foundation/money/types";
 import { ageAt } from "../foundation/rest/answeredAt";
 import { PaymentMethodTypes } from "./paymentMethods";
-import { getTxnActivity, type TransactionActivityRow } from "./transactionActivity";
+import { getNewestPayments, type TransactionActivityRow } from "./transactionActivity";
 
 type Payment = {
   action: "deposit" | "withdrawal";
@@ -22,7 +22,7 @@ const nameOf = (type: string) => (type === PaymentMethodTypes.Paysafe3ds ? Payme
 
 /** The newest payments that may be this one, for `moveMoney`. What a row doesn't tell speaks for it. */
 export async function findPayments({ action, amount, type, cc_last4, jurisdiction }: Payment) {
-  const answer = await getTxnActivity({ type: action }, 1, jurisdiction);
+  const answer = await getNewestPayments(action, jurisdiction);
   const isLike = (row: TransactionActivityRow) =>
     Math.abs(toCents(row.amount)) === toCents(amount) &&
     (!row.payment_method || nameOf(row.payment_method) === nameOf(type)) &&

@@ -1,7 +1,8 @@
 import { useMutation } from "@tanstack/react-query";
 import { logger } from "../foundation/logging/logger";
 import { moveMoney } from "../foundation/money/moveMoney";
-import type { Found } from "../foundation/money/types";
+import { noteHeard } from "../foundation/money/telling";
+import type { End, Found, Movement } from "../foundation/money/types";
 import { isRefusal } from "../foundation/rest/errors";
 import { path } from "../foundation/rest/fields";
 import { createJurisdictionHeaders } from "../foundation/rest/headers";
@@ -61,27 +62,33 @@ async function find(amount: string): Promise<Found<Verification>[]> {
   ];
 }
 
+/** How the service is asked to verify, and how to learn what has come of it. */
+export const verificationMovement = (request: Request): Movement<Verification> => ({
+  wish: ["bank verification", request.transactionId, request.amount],
+  send: () => send(request),
+  find: () => find(request.amount),
+  judge: ({ verification_success, deposit_status }) =>
+    verification_success === true && deposit_status === "success" ? "done" : "refused",
+});
+
 /** Without them, money would move and the user would read of an error. */
 const outcomeScreens = () => [successfulDepositScreen, frameRoutes.SuccessModal.screen, frameRoutes.ErrorModal.screen];
+
+export const outcomeOf = (end: End<Verification>): TrustlyOutcome => ({
+  isVerified: "effects" in end && end.effects.some(({ verification_success }) => verification_success === true),
+  hasDeposited: end.is === "done",
+});
 
 /**
  * Has the service verify the user by what the bank says, and pay in the first deposit with it. Fails when nobody can tell
  * whether it has: another try is still the same deposit.
  */
-async function triggerTrustlyKyc(request: Request): Promise<TrustlyOutcome> {
+async function triggerTrustlyKyc(request: Request) {
   await Promise.all(outcomeScreens().map(({ fetch }) => fetch?.()));
-  const end = await moveMoney<Verification>({
-    wish: ["bank verification", request.transactionId, request.amount],
-    send: () => send(request),
-    find: () => find(request.amount),
-    judge: ({ verification_success, deposit_status }) =>
-      verification_success === true && deposit_status === "success" ? "done" : "refused",
-  });
+  const movement = verificationMovement(request);
+  const end = await moveMoney(movement);
   if (end.is === "unknown" || end.is === "missing") throw new Error("The bank's verification has no answer");
-  return {
-    isVerified: end.effects.some(({ verification_success }) => verification_success === true),
-    hasDeposited: end.is === "done",
-  };
+  return { ...outcomeOf(end), hear: () => void noteHeard(movement.wish, end.is) };
 }
 
 export const useTrustlyKyc = () => useMutation({ mutationFn: triggerTrustlyKyc });

@@ -9,6 +9,7 @@ import { common } from "../../design/tokens/common";
 import { useReadOn } from "../../foundation/effects/useReadOn";
 import { useRetries } from "../../foundation/effects/useRetries";
 import { useTranslation } from "../../foundation/texts/texts";
+import { usePaymentNews } from "../../frame/usePaymentNews";
 import { NoActivityHistory } from "../../responsible-gaming/NoActivityHistory";
 import { TransactionList } from "./TransactionList";
 import { useFilterTransaction } from "./useFilterTransaction";
@@ -17,6 +18,7 @@ import { useInfiniteTransactionActivity } from "./useInfiniteTransactionActivity
 /** What was paid into and out of the wallet that the user works on, and given to it. */
 export default function TransactionHistoryScreen() {
   const { t } = useTranslation("transactions");
+  usePaymentNews();
   const [scrollAnim] = useState(() => new Animated.Value(0));
   const { filter, typeLabel, periodLabel, chooseType, choosePeriod } = useFilterTransaction();
   const query = useInfiniteTransactionActivity(filter);

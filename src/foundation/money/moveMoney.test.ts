@@ -1,13 +1,21 @@
+import { fillIn } from "../fillIn";
 import { GenericError } from "../rest/errors";
+import { fixedSource } from "../source";
 import { clearAllKeysWithExceptions } from "../storage/storage";
 import { clearUserData, UserLeftError } from "../stores/userData";
+import { currentUser } from "../user";
 import { findEnd, moveMoney } from "./moveMoney";
+import { repetitions } from "./repetitions";
+import { findNews, noteHeard, type Told, tellers, tellNews } from "./telling";
 import type { End, Movement, Verdict } from "./types";
 
 type Deposit = { createdAt: number; state: Verdict };
 
+fillIn(currentUser, fixedSource({ ...currentUser.getState(), session: { access_token: "token" } }));
+
 let deposits: Deposit[];
 let sent: number;
+let repeated: number[];
 /** The service's clock is seven minutes ahead of the phone's, wherever that is set to. */
 const serviceNow = () => performance.now() + 420_000;
 
@@ -29,6 +37,11 @@ const fates = {
   refused() {
     throw aRefusal();
   },
+  "refused for its own repetition": () => {
+    take();
+    throw aRefusal();
+  },
+  "fine, repeated": () => [take(), take()][1] as Deposit,
   "502": () => {
     throw new GenericError("Bad gateway", {}, [], [], 502);
   },
@@ -47,6 +60,7 @@ const aDeposit = (fate: Fate, change?: Partial<Movement<Deposit>>): Movement<Dep
     return fates[fate]();
   },
   find: async () => deposits.map((effect) => ({ effect, age: serviceNow() - effect.createdAt })),
+  idOf: ({ createdAt }) => String(createdAt),
   judge: ({ state }) => state,
   ...change,
 });
@@ -54,10 +68,11 @@ const aDeposit = (fate: Fate, change?: Partial<Movement<Deposit>>): Movement<Dep
 const tell = (end: End<Deposit> | undefined) =>
   end?.is === "done" && end.effects.length > 1 ? `done ${end.effects.length} times` : end?.is;
 
-/** Waits for the end as long as a user would. */
+/** Waits for the end as long as a user would, who then has heard of it. */
 async function ending(asked: Promise<End<Deposit> | undefined>) {
   let told: string | undefined;
-  void asked.then((end) => {
+  void asked.then(async (end) => {
+    if (end) await noteHeard(aDeposit("fine").wish, end.is);
     told = tell(end) ?? "nothing open";
   });
   for (let second = 0; second < 30 && !told; second++) await jest.advanceTimersByTimeAsync(1000);
@@ -69,8 +84,10 @@ beforeEach(async () => {
   await clearAllKeysWithExceptions();
   deposits = [];
   sent = 0;
+  repeated = [];
 });
 afterEach(() => jest.useRealTimers());
+repetitions.listen(({ times }) => repeated.push(times));
 
 const offline = { find: async () => lose() };
 const withoutDate: Partial<Movement<Deposit>> = {
@@ -114,6 +131,14 @@ test.each<[string, Press[], { requests: number; deposits: number }]>([
     { requests: 2, deposits: 2 },
   ],
   ["each of two deposits is told", [["lost, repeated", "done 2 times"]], { requests: 1, deposits: 2 }],
+  [
+    "a refusal that follows from the request's own repetition is none",
+    [
+      ["refused for its own repetition", "done"],
+      ["refused", "refused"],
+    ],
+    { requests: 2, deposits: 1 },
+  ],
   [
     "what got lost may be sent again",
     [
@@ -172,6 +197,67 @@ test.each<[Fate, string[]]>([
   const ends = [1, 2].map(() => ending(moveMoney(aDeposit(fate))));
   expect(await Promise.all(ends)).toEqual(expected);
   expect(sent).toBe(1);
+});
+
+test("a deposit that the network has repeated is told at once, and that there are two as soon as that is known", async () => {
+  expect(await ending(moveMoney(aDeposit("fine, repeated")))).toBe("done");
+  expect(repeated).toEqual([2]);
+});
+
+test("the same press seconds later is another deposit, and the first doesn't pass for it", async () => {
+  await moveMoney(aDeposit("fine")).then(({ is }) => noteHeard(aDeposit("fine").wish, is));
+  expect(await ending(moveMoney(aDeposit("lost before")))).toBe("missing");
+  expect(await ending(moveMoney(aDeposit("fine")))).toBe("done");
+  expect({ deposits: deposits.length, repeated }).toEqual({ deposits: 2, repeated: [] });
+});
+
+describe("what has ended while nobody looked", () => {
+  const { wish } = aDeposit("fine");
+  let told: string[];
+  beforeEach(() => {
+    told = [];
+    tellers.deposit = async ([first]) => {
+      const end = first && (await findNews(first, () => aDeposit("fine")));
+      if (end)
+        return () => {
+          told.push(end.is);
+          void noteHeard(wish, end.is);
+        };
+    };
+  });
+
+  test.each<[Fate, Told | undefined, string[]]>([
+    ["fine", undefined, ["done"]],
+    ["lost after", undefined, ["done"]],
+    ["lost before", undefined, ["missing"]],
+    ["fine", "unknown", ["done"]],
+    ["fine", "done", []],
+    ["refused", "refused", []],
+    ["fine", "requested", []],
+    ["lost before", "missing", []],
+    ["lost, late", "missing", ["done"]],
+    ["lost, declined", "requested", ["refused"]],
+  ])("is told once: %s, heard as %s", async (fate, heard, expected) => {
+    const press = moveMoney(aDeposit(fate));
+    await jest.advanceTimersByTimeAsync(minute);
+    await press;
+    if (heard) await noteHeard(wish, heard);
+    for (const _ of [1, 2, 3]) {
+      void tellNews(() => true);
+      await jest.advanceTimersByTimeAsync(minute);
+    }
+    expect(told).toEqual(expected);
+    await ending(moveMoney(aDeposit("fine")));
+    expect(sent).toBe(2);
+  });
+
+  test("waits until nothing else is going on, and until somebody can tell", async () => {
+    await moveMoney(aDeposit("fine"));
+    await tellNews(() => false);
+    expect(told).toEqual([]);
+    await tellNews(() => true);
+    expect(told).toEqual(["done"]);
+  });
 });
 
 test("a slow service has time before it is sent again, also when the phone's clock is put right meanwhile", async () => {

@@ -53,8 +53,8 @@ async function countEffects({ name, cents }: Kind) {
 }
 
 const fates = ["fine", "refused", "lost before", "lost after", "500 after", "502 before", "502 after", "closed before"];
-/** A request that is carried out and then repeats itself loses its second answer, too: no app could notice otherwise. */
-const nextFates = () => (happens(0.1) ? ["closed after", "lost after"] : [oneOf(fates), oneOf(fates)]);
+/** Of a request that is carried out and then repeats itself, only the second answer arrives, if any. */
+const nextFates = () => (happens(0.1) ? ["closed after", oneOf(fates)] : [oneOf(fates), oneOf(fates)]);
 const decisions = ["accepted", "processing, then accepted", "processing, then rejected"];
 
 /** Access tokens end after five minutes, and the story with them. */
@@ -100,9 +100,13 @@ async function fulfil(kind: Kind, log: string[]): Promise<void> {
       await jest.advanceTimersByTimeAsync(5000);
       return fulfil(kind, log);
     }
+    if (told.includes("done")) {
+      // That it took effect more than once is told as soon as it is known.
+      for (let second = 0; second < 20; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
+      const times = Math.max(...tabs.map((tab) => tab.takeRepetitions()));
+      return expect((await countEffects(kind)) - before).toBe(times);
+    }
     const fulfilled = (await countEffects(kind)) - before;
-    const done = told.find((end) => end.startsWith("done"));
-    if (done) return expect(done).toBe(fulfilled === 1 ? "done" : `done ${fulfilled} times`);
     if (told.length && !told.includes("unknown")) expect(fulfilled).toBe(0);
     expect(fulfilled).toBeLessThanOrEqual(1 + network.repetitions);
     expect(press).toBeLessThan(8);
@@ -112,6 +116,8 @@ async function fulfil(kind: Kind, log: string[]): Promise<void> {
 test("nothing is sent twice, and nothing is told falsely", () =>
   tellStories(async (log) => {
     await resetBackend();
+    // The new world gives its ids anew.
+    emptyDevice();
     endOfStory = Date.now() + 280_000;
     const kind = oneOf(kinds);
     await fulfil(kind, log);

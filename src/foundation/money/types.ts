@@ -16,10 +16,17 @@ export type Movement<Effect> = {
   wish: Wish;
   /** Sends the request. Gives what the service answers. */
   send: () => Promise<Effect>;
-  /** Reads all that looks like the wished, new or old. It is asked when an answer was lost. */
+  /** Reads all that looks like the wished, new or old. It is asked when an answer was lost, and after a refusal. */
   find: () => Promise<Found<Effect>[]>;
+  /** What the service calls an effect. What the player has heard of is told from a new one by it. */
+  idOf?: (effect: Effect) => string | undefined;
   /** Milliseconds after which `find` surely has what was sent. Without it, that is so at once. */
   foundWithin?: number;
+  /**
+   * Whether a refusal may follow from what the request itself has done before the network repeated it, as a lack of money
+   * does. Then it is looked for as long as after a lost answer.
+   */
+  mayBeEcho?: (refusal: GenericError) => boolean;
   /**
    * Milliseconds after which the user has seen what came of a press, and wants it once more with the next one. Only for what
    * the device doesn't offer again by itself, as it does with the bets on a slip.

@@ -11,7 +11,8 @@ import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProv
 import { readNow } from "../../foundation/graphql/readNow";
 import { logger } from "../../foundation/logging/logger";
 import { moveMoney } from "../../foundation/money/moveMoney";
-import type { End, Verdict } from "../../foundation/money/types";
+import { noteHeard } from "../../foundation/money/telling";
+import type { End, Verdict, Wish } from "../../foundation/money/types";
 import { type DetailedEntry, getKnownEntry, hasDetails, receiveEntries } from "../entries/knownEntries";
 
 const LOG_TAG = "[CancelEntry]";
@@ -76,8 +77,9 @@ function tell(end: End<Told>, entryId: string): CancellationOutcome {
 /** Cancels an entry when the screen opens, and follows it until that is confirmed or refused. Fails only when the user has left. */
 export const cancellation = onceForOpening(async (entryId: string) => {
   logger.info(LOG_TAG, "Requesting cancel entry", { entryId });
+  const wish: Wish = ["cancellation", entryId];
   const end = await moveMoney<Told>({
-    wish: ["cancellation", entryId],
+    wish,
     send: () => request(entryId),
     async find() {
       const told = await readStanding(entryId);
@@ -87,5 +89,7 @@ export const cancellation = onceForOpening(async (entryId: string) => {
     judge,
     later: { read: () => readStanding(entryId), pauses: PAUSES },
   });
+  // The entry itself shows it, too.
+  void noteHeard(wish, end.is);
   return tell(end, entryId);
 });

@@ -10,6 +10,7 @@ import { isLineupJudged, useBetslipStore } from "../slip/betslipStore";
 import { getWinningPicksAndToWin } from "../slip/payouts";
 import { slipRoutes } from "../slip/slipRoutes";
 import { useBetslipData } from "../slip/useBetslipData";
+import { submissionRoutes } from "../submission/submissionRoutes";
 import { PicksMultiplierProgressBar } from "./PicksMultiplierProgressBar";
 import { useJudgedAgain } from "./useJudgedAgain";
 
@@ -49,7 +50,7 @@ function Multiplier(slip: Slip) {
 /** The slip and the way to an entry open at once for who has picked somebody. */
 function useSlipAhead(hasPicks: boolean) {
   useEffect(() => {
-    if (hasPicks) fetchAhead(Object.values(slipRoutes).map(({ screen }) => screen));
+    if (hasPicks) fetchAhead(Object.values({ ...slipRoutes, ...submissionRoutes }).map(({ screen }) => screen));
   }, [hasPicks]);
 }
 

@@ -29,12 +29,4 @@ export const slipRoutes = {
     screen: loadScreen(() => import("../amounts/EditQuickAmounts")),
     link: "picks/edit-quick-amounts",
   }),
-  SubmitEntry: route<{ amount: number; onInvalidProjectionsFound?: () => void }>({
-    access: "users",
-    screen: loadScreen(() => import("../submission/SubmitEntryScreen")),
-    options: transitions.slideUpOnIos,
-    link: "picks/submit-entry",
-    isClosedToLinks: true,
-    reportsOwnViews: true,
-  }),
 };

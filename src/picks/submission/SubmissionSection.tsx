@@ -16,7 +16,7 @@ const adviceOf = (content: string) => ({
   original_payload: { nodes: { troubleshooter: { message: { content } } } },
 });
 
-const placed = { is: "placed", entryId: "E1", toWin: 60, numberOfPicks: 3, times: 1 } as const;
+const placed = { is: "placed", entryId: "E1", toWin: 60, numberOfPicks: 3 } as const;
 
 const failures: Record<string, unknown> = {
   "No money": refusedWith(103),
@@ -36,7 +36,6 @@ const outcomes: Record<string, () => Outcome | undefined> = {
   Placed: () => placed,
   "On its way": () => undefined,
   Processing: () => ({ is: "processing", entryId: "E1", toWin: 60 }),
-  "Placed twice": () => ({ ...placed, times: 2 }),
   ...Object.fromEntries(
     Object.entries(failures).map(([name, failure]) => [name, () => ({ is: "failed", ...describeFailure(failure) })]),
   ),

@@ -7,13 +7,12 @@ import { syncPicks } from "../slip/syncPicks";
 import { submission } from "./placing/submission";
 import { SubmissionOutcome } from "./screen/SubmissionOutcome";
 
+type SubmissionParams = Exclude<Routes["SubmitEntry"], { outcome: unknown }>;
+
 const readLinesAgain = () => void syncPicks({ expectError: true, promptIfOddsChanged: true });
 
-/** Places the entry that the slip holds, once, and tells how it went. */
-export default function SubmitEntryScreen() {
-  usePreventAndroidBackNavigation();
+function Submitting({ amount, onInvalidProjectionsFound = readLinesAgain }: SubmissionParams) {
   const navigation = useNavigation();
-  const { amount, onInvalidProjectionsFound = readLinesAgain } = useRoute<RouteProp<Routes, "SubmitEntry">>().params;
   const returnToSlip = () => {
     onInvalidProjectionsFound();
     // A browser's own back button may have left already.
@@ -21,4 +20,11 @@ export default function SubmitEntryScreen() {
   };
   const settled = useOutcome(submission, amount, { alerts: useAlerts(), returnToSlip });
   return <SubmissionOutcome outcome={settled?.status === "fulfilled" ? settled.value : undefined} />;
+}
+
+/** Places the entry that the slip holds, once, and tells how it went. */
+export default function SubmitEntryScreen() {
+  usePreventAndroidBackNavigation();
+  const { params } = useRoute<RouteProp<Routes, "SubmitEntry">>();
+  return "outcome" in params ? <SubmissionOutcome outcome={params.outcome} /> : <Submitting {...params} />;
 }

@@ -35,10 +35,12 @@ type App = typeof import("./placing/submission") &
   typeof import("../../foundation/graphql/documents") &
   typeof import("../../foundation/stores/userData") &
   typeof import("../../foundation/user") &
+  typeof import("../../foundation/money/repetitions") &
   typeof import("../../foundation/jurisdiction") &
   typeof import("../../device/simulatedPhone/phone");
 
 let app: App;
+let repeated: number[] = [];
 let accessTokens: Record<string, string>;
 let userId: string;
 let picks: BetSlipPick[];
@@ -66,11 +68,13 @@ function openApp(id: string) {
       ...require("../../foundation/graphql/documents"),
       ...require("../../foundation/stores/userData"),
       ...require("../../foundation/user"),
+      ...require("../../foundation/money/repetitions"),
       ...require("../../foundation/jurisdiction"),
       ...require("../../device/simulatedPhone/phone"),
     };
   });
   signIn(id);
+  app.repetitions.listen(({ times }) => repeated.push(times));
   const rule = { id: "rule-perfect", gameMode: "PERFECT", gameType: "HOUSE", minNumberOfPicks: 2, minNumberOfTeams: 2 };
   app.useGlobalState.setState({
     allEntryRules: [{ ...rule, maxNumberOfPicks: 6, maxNumberOfPicksForType: [] } as never],
@@ -159,6 +163,7 @@ const decisions = [
 
 /** The user presses until the entry is placed, on a bad network at first. */
 async function placeOne(log: string[]) {
+  repeated = [];
   network.repetitions = 0;
   const before = (await readEntries()).length;
   const endOfStory = Date.now() + 250_000;
@@ -203,7 +208,9 @@ async function placeOne(log: string[]) {
     log.push(`${isUnknown(outcome) ? "unknown" : outcome.is}, paid for: ${placed.join(", ")}`);
     expect(placed.length).toBeLessThanOrEqual(1 + network.repetitions);
     if (outcome.is === "placed") {
-      expect([placed.length, slip().plays.PERFECT.amount]).toEqual([outcome.times, undefined]);
+      // That there are two is told as soon as it is known.
+      for (let second = 0; second < 20; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
+      expect([placed.length, slip().plays.PERFECT.amount]).toEqual([repeated.pop() ?? 1, undefined]);
       return;
     }
     if (outcome.is === "outdated" || (outcome.is === "failed" && !isUnknown(outcome))) expect(placed).toEqual([]);

@@ -1,4 +1,6 @@
 import { moveMoney } from "../../foundation/money/moveMoney";
+import { noteHeard } from "../../foundation/money/telling";
+import type { Wish } from "../../foundation/money/types";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { getPersonLimitsHistory } from "../records/limitsHistory";
@@ -40,11 +42,13 @@ async function findExclusions({ selfExcludeHours, selfExcludeType }: Exclusion) 
  */
 export async function exclude(exclusion: Exclusion) {
   const { selfExcludeHours, selfExcludeType, excludeOnIdPair = false } = exclusion;
+  const wish: Wish = ["exclusion", selfExcludeType, selfExcludeHours, excludeOnIdPair];
   const end = await moveMoney<unknown>({
-    wish: ["exclusion", selfExcludeType, selfExcludeHours, excludeOnIdPair],
+    wish,
     send: () => updateRGTimeout(exclusion),
     find: () => findExclusions(exclusion),
     judge: () => "done",
   });
+  void noteHeard(wish, end.is);
   return end.is === "done";
 }

@@ -10,6 +10,7 @@ import { entriesRoutes } from "../../picks/entries/entriesRoutes";
 import type { leagueRoutes } from "../../picks/lobby/leagueRoutes";
 import { lobbyRoutes, type lobbyStackRoutes } from "../../picks/lobby/lobbyRoutes";
 import { slipRoutes } from "../../picks/slip/slipRoutes";
+import { submissionRoutes } from "../../picks/submission/submissionRoutes";
 import { promotionsRoutes, type referralStackRoutes } from "../../promotions/promotionsRoutes";
 import { responsibleGamingRoutes } from "../../responsible-gaming/responsibleGamingRoutes";
 import { betslipRoutes } from "../../sportsbook/betslip/betslipRoutes";
@@ -41,6 +42,7 @@ const tables = [
   promotionsRoutes,
   lobbyRoutes,
   slipRoutes,
+  submissionRoutes,
   entriesRoutes,
   betslipRoutes,
   depositRoutes,

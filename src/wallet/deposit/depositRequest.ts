@@ -1,6 +1,6 @@
 import { isWeb } from "../../device/platform/platform";
 import { logger } from "../../foundation/logging/logger";
-import type { Movement, Verdict } from "../../foundation/money/types";
+import type { Movement, Verdict, Wish } from "../../foundation/money/types";
 import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
@@ -24,7 +24,13 @@ export type DepositRequest = {
 };
 
 /** What is known of a deposit. It is done when it is charged, or has a page to pay on. */
-export type Deposit = { verdict: Verdict; userWalletId?: string; page?: string };
+export type Deposit = {
+  verdict: Verdict;
+  userWalletId?: string;
+  page?: string;
+  /** Nobody has paid on its page. */
+  isGivenUp?: boolean;
+};
 
 const { PaysafePaypal, PaysafeMazooma, PaysafePayByBank, PaysafeVenmo, Paysafe, Paysafe3ds } = PaymentMethodTypes;
 const paidOnPage: string[] = [PaysafePaypal, PaysafeMazooma, PaysafePayByBank];
@@ -47,10 +53,15 @@ function judgeAnswer({ type, payment_type_id }: DepositRequest, page?: string, s
 }
 
 /** Where the page has been lost with its answer, nobody can pay any more. Other deposits are charged by themselves. */
-function judgeRow({ type }: DepositRequest, { status }: TransactionActivityRow): Verdict {
+function judgeRow({ type }: DepositRequest, { status }: TransactionActivityRow, hasPage: boolean): Verdict {
   if (status === TransactionStatus.paymentSuccess) return "done";
-  return isFailedTransaction(status) || paidOnPage.includes(type) ? "refused" : "done";
+  if (isFailedTransaction(status)) return "refused";
+  if (!paidOnPage.includes(type)) return "done";
+  return hasPage ? "undecided" : "refused";
 }
+
+const { paymentAborted, paymentExpired, paymentCancelled } = TransactionStatus;
+const givenUp: string[] = [paymentAborted, paymentExpired, paymentCancelled];
 
 async function send(request: DepositRequest, jurisdiction: string): Promise<Deposit> {
   const { payment_token, ...told } = request;
@@ -79,21 +90,45 @@ async function send(request: DepositRequest, jurisdiction: string): Promise<Depo
   }
 }
 
-/** How a deposit into the wallet of a jurisdiction is made, and looked for when its answer is lost. */
-export function depositMovement(request: DepositRequest, jurisdiction: string): Movement<Deposit> {
-  const { type, amount, payment_type_id = "" } = request;
+const wishOf = ({ type, amount, payment_type_id = "" }: DepositRequest, jurisdiction: string): Wish => [
+  "deposit",
+  jurisdiction,
+  type,
+  amount,
+  payment_type_id,
+];
+
+/** What a stored wish asks for, and into which wallet. */
+export function readDepositWish([, jurisdiction, type, amount, payment_type_id]: Wish) {
+  const request = { type, amount: String(amount), payment_type_id } as DepositRequest;
+  return { request, jurisdiction: String(jurisdiction) };
+}
+
+export const isPaidOnPage = ({ type }: DepositRequest) => paidOnPage.includes(type);
+
+/**
+ * How a deposit into the wallet of a jurisdiction is made, and looked for when its answer is lost. With `hasPage` the user may
+ * still be paying.
+ */
+export function depositMovement(request: DepositRequest, jurisdiction: string, hasPage = false): Movement<Deposit> {
+  const { type, amount, payment_type_id } = request;
   const cc_last4 = payment_type_id ? findSavedMethod(jurisdiction, payment_type_id)?.cc_last4 : undefined;
   const find = async () => {
     const found = await findPayments({ action: "deposit", amount: Number(amount), type, cc_last4, jurisdiction });
     return found.map(({ effect: row, age }) => ({
-      effect: { verdict: judgeRow(request, row), userWalletId: row.user_wallet_id },
+      effect: {
+        verdict: judgeRow(request, row, hasPage),
+        userWalletId: row.user_wallet_id,
+        isGivenUp: givenUp.includes(row.status),
+      },
       age,
     }));
   };
   return {
-    wish: ["deposit", jurisdiction, type, amount, payment_type_id],
+    wish: wishOf(request, jurisdiction),
     send: () => send(request, jurisdiction),
     find,
+    idOf: ({ userWalletId }) => userWalletId,
     repeatedAfter: PAYMENT_REPEATED_AFTER,
     judge: ({ verdict }) => verdict,
     later: {

@@ -32,7 +32,9 @@ async function pay(request: DepositRequest, opening = String(openings++)) {
   });
   await settle();
   while (!outcome) await passTime();
-  return outcome;
+  const { hear, ...ending } = outcome;
+  if (ending.is !== "page") hear();
+  return ending;
 }
 
 const readPayments = async () =>
@@ -42,7 +44,12 @@ const readPayments = async () =>
 
 const done = { is: "done" };
 const failed = (code?: string, bankCode?: string) => ({ is: "failed", code, bankCode });
-const page = { is: "page", address: expect.stringContaining("/provider/"), userWalletId: expect.any(String) };
+const page = {
+  is: "page",
+  address: expect.stringContaining("/provider/"),
+  userWalletId: expect.any(String),
+  wish: expect.any(Array),
+};
 
 test.each<[string, DepositRequest, object, object, isPaid: boolean]>([
   ["with a saved card", savedCard, {}, done, true],

@@ -1,7 +1,8 @@
 import { onceForOpening } from "../../foundation/effects/onceForOpening";
 import { logger } from "../../foundation/logging/logger";
 import { moveMoney } from "../../foundation/money/moveMoney";
-import type { End } from "../../foundation/money/types";
+import { noteHeard, type Told } from "../../foundation/money/telling";
+import type { End, Wish } from "../../foundation/money/types";
 import { forThisUser } from "../../foundation/stores/userData";
 import { usePromotionsStore } from "../../promotions/promotionsStore";
 import { readMoneyAgain } from "../../session/account/readMoneyAgain";
@@ -12,15 +13,20 @@ import { getWalletErrorCode } from "../walletErrorCode";
 import { type Deposit, type DepositRequest, depositMovement, LOG_TAG } from "./depositRequest";
 import { failedDepositScreen, successfulDepositScreen } from "./resultScreens";
 
-export type DepositOutcome =
+type Ending =
   /** It is charged, or will be by itself. */
   | { is: "done" }
-  /** The user pays on a page of the provider. */
-  | { is: "page"; address: string; userWalletId?: string }
+  /** The user pays on a page of the provider, whose end `tellPageEnd` tells. */
+  | { is: "page"; address: string; userWalletId?: string; wish: Wish }
   /** No money has moved. `bankCode` is there where the bank or its provider has declined. */
   | { is: "failed"; code?: string; bankCode?: unknown }
   /** Nobody can tell yet. The user may look at the history, but not simply try again. */
   | { is: "unknown" };
+
+export type DepositOutcome = Ending & {
+  /** Notes that the player reads of it. */
+  hear: (told?: Told) => void;
+};
 
 type Activate = (slug: string) => Promise<unknown>;
 
@@ -35,7 +41,7 @@ async function activatePromotion(activate: Activate) {
   }
 }
 
-function tell(end: End<Deposit>): DepositOutcome {
+function describe(end: End<Deposit>, wish: Wish): Ending {
   if (end.is === "unknown") return { is: "unknown" };
   if (end.is === "missing") return { is: "failed" };
   if (end.is === "refused") {
@@ -43,7 +49,7 @@ function tell(end: End<Deposit>): DepositOutcome {
     return { is: "failed", code: refusal && getWalletErrorCode(refusal), bankCode: refusal?.errors.error_code };
   }
   const [{ page, userWalletId } = {}] = end.effects;
-  return page ? { is: "page", address: page, userWalletId } : { is: "done" };
+  return page ? { is: "page", address: page, userWalletId, wish } : { is: "done" };
 }
 
 /** Without them, money would move and the user would read of an error. */
@@ -60,11 +66,13 @@ export const makeDeposit = onceForOpening(
         () => false,
       ),
     );
-    if (!canTellResult) return { is: "failed" };
+    if (!canTellResult) return { is: "failed", hear() {} };
     await forThisUser(activatePromotion(activate));
-    const end = await moveMoney(depositMovement(request, jurisdiction));
+    const movement = depositMovement(request, jurisdiction);
+    const { wish } = movement;
+    const end = await moveMoney(movement);
     readMoneyAgain();
     usePromotionsStore.getState().actions.clearDepositMatchPromo();
-    return tell(end);
+    return { ...describe(end, wish), hear: (told = end.is) => void noteHeard(wish, told) };
   },
 );

@@ -6,23 +6,24 @@ import type { Navigation } from "../../frame/navigation/homeNavigation";
 import { replaceScreen } from "../../frame/navigation/replaceScreen";
 import { useStayWhile } from "../../frame/useStayWhile";
 import { useDepositMatchPromoActivation } from "../../promotions/depositMatch";
-import { PaymentMethodTypes } from "../paymentMethods";
+import { resultOf } from "./depositEnds";
 import type { DepositRequest } from "./depositRequest";
 import { type DepositOutcome, makeDeposit } from "./makeDeposit";
 
-const { Paysafe, Paysafe3ds } = PaymentMethodTypes;
+type Request = Pick<DepositRequest, "type" | "amount" | "payment_type_id">;
+
+/** The texts of a success. With a saved method the user has linked and signed in to nothing. */
+const successTexts = ({ payment_type_id }: Request): { title?: string; description?: string } =>
+  payment_type_id ? { description: t("wallet:deposit_processing") } : {};
 
 /** Puts the screen that tells how a deposit ended in the place of the one that made it. One with a page goes on there. */
 export function showDepositResult(
   navigation: Navigation,
   outcome: DepositOutcome,
-  { type, amount, payment_type_id }: Pick<DepositRequest, "type" | "amount" | "payment_type_id">,
-  // With a saved method the user has linked and signed in to nothing.
-  success: { title?: string; description?: string } = payment_type_id
-    ? { description: t("wallet:deposit_processing") }
-    : {},
+  request: Request,
+  success = successTexts(request),
 ) {
-  const result = { selectedAmount: amount, paymentProvider: type === Paysafe3ds ? Paysafe : type };
+  const result = resultOf(request);
   if (outcome.is === "done") replaceScreen(navigation, "SuccessfulDepositModal", { ...result, ...success });
   if (outcome.is === "failed") replaceScreen(navigation, "FailedDepositModal", { ...result, errorCode: outcome.code });
   if (outcome.is === "unknown") replaceScreen(navigation, "FailedDepositModal", { ...result, isOutcomeUnknown: true });
@@ -38,9 +39,11 @@ export function useDeposit(request: DepositRequest, leadOn?: (outcome: DepositOu
   const settled = useOutcome(makeDeposit, request, activate);
   const outcome = settled?.status === "fulfilled" ? settled.value : undefined;
   useStayWhile(!settled);
-  const leadOnOnce = useEffectEvent((known: DepositOutcome) =>
-    leadOn ? leadOn(known) : showDepositResult(navigation, known, request),
-  );
+  const leadOnOnce = useEffectEvent((known: DepositOutcome) => {
+    if (leadOn) leadOn(known);
+    else showDepositResult(navigation, known, request);
+    if (known.is !== "page") known.hear();
+  });
   useEffect(() => {
     if (outcome) leadOnOnce(outcome);
   }, [outcome]);

@@ -23,15 +23,17 @@ export default function DepositMethodWebView() {
   const outcome = useDeposit({ type, amount: selectedAmount, ...method });
 
   if (outcome?.is !== "page") return <LoadingScreen />;
-  const { address, userWalletId } = outcome;
+  const { address, userWalletId, hear } = outcome;
   const giveUp = () => {
     if (userWalletId) reject(userWalletId);
+    // The provider may have been faster.
+    hear("missing");
   };
   return (
     <PaymentPage
       title={t("deposit_with_payment_name", { paymentMethodTypeName: PAYMENT_METHOD_NAME[type] ?? "" })}
       address={address}
-      payment={{ selectedAmount, paymentProvider: type }}
+      wish={outcome.wish}
       onAddress={(url) => url.includes(PayPalStatus.DEFAULT) && giveUp()}
       onClose={() => {
         giveUp();

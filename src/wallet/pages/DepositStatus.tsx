@@ -1,25 +1,47 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 import { LoadingScreen } from "../../design/screen/LoadingScreen";
-import type { RouteName, Routes } from "../../frame/navigation/routes";
+import { findUnheard, noteHeard } from "../../foundation/money/telling";
+import { read } from "../../foundation/storage/storage";
+import type { Routes } from "../../frame/navigation/routes";
+import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
+import { tellPageEnd } from "../deposit/depositEnds";
+import { isPaidOnPage, readDepositWish } from "../deposit/depositRequest";
 import { openDepositAfresh } from "../deposit/openDepositAfresh";
 import { PayPalStatus } from "../depositReturn";
-import { TrustlyStatus } from "../trustlyKyc";
-import { closePaymentWindow, returnToPaidWallet } from "./paymentWindow";
+import { TrustlyStatus, trustlyKeys } from "../trustlyKyc";
+import { closePaymentWindow } from "./paymentWindow";
 import { TrustlyReturn } from "./TrustlyReturn";
 
-function PaymentReturn({ selectedAmount = "", paymentProvider = "", currentStatus = "" }) {
+type Return = { selectedAmount?: string; paymentProvider?: string; currentStatus?: string };
+
+/** The payment that a page leads back from. Anybody can write such a link: it ends only what this device has begun. */
+async function findPayment({ selectedAmount, paymentProvider }: Return) {
+  const open = (await findUnheard("deposit")).filter((wish) => isPaidOnPage(readDepositWish(wish).request));
+  const isNamed = ({ type, amount }: { type: string; amount: string }) =>
+    type === paymentProvider && Number(amount) === Number(selectedAmount);
+  return open.find((wish) => isNamed(readDepositWish(wish).request)) ?? open[0];
+}
+
+function PaymentReturn(back: Return) {
+  const { selectedAmount, paymentProvider, currentStatus = "" } = back;
   const navigation = useNavigation();
+  const { openHome } = useCoreNavigation();
+
+  const leave = () => (navigation.canGoBack() ? navigation.goBack() : openHome("lobby"));
   const leadOn = useEffectEvent(async () => {
-    await returnToPaidWallet();
-    // A link that is opened twice finds its result already open. Otherwise nobody comes back to this screen.
-    const leaveFor = <Name extends RouteName>(name: Name, params?: Routes[Name]) =>
-      navigation.dispatch(StackActions.popTo(name, params));
-    const payment = { selectedAmount, paymentProvider };
-    if (currentStatus === PayPalStatus.SUCCESS) leaveFor("SuccessfulDepositModal", payment);
-    else if (currentStatus === PayPalStatus.ERROR) leaveFor("FailedDepositModal", payment);
-    else if (currentStatus.includes(TrustlyStatus.CANCEL)) leaveFor("KycSelector");
-    else openDepositAfresh(navigation, selectedAmount);
+    if (currentStatus.includes(TrustlyStatus.CANCEL)) {
+      const isOpen = (await read(trustlyKeys.isProcessed)) === false;
+      return isOpen ? navigation.dispatch(StackActions.popTo("KycSelector")) : leave();
+    }
+    const wish = await findPayment(back);
+    if (!wish) return leave();
+    const hasEnded = currentStatus === PayPalStatus.SUCCESS || currentStatus === PayPalStatus.ERROR;
+    // Nobody comes back to this screen.
+    const leaveFor = (name: string, params: object) => navigation.dispatch(StackActions.popTo(name, params));
+    if (hasEnded) return tellPageEnd(leaveFor, wish, currentStatus === PayPalStatus.SUCCESS);
+    void noteHeard(wish, "missing");
+    openDepositAfresh(navigation, readDepositWish(wish).request.amount);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another link may arrive while this one is followed
   useEffect(() => void leadOn(), [selectedAmount, paymentProvider, currentStatus]);
@@ -30,9 +52,5 @@ function PaymentReturn({ selectedAmount = "", paymentProvider = "", currentStatu
 export default function DepositStatus() {
   const { params } = useRoute<RouteProp<Routes, "DepositStatusModal">>();
   useEffect(closePaymentWindow, []);
-  return params?.currentStatus?.includes(TrustlyStatus.TRANSACTION) ? (
-    <TrustlyReturn selectedAmount={params.selectedAmount ?? ""} />
-  ) : (
-    <PaymentReturn {...params} />
-  );
+  return params?.currentStatus?.includes(TrustlyStatus.TRANSACTION) ? <TrustlyReturn /> : <PaymentReturn {...params} />;
 }

@@ -5,14 +5,16 @@ import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { AppWebView } from "../../design/webView/AppWebView";
 import { isWeb } from "../../device/platform/platform";
+import type { Wish } from "../../foundation/money/types";
+import { tellPageEnd } from "../deposit/depositEnds";
 import { PayPalStatus, readPageEnd } from "../depositReturn";
-import { notePaidWallet, openPaymentWindow } from "./paymentWindow";
+import { openPaymentWindow } from "./paymentWindow";
 
 type Props = {
   title: string;
   address: string;
-  /** What the result tells of, unless the page says it. */
-  payment: { selectedAmount: string; paymentProvider: string };
+  /** That of the deposit. */
+  wish: Wish;
   /** Hears where the page leads. */
   onAddress?: (address: string) => void;
   /** Instead of only going back. */
@@ -20,9 +22,8 @@ type Props = {
 };
 
 /** A provider's page inside the app, until it says how the payment ended. */
-function PageInApp({ title, address, payment, onAddress, onClose }: Props) {
+function PageInApp({ title, address, wish, onAddress, onClose }: Props) {
   const { navigate, goBack } = useNavigation();
-  useEffect(notePaidWallet, []);
   const newest = useRef("");
   const hasEnded = useRef(false);
   const follow = (url: string) => {
@@ -31,10 +32,9 @@ function PageInApp({ title, address, payment, onAddress, onClose }: Props) {
     onAddress?.(url);
     const end = readPageEnd(url);
     hasEnded.current = end !== undefined;
+    if (end === PayPalStatus.DEFAULT) goBack();
     // The result opens over the page, which loads on: only now may the provider hear of the payment.
-    if (end?.status === PayPalStatus.SUCCESS) navigate("SuccessfulDepositModal", end.payment ?? payment);
-    if (end?.status === PayPalStatus.ERROR) navigate("FailedDepositModal", end.payment ?? payment);
-    if (end?.status === PayPalStatus.DEFAULT) goBack();
+    else if (end) void tellPageEnd(navigate, wish, end === PayPalStatus.SUCCESS);
   };
   return (
     <Screen edges={["top", "bottom"]}>

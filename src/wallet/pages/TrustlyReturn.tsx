@@ -10,20 +10,22 @@ import { trustlyKeys, useTrustlyKyc } from "../trustlyKyc";
 import { prepareOutcome } from "./trustlyOutcomes";
 
 /** Where a bank leads back to after it was asked who the user is: has that verified, and tells what came of it. */
-export function TrustlyReturn({ selectedAmount }: { selectedAmount: string }) {
+export function TrustlyReturn() {
   // Behind it the user could have another bank pay, while nobody knows what this one did.
   useStayWhile(true);
   const { openHome } = useCoreNavigation();
   const { mutateAsync: verify, isError } = useTrustlyKyc();
 
   async function land() {
-    if (await read<boolean>(trustlyKeys.isProcessed)) return openHome("lobby");
+    // Anybody can write such a link: only a bank that this device has opened counts, with the amount that was chosen then.
+    if ((await read<boolean>(trustlyKeys.isProcessed)) !== false) return openHome("lobby");
     const transactionId = (await read<string>(trustlyKeys.transactionId)) ?? "";
-    // Anybody can write a link with an amount.
-    const amount = (await read<string>(trustlyKeys.amount)) ?? selectedAmount;
-    const tellOutcome = await prepareOutcome(await verify({ transactionId, amount }), amount);
+    const amount = (await read<string>(trustlyKeys.amount)) ?? "";
+    const { hear, ...outcome } = await verify({ transactionId, amount });
+    const tellOutcome = await prepareOutcome(outcome, amount);
     await save(trustlyKeys.isProcessed, true);
     tellOutcome();
+    hear();
   }
   const landOnce = useEffectEvent(() => void land().catch(() => {}));
   useEffect(() => landOnce(), []);

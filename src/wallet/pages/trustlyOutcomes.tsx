@@ -1,6 +1,8 @@
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { logger } from "../../foundation/logging/logger";
+import { findNews, noteHeard, type Teller } from "../../foundation/money/telling";
+import { save } from "../../foundation/storage/storage";
 import { t } from "../../foundation/texts/texts";
 import { homeOf, navigateHome, startAbove, startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigateBasedOnKYCCount } from "../../frame/navigation/kycAttempts";
@@ -13,7 +15,7 @@ import { switchActiveWallet } from "../../session/wallet/activeWallet";
 import { ContactSupport } from "../ContactSupport";
 import { type DepositOption, debitPaymentSelector, readDepositOptions } from "../depositOptions";
 import { PaymentMethodTypes } from "../paymentMethods";
-import { LOG_TAG, type TrustlyOutcome } from "../trustlyKyc";
+import { LOG_TAG, outcomeOf, type TrustlyOutcome, trustlyKeys, verificationMovement } from "../trustlyKyc";
 
 const openLobby = () => navigateHome(navigationRef, "lobby");
 
@@ -81,3 +83,18 @@ export async function prepareOutcome({ isVerified, hasDeposited }: TrustlyOutcom
   const option = options.status === "fulfilled" ? debitPaymentSelector(options.value) : undefined;
   return () => tellVerified(selectedAmount, productNames[product], option);
 }
+
+/** For a verification that ended while nobody looked. */
+export const verificationTeller: Teller = async ([wish]) => {
+  if (!wish) return;
+  const [transactionId = "", amount = ""] = wish.slice(1).map(String);
+  const end = await findNews(wish, () => verificationMovement({ transactionId, amount }));
+  if (end?.is === "missing") await noteHeard(wish, "refused");
+  if (!end || end.is === "missing") return;
+  const tellOutcome = await prepareOutcome(outcomeOf(end), amount);
+  return () => {
+    tellOutcome();
+    void save(trustlyKeys.isProcessed, true);
+    void noteHeard(wish, end.is);
+  };
+};

@@ -18,7 +18,7 @@ async function withdrawWithScreens(distribution: WithdrawalShare[]): Promise<Wit
   try {
     await Promise.all(resultScreens.map(({ fetch }) => fetch?.()));
   } catch {
-    return { is: "missing" };
+    return { is: "missing", hear() {} };
   }
   return withdraw(distribution);
 }
@@ -51,8 +51,10 @@ export function useWithdraw(clearAmount: () => void) {
     showToast({ message: t("simple_error_message"), toastType: "warning" });
   }
 
-  const { run, isRunning } = useUninterrupted(async (amount: number, distribution: WithdrawalShare[]) =>
-    show(await withdrawWithScreens(distribution), amount, distribution),
-  );
+  const { run, isRunning } = useUninterrupted(async (amount: number, distribution: WithdrawalShare[]) => {
+    const outcome = await withdrawWithScreens(distribution);
+    await show(outcome, amount, distribution);
+    outcome.hear();
+  });
   return { withdraw: run, isWithdrawing: isRunning };
 }

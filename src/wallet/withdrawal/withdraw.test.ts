@@ -6,7 +6,7 @@ import { activeWallet } from "../../foundation/wallet";
 import { createActiveWalletJurisdictionHeaders, switchActiveWallet } from "../../session/wallet/activeWallet";
 import { getDistribution, type WithdrawalShare } from "./distribution";
 import { useSelectedWithdrawalMethodStore } from "./selectedMethod";
-import { type WithdrawalOutcome, withdraw } from "./withdraw";
+import { type Ending, type WithdrawalOutcome, withdraw } from "./withdraw";
 
 jest.spyOn(console, "warn").mockImplementation();
 jest.spyOn(console, "error").mockImplementation();
@@ -29,14 +29,17 @@ beforeEach(() => {
   switchActiveWallet(Product.Pickem);
 });
 
-async function press(shares: WithdrawalShare[]) {
+/** Gives what the player reads. */
+async function press(shares: WithdrawalShare[]): Promise<Ending> {
   let outcome: WithdrawalOutcome | undefined;
   void withdraw(shares).then((end) => {
     outcome = end;
   });
   await settle();
   while (!outcome) await passTime();
-  return outcome;
+  const { hear, ...ending } = outcome;
+  hear();
+  return ending;
 }
 
 const readPaid = async () =>
@@ -48,7 +51,7 @@ const part = { ...venmo, amountToReturn: 12.5 };
 const whole = [part];
 const split = getDistribution(methods, venmo, 95.6);
 
-test.each<[string, WithdrawalShare[], object, WithdrawalOutcome, paid: number[]]>([
+test.each<[string, WithdrawalShare[], object, Ending, paid: number[]]>([
   ["that is accepted", whole, {}, { is: "done" }, [12.5]],
   ["that is refused", whole, { "wallet.withdrawal": "refused" }, { is: "failed", code: "over_limit_withdraw" }, []],
   [

@@ -1,9 +1,12 @@
 import { logger } from "../../foundation/logging/logger";
+import { sum } from "../../foundation/money/money";
 import { moveMoney } from "../../foundation/money/moveMoney";
-import type { Verdict } from "../../foundation/money/types";
+import { findNews, noteHeard, type Teller } from "../../foundation/money/telling";
+import type { End, Movement, Verdict, Wish } from "../../foundation/money/types";
 import { type ErrorResponse, GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
+import { navigate } from "../../frame/navigation/navigationRef";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { findPayments, PAYMENT_REPEATED_AFTER } from "../findPayments";
 import { isFailedTransaction } from "../transactionActivity";
@@ -13,7 +16,7 @@ import type { WithdrawalShare } from "./distribution";
 const LOG_TAG = "[Withdrawal]";
 const LOG_TAG_MULTIPLE = "[Multiple Withdrawal]";
 
-export type WithdrawalOutcome =
+export type Ending =
   | { is: "done" }
   /** The service said no to it, or to a part of it. */
   | { is: "failed"; code?: string }
@@ -22,6 +25,11 @@ export type WithdrawalOutcome =
   /** The answer was lost, and money has moved or may have. The user may look at the history, but not simply try again. */
   | { is: "unknown" };
 
+export type WithdrawalOutcome = Ending & {
+  /** Notes that the player reads of it. */
+  hear: () => void;
+};
+
 /** A refusal may come with a good status, too. */
 function checkAnswer(answer: Partial<ErrorResponse> | null): Verdict {
   if (answer?.errors || answer?.error_codes)
@@ -29,32 +37,38 @@ function checkAnswer(answer: Partial<ErrorResponse> | null): Verdict {
   return "done";
 }
 
+/** The answer doesn't name it, only the history does. */
+type Withdrawal = { verdict: Verdict; id?: string };
+
 type Source = { jurisdiction: string; currency: string };
 
-function withdrawShare(
-  { type, payment_type_id, cc_last4, amountToReturn }: WithdrawalShare,
-  { jurisdiction, currency }: Source,
-) {
+type Share = Pick<WithdrawalShare, "type" | "payment_type_id" | "cc_last4" | "amountToReturn">;
+
+/** How a share is paid out, and looked for when its answer is lost. */
+function withdrawalMovement(share: Share, { jurisdiction, currency }: Source): Movement<Withdrawal> {
+  const { type, payment_type_id, cc_last4, amountToReturn } = share;
   const amount = String(amountToReturn);
-  return moveMoney<Verdict>({
+  return {
     wish: ["withdrawal", jurisdiction, type, amount, payment_type_id],
-    send: async () =>
-      checkAnswer(
+    send: async () => ({
+      verdict: checkAnswer(
         await morvaneWallet.post(path`/auth/wallet/withdraw`, {
           form: { amount, type, currency, payment_type_id },
           headers: { JURISDICTION: jurisdiction },
         }),
       ),
+    }),
     async find() {
       const found = await findPayments({ action: "withdrawal", amount: amountToReturn, type, cc_last4, jurisdiction });
-      return found.map(({ effect: { status }, age }) => ({
-        effect: isFailedTransaction(status) ? "refused" : "done",
+      return found.map(({ effect: { status, user_wallet_id }, age }) => ({
+        effect: { verdict: isFailedTransaction(status) ? "refused" : "done", id: user_wallet_id },
         age,
       }));
     },
+    idOf: ({ id }) => id,
     repeatedAfter: PAYMENT_REPEATED_AFTER,
-    judge: (verdict) => verdict,
-  });
+    judge: ({ verdict }) => verdict,
+  };
 }
 
 /**
@@ -65,17 +79,43 @@ export async function withdraw(distribution: WithdrawalShare[]): Promise<Withdra
   // A link may make the other product's wallet the active one before the last share goes out.
   const { jurisdiction, wallets, activeWalletProduct } = useActiveWalletStore.getState();
   const source = { jurisdiction, currency: wallets[activeWalletProduct].real_currency };
+  const ends: { wish: Wish; is: End<Withdrawal>["is"] }[] = [];
+  const hear = () => {
+    for (const { wish, is } of ends) void noteHeard(wish, is);
+  };
   let hasMoved = false;
   const refusals: (GenericError | undefined)[] = [];
   for (const share of distribution) {
-    const end = await withdrawShare(share, source);
+    const movement = withdrawalMovement(share, source);
+    const end = await moveMoney(movement);
+    ends.push({ wish: movement.wish, is: end.is });
     if (end.is === "refused") refusals.push(end.refusal);
     // An empty share moves nothing, whether or not it has arrived.
     else if (share.amountToReturn === 0) continue;
     else if (end.is === "done") hasMoved = true;
-    else return { is: hasMoved ? "unknown" : end.is };
+    else return { is: hasMoved ? "unknown" : end.is, hear };
   }
-  if (!refusals.length) return { is: "done" };
+  if (!refusals.length) return { is: "done", hear };
   logger.error(distribution.length > 1 ? LOG_TAG_MULTIPLE : LOG_TAG, "Refused", refusals);
-  return { is: "failed", code: refusals[0] && getWalletErrorCode(refusals[0]) };
+  return { is: "failed", code: refusals[0] && getWalletErrorCode(refusals[0]), hear };
 }
+
+/** For withdrawals that ended while nobody looked. The shares of one are told as one. */
+export const withdrawalTeller: Teller = async (wishes) => {
+  const ends: { wish: Wish; is: End<Withdrawal>["is"]; amount: number }[] = [];
+  for (const wish of wishes) {
+    const [, jurisdiction, type, amount, payment_type_id] = wish.map(String);
+    const share = { type, payment_type_id, amountToReturn: Number(amount) } as Share;
+    const end = await findNews(wish, () =>
+      withdrawalMovement(share, { jurisdiction: jurisdiction ?? "", currency: "USD" }),
+    );
+    if (end) ends.push({ wish, is: end.is, amount: share.amountToReturn });
+  }
+  if (!ends.length) return;
+  const amountToWithdraw = sum(...ends.map(({ is, amount }) => (is === "done" ? amount : 0)));
+  return () => {
+    if (amountToWithdraw) navigate("SuccessfulWithdrawal", { amountToWithdraw });
+    else navigate("FailedWithdrawal", {});
+    for (const { wish, is } of ends) void noteHeard(wish, is);
+  };
+};

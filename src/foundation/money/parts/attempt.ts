@@ -4,6 +4,8 @@ import { isRefusal } from "../../rest/errors";
 import { UserLeftError } from "../../stores/userData";
 import { type End, type Later, type Movement, unknownEnd } from "../types";
 import type { Ask } from "./askForThisUser";
+import type { OpenWish } from "./openWishes";
+import { readToldEffects } from "./toldEffects";
 
 /** So many milliseconds may lie between a service's clock and that of its records. */
 const CLOCK_SLACK = 2000;
@@ -12,9 +14,18 @@ const SEARCH_PAUSE = 1000;
 
 const hasFound = <Effect>(end: End<Effect>) => "effects" in end && end.effects.length > 0;
 
-/** The two ways to learn how a movement ends. `ageOfWish` tells how long ago the user first pressed for it. */
-export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, ageOfWish: () => number) {
-  const { wish, send, find, judge, later } = movement;
+type Search = {
+  /** So many milliseconds it goes on until something is found. */
+  patience?: number;
+  /** Milliseconds. What is older doesn't count. */
+  oldest?: number;
+  /** Whether also that counts which the player has heard of. */
+  withTold?: boolean;
+};
+
+/** The two ways to learn how a movement ends. */
+export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: ageOfWish, held }: OpenWish) {
+  const { wish, send, find, idOf = () => undefined, judge, later } = movement;
 
   function goWithout(error: unknown) {
     if (error instanceof UserLeftError) throw error;
@@ -53,15 +64,22 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, ageOfWish:
     return done.length ? { is: "done", effects: done } : { is: "refused", effects: known };
   }
 
-  async function searchOnce(oldest: number): Promise<End<Effect>> {
+  async function searchOnce({ oldest = Number.POSITIVE_INFINITY, withTold = false }: Search): Promise<End<Effect>> {
     const askedAt = ageOfWish() + CLOCK_SLACK;
     const found = await ask(find).catch(goWithout);
     if (!found) return unknownEnd();
     const answeredBy = ageOfWish() + CLOCK_SLACK;
-    const alike = found.filter(({ age = 0 }) => age <= Math.min(answeredBy, oldest));
+    const told = withTold ? [] : await readToldEffects();
+    const isAmong = (ids: readonly string[], effect: Effect) => ids.includes(idOf(effect) ?? "");
+    const isKnown = (effect: Effect) => isAmong(held.ids ?? [], effect);
+    const alike = found.filter(
+      ({ effect, age = 0 }) => isKnown(effect) || (!isAmong(told, effect) && age <= Math.min(answeredBy, oldest)),
+    );
+    // It exists, and isn't listed yet.
+    if (held.ids?.length && !alike.some(({ effect }) => isKnown(effect))) return unknownEnd();
     if (!alike.length) return { is: "missing" };
     // An answer that was long under way, or without a time, doesn't tell old from new.
-    const isClear = alike.every(({ age = Number.POSITIVE_INFINITY }) => age <= askedAt);
+    const isClear = alike.every(({ effect, age = Number.POSITIVE_INFINITY }) => isKnown(effect) || age <= askedAt);
     return isClear ? decide(alike.map(({ effect }) => effect)) : unknownEnd();
   }
 
@@ -76,16 +94,13 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, ageOfWish:
       }
     },
 
-    /**
-     * Looks for what has come of the wish: once, or until something is found and at most for so many milliseconds. What is
-     * older than `oldest` doesn't count.
-     */
-    async search(patience = 0, oldest = Number.POSITIVE_INFINITY) {
+    /** Looks for what has come of the wish. */
+    async search({ patience = 0, ...search }: Search = {}) {
       const begin = performance.now();
-      let end = await searchOnce(oldest);
+      let end = await searchOnce(search);
       while (!hasFound(end) && performance.now() - begin < patience) {
         await sleep(SEARCH_PAUSE);
-        end = await searchOnce(oldest);
+        end = await searchOnce(search);
       }
       return end;
     },

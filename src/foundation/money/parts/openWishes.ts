@@ -1,16 +1,26 @@
+import { storage } from "../../../device/storage/storage";
 import { read, remove, save } from "../../storage/storage";
 import type { Wish } from "../types";
 import type { Ask } from "./askForThisUser";
 
-/** Stored under the wish until its end is known. All times are by this device's clock. */
+/** Stored under the wish until the player has heard how it ended. All times are by this device's clock. */
 type Stored = {
   /** When the user first pressed for it. */
   since: number;
   sentAt?: number;
+  /** When this device learned of its end. */
+  endedAt?: number;
+  /** What the service calls that which has come of it. */
+  ids?: string[];
+  /** What the player has read of it while it could still turn out otherwise. */
+  told?: "done" | "refused";
 };
 
 /** Nobody waits longer for a slow service to carry out what has reached it, in milliseconds. */
 const LONGEST_WORK = 10_000;
+
+/** In milliseconds. What has no end by then will never get one: a payment page that nobody has paid on. */
+const KEPT_FOR = 7 * 24 * 60 * 60 * 1000;
 
 /** What this run has noted, by a clock that nobody can set; under the time that the other one showed. */
 const notedAt = new Map<number, number>();
@@ -39,50 +49,76 @@ function unsettledFor(sentAt: number) {
   return Math.min(LONGEST_WORK, LONGEST_WORK - sentFor);
 }
 
-const keyOf = (wish: Wish) => `wish: ${JSON.stringify(wish)}`;
+const PREFIX = "wish: ";
+const keyOf = (wish: Wish) => PREFIX + JSON.stringify(wish);
 
-const openWish = (key: string, stored: Stored, ask: Ask) => ({
-  age: () => ageOf(stored),
-  forget: () => ask(() => remove(key)),
-});
+function openWish(key: string, held: Stored, ask: Ask) {
+  const write = (change: Partial<Stored>) => ask(() => save(key, Object.assign(held, change)));
+  /** The player may have heard of it in another tab. */
+  const writeIfOpen = async (change: Partial<Stored>) => {
+    if (await ask(() => read(key))) await write(change);
+  };
+  return {
+    held,
+    age: () => ageOf(held),
+    forget: () => ask(() => remove(key)),
+    /** Until the request goes out, the device must know of it: this page may close at any moment. */
+    noteSending: () => write({ sentAt: noteNow(), endedAt: undefined, ids: undefined, told: undefined }),
+    noteEnd: (ids: string[]) => writeIfOpen({ endedAt: noteNow(), ids }),
+    noteTold: (told: Stored["told"]) => writeIfOpen({ told }),
+    /** For how many milliseconds what was sent may still be on its way. */
+    unsettled: () => (held.sentAt ? unsettledFor(held.sentAt) : 0),
+  };
+}
 
 export type OpenWish = ReturnType<typeof openWish>;
 
-/** A wish that was left without an end. */
+/** A wish whose end nobody knows, or of which the player hasn't heard. */
 export async function findOpenWish(wish: Wish, ask: Ask) {
-  const stored = await read<Stored>(keyOf(wish));
-  return stored ? openWish(keyOf(wish), stored, ask) : undefined;
+  const held = await read<Stored>(keyOf(wish));
+  return held ? openWish(keyOf(wish), held, ask) : undefined;
+}
+
+/** All of them, the oldest first. */
+export async function listOpenWishes(ask: Ask) {
+  const keys = (await ask(async () => storage.getAllKeys())).filter((key) => key.startsWith(PREFIX));
+  const open: { wish: Wish; held: Stored }[] = [];
+  for (const key of keys) {
+    const held = await ask(() => read<Stored>(key));
+    const isKept = held && Date.now() - held.since < KEPT_FOR;
+    if (isKept) open.push({ wish: JSON.parse(key.slice(PREFIX.length)), held });
+    else await ask(() => remove(key));
+  }
+  return open.sort((one, other) => one.held.since - other.held.since);
 }
 
 /** The user presses for a new wish, or again for one that is still open. */
 export async function press(wish: Wish, ask: Ask) {
   const key = keyOf(wish);
   const open = await read<Stored>(key);
-  const stored = open ?? { since: noteNow() };
-  if (!open) await ask(() => save(key, stored));
+  // Who has read that it is done wants it once more.
+  const isOpen = open && open.told !== "done";
+  const held = isOpen ? open : { since: noteNow() };
+  if (!isOpen) await ask(() => save(key, held));
   // A full device stores nothing. Its user may pay all the same.
   const isStored = !!(await read(key));
 
   return {
-    ...openWish(key, stored, ask),
+    ...openWish(key, held, ask),
 
     /** What came of it before belongs to another wish. */
     beginAnew() {
-      stored.since = noteNow();
+      held.since = noteNow();
     },
-
-    /** Until the request goes out, the device must know of it: this page may close at any moment. */
-    noteSending: () => ask(() => save(key, { ...stored, sentAt: noteNow() })),
 
     /**
      * What has become of it until its turn: nobody has sent it, somebody has and may not know its end, or it has ended since
-     * this press. `unsettled` tells for how many milliseconds what was sent may still be on its way.
+     * this press.
      */
     async look() {
-      const now = isStored ? await read<Stored>(key) : stored;
-      if (!now) return { is: "ended" } as const;
-      if (!now.sentAt) return { is: "unsent" } as const;
-      return { is: "sent", unsettled: unsettledFor(now.sentAt) } as const;
+      const now = isStored ? await read<Stored>(key) : held;
+      if (!now || now.endedAt !== held.endedAt) return "ended";
+      return now.sentAt ? "sent" : "unsent";
     },
   };
 }

@@ -26,7 +26,9 @@ import { clearUserData } from "../../stores/userData";
 import { currentUser, type Profile } from "../../user";
 import { activeWallet } from "../../wallet";
 import { moveMoney } from "../moveMoney";
-import type { End, Verdict } from "../types";
+import { repetitions } from "../repetitions";
+import { noteHeard } from "../telling";
+import type { Movement, Verdict } from "../types";
 
 // One tab of the app, as far as money is concerned. A test loads this module anew for each.
 
@@ -86,37 +88,45 @@ export function signIn(profile: Profile, access_token: string) {
   activeWallet.createJurisdictionHeaders = () => ({ JURISDICTION: "FANTASY", Authorization: `Bearer ${access_token}` });
 }
 
-/** "done", or "done 2 times". */
-const tell = ({ is, ...end }: End<unknown>) =>
-  is === "done" && "effects" in end && end.effects.length > 1 ? `done ${end.effects.length} times` : is;
+const repeated: number[] = [];
+repetitions.listen(({ times }) => repeated.push(times));
 
-type Transaction = { amount: number; status: string; created_at: number };
+/** How often the last of this tab's wishes took effect, as far as its user has been told. */
+export const takeRepetitions = () => repeated.splice(0).pop() ?? 1;
+
+/** The user reads how it ended. */
+async function moveAndTell<Effect>(movement: Movement<Effect>) {
+  const { is } = await moveMoney(movement);
+  void noteHeard(movement.wish, is);
+  return is;
+}
+
+type Transaction = { user_wallet_id: string; amount: number; status: string; created_at: number };
 type Transactions = { data: { transactions: { data: Transaction[] } } };
 
 export function deposit(amount: number) {
   const { run } = page;
   const payment = { type: "paysafe", payment_type_id: `card-${currentUser.getState().profile.sub}` };
   const headers = { "DYNAMIC-REDIRECT": "false", "X-Agent-Source": "mobile" };
-  return run(async () =>
-    tell(
-      await moveMoney<{ status?: string }>({
-        wish: ["deposit", amount, payment.payment_type_id],
-        send: () =>
-          run(async () => {
-            const form = { ...payment, amount, currency: "USD" };
-            const answer = await morvaneWallet.post<{ data: object }>(path`/auth/wallet/deposit`, { form, headers });
-            return answer.data;
-          }),
-        find: () =>
-          run(async () => {
-            const query = { type: "deposit", page: 1 };
-            const answer = await morvaneWallet.get<Transactions>(path`/auth/wallet/transaction-activity`, { query });
-            const alike = answer.data.transactions.data.filter((transaction) => transaction.amount === amount);
-            return alike.map((effect) => ({ effect, age: ageAt(answer, effect.created_at) }));
-          }),
-        judge: ({ status = "" }) => (/FAILED|DECLINED/.test(status) ? "refused" : "done"),
-      }),
-    ),
+  return run(() =>
+    moveAndTell<Partial<Transaction>>({
+      wish: ["deposit", amount, payment.payment_type_id],
+      send: () =>
+        run(async () => {
+          const form = { ...payment, amount, currency: "USD" };
+          const answer = await morvaneWallet.post<{ data: object }>(path`/auth/wallet/deposit`, { form, headers });
+          return answer.data;
+        }),
+      find: () =>
+        run(async () => {
+          const query = { type: "deposit", page: 1 };
+          const answer = await morvaneWallet.get<Transactions>(path`/auth/wallet/transaction-activity`, { query });
+          const alike = answer.data.transactions.data.filter((transaction) => transaction.amount === amount);
+          return alike.map((effect) => ({ effect, age: ageAt(answer, effect.created_at) }));
+        }),
+      idOf: ({ user_wallet_id }) => user_wallet_id,
+      judge: ({ status = "" }) => (/FAILED|DECLINED/.test(status) ? "refused" : "done"),
+    }),
   );
 }
 
@@ -165,34 +175,33 @@ export function placeEntry(amount: number, picks: PickInput[]) {
     currency: Currency.Usd,
     geoInformation: { geoToken: "token", ip: "", state: "NJ" },
   };
-  return run(async () =>
-    tell(
-      await moveMoney<PlacedEntry>({
-        wish: ["entry", amount],
-        send: () =>
+  return run(() =>
+    moveAndTell<PlacedEntry>({
+      wish: ["entry", amount],
+      send: () =>
+        run(async () => {
+          const answer = await client.mutation<CreateEntryMutation>(CreateEntryDocument, { entry });
+          return dataOf(answer).createEntry;
+        }),
+      find: () =>
+        run(async () => {
+          const which = { pageable: { page: 0, size: 10 }, filter: { status: Status.Pending } };
+          const answer = dataOf(
+            await client.query<GetFilteredEntriesByPageQuery>(GetFilteredEntriesByPageDocument, which, fresh),
+          );
+          const alike = answer.getFilteredEntriesByPage?.content?.filter((listed) => listed.amount === amount) ?? [];
+          return alike.map((effect) => ({ effect, age: ageAt(answer, effect.createdDate) }));
+        }),
+      idOf: (placed) => placed?.id,
+      judge: (placed) => verdicts[placed?.state ?? State.Rejected],
+      later: {
+        pauses: [1000, 2000, 3000],
+        read: (placed) =>
           run(async () => {
-            const answer = await client.mutation<CreateEntryMutation>(CreateEntryDocument, { entry });
-            return dataOf(answer).createEntry;
+            const answer = await client.query<GetEntryStatusQuery>(GetEntryStatusDocument, { id: placed?.id }, fresh);
+            return dataOf(answer).getEntry;
           }),
-        find: () =>
-          run(async () => {
-            const which = { pageable: { page: 0, size: 10 }, filter: { status: Status.Pending } };
-            const answer = dataOf(
-              await client.query<GetFilteredEntriesByPageQuery>(GetFilteredEntriesByPageDocument, which, fresh),
-            );
-            const alike = answer.getFilteredEntriesByPage?.content?.filter((listed) => listed.amount === amount) ?? [];
-            return alike.map((effect) => ({ effect, age: ageAt(answer, effect.createdDate) }));
-          }),
-        judge: (placed) => verdicts[placed?.state ?? State.Rejected],
-        later: {
-          pauses: [1000, 2000, 3000],
-          read: (placed) =>
-            run(async () => {
-              const answer = await client.query<GetEntryStatusQuery>(GetEntryStatusDocument, { id: placed?.id }, fresh);
-              return dataOf(answer).getEntry;
-            }),
-        },
-      }),
-    ),
+      },
+    }),
   );
 }

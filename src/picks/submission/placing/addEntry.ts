@@ -10,7 +10,7 @@ import { validateLocationAccuracy } from "../../../session/location/locationAccu
 import { CreateEntryError, EntryErrorCodes } from "../../slip/entryErrors";
 import { mapPicksToApiData } from "../../slip/lineups";
 import { entryMovement } from "./entryMovement";
-import type { PlacedEntry } from "./findEntries";
+import { contentOf, type PlacedEntry } from "./findEntries";
 import { provePlace } from "./placeProof";
 import type { WantedEntry } from "./wantedEntry";
 
@@ -38,13 +38,14 @@ async function buildEntry({ amount, entryRulesId, gameMode, gameType, currency, 
 }
 
 async function place(wanted: WantedEntry) {
+  const content = contentOf(wanted);
   // It may stand already, whatever can be proved now.
-  const earlier = await findEnd(entryMovement(wanted));
+  const earlier = await findEnd(entryMovement(content));
   if (earlier?.is === "done" || earlier?.is === "unknown") return earlier;
 
   const entry = await buildEntry(wanted);
   return moveMoney(
-    entryMovement(wanted, async () => {
+    entryMovement(content, async () => {
       const answer = await graphqlClient
         .getState()
         .mutation<CreateEntryMutation>(CreateEntryDocument, { entry })

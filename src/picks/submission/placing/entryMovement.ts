@@ -3,8 +3,7 @@ import { logger } from "../../../foundation/logging/logger";
 import { neverSent } from "../../../foundation/money/moveMoney";
 import type { Movement, Verdict, Wish } from "../../../foundation/money/types";
 import { useBetslipStore } from "../../slip/betslipStore";
-import { contentOfPicks, findEntriesLike, type PlacedEntry, readEntryStatus } from "./findEntries";
-import type { WantedEntry } from "./wantedEntry";
+import { type EntryContent, findEntriesLike, type PlacedEntry, readEntryStatus } from "./findEntries";
 
 /** In milliseconds, before each look at an entry that is being processed. */
 const PAUSES = [1000, 2000, 3000, 4000, 5000, 6000];
@@ -12,28 +11,33 @@ const PAUSES = [1000, 2000, 3000, 4000, 5000, 6000];
 const verdicts: Record<State, Verdict> = { ACCEPTED: "done", PROCESSING: "undecided", REJECTED: "refused" };
 
 /** What was placed must not stand on the slip, ready to be placed again. The picks stay for another entry. */
-function takeAmountOff({ gameMode, amount }: WantedEntry) {
+function takeAmountOff({ gameMode, amount }: EntryContent) {
   const { plays, actions } = useBetslipStore.getState();
   if (plays[gameMode].amount === amount) actions.clearGameMode(gameMode);
 }
 
-export const wishOf = ({ currency, amount, gameMode, picks }: WantedEntry): Wish => [
+export const wishOf = ({ currency, amount, gameMode, picks }: EntryContent): Wish => [
   "entry",
   currency,
   amount,
   gameMode,
-  ...contentOfPicks(picks),
+  ...picks,
 ];
+
+/** What a stored wish asks for. */
+export const readWish = ([, currency, amount, gameMode, ...picks]: Wish) =>
+  ({ currency, amount, gameMode, picks }) as EntryContent;
 
 type Answer = PlacedEntry | null;
 
 /** How an entry is placed, and how to learn what has become of it. */
-export function entryMovement(wanted: WantedEntry, send: () => Promise<Answer> = neverSent): Movement<Answer> {
+export function entryMovement(wanted: EntryContent, send: () => Promise<Answer> = neverSent): Movement<Answer> {
   let attempt = 0;
   return {
     wish: wishOf(wanted),
     send,
     find: () => findEntriesLike(wanted),
+    idOf: (entry) => entry?.id,
     judge: (entry) => (entry ? verdicts[entry.state ?? "PROCESSING"] : "refused"),
     later: {
       pauses: PAUSES,

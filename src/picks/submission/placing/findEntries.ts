@@ -11,7 +11,7 @@ import { readNow } from "../../../foundation/graphql/readNow";
 import { toCents } from "../../../foundation/money/money";
 import type { Found } from "../../../foundation/money/types";
 import { ageAt } from "../../../foundation/rest/answeredAt";
-import { type BetSlipPick, isSamePick, type PickId } from "../../slip/picks";
+import type { BetSlipPick, PickId } from "../../slip/picks";
 import type { WantedEntry } from "./wantedEntry";
 
 export type PlacedEntry = Omit<EntryInfoFragment, "__typename">;
@@ -37,14 +37,24 @@ type Content = PickId & Pick<BetSlipPick, "outcome"> & { projection: Pick<BetSli
 const contentOfPick = ({ eventId, player, projection, outcome }: Content) =>
   `${outcome} ${projection.key} of ${player.id} in ${eventId}`;
 
-export const contentOfPicks = (picks: readonly Content[]) => picks.map(contentOfPick).sort();
+/** What an entry is about, whatever has become of its lines and of the slip since. */
+export type EntryContent = Pick<WantedEntry, "amount" | "currency" | "gameMode"> & { picks: string[] };
 
-const hasSamePlayers = (picks: readonly PickId[] | null, wanted: readonly PickId[]) =>
-  picks?.length === wanted.length && picks.every((pick) => wanted.some((other) => isSamePick(pick, other)));
+const contentOfPicks = (picks: readonly Content[]) => picks.map(contentOfPick).sort();
+
+export const contentOf = ({ amount, currency, gameMode, picks }: WantedEntry): EntryContent => ({
+  amount,
+  currency,
+  gameMode,
+  picks: contentOfPicks(picks),
+});
+
+const hasSamePlayers = (picks: readonly PickId[] | null, wanted: readonly string[]) =>
+  picks?.length === wanted.length &&
+  picks.every(({ player, eventId }) => wanted.some((content) => content.endsWith(` of ${player.id} in ${eventId}`)));
 
 /** All entries of that content, new or old. */
-export async function findEntriesLike({ picks, amount, currency, gameMode }: WantedEntry) {
-  const content = contentOfPicks(picks).join();
+export async function findEntriesLike({ picks, amount, currency, gameMode }: EntryContent) {
   const found = new Map<string, Found<PlacedEntry>>();
   // One after the other: an entry that is settled in the meantime stands in the second list.
   for (const status of ["PENDING", "SETTLED"]) {
@@ -58,7 +68,7 @@ export async function findEntriesLike({ picks, amount, currency, gameMode }: Wan
         entry.gameMode === gameMode &&
         entry.currency === currency &&
         toCents(entry.initialAmount ?? entry.amount ?? 0) === toCents(amount) &&
-        contentOfPicks(entry.picks ?? []).join() === content;
+        contentOfPicks(entry.picks ?? []).join() === picks.join();
       if (isLike) found.set(id, { effect: entry, age: ageAt(page, createdDate) });
     }
   }

@@ -3,18 +3,19 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { onceForOpening } from "../../../foundation/effects/onceForOpening";
 import { logger } from "../../../foundation/logging/logger";
 import { exceeds } from "../../../foundation/money/money";
+import { findNews, noteHeard, type Teller } from "../../../foundation/money/telling";
 import { clearWithUser, UserLeftError } from "../../../foundation/stores/userData";
+import { navigate } from "../../../frame/navigation/navigationRef";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
-import { addEntry, CreateEntryTimeout } from "./addEntry";
+import { addEntry, CreateEntryTimeout, EntryOutcomeUnknownError } from "./addEntry";
 import { describeFailure, type FailureInfo, hasInvalidProjections } from "./describeFailure";
-import { wishOf } from "./entryMovement";
-import type { PlacedEntry } from "./findEntries";
+import { entryMovement, readWish, wishOf } from "./entryMovement";
+import { contentOf, type PlacedEntry } from "./findEntries";
 import { followUp } from "./followUps";
 import { readWantedEntry, type WantedEntry } from "./wantedEntry";
 
 export type Outcome =
-  /** `times` is more than 1 where the network repeated the request. */
-  | { is: "placed"; entryId: string; toWin: number; numberOfPicks: number; times: number }
+  | { is: "placed"; entryId: string; toWin: number; numberOfPicks: number }
   | { is: "processing"; entryId: string; toWin: number }
   | { is: "outdated" }
   | ({ is: "failed" } & FailureInfo);
@@ -25,6 +26,9 @@ function toWinOf({ gameMode, toWin, amount }: PlacedEntry, wanted: WantedEntry) 
   return (gameMode !== "PERFECT" && !isPart && wanted.highestToWin) || (toWin ?? 0);
 }
 
+/** Whether the end of the entry is still open, which is told once it is known. */
+const isOpen = (error: unknown) => error instanceof CreateEntryTimeout || error instanceof EntryOutcomeUnknownError;
+
 function tellFailure(error: unknown): Outcome {
   logger.warn("[SubmitEntry]", error);
   KivoAnalytics.trackScreenView("Submit Entry - Error");
@@ -32,14 +36,16 @@ function tellFailure(error: unknown): Outcome {
 }
 
 async function place(wanted: WantedEntry, alerts: Alerts): Promise<Outcome> {
+  const wish = wishOf(contentOf(wanted));
   try {
     const entries = await addEntry(wanted);
+    void noteHeard(wish, "done");
     for (const entry of entries) followUp(entry, wanted, alerts);
     const [entry] = entries;
-    const numberOfPicks = wanted.picks.length;
-    return { is: "placed", entryId: entry.id, toWin: toWinOf(entry, wanted), numberOfPicks, times: entries.length };
+    return { is: "placed", entryId: entry.id, toWin: toWinOf(entry, wanted), numberOfPicks: wanted.picks.length };
   } catch (error) {
     if (error instanceof UserLeftError) throw error;
+    void noteHeard(wish, isOpen(error) ? "unknown" : "refused");
     const failure = tellFailure(error);
     if (!(error instanceof CreateEntryTimeout)) return failure;
     return { is: "processing", entryId: error.response.id, toWin: toWinOf(error.response, wanted) };
@@ -51,7 +57,7 @@ const underWay = new Map<string, Promise<Outcome>>();
 clearWithUser(() => underWay.clear());
 
 async function placeOnce(wanted: WantedEntry, alerts: Alerts) {
-  const content = wishOf(wanted).join();
+  const content = wishOf(contentOf(wanted)).join();
   const outcome = underWay.get(content) ?? place(wanted, alerts);
   underWay.set(content, outcome);
   try {
@@ -76,3 +82,20 @@ export const submission = onceForOpening(async (amount: number, { alerts, return
   if (outcome.is === "outdated") returnToSlip();
   return outcome;
 });
+
+/** For entries that ended while nobody looked. */
+export const entryTeller: Teller = async (wishes) => {
+  for (const wish of wishes) {
+    const content = readWish(wish);
+    const end = await findNews(wish, () => entryMovement(content));
+    const [entry] = end?.is === "done" ? end.effects : [];
+    const outcome: Outcome | undefined = entry
+      ? { is: "placed", entryId: entry.id, toWin: entry.toWin ?? 0, numberOfPicks: content.picks.length }
+      : end && { is: "failed", ...describeFailure(undefined) };
+    if (end && outcome)
+      return () => {
+        navigate("SubmitEntry", { outcome });
+        void noteHeard(wish, end.is);
+      };
+  }
+};

@@ -40,7 +40,7 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
     return <OutcomeView icon={<LoadingSpinner />} title={t("submitting_entry")} titleTestID={TITLE} />;
   }
   if (outcome.is === "placed") {
-    const { entryId, toWin, numberOfPicks, times } = outcome;
+    const { entryId, toWin, numberOfPicks } = outcome;
     return (
       <OutcomeView
         titleTestID={TITLE}
@@ -52,9 +52,8 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
         )}
         buttons={<SuccessButtons entry={{ id: entryId }} />}
       >
-        <Box alignItems="center" gap="s16" marginTop="s16">
-          {times > 1 ? <Details text={t("entry_placed_repeatedly", { times })} /> : null}
-          {times > 1 ? <WayOnButton wayOn="entries" /> : <ViewEntry id={entryId} />}
+        <Box marginTop="s16">
+          <ViewEntry id={entryId} />
         </Box>
       </OutcomeView>
     );

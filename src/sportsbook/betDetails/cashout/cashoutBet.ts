@@ -1,5 +1,7 @@
 import { moveMoney } from "../../../foundation/money/moveMoney";
-import { type GenericError, isRefusal } from "../../../foundation/rest/errors";
+import { noteHeard } from "../../../foundation/money/telling";
+import type { Wish } from "../../../foundation/money/types";
+import type { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
@@ -32,29 +34,23 @@ async function findCashedOut(betId: string) {
   return data.has_been_cashed_out ? data : undefined;
 }
 
-async function send(bet_group_id: string, cashout_amount: Amount): Promise<PlacedBet | undefined> {
-  try {
-    await morvane.post(path`/auth/cash-out-bet`, { json: { bet_group_id, cashout_amount } });
-  } catch (error) {
-    // Browsers and phones repeat a request by themselves. The second one then hears that the first was carried out.
-    const isRepeated = isRefusal(error) && error.error_codes[0] === "cashout_already_cashedout";
-    const cashedOut = isRepeated && (await findCashedOut(bet_group_id).catch(() => undefined));
-    if (!cashedOut) throw error;
-    return cashedOut;
-  }
-}
-
 /** Ends a bet for what is offered, once. Fails only when the user has left. */
 export async function cashoutBet(betId: string, amount: Amount): Promise<CashoutOutcome> {
+  const wish: Wish = ["cash-out", betId];
   const end = await moveMoney<{ bet?: PlacedBet }>({
-    wish: ["cash-out", betId],
-    send: async () => ({ bet: await send(betId, amount) }),
+    wish,
+    async send() {
+      await morvane.post(path`/auth/cash-out-bet`, { json: { bet_group_id: betId, cashout_amount: amount } });
+      return {};
+    },
     async find() {
       const bet = await findCashedOut(betId);
       return bet ? [{ effect: { bet }, age: 0 }] : [];
     },
     judge: () => "done",
   });
+  // The bet itself shows it, too.
+  void noteHeard(wish, end.is);
   if (end.is === "refused") return { is: "refused", error: end.refusal ? describeRefusal(end.refusal) : {} };
   if (end.is !== "done") return { is: "unanswered" };
   readMoneyAgain();

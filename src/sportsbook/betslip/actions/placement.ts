@@ -3,6 +3,7 @@ import type { News } from "../../../device/presses/news";
 import { getChannel } from "../../../foundation/channel";
 import { logger } from "../../../foundation/logging/logger";
 import { findEnd, moveMoney } from "../../../foundation/money/moveMoney";
+import { noteHeard } from "../../../foundation/money/telling";
 import type { End } from "../../../foundation/money/types";
 import { UserLeftError } from "../../../foundation/stores/userData";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
@@ -60,6 +61,7 @@ export function placementActions({ get, set }: SlipAccess, news: News) {
     const placed = Object.values(submittedBets).filter(isConfirmed);
     const isPlaced = ({ id }: BetSlipBet) => placed.some(({ localId }) => localId === id);
     const isSuccess = end.is === "done" && getSubmittedBets(submittedState).every(isPlaced);
+    void noteHeard(placementOf(submittedState).wish, end.is);
     set((state) => ({
       ...(isSuccess ? state : dropStakes(state, placed)),
       betSubmissionStatus: isSuccess ? BetSubmissionStatus.Success : BetSubmissionStatus.Error,
@@ -152,7 +154,11 @@ export function placementActions({ get, set }: SlipAccess, news: News) {
       set((state) => dropStakes(state, [late]));
       readMoneyAgain();
       // Its wish is fulfilled now. Left open, it would pass for the next bet of the same kind.
-      findEnd(placementOf(submittedState)).catch(() => {});
+      const placement = placementOf(submittedState);
+      findEnd(placement).then(
+        () => noteHeard(placement.wish, "done"),
+        () => {},
+      );
     },
 
     /** Learns the end of a placement that the app's end has interrupted. Leaves alone what this run follows itself. */

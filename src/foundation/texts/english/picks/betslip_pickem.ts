@@ -28,8 +28,6 @@ export const betslip_pickem = {
   entry_details: "Entry details",
   entry_id: "Entry ID",
   entry_maybe_placed: "Your entry may have been placed. Look at your entries before you try again.",
-  entry_placed_repeatedly:
-    "The connection failed for a moment, and your entry was placed {{times}} times. Look at your entries to cancel what you don't want.",
   entry_types: "Entry types",
   entry_types_description:
     "Kivo offers two different entry types: Perfect Play and Dynamic Play. Perfect Play requires you to get all of your picks correct to win the contest. Dynamic Play offers protection from incorrect picks and injuries by offering prizes for getting less than all of the picks correct.",

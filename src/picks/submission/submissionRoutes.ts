@@ -1,0 +1,18 @@
+import { loadScreen, route } from "../../frame/navigation/routes";
+import { transitions } from "../../frame/navigation/transitions";
+import type { Outcome } from "./placing/submission";
+
+export const submissionRoutes = {
+  SubmitEntry: route<
+    | { amount: number; onInvalidProjectionsFound?: () => void }
+    /** What has come of an entry in the meantime. Nothing is placed. */
+    | { outcome: Outcome }
+  >({
+    access: "users",
+    screen: loadScreen(() => import("./SubmitEntryScreen")),
+    options: transitions.slideUpOnIos,
+    link: "picks/submit-entry",
+    isClosedToLinks: true,
+    reportsOwnViews: true,
+  }),
+};
