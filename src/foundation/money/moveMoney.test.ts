@@ -343,6 +343,7 @@ describe("a service that decides later", () => {
       },
     };
     expect(await ending(moveMoney(aDeposit("fine", { send: async () => undecided, later })))).toBe("done");
+    expect(stop).toHaveBeenCalledTimes(1);
   });
 
   test("may list it late", async () => {

@@ -32,8 +32,9 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
     logger.warn("[Money]", `No answer about a wish: ${wish[0]}`, error);
   }
 
-  const follow = (effect: Effect, { pauses, read, listen }: Later<Effect>) =>
-    new Promise<Effect>((resolve, reject) => {
+  function follow(effect: Effect, { pauses, read, listen }: Later<Effect>) {
+    let stop: (() => void) | undefined;
+    const decided = new Promise<Effect>((resolve, reject) => {
       let newest = effect;
       const isDecided = () => judge(newest) !== "undecided";
       const learn = (change: (known: Effect) => Effect) => {
@@ -49,11 +50,11 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
           if (seen) learn(() => seen);
         }
       };
-      const stop = listen?.(learn);
-      void look()
-        .then(() => resolve(newest), reject)
-        .finally(stop);
+      stop = listen?.(learn);
+      void look().then(() => resolve(newest), reject);
     });
+    return decided.finally(() => stop?.());
+  }
 
   async function decide(effects: Effect[]): Promise<End<Effect>> {
     const known = await Promise.all(
