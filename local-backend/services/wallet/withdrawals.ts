@@ -5,9 +5,17 @@ import { movesMoney } from "../../core/takesEffect.ts";
 import type { User } from "../../world/users.ts";
 import { payOut } from "../../world/wallet/payments.ts";
 import type { SavedMethod } from "../../world/wallet/savedMethods.ts";
+import { record } from "../../world/wallet/transactions.ts";
 import { fundedWallet, logosOf, ownMethods, readAmount, refusePayment, refuseWithCodes } from "./paymentRequests.ts";
 
-const nextOutcome = defineRequestSwitch("wallet.withdrawal", ["accepted", "refused", "refused with 200", "codes only"]);
+/** The history lists what is "declined", and knows nothing of what is refused otherwise. */
+const nextOutcome = defineRequestSwitch("wallet.withdrawal", [
+  "accepted",
+  "declined",
+  "refused",
+  "refused with 200",
+  "codes only",
+]);
 const methodsSwitch = defineSwitch("wallet.withdrawalMethods", ["own", "none", "one", "all paid back", "expired"]);
 
 function withdrawalMethods(user: User): SavedMethod[] {
@@ -38,7 +46,12 @@ function withdraw(call: Call): Answer {
   if (cents > method.owed && owedToOthers) refusePayment("withdraw_closed_loop");
   const wallet = fundedWallet(call);
   if (cents > user[wallet].real) refusePayment("insufficient_funds");
-  if (cents > 0) payOut({ user, wallet, cents, method: method.type, savedMethodId: method.id });
+  const payment = { wallet, cents, method: method.type, savedMethodId: method.id };
+  if (outcome === "declined") {
+    record({ ...payment, userId: user.id, cents: -cents, action: "withdrawal", status: "WITHDRAWAL_FAILED" });
+    refusePayment(undefined);
+  }
+  if (cents > 0) payOut({ user, ...payment });
   return { json: { success: true } };
 }
 

@@ -3,7 +3,6 @@ import { control, passTime, settle } from "../../foundation/testing/badNetwork";
 import { testSignedIn } from "../../foundation/testing/signedIn";
 import { activeWallet } from "../../foundation/wallet";
 import { createActiveWalletJurisdictionHeaders, switchActiveWallet } from "../../session/wallet/activeWallet";
-import { readDepositOptions } from "../depositOptions";
 import type { DepositRequest } from "./depositRequest";
 import { type DepositOutcome, makeDeposit } from "./makeDeposit";
 
@@ -88,13 +87,4 @@ test("a screen pays once, and a press after an unknown end pays nothing more", a
   expect(await pay(savedCard, "opening")).toEqual({ is: "unknown" });
   expect(await pay(savedCard)).toEqual(done);
   expect(await readPayments()).toEqual([25]);
-});
-
-test("what another card has paid since is not taken for a deposit that got lost", async () => {
-  await readDepositOptions();
-  await control("switches", { "money.deposit": ["lost before"] });
-  expect(await pay(savedCard)).toEqual(failed());
-  expect(await pay(newCard)).toEqual(done);
-  expect(await pay(savedCard)).toEqual(done);
-  expect(await readPayments()).toEqual([25, 25]);
 });

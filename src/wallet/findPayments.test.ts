@@ -1,0 +1,92 @@
+import { Product } from "../foundation/product";
+import { control, passTime, settle } from "../foundation/testing/badNetwork";
+import { testSignedIn } from "../foundation/testing/signedIn";
+import { activeWallet } from "../foundation/wallet";
+import { createActiveWalletJurisdictionHeaders, switchActiveWallet } from "../session/wallet/activeWallet";
+import { makeDeposit } from "./deposit/makeDeposit";
+import { readDepositOptions, type SavedMethod } from "./depositOptions";
+import { withdraw } from "./withdrawal/withdraw";
+
+jest.spyOn(console, "warn").mockImplementation();
+jest.spyOn(console, "error").mockImplementation();
+
+testSignedIn("1014", Product.Pickem, "wallet");
+
+let openings = 0;
+
+/** Pays with a method, until the user hears of the end. */
+const ways = {
+  async deposit(amount: number, method: object) {
+    const request = { ...method, amount: String(amount) } as Parameters<typeof makeDeposit>[1];
+    const settled = await makeDeposit(`opening ${++openings}`, request, async () => {});
+    if (settled.status === "rejected") throw settled.reason;
+    return settled.value;
+  },
+  withdrawal: (amount: number, method: object) => withdraw([{ ...method, amountToReturn: amount } as never]),
+};
+type Way = keyof typeof ways;
+
+async function endOf(payment: Promise<{ is: string }>) {
+  let end: string | undefined;
+  void payment.then(({ is }) => {
+    end = is;
+  });
+  await settle();
+  while (!end) await passTime();
+  return end;
+}
+
+type Line = { kind: string; purse: string; cents: number };
+const readPayments = async () =>
+  (await control("ledger"))
+    .filter(({ kind }: Line) => kind in ways)
+    .map(({ kind, purse, cents }: Line) => `${kind} of ${Math.abs(cents) / 100} by ${purse}`);
+
+/** Two cards and a Venmo account. */
+let methods: Record<string, SavedMethod>;
+
+beforeEach(async () => {
+  activeWallet.createJurisdictionHeaders = createActiveWalletJurisdictionHeaders;
+  switchActiveWallet(Product.Pickem);
+  for (const payment_token of ["card-token-VI-1111-1", "card-token-MC-4444-1"])
+    await endOf(ways.deposit(100, { type: "paysafe_3ds", payment_token }));
+  const { preferred_payments } = await readDepositOptions();
+  methods = Object.fromEntries(preferred_payments.map((method) => [method.cc_last4 || method.type, method]));
+});
+
+type Payment = { way: Way; amount: number; method: string; product: Product };
+
+function pay({ way, amount, method, product }: Payment) {
+  switchActiveWallet(product);
+  return endOf(ways[way](amount, methods[method] ?? {}));
+}
+
+describe.each<[Way, Way]>([
+  ["deposit", "withdrawal"],
+  ["withdrawal", "deposit"],
+])("a %s that got lost is not taken for", (way, opposite) => {
+  test.each<[string, Partial<Payment>, outcome?: string]>([
+    ["one that was declined", {}, "declined"],
+    ["one of a cent more", { amount: 25.01 }],
+    ["one by another method", { method: "paysafe_venmo" }],
+    ["one with another card", { method: "4444" }],
+    ["one of the other wallet", { product: Product.Sportsbook }],
+    [`a ${opposite}`, { way: opposite }],
+  ])("%s", async (_, difference, outcome = "accepted") => {
+    const wanted: Payment = { way, amount: 25, method: "1111", product: Product.Pickem };
+    const other = { ...wanted, ...difference };
+    await control("switches", { [`wallet.${way}`]: [outcome] });
+    expect(await pay(other)).toBe(outcome === "accepted" ? "done" : "failed");
+    const before = await readPayments();
+
+    await control("switches", { [`money.${way}`]: ["lost before"] });
+    const end = pay(wanted);
+    // A link may lead to the other wallet meanwhile.
+    switchActiveWallet(other.product);
+    expect(await end).toMatch(/^(failed|missing)$/);
+    expect(await readPayments()).toEqual(before);
+
+    expect(await pay(wanted)).toBe("done");
+    expect(await readPayments()).toEqual([...before, `${way} of 25 by fantasyWallet.real`]);
+  });
+});
