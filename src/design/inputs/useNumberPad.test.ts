@@ -1,15 +1,28 @@
 import { act, renderHook } from "@testing-library/react-native";
-import { useIntegerNumberPad } from "./useNumberPad";
+import { useCurrencyNumberPad, useIntegerNumberPad } from "./useNumberPad";
 
-test("a pad for whole numbers that starts with cents never makes parts of a cent", async () => {
-  const { result } = await renderHook(() => useIntegerNumberPad(12.34));
-  const type = (keys: string) =>
-    act(async () => {
-      for (const key of keys)
-        key === "<" ? result.current.onBackspacePress() : result.current.onNumberPress(Number(key));
-    });
-  await type("5");
-  expect(result.current.number).toBe(12.34);
-  await type("<<<5");
-  expect(result.current.number).toBe(125);
+test.each<[string, typeof useCurrencyNumberPad, start: number, keys: string, result: number]>([
+  ["a digit replaces an amount that was set", useCurrencyNumberPad, 50, "20", 20],
+  ["so does the point", useCurrencyNumberPad, 50, ".5", 0.5],
+  ["backspace edits it", useCurrencyNumberPad, 50, "<5", 55],
+  ["and what was typed is typed on", useCurrencyNumberPad, 0, "205", 205],
+  ["whole dollars are replaced, too", useIntegerNumberPad, 12.34, "5", 5],
+  ["and never get parts of a cent", useIntegerNumberPad, 12.34, "<5<<5", 125],
+])("%s", async (_, usePad, start, keys, expected) => {
+  const { result } = await renderHook(() => usePad(start));
+  const press = (key: string) => {
+    if (key === "<") result.current.onBackspacePress();
+    else if (key === ".") result.current.onDecimalPress();
+    else result.current.onNumberPress(Number(key));
+  };
+  await act(async () => [...keys].forEach(press));
+  expect(result.current.number).toBe(expected);
+});
+
+test("a chosen amount is replaced by the next digit, as one that it began with", async () => {
+  const { result } = await renderHook(() => useCurrencyNumberPad());
+  await act(async () => result.current.onNumberPress(7));
+  await act(async () => result.current.setInputValue("100"));
+  await act(async () => result.current.onNumberPress(3));
+  expect(result.current.displayValue).toBe("3");
 });

@@ -82,7 +82,7 @@ test("a stake is typed for the tapped bet, in that bet's money, and only what th
   await type(".5");
   expect(Object.values(slip().bets).map(({ stake, isKivoBucks }) => [stake, isKivoBucks])).toEqual([
     [12.3, false],
-    [4.5, true],
+    [0.5, true],
   ]);
   expect(screen.getByTestId("placeBetButton")).toBeEnabled();
 });
