@@ -11,7 +11,9 @@ import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientPr
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import type { Routes } from "../../frame/navigation/routes";
 import { stackProps } from "../../frame/navigation/stackOptions";
+import { authUserKeys } from "../../session/account/userKeys";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { withdrawalMethodKeys } from "../withdrawalMethods";
 import { getDepositErrorMessage } from "./depositAmount";
 import FailedDeposit from "./FailedDeposit";
 import SuccessfulDeposit from "./SuccessfulDeposit";
@@ -116,6 +118,16 @@ test.each<[string, Open, object]>([
   await open(result);
   const reports = controls.calls("customerData").slice(countBefore);
   expect(reports.map(({ parameters }) => parameters)).toEqual([[event, expect.objectContaining(properties)]]);
+});
+
+test.each([
+  ["that was made", success()],
+  ["that may have been made", failure({ isOutcomeUnknown: true })],
+])("after a first deposit %s, nothing known from before keeps a withdrawal back", async (_, result) => {
+  const answers = [authUserKeys.config(), withdrawalMethodKeys.byProduct(Product.Pickem)];
+  for (const queryKey of answers) queryClient.setQueryData(queryKey, {});
+  await open(result);
+  for (const queryKey of answers) expect(queryClient.getQueryState(queryKey)).toMatchObject({ isInvalidated: true });
 });
 
 const day = { duration: "DAY" as const, amount: 3.3, current_state: 1.1 };
