@@ -37,6 +37,34 @@ test("a ready-made bet joins the slip whole, and again after one of its legs has
   await bar(2).waitFor();
 });
 
+test("ready-made bets go with their game, also one that ended while the app was away", {
+  timeout: 60_000,
+}, async () => {
+  await control("reset", {});
+  await control("clock", { running: false });
+  const { page, faults } = await startAs(open, "jordan", { place: "IA" }, undefined, asked);
+  await page.getByRole("button", { name: "Featured bets" }).click();
+  const games = page.getByTestId("comboCardEventDetails").and(page.locator(":not([inert] *)"));
+  /** Plays to its end a game that is on, and gives what shows it. */
+  const endOne = async () => {
+    const score = /\w+ \d+ @ \w+ \d+/.exec(await games.filter({ hasText: /\d @ / }).first().innerText())?.[0] ?? "";
+    const matches = await control<{ id: string; game: string }[]>("matches");
+    await control(`matches/${matches.find(({ game }) => game.endsWith(score))?.id}`, { until: "end" });
+    return games.filter({ hasText: new RegExp(score.replace(/\d+/g, "\\d+")) });
+  };
+  const played = await endOne();
+  await played.first().waitFor({ state: "detached" });
+
+  await page.evaluate(() => window.phone?.toBackground());
+  await control("switches", { "realtime.connection": "refused" });
+  await control("realtime/drop", {});
+  const missed = await endOne();
+  await page.evaluate(() => window.phone?.toForeground());
+  await missed.first().waitFor({ state: "detached" });
+  await games.first().waitFor();
+  deepEqual(faults, []);
+});
+
 test("the lobby comes back by itself once the sportsbook answers again", { timeout: 60_000 }, async () => {
   await control("reset", {});
   await control("switches", { "sportsbook.catalogue": "refused", "sportsbook.featuredBets": "refused" });

@@ -15,7 +15,7 @@ function useFirstOfEqual<Value>(value: Value): Value {
 }
 
 /** One subscription for each record, while the screen is focused and the connection is up. */
-function useSubscriptions<Data>(
+export function useSubscribeEachPublic<Data>(
   template: string,
   paramsOfEach: ChannelParams[],
   event: string | string[],
@@ -58,7 +58,7 @@ export function useSubscribePublic<Data>(
   enabled = true,
   options?: ChannelOptions,
 ) {
-  useSubscriptions(template, [params], event, callback, enabled, options);
+  useSubscribeEachPublic(template, [params], event, callback, enabled, options);
 }
 
 /** The same for the channels of several events. */
@@ -70,7 +70,7 @@ export function useSubscribeMultipleEventPublic<Data>(
   enabled = true,
 ) {
   const paramsOfEach = eventIds.map((eventId) => ({ eventId }));
-  useSubscriptions(template, paramsOfEach, event, callback, enabled);
+  useSubscribeEachPublic(template, paramsOfEach, event, callback, enabled);
 }
 
 /** Calls back with the data of each message to the signed-in user, whichever screen is focused. */

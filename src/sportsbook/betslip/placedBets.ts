@@ -76,7 +76,7 @@ export const betKeys = {
 };
 
 /** What bets tell of how their matches stand. */
-export function populateEventDetails(bets: readonly PlacedBet[]) {
+export function populateEventDetails(bets: readonly Pick<PlacedBet, "events">[]) {
   const events = bets.flatMap((bet) => bet.events);
   const details = events.map(({ id, status, event_details }) => ({ ...event_details, id, status }));
   useEventDetailsCache.getState().actions.populate(details);

@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { useSubscribePublic } from "../../foundation/realtime/subscriptions";
+import { useSubscribeEachPublic, useSubscribePublic } from "../../foundation/realtime/subscriptions";
 import type { EventDetails } from "../../sports/live/eventDetails";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import { type SbkOddsUpdate, useMarketCacheStore } from "../markets/marketCache";
@@ -58,3 +58,17 @@ export function useSubscribeFilteredLeagueOddsUpdate(
     enabled,
   );
 }
+
+/** The service then begins with the last message that it sent before. */
+export const withLastMessage = { params: { rewind: "1" } };
+
+/** Follows the prices and states of single markets, wherever they belong. */
+export const useSubscribeMarketsOddsUpdate = (marketIds: string[]) =>
+  useSubscribeEachPublic(
+    "market:{marketId}",
+    marketIds.map((marketId) => ({ marketId })),
+    "odds_update",
+    handleOddsUpdate,
+    true,
+    withLastMessage,
+  );

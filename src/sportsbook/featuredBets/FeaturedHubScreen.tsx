@@ -14,7 +14,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
 import { MarketsUnavailable } from "../accordions/MarketsUnavailable";
 import { FeaturedBetCard } from "./FeaturedBetCard";
-import { useFeaturedBets } from "./featuredBets";
+import { useFeaturedBets, useFollowFeaturedBets } from "./featuredBets";
 
 function NoFeaturedBets() {
   const { t } = useTranslation("league_hub_sbk");
@@ -32,6 +32,7 @@ export default function FeaturedHubScreen() {
   const { data, error, isFetching, isLoading, refetch } = useFeaturedBets({ limit: 20 }, useIsFocused());
   const { forceRefreshing, onRefresh } = useForceRefresh(refetch);
   useFetchOnResume(refetch);
+  useFollowFeaturedBets(data);
   const isMissing = !data.length && (isLoading || !!error);
   return (
     <Screen>

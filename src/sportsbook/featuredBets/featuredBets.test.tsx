@@ -1,14 +1,17 @@
-import { act, render, screen, userEvent } from "@testing-library/react-native";
+import { act, render, renderHook, screen, userEvent } from "@testing-library/react-native";
 import { AlertsProvider } from "../../design/sheets/AlertsProvider";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import { aPlacedEvent } from "../betCards/fixtures";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { aSlip } from "../betslip/fixtures";
+import { useMarketCacheStore } from "../markets/marketCache";
 import { deriveHeaderInfoFromBet } from "./card/cardHeader";
 import { FeaturedBetCard } from "./FeaturedBetCard";
-import type { FeaturedBet } from "./featuredBets";
+import { type FeaturedBet, useFeaturedBets } from "./featuredBets";
 
 const details = { bet_name: "Upset", display_name: "", description: "", header_image: "" };
 
@@ -81,6 +84,37 @@ test("a bet that doesn't fit on the slip stays off it", async () => {
   await press();
   expect(screen.getByText("Your bet slip is maxed out")).toBeOnTheScreen();
   expect(slip().selectionOrder).toHaveLength(19);
+});
+
+test("the card shows the prices that all pages have, and brings them to the slip", async () => {
+  const push = { odds: 3, status: "OPENED", isMainLine: true, published: true } as const;
+  const [leg] = aFeaturedBet().events[0]?.selections ?? [];
+  const { id = "" } = leg?.option ?? {};
+  await showCard(aFeaturedBet());
+  expect(button()).toHaveTextContent("4.50x");
+  const { handleOddsUpdate, clear } = useMarketCacheStore.getState().actions;
+  await act(async () => handleOddsUpdate([{ ...push, id, marketId: leg?.market.id ?? "" }]));
+  expect(button()).toHaveTextContent(`${(3 * (leg?.odds ?? 0)).toFixed(2)}x`);
+  await press();
+  expect([slip().options[id]?.odds, slip().oddsChanges]).toEqual([3, {}]);
+  await act(async () => clear());
+});
+
+test("a bet goes with its game, and the others are read again", async () => {
+  const single = (id: string) => aFeaturedBet({ id, events: [aPlacedEvent(id, "PENDING")] });
+  const asked = jest.fn(async () => Response.json({ data: [single("300"), single("400")] }));
+  globalThis.fetch = asked as never;
+  const { result } = await renderHook(() => useFeaturedBets().data.map(({ id }) => id), {
+    wrapper: RestQueryClientProvider,
+  });
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect([result.current, asked.mock.calls.length]).toEqual([["300", "400"], 1]);
+  const over = { id: "300", status: "FINISHED", sequence_number: 9 };
+  await act(async () => useEventDetailsCache.getState().actions.handleMatchUpdate(over));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  // The service may go on listing it.
+  expect([result.current, asked.mock.calls.length]).toEqual([["400"], 2]);
+  queryClient.clear();
 });
 
 test("nobody can take a bet of which one leg is suspended", async () => {

@@ -1,10 +1,11 @@
 import { useShallow } from "zustand/react/shallow";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { isOptionSuspended } from "../betslip/calculations";
+import { generateSgpOddsId, isOptionSuspended } from "../betslip/calculations";
 import { describeSelection } from "../betslip/describeSelection";
-import type { SelectionInput } from "../betslip/slip";
+import type { SbkBetSlipState, SelectionInput } from "../betslip/slip";
 import { useAddSelectionErrors } from "../betslip/useSelectionActions";
-import type { FeaturedBet } from "./featuredBets";
+import { type FeaturedBet, legsOf } from "./featuredBets";
+import { totalOddsOf } from "./offeredBet";
 
 /** What the slip holds of a ready-made bet, at the prices that it was put together with. */
 export const getSelectionParamFromFeaturedBet = ({ events }: FeaturedBet): SelectionInput[] =>
@@ -29,14 +30,30 @@ export function useFeaturedBetActions() {
   return { addFeaturedBet, removeFeaturedBet: actions.removeFeaturedBet };
 }
 
-/** Whether a ready-made bet can't be taken now, and whether all of it is on the slip. */
-export const useSelectionInfo = ({ events }: FeaturedBet) =>
+/** What the slip's own prices make of it: those of several selections of one event come from there once they are on it. */
+function oddsOnSlip({ events, odds }: FeaturedBet, { sgpOdds }: SbkBetSlipState) {
+  const known = events.flatMap(({ id, selections }) => {
+    const price =
+      sgpOdds[
+        generateSgpOddsId(
+          selections.map(({ option }) => option.id),
+          id,
+        )
+      ];
+    return price ? [[id, price] as const] : [];
+  });
+  return known.length ? totalOddsOf(events, { ...odds.sgp_odds, ...Object.fromEntries(known) }) : odds.total_odds;
+}
+
+/** Whether a ready-made bet can't be taken now, whether all of it is on the slip, and what it pays. */
+export const useSelectionInfo = (bet: FeaturedBet) =>
   useSbkBetSlipStore(
-    useShallow(({ options, producerStatus }) => {
-      const legs = events.flatMap(({ selections }) => selections);
+    useShallow((slip) => {
+      const legs = legsOf(bet);
       const isSuspended = legs.some(({ option, market }) =>
-        isOptionSuspended(option.status, producerStatus, market.published),
+        isOptionSuspended(option.status, slip.producerStatus, market.published),
       );
-      return { isSuspended, isAlreadySelected: !isSuspended && legs.every(({ option }) => option.id in options) };
+      const isAlreadySelected = !isSuspended && legs.every(({ option }) => option.id in slip.options);
+      return { isSuspended, isAlreadySelected, odds: isAlreadySelected ? oddsOnSlip(bet, slip) : bet.odds.total_odds };
     }),
   );

@@ -8,6 +8,7 @@ import { useIsNativeSportsbook } from "../../../session/state/activeProduct";
 import type { EventDetails } from "../../../sports/live/eventDetails";
 import { useEventDetailsCache } from "../../../sports/live/useEventDetailsCache";
 import { eventKeys, featuredLeagueKeys, leagueKeys } from "../../../sports/sportsbook/eventKeys";
+import { withLastMessage } from "../../events/subscriptions";
 import { type SbkOddsUpdate, useMarketCacheStore } from "../../markets/marketCache";
 import { useClearMarketCache } from "../../markets/marketSelectors";
 import { ClosedSelections } from "../../slipCards/ClosedSelections";
@@ -15,8 +16,6 @@ import { useSbkBetSlipStore } from "../betSlipStore";
 import { readSlipPrices } from "../livePrices";
 import { useFollowEach } from "./useFollowEach";
 
-/** The service then begins with the last message that it sent before. */
-const withLastMessage = { params: { rewind: "1" } };
 const { updateProducerStatus, updateSubmittedBetStatus } = useSbkBetSlipStore.getState().actions;
 const { handleOddsUpdate } = useMarketCacheStore.getState().actions;
 const { handleMatchUpdate } = useEventDetailsCache.getState().actions;

@@ -7,11 +7,11 @@ import { useSeenPress } from "../../../design/primitives/useSeenPress";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useFormatOdds } from "../../markets/odds";
-import type { FeaturedBet } from "../featuredBets";
+import { type FeaturedBet, legsOf } from "../featuredBets";
+import { useOfferedBet } from "../offeredBet";
 import { useFeaturedBetActions, useSelectionInfo } from "../useFeaturedBetActions";
 
-const optionIdsOf = ({ events }: FeaturedBet) =>
-  events.flatMap(({ selections }) => selections.map(({ option }) => option.id));
+const optionIdsOf = (bet: FeaturedBet) => legsOf(bet).map(({ option }) => option.id);
 
 type Props = { featuredBet: FeaturedBet; title: string; testID: string };
 
@@ -19,11 +19,12 @@ type Props = { featuredBet: FeaturedBet; title: string; testID: string };
 export function AddBetButton({ featuredBet, title, testID }: Props) {
   const { t } = useTranslation("bets");
   const { addFeaturedBet, removeFeaturedBet } = useFeaturedBetActions();
-  const { isSuspended, isAlreadySelected } = useSelectionInfo(featuredBet);
-  const odds = useFormatOdds(featuredBet.odds.total_odds);
+  const offered = useOfferedBet(featuredBet);
+  const { isSuspended, isAlreadySelected, odds: totalOdds } = useSelectionInfo(offered);
+  const odds = useFormatOdds(totalOdds);
   const press = useSeenPress(
     `${featuredBet.id} ${isSuspended}`,
-    () => featuredBet,
+    () => offered,
     (seen) => (isAlreadySelected ? removeFeaturedBet(optionIdsOf(seen)) : addFeaturedBet(seen)),
   );
   return (
