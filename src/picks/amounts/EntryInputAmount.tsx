@@ -60,7 +60,7 @@ export default function EntryInputAmount({
   const { number: amount, displayValue, pristine, setInputValue, onNumberPress } = pad;
   const [currency, setCurrency] = useState<Currency>(useCurrency(gameMode) ?? "USD");
   const judged = useJudgedAmount({ gameMode, amount, currency, isInFront });
-  const { toWin, multiplier, ...payouts } = useWinnings(gameMode, judged.isAnswered);
+  const { toWin, multiplier, ...payouts } = useWinnings(gameMode, { amount, currency });
 
   const pressNumber = useCallback(
     (digit: number) => {

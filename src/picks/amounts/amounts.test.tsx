@@ -55,7 +55,7 @@ const open = (Screen: ComponentType) =>
   );
 
 async function press(name: string) {
-  await fireEvent.press(screen.getByRole("button", { name }));
+  await fireEvent.press(await screen.findByRole("button", { name }));
   await act(settle);
 }
 
@@ -105,6 +105,7 @@ test("an amount can be added once the service has answered for it, and takes the
 test("what can't be played is refused with the reason, and what only lacks cash leads to a deposit", async () => {
   await open(EntryInputAmount);
   await press("7");
+  await question(7);
   await press("0");
   await (await question(70)).answer();
   expect(screen.getByRole("alert")).toHaveTextContent(/above your cash balance of \$60/);

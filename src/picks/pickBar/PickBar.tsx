@@ -6,7 +6,6 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { fetchAhead } from "../../frame/navigation/fetchAhead";
 import { useBetslipNavigation } from "../../frame/navigation/useBetslipNavigation";
 import { SlipBar } from "../../frame/SlipBar";
-import { isLineupJudged, useBetslipStore } from "../slip/betslipStore";
 import { getWinningPicksAndToWin } from "../slip/payouts";
 import { slipRoutes } from "../slip/slipRoutes";
 import { useBetslipData } from "../slip/useBetslipData";
@@ -16,7 +15,11 @@ import { useJudgedAgain } from "./useJudgedAgain";
 
 type Slip = Pick<
   ReturnType<typeof useBetslipData>,
-  "perfectActiveMultiplier" | "dynamicMultipliers" | "dynamicBoostedMultiplier" | "hasBoostedLineup"
+  | "areMultipliersKnown"
+  | "perfectActiveMultiplier"
+  | "dynamicMultipliers"
+  | "dynamicBoostedMultiplier"
+  | "hasBoostedLineup"
 >;
 
 /** What the picks pay when all are right, in Perfect play where that is offered. */
@@ -29,15 +32,14 @@ const getMultiplierBackgroundColor = (hasBoostedProjections: boolean, isValid: b
 
 function Multiplier(slip: Slip) {
   const { t } = useTranslation("betslip_pickem");
-  const isJudged = useBetslipStore(isLineupJudged);
+  const { areMultipliersKnown: isKnown } = slip;
   const multiplier = findMultiplier(slip);
-  const isValid = multiplier > 0;
+  const isValid = multiplier > 0 || !isKnown;
   return (
     <Box flex={1} paddingRight="s8" gap="s10" testID="multiplier-bar">
-      {/* Until the service has spoken the figure is that of the former lineup. */}
-      <Text variant="labelLarge" numberOfLines={1} opacity={isJudged ? 1 : 0.4}>
+      <Text variant="labelLarge" numberOfLines={1} opacity={isKnown ? 1 : 0.4}>
         {isValid ? "Multiplier: " : t("invalid_multiplier")}
-        {isValid ? <Text>{`${multiplier}x`}</Text> : null}
+        {isValid && isKnown ? <Text>{`${multiplier}x`}</Text> : null}
       </Text>
       <PicksMultiplierProgressBar
         hasCustomPicks={slip.hasBoostedLineup}

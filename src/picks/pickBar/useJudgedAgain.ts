@@ -1,5 +1,6 @@
 import { useRetries } from "../../foundation/effects/useRetries";
-import { isLineupJudged, useBetslipStore } from "../slip/betslipStore";
+import { useBetslipStore } from "../slip/betslipStore";
+import { isLineupJudged } from "../slip/terms";
 import { useBetslipActions } from "../slip/useBetslipActions";
 import { getSlipQuestion } from "../slip/validatePicks";
 
@@ -7,5 +8,5 @@ import { getSlipQuestion } from "../slip/validatePicks";
 export function useJudgedAgain() {
   const { validatePicks } = useBetslipActions();
   const isLost = useBetslipStore((slip) => slip.betslip.length > 0 && !slip.validating && !isLineupJudged(slip));
-  useRetries(isLost, () => validatePicks(getSlipQuestion()));
+  useRetries(isLost, () => validatePicks(getSlipQuestion(), { runMode: "ignoreIfRunning" }));
 }

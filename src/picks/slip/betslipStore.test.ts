@@ -36,9 +36,12 @@ test("a lineup is somebody else's only while it is exactly theirs", () => {
 
 test("the last pick takes amounts and validations with it, also one that is still on its way", () => {
   const validate = () =>
-    actions.setValidationData([aValidation({ maxNumberOfPicks: 6 })], [dynamicRule, perfectRule], {
-      PERFECT: { validEntry: true, maxAllowedEntryAmount: 50 },
-    });
+    actions.setValidationData(
+      [aValidation({ maxNumberOfPicks: 6 })],
+      [dynamicRule, perfectRule],
+      { PERFECT: { validEntry: true, maxAllowedEntryAmount: 50 } },
+      { lineup: "", amount: 0, currency: "USD" },
+    );
   actions.setEntryAmount("12.50", "PERFECT");
   validate();
   const { PERFECT, DEFAULT } = slip().validationData;

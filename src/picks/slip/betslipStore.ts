@@ -11,13 +11,13 @@ import {
   type BetSlipPick,
   type EntryValidationResult,
   isSamePick,
-  nameLineup,
   type PickId,
   type Play,
   type Refferer,
   type ValidationData,
 } from "./picks";
 import { type ChangedPick, getUpdatedPicks } from "./projectionChanges";
+import type { Judged } from "./terms";
 import { mapValidationDataToGameModes, noValidations } from "./validations";
 
 type Lineup = {
@@ -27,11 +27,12 @@ type Lineup = {
   refferer?: Refferer;
   plays: Record<GameMode, Play>;
   validationData: ValidationData;
-  /** The name of the lineup that the validations speak of. */
-  judgedLineup?: string;
+  /** What the validations speak of. What they promise is read by `getTerms`. */
+  judged?: Judged;
 };
 
 type Betslip = Lineup & {
+  /** The user waits for an answer. One that hangs lets him go on, and counts when it comes. */
   validating: boolean;
   isSyncingPicks: boolean;
   actions: {
@@ -42,6 +43,7 @@ type Betslip = Lineup & {
       validations: EntryValidationResult[],
       entryRules: EntryRule[],
       amountValidations: Partial<Record<GameMode, AmountValidation>>,
+      judged: Judged,
     ) => void;
     setValidating: (validating: boolean) => void;
     setIsSyncingPicks: (isSyncingPicks: boolean) => void;
@@ -68,8 +70,11 @@ const emptyLineup: Lineup = {
   refferer: undefined,
   plays: { DYNAMIC: { currency: "USD" }, PERFECT: { currency: "USD" } },
   validationData: noValidations,
-  judgedLineup: undefined,
+  judged: undefined,
 };
+
+/** In milliseconds. So long the user waits for an answer that hangs. */
+const PATIENCE = 2000;
 
 /** The lobby's players bring their event and all teammates along: too much to be stored at every press. */
 const withoutOthers = ({ player, ...pick }: BetSlipPick): BetSlipPick => ({
@@ -94,6 +99,16 @@ export const useBetslipStore = createPersistedStore<Betslip>(
       return betslip;
     };
 
+    /** Raises and lowers a flag that also goes down by itself. */
+    function holdUp(flag: "validating" | "isSyncingPicks") {
+      let letGo: ReturnType<typeof setTimeout>;
+      return (isUp: boolean) => {
+        clearTimeout(letGo);
+        if (isUp) letGo = setTimeout(() => set({ [flag]: false }), PATIENCE);
+        set({ [flag]: isUp });
+      };
+    }
+
     const actions: Betslip["actions"] = {
       setPlay: (gameMode, { amount = 0, currency }) =>
         set(({ plays: { DYNAMIC, PERFECT } }) => ({
@@ -107,15 +122,14 @@ export const useBetslipStore = createPersistedStore<Betslip>(
         const dollars = Number(amount);
         changePlay(gameMode, { amount: dollars > 0 ? dollars : undefined });
       },
-      setValidationData(validations, entryRules, amountValidations) {
+      setValidationData(validations, entryRules, amountValidations, judged) {
+        actions.setValidating(false);
         // What was asked about a lineup that is gone would limit the next one.
-        const { betslip } = get();
-        if (!betslip.length) return set({ validating: false });
-        const validationData = mapValidationDataToGameModes(validations, entryRules, amountValidations);
-        set({ validationData, judgedLineup: nameLineup(betslip), validating: false });
+        if (!get().betslip.length) return;
+        set({ validationData: mapValidationDataToGameModes(validations, entryRules, amountValidations), judged });
       },
-      setValidating: (validating) => set({ validating }),
-      setIsSyncingPicks: (isSyncingPicks) => set({ isSyncingPicks }),
+      setValidating: holdUp("validating"),
+      setIsSyncingPicks: holdUp("isSyncingPicks"),
       setCurrency: (currency, gameMode) => changePlay(gameMode, { currency }),
       selectPick(picked) {
         const pick = withoutOthers(picked);
@@ -157,10 +171,6 @@ export const useBetslipStore = createPersistedStore<Betslip>(
 );
 
 clearWithUser(() => useBetslipStore.getState().actions.clearBetslip());
-
-/** Whether the validations speak of the lineup as it is now. */
-export const isLineupJudged = ({ betslip, judgedLineup }: Pick<Betslip, "betslip" | "judgedLineup">) =>
-  judgedLineup === nameLineup(betslip);
 
 type Wanted = { eventId: string; playerId: string };
 

@@ -50,7 +50,7 @@ function createActions({ showInfoSheet, showToast, clearAllToasts }: Alerts, edi
     showInfoSheet(sheet);
   }
 
-  /** The lineup can't change while the service judges it. */
+  /** The lineup can't change while the service judges it, for as long as the user waits for that. */
   function isBusy() {
     if (!store().validating) return false;
     setTimeout(
@@ -176,9 +176,9 @@ function createActions({ showInfoSheet, showToast, clearAllToasts }: Alerts, edi
     return true;
   }
 
-  /** Gives whether the picks have left the slip. */
+  /** Gives whether the picks have left the slip. Without `revalidate` its caller has the rest judged, and nothing waits. */
   function removeSelection(picks: readonly Removable[], revalidate = true) {
-    if (isBusy()) return false;
+    if (revalidate && isBusy()) return false;
     if (picks.length === 1) {
       const [{ eventId, player }] = picks;
       tell(picks[0], isPlayerSelected({ eventId, playerId: player.id })?.projection.label, "removed");

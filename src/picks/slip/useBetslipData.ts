@@ -5,6 +5,7 @@ import { useBetslipStore } from "./betslipStore";
 import { getGameModeError, sortEntryRules } from "./gameModes";
 import { countBoostedPicks, getDynamicPayout } from "./payouts";
 import { type BetSlipPick, gameModes, getSelectedGameModes, type ValidationData } from "./picks";
+import { areMultipliersKnown, getTerms, isLineupJudged } from "./terms";
 import { useEntryRules } from "./useEntryRules";
 
 /** The lineup fits some game mode, whatever else may be wrong with it. */
@@ -20,42 +21,49 @@ export function useBetslipData() {
   const betslip = useBetslipStore(useEqual((state) => state.betslip));
   const plays = useBetslipStore((state) => state.plays);
   const validationData = useBetslipStore((state) => state.validationData);
+  const judged = useBetslipStore((state) => state.judged);
   const { allEntryRules, canMakeAdditionalPick } = useEntryRules();
 
   return useMemo(() => {
-    const perfect = validationData.PERFECT.betValidation;
-    const dynamic = validationData.DYNAMIC.betValidation;
+    const slip = { betslip, plays, validationData, judged };
+    const perfect = getTerms(slip, "PERFECT");
+    const dynamic = getTerms(slip, "DYNAMIC");
     const dynamicPayout = getDynamicPayout(betslip, dynamic);
     const hasBoostedLineup = countBoostedPicks(betslip) > 0;
-    const { error: dynamicModeError, disabled: dynamicModeDisabled } = getGameModeError(
-      betslip,
-      allEntryRules,
-      dynamic,
-    );
-    const { error: perfectModeError, disabled: perfectModeDisabled } = getGameModeError(
-      betslip,
-      allEntryRules,
-      perfect,
-    );
+    const errors = {
+      DYNAMIC: getGameModeError(betslip, allEntryRules, dynamic),
+      PERFECT: getGameModeError(betslip, allEntryRules, perfect),
+    };
+    const selectedGameModes = getSelectedGameModes(plays);
+    const [active] = selectedGameModes;
+    const validPicks = arePicksValid(betslip, validationData);
     return {
       betslip,
+      /** Until then it can't be placed. */
+      isJudged: isLineupJudged(slip),
+      /** Until then there are none. */
+      areMultipliersKnown: areMultipliersKnown(slip),
       dynamicMultipliers: { DYNAMIC: dynamicPayout.multipliers },
       canMakeAdditionalPick,
       hasBoostedLineup,
       edgeCombos: perfect?.edgeCombos ?? dynamic?.edgeCombos ?? [],
-      validPicks: arePicksValid(betslip, validationData),
-      dynamicModeDisabled,
-      dynamicModeError,
+      validPicks,
+      /** Picks, game mode and amount are there and in order. */
+      isReady: validPicks && !!active && !errors[active].disabled && !errors[active].error,
+      dynamicModeDisabled: errors.DYNAMIC.disabled,
+      dynamicModeError: errors.DYNAMIC.error,
       dynamicBoostedMultiplier: dynamicPayout.boostedMultiplier,
       perfectRegularMultiplier: perfect?.perfectRegularMultiplier,
       perfectBoostedMultiplier: perfect?.perfectBoostedMultiplier,
       perfectActiveMultiplier: hasBoostedLineup ? perfect?.perfectBoostedMultiplier : perfect?.perfectRegularMultiplier,
-      perfectModeDisabled,
-      perfectModeError,
-      selectedGameModes: getSelectedGameModes(plays),
-      sortedEntryRules: sortEntryRules(allEntryRules, dynamicModeDisabled, betslip.length),
+      perfectToWin: perfect?.toWin ?? 0,
+      guaranteedContestPrize: perfect?.p2pGuaranteedPrize,
+      perfectModeDisabled: errors.PERFECT.disabled,
+      perfectModeError: errors.PERFECT.error,
+      selectedGameModes,
+      sortedEntryRules: sortEntryRules(allEntryRules, errors.DYNAMIC.disabled, betslip.length),
     };
-  }, [betslip, plays, validationData, allEntryRules, canMakeAdditionalPick]);
+  }, [betslip, plays, validationData, judged, allEntryRules, canMakeAdditionalPick]);
 }
 
 /** The game mode that an entry is placed in; none until one has an amount. */

@@ -12,6 +12,7 @@ import { isPlayerSelected, useBetslipStore } from "./betslipStore";
 import { getPickTypeLabel } from "./gameModes";
 import type { BetSlipPick } from "./picks";
 import { lobby } from "./slipNeighbours";
+import { isLineupJudged } from "./terms";
 import { useBetslipActions } from "./useBetslipActions";
 import { useEditLineup } from "./useEditLineup";
 import { getEntryRules } from "./useEntryRules";
@@ -38,11 +39,14 @@ function getRules() {
 
 /** Whether the lineup has room for the pick, in place of the one that the player already has there. */
 function fits({ projection: { type } }: BetSlipPick, existing: BetSlipPick | undefined) {
-  const { canAddPickOfType, maxAllowedPicksForType } = getRules();
-  if (canAddPickOfType(type) || existing?.projection.type === type) return true;
-  const { betslip } = useBetslipStore.getState();
-  const count = betslip.filter(({ projection }) => projection.type === type).length;
-  return !!existing && isLower(type, existing.projection.type) && count < maxAllowedPicksForType(type);
+  if (existing?.projection.type === type) return true;
+  const slip = useBetslipStore.getState();
+  const { canAddPickOfType, maxAllowedPicksForType, canMakeAdditionalPick } = getRules();
+  const isBelowMost =
+    slip.betslip.filter(({ projection }) => projection.type === type).length < maxAllowedPicksForType(type);
+  if (existing && isLower(type, existing.projection.type) && isBelowMost) return true;
+  // What the service left room for was another lineup.
+  return isLineupJudged(slip) ? canAddPickOfType(type) : isBelowMost && (!!existing || canMakeAdditionalPick);
 }
 
 const isPickedElsewhere = (playerId: string) =>

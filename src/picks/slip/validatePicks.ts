@@ -1,5 +1,6 @@
+import { delay, fromValue, makeSubject, merge, pipe, take, toPromise } from "wonka";
 import { ValidateEntryWithRulesDocument, type ValidateEntryWithRulesQuery } from "../../foundation/graphql/documents";
-import type { Currency, GameMode } from "../../foundation/graphql/enumerations";
+import type { GameMode } from "../../foundation/graphql/enumerations";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { logger } from "../../foundation/logging/logger";
 import { t } from "../../foundation/texts/texts";
@@ -7,10 +8,11 @@ import { type EntryRule, useGlobalState } from "../../frame/globalState";
 import { useBetslipStore } from "./betslipStore";
 import { validateEntryAmount } from "./entryAmounts";
 import { mapPicksToApiData } from "./lineups";
-import { type BetSlipPick, type EntryValidationResult, getSelectedGameModes, nameLineup } from "./picks";
+import { type BetSlipPick, type EntryValidationResult, nameLineup } from "./picks";
+import { getStake, type Stake } from "./terms";
 
 /** What a validation is about. Its answer counts for nothing else. */
-export type Question = { picks: readonly BetSlipPick[]; amount: number; currency: Currency };
+export type Question = Stake & { picks: readonly BetSlipPick[] };
 
 const isSameLineup = (one: readonly BetSlipPick[], other: readonly BetSlipPick[]) =>
   nameLineup(one) === nameLineup(other);
@@ -20,28 +22,34 @@ const isSameQuestion = (one: Question, other: Question) =>
 
 /** What is asked about the slip as it stands: its picks with the amount of the active game mode. */
 export function getSlipQuestion(): Question {
-  const { betslip, plays } = useBetslipStore.getState();
-  const [gameMode] = getSelectedGameModes(plays);
-  const { amount = 0, currency = "USD" } = gameMode ? plays[gameMode] : {};
-  return { picks: betslip, amount, currency };
+  const slip = useBetslipStore.getState();
+  return { picks: slip.betslip, ...getStake(slip) };
 }
 
 const idsOf = (rules: readonly EntryRule[]) => rules.flatMap(({ id }) => id ?? []);
+
+/** In milliseconds. Then the answer is lost, and whoever shows the lineup asks again. */
+const LONGEST_WAIT = 10_000;
+
+/** Ends the wait for the former answer. If that hangs, the same question would only join in. */
+const newQuestion = makeSubject<undefined>();
 
 async function ask({ picks, amount, currency }: Question, rules: readonly EntryRule[]) {
   const variables = {
     rulesIds: idsOf(rules),
     entry: { amount, currency, picks: mapPicksToApiData(picks) },
   };
-  const { data } = await graphqlClient
+  newQuestion.next(undefined);
+  const answers = graphqlClient
     .getState()
-    .query<ValidateEntryWithRulesQuery>(ValidateEntryWithRulesDocument, variables, { requestPolicy: "network-only" })
-    .toPromise();
-  return data?.validateEntryOnEntryRules;
+    .query<ValidateEntryWithRulesQuery>(ValidateEntryWithRulesDocument, variables, { requestPolicy: "network-only" });
+  const tooLate = pipe(fromValue(undefined), delay(LONGEST_WAIT));
+  const answer = await pipe(merge([answers, newQuestion.source, tooLate]), take(1), toPromise);
+  return answer?.data?.validateEntryOnEntryRules;
 }
 
 /** Keeps the results for the slip. Gives that of Perfect play, which decides what the user is asked. */
-function keep(validations: EntryValidationResult[], rules: EntryRule[], { amount, currency }: Question) {
+function keep(validations: EntryValidationResult[], rules: EntryRule[], { picks, amount, currency }: Question) {
   const ruleOf = (mode: GameMode) => rules.find(({ gameMode }) => gameMode === mode);
   const resultOf = (mode: GameMode) => {
     const id = ruleOf(mode)?.id;
@@ -55,10 +63,12 @@ function keep(validations: EntryValidationResult[], rules: EntryRule[], { amount
   const perfect = resultOf("PERFECT");
   if (!perfect) throw new Error(t("error:betslip_pickem.perfect_play_validation_not_found"));
   const shown = validations.filter((validation) => !isOfOther(validation));
-  useBetslipStore.getState().actions.setValidationData(shown, rules, {
+  const amountValidations = {
     DYNAMIC: validateEntryAmount(amount, currency, resultOf("DYNAMIC")),
     PERFECT: validateEntryAmount(amount, currency, perfect),
-  });
+  };
+  const judged = { lineup: nameLineup(picks), amount, currency };
+  useBetslipStore.getState().actions.setValidationData(shown, rules, amountValidations, judged);
   return perfect;
 }
 

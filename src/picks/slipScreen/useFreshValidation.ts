@@ -14,6 +14,7 @@ import { useBetslipStore } from "../slip/betslipStore";
 import { getSelectedGameModes } from "../slip/picks";
 import { useBetslipActions } from "../slip/useBetslipActions";
 import { getSlipQuestion } from "../slip/validatePicks";
+import { getInvalidPicksError } from "../slip/validations";
 
 /** What the service's judgement of the slip depends on, and what is made of it. */
 function useReasons() {
@@ -41,20 +42,26 @@ export function useFreshValidation() {
   const { validatePicks } = useBetslipActions();
   const reasons = useReasons();
   const [isUnanswered, setIsUnanswered] = useState(false);
-  const validate = useCallback(
-    () => {
+  const ask = useCallback(
+    (runMode: "ignoreIfRunning" | "cancelPrevious") => {
       logger.debug("[PickSlip]", "onResume() -> validate picks");
       // Their arrival is a reason to validate.
       if (!hasEntryRules(useGlobalState.getState())) refreshEntryRules();
-      void validatePicks(getSlipQuestion(), { runMode: "ignoreIfRunning", syncMode: "syncAlways" }).then((outcome) =>
+      return validatePicks(getSlipQuestion(), { runMode, syncMode: "syncAlways" }).then((outcome) =>
         setIsUnanswered(outcome === "no answer"),
       );
     },
     // It reads them itself, and is new work when one differs.
     [validatePicks, ...reasons],
   );
+  const validate = useCallback(() => void ask("ignoreIfRunning"), [ask]);
   useResumeEffect(validate);
   useFetchOnReconnect(validate);
-  useRetries(isUnanswered, validate);
-  return validate;
+  // A suspended line may open again, and nobody tells.
+  const isOutdated = useBetslipStore(
+    ({ validationData }) => !!getInvalidPicksError(validationData.PERFECT.betValidation),
+  );
+  useRetries(isUnanswered || isOutdated, validate);
+  // Who asks by hand doesn't wait for an answer that hangs.
+  return () => ask("cancelPrevious");
 }

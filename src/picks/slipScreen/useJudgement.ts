@@ -1,25 +1,14 @@
-import { useEffect, useState } from "react";
-import { isLineupJudged, useBetslipStore } from "../slip/betslipStore";
-
-/** For so long a lineup may have changed before somebody asks about it. */
-const PAUSE = 500;
+import { useBetslipStore } from "../slip/betslipStore";
+import { isLineupJudged } from "../slip/terms";
+import { useUnanswered } from "../slip/useUnanswered";
 
 /**
- * What can be told of the lineup. While a changed one is judged, that is what held before; "unknown" is one of which the
- * service has said nothing yet, and "unanswered" one of which it says nothing at all.
+ * What can be told of the lineup. While a changed one is judged, the game modes stay, without their terms; "unknown" is
+ * one of which the service has said nothing yet, and "unanswered" one of which it says nothing at all.
  */
 export function useJudgement(): "known" | "unknown" | "unanswered" {
-  const isLeftAlone = useBetslipStore((state) => !state.validating && !isLineupJudged(state));
-  const isUnknown = useBetslipStore(({ judgedLineup }) => judgedLineup === undefined);
-  const [isUnanswered, setIsUnanswered] = useState(false);
-  useEffect(() => {
-    if (!isLeftAlone) return;
-    const timer = setTimeout(setIsUnanswered, PAUSE, true);
-    return () => {
-      clearTimeout(timer);
-      setIsUnanswered(false);
-    };
-  }, [isLeftAlone]);
+  const isUnknown = useBetslipStore(({ judged }) => judged === undefined);
+  const isUnanswered = useUnanswered(useBetslipStore(isLineupJudged));
   if (isUnanswered) return "unanswered";
   return isUnknown ? "unknown" : "known";
 }

@@ -4,7 +4,7 @@ import { control, network, passTime, resetBackend, settle, startBackend } from "
 import { happens, oneOf, random } from "../../foundation/testing/chance";
 import { crash, emptyDevice, tellStories } from "../../foundation/testing/stories";
 import type { EventV2 } from "../../sports/fantasy/events";
-import type { BetSlipPick } from "../slip/picks";
+import { type BetSlipPick, nameLineup } from "../slip/picks";
 import type { Outcome } from "./placing/submission";
 
 type Place = "proved" | "refused" | "unproved" | "no module";
@@ -294,18 +294,26 @@ test("a line that has moved leads back to the slip", async () => {
   expect(returnToSlip).toHaveBeenCalledTimes(1);
 });
 
-test("an entry that was taken in part tells what that part can win", async () => {
+test.each([
+  ["was taken in part tells what that part can win", "smaller amount", 10, 15],
+  ["nobody has judged for its amount tells what the service says of it", "accepted", 50, 30],
+])("an entry that %s", async (_, createEntry, judgedAmount, toWin) => {
   await beginAnew();
   const rule = { id: "rule-dynamic", gameMode: "DYNAMIC", gameType: "HOUSE" } as never;
   app.useGlobalState.setState({ allEntryRules: [rule] });
   slip().actions.setPlay("DYNAMIC", { amount: 10, currency: "USD" });
-  const row = { numberOfPicks: 3, winningPicks: 3, multiplier: 3, toWin: 30 };
-  slip().actions.setValidationData([{ entryRulesId: "rule-dynamic", dynamicMultipliers: [row] } as never], [rule], {});
-  await control("switches", { "fantasy.createEntry": "smaller amount" });
+  const row = { numberOfPicks: 3, winningPicks: 3, multiplier: 3, toWin: 3 * judgedAmount };
+  slip().actions.setValidationData(
+    [{ entryRulesId: "rule-dynamic", dynamicMultipliers: [row] } as never],
+    [rule],
+    {},
+    { lineup: nameLineup(picks), amount: judgedAmount, currency: "USD" },
+  );
+  await control("switches", { "fantasy.createEntry": createEntry });
   const shown = openScreen(undefined, 10);
   await settle();
   while (!shown.outcome) await passTime();
-  expect(shown.outcome).toMatchObject({ is: "placed", toWin: 15 });
+  expect(shown.outcome).toMatchObject({ is: "placed", toWin });
 });
 
 test("one wish is one entry, and nothing is told falsely", () =>

@@ -103,12 +103,13 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
   const { playersRemoved = [] } = params;
   const details = getModalDetails(params);
 
-  const remove = (ids: readonly PickId[], validate = false) => {
+  const remove = (ids: readonly PickId[]) => {
     const held = findHeld(ids);
-    if (held.length) removeSelection(held, validate);
+    if (held.length) removeSelection(held, false);
   };
+  const judge = () => void validatePicks(getSlipQuestion());
   /** The lineup is judged once, when nothing covers what follows from it. */
-  const close = () => modalRef.current?.close(() => void validatePicks(getSlipQuestion()));
+  const close = () => modalRef.current?.close(judge);
 
   const accept = () => {
     reportStep(AnalyticsEvent.ACCEPT_PROJECTION_CHANGES);
@@ -130,7 +131,8 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
   const removeLost = () => {
     if (!isNotice) return;
     reportStep(AnalyticsEvent.REJECT_PROJECTION_CHANGES);
-    remove(playersRemoved, true);
+    remove(playersRemoved);
+    judge();
   };
   if (!details) return null;
   return (

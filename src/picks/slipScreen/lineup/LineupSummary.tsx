@@ -17,7 +17,6 @@ import type { BetSlipPick } from "../../slip/picks";
 import { useBetslipData } from "../../slip/useBetslipData";
 import { usePickSelection } from "../../slip/usePickSelection";
 import { usePicksList } from "../picksList";
-import { useJudgement } from "../useJudgement";
 import { PlayerPickSlipCard } from "./PlayerPickSlipCard";
 
 function useHighestMultiplier() {
@@ -47,7 +46,7 @@ function SummaryRow({ picks }: { picks: BetSlipPick[] }) {
   const { t } = useTranslation("betslip_pickem");
   const multiplier = useHighestMultiplier();
   const { hasBoostedProjections } = getNonRegularProjections(picks.map(({ projection }) => projection));
-  const isKnown = useJudgement() === "known";
+  const { areMultipliersKnown } = useBetslipData();
   const names = picks.map(({ player }) => player.lastName || player.firstName);
   return (
     <Box
@@ -61,13 +60,13 @@ function SummaryRow({ picks }: { picks: BetSlipPick[] }) {
     >
       <PlayersIconsGroup playerIconsDetails={picks} hasBoostedProjections={hasBoostedProjections} />
       <Box flex={1}>
-        {isKnown ? (
-          <Text variant="titleMedium" color={hasBoostedProjections && multiplier > 0 ? "boosted" : "gray1"}>
-            {multiplier > 0
-              ? t("count_picks_to_win_up_to_multiplier", { count: picks.length, multiplier })
-              : t("invalid_multiplier")}
-          </Text>
-        ) : null}
+        <Text variant="titleMedium" color={hasBoostedProjections && multiplier > 0 ? "boosted" : "gray1"}>
+          {multiplier > 0
+            ? t("count_picks_to_win_up_to_multiplier", { count: picks.length, multiplier })
+            : areMultipliersKnown
+              ? t("invalid_multiplier")
+              : " "}
+        </Text>
         <Text variant="bodySmall" color="gray2" numberOfLines={1} testID="lineupSummaryPlayersNames">
           {names.join(", ")}
         </Text>

@@ -5,7 +5,6 @@ import { Touchable } from "../../../design/primitives/Touchable";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { EntryRule } from "../../../frame/globalState";
-import { useBetslipStore } from "../../slip/betslipStore";
 import { getBetslipTitle } from "../../slip/gameModes";
 import { useBetslipData, useEntryAmount } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";
@@ -13,7 +12,6 @@ import { GameCardComponent } from "./GameCardComponent";
 import { GameplayCard } from "./GameplayCard";
 import { useFittingGameMode } from "./useFittingGameMode";
 import { useGameModeActions } from "./useGameModeActions";
-import { useIsAmountJudged } from "./useIsAmountJudged";
 
 function Explanation() {
   const { t } = useTranslation("betslip_pickem");
@@ -39,19 +37,16 @@ function Explanation() {
 function Card({ rule }: { rule: EntryRule }) {
   const data = useBetslipData();
   const { switchGameMode } = useGameModeActions();
-  const { toWin, p2pGuaranteedPrize } =
-    useBetslipStore(({ validationData }) => validationData.PERFECT).betValidation ?? {};
   return (
     <GameplayCard gameMode={rule.gameMode} gameType={rule.gameType} switchGameMode={switchGameMode}>
       <GameCardComponent
         rule={rule}
         betslipLength={data.betslip.length}
         amount={useEntryAmount(rule.gameMode)}
-        isAmountJudged={useIsAmountJudged(rule.gameMode)}
         perfectRegularMultiplier={data.perfectRegularMultiplier}
         perfectBoostedMultiplier={data.perfectBoostedMultiplier}
-        perfectToWin={toWin ?? 0}
-        guaranteedContestPrize={p2pGuaranteedPrize}
+        perfectToWin={data.perfectToWin}
+        guaranteedContestPrize={data.guaranteedContestPrize}
         dynamicMultipliers={data.dynamicMultipliers.DYNAMIC}
         dynamicBoostedMultiplier={data.dynamicBoostedMultiplier}
       />

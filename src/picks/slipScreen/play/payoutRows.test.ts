@@ -17,7 +17,6 @@ const payouts: Payouts = {
   rule: perfect,
   betslipLength: 6,
   amount: 10,
-  isAmountJudged: true,
   perfectRegularMultiplier: 35,
   perfectBoostedMultiplier: null,
   perfectToWin: 350,
@@ -42,11 +41,7 @@ const read = (change: Partial<Payouts>) =>
 test.each<[string, Partial<Payouts>, string[]]>([
   ["Perfect Play", {}, ["6 of 6 correct, 35x, $350"]],
   ["Perfect Play, boosted", { perfectBoostedMultiplier: 41, perfectToWin: 410 }, ["6 of 6 correct, 35x 41x, $410"]],
-  [
-    "Perfect Play for an amount that the service hasn't judged",
-    { isAmountJudged: false },
-    ["6 of 6 correct, 35x, $$$$"],
-  ],
+  ["Perfect Play for an amount that the service hasn't judged", { perfectToWin: 0 }, ["6 of 6 correct, 35x, $$$$"]],
   [
     "group play with a prize, boosted",
     { rule: group, guaranteedContestPrize: 2.25, amount: 2.15, perfectBoostedMultiplier: 41, perfectToWin: 88.15 },
@@ -66,7 +61,7 @@ test.each<[string, Partial<Payouts>, string[]]>([
   ],
   [
     "Dynamic Play for an amount that the service hasn't judged",
-    { rule: flexible, isAmountJudged: false },
+    { rule: flexible, dynamicMultipliers: [dynamic(6, 25, 0), dynamic(5, 2.5, 0), dynamic(4, 0.5, 0)] },
     ["6 correct, 25x, $$$", "5 correct, 2.5x, $$", "4 correct, 0.5x, $"],
   ],
   ["Dynamic Play that nobody has judged", { rule: flexible, dynamicMultipliers: [] }, []],

@@ -10,11 +10,9 @@ export type Payouts = {
   betslipLength: number;
   /** What is put on the game mode; nothing yet without it. */
   amount?: number;
-  /** The service's winnings are for that amount. */
-  isAmountJudged: boolean;
   perfectRegularMultiplier: Multiplier;
   perfectBoostedMultiplier: Multiplier;
-  /** What the service says that Perfect play pays for the amount. */
+  /** What the service says that Perfect play pays for the amount; 0 while it hasn't. */
   perfectToWin: number;
   /** What the first place of a group gets at least for each dollar. */
   guaranteedContestPrize: Multiplier;
@@ -37,7 +35,7 @@ function getPerfectRows(payouts: Payouts): PayoutRow[] {
     description: t("betslip_pickem:number_of_picks_correct", { betslipLength }),
     multiplier: payouts.perfectRegularMultiplier,
     boostedMultiplier: payouts.perfectBoostedMultiplier,
-    winning: payouts.isAmountJudged ? payouts.perfectToWin : 0,
+    winning: payouts.perfectToWin,
   };
   const isGroupPlay = rule.gameType === "P2P";
   const hasPrize = typeof prize === "number";
@@ -49,10 +47,7 @@ function getPerfectRows(payouts: Payouts): PayoutRow[] {
   return isGroupPlay ? [{ ...first, description: t("betslip_pickem:first_place_in_group") }, allCorrect] : [first];
 }
 
-const getDynamicRows = ({ dynamicMultipliers, dynamicBoostedMultiplier, isAmountJudged }: Payouts): PayoutRow[] =>
-  getDynamicPayouts(dynamicMultipliers, dynamicBoostedMultiplier).map((payout) =>
-    isAmountJudged ? payout : { ...payout, winning: 0 },
-  );
-
-export const getPayoutRows = (payouts: Payouts) =>
-  payouts.rule.gameMode === "PERFECT" ? getPerfectRows(payouts) : getDynamicRows(payouts);
+export const getPayoutRows = (payouts: Payouts): PayoutRow[] =>
+  payouts.rule.gameMode === "PERFECT"
+    ? getPerfectRows(payouts)
+    : getDynamicPayouts(payouts.dynamicMultipliers, payouts.dynamicBoostedMultiplier);

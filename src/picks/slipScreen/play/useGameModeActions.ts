@@ -34,8 +34,8 @@ function createActions({ validatePicks, isGameModeValid }: ReturnType<typeof use
 
     /** Chooses a game mode and an amount for a user who hasn't. */
     setDefaultGameMode() {
-      const { validating, plays, validationData } = slip();
-      if (validating || getSelectedGameModes(plays).length) return;
+      const { plays, validationData } = slip();
+      if (getSelectedGameModes(plays).length) return;
       const gameMode = gameModes.find(isGameModeValid);
       if (!gameMode) return;
       const amount = getPickslipDefaultEntryAmount(getDefaultAmount(), validationData[gameMode].betValidation);

@@ -1,0 +1,309 @@
+import { NavigationContext } from "@react-navigation/native";
+import { act, renderHook } from "@testing-library/react-native";
+import type { PropsWithChildren } from "react";
+import { type Alerts, AlertsContext } from "../../design/sheets/useAlerts";
+import type { ValidateEntryWithRulesQueryVariables } from "../../foundation/graphql/documents";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { settle } from "../../foundation/testing/badNetwork";
+import { happens, oneOf, random } from "../../foundation/testing/chance";
+import { tellStories } from "../../foundation/testing/stories";
+import { useGlobalState } from "../../frame/globalState";
+import { authUserKeys, userLimitsKeys } from "../../session/account/userKeys";
+import { defaultUserSettings } from "../../session/account/userSettings";
+import { useBetslipStore } from "../slip/betslipStore";
+import { aLine, anEvent, aPick, aValidation, dynamicRule, perfectRule } from "../slip/fixtures";
+import { mapPicksToApiData } from "../slip/lineups";
+import { gameModes } from "../slip/picks";
+import { type LineupUpdateData, slipSheets } from "../slip/slipNeighbours";
+import { getStake, getWinnings, type Stake } from "../slip/terms";
+import { useBetslipActions } from "../slip/useBetslipActions";
+import { useBetslipData } from "../slip/useBetslipData";
+import { usePickSelection } from "../slip/usePickSelection";
+import { getSlipQuestion } from "../slip/validatePicks";
+import { useFreshValidation } from "../slipScreen/useFreshValidation";
+import { useJudgement } from "../slipScreen/useJudgement";
+import { readWantedEntry } from "./placing/wantedEntry";
+
+const players = [..."abcdefgh"];
+
+/** What is offered now: each player plays in a game of his own. */
+const lines = new Map<string, ReturnType<typeof aLine>>();
+const eventOf = (player: string) => `event of ${player}`;
+
+type Entry = ValidateEntryWithRulesQueryVariables["entry"];
+
+/** Every lineup pays something of its own, and a little less in Kivo Bucks. */
+function pay(picks: Entry["picks"], { amount, currency }: Stake) {
+  const name = [picks ?? []].flat().map(({ playerId, outcome }) => `${playerId}${outcome}`);
+  const own = [...name.join()].reduce((sum, letter) => (31 * sum + letter.charCodeAt(0)) % 997, 7);
+  const multiplier = name.length + (currency === "FRE" ? 1 : 2) + own / 1000;
+  return { multiplier, toWin: Math.round(100 * amount * multiplier) / 100 };
+}
+
+function judge({ picks, amount, currency }: Entry) {
+  const asked = [picks ?? []].flat();
+  const count = asked.length;
+  const terms = pay(picks, { amount: amount ?? 0, currency: currency ?? "USD" });
+  const isOutdated = asked.some(({ playerId }) => lines.get(playerId ?? "")?.marketStatus === "SUSPENDED");
+  const errorsBelow = (fewest: number) => [
+    ...(isOutdated ? [{ code: 402, key: "INVALID_PROJECTION" }] : []),
+    ...(count < fewest ? [{ code: 101, key: "INVALID_CRITERIA" }] : []),
+  ];
+  const resultOf = (entryRulesId: string, fewest: number, own: object) => ({
+    ...aValidation({ amount, currency, maxAmount: 500, minAmount: 1, maxNumberOfPicks: 6 }),
+    entryRulesId,
+    status: isOutdated || count < fewest ? "ERROR" : "SUCCESS",
+    errors: errorsBelow(fewest),
+    remaining: [{ type: "REGULAR", count: 6 - count }],
+    ...own,
+  });
+  const row = { numberOfPicks: count, winningPicks: count, ...terms };
+  return [
+    resultOf("dynamic", 3, { dynamicMultipliers: [row] }),
+    resultOf("perfect", 2, { perfectRegularMultiplier: terms.multiplier, toWin: terms.toWin }),
+  ];
+}
+
+// React asks for the time at every step, and the preset's mock remembers each question.
+performance.now = () => Date.now();
+
+let isCalm = true;
+const open = new Set<() => void>();
+
+globalThis.fetch = (_, request) => {
+  const { operationName, variables } = JSON.parse(String(request?.body ?? "{}"));
+  const answer = () => {
+    if (operationName === "ValidateEntryWithRules") return { validateEntryOnEntryRules: judge(variables.entry) };
+    if (operationName !== "UpcomingEventsInfo") throw new Error(`Nobody answers ${operationName}`);
+    const playing = players.filter((player) => variables.ids.includes(eventOf(player)));
+    return {
+      getUpcomingEventsByIdsV2: playing.map((player) =>
+        anEvent(eventOf(player), player, [lines.get(player) ?? aLine()]),
+      ),
+    };
+  };
+  return new Promise((resolve, reject) => {
+    const lose = () => reject(new TypeError("Failed to fetch"));
+    const tell = () => resolve(Response.json({ data: answer() }));
+    open.add(lose);
+    const fate = isCalm ? "at once" : oneOf(["at once", "at once", "late", "late", "never", "lost"]);
+    if (fate === "at once") tell();
+    if (fate === "late") setTimeout(tell, random() * 8000);
+    if (fate === "lost") lose();
+  });
+};
+
+const silently = () => {};
+const alerts: Alerts = {
+  showInfoSheet: silently,
+  showSelectionSheet: silently,
+  showToast: silently,
+  clearAllToasts: silently,
+  dismissInfoSheet: silently,
+};
+
+/** The slip is in front all the time. */
+const navigation = { isFocused: () => true, addListener: () => silently } as never;
+const App = ({ children }: PropsWithChildren) => (
+  <RestQueryClientProvider>
+    <AlertsContext value={alerts}>
+      <NavigationContext value={navigation}>{children}</NavigationContext>
+    </AlertsContext>
+  </RestQueryClientProvider>
+);
+
+/** All that the slip's screen shows and does, without its looks. */
+const useSlip = () => ({
+  ...useBetslipData(),
+  ...useBetslipActions(),
+  ...usePickSelection(),
+  askAgain: useFreshValidation(),
+  judgement: useJudgement(),
+});
+
+const store = useBetslipStore.getState;
+let screen: { current: ReturnType<typeof useSlip> };
+
+/** What the user is asked about lines that have changed. */
+let question: LineupUpdateData | undefined;
+slipSheets.showLineupUpdateModal = (data) => {
+  question = data;
+};
+
+const now = (work: () => unknown) => act(async () => void work());
+const pass = (milliseconds: number) =>
+  act(async () => {
+    await settle();
+    await jest.advanceTimersByTimeAsync(milliseconds);
+    await settle();
+  });
+
+const held = () => store().betslip.map(({ player }) => player.id);
+const isOffered = (player: string) => lines.get(player)?.marketStatus !== "SUSPENDED";
+const canPlay = () => held().length > 1 && held().every(isOffered);
+
+/** A press for another lineup. One hanging answer may hold it back for two seconds. */
+async function press(work: () => unknown, isDone: () => boolean) {
+  await now(work);
+  if (isDone()) return;
+  await pass(2000);
+  await now(work);
+  expect(isDone()).toBe(true);
+}
+
+const aStake = () => ({ amount: oneOf([1, 5, 10, 25]), currency: oneOf(["USD", "FRE"] as const) });
+
+async function answerSheet() {
+  if (!question) return;
+  const { picksWithChangedProjections = [], playersRemoved = [] } = question;
+  question = undefined;
+  await act(async () => {
+    store().actions.updateProjections(picksWithChangedProjections);
+    store().actions.removePicks(playersRemoved);
+    void screen.current.validatePicks(getSlipQuestion());
+  });
+}
+
+/** The app ends while answers are on their way, and starts with what it has stored. */
+async function restart() {
+  const stored = { ...localStorage };
+  await act(async () => {
+    for (const lose of open) lose();
+    await settle();
+    question = undefined;
+    useBetslipStore.setState(useBetslipStore.getInitialState());
+    Object.assign(localStorage, stored);
+    await useBetslipStore.persist.rehydrate();
+  });
+}
+
+const steps: Record<string, () => unknown> = {
+  async add() {
+    const player = oneOf(players);
+    const outcome = oneOf(["MORE", "LESS"] as const);
+    if (held().length === 6 && !held().includes(player)) return;
+    const pick = { ...aPick(player, lines.get(player), eventOf(player)), outcome };
+    await press(
+      () => screen.current.makeSelection(pick),
+      () => store().betslip.some((one) => one.player.id === player && one.outcome === outcome),
+    );
+  },
+  async remove() {
+    const pick = oneOf(store().betslip);
+    if (!pick) return;
+    await press(
+      () => screen.current.removeSelection([pick]),
+      () => !held().includes(pick.player.id),
+    );
+  },
+  replace: () =>
+    now(() => {
+      const lineup = players.slice(0, oneOf([2, 3, 4]));
+      store().actions.replacePicks(lineup.map((player) => aPick(player, {}, eventOf(player))));
+    }),
+  "move a line"() {
+    const player = oneOf(players);
+    const line = aLine({ value: 10.5 + Math.floor(20 * random()) });
+    lines.set(player, line);
+    if (happens(0.5)) return now(() => store().actions.updatePlayerProjection(player, line, eventOf(player)));
+  },
+  suspend: () => lines.set(oneOf(players), aLine({ marketStatus: "SUSPENDED" })),
+  reopen: () => lines.clear(),
+  async "enter an amount"() {
+    const stake = aStake();
+    await now(() => screen.current.validatePicks({ ...getSlipQuestion(), ...stake }));
+    await pass(oneOf([0, 500, 3000]));
+    const { toWin } = pay(mapPicksToApiData(store().betslip), stake);
+    for (const gameMode of gameModes) expect([toWin, undefined]).toContain(getWinnings(store(), gameMode, stake).toWin);
+    if (happens(0.7)) await now(() => store().actions.setPlay(oneOf(gameModes), stake));
+    await now(screen.current.askAgain);
+  },
+  "change settings": () =>
+    now(() =>
+      queryClient.setQueryData(authUserKeys.settings(), {
+        data: { ...defaultUserSettings, accept_all_odds_changes: happens(0.5) },
+      }),
+    ),
+  "change limits": () =>
+    now(() =>
+      queryClient.setQueryData(userLimitsKeys.limits(), [
+        { type: "SINGLE_WAGER", duration: null, amount: oneOf([0, 3, 50]), current_state: 0 },
+      ]),
+    ),
+  "answer the sheet": answerSheet,
+  "ask again": () => now(screen.current.askAgain),
+  restart,
+};
+
+/** Whatever is shown was said of exactly what stands there. */
+function checkTerms() {
+  const slip = store();
+  const stake = getStake(slip);
+  const { multiplier, toWin } = pay(mapPicksToApiData(slip.betslip), stake);
+  const { perfectActiveMultiplier, dynamicMultipliers, perfectToWin } = screen.current;
+  expect([multiplier, 0]).toContain(perfectActiveMultiplier ?? 0);
+  expect([toWin, 0]).toContain(perfectToWin);
+  for (const row of dynamicMultipliers.DYNAMIC) {
+    expect([multiplier, 0]).toContain(row.multiplier);
+    expect([toWin, 0]).toContain(row.toWin ?? 0);
+  }
+  for (const gameMode of gameModes) expect([toWin, undefined]).toContain(getWinnings(slip, gameMode).toWin);
+  expect([toWin, undefined]).toContain(readWantedEntry(stake.amount)?.highestToWin);
+}
+
+const canPlace = () => {
+  const { isReady, isJudged } = screen.current;
+  return isReady && isJudged && !store().validating && !store().isSyncingPicks;
+};
+
+/** With a service that answers, a valid slip with an amount can be placed within seconds. */
+async function place(log: string[]) {
+  isCalm = true;
+  await pass(2600);
+  for (let look = 0; look < 4 && !canPlace(); look++) {
+    await answerSheet();
+    const { judgement, selectedGameModes } = screen.current;
+    if (judgement === "unanswered") await now(() => screen.current.askAgain());
+    const [mode] = selectedGameModes;
+    const fitting = gameModes.find((gameMode) => screen.current.isGameModeValid(gameMode));
+    if (mode && fitting && !screen.current.isGameModeValid(mode))
+      await now(() => store().actions.setPlay(fitting, store().plays[mode]));
+    await pass(look ? 5000 : 10);
+  }
+  isCalm = false;
+  const [gameMode] = screen.current.selectedGameModes;
+  if (!canPlay() || !gameMode) return;
+  log.push(`place ${held().join("")}`);
+  expect(canPlace()).toBe(true);
+
+  const { amount = 0, currency } = store().plays[gameMode];
+  expect(readWantedEntry(amount)).toMatchObject({ picks: store().betslip, amount, currency, gameMode });
+  await now(() => store().actions.clearGameMode(gameMode));
+}
+
+test("a slip shows what is placed, and there is always a way on", async () => {
+  jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
+  useGlobalState.setState({ allEntryRules: [dynamicRule, perfectRule] });
+  const { result } = await renderHook(useSlip, { wrapper: App });
+  screen = result;
+  await tellStories(async (log) => {
+    lines.clear();
+    open.clear();
+    question = undefined;
+    isCalm = true;
+    await now(() => store().actions.clearBetslip());
+    await pass(40_000);
+    isCalm = false;
+    for (let step = 0; step < 30; step++) {
+      const name = oneOf(["add", "add", ...Object.keys(steps)]);
+      log.push(name);
+      await steps[name]?.();
+      await pass(oneOf([0, 0, 100, 700, 3000]));
+      checkTerms();
+      if (happens(0.1)) await place(log);
+    }
+    await place(log);
+  });
+  queryClient.clear();
+});
