@@ -79,10 +79,10 @@ test("a stake is typed for the tapped bet, in that bet's money, and only what th
   await tap(first);
   await press("Backspace");
   await tap(second);
-  await type(".5");
+  await type("4.5");
   expect(Object.values(slip().bets).map(({ stake, isKivoBucks }) => [stake, isKivoBucks])).toEqual([
     [12.3, false],
-    [0.5, true],
+    [4.5, true],
   ]);
   expect(screen.getByTestId("placeBetButton")).toBeEnabled();
 });
