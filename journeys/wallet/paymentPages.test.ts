@@ -131,6 +131,55 @@ test("a payment that ends outside the app is told once, however often its link a
   deepEqual(await readDeposits(phone), [50]);
 });
 
+test("a link alone tells of no payment, pays nothing in and proves nobody", { timeout: 90_000 }, async () => {
+  const { page, faults } = await startAsJordan();
+  for (const status of ["paypal_success", "paypal_error", "trustly_transaction", "trustly_cancel"]) {
+    const payment = "selectedAmount=500&paymentProvider=paysafe_paypal";
+    await followLink(page, `kivopickem://deposit-status?${payment}&currentStatus=${status}`);
+    await page.waitForTimeout(500);
+    // The home is in front again.
+    await page.getByTestId("AccountStack").click({ trial: true });
+  }
+  equal(await page.getByText(/deposit requested|deposit failure|verified|verification/i).count(), 0);
+  const sent = await phone.control<{ method: string; path: string }[]>("requests");
+  deepEqual(
+    sent.filter(({ method, path }) => method === "POST" && /deposit|kyc/.test(path)),
+    [],
+  );
+  deepEqual(faults, []);
+});
+
+test("a payment during which the phone closed the app is told at the next start, once, and then pressed for anew", {
+  timeout: 90_000,
+}, async () => {
+  const { page } = await startAsJordan();
+  const startAgain = async (paid: number[]) => {
+    await page.evaluate(() => window.phone?.toBackground());
+    while ((await readDeposits(phone)).length < paid.length) await page.waitForTimeout(50);
+    await page.reload();
+    await isTold(page);
+    await press(page, "Done");
+    await returnToApp(page);
+  };
+  for (const paid of [[50], [50, 50]]) {
+    await followLink(page, "kivopickem://deposit");
+    await startPayment(page, { known: "Visa" });
+    await startAgain(paid);
+    deepEqual(await readDeposits(phone), paid);
+  }
+  await phone.control("switches", { "payments.page": "paid and never ends" });
+  await followLink(page, "kivopickem://deposit");
+  await startPayment(page, { known: "PayPal" });
+  await inApp(page).getByText("One moment").waitFor();
+  // For a code, say. The payment goes on.
+  await returnToApp(page);
+  await inApp(page).getByText("One moment").waitFor();
+  await startAgain([50, 50, 50]);
+  await page.waitForTimeout(500);
+  equal(await page.getByRole("heading", { name: "deposit requested", includeHidden: true }).count(), 0);
+  deepEqual(await readDeposits(phone), [50, 50, 50]);
+});
+
 test("the web client's window goes to the payment page and comes back, also by its buttons", {
   timeout: 90_000,
 }, async () => {

@@ -121,6 +121,7 @@ test("wherever the app ends, what was pressed for is booked at most once, and he
       if (isAway) app.phone.set({ appState: "background" });
       await settle();
       for (let steps = oneOf([0, 1, 3, 9, 99]); steps && !ended; steps--) await passTime();
+      if (happens(0.5)) await jest.advanceTimersByTimeAsync(1000).then(settle);
       const isKilled = isAway || !ended;
       if (ended === "done" && !isKilled) heard++;
       if (isKilled) {

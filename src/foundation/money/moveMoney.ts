@@ -30,18 +30,20 @@ type Work<Effect> = {
 /** Lets one attempt of a kind go on at a time, over all tabs. */
 const inTurn = <Effect>(movement: Movement<Effect>, wish: OpenWish, work: () => Promise<Work<Effect>>) =>
   new Promise<End<Effect>>((resolve, reject) => {
-    const { wish: wanted, idOf = () => undefined, noteEnd } = movement;
+    const { wish: wanted, idOf = () => undefined, noteEnd, leadsOn = () => false } = movement;
     const idsOf = (end: End<Effect>) => effectsOf(end).flatMap((effect) => idOf(effect) ?? []);
+    const goesOn = (end: End<Effect>) => effectsOf(end).some(leadsOn);
     const workToTheEnd = async () => {
       const { end, lookBehind } = await work();
       if (end.is === "done" || end.is === "refused") {
         noteEnd?.(end);
-        await wish.noteEnd(idsOf(end));
+        await wish.noteEnd(goesOn(end) ? undefined : end.is, idsOf(end));
       }
       resolve(end);
       const all = (await lookBehind?.()) ?? end;
       const times = effectsOf(all).length;
-      if (lookBehind) await noteToldEffects(idsOf(all));
+      const isHeard = all !== end && times && !(await wish.noteEnd(goesOn(all) ? undefined : "done", idsOf(all)));
+      if (isHeard) await noteToldEffects(idsOf(all));
       if (times > 1) repetitions.tell({ kind: wanted[0], times });
     };
     whileMoneyMoves(() =>

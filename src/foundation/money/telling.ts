@@ -46,10 +46,14 @@ export async function findNews<Effect>(wish: Wish, movementOf: (isAnswered: bool
   const ask = askForThisUser();
   const open = await findOpenWish(wish, ask);
   if (!open?.held.sentAt) return;
-  const { told, endedAt } = open.held;
-  const end = await findEnd(movementOf(endedAt !== undefined));
+  const { told, endedAt, end: answer } = open.held;
+  const found = await findEnd(movementOf(endedAt !== undefined));
   const isStillOpen = !!(await findOpenWish(wish, ask));
-  if (!isStillOpen || !end || end.is === "unknown") return;
+  if (!isStillOpen || !found) return;
+  // The answer was clear, whatever can be found of it now.
+  const isVague = found.is === "unknown" || found.is === "missing";
+  const end: End<Effect> = answer && isVague ? { is: answer, effects: [] } : found;
+  if (end.is === "unknown") return;
   if (told !== (end.is === "done" ? "done" : "refused")) return end;
   await open.forget();
 }

@@ -34,6 +34,8 @@ export type Movement<Effect> = {
   repeatedAfter?: number;
   /** Judges what was answered, and what is found: the history also lists deposits that have failed. */
   judge: (effect: Effect) => Verdict;
+  /** Whether the user goes on from what is done, as on a payment page. Only that tells how it ends. */
+  leadsOn?: (effect: Effect) => boolean;
   /** For a service that accepts a wish and decides later. */
   later?: Later<Effect>;
   /**

@@ -131,6 +131,7 @@ export function depositMovement(request: DepositRequest, jurisdiction: string, h
     idOf: ({ userWalletId }) => userWalletId,
     repeatedAfter: PAYMENT_REPEATED_AFTER,
     judge: ({ verdict }) => verdict,
+    leadsOn: ({ page }) => !!page,
     later: {
       async read(deposit) {
         const found = await find();

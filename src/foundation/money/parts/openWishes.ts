@@ -10,6 +10,8 @@ type Stored = {
   sentAt?: number;
   /** When this device learned of its end. */
   endedAt?: number;
+  /** That end, unless the user went on from there, as on a payment page. */
+  end?: "done" | "refused";
   /** What the service calls that which has come of it. */
   ids?: string[];
   /** What the player has read of it while it could still turn out otherwise. */
@@ -54,17 +56,20 @@ const keyOf = (wish: Wish) => PREFIX + JSON.stringify(wish);
 
 function openWish(key: string, held: Stored, ask: Ask) {
   const write = (change: Partial<Stored>) => ask(() => save(key, Object.assign(held, change)));
-  /** The player may have heard of it in another tab. */
+  /** Gives whether it is still open: the player may have heard of it by now, also in another tab. */
   const writeIfOpen = async (change: Partial<Stored>) => {
-    if (await ask(() => read(key))) await write(change);
+    const isOpen = !!(await ask(() => read(key)));
+    if (isOpen) await write(change);
+    return isOpen;
   };
   return {
     held,
     age: () => ageOf(held),
     forget: () => ask(() => remove(key)),
     /** Until the request goes out, the device must know of it: this page may close at any moment. */
-    noteSending: () => write({ sentAt: noteNow(), endedAt: undefined, ids: undefined, told: undefined }),
-    noteEnd: (ids: string[]) => writeIfOpen({ endedAt: noteNow(), ids }),
+    noteSending: () =>
+      write({ sentAt: noteNow(), endedAt: undefined, end: undefined, ids: undefined, told: undefined }),
+    noteEnd: (end: Stored["end"], ids: string[]) => writeIfOpen({ endedAt: noteNow(), end, ids }),
     noteTold: (told: Stored["told"]) => writeIfOpen({ told }),
     /** For how many milliseconds what was sent may still be on its way. */
     unsettled: () => (held.sentAt ? unsettledFor(held.sentAt) : 0),

@@ -89,13 +89,14 @@ export const entryTeller: Teller = async (wishes) => {
     const content = readWish(wish);
     const end = await findNews(wish, () => entryMovement(content));
     const [entry] = end?.is === "done" ? end.effects : [];
-    const outcome: Outcome | undefined = entry
+    // One that stands but can't be read will be told later.
+    if (!end || (end.is === "done" && !entry)) continue;
+    const outcome: Outcome = entry
       ? { is: "placed", entryId: entry.id, toWin: entry.toWin ?? 0, numberOfPicks: content.picks.length }
-      : end && { is: "failed", ...describeFailure(undefined) };
-    if (end && outcome)
-      return () => {
-        navigate("SubmitEntry", { outcome });
-        void noteHeard(wish, end.is);
-      };
+      : { is: "failed", ...describeFailure(undefined) };
+    return () => {
+      navigate("SubmitEntry", { outcome });
+      void noteHeard(wish, end.is);
+    };
   }
 };
