@@ -113,7 +113,8 @@ test("amounts become cents only while a refused card is simulated", async () => 
     ["0.07", "700"],
     ["", ""],
   ]);
-  await act(async () => actions.resetFlags());
+  // The next user's money is real.
+  await act(async () => clearUserData());
   expect(convert("10")).toEqual(["10", "10"]);
 });
 

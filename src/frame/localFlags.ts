@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import { createPersistedStore } from "../foundation/stores/persistedStore";
+import { clearWithUser } from "../foundation/stores/userData";
 
 type LocalFlag = { enabled: boolean; label: string; description: string };
 
@@ -47,6 +48,9 @@ export const useLocalFlagsStore = createPersistedStore<LocalFlagsStore>(
     },
   }),
 );
+
+// They change what is paid, and the next user is no tester.
+clearWithUser(useLocalFlagsStore.getState().actions.resetFlags);
 
 /** Makes dollars out of cents and back while a refused card is to be simulated. Otherwise amounts pass as they are. */
 export function useDepositAmountConverter() {

@@ -1,5 +1,6 @@
 import { remove } from "../foundation/storage/storage";
 import { createPersistedStore } from "../foundation/stores/persistedStore";
+import { clearWithUser } from "../foundation/stores/userData";
 
 type PaymentFlag = { enabled: boolean; label: string; description: string };
 
@@ -96,6 +97,9 @@ export const usePaymentFlagsStore = createPersistedStore<PaymentFlagsStore>({ na
     },
   },
 }));
+
+// The next user may pay only with what the state allows.
+clearWithUser(() => usePaymentFlagsStore.setState({ paymentFlags: builtInFlags }));
 
 export function usePaymentFlags() {
   const { paymentFlags: flags, actions } = usePaymentFlagsStore();

@@ -1,5 +1,6 @@
 import { buildStateDocument } from "../../../../local-backend/world/stateDocuments.ts";
 import { statesOfPlay } from "../../../../local-backend/world/states.ts";
+import { clearUserData } from "../../../foundation/stores/userData";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import type { DepositOption, SavedMethod } from "../../depositOptions";
 import { type PaymentFlagId, usePaymentFlagsStore } from "../../paymentFlags";
@@ -51,7 +52,8 @@ async function find(given: Case) {
   if (!state) throw new Error("There is no New Jersey.");
   globalThis.fetch = async () => Response.json(buildStateDocument({ ...state, flags: given.flags }));
   await useJurisdictionStore.getState().actions.setJurisdictionAndUpdateSettings("NJ", "manual");
-  usePaymentFlagsStore.setState(usePaymentFlagsStore.getInitialState());
+  // Developers' flags end with their user.
+  clearUserData();
   for (const flag of given.turned ?? []) usePaymentFlagsStore.getState().actions.toggleFlag(flag);
   return findOfferedMethods({
     answer: { data: options.map(anOption), preferred_payments: saved },
