@@ -1,27 +1,27 @@
 import { useNavigation } from "@react-navigation/native";
-import { useAlerts } from "../design/sheets/useAlerts";
 import type { Product } from "../foundation/product";
-import { useTranslation } from "../foundation/texts/texts";
 import type { Routes } from "../frame/navigation/routes";
-import { productFlag } from "../session/state/flagsAndTexts";
-import { useJurisdictionStore } from "../session/state/jurisdictionStore";
-import { switchActiveWallet } from "../session/wallet/activeWallet";
+import { useActiveWalletStore } from "../session/wallet/activeWallet";
+import { judgeDepositNow } from "./depositAccess";
+import { useDepositRefusal } from "./useDepositRefusal";
 
-/** Leads to a deposit into the product's wallet, or says that the state takes none. */
+/** Leads to a deposit into the product's wallet, or says why there is none. */
 export function useOpenDeposit() {
   const navigation = useNavigation();
-  const { showInfoSheet } = useAlerts();
-  const { t } = useTranslation("wallet");
-  return (product: Product, params?: Routes["DepositScreen"]) => {
-    if (productFlag("deposit_enabled")(useJurisdictionStore.getState())) {
-      switchActiveWallet(product);
-      navigation.navigate("DepositScreen", { selectedAmount: "", ...params });
-    } else {
-      showInfoSheet({
-        title: t("deposits_unavailable"),
-        description: t("unavailable_deposit"),
-        buttonLabel: t("common:close"),
-      });
-    }
+  const refuse = useDepositRefusal();
+  return (wallet: Product, params?: Omit<NonNullable<Routes["DepositScreen"]>, "wallet">) => {
+    // The screen itself leads on those who must be verified first.
+    if (!refuse(judgeDepositNow(wallet)))
+      navigation.navigate("DepositScreen", { selectedAmount: "", ...params, wallet });
+  };
+}
+
+/** For ways that lead past the deposit screen: opens a payment for those who may pay in, and that screen for all others. */
+export function useOpenPayment(selectedAmount: string) {
+  const openDeposit = useOpenDeposit();
+  return (open: () => void) => {
+    const { activeWalletProduct: wallet } = useActiveWalletStore.getState();
+    if (judgeDepositNow(wallet).is === "open") open();
+    else openDeposit(wallet, { selectedAmount });
   };
 }

@@ -84,8 +84,10 @@ test.each<[string, Partial<StateOfPlay>, string[], string | undefined]>([
     expect(screen.getByText(title)).toBeOnTheScreen();
     await press(answer);
   }
-  expect(navigationRef.getCurrentRoute()?.name).toBe(funded ? "DepositScreen" : "PickemHome");
-  expect(useActiveWalletStore.getState().activeWalletProduct).toBe(funded ?? "pickem");
+  const { name, params } = navigationRef.getCurrentRoute() ?? {};
+  expect([name, params]).toEqual(
+    funded ? ["DepositScreen", { selectedAmount: "", wallet: funded }] : ["PickemHome", undefined],
+  );
 });
 
 const learnConfig = (config: object) => queryClient.setQueryData(authUserKeys.config(), { data: { config } });

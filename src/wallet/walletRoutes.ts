@@ -1,3 +1,4 @@
+import type { Product } from "../foundation/product";
 import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 import { failedDepositScreen, successfulDepositScreen } from "./deposit/resultScreens";
@@ -32,6 +33,8 @@ export const depositRoutes = {
   DepositScreen: route<
     | {
         selectedAmount?: string;
+        /** What to pay into; the played product's wallet when absent. */
+        wallet?: Product;
         promoSlug?: string;
         shouldRedirectToLobby?: boolean;
         disableTransition?: boolean;

@@ -14,11 +14,13 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { DepositNumberSection } from "../../wallet/DepositNumberSection";
+import { judgeDepositNow } from "../../wallet/depositAccess";
 import { useFirstDepositOffer } from "../../wallet/firstDepositOffer";
 import { PromotionalBanner } from "../../wallet/PromotionalBanner";
 import { QuickDepositButtonsSection, quickDepositAmounts } from "../../wallet/QuickDepositButtonsSection";
 import { useDepositAmount } from "../../wallet/useDepositAmount";
 import { useDepositAmountValidation } from "../../wallet/useDepositAmountValidation";
+import { useDepositRefusal } from "../../wallet/useDepositRefusal";
 
 /** The user sets the first deposit, which the bank pays as it verifies them. */
 export default function TrustlyNumpad() {
@@ -28,9 +30,10 @@ export default function TrustlyNumpad() {
   const { number: amount, displayValue, choose, ...keys } = useDepositAmount("10");
   const { errorMessage, isDepositLimitsLoading } = useDepositAmountValidation({ amount });
   const offer = useFirstDepositOffer();
+  const refuse = useDepositRefusal();
 
   const submit = () => {
-    if (errorMessage || amount <= 0) return;
+    if (errorMessage || amount <= 0 || refuse(judgeDepositNow())) return;
     KivoAnalytics.trackEvent(AnalyticsEvent.KYC_TRUSTLY_DEPOSIT_SUBMIT);
     navigation.navigate("TrustlyWebview", { amount: amount.toFixed(2) });
   };

@@ -5,7 +5,7 @@ import { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
 import { homeOf, startAbove } from "../../frame/navigation/homeNavigation";
 import { productNames } from "../../session/state/activeProduct";
-import { appFlag, globalText } from "../../session/state/flagsAndTexts";
+import { appFlag, globalText, productFlag } from "../../session/state/flagsAndTexts";
 import { getProductType } from "../../session/state/getProductType";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { switchActiveWallet } from "../../session/wallet/activeWallet";
@@ -17,6 +17,7 @@ function readNotice(product: Product) {
   const { jurisdiction = "", jurisdictionSettings } = state;
   const offered = jurisdictionSettings?.products?.find(({ uid }) => getProductType(uid) === product);
   if (product === Product.None || !offered?.gameplayOfflineStates.includes(jurisdiction)) return undefined;
+  if (!productFlag("deposit_enabled")(state)) return undefined;
   return globalText("BeforeYouDepositInfo", product)(state);
 }
 

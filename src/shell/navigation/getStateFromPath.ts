@@ -54,6 +54,7 @@ const setByCode = [
   "selectedMethod",
   "shouldOpenLineupModal",
   "shouldRedirectToLobby",
+  "wallet",
 ];
 
 function takesParam(routeName: string, param: string) {

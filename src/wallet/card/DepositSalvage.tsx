@@ -20,6 +20,7 @@ import { OutcomeMessage } from "../../frame/OutcomeMessage";
 import { getAvailableDepositSalvageOptions, getDepositSalvageScreenSubtitle } from "../deposit/salvageOptions";
 import { BankIcon, PayPalIcon, VenmoIcon } from "../paymentMarks";
 import { PaymentMethodTypes } from "../paymentMethods";
+import { useOpenPayment } from "../useOpenDeposit";
 
 const { PaysafeVenmo, PaysafeMazooma, PaysafePaypal, PaysafePayByBank } = PaymentMethodTypes;
 
@@ -38,13 +39,15 @@ function useOtherWay() {
   const { paymentParams } = useRoute<RouteProp<Routes, "DepositSalvage">>().params;
   const selectedAmount = convertToMajorUnitAmount(paymentParams.selectedAmount);
   const payment = { ...paymentParams, selectedAmount };
-  return (type: string) => {
-    if (type === PaysafeVenmo) navigation.navigate("VenmoDepositScreen", { selectedAmount });
-    else if (type === PaysafeMazooma) navigation.navigate("MazoomaDepositWebViewModal", payment);
-    else if (type === PaysafePaypal || type === PaysafePayByBank)
-      navigation.navigate("DepositMethodWebViewModal", { ...payment, selectedPaymentMethodType: type });
-    else navigation.navigate("DepositScreen", { selectedAmount });
-  };
+  const openPayment = useOpenPayment(selectedAmount);
+  return (type: string) =>
+    openPayment(() => {
+      if (type === PaysafeVenmo) navigation.navigate("VenmoDepositScreen", { selectedAmount });
+      else if (type === PaysafeMazooma) navigation.navigate("MazoomaDepositWebViewModal", payment);
+      else if (type === PaysafePaypal || type === PaysafePayByBank)
+        navigation.navigate("DepositMethodWebViewModal", { ...payment, selectedPaymentMethodType: type });
+      else navigation.navigate("DepositScreen", { selectedAmount }, { merge: true });
+    });
 }
 
 function WayButton({ type }: { type: string }) {

@@ -10,6 +10,7 @@ import { replaceScreen } from "../../frame/navigation/replaceScreen";
 import type { Routes } from "../../frame/navigation/routes";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
 import { PaymentMethodTypes } from "../paymentMethods";
+import { useOpenPayment } from "../useOpenDeposit";
 import { useRouteByName } from "../useRouteByName";
 import { MESSAGE_TYPES, PAYSAFE_ERROR_TYPES } from "./page/protocol";
 
@@ -18,18 +19,21 @@ const ADD_DEBIT_CARD_LOG_TAG = "[Add Debit Card]";
 type CardError = { type: string; error: unknown };
 type CardPicker = { open: () => void; choose: (code: string) => void };
 type Leave = { navigation: Navigation; selectedAmount: string };
+type BadBin = Leave & Pick<Alerts, "showInfoSheet"> & { openPayment: ReturnType<typeof useOpenPayment> };
 
 /** The user may pay in another way, or close the sheet and enter another card. */
-const handleBadBinMessage = ({ showInfoSheet, navigation, selectedAmount }: Leave & Pick<Alerts, "showInfoSheet">) =>
+const handleBadBinMessage = ({ showInfoSheet, openPayment, navigation, selectedAmount }: BadBin) =>
   showInfoSheet({
     title: t("wallet:salvage_screen_title"),
     description: t("wallet:card_of_declining_bank"),
     buttonLabel: t("wallet:salvage_screen_button_label", { option: t("wallet:paysafe_paypal") }),
     handlePress: () =>
-      navigation.navigate("DepositMethodWebViewModal", {
-        selectedAmount,
-        selectedPaymentMethodType: PaymentMethodTypes.PaysafePaypal,
-      }),
+      openPayment(() =>
+        navigation.navigate("DepositMethodWebViewModal", {
+          selectedAmount,
+          selectedPaymentMethodType: PaymentMethodTypes.PaysafePaypal,
+        }),
+      ),
     secondaryLabel: t("common:dismiss"),
   });
 
@@ -57,6 +61,7 @@ export function useCardMessages({ selectedAmount, canUse3ds }: Routes["AddDebitC
   const { showInfoSheet } = useAlerts();
   const { wallet } = useActiveWallet();
   const depositScreen = useRouteByName("DepositScreen");
+  const openPayment = useOpenPayment(selectedAmount);
   const leave = { navigation, selectedAmount };
   const reportSubmit = () =>
     KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_DEBITJS_SUBMIT, {
@@ -65,7 +70,7 @@ export function useCardMessages({ selectedAmount, canUse3ds }: Routes["AddDebitC
 
   const handlers: Record<string, ((payload: never) => void) | undefined> = {
     [MESSAGE_TYPES.SHOW_PICKER]: picker.open,
-    [MESSAGE_TYPES.BAD_BIN]: () => handleBadBinMessage({ ...leave, showInfoSheet }),
+    [MESSAGE_TYPES.BAD_BIN]: () => handleBadBinMessage({ ...leave, showInfoSheet, openPayment }),
     [MESSAGE_TYPES.STATE]: picker.choose,
     [MESSAGE_TYPES.DEPOSIT_SUCCESS](payment_token: string) {
       reportSubmit();

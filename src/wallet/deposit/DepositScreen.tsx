@@ -28,6 +28,7 @@ import { QuickDepositButtonsSection, quickDepositAmounts } from "../QuickDeposit
 import { useDepositAmount } from "../useDepositAmount";
 import { useDepositAmountValidation } from "../useDepositAmountValidation";
 import { DepositButton } from "./DepositButton";
+import { DepositEntrance } from "./DepositEntrance";
 import type { MethodRow } from "./methods/methodRows";
 import { PaymentMethods } from "./methods/PaymentMethods";
 import { useOfferedMethods } from "./methods/useOfferedMethods";
@@ -72,11 +73,9 @@ function UpdateCardLink() {
   );
 }
 
-/** The user sets an amount, then chooses what to pay with, and goes on to the payment. */
-export default function DepositScreen() {
+function Deposit({ params = {} }: { params: Routes["DepositScreen"] }) {
   const { t } = useTranslation("wallet");
   const { bottom } = useSafeAreaInsets();
-  const { params = {} } = useRoute<RouteProp<Routes, "DepositScreen">>();
   const { forceDepositWithDebitCard = false, isRedirectedFromVerificationSuccess = false } = params;
   const { data: hasMadeFirstDeposit } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
   const quickAmounts = useJurisdictionStore(quickDepositAmounts);
@@ -165,6 +164,16 @@ export default function DepositScreen() {
         </BottomBar>
       </View>
     </Screen>
+  );
+}
+
+/** The user sets an amount, then chooses what to pay with, and goes on to the payment. */
+export default function DepositScreen() {
+  const { params } = useRoute<RouteProp<Routes, "DepositScreen">>();
+  return (
+    <DepositEntrance wallet={params?.wallet}>
+      <Deposit params={params} />
+    </DepositEntrance>
   );
 }
 

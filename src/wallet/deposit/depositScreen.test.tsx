@@ -8,7 +8,8 @@ import { BonusEngineClientProvider } from "../../foundation/rest/BonusEngineClie
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { authUserKeys } from "../../session/account/userKeys";
+import { type JurisdictionSettings, useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import type { DepositOption, DepositOptions } from "../depositOptions";
 import DepositScreen from "./DepositScreen";
@@ -62,7 +63,12 @@ async function press(name: string) {
 afterAll(() => queryClient.clear());
 beforeEach(() => {
   globalThis.fetch = async () => new Response("{}", { status: 404 });
-  useJurisdictionStore.setState({ product: Product.Pickem, jurisdiction: "NJ" });
+  useJurisdictionStore.setState({
+    product: Product.Pickem,
+    jurisdiction: "NJ",
+    jurisdictionSettings: { productConfig: { settings: { deposit_enabled: true } } } as unknown as JurisdictionSettings,
+  });
+  queryClient.setQueryData(authUserKeys.config(), { data: { config: { USER_KYC: true } } });
   useActiveWalletStore.getState().setActiveWallet(Product.Pickem, "FANTASY");
   const answer: DepositOptions = { data: ["paysafe_3ds", "paysafe_paypal"].map(anOption), preferred_payments: [] };
   queryClient.setQueryData(["deposit-payment-methods", "FANTASY"], answer);

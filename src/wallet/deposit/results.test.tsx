@@ -95,7 +95,7 @@ test.each<[string, Open[], press: string, left: Open[]]>([
     "also where it began without the deposit screen",
     [{ name: "AddDebitCardWebView" }, failure()],
     "Retry",
-    [account, deposit({ selectedAmount: "25" })],
+    [account, deposit({ selectedAmount: "25", wallet: "pickem" })],
   ],
   [
     "one that may have been made can only be looked for",

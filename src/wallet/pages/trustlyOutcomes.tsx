@@ -13,6 +13,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { actions } from "../../session/user/actions";
 import { switchActiveWallet } from "../../session/wallet/activeWallet";
 import { ContactSupport } from "../ContactSupport";
+import { judgeDepositNow } from "../depositAccess";
 import { type DepositOption, debitPaymentSelector, readDepositOptions } from "../depositOptions";
 import { PaymentMethodTypes } from "../paymentMethods";
 import { LOG_TAG, outcomeOf, type TrustlyOutcome, trustlyKeys, verificationMovement } from "../trustlyKyc";
@@ -38,6 +39,8 @@ const tellRefused = (failedKycCount: number) =>
   });
 
 function depositWithDebit(selectedAmount: string, option?: DepositOption) {
+  // The deposit screen says why, or leads on.
+  if (judgeDepositNow().is !== "open") return navigationRef.navigate("DepositScreen", { selectedAmount });
   if (!option) {
     return logger.error(LOG_TAG, "Failed getting paysafe account ID for Trustly KYC debit card deposit");
   }
