@@ -1,4 +1,5 @@
 import { useNavigation, usePreventRemove } from "@react-navigation/native";
+import { navigationRef } from "./navigation/navigationRef";
 
 type Action = Readonly<{ type: string; payload?: object }>;
 
@@ -13,5 +14,15 @@ export function useStayWhile(isWorking: boolean) {
   const navigation = useNavigation();
   usePreventRemove(isWorking, ({ data: { action } }) => {
     if (!goesBack(action)) navigation.dispatch(action);
+  });
+}
+
+/** Has the user go back to an earlier step of the calling screen first, by its header, the phone's or the browser's. */
+export function useStepBack(goBack: (() => void) | undefined) {
+  const navigation = useNavigation();
+  usePreventRemove(goBack !== undefined, ({ data: { action } }) => {
+    if (goBack && navigation.isFocused() && goesBack(action)) goBack();
+    // Whoever leaves a later screen for an earlier one passes by. Sent from here, it would count from this screen.
+    else navigationRef.dispatch(action);
   });
 }

@@ -19,6 +19,7 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { URLS } from "../../foundation/config/urls";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { Routes } from "../../frame/navigation/routes";
+import { useStepBack } from "../../frame/useStayWhile";
 import { hasMadeFirstDepositSelector, useAuthUserConfig } from "../../session/account/userConfig";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { DepositNumberSection } from "../DepositNumberSection";
@@ -87,6 +88,7 @@ function Deposit({ params = {} }: { params: Routes["DepositScreen"] }) {
   const [isEditing, setIsEditing] = useState(true);
   const [chosen, setChosen] = useState<string>();
   const [padHeight, setPadHeight] = useState(0);
+  useStepBack(isEditing ? undefined : () => setIsEditing(true));
 
   // Only what is still offered can be paid with, and as it is now: another amount or a renewed card changes it.
   const selected = offered.rows.find(({ key }) => key === chosen);
@@ -104,7 +106,7 @@ function Deposit({ params = {} }: { params: Routes["DepositScreen"] }) {
     <Screen>
       <ScreenNavBar
         title={t("deposit_funds")}
-        closeIconMode={canSkip ? "none" : "close"}
+        closeIconMode={isEditing ? (canSkip ? "none" : "close") : "back"}
         handlePressTracking={trackAbort}
         rightIcon={canSkip ? <SkipButton /> : undefined}
       />
