@@ -44,6 +44,7 @@ let repeated: number[] = [];
 let accessTokens: Record<string, string>;
 let userId: string;
 let picks: BetSlipPick[];
+let otherPick: BetSlipPick;
 
 const usernames: Record<string, string> = { 1001: "jordan", 1005: "unproven", 1006: "limited", 1010: "broke" };
 const amount = 2;
@@ -75,10 +76,12 @@ function openApp(id: string) {
   });
   signIn(id);
   app.repetitions.listen(({ times }) => repeated.push(times));
-  const rule = { id: "rule-perfect", gameMode: "PERFECT", gameType: "HOUSE", minNumberOfPicks: 2, minNumberOfTeams: 2 };
-  app.useGlobalState.setState({
-    allEntryRules: [{ ...rule, maxNumberOfPicks: 6, maxNumberOfPicksForType: [] } as never],
-  });
+  const rule = { gameType: "HOUSE", minNumberOfPicks: 2, minNumberOfTeams: 2, maxNumberOfPicks: 6 };
+  const rules = [
+    { ...rule, id: "rule-perfect", gameMode: "PERFECT", maxNumberOfPicksForType: [] },
+    { ...rule, id: "rule-dynamic", gameMode: "DYNAMIC", maxNumberOfPicksForType: [] },
+  ];
+  app.useGlobalState.setState({ allEntryRules: rules as never });
 }
 
 const slip = () => app.useBetslipStore.getState();
@@ -96,7 +99,7 @@ async function readPicks(): Promise<BetSlipPick[]> {
     const { id: eventId, league, sport } = event;
     return {
       eventId,
-      player: { ...player, projections: [], team, league, sport },
+      player: { ...player, team, league, sport },
       projection,
       outcome: "MORE" as const,
     };
@@ -110,7 +113,7 @@ beforeAll(async () => {
   ({ accessTokens, stop } = await startBackend("fantasy"));
   await resetBackend();
   openApp("1001");
-  picks = (await readPicks()).slice(0, 3);
+  [otherPick, ...picks] = (await readPicks()).slice(0, 4);
   jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
 });
 afterAll(() => stop());
@@ -300,7 +303,6 @@ test.each([
 ])("an entry that %s", async (_, createEntry, judgedAmount, toWin) => {
   await beginAnew();
   const rule = { id: "rule-dynamic", gameMode: "DYNAMIC", gameType: "HOUSE" } as never;
-  app.useGlobalState.setState({ allEntryRules: [rule] });
   slip().actions.setPlay("DYNAMIC", { amount: 10, currency: "USD" });
   const row = { numberOfPicks: 3, winningPicks: 3, multiplier: 3, toWin: 3 * judgedAmount };
   slip().actions.setValidationData(
@@ -314,6 +316,52 @@ test.each([
   await settle();
   while (!shown.outcome) await passTime();
   expect(shown.outcome).toMatchObject({ is: "placed", toWin });
+});
+
+type SlipContent = { picks: BetSlipPick[]; amount: number; gameMode: "PERFECT" | "DYNAMIC"; currency: "USD" | "FRE" };
+
+async function placeAs({ picks, amount, gameMode, currency }: SlipContent) {
+  slip().actions.replacePicks(picks);
+  slip().actions.setPlay(gameMode, { amount, currency });
+  const shown = openScreen(undefined, amount);
+  await settle();
+  while (!shown.outcome) await passTime();
+  await settle();
+  return shown.outcome;
+}
+
+/** The same picks but for the first. */
+const withFirst = (change: (first: BetSlipPick) => BetSlipPick) => () => ({
+  picks: picks.map((pick, index) => (index ? pick : change(pick))),
+});
+
+const onOtherStatistic = (pick: BetSlipPick): BetSlipPick => {
+  const projection = pick.player.projections?.find(({ key }) => key !== pick.projection.key);
+  return { ...pick, projection: projection ?? pick.projection };
+};
+
+test.each<[string, () => Partial<SlipContent>, decision?: string]>([
+  ["with Less for More", withFirst((pick) => ({ ...pick, outcome: "LESS" }))],
+  ["on another statistic", withFirst(onOtherStatistic)],
+  ["on another player", withFirst(() => otherPick)],
+  ["with a pick more", () => ({ picks: [...picks, otherPick] })],
+  ["of a cent more", () => ({ amount: 2.01 })],
+  ["of more, of which as much was taken", () => ({ amount: 4 }), "smaller amount"],
+  ["for free money", () => ({ currency: "FRE" })],
+  ["by other rules", () => ({ gameMode: "DYNAMIC" })],
+])("an entry that got lost is not taken for one %s", async (_, differ, decision = "accepted") => {
+  await beginAnew();
+  const wanted: SlipContent = { picks, amount, gameMode: "PERFECT", currency: "USD" };
+  await control("switches", { "fantasy.createEntry": decision });
+  expect(await placeAs({ ...wanted, ...differ() })).toMatchObject({ is: "placed" });
+  // It was placed on another device: what the player has heard of on this one never counts.
+  emptyDevice();
+
+  await control("switches", { "fantasy.createEntry": "accepted", "money.entry": ["lost before"] });
+  expect(await placeAs(wanted)).toMatchObject({ is: "failed", wayOn: "entries" });
+  expect(await readEntries()).toHaveLength(1);
+  expect(await placeAs(wanted)).toMatchObject({ is: "placed" });
+  expect(await readEntries()).toHaveLength(2);
 });
 
 test("one wish is one entry, and nothing is told falsely", () =>
