@@ -48,7 +48,7 @@ export function placeEntry(user: User, input: EntryInput, accepted = 1): Entry |
   const asked = input.amount ?? 0;
   const currency = input.currency ?? "USD";
   const inputs = input.picks ?? [];
-  const amount = Math.max(1, Math.floor(asked * accepted * 100) / 100);
+  const amount = Math.max(1, Math.floor(toCents(asked) * accepted) / 100);
   const { edgeCombos } = validate({ rule, picks: inputs, amount, currency });
   const entry = anEntry({
     userId: user.id,
