@@ -5,9 +5,10 @@ import { clearUserData } from "../../foundation/stores/userData";
 import { defaultUserSettings } from "../../session/account/userSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useSbkBetSlipStore } from "./betSlipStore";
-import { generateSgpOddsId, getComboOdds } from "./calculations";
-import type { OddsUpdate } from "./changes/odds";
+import { generateSgpOddsId } from "./calculations";
 import { aSelection, aSlip, withStake } from "./fixtures";
+import { getOffer } from "./offer";
+import type { OddsUpdate } from "./prices/odds";
 import { initialState, type SbkBetSlipState, type SelectionInput } from "./slip";
 import { BetTypes } from "./vocabulary";
 
@@ -97,8 +98,10 @@ test("of an event without same-game combinations, one selection at a time joins 
 });
 
 test("after a placement the selections stay if the user wants it, without stakes", () => {
+  const placed = { ...initialState.submittedState, singlesBets: [{ id: "1" }] };
   hold({
     ...withStake(aSlip([{ id: "1" }]), "1", 5),
+    submittedState: placed,
     keepSelectionsInBetSlip: true,
     userSettings: defaultUserSettings,
   });
@@ -110,7 +113,8 @@ test("after a placement the selections stay if the user wants it, without stakes
 });
 
 test("the slip comes back after a restart, its placed bets don't, and the next user finds nothing of it", async () => {
-  const slip = withStake(aSlip([{ id: "1" }]), "1", 5);
+  const submittedState = { ...initialState.submittedState, singlesBets: [{ id: "1" }] };
+  const slip = withStake(aSlip([{ id: "1" }], { submittedState }), "1", 5);
   const restart = async (state: Partial<SbkBetSlipState>) => {
     await save("sbk-betslip-storage", { version: 9, state });
     await useSbkBetSlipStore.persist.rehydrate();
@@ -185,7 +189,7 @@ test("selections of one event are priced together, and nothing can be placed bef
   const asked = answerWith(3.4);
   for (const selection of twoOfOne) add(aSelection(selection));
   await passTime(0);
-  expect([getComboOdds(now()), now().isSgpFetching]).toEqual([3.4, false]);
+  expect([getOffer(now()).combo.odds, now().isSgpFetching]).toEqual([3.4, false]);
   expect(JSON.parse(String(asked.mock.calls[0]?.[1].body))).toEqual({
     event_id: "100",
     bets: [
@@ -239,7 +243,7 @@ test("those that stay of an event are priced anew, and a failure that comes late
   hold(aSlip([...twoOfOne, { id: "3" }]));
   actions.removeSelection("3");
   await passTime(0);
-  expect(getComboOdds(now())).toBe(3.4);
+  expect(getOffer(now()).combo.odds).toBe(3.4);
   answerWith("something_else");
   void actions.updateSgpOdds({ forceUpdate: true });
   actions.removeSelection("2");
@@ -265,7 +269,7 @@ test.each<[string, number, string[], string[], boolean]>([
 
 test("a featured bet has the odds that it promised at once, and new ones are to be accepted", async () => {
   actions.addSgpFeaturedBet(twoOfOne.map(aSelection), { 100: 3.2 }, jest.fn());
-  expect([getComboOdds(now()), now().isSgpFetching]).toEqual([3.2, false]);
+  expect([getOffer(now()).combo.odds, now().isSgpFetching]).toEqual([3.2, false]);
   await passTime(0);
-  expect([getComboOdds(now()), getComboOdds(now(), true)]).toEqual([3.4, 3.2]);
+  expect([getOffer(now()).combo.odds, getOffer(now()).combo.previousOdds]).toEqual([3.4, 3.2]);
 });

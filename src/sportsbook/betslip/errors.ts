@@ -1,5 +1,4 @@
 import type { DecodedLocation } from "../../session/compliance/geocomply";
-import { MAX_SELECTIONS } from "./vocabulary";
 
 /** The proof of the place forbids betting. */
 export class GeoComplyError extends Error {
@@ -24,24 +23,6 @@ export class SubmitBetError extends Error {
 /** Nobody can tell whether the bets were placed: neither "placed" nor "rejected" may be shown. */
 export class BetOutcomeUnknownError extends Error {
   name = "BetOutcomeUnknownError";
-}
-
-/** What a bet lacks to be sent. Its kind stands in front: "single_missing_stake". */
-export const BetPayloadError = {
-  MissingSelection: "missing_selection",
-  MissingOption: "missing_option",
-  MissingStake: "missing_stake",
-  MissingSgpOdds: "missing_sgp_odds",
-  ComboMinSelections: "min_2_selections",
-  ComboBetMaxSelections: `max_${MAX_SELECTIONS}_selections`,
-} as const;
-
-export class GenerateBetsPayloadError extends Error {
-  name = "GenerateBetsPayloadError";
-  readonly msg = "Generate bets payload error";
-  constructor(readonly code: string) {
-    super("Generate bets payload error");
-  }
 }
 
 /** The service gives no odds for a same-game combination. */

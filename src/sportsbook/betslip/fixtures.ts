@@ -1,7 +1,7 @@
 import { aTeam } from "../../sports/sportsbook/fixtures";
-import { changeStake } from "./changes/bets";
-import { addSelection } from "./changes/selections";
+import { addSelection } from "./selections/selections";
 import { initialState, type SbkBetSlipState, type SelectionInput } from "./slip";
+import { changeStake } from "./stakes/bets";
 import { BetIds, BetTypes } from "./vocabulary";
 
 type Sample = {

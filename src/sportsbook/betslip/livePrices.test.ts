@@ -5,8 +5,8 @@ import { useSbkBetSlipStore } from "./betSlipStore";
 import { SubmitBetError } from "./errors";
 import { aSlip, withStake } from "./fixtures";
 import { readRefusedPrices, readSlipPrices } from "./livePrices";
-import { submittedStateOf } from "./placing/placement";
 import type { SbkBetSlipState } from "./slip";
+import { submittedStateOf } from "./submitted";
 
 const slip = useSbkBetSlipStore.getState;
 const closed = () => slip().closedSelections.map(({ option }) => option.id);

@@ -6,8 +6,8 @@ import { eventQuery } from "../../sports/sportsbook/events";
 import { eventCategoryQuery } from "../events/eventMarkets";
 import { useMarketCacheStore } from "../markets/marketCache";
 import { useSbkBetSlipStore } from "./betSlipStore";
-import type { OddsUpdate } from "./changes/odds";
 import type { SubmitBetError } from "./errors";
+import type { OddsUpdate } from "./prices/odds";
 import type { SbkBetSlipState, SubmittedState } from "./slip";
 import { SBK_BETSLIP_LOG_TAG } from "./vocabulary";
 

@@ -1,7 +1,8 @@
 import type { UserSettings } from "../../session/account/userSettings";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import type { SbkMarketType, SbkOptionType, SbkPlayer } from "../markets/records";
-import { BetSubmissionStatus, type BetTypes, type StakeInputErrors, type TotalStakeErrors } from "./vocabulary";
+import type { Limit } from "./stakeRules";
+import { BetSubmissionStatus, type BetTypes } from "./vocabulary";
 
 export type BetSlipSelection = {
   /** That of its option. */
@@ -51,7 +52,6 @@ export type BetSlipBet = {
   displayStake?: string;
   /** Free money is staked: only what is won is paid. */
   isKivoBucks?: boolean;
-  stakeInputError?: StakeInputErrors;
 };
 
 /** An option with all that it belongs to. */
@@ -89,6 +89,15 @@ export type SubmittedState = Selections & {
 
 export type ProducerStatus = "UP" | "DOWN";
 
+/** What the user may stake, in dollars. */
+export type Means = {
+  walletCashBalance: number;
+  walletKivoBucksBalance: number;
+  /** The user's own limits: for each wager, and for those of a day, a week and a month. */
+  singleWagers: readonly Limit[];
+  wagers: readonly Limit[];
+};
+
 export type SbkBetSlipState = Selections & {
   eventOrder: readonly string[];
   bets: Records<BetSlipBet>;
@@ -98,7 +107,10 @@ export type SbkBetSlipState = Selections & {
   /** The bet whose stake is being typed. */
   editBetId: string | null;
   showKeyboard: boolean;
-  totalStakeErrors: readonly TotalStakeErrors[];
+  /** Null until the slip's screen has told them. */
+  means: Means | null;
+  /** The most that markets take in one bet, in dollars, by `marketsKeyOf` the bet. */
+  stakeLimits: Records<number>;
   betSubmissionStatus: BetSubmissionStatus;
   /** The bets of the running placement, by the ids that the service has given them. */
   submittedBets: Records<SubmittedBet>;
@@ -107,6 +119,8 @@ export type SbkBetSlipState = Selections & {
   /** The odds before the latest change that the user hasn't accepted yet, by option. */
   oddsChanges: Records<number>;
   sgpOddsChanges: Records<number>;
+  /** Of the same options and groups, the odds that the user last agreed to. */
+  agreedOdds: Records<number>;
   /** Events that offer no same-game combinations. */
   sgpEventDisabled: Records<boolean>;
   /** Events whose last same-game odds failed for a reason that passes. */
@@ -117,7 +131,7 @@ export type SbkBetSlipState = Selections & {
   oddsChangeTimeout: ReturnType<typeof setTimeout> | null;
   /** Whether the service's odds are being kept up to date. */
   producerStatus: ProducerStatus;
-  /** Same-game odds are being read, and nothing can be placed before they are there. */
+  /** Same-game odds are being read, and the other bets still wait for them. */
   isSgpFetching: boolean;
   /** When the running placement was sent, in epoch milliseconds. Null while its place is being proved. */
   betSubmissionStartTime: number | null;
@@ -134,13 +148,15 @@ export const initialState: SbkBetSlipState = {
   sgpOdds: {},
   editBetId: null,
   showKeyboard: false,
-  totalStakeErrors: [],
+  means: null,
+  stakeLimits: {},
   betSubmissionStatus: BetSubmissionStatus.Idle,
   submittedBets: {},
   submittedState: { ...noSelections, singlesBets: [], submittedBets: {} },
   closedSelections: [],
   oddsChanges: {},
   sgpOddsChanges: {},
+  agreedOdds: {},
   sgpEventDisabled: {},
   sgpTemporaryIssue: {},
   useKivoBucks: false,

@@ -2,7 +2,7 @@ import { exceeds, sum } from "../../foundation/money/money";
 import { hasNoLimit, type UserLimit } from "../../session/account/userLimits";
 import { MAX_BET_STAKE, MIN_BET_STAKE, StakeInputErrors, TotalStakeErrors } from "./vocabulary";
 
-type Limit = Pick<UserLimit, "amount" | "current_state" | "duration">;
+export type Limit = Pick<UserLimit, "amount" | "current_state" | "duration">;
 
 /** All amounts are dollars. */
 export type StakeInput = {
@@ -11,7 +11,7 @@ export type StakeInput = {
   walletCashBalance: number;
   walletKivoBucksBalance: number;
   /** The user's own limits for a single wager. */
-  limits: Limit[];
+  limits: readonly Limit[];
   /** The most that the bet's markets take. */
   stakeLimit?: number;
 };
@@ -23,7 +23,7 @@ export type TotalStake = {
   walletCashBalance: number;
   walletKivoBucksBalance: number;
   /** The user's own limits for the wagers of a day, a week and a month. */
-  limits: Limit[];
+  limits: readonly Limit[];
 };
 
 const validateMaxStakeLimit = ({ betStake, stakeLimit }: Pick<StakeInput, "betStake" | "stakeLimit">) =>

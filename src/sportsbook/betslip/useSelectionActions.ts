@@ -1,8 +1,8 @@
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "./betSlipStore";
-import type { OnAddError } from "./changes/featuredBets";
 import { useIsOptionSelected } from "./hooks";
+import type { OnAddError } from "./selections/featuredBets";
 import type { BetSlipEvent, BetSlipMarket, BetSlipOption } from "./slip";
 import { AddSelectionErrors } from "./vocabulary";
 

@@ -13,8 +13,7 @@ import { runStoreUpdate } from "../../foundation/effects/storeUpdates";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { useIsBetSlipSubmitting, useIsOddsKivoBucks } from "../betslip/hooks";
-import { betPayoutSelector } from "../betslip/selectors";
+import { useIsBetSlipSubmitting, useOffer } from "../betslip/hooks";
 import { CurrencyInput } from "./CurrencyInput";
 import { fieldsPress } from "./closePad";
 import { useStakeInputErrorMessage } from "./useStakeInputErrorMessage";
@@ -35,7 +34,7 @@ function StakeInput({ betId, hasError }: StakeProps) {
   const { t } = useTranslation("betslip_sbk");
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const displayStake = useSbkBetSlipStore(({ bets }) => bets[betId]?.displayStake);
-  const isKivoBucks = useIsOddsKivoBucks(betId);
+  const isKivoBucks = useOffer(({ bets }) => bets[betId]?.isKivoBucks);
   const isEdited = useSbkBetSlipStore(({ editBetId, showKeyboard }) => showKeyboard && editBetId === betId);
   const isSubmitting = useIsBetSlipSubmitting();
 
@@ -78,7 +77,7 @@ function StakeInput({ betId, hasError }: StakeProps) {
 /** Follows from stake and odds. */
 const PayoutInput = ({ betId }: { betId: string }) => {
   const { t } = useTranslation("betslip_sbk");
-  const payout = useSbkBetSlipStore(betPayoutSelector(betId));
+  const payout = useOffer(({ bets }) => bets[betId]?.payout);
   return (
     <Touchable activeOpacity={1} accessible={false} focusable={false} onPress={GASbkEvents.clickPayoutSection}>
       <Box style={common.pointerEventsNone}>
@@ -102,7 +101,7 @@ const StakeError = ({ betId }: { betId: string }) => (
 
 /** What a bet costs and pays, and what is wrong with its stake. */
 export function BetInputs({ betId }: { betId: string }) {
-  const hasError = useSbkBetSlipStore(({ bets }) => Boolean(bets[betId]?.stakeInputError));
+  const hasError = useOffer(({ bets }) => bets[betId]?.stakeInputError !== undefined);
   return (
     <Pressable accessible={false} tabIndex={-1} {...fieldsPress} style={styles.inputs}>
       <Row gap="s12">

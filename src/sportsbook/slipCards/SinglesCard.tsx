@@ -13,7 +13,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useIsOptionSuspended } from "../betslip/hooks";
 import { BetInputs } from "./BetInputs";
-import { SinglesOdds } from "./BetSlipOdds";
+import { BetSlipOdds } from "./BetSlipOdds";
 import { cardPress } from "./closePad";
 import { EventName } from "./EventName";
 import { type Named, useSelectionRecords, useSlipMarketName, useSlipOptionName } from "./slipNames";
@@ -125,9 +125,7 @@ export const SinglesCard = memo(function SinglesCard({ selectionId, isLastItem =
         <SinglesCardInfo
           records={records}
           onDelete={remove}
-          oddsColumn={
-            <SinglesOdds optionId={selectionId} variant="titleMedium" color={isSuspended ? "gray4" : "gray1"} />
-          }
+          oddsColumn={<BetSlipOdds betId={selectionId} variant="titleMedium" color={isSuspended ? "gray4" : "gray1"} />}
           isSuspended={isSuspended}
           isBetSlipSubmitting={isSubmitting}
           borderColor="gray8"

@@ -5,17 +5,12 @@ import { useAlerts } from "../../design/sheets/useAlerts";
 import { Trans } from "../../foundation/texts/Trans";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
-import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { adjustOdds, getComboOdds, isBetKivoBucks, isComboBetSelectionsValid, MAX_ODDS } from "../betslip/calculations";
-import { BetIds } from "../betslip/vocabulary";
+import { MAX_ODDS } from "../betslip/calculations";
+import { useOffer } from "../betslip/hooks";
 import { useFormatOdds } from "../markets/odds";
 
 const AlertKey = { MULTI_SELECTION: 0, EXCEED_ODDS_MULTIPLIER: 1 } as const;
 export type AlertKey = (typeof AlertKey)[keyof typeof AlertKey];
-
-/** Whether the combination's odds are higher than any bet's may be. */
-export const useHasMaxOddsError = () =>
-  useSbkBetSlipStore((state) => adjustOdds(getComboOdds(state), isBetKivoBucks(BetIds.COMBO, state)) > MAX_ODDS);
 
 function ExceedOddsMultiplierAlertMsg() {
   const { t } = useTranslation("betslip_sbk");
@@ -47,10 +42,10 @@ function ExceedOddsMultiplierAlertMsg() {
 /** Why the combination can't be placed. */
 export function useComboBetCardAlert() {
   const { t } = useTranslation("betslip_sbk");
-  const isValid = useSbkBetSlipStore(isComboBetSelectionsValid);
-  const hasMaxOddsError = useHasMaxOddsError();
+  const hasSeveralLegs = useOffer(({ combo }) => combo.legs.length > 1);
+  const hasMaxOddsError = useOffer(({ combo }) => combo.hasMaxOddsError);
   const alerts: { type: AlertKey; message: ReactNode }[] = [];
-  if (!isValid) alerts.push({ type: AlertKey.MULTI_SELECTION, message: t("multi_selection_combo_alert") });
+  if (!hasSeveralLegs) alerts.push({ type: AlertKey.MULTI_SELECTION, message: t("multi_selection_combo_alert") });
   if (hasMaxOddsError)
     alerts.push({ type: AlertKey.EXCEED_ODDS_MULTIPLIER, message: <ExceedOddsMultiplierAlertMsg /> });
   return alerts;

@@ -1,19 +1,18 @@
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
-import { activeLimitsSelector, useUserLimits } from "../../session/account/userLimits";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
+import { useOffer } from "../betslip/hooks";
+import { marketsKeyOf } from "../betslip/offer";
 import { stakeInputValidators } from "../betslip/stakeRules";
 import { MAX_BET_STAKE, MIN_BET_STAKE, StakeInputErrors } from "../betslip/vocabulary";
-import { useBetStakeLimit } from "./useBetStakeLimit";
-
-const singleWagers = activeLimitsSelector("SINGLE_WAGER");
 
 /** What is wrong with a bet's stake, in words. */
 export function useStakeInputErrorMessage(betId: string) {
   const { t } = useTranslation("betslip_sbk");
-  const error = useSbkBetSlipStore(({ bets }) => bets[betId]?.stakeInputError);
-  const { data: stakeLimit } = useBetStakeLimit(betId);
-  const { data: limits } = useUserLimits({ select: singleWagers });
+  const error = useOffer(({ bets }) => bets[betId]?.stakeInputError);
+  const marketsKey = useOffer(({ bets }) => marketsKeyOf(bets[betId] ?? { legs: [] }));
+  const stakeLimit = useSbkBetSlipStore(({ stakeLimits }) => stakeLimits[marketsKey]);
+  const ownLimit = useSbkBetSlipStore(({ means }) => means?.singleWagers[0]?.amount);
   if (!error) return undefined;
 
   const { translationKey } = stakeInputValidators[error];
@@ -21,7 +20,7 @@ export function useStakeInputErrorMessage(betId: string) {
   const bounds = {
     [StakeInputErrors.BelowMin]: MIN_BET_STAKE,
     [StakeInputErrors.AboveMax]: MAX_BET_STAKE,
-    [StakeInputErrors.ExceedMaxSingleWager]: limits?.[0]?.amount,
+    [StakeInputErrors.ExceedMaxSingleWager]: ownLimit,
     [StakeInputErrors.ExceedStakeLimit]: stakeLimit,
     [StakeInputErrors.ExceedSingleWalletBalance]: undefined,
   };

@@ -1,6 +1,5 @@
 import { useNavigation } from "@react-navigation/native";
 import { useEffect } from "react";
-import { useShallow } from "zustand/react/shallow";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
@@ -11,18 +10,25 @@ import { fetchAhead } from "../../frame/navigation/fetchAhead";
 import { SlipBar } from "../../frame/SlipBar";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { betslipRoutes } from "../betslip/betslipRoutes";
-import { useSelectionCount } from "../betslip/hooks";
-import { betSlipBarSummarySelector } from "../betslip/selectors";
-import { useHasMaxOddsError } from "../slipCards/useComboBetCardAlert";
+import { useOffer, useSelectionCount } from "../betslip/hooks";
+import type { Offer, OfferedBet } from "../betslip/offer";
 
 /** In dollars, to show what the odds mean. */
 const SAMPLE_STAKE = 10;
 
+/** The open bet with the highest odds. */
+const findBestBet = ({ bets }: Offer) =>
+  Object.values(bets).reduce<OfferedBet | undefined>(
+    (best, bet) => (bet.isOpen && bet.odds > (best?.odds ?? 1) ? bet : best),
+    undefined,
+  );
+
 function LeftLabel() {
   const { t } = useTranslation("betslip_sbk");
   const isFetching = useSbkBetSlipStore(({ isSgpFetching }) => isSgpFetching);
-  const { betType, odds } = useSbkBetSlipStore(useShallow(betSlipBarSummarySelector));
-  const hasMaxOddsError = useHasMaxOddsError();
+  const betType = useOffer((offer) => findBestBet(offer)?.betType);
+  const odds = useOffer((offer) => findBestBet(offer)?.odds ?? 0);
+  const hasMaxOddsError = useOffer(({ combo }) => combo.hasMaxOddsError);
   if (isFetching)
     return (
       <Box flex={1} alignItems="flex-start">

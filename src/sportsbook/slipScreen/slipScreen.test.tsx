@@ -94,10 +94,12 @@ test("no press places a combination that has just lost a leg", async () => {
   await show(BetSlipScreen);
   const pressPlace = () => fireEvent.press(screen.getByTestId("placeBetButton"));
   const suspended = { id: "3", odds: 2, status: "SUSPENDED", published: true } as const;
-  await act(async () => slip().actions.handleOddsUpdateMessages([suspended]));
-  await pressPlace();
+  await act(async () => {
+    slip().actions.handleOddsUpdateMessages([suspended]);
+    await pressPlace();
+  });
   expect(slip().betSubmissionStatus).toBe(BetSubmissionStatus.Idle);
-  await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
+  await act(() => sleep(400));
   await pressPlace();
   expect(slip().betSubmissionStatus).not.toBe(BetSubmissionStatus.Idle);
 });

@@ -4,11 +4,10 @@ import { ageAt } from "../../../foundation/rest/answeredAt";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
 import { listOf, record, text, UnexpectedAnswerError } from "../../../foundation/rest/shape";
-import { getAdjustedOdds, getComboSelections, getSubmittedBets } from "../calculations";
 import { getAllBets, type PlacedBet } from "../placedBets";
-import type { SbkBetSlipState, SubmittedBet, SubmittedState } from "../slip";
-import { BetTypes } from "../vocabulary";
-import { type BetsPayload, getStakedBets } from "./betsPayload";
+import type { SubmittedBet, SubmittedState } from "../slip";
+import { getSubmittedBets } from "../submitted";
+import type { BetsPayload } from "./betsPayload";
 import { followDecisions, type Placement, withDecisions } from "./confirmations";
 import { type Silence, startSilence } from "./silence";
 
@@ -18,23 +17,6 @@ const PAUSES = [3000, 1000, 1000, 1000, 1000];
 
 /** Bets of one placement are created at most so many milliseconds apart. */
 const TOGETHER = 2000;
-
-/** The slip as it is placed. */
-export function submittedStateOf(state: SbkBetSlipState): SubmittedState {
-  const { selections, selectionOrder, events, markets, options } = state;
-  const bets = getStakedBets(state);
-  const combo = bets.find(({ betType }) => betType === BetTypes.Combo);
-  return {
-    selections,
-    selectionOrder,
-    events,
-    markets,
-    options,
-    singlesBets: bets.filter(({ betType }) => betType === BetTypes.Single),
-    comboBet: combo && { odds: getAdjustedOdds(combo, state), selections: getComboSelections(state), bet: combo },
-    submittedBets: {},
-  };
-}
 
 /** What tells a bet from others, without the odds: they move by themselves. */
 const contentOf = (optionIds: string[], stake = 0, isKivoBucks = false) =>

@@ -11,9 +11,7 @@ import type { EventDetails } from "../../../sports/live/eventDetails";
 import { BetListIcon, BetListItem } from "../../betCards/BetListItem";
 import { EventMatchupHeader } from "../../betCards/EventMatchupHeader";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
-import { groupSelectionIdsByEvent, isConflictingGroup } from "../../betslip/calculations";
-import { useActiveSelectionCount, useEvent, useIsBetSlipSubmitting, useIsOptionSuspended } from "../../betslip/hooks";
-import { orderedSelectionIdsSelector } from "../../betslip/selectors";
+import { useIsBetSlipSubmitting, useIsOptionSuspended, useOffer } from "../../betslip/hooks";
 import { type Named, useSelectionRecords, useSlipMarketName, useSlipOptionName } from "../../slipCards/slipNames";
 
 const { toggleComboSelectionStatus, updateSgpOdds } = useSbkBetSlipStore.getState().actions;
@@ -76,7 +74,7 @@ function Leg({ selectionId, records, ...place }: LegProps & { records: Named }) 
 
 /** Whether the event's legs that are switched on can't be combined. */
 const useIsConflicting = (eventId: string) =>
-  useSbkBetSlipStore((state) => isConflictingGroup(groupSelectionIdsByEvent(state).get(eventId) ?? [], eventId, state));
+  useOffer(({ combo }) => combo.groups.get(eventId)?.isConflicting ?? false);
 
 function useWarning(eventId: string) {
   const { t } = useTranslation("betslip_sbk");
@@ -110,12 +108,14 @@ type ListProps = { eventId: string; isLastEvent: boolean };
 
 /** The legs of one event. */
 export const ComboBetList = memo(function ComboBetList({ eventId, isLastEvent }: ListProps) {
-  const event = useEvent(eventId);
-  const ids = useSbkBetSlipStore(useShallow(orderedSelectionIdsSelector(eventId)));
-  const isActive = useSbkBetSlipStore((state) => groupSelectionIdsByEvent(state).has(eventId));
+  const event = useSbkBetSlipStore(({ events }) => events[eventId]);
+  const ids = useSbkBetSlipStore(
+    useShallow(({ selectionOrder, selections }) => selectionOrder.filter((id) => selections[id]?.eventId === eventId)),
+  );
+  const isActive = useOffer(({ combo }) => combo.groups.has(eventId));
   const isConflicting = useIsConflicting(eventId);
   const isSingleOnly = useSbkBetSlipStore(({ sgpEventDisabled }) => sgpEventDisabled[eventId] ?? false);
-  const hasSeveralActive = useActiveSelectionCount() > 1;
+  const hasSeveralActive = useOffer(({ combo }) => combo.groupsKey.includes(","));
   useSubscribeEventSgpOddsUpdate(eventId, !isSingleOnly && hasSeveralActive);
   const warning = useWarning(eventId);
   if (!event) return null;

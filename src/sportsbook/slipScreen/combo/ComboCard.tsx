@@ -1,4 +1,3 @@
-import { useCallback } from "react";
 import { Pressable, type ViewProps } from "react-native";
 import { useShallow } from "zustand/react/shallow";
 import { WarningTriangleIcon } from "../../../design/icons/WarningTriangleIcon";
@@ -10,9 +9,7 @@ import { useResumeEffect } from "../../../foundation/effects/resumeEffects";
 import { useIsPainted } from "../../../foundation/effects/useIsPainted";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
-import { generateSgpOddsId, getComboBetType, groupSelectionIdsByEvent } from "../../betslip/calculations";
-import { useActiveSelectionCount, useComboOdds, usePreviousComboOdds } from "../../betslip/hooks";
-import { hasComboOddsChangedSelector, orderedSelectionIdsSelector } from "../../betslip/selectors";
+import { useOffer } from "../../betslip/hooks";
 import type { SbkBetSlipState } from "../../betslip/slip";
 import { BetIds, ComboBetTypes } from "../../betslip/vocabulary";
 import { BetInputs } from "../../slipCards/BetInputs";
@@ -25,8 +22,8 @@ const { updateSgpOdds } = useSbkBetSlipStore.getState().actions;
 
 function ComboBetName() {
   const { t } = useTranslation("bets");
-  const count = useActiveSelectionCount();
-  const isScript = useSbkBetSlipStore((state) => getComboBetType(state) === ComboBetTypes.SGP);
+  const count = useOffer(({ combo }) => combo.legs.length);
+  const isScript = useOffer(({ combo }) => combo.type === ComboBetTypes.SGP);
   return (
     <Text variant="titleMedium" flex={1}>
       {isScript ? t("script_bet_name", { count }) : t("combo_bet_name", { count })}
@@ -36,19 +33,8 @@ function ComboBetName() {
 
 function ComboOdds() {
   const isFetching = useSbkBetSlipStore(({ isSgpFetching }) => isSgpFetching);
-  const odds = useComboOdds();
-  const previousOdds = usePreviousComboOdds();
-  const hasOddsChanged = useSbkBetSlipStore(hasComboOddsChangedSelector);
-  if (isFetching) return <Loading />;
-  return (
-    <BetSlipOdds
-      betId={BetIds.COMBO}
-      variant="titleMedium"
-      odds={odds}
-      previousOdds={previousOdds}
-      hasOddsChanged={hasOddsChanged}
-    />
-  );
+  const isPriced = useOffer(({ combo }) => combo.isOpen);
+  return isFetching || !isPriced ? <Loading /> : <BetSlipOdds betId={BetIds.COMBO} variant="titleMedium" />;
 }
 
 function ComboBet() {
@@ -74,17 +60,7 @@ function ComboBet() {
 }
 
 /** What several selections of one event pay together may have moved, or never have been told, since it was last shown. */
-function useFreshSgpOdds() {
-  useResumeEffect(
-    useCallback(() => {
-      const state = useSbkBetSlipStore.getState();
-      const isPriceMissing = [...groupSelectionIdsByEvent(state)].some(
-        ([eventId, ids]) => ids.length > 1 && !(generateSgpOddsId(ids, eventId) in state.sgpOdds),
-      );
-      void updateSgpOdds({ shouldHandleOddsChangeFlow: !isPriceMissing });
-    }, []),
-  );
-}
+const refreshSgpOdds = () => void updateSgpOdds({ shouldHandleOddsChangeFlow: true });
 
 /** At least as many legs as a phone's screen has room for. */
 const FIRST_LEGS = 8;
@@ -94,7 +70,7 @@ function firstEventIds(state: SbkBetSlipState) {
   let legs = 0;
   const end = state.eventOrder.findIndex((eventId) => {
     const isBelow = legs >= FIRST_LEGS;
-    legs += orderedSelectionIdsSelector(eventId)(state).length;
+    legs += Object.values(state.selections).filter((selection) => selection.eventId === eventId).length;
     return isBelow;
   });
   return end < 0 ? state.eventOrder : state.eventOrder.slice(0, end);
@@ -102,7 +78,7 @@ function firstEventIds(state: SbkBetSlipState) {
 
 /** All selections as one bet. */
 export function ComboCard({ onBetLayout }: { onBetLayout: ViewProps["onLayout"] }) {
-  useFreshSgpOdds();
+  useResumeEffect(refreshSgpOdds);
   const lastEventId = useSbkBetSlipStore(({ eventOrder }) => eventOrder.at(-1));
   const isPainted = useIsPainted();
   const eventIds = useSbkBetSlipStore(useShallow((state) => (isPainted ? state.eventOrder : firstEventIds(state))));

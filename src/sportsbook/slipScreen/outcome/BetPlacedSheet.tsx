@@ -11,8 +11,9 @@ import { BetCard } from "../../betCards/BetCard";
 import type { BetSummaryProps } from "../../betCards/BetSummarySection";
 import { useMarketStatus, useSubTitle } from "../../betCards/cardLines";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
-import { adjustedPayout, adjustOdds, getSubmittedBets } from "../../betslip/calculations";
+import { adjustedPayout, adjustOdds } from "../../betslip/calculations";
 import type { BetSlipBet, BetSlipOption, SubmittedState } from "../../betslip/slip";
+import { getSubmittedBets } from "../../betslip/submitted";
 import { useMarketName } from "../../markets/marketNames";
 import { type Named, useSlipOptionName } from "../../slipCards/slipNames";
 
@@ -56,7 +57,7 @@ function ComboBetPlacedCard({ combo, ...card }: CardProps & { combo: Combo }) {
       {...look}
       title={t("combo_bet_name", { count: combo.selections.length })}
       subTitle={useSubTitle(eventIds.flatMap((id) => events[id] ?? []))}
-      summary={useSummary(combo.bet, combo.odds, adjustedPayout(combo.odds, { id: combo.bet.id, stake }))}
+      summary={useSummary(combo.bet, combo.odds, adjustedPayout(combo.odds, { stake }))}
       onSharePress={useShareOf(card)}
       testID={card.testID}
     />

@@ -6,7 +6,7 @@ import { isSignInOpen } from "../../../frame/navigation/isSignInOpen";
 import { navigate, navigationRef } from "../../../frame/navigation/navigationRef";
 import { checkPushPrimerEligibility } from "../../../frame/pushPrimer";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
-import { getSubmittedNotAddedSelections } from "../../betslip/calculations";
+import { getSubmittedNotAddedSelections } from "../../betslip/submitted";
 import { BetPlacedSheet } from "./BetPlacedSheet";
 import { NotAddedSelectionsTable } from "./NotAddedSelectionsTable";
 

@@ -2,51 +2,39 @@ import { useLayoutEffect } from "react";
 import { activeLimitsSelector, useUserLimits } from "../../../session/account/userLimits";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
-import { isBetKivoBucks } from "../../betslip/calculations";
-import { totalCashStakeSelector, totalKivoBucksStakeSelector } from "../../betslip/selectors";
-import { validateStakeInput, validateTotalStake } from "../../betslip/stakeRules";
+import { useOffer } from "../../betslip/hooks";
+import { marketsKeyOf } from "../../betslip/offer";
 import { useBetStakeLimit } from "../../slipCards/useBetStakeLimit";
 
-const { updateStakeInputErrors, updateTotalStakeErrors } = useSbkBetSlipStore.getState().actions;
+const { updateMeans, updateStakeLimit } = useSbkBetSlipStore.getState().actions;
 
 const none: never[] = [];
-const singleWagers = activeLimitsSelector("SINGLE_WAGER");
-const wagers = activeLimitsSelector("WAGER");
+const singleWagersOf = activeLimitsSelector("SINGLE_WAGER");
+const wagersOf = activeLimitsSelector("WAGER");
 
-const useBalances = () => ({
-  walletCashBalance: useWalletStore(({ realMoneyTotal }) => realMoneyTotal),
-  walletKivoBucksBalance: useWalletStore(({ kivoBucks }) => kivoBucks),
-});
+function useTellMeans() {
+  const { data: singleWagers = none } = useUserLimits({ select: singleWagersOf });
+  const { data: wagers = none } = useUserLimits({ select: wagersOf });
+  const walletCashBalance = useWalletStore(({ realMoneyTotal }) => realMoneyTotal);
+  const walletKivoBucksBalance = useWalletStore(({ kivoBucks }) => kivoBucks);
+  useLayoutEffect(() => {
+    updateMeans({ walletCashBalance, walletKivoBucksBalance, singleWagers, wagers });
+  }, [walletCashBalance, walletKivoBucksBalance, singleWagers, wagers]);
+}
 
-function useStakeInputValidation() {
+/** Of the bet whose stake is typed. */
+function useTellStakeLimit() {
   const betId = useSbkBetSlipStore(({ editBetId }) => editBetId);
-  const betStake = useSbkBetSlipStore(({ bets }) => bets[betId ?? ""]?.stake);
-  const isKivoBucks = useSbkBetSlipStore((state) => isBetKivoBucks(betId ?? "", state));
-  const { data: limits = none } = useUserLimits({ select: singleWagers });
-  const { data: stakeLimit } = useBetStakeLimit(betId, { enabled: true });
-  const { walletCashBalance, walletKivoBucksBalance } = useBalances();
+  const marketsKey = useOffer(({ bets }) => marketsKeyOf(bets[betId ?? ""] ?? { legs: [] }));
+  const { data: limit } = useBetStakeLimit(marketsKey);
   useLayoutEffect(() => {
-    if (betId === null || betStake === undefined) return;
-    const balances = { walletCashBalance, walletKivoBucksBalance };
-    const error = betStake ? validateStakeInput({ ...balances, betStake, isKivoBucks, limits, stakeLimit }) : undefined;
-    updateStakeInputErrors(betId, error);
-  }, [betId, betStake, isKivoBucks, limits, stakeLimit, walletCashBalance, walletKivoBucksBalance]);
+    if (limit !== undefined) updateStakeLimit(marketsKey, limit);
+  }, [marketsKey, limit]);
 }
 
-function useTotalStakeValidation() {
-  const totalCashStake = useSbkBetSlipStore(totalCashStakeSelector);
-  const totalKivoBucksStake = useSbkBetSlipStore(totalKivoBucksStakeSelector);
-  const { data: limits = none } = useUserLimits({ select: wagers });
-  const { walletCashBalance, walletKivoBucksBalance } = useBalances();
-  useLayoutEffect(() => {
-    const balances = { walletCashBalance, walletKivoBucksBalance };
-    updateTotalStakeErrors(validateTotalStake({ ...balances, totalCashStake, totalKivoBucksStake, limits }));
-  }, [totalCashStake, totalKivoBucksStake, limits, walletCashBalance, walletKivoBucksBalance]);
-}
-
-/** Judges each stake as it is typed, and all of them together. Draws nothing, so that nothing else is drawn for it. */
+/** Tells the slip what may be staked, by which it judges all stakes. Draws nothing, so that nothing else is drawn for it. */
 export function StakeChecks() {
-  useStakeInputValidation();
-  useTotalStakeValidation();
+  useTellMeans();
+  useTellStakeLimit();
   return null;
 }

@@ -8,14 +8,9 @@ import { useWebsocket } from "../../../foundation/realtime/WebsocketProvider";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useAuthUserConfig, userIdSelector } from "../../../session/account/userConfig";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
-import { useIsBetSlipSubmitting } from "../../betslip/hooks";
-import {
-  isBetSlipValidSelector,
-  showOddsChangeButtonSelector,
-  totalBetCountSelector,
-  totalStakeSelector,
-} from "../../betslip/selectors";
-import { BetSubmissionStatus, SBK_BETSLIP_LOG_TAG } from "../../betslip/vocabulary";
+import { useOffer } from "../../betslip/hooks";
+import { getOffer } from "../../betslip/offer";
+import { SBK_BETSLIP_LOG_TAG } from "../../betslip/vocabulary";
 import { ActionTray } from "../../slipCards/ActionTray";
 import { usePlacementReports } from "../outcome/usePlacementReports";
 import { MultiplierChangedInfoSheetBody, MultiplierChangedInfoSheetFooter } from "./MultiplierChangedInfoSheet";
@@ -28,7 +23,7 @@ function usePlace() {
   const { websocketService } = useWebsocket();
   const reports = usePlacementReports();
   return () => {
-    if (useSbkBetSlipStore.getState().betSubmissionStatus === BetSubmissionStatus.Submitting) return;
+    if (getOffer(useSbkBetSlipStore.getState()).action === "wait") return;
     GASbkEvents.clickPlaceBet();
     if (!userId) return void refetch();
     if (websocketService?.isAblyDown()) logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission warning", "Ably disconnected");
@@ -58,28 +53,26 @@ function useReview() {
 
 function usePlaceLabel() {
   const { t } = useTranslation("betslip_sbk");
-  const stake = useSbkBetSlipStore(totalStakeSelector);
-  const count = useSbkBetSlipStore(totalBetCountSelector);
+  const stake = useOffer((offer) => (offer.action === "wait" ? 0 : offer.stake));
+  const count = useOffer(({ placed }) => placed.length);
   return stake ? t("place_bet_with_value", { count, value: toLocaleCurrency(stake, false) }) : t("place_bet");
 }
 
 /** Places the bets, or first has changed prices reviewed. */
 export function BetSlipActionTray({ onLayout }: { onLayout: (event: LayoutChangeEvent) => void }) {
   const { t } = useTranslation("betslip_sbk");
-  const isSubmitting = useIsBetSlipSubmitting();
-  const hasChanges = useSbkBetSlipStore(showOddsChangeButtonSelector);
-  const isValid = useSbkBetSlipStore(isBetSlipValidSelector);
+  const action = useOffer((offer) => offer.action);
   const label = usePlaceLabel();
   const place = usePlace();
   const review = useReview();
   const button =
-    hasChanges && !isSubmitting
+    action === "review"
       ? { buttonLabel: t("review_multiplier_changes"), handlePress: review, testID: "showOddsChangeButton" }
       : {
-          buttonLabel: isSubmitting ? t("place_bet") : label,
+          buttonLabel: label,
           handlePress: place,
-          loading: isSubmitting,
-          disabled: !isSubmitting && !isValid,
+          loading: action === "wait",
+          disabled: action === "nothing",
           testID: "placeBetButton",
         };
   return <ActionTray {...button} secondaryButton={<OneLineSummary />} onLayout={onLayout} />;

@@ -5,12 +5,10 @@ import { Text } from "../../../design/primitives/Text";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
-import { useIsSuspendedOption } from "../../betslip/hooks";
-import { totalPayoutSelector } from "../../betslip/selectors";
+import { useIsSuspendedOption, useOffer } from "../../betslip/hooks";
 import { BetInfoSheet } from "../../slipCards/BetInfoSheet";
 import { useTotalStakeErrorMessages } from "../pad/useTotalStakeErrorMessages";
-import { useBetSummary } from "./useBetInfos";
+import { useBetSummary } from "./betInfos";
 
 const { gray3, red } = designSystem.colors;
 
@@ -18,7 +16,7 @@ function Header() {
   const { t } = useTranslation("betslip_sbk");
   const isSuspended = useIsSuspendedOption();
   const messages = useTotalStakeErrorMessages();
-  const payout = useSbkBetSlipStore(totalPayoutSelector);
+  const payout = useOffer((offer) => offer.payout);
   return (
     <Box gap="s8" paddingBottom="s16">
       {isSuspended ? (

@@ -8,7 +8,7 @@ import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { AcceptHigherMultiplerSwitch } from "../../betslip/AcceptHigherMultiplerSwitch";
 import { AcceptMultiplierChangeSwitch } from "../../betslip/AcceptMultiplierChangeSwitch";
 import { BetInfoSheet } from "../../slipCards/BetInfoSheet";
-import { useMultiplierChangedBets } from "./useBetInfos";
+import { useMultiplierChangedBets } from "./betInfos";
 
 /** The bets whose price has changed. Once none is left to accept, its sheet closes. */
 export function MultiplierChangedInfoSheetBody({ dismissInfoSheet }: { dismissInfoSheet: () => void }) {

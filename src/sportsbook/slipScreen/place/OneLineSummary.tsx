@@ -6,50 +6,38 @@ import { designSystem } from "../../../design/tokens/designSystem";
 import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { summarySentencesConjunctor } from "../../betslip/calculations";
-import { useIsBetSlipSubmitting, useIsSuspendedOption } from "../../betslip/hooks";
-import {
-  activeComboBetCountSelector,
-  activeScriptBetCountSelector,
-  activeSingleBetsSelector,
-  totalPayoutSelector,
-} from "../../betslip/selectors";
+import { useIsBetSlipSubmitting, useIsSuspendedOption, useOffer } from "../../betslip/hooks";
+import { BetTypes, ComboBetTypes } from "../../betslip/vocabulary";
 import { useTotalStakeErrorMessages } from "../pad/useTotalStakeErrorMessages";
 import { BetSummary } from "./BetSummary";
 
 const { gray3, red } = designSystem.colors;
 
-type Counts = { singleCount: number; scriptCount: number; comboCount: number };
-
 /** "2 singles & 1 combo". */
 function useOneLineSummary() {
   const { t } = useTranslation("betslip_sbk");
-  return {
-    generateOneLineSummary: ({ singleCount, scriptCount, comboCount }: Counts) =>
-      summarySentencesConjunctor([
-        ...(singleCount ? [t("single_with_count", { count: singleCount })] : []),
-        ...(scriptCount ? [t("script_with_count", { count: scriptCount })] : []),
-        ...(comboCount ? [t("combo_with_count", { count: comboCount })] : []),
-      ]),
-  };
+  const singleCount = useOffer(({ placed }) => placed.filter(({ betType }) => betType === BetTypes.Single).length);
+  const comboCount = useOffer(({ placed }) => placed.length) - singleCount;
+  const isScript = useOffer(({ combo }) => combo.type === ComboBetTypes.SGP);
+  return summarySentencesConjunctor([
+    ...(singleCount ? [t("single_with_count", { count: singleCount })] : []),
+    ...(comboCount ? [t(isScript ? "script_with_count" : "combo_with_count", { count: comboCount })] : []),
+  ]);
 }
 
 /** What a press on the button below would place, and what that pays. */
 export function OneLineSummary() {
   const { t } = useTranslation("betslip_sbk");
   const { showInfoSheet } = useAlerts();
-  const { generateOneLineSummary } = useOneLineSummary();
-  const singleCount = useSbkBetSlipStore((state) => activeSingleBetsSelector(state).length);
-  const scriptCount = useSbkBetSlipStore(activeScriptBetCountSelector);
-  const comboCount = useSbkBetSlipStore(activeComboBetCountSelector);
-  const payout = useSbkBetSlipStore(totalPayoutSelector);
-  const hasErrors = useSbkBetSlipStore(({ totalStakeErrors }) => totalStakeErrors.length > 0);
+  const summary = useOneLineSummary();
+  const payout = useOffer((offer) => offer.payout);
+  const hasErrors = useOffer(({ totalStakeErrors }) => totalStakeErrors.length > 0);
   const errors = useTotalStakeErrorMessages().join(" ");
   const isSuspended = useIsSuspendedOption();
   const isSubmitting = useIsBetSlipSubmitting();
 
-  if (!singleCount && !scriptCount && !comboCount)
+  if (!summary)
     return (
       <Text variant="bodySmall" color="gray2" textAlign="center" textDecorationLine="underline">
         {t("add_wager_amount")}
@@ -87,7 +75,7 @@ export function OneLineSummary() {
         disabled={isSubmitting}
         onPress={isSubmitting ? undefined : explain}
       >
-        {`${generateOneLineSummary({ singleCount, scriptCount, comboCount })} ${pays}`}
+        {`${summary} ${pays}`}
       </Text>
     </Row>
   );

@@ -6,13 +6,14 @@ import { queryClient } from "../../../foundation/rest/queryClient";
 import { number, record, type Shaped } from "../../../foundation/rest/shape";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import { generateSgpOddsId, isComboGroup } from "../calculations";
+import { generateSgpOddsId } from "../calculations";
 import {
   SgpBetError,
   sgpConflictingErrorCodeSchema,
   sgpDisabledErrorCodeSchema,
   sgpTemporaryErrorCodeSchema,
 } from "../errors";
+import { getOffer } from "../offer";
 import type { BetSlipSelection, SbkBetSlipState } from "../slip";
 
 type State = SbkBetSlipState;
@@ -35,7 +36,9 @@ async function getSgpOdds(body: SgpBody, onFetchingStart: () => void): Promise<S
     throw new SgpBetError("sgp_not_enabled", "sgp_not_enabled");
   onFetchingStart();
   try {
-    return SgpOddsSchema(await morvane.post(path`/bet-builder`, { json: body }));
+    const answer = SgpOddsSchema(await morvane.post(path`/bet-builder`, { json: body }));
+    if (answer.data.odds > 0) return answer;
+    throw new SgpBetError("The answer holds no odds.", "sgp_not_available_pricing");
   } catch (error) {
     if (!(error instanceof GenericError)) throw error;
     const [code = "sgp_temporarily_unavailable"] = error.error_codes;
@@ -66,21 +69,40 @@ type Refresh = {
   selectionIds: readonly string[];
   /** Before each request. What is known from the last half minute needs none. */
   onFetchingStart: () => void;
-  /** Keeps the former odds until the user has accepted the new ones. */
-  shouldHandleOddsChangeFlow?: boolean;
+  /** Whether new odds wait for the user, who could place at the former ones until they came. */
+  isToAccept: () => boolean;
   forceUpdate?: boolean;
 };
+
+/** Whether exactly these selections of the event are in the combination. */
+const isInCombo = (selectionIds: readonly string[], eventId: string, state: State) =>
+  getOffer(state)
+    .combo.groups.get(eventId)
+    ?.selections.map(({ id }) => id)
+    .join() === selectionIds.join();
+
+function takeSgpOdds(state: State, key: string, odds: number, isToAccept: boolean): State {
+  const { sgpOdds, sgpOddsChanges, agreedOdds } = state;
+  const previousOdds = sgpOdds[key];
+  const taken = { ...state, sgpOdds: { ...sgpOdds, [key]: odds } };
+  if (!isToAccept || !previousOdds || previousOdds === odds) return taken;
+  return {
+    ...taken,
+    sgpOddsChanges: { ...sgpOddsChanges, [key]: previousOdds },
+    agreedOdds: { [key]: sgpOddsChanges[key] ?? previousOdds, ...agreedOdds },
+  };
+}
 
 /**
  * Reads what the selections of one event pay together. Gives the change for the slip as it is by then, so that what
  * others have changed meanwhile stays. Never fails; a read that a later one has cancelled changes nothing.
  */
 export async function updateSgpOdds({
-  state: { sgpOdds, sgpEventDisabled, selections },
+  state: { sgpEventDisabled, selections },
   eventId,
   selectionIds,
   onFetchingStart,
-  shouldHandleOddsChangeFlow = false,
+  isToAccept,
   forceUpdate = false,
 }: Refresh): Promise<Change> {
   const disable: Change = (state) =>
@@ -88,7 +110,6 @@ export async function updateSgpOdds({
   if (sgpEventDisabled[eventId]) return disable;
 
   const key = generateSgpOddsId(selectionIds, eventId);
-  const previousOdds = sgpOdds[key];
   const bets = selectionIds
     .flatMap((id) => selections[id] ?? [])
     .map(({ marketId, optionId }) => ({ side_bet_id: marketId, side_bet_option_id: optionId }));
@@ -105,11 +126,8 @@ export async function updateSgpOdds({
       retry: (failures, error) => failures < 3 && isTemporary(error),
       retryDelay: 1000,
     });
-    const hasChanged = shouldHandleOddsChangeFlow && !!previousOdds && previousOdds !== data.odds;
     return (state) => ({
-      ...state,
-      sgpOdds: { ...state.sgpOdds, [key]: data.odds },
-      sgpOddsChanges: hasChanged ? { ...state.sgpOddsChanges, [key]: previousOdds } : state.sgpOddsChanges,
+      ...takeSgpOdds(state, key, data.odds, isToAccept()),
       sgpEventDisabled: { ...state.sgpEventDisabled, [eventId]: false },
       sgpTemporaryIssue: { ...state.sgpTemporaryIssue, [eventId]: false },
     });
@@ -120,7 +138,7 @@ export async function updateSgpOdds({
       return (state) => ({ ...state, sgpOdds: { ...state.sgpOdds, [key]: false } });
     if (sgpDisabledErrorCodeSchema(code)) return disable;
     return (state) =>
-      isComboGroup(selectionIds, eventId, state)
+      isInCombo(selectionIds, eventId, state)
         ? handleSgpToggleOff({ ...state, sgpTemporaryIssue: { ...state.sgpTemporaryIssue, [eventId]: true } }, eventId)
         : state;
   }

@@ -1,24 +1,24 @@
-import { control, network, passTime, resetBackend, settle, startBackend } from "../../foundation/testing/badNetwork";
-import { happens, oneOf } from "../../foundation/testing/chance";
-import { crash, emptyDevice, tellStories } from "../../foundation/testing/stories";
-import type { SbkEvent } from "../../sports/sportsbook/events";
-import type { SbkMarket, SbkOption } from "../markets/records";
-import { aSelection } from "./fixtures";
-import { submittedStateOf } from "./placing/placement";
+import { control, network, passTime, resetBackend, settle, startBackend } from "../../../foundation/testing/badNetwork";
+import { happens, oneOf } from "../../../foundation/testing/chance";
+import { crash, emptyDevice, tellStories } from "../../../foundation/testing/stories";
+import type { SbkEvent } from "../../../sports/sportsbook/events";
+import type { SbkMarket, SbkOption } from "../../markets/records";
+import { aSelection } from "../fixtures";
+import { submittedStateOf } from "../submitted";
 
 let mockToken: Promise<string>;
-jest.mock("./placing/geoToken", () => ({ getGeoToken: () => mockToken }));
+jest.mock("./geoToken", () => ({ getGeoToken: () => mockToken }));
 const proveThePlace = () => {
   mockToken = Promise.resolve('{"jurisdiction":"NJ"}');
 };
 proveThePlace();
 
-type Parts = typeof import("./betSlipStore") &
-  typeof import("../../device/simulatedPhone/phone") &
-  typeof import("../../foundation/stores/userData") &
-  typeof import("../../foundation/user") &
-  typeof import("../../foundation/jurisdiction") &
-  typeof import("../../foundation/rest/morvane");
+type Parts = typeof import("../betSlipStore") &
+  typeof import("../../../device/simulatedPhone/phone") &
+  typeof import("../../../foundation/stores/userData") &
+  typeof import("../../../foundation/user") &
+  typeof import("../../../foundation/jurisdiction") &
+  typeof import("../../../foundation/rest/morvane");
 
 let accessTokens: Record<string, string>;
 let userId: string;
@@ -38,12 +38,12 @@ function signIn(id: string) {
 function openApp() {
   jest.isolateModules(() => {
     app = {
-      ...require("./betSlipStore"),
-      ...require("../../device/simulatedPhone/phone"),
-      ...require("../../foundation/stores/userData"),
-      ...require("../../foundation/user"),
-      ...require("../../foundation/jurisdiction"),
-      ...require("../../foundation/rest/morvane"),
+      ...require("../betSlipStore"),
+      ...require("../../../device/simulatedPhone/phone"),
+      ...require("../../../foundation/stores/userData"),
+      ...require("../../../foundation/user"),
+      ...require("../../../foundation/jurisdiction"),
+      ...require("../../../foundation/rest/morvane"),
     };
   });
 }
@@ -72,6 +72,7 @@ async function takeCurrentPrices() {
     slip().actions.handleOddsUpdateMessages(options.map((option) => ({ ...option, published: true })));
   }
   slip().actions.acceptAllOddsChanges();
+  await readTheNews();
 }
 
 type Line = { userId: string; kind: string; cents: number; reference: string };
@@ -95,7 +96,7 @@ async function tellDecisions() {
   }
 }
 
-const readTheEnd = () => jest.advanceTimersByTimeAsync(500);
+const readTheNews = () => jest.advanceTimersByTimeAsync(500);
 
 function stakeOn(index: number) {
   const { event, market, option } = choices[index] ?? choices[0];
@@ -128,7 +129,7 @@ async function placeAll(log: string[]) {
     if (happens(0.3)) {
       mockToken = Promise.reject(new Error("Nobody knows where this is"));
       await slip().actions.placeBets(userId, { onError: proveThePlace, onComplete: proveThePlace });
-      await readTheEnd();
+      await readTheNews();
       log.push("a press without a proved place");
     }
 
@@ -187,7 +188,7 @@ async function placeAll(log: string[]) {
     await settle();
     // That press came before anybody could read of the end.
     expect([told, await heldStakes()]).toEqual([heard, held]);
-    await readTheEnd();
+    await readTheNews();
     if (told === "placed" || !Object.values(slip().bets).some(({ stake }) => stake)) return;
   }
   if (Date.now() < endOfStory) throw new Error("never placed");
@@ -195,6 +196,7 @@ async function placeAll(log: string[]) {
 
 /** Presses once, and waits until the user hears of the end. */
 async function press() {
+  await readTheNews();
   let told = "";
   const onError = (error: unknown) => {
     told = (error as Error).name;
@@ -209,7 +211,7 @@ async function press() {
     await passTime();
     await control("clock", { steps: 1 });
   }
-  await readTheEnd();
+  await readTheNews();
   return told;
 }
 

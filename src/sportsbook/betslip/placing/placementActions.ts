@@ -8,24 +8,17 @@ import type { End } from "../../../foundation/money/types";
 import { UserLeftError } from "../../../foundation/stores/userData";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
 import { validateLocationAccuracy } from "../../../session/location/locationAccuracy";
-import { getBetSummary, getSubmittedBets } from "../calculations";
-import { dropStakes } from "../changes/bets";
 import { BetOutcomeUnknownError, SubmitBetError } from "../errors";
-import { generateBetsPayload, getStakedBets } from "../placing/betsPayload";
-import { hearDecision, type Placement } from "../placing/confirmations";
-import { getGeoToken } from "../placing/geoToken";
-import {
-  earlierPlacementOf,
-  findSince,
-  isConfirmed,
-  placementOf,
-  submitBets,
-  submittedStateOf,
-} from "../placing/placement";
-import { isBetSlipValidSelector, showOddsChangeButtonSelector } from "../selectors";
+import { getOffer } from "../offer";
 import type { BetSlipBet, SbkBetSlipState, SubmittedBet, SubmittedState } from "../slip";
+import type { SlipAccess } from "../slipAccess";
+import { dropStakes } from "../stakes/bets";
+import { getBetSummary, getSubmittedBets, submittedStateOf } from "../submitted";
 import { BetSubmissionStatus, SBK_BETSLIP_LOG_TAG } from "../vocabulary";
-import type { SlipAccess } from "./slipAccess";
+import { generateBetsPayload } from "./betsPayload";
+import { hearDecision, type Placement } from "./confirmations";
+import { getGeoToken } from "./geoToken";
+import { earlierPlacementOf, findSince, isConfirmed, placementOf, submitBets } from "./placement";
 
 /** One of them is called, once. Neither is when the user has left or the slip was emptied. */
 type PlacementReports = {
@@ -50,7 +43,7 @@ async function findEarlier({ submittedState }: SbkBetSlipState, next: SubmittedS
   return end.effects.flatMap((placement) => Object.values(placement)).some(isPlacedAgain) ? end : undefined;
 }
 
-export function placementActions({ get, set }: SlipAccess, news: News) {
+export function placementActions({ get, set, receive }: SlipAccess, news: News) {
   /** The placement that this run of the app follows. */
   let followed: object | undefined;
 
@@ -62,7 +55,7 @@ export function placementActions({ get, set }: SlipAccess, news: News) {
     const isPlaced = ({ id }: BetSlipBet) => placed.some(({ localId }) => localId === id);
     const isSuccess = end.is === "done" && getSubmittedBets(submittedState).every(isPlaced);
     void noteHeard(placementOf(submittedState).wish, end.is);
-    set((state) => ({
+    receive((state) => ({
       ...(isSuccess ? state : dropStakes(state, placed)),
       betSubmissionStatus: isSuccess ? BetSubmissionStatus.Success : BetSubmissionStatus.Error,
       betSubmissionStartTime: null,
@@ -90,21 +83,18 @@ export function placementActions({ get, set }: SlipAccess, news: News) {
       if (!(error instanceof UserLeftError)) throw error;
     } finally {
       if (followed === placement) followed = undefined;
-      news.come();
     }
   }
 
   return {
     /**
-     * Places what is staked, at the prices of this moment. Does nothing while a placement runs, where the slip can't be
-     * placed, where a price has changed that the user hasn't accepted, and where there are news that can't have been read:
-     * the end of a placement, or other legs in the combination. Never fails.
+     * Places what the slip offers, at the prices of this moment. Does nothing where the slip's button does something else, and
+     * where what it does has changed by itself so lately that nobody can have read it. Never fails.
      */
     async placeBets(userId: string, reports: PlacementReports) {
       const slip = get();
-      const { Submitting, Success } = BetSubmissionStatus;
-      const isRunning = slip.betSubmissionStatus === Submitting || slip.betSubmissionStatus === Success;
-      if (isRunning || news.isUnread() || !isBetSlipValidSelector(slip) || showOddsChangeButtonSelector(slip)) return;
+      const offer = getOffer(slip);
+      if (offer.action !== "place" || news.isUnread()) return;
       set({ betSubmissionStatus: BetSubmissionStatus.Submitting, betSubmissionStartTime: null, submittedBets: {} });
 
       await follow(async (isStillWanted) => {
@@ -113,8 +103,7 @@ export function placementActions({ get, set }: SlipAccess, news: News) {
           await validateLocationAccuracy();
           step = "Failed to generate GeoToken";
           const geotoken = await getGeoToken();
-          step = "Failed to generate payload";
-          const body = generateBetsPayload(userId, slip, geotoken, { currency: "USD", channel: getChannel() });
+          const body = generateBetsPayload(userId, offer.placed, geotoken, { currency: "USD", channel: getChannel() });
           const submittedState = submittedStateOf(slip);
           if (!isStillWanted()) return;
           const earlier = await findEarlier(slip, submittedState);
@@ -124,7 +113,7 @@ export function placementActions({ get, set }: SlipAccess, news: News) {
           // Not before: until then, the slip must remember the earlier one.
           await set({ submittedState, betSubmissionStartTime: Date.now() });
           if (!isStillWanted()) return;
-          const betIds = getStakedBets(slip).map(({ id }) => id);
+          const betIds = offer.placed.map(({ id }) => id);
           return moveMoney(
             placementOf(submittedState, async (timeLimit) => {
               const submittedBets = await submitBets(body, betIds, timeLimit);
@@ -136,7 +125,7 @@ export function placementActions({ get, set }: SlipAccess, news: News) {
           if (!isStillWanted()) return;
           // Its text alone: a refused proof of the place also holds where the user is.
           logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", step, String(error));
-          set({ betSubmissionStatus: BetSubmissionStatus.Error, betSubmissionStartTime: null });
+          receive({ betSubmissionStatus: BetSubmissionStatus.Error, betSubmissionStartTime: null });
           reports.onError(error);
         }
       }, reports);
@@ -151,7 +140,7 @@ export function placementActions({ get, set }: SlipAccess, news: News) {
       const { betSubmissionStatus, submittedState } = get();
       const late = submittedState.submittedBets[betProducerId];
       if (!late || status !== "CONFIRMED" || betSubmissionStatus !== BetSubmissionStatus.Error) return;
-      set((state) => dropStakes(state, [late]));
+      receive((state) => dropStakes(state, [late]));
       readMoneyAgain();
       // Its wish is fulfilled now. Left open, it would pass for the next bet of the same kind.
       const placement = placementOf(submittedState);

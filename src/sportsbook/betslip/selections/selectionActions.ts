@@ -1,13 +1,5 @@
-import type { News } from "../../../device/presses/news";
 import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
-import {
-  addMultipleSelections,
-  addSgpOdds,
-  exceedsMaxSelections,
-  handleConflictingSelectionsError,
-  type OnAddError,
-} from "../changes/featuredBets";
-import { addSelection, keepSelections, removeSelection, toggleComboSelection } from "../changes/selections";
+import type { UpdateSgpOdds } from "../prices/sameGameActions";
 import {
   type BetSlipEvent,
   type BetSlipMarket,
@@ -16,16 +8,22 @@ import {
   type SbkBetSlipState,
   type SelectionInput,
 } from "../slip";
+import type { SlipAccess } from "../slipAccess";
 import { AddSelectionErrors, MAX_SELECTIONS } from "../vocabulary";
-import type { UpdateSgpOdds } from "./sameGameOdds";
-import type { SlipAccess } from "./slipAccess";
+import {
+  addMultipleSelections,
+  addSgpOdds,
+  exceedsMaxSelections,
+  handleConflictingSelectionsError,
+  type OnAddError,
+} from "./featuredBets";
+import { addSelection, leavePlacedBets, removeSelection, toggleComboSelection } from "./selections";
 
 type OddsByEvent = Readonly<Record<string, number>>;
 
 export function selectionActions(
-  { get, set }: SlipAccess,
+  { get, set, receive }: SlipAccess,
   updateSgpOdds: (options?: UpdateSgpOdds) => Promise<void>,
-  news: News,
 ) {
   /** Adds a featured bet, unless it doesn't fit. Then the odds of the events that `refresh` asks for are read again. */
   function addFeaturedBet(
@@ -55,12 +53,12 @@ export function selectionActions(
   /** Those that stay of an event have another price together. */
   function remove(ids: readonly string[]) {
     set((state) => ids.reduce(removeSelection, state));
-    return updateSgpOdds();
+    void updateSgpOdds();
   }
 
   function startOver(next: (state: SbkBetSlipState) => SbkBetSlipState) {
     clearTimeout(get().oddsChangeTimeout ?? undefined);
-    set(next);
+    receive(next);
   }
 
   return {
@@ -89,12 +87,10 @@ export function selectionActions(
     /** Selections of several events, some of which have several. */
     addSgpPlusFeaturedBet: (inputs: SelectionInput[], oddsByEvent: OddsByEvent, onError: OnAddError) =>
       addFeaturedBet(inputs, onError, oddsByEvent, { shouldHandleOddsChangeFlow: true }),
-    removeSelection: (id: string) => void remove([id]),
-    removeFeaturedBet: (ids: readonly string[]) => void remove(ids),
-    removeClosedSelections() {
-      void remove(get().closedSelections.map(({ option }) => option.id)).then(news.come);
-      news.come();
-    },
+    removeSelection: (id: string) => remove([id]),
+    removeFeaturedBet: remove,
+    removeClosedSelections: () =>
+      receive((state) => state.closedSelections.map(({ option }) => option.id).reduce(removeSelection, state)),
     toggleComboSelectionStatus(id: string) {
       set((state) => toggleComboSelection(state, id));
       void updateSgpOdds();
@@ -104,11 +100,9 @@ export function selectionActions(
       void updateSgpOdds();
     },
     /** The last placement stays known: what is placed next may hold some of its bets, and nobody may know yet how it ended. */
-    clearBetSlip: () => startOver(({ submittedState }) => ({ ...initialState, submittedState })),
+    clearBetSlip: () => startOver(({ submittedState, means }) => ({ ...initialState, submittedState, means })),
     forgetBetSlip: () => startOver(() => initialState),
-    /** After a placement: the selections stay without their stakes if the user wants to keep them. */
-    clearBetSlipKeepSelections: () =>
-      startOver((state) => (state.keepSelectionsInBetSlip ? keepSelections(state) : initialState)),
+    clearBetSlipKeepSelections: () => startOver(leavePlacedBets),
     toggleKeepSelectionsInBetSlip: () =>
       set(({ keepSelectionsInBetSlip }) => ({ keepSelectionsInBetSlip: !keepSelectionsInBetSlip })),
   };

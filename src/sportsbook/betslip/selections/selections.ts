@@ -1,5 +1,6 @@
-import { addEventOrder } from "../calculations";
+import { dropChanges } from "../prices/odds";
 import { initialState, type SbkBetSlipState, type SelectionInput } from "../slip";
+import { getSubmittedBets } from "../submitted";
 import { BetIds, MAX_SELECTIONS } from "../vocabulary";
 
 type State = SbkBetSlipState;
@@ -26,7 +27,7 @@ export function addSelection(state: State, { option, market, event }: SelectionI
     options: { ...state.options, [id]: option },
     markets: { ...state.markets, [market.id]: market },
     events: { ...state.events, [event.id]: event },
-    eventOrder: addEventOrder(event.id, state.eventOrder),
+    eventOrder: state.eventOrder.includes(event.id) ? state.eventOrder : [...state.eventOrder, event.id],
     sgpEventDisabled: { ...state.sgpEventDisabled, [event.id]: !event.is_sgp_enabled },
   };
 }
@@ -43,6 +44,7 @@ export function removeSelection(state: State, id: string): State {
   const isEdited = state.editBetId === id;
   return {
     ...state,
+    ...dropChanges(state, (key) => key.split("-").includes(id)),
     selections,
     selectionOrder: state.selectionOrder.filter((selectionId) => selectionId !== id),
     options: without(state.options, (optionId) => optionId === id),
@@ -53,8 +55,6 @@ export function removeSelection(state: State, id: string): State {
     betOrder: state.betOrder.filter((betId) => !isBetGone(betId)),
     showKeyboard: state.showKeyboard && !isEdited,
     editBetId: isEdited ? null : state.editBetId,
-    oddsChanges: without(state.oddsChanges, (optionId) => optionId === id),
-    sgpOddsChanges: without(state.sgpOddsChanges, (key) => key.split("-").includes(id)),
   };
 }
 
@@ -77,24 +77,29 @@ export function toggleComboSelection(state: State, id: string): State {
   };
 }
 
-/** An empty slip with the same selections, for the next bets. */
-export const keepSelections = ({
-  eventOrder,
-  selectionOrder,
-  options,
-  markets,
-  events,
-  selections,
-  sgpEventDisabled,
-  sgpOdds,
-}: State): State => ({
-  ...initialState,
-  eventOrder,
-  selectionOrder,
-  options,
-  markets,
-  events,
-  selections,
-  sgpEventDisabled,
-  sgpOdds,
-});
+/**
+ * The slip after a placement: its bets go, and the selections with them unless the user wants to keep them. A bet that has a
+ * stake but wasn't sent stays with all that belongs to it.
+ */
+export function leavePlacedBets(state: State): State {
+  const { keepSelectionsInBetSlip, submittedState, selectionOrder, selections, betOrder, bets } = state;
+  const placed = getSubmittedBets(submittedState).map(({ id }) => id);
+  const left = betOrder.filter((id) => bets[id]?.stake && !placed.includes(id));
+  const isKept = (id: string) =>
+    keepSelectionsInBetSlip || left.includes(id) || (left.includes(BetIds.COMBO) && selections[id]?.isComboEnabled);
+  const rest = selectionOrder.filter((id) => !isKept(id)).reduce(removeSelection, state);
+  return {
+    ...initialState,
+    means: state.means,
+    eventOrder: rest.eventOrder,
+    selectionOrder: rest.selectionOrder,
+    options: rest.options,
+    markets: rest.markets,
+    events: rest.events,
+    selections: rest.selections,
+    sgpEventDisabled: rest.sgpEventDisabled,
+    sgpOdds: rest.sgpOdds,
+    bets: without(rest.bets, (id) => !left.includes(id)),
+    betOrder: rest.betOrder.filter((id) => left.includes(id)),
+  };
+}

@@ -1,0 +1,209 @@
+import { defaultUserSettings, type UserSettings } from "../../session/account/userSettings";
+import { generateSgpOddsId } from "./calculations";
+import { aSlip, withStake } from "./fixtures";
+import { getOffer } from "./offer";
+import { generateBetsPayload } from "./placing/betsPayload";
+import type { Means, SbkBetSlipState } from "./slip";
+
+const twoOfOne = [
+  { id: "20", odds: 2 },
+  { id: "3", odds: 3 },
+];
+const key = generateSgpOddsId(["3", "20"], "100");
+const other = { id: "7", eventId: "200", odds: 1.91 };
+const third = { id: "9", eventId: "300", odds: 1.5 };
+
+type Combo = { type: string; legs: number; odds: number; previousOdds: number };
+
+test.each<[string, SbkBetSlipState, Combo]>([
+  ["nothing", aSlip([]), { type: "SGP", legs: 0, odds: 1, previousOdds: 1 }],
+  ["one selection", aSlip([third]), { type: "SGP", legs: 1, odds: 1.5, previousOdds: 1.5 }],
+  ["two events", aSlip([third, other]), { type: "PARLAY", legs: 2, odds: 2.87, previousOdds: 2.87 }],
+  [
+    "a changed price",
+    aSlip([{ ...third, odds: 1.6 }, other], { oddsChanges: { 9: 1.5 } }),
+    { type: "PARLAY", legs: 2, odds: 3.06, previousOdds: 2.87 },
+  ],
+  [
+    "a closed selection",
+    aSlip([{ ...third, status: "SUSPENDED" }, other]),
+    { type: "SGP", legs: 1, odds: 1.91, previousOdds: 1.91 },
+  ],
+  ["one event whose price isn't told yet", aSlip(twoOfOne), { type: "SGP", legs: 2, odds: 0, previousOdds: 0 }],
+  [
+    "one event",
+    aSlip(twoOfOne, { sgpOdds: { [key]: 3.4 }, sgpOddsChanges: { [key]: 3.1 } }),
+    { type: "SGP", legs: 2, odds: 3.4, previousOdds: 3.1 },
+  ],
+  [
+    "both",
+    aSlip([other, ...twoOfOne], { sgpOdds: { [key]: 3.4 } }),
+    { type: "SGP+", legs: 3, odds: 6.49, previousOdds: 6.49 },
+  ],
+  [
+    "selections that exclude each other beside two others",
+    aSlip([other, ...twoOfOne, third], { sgpOdds: { [key]: false } }),
+    { type: "PARLAY", legs: 2, odds: 2.87, previousOdds: 2.87 },
+  ],
+])("a combination of %s", (_, slip, expected) => {
+  const { type, legs, odds, previousOdds } = getOffer(slip).combo;
+  expect({ type, legs: legs.length, odds, previousOdds }).toEqual(expected);
+});
+
+/** Stakes in this order, of bets by their ids. */
+const stake = (slip: SbkBetSlipState, ...stakes: [string, number][]) =>
+  stakes.reduce((staked, [id, amount]) => withStake(staked, id, amount), slip);
+
+const kivoBucks = { useKivoBucks: true };
+const sgpOdds = { [key]: 3.2 };
+
+/** A placed bet in short: type, money, stake, and of each leg its kind, id and odds. */
+const describe = ({ bet_type, currency, stake_per_line, selections }: Sent) =>
+  [
+    `${bet_type} ${stake_per_line} ${currency}`,
+    ...selections.map(({ selection_type, parts: [part] }) => `${selection_type} ${part?.winner_id} ${part?.odds}`),
+  ].join(", ");
+type Sent = ReturnType<typeof generateBetsPayload>["bets"][number];
+
+test.each<[string, SbkBetSlipState, number, string[]]>([
+  [
+    "singles in the order of their stakes, without what is suspended, closed or withdrawn",
+    stake(
+      aSlip([
+        third,
+        other,
+        { id: "1", status: "SUSPENDED" },
+        { id: "2", status: "SETTLED" },
+        { id: "4", published: false },
+      ]),
+      ["7", 2],
+      ["1", 3],
+      ["2", 3],
+      ["4", 3],
+      ["9", 1],
+    ),
+    5.32,
+    ["SINGLE 2 USD, WIN 7 1.91", "SINGLE 1 USD, WIN 9 1.5"],
+  ],
+  ["free money at the same odds", stake(aSlip([third], kivoBucks), ["9", 5]), 2.5, ["SINGLE 5 FRE, WIN 9 1.5"]],
+  [
+    "odds that no cent fits",
+    stake(aSlip([{ ...third, odds: 1.0005 }]), ["9", 10]),
+    10.01,
+    ["SINGLE 10 USD, WIN 9 1.0005"],
+  ],
+  ["several events", stake(aSlip([third, other]), ["COMBO", 5]), 14.35, ["DOUBLE 5 USD, WIN 9 1.5, WIN 7 1.91"]],
+  [
+    "one event",
+    stake(aSlip(twoOfOne, { sgpOdds }), ["COMBO", 5]),
+    16,
+    ["DOUBLE 5 USD, BETBUILDER 20 3.2, BETBUILDER 3 3.2"],
+  ],
+  [
+    "several events, one with several selections",
+    stake(aSlip([{ id: "20", odds: 2 }, other, { id: "3", odds: 3 }], { sgpOdds }), ["COMBO", 5]),
+    30.55,
+    ["TREBLE 5 USD, BETBUILDER 20 3.2, BETBUILDER 3 3.2, WIN 7 1.91"],
+  ],
+  [
+    "a single beside a combination whose price isn't told yet",
+    stake(aSlip([...twoOfOne, other]), ["COMBO", 5], ["7", 2]),
+    3.82,
+    ["SINGLE 2 USD, WIN 7 1.91"],
+  ],
+  [
+    "a single beside a combination that a conflict has left with one selection",
+    stake(aSlip([...twoOfOne, other], { sgpOdds: { [key]: false } }), ["COMBO", 5], ["7", 2]),
+    3.82,
+    ["SINGLE 2 USD, WIN 7 1.91"],
+  ],
+  [
+    "the highest odds, less 1 for free money",
+    stake(
+      aSlip(
+        [
+          { ...other, odds: 150 },
+          { ...third, odds: 2 },
+        ],
+        kivoBucks,
+      ),
+      ["COMBO", 1],
+    ),
+    299,
+    ["DOUBLE 1 FRE, WIN 7 150, WIN 9 2"],
+  ],
+  ["odds beyond the highest", stake(aSlip([{ ...third, odds: 299.01 }]), ["9", 5]), 0, []],
+  ["a feed that is down", stake(aSlip([third], { producerStatus: "DOWN" }), ["9", 5]), 0, []],
+])("a press places %s", (_, slip, payout, bets) => {
+  const offer = getOffer(slip);
+  const sent = generateBetsPayload("42", offer.placed, "proof", { currency: "USD", channel: "ANDROID" }).bets;
+  expect([offer.action, offer.payout, sent.map(describe)]).toEqual([bets.length ? "place" : "nothing", payout, bets]);
+});
+
+test("a payout is worked out in the order in which the service gets the legs", () => {
+  const legs = [
+    { id: "1", eventId: "a", odds: 1.35 },
+    { id: "2", eventId: "b", odds: 1.7 },
+    { id: "3", eventId: "c", odds: 1.9 },
+  ];
+  const slip = aSlip(legs, { eventOrder: ["c", "b", "a"] });
+  const inRequest = legs.reduce((product, { odds }) => product * odds, 1);
+  expect(getOffer(slip).combo.odds).toBe(Math.round(Number(`${inRequest}e2`)) / 100);
+});
+
+const means: Means = { walletCashBalance: 10, walletKivoBucksBalance: 5, singleWagers: [], wagers: [] };
+const limit = (amount: number) => ({ amount, current_state: 0, duration: "DAY" as const });
+const two = stake(aSlip([third, other]), ["9", 6], ["7", 4]);
+
+test.each<[string, SbkBetSlipState, string, string[]]>([
+  ["no stake", aSlip([third]), "nothing", []],
+  ["a price on its way", { ...two, isSgpFetching: true }, "nothing", []],
+  ["all that the balance covers", { ...two, means }, "place", []],
+  [
+    "a balance that has shrunk",
+    { ...two, means: { ...means, walletCashBalance: 5 } },
+    "nothing",
+    ["EXCEED_SINGLE_WALLET_BALANCE", "EXCEED_WALLET_CASH_BALANCE"],
+  ],
+  [
+    "a limit that was set since",
+    { ...two, means: { ...means, singleWagers: [limit(5)], wagers: [limit(8)] } },
+    "nothing",
+    ["EXCEED_MAX_SINGLE_WAGER", "EXCEED_DAILY_WAGER_LIMIT"],
+  ],
+  ["a market that takes less", { ...two, means, stakeLimits: { 90: 5 } }, "nothing", ["EXCEED_STAKE_LIMIT"]],
+])("with %s", (_, slip, action, errors) => {
+  const offer = getOffer(slip);
+  const stakeErrors = offer.staked.flatMap(({ stakeInputError }) => stakeInputError ?? []);
+  expect([offer.action, [...stakeErrors, ...offer.totalStakeErrors]]).toEqual([action, errors]);
+});
+
+const pair = aSlip([...twoOfOne, other], { sgpOdds: { [key]: 3 }, bets: two.bets, betOrder: two.betOrder });
+const fallen = { sgpOddsChanges: { [key]: 4 }, agreedOdds: { [key]: 4 } };
+
+test.each<[UserSettings["accept_multiplier_changes"], string, Partial<SbkBetSlipState>, string[]]>([
+  ["NONE", "a new price", { oddsChanges: { 7: 1.5 } }, ["COMBO", "7"]],
+  ["NONE", "a price that is back where it was", { oddsChanges: { 7: 3 }, agreedOdds: { 7: 1.91 } }, []],
+  ["NONE", "a new price of a group", fallen, ["COMBO"]],
+  [
+    "NONE",
+    "a new price of a group that a suspended leg has taken apart",
+    {
+      ...fallen,
+      options: {
+        ...pair.options,
+        3: { ...pair.options[3], status: "SUSPENDED" } as never,
+      },
+    },
+    [],
+  ],
+  ["HIGHER", "a rise", { oddsChanges: { 7: 1.5 } }, []],
+  ["HIGHER", "a fall", { oddsChanges: { 7: 3 } }, ["COMBO", "7"]],
+  ["HIGHER", "a rise after a deeper fall", { oddsChanges: { 7: 1.5 }, agreedOdds: { 7: 3 } }, ["COMBO", "7"]],
+  ["ALL", "a fall", { oddsChanges: { 7: 3 }, ...fallen }, []],
+])("with the setting %s, %s leaves %j to review", (setting, _, changes, toReview) => {
+  const userSettings = { ...defaultUserSettings, accept_multiplier_changes: setting };
+  const offer = getOffer({ ...pair, ...changes, userSettings });
+  expect(offer.toReview.map(({ id }) => id)).toEqual(toReview);
+  expect(offer.action).toBe(toReview.length ? "review" : "place");
+});

@@ -1,0 +1,49 @@
+import { useEqual } from "../../../foundation/effects/storeUpdates";
+import { t } from "../../../foundation/texts/texts";
+import { useOffer } from "../../betslip/hooks";
+import type { Offer, OfferedBet } from "../../betslip/offer";
+import { BetTypes } from "../../betslip/vocabulary";
+import type { BetInfo } from "../../slipCards/BetInfoSheet";
+import { SelectionTitle } from "../../slipCards/SelectionTitle";
+import { useSelectionRecords } from "../../slipCards/slipNames";
+
+type SingleProps = { selectionId: string; isSuspended: boolean };
+
+function SingleName({ selectionId, isSuspended }: SingleProps) {
+  const records = useSelectionRecords(selectionId);
+  return records ? <SelectionTitle {...records} isSuspended={isSuspended} /> : null;
+}
+
+const describe = ({ id, betType, legs, odds, stake, payout, isKivoBucks, isSuspended }: OfferedBet): BetInfo => ({
+  id,
+  name:
+    betType === BetTypes.Combo ? (
+      t("bets:combo_bet_name", { count: legs.length })
+    ) : (
+      <SingleName selectionId={id} isSuspended={isSuspended} />
+    ),
+  odds,
+  stake,
+  payout,
+  isKivoBucks,
+  isSuspended,
+});
+
+/** The combination stands first. */
+const inOrder = (bets: readonly OfferedBet[]) => [
+  ...bets.filter(({ betType }) => betType === BetTypes.Combo),
+  ...bets.filter(({ betType }) => betType === BetTypes.Single),
+];
+
+/** What is placed, and what would be if it weren't suspended. */
+const getSummed = ({ staked }: Offer) =>
+  inOrder(staked.filter(({ isOpen, isSuspended, hasMaxOddsError }) => (isOpen || isSuspended) && !hasMaxOddsError));
+
+export const useBetSummary = () => useOffer(useEqual(getSummed)).map(describe);
+
+/** All whose price the user has to accept. */
+export const useMultiplierChangedBets = () =>
+  useOffer(useEqual(({ toReview }) => toReview)).map((bet) => ({
+    ...describe({ ...bet, isSuspended: false }),
+    previousOdds: bet.agreedOdds,
+  }));
