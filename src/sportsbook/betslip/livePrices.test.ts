@@ -23,6 +23,7 @@ function offer(events: Record<string, { status?: string; isListed?: boolean; opt
     const markets = Object.entries(options).map(
       ([option, { odds = 2, status: state = "OPENED", published = true }]) => ({
         id: `${option}0`,
+        market_type: { code: "POINT_HANDICAP" },
         published,
         status: state,
         options: [{ id: option, odds, status: state }],

@@ -2,12 +2,12 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { getTeamName } from "../markets/marketNames";
-import { Odds } from "../markets/OddsText";
 import { EventSgcInfo, type HudProps } from "./EventHud";
 import { EventTime, useEventTime } from "./EventTime";
 import { TeamLogo } from "./LogoBox";
 import { SbkScoreboard } from "./SbkScoreboard";
 import { type Side, sides } from "./TeamScore";
+import { WinnerOdds } from "./WinnerOdds";
 
 type TeamProps = { event: SbkEvent; side: Side };
 
@@ -20,7 +20,7 @@ function TeamRow({ event, side }: TeamProps) {
           {getTeamName(event[`${side}_team`])}
         </Text>
       </Row>
-      <Odds odds={event[`${side}_team_winner_odds`]} variant="bodySmall" color="gray2" />
+      <WinnerOdds event={event} side={side} />
     </Row>
   );
 }

@@ -13,8 +13,8 @@ import { TeamLogo } from "../eventHeader/LogoBox";
 import { Possession } from "../eventHeader/Possession";
 import { getTextColor, type Side, sides, TeamScore } from "../eventHeader/TeamScore";
 import { getTeamColors } from "../eventHeader/teamColors";
+import { WinnerOdds } from "../eventHeader/WinnerOdds";
 import { WinTriangle } from "../eventHeader/WinTriangle";
-import { Odds } from "../markets/OddsText";
 import { GradientBackgroundGameTray } from "./GradientBackground";
 
 type Props = {
@@ -79,7 +79,7 @@ export const EventCard = memo(function EventCard({ event, navigateToEvent, testI
             {hasBegun ? (
               <TeamScore event={event} side={side} variant="titleSmall" fontWeight="700" />
             ) : (
-              <Odds odds={event[`${side}_team_winner_odds`]} variant="bodySmall" color="gray2" />
+              <WinnerOdds event={event} side={side} />
             )}
             <Box width={8} alignItems="flex-end">
               {winningSide === side ? <WinTriangle width={6} height={6} /> : null}

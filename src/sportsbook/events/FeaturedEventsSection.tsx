@@ -5,7 +5,9 @@ import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
 import { useTranslation } from "../../foundation/texts/texts";
 import { featuredEventsQuery, type SbkEvent } from "../../sports/sportsbook/events";
+import { useWinnerMarketIds } from "../markets/marketSelectors";
 import { EventsTray } from "./EventsTray";
+import { useSubscribeMarketsOddsUpdate } from "./subscriptions";
 
 const none: SbkEvent[] = [];
 
@@ -17,6 +19,7 @@ export function FeaturedEventsSection() {
   const { t } = useTranslation("lobby_sbk");
   const { data: events = none, refetch } = useFeaturedEvents();
   useSubscribeEventsMatchUpdate(events.map(({ id }) => id));
+  useSubscribeMarketsOddsUpdate(useWinnerMarketIds(events));
   useFetchOnResume(refetch);
   if (!events.length) return null;
   return (

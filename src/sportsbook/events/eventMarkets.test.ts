@@ -12,7 +12,13 @@ import {
 } from "./eventMarkets";
 
 const wrapper = RestQueryClientProvider;
-const winner = { id: "10", published: true, status: "OPENED", options: [{ id: "20", odds: 2.5, status: "OPENED" }] };
+const winner = {
+  id: "10",
+  published: true,
+  status: "OPENED",
+  market_type: { code: "RESULT" },
+  options: [{ id: "20", odds: 2.5, status: "OPENED", option_type: { code: "HOME" } }],
+};
 const answers: Record<string, object> = {
   "/events/1/markets/7?test=true": { data: [{ markets: [winner] }, { layout: "no markets" }] },
   "/events/11/markets/7": {},

@@ -17,7 +17,8 @@ const marketOf = (eventId: string, published: boolean) => ({
   event_id: eventId,
   published,
   status: "OPENED",
-  options: [{ id: `2${eventId}`, odds: 2, status: "OPENED" }],
+  market_type: { code: "RESULT" },
+  options: [{ id: `2${eventId}`, odds: 2, status: "OPENED", option_type: { code: "HOME" } }],
 });
 const winners = {
   market_type: { code: "RESULT" },

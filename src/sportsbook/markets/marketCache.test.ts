@@ -1,6 +1,7 @@
 import { act, renderHook } from "@testing-library/react-native";
+import { anEvent } from "../../sports/sportsbook/fixtures";
 import { type SbkOddsUpdate, useMarketCacheStore } from "./marketCache";
-import { useOptionOdds, usePublishedGroups, usePublishedMarkets } from "./marketSelectors";
+import { useOptionOdds, usePublishedGroups, usePublishedMarkets, useWinnerOdds } from "./marketSelectors";
 import type { SbkMarket } from "./records";
 
 const { handleOddsUpdate, now, populate, clear } = useMarketCacheStore.getState().actions;
@@ -20,7 +21,14 @@ const push = (odds: number, changes: Partial<SbkOddsUpdate> = {}) =>
   ]);
 
 const marketOf = (id: string, odds: number, published = true) =>
-  ({ id, published, status: "OPENED", options: [{ id: "20", odds, status: "OPENED" }] }) as SbkMarket;
+  ({
+    id,
+    event_id: "100",
+    published,
+    status: "OPENED",
+    market_type: { code: "RESULT" },
+    options: [{ id: "20", odds, status: "OPENED", option_type: { code: "HOME" } }],
+  }) as SbkMarket;
 
 const odds = () => useMarketCacheStore.getState().options.get("20")?.odds;
 
@@ -52,6 +60,15 @@ test("the newest price wins, whichever way it comes", () => {
   expect(odds()).toBe(5);
   populate([marketOf("10", 7)]);
   expect(odds()).toBe(7);
+});
+
+test("an event has the price of its winner market, once that is known", async () => {
+  const { result } = await renderHook(() => useWinnerOdds(anEvent({ home_team_winner_odds: 1.5 }), "home"));
+  expect(result.current).toBe(1.5);
+  await act(() => populate([marketOf("10", 1.6)]));
+  expect(result.current).toBe(1.6);
+  await act(() => push(1.7));
+  expect(result.current).toBe(1.7);
 });
 
 test("after a clearing, answers to earlier reads don't count", () => {

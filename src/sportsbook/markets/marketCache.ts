@@ -37,10 +37,20 @@ class LiveEntries<Entry extends object> extends Map<string, Entry> {
   }
 }
 
+/** The market about who wins an event, and its options. */
+type Winner = { marketId: string; home?: string; away?: string };
+
+function findWinner({ id, options }: SbkMarket): Winner {
+  const idOf = (code: string) => options.find(({ option_type }) => option_type.code === code)?.id;
+  return { marketId: id, home: idOf("HOME"), away: idOf("AWAY") };
+}
+
 type MarketCache = {
   /** Both are changed in place: copying a thousand entries takes longer than drawing them. Select entries, never these. */
   markets: LiveEntries<LiveMarket>;
   options: LiveEntries<LiveOption>;
+  /** By event, for the prices that events show of themselves. */
+  winners: Map<string, Winner>;
   moves: PriceMoves;
   actions: {
     /** Takes in pushes, together with others that come within half a second. */
@@ -82,6 +92,7 @@ export const useMarketCacheStore = create<MarketCache>((set, get) => {
   return {
     markets: new LiveEntries(),
     options: new LiveEntries(),
+    winners: new Map(),
     moves: new PriceMoves(() => set({})),
     actions: {
       handleOddsUpdate(updates) {
@@ -93,9 +104,11 @@ export const useMarketCacheStore = create<MarketCache>((set, get) => {
         // Another state's answer may come after its prices have gone.
         if (sent < clearedAt) return;
         takeIn(pushes.takeOut());
-        const { markets } = get();
-        for (const { id, status, is_main_line, published, options: itsOptions } of read) {
+        const { markets, winners } = get();
+        for (const market of read) {
+          const { id, event_id, market_type, status, is_main_line, published, options: itsOptions } = market;
           markets.takeIn(id, { status, isMainLine: is_main_line, published }, sent);
+          if (market_type.code === "RESULT") winners.set(event_id, findWinner(market));
           for (const { id, odds, status } of itsOptions) takeInOption(id, { odds, status }, sent);
         }
         set({});

@@ -2,6 +2,7 @@ import { useEffect } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { appState } from "../../device/appState/appState";
 import { useIsNativeSportsbook } from "../../session/state/activeProduct";
+import type { SbkEvent } from "../../sports/sportsbook/events";
 import { useMarketCacheStore } from "./marketCache";
 import type { SbkMarket, SbkMarketGroup } from "./records";
 
@@ -21,6 +22,12 @@ const hasPublished = ({ markets = [] }: SbkMarketGroup, cache: MarketCache) =>
 export const useOptionOdds = (optionId: string) => useMarketCacheStore(({ options }) => options.get(optionId)?.odds);
 export const useOptionStatus = (optionId: string) =>
   useMarketCacheStore(({ options }) => options.get(optionId)?.status);
+/** What a win of one side pays: as the buttons have it, else as the event tells it. */
+export const useWinnerOdds = (event: SbkEvent, side: "home" | "away") =>
+  useMarketCacheStore(({ winners, options }) => options.get(winners.get(event.id)?.[side] ?? "")?.odds) ||
+  event[`${side}_team_winner_odds`];
+export const useWinnerMarketIds = (events: SbkEvent[]) =>
+  useMarketCacheStore(useShallow(({ winners }) => events.flatMap(({ id }) => winners.get(id)?.marketId ?? [])));
 /** Which way its price has gone in the last two seconds. */
 export const useOptionMove = (optionId: string) => useMarketCacheStore(({ moves }) => moves.get(optionId));
 export const useMarketStatus = (marketId: string) =>
