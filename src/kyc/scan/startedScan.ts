@@ -8,21 +8,22 @@ const KEY = "startedIdScan";
 
 type StartedScan = { source?: IdpvSource; paymentTypeId: string | null; wallet: Product };
 
-/** Keeps what the scan is for while the web client's window is at the provider's page. */
+/** Keeps that a scan has begun, and what it is for: the web client's window leaves for the provider's page. */
 export function keepStartedScan() {
   const { verificationSource: source, paymentTypeId } = useDebitCardRemovalStore.getState();
   const wallet = useActiveWalletStore.getState().activeWalletProduct;
   return save(KEY, { source, paymentTypeId, wallet } satisfies StartedScan);
 }
 
-/** Takes it up again, once, when the window has come back. */
+/** Takes it up again, once, when the provider's page has ended. Gives whether a scan had begun on this device. */
 export async function takeUpStartedScan() {
   const started = await read<StartedScan>(KEY);
-  if (!started) return;
+  if (!started) return false;
   void remove(KEY);
   useDebitCardRemovalStore.setState({
     verificationSource: started.source,
     paymentTypeId: started.paymentTypeId,
   });
   switchActiveWallet(started.wallet);
+  return true;
 }
