@@ -1,6 +1,6 @@
 import { CommonActions, NavigationContainer } from "@react-navigation/native";
 import { createStackNavigator } from "@react-navigation/stack";
-import { act, render, screen, userEvent } from "@testing-library/react-native";
+import { act, render, screen, userEvent, waitFor } from "@testing-library/react-native";
 import { StrictMode } from "react";
 import { AccessibilityInfo } from "react-native";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
@@ -21,6 +21,10 @@ import SuccessfulDeposit from "./SuccessfulDeposit";
 jest.spyOn(console, "error").mockImplementation();
 jest.spyOn(AccessibilityInfo, "isReduceMotionEnabled").mockResolvedValue(true);
 
+globalThis.fetch = async () => {
+  throw new Error("no connection");
+};
+
 const Stack = createStackNavigator();
 const others = [
   "PickemHome",
@@ -30,7 +34,6 @@ const others = [
   "DepositScreen",
   "ProductTransitionScreen",
 ];
-const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 400)));
 
 type Open = { name: string; params?: object };
 const success = (params = {}): Open => ({
@@ -64,7 +67,6 @@ async function open(...above: Open[]) {
   );
   const routes = [{ name: "PickemHome" }, ...above];
   await act(async () => navigationRef.dispatch(CommonActions.reset({ index: above.length, routes })));
-  await settle();
 }
 
 afterAll(() => queryClient.clear());
@@ -105,8 +107,7 @@ test.each<[string, Open[], press: string, left: Open[]]>([
   ],
 ])("%s", async (_, above, name, left) => {
   await open(...above);
-  await userEvent.press(screen.queryByText(name) ?? screen.getByLabelText(name));
-  await settle();
+  await userEvent.press(screen.getByRole("button", { name }));
   expect(navigationRef.getRootState()?.routes).toEqual(left.map((route) => expect.objectContaining(route)));
 });
 
@@ -116,7 +117,11 @@ test.each<[string, Open, object]>([
 ])("%s is reported once", async (event, result, properties) => {
   const countBefore = controls.calls("customerData").length;
   await open(result);
-  const reports = controls.calls("customerData").slice(countBefore);
+  const reports = await waitFor(() => {
+    const calls = controls.calls("customerData").slice(countBefore);
+    expect(calls).not.toEqual([]);
+    return calls;
+  });
   expect(reports.map(({ parameters }) => parameters)).toEqual([[event, expect.objectContaining(properties)]]);
 });
 
