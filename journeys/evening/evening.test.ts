@@ -7,6 +7,7 @@ import { fillInRegistration, fillInSignIn } from "../identityForms.ts";
 import { visit } from "../preview.ts";
 import { asked, framedPage, startAs } from "../startAs.ts";
 import { enterCard } from "../wallet/newCard.ts";
+import { findLeaks, ssn4 } from "./leaks.ts";
 
 const { open, control } = visit();
 
@@ -41,7 +42,7 @@ async function expectMoved(page: Page, wallet: "wallet" | "fantasyWallet", ...mo
 }
 
 async function verify(page: Page) {
-  await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).fill("8317");
+  await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).fill(ssn4);
   await press(page, "Next");
   await page.getByText("Review your personal info").waitFor();
   await press(page, "Next");
@@ -108,6 +109,8 @@ test("one evening: from the sign-up to the money back on the card, every cent te
     ...asked,
     "didPromptFirstDeposit-pickem": '"true"',
   });
+  const said: string[] = [];
+  page.on("console", (message) => said.push(message.text()));
   const back = () => page.evaluate(() => window.phone?.pressBack());
 
   await press(page, "Create Account");
@@ -259,6 +262,7 @@ test("one evening: from the sign-up to the money back on the card, every cent te
   await press(page, "Go to Sportsbook Lobby");
   await page.getByRole("tab", { name: "$100 Account" }).waitFor();
   equal(await page.evaluate(() => JSON.stringify(localStorage).includes("ada@example.com")), false);
+  deepEqual(await findLeaks(page, said, await control("requests")), []);
   deepEqual(
     faults.filter((fault) => !fault.includes("401")),
     [],

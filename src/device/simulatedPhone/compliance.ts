@@ -12,7 +12,8 @@ export const complianceModule = {
     const { compliance, place } = phone.get();
     if (compliance === "refuses") throw new Error("The request was refused");
     if (compliance !== "silent") {
-      const payload = compliance === "fails" ? {} : { data: JSON.stringify({ jurisdiction: place }) };
+      const data = JSON.stringify({ jurisdiction: place, signature: "simulated-signature" });
+      const payload = compliance === "fails" ? {} : { data };
       setTimeout(() => phone.moduleEvents.send({ module, event: "onGeolocationAvailable", payload }), answerMs);
     }
     return true;
