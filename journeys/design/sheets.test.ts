@@ -12,10 +12,10 @@ const press = (page: Page, label: string) => page.getByText(label, { exact: true
 const pressInSheet = (page: Page, label: string) => topSheet(page).getByText(label, { exact: true }).click();
 const pressBack = (page: Page) => page.evaluate("phone.pressBack()");
 
-/** Waits until so many sheets are there and none moves. */
+/** Waits until so many sheets are there, and the one opened last stands still and takes presses. */
 async function settle(page: Page, count: number) {
   await page.waitForFunction((wanted) => document.querySelectorAll("[role=dialog]").length === wanted, count);
-  await page.waitForTimeout(250);
+  if (count > 0) await topSheet(page).getByText(/./).first().click({ trial: true });
   equal(await sheets(page).count(), count);
 }
 
@@ -58,12 +58,11 @@ test("calls that come faster than a sheet moves are never lost", { timeout: 60_0
   const { page } = await visit("sheets", finger);
   for (const pause of [0, 8, 16, 30, 60, 100, 140, 160, 200]) {
     await press(page, `${pause} ms`);
-    await page.getByText(`Opened, closed and opened after ${pause} ms each`).waitFor();
-    await page.waitForTimeout(3 * pause + 400);
-    equal(await sheets(page).count(), 1, `open after pauses of ${pause} ms`);
+    await page.getByText(`Calls after ${pause} ms: 3`).waitFor({ state: "attached" });
+    await settle(page, 1);
     await pressInSheet(page, "Close, open, close");
-    await page.waitForTimeout(3 * pause + 400);
-    equal(await sheets(page).count(), 0, `closed after pauses of ${pause} ms`);
+    await page.getByText(`Calls after ${pause} ms: 6`).waitFor({ state: "attached" });
+    await settle(page, 0);
   }
 });
 
@@ -108,7 +107,6 @@ test("sheets open above each other from within each other, and close in any orde
   await settle(page, 3);
   // One that is open already comes to the top.
   await pressInSheet(page, "Inner");
-  await page.waitForTimeout(200);
   await page.getByText("Close Inner sheet").click();
   await settle(page, 2);
   await pressBack(page);

@@ -92,15 +92,18 @@ function Typing() {
 /** Calls that come faster than a sheet moves: the last one holds. */
 function Hasty({ pause }: { pause: number }) {
   const sheet = useRef<SheetHandle>(null);
+  const [made, setMade] = useState(0);
   const call = async (...calls: ("present" | "dismiss")[]) => {
     for (const name of calls) {
       sheet.current?.[name]();
       await sleep(pause);
     }
+    setMade((count) => count + calls.length);
   };
   return (
     <>
       <Button label={`${pause} ms`} size="s" onPress={() => call("present", "dismiss", "present")} />
+      <Text variant="bodySmall" color="gray2">{`Calls after ${pause} ms: ${made}`}</Text>
       <Modal id={`hasty-${pause}`} modalRef={sheet}>
         <Box padding="s16" gap="s16">
           <Text>{`Opened, closed and opened after ${pause} ms each`}</Text>
