@@ -126,7 +126,7 @@ test("the price of a same-game combination follows its game, and the bet is plac
   deepEqual(faults, []);
 });
 
-test("without a live feed, yesterday's slip has the price of now to review, and loses the game that is over", {
+test("without a live feed, yesterday's slip loses the game that is over, and each moved price can be reviewed", {
   timeout: 60_000,
 }, async () => {
   await control("switches", { "realtime.connection": "refused" });
@@ -138,12 +138,22 @@ test("without a live feed, yesterday's slip has the price of now to review, and 
   await control(`markets/${market.id}`, { odds: { [option.id]: 1.9 } });
   await control(`matches/${over.event_id}`, { until: "end" });
   const { page } = await openSlip(yesterday);
+  const review = async () => {
+    await press(page, "Review multiplier changes");
+    await press(page, "Accept multiplier changes");
+  };
   await page.getByText("1 bet has been removed from your bet slip").waitFor();
-  await press(page, "Review multiplier changes");
-  await press(page, "Accept multiplier changes");
+  await review();
   await page.getByTestId("singlesTab").click();
   await stake(page, 0, "2");
   await page.getByText("1 single pays $3.80").waitFor();
+
+  await control(`markets/${market.id}`, { odds: { [option.id]: 1.8 } });
+  await press(page, "Place $2.00 Bet");
+  await page.getByRole("dialog").getByText("Bet rejected").waitFor();
+  await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
+  await review();
+  await page.getByText("1 single pays $3.60").waitFor();
   await press(page, "Place $2.00 Bet");
   await decide(page);
   await page.getByTestId("betPlacedTitle").waitFor({ timeout: 20_000 });

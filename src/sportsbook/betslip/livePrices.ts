@@ -79,6 +79,9 @@ export async function readSlipPrices() {
   return (await Promise.all(eventOrder.map((eventId) => readOptions(eventId, idsOf(eventId))))).flat();
 }
 
+// Phones may find the stored slip after the first read was due.
+useSbkBetSlipStore.persist.onFinishHydration(() => void readSlipPrices());
+
 /** The codes of refusals for what a bet is on. The others are about its stake, its kind, or who places it where. */
 const OFFER_REFUSALS = [
   "custom_odds_are_different_from_db",

@@ -39,7 +39,8 @@ test("each market and event of the slip is followed once, and its prices, locks 
   const connection = { websocketService, connected: true, authenticated: true };
   jest.spyOn(realtime, "useWebsocket").mockImplementation(() => connection as never);
   jest.spyOn(activeProduct, "useIsNativeSportsbook").mockReturnValue(true);
-  jest.spyOn(queryClient, "fetchQuery").mockResolvedValue(undefined);
+  const read = jest.spyOn(queryClient, "fetchQuery").mockResolvedValue({ market_categories: [], data: { odds: 3 } });
+  const readTimes = () => read.mock.calls.splice(0).filter(([{ queryKey }]) => queryKey[0] === "event").length;
   const refresh = jest.spyOn(queryClient, "invalidateQueries").mockResolvedValue();
   const states = new Set<(state: AppStateName) => void>();
   jest.spyOn(appState, "onChange").mockImplementation((listener) => {
@@ -49,18 +50,20 @@ test("each market and event of the slip is followed once, and its prices, locks 
   const go = (state: AppStateName) => act(async () => states.forEach((listener) => void listener(state)));
 
   useSbkBetSlipStore.setState(aSlip([{ id: "1", marketId: "10" }, { id: "2", marketId: "10" }, { id: "3" }]));
-  const feeds = (
+  const feeds = () => (
     <NavigationContainer>
       <SlipFeeds />
     </NavigationContainer>
   );
-  const { rerender, unmount } = await render(feeds);
+  const { rerender, unmount } = await render(feeds());
   expect(followed()).toEqual(["market:10", "market:30", "event:100"]);
+  expect(readTimes()).toBe(1);
 
   connection.connected = false;
-  await rerender(feeds);
+  await rerender(feeds());
   connection.connected = true;
-  await rerender(feeds);
+  await rerender(feeds());
+  expect(readTimes()).toBe(1);
   await act(() => useSbkBetSlipStore.getState().actions.removeSelection("3"));
   expect(followed()).toEqual(["market:10", "event:100"]);
 
@@ -68,6 +71,7 @@ test("each market and event of the slip is followed once, and its prices, locks 
   expect(followed()).toEqual([]);
   await go("active");
   expect(followed()).toEqual(["market:10", "event:100"]);
+  expect(readTimes()).toBe(1);
 
   const update = { id: "1", odds: 3.5, status: "OPENED", marketId: "10", isMainLine: true, published: true };
   await tell("market:10", [update]);
