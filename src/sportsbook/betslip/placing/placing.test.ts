@@ -4,7 +4,9 @@ import { crash, emptyDevice, tellStories } from "../../../foundation/testing/sto
 import type { SbkEvent } from "../../../sports/sportsbook/events";
 import type { SbkMarket, SbkOption } from "../../markets/records";
 import { aSelection } from "../fixtures";
+import { getOffer } from "../offer";
 import { submittedStateOf } from "../submitted";
+import { generateBetsPayload } from "./betsPayload";
 
 let mockToken: Promise<string>;
 jest.mock("./geoToken", () => ({ getGeoToken: () => mockToken }));
@@ -98,13 +100,16 @@ async function tellDecisions() {
 
 const readTheNews = () => jest.advanceTimersByTimeAsync(500);
 
-function stakeOn(index: number) {
+/** The option that was chosen, or the other one of its market. */
+function choose(index: number, isOther = false) {
   const { event, market, option } = choices[index] ?? choices[0];
-  const { id, odds } = option;
+  const { id, odds } = market.options.find((other) => isOther && other.id !== option.id) ?? option;
   const selection = aSelection({ id, odds, eventId: event.id, marketId: market.id });
   slip().actions.addSelection(selection.option, selection.market, selection.event, () => {});
-  slip().actions.updateStake(id, (stakes[index] ?? 0) / 100, "", "SINGLE");
+  return id;
 }
+
+const stakeOn = (index: number) => slip().actions.updateStake(choose(index), (stakes[index] ?? 0) / 100, "", "SINGLE");
 
 const fates = ["fine", "fine", "refused", "lost before", "lost after", "502 before", "502 after", "closed before"];
 const stakes = [200, 300];
@@ -329,6 +334,49 @@ test("after a restart, bets of which only some stand aren't called placed", asyn
   const onComplete = jest.fn();
   await slip().actions.pollSubmittedBets({ onError: onComplete, onComplete });
   expect(onComplete.mock.calls).toEqual([[false]]);
+});
+
+/** Stakes in dollars on the choices, or on both together. */
+type Bets = { singles?: number[]; combination?: number; isOther?: boolean; isFree?: boolean };
+
+async function fillSlip({ singles = [], combination, isOther, isFree = false }: Bets) {
+  const { actions } = slip();
+  actions.clearBetSlip();
+  if (slip().useKivoBucks !== isFree) actions.toggleUseKivoBucks();
+  const ids = choices.map((_, index) => choose(index, isOther && index === 0));
+  singles.forEach((stake, index) => void actions.updateStake(ids[index] ?? "", stake, "", "SINGLE"));
+  if (combination) actions.updateStake("COMBO", combination, "", "COMBO");
+  await takeCurrentPrices();
+}
+
+const centsOf = ({ singles = [], combination }: Bets) =>
+  [...singles, combination ?? 0].filter(Boolean).map((stake) => Math.round(stake * 100));
+
+test.each<[string, string, wanted: Bets, other: Bets]>([
+  ["a bet", "one on the other option", { singles: [2] }, { singles: [2], isOther: true }],
+  ["a bet", "one of a cent more", { singles: [2] }, { singles: [2.01] }],
+  ["a bet", "one of free money", { singles: [2] }, { singles: [2], isFree: true }],
+  ["a bet", "a combination with it", { singles: [2] }, { combination: 2 }],
+  ["a combination", "one with another leg", { combination: 2 }, { combination: 2, isOther: true }],
+  ["a pair of bets", "one with the stakes exchanged", { singles: [2, 3] }, { singles: [3, 2] }],
+])("%s that got lost is not taken for %s", async (_, __, wanted, other) => {
+  await beginAnew();
+  // Has free money, and bets from before.
+  signIn("1012");
+  const { length } = await heldStakes();
+  const readPlaced = async () => (await heldStakes()).slice(length);
+
+  await fillSlip(other);
+  const common = { currency: "USD", channel: "ANDROID" } as const;
+  const json = generateBetsPayload(userId, getOffer(slip()).placed, await mockToken, common);
+  await fillSlip(wanted);
+  // On another device, at the same time.
+  await app.morvane.post("/auth/bet" as never, { json });
+  await control("clock", { steps: 1 });
+
+  await control("switches", { "money.bet": ["lost before"] });
+  expect([await press(), await readPlaced()]).toEqual(["BetOutcomeUnknownError", centsOf(other)]);
+  expect([await press(), await readPlaced()]).toEqual(["placed", [...centsOf(other), ...centsOf(wanted)]]);
 });
 
 test("one press places at most once, and nothing is told falsely", () =>
