@@ -74,7 +74,7 @@ const emptyLineup: Lineup = {
 };
 
 /** In milliseconds. So long the user waits for an answer that hangs. */
-const PATIENCE = 2000;
+export const PATIENCE = 2000;
 
 /** The lobby's players bring their event and all teammates along: too much to be stored at every press. */
 const withoutOthers = ({ player, ...pick }: BetSlipPick): BetSlipPick => ({

@@ -11,7 +11,7 @@ import { useUserLimits } from "../../session/account/userLimits";
 import { AcceptEdgeCombos, getKnownUserSettings, useAuthUserSettings } from "../../session/account/userSettings";
 import { formatPlayerName } from "../../sports/fantasy/playerTexts";
 import { getOfferedLeagues } from "../leagues/offeredLeagues";
-import { isPlayerSelected, useBetslipStore } from "./betslipStore";
+import { isPlayerSelected, PATIENCE, useBetslipStore } from "./betslipStore";
 import { getFirstNotAcceptedEdgeCombo } from "./edgeCombos";
 import { validateEntryAmount } from "./entryAmounts";
 import { getGameModeError } from "./gameModes";
@@ -41,6 +41,9 @@ type ValidateOptions = {
 
 const BUSY_NOTICE_DELAY = 300;
 
+/** When the user changed the lineup last, by `performance.now()`. */
+let changedAt = Number.NEGATIVE_INFINITY;
+
 function createActions({ showInfoSheet, showToast, clearAllToasts }: Alerts, editLineup: () => void) {
   const store = useBetslipStore.getState;
 
@@ -50,9 +53,9 @@ function createActions({ showInfoSheet, showToast, clearAllToasts }: Alerts, edi
     showInfoSheet(sheet);
   }
 
-  /** The lineup can't change while the service judges it, for as long as the user waits for that. */
+  /** The lineup can't change while the service judges the last change of it, but that may take long. */
   function isBusy() {
-    if (!store().validating) return false;
+    if (!store().validating || performance.now() - changedAt >= PATIENCE) return false;
     setTimeout(
       () =>
         explain({
@@ -171,6 +174,7 @@ function createActions({ showInfoSheet, showToast, clearAllToasts }: Alerts, edi
     if (isBusy()) return false;
     tell(pick, pick.projection.label, "added");
     triggerHapticFeedback();
+    changedAt = performance.now();
     store().actions.selectPick(pick);
     void validatePicks(getSlipQuestion(), { newPick: pick });
     return true;
@@ -183,6 +187,7 @@ function createActions({ showInfoSheet, showToast, clearAllToasts }: Alerts, edi
       const [{ eventId, player }] = picks;
       tell(picks[0], isPlayerSelected({ eventId, playerId: player.id })?.projection.label, "removed");
     }
+    changedAt = performance.now();
     store().actions.removePicks(picks);
     triggerHapticFeedback();
     if (revalidate) void validatePicks(getSlipQuestion());

@@ -292,7 +292,11 @@ test("a slip shows what is placed, and there is always a way on", async () => {
     open.clear();
     question = undefined;
     isCalm = true;
-    await now(() => store().actions.clearBetslip());
+    await now(() => {
+      store().actions.clearBetslip();
+      queryClient.setQueryData(authUserKeys.settings(), { data: defaultUserSettings });
+      queryClient.setQueryData(userLimitsKeys.limits(), []);
+    });
     await pass(40_000);
     isCalm = false;
     for (let step = 0; step < 30; step++) {
