@@ -191,7 +191,12 @@ function faultOfPick(pick: FoundPick): ApiError | undefined {
     line?.marketStatus === "OPENED" &&
     line.type === asked?.type &&
     lineOf(line) === lineOf({ type: line.type, value: asked.value, nonRegularValue: asked.nonRegularValue }) &&
-    line.allowedOptions?.some(({ outcome }) => outcome === input.outcome);
+    line.allowedOptions?.some(
+      ({ outcome, marketOptionId }) =>
+        outcome === input.outcome &&
+        outcome === asked.option?.outcome &&
+        marketOptionId === asked.option.marketOptionId,
+    );
   if (!isAsOffered) return error(402, "INVALID_PROJECTION", `The projection of ${nameOf(pick)} has changed.`);
 }
 

@@ -86,12 +86,12 @@ function openApp(id: string) {
 
 const slip = () => app.useBetslipStore.getState();
 
-/** One pick from each of the next games. */
+/** One pick from each of the next games, More and Less. */
 async function readPicks(): Promise<BetSlipPick[]> {
   const client = app.graphqlClient.getState();
   const answer = await client.query<LeagueUpcomingEventsQuery>(app.LeagueUpcomingEventsDocument, { league: "NBA" });
   const events: EventV2[] = dataOf(answer).getUpcomingEventsV2 ?? [];
-  return events.flatMap((event) => {
+  return events.flatMap((event, index) => {
     const [team] = ("teams" in event && event.status === "SCHEDULED" && event.teams) || [];
     const player = team?.players?.find(({ projections }) => projections?.[0]?.allowedOptions?.length === 2);
     const projection = player?.projections?.[0];
@@ -101,7 +101,7 @@ async function readPicks(): Promise<BetSlipPick[]> {
       eventId,
       player: { ...player, team, league, sport },
       projection,
-      outcome: "MORE" as const,
+      outcome: index % 2 ? ("LESS" as const) : ("MORE" as const),
     };
   });
 }
