@@ -81,14 +81,15 @@ test("an exclusion for a year ends after it, one for life never does", { timeout
   await signIn(page);
   await page.frameLocator("iframe").getByText("You have excluded yourself from play until").waitFor();
   await control("clock", { move: 60_000 });
-  await press(page, "Close");
+  // Iowa has no Picks, and so no other operators to tell.
+  await page.evaluate(() => window.phone?.set({ place: "IA" }));
+  await page.reload();
   await signIn(page);
 
   await excludeFor(page, "Lifetime", "Life time self exclusion");
-  const wish = { self_exclude_type: "SELF_EXCLUDE", exclude_on_idpair: true };
   deepEqual(await readWishes(), [
-    { self_exclude_hours: 8760, ...wish },
-    { self_exclude_hours: -8760, ...wish },
+    { self_exclude_hours: 8760, self_exclude_type: "SELF_EXCLUDE", exclude_on_idpair: true },
+    { self_exclude_hours: -8760, self_exclude_type: "SELF_EXCLUDE" },
   ]);
   await control("clock", { move: 150 * year });
   await signIn(page);

@@ -76,12 +76,16 @@ function confirmLimit(call: Call): Answer {
 
 function exclude(call: Call): Answer {
   const user = callerOf(call, "played", "json");
-  const { self_exclude_hours: hours, self_exclude_type: type } = readJson<{
+  type Wish = {
     self_exclude_hours: number;
     self_exclude_type: "TIME_OUT" | "SELF_EXCLUDE";
-  }>(call);
+    exclude_on_idpair?: boolean;
+  };
+  const { self_exclude_hours: hours, self_exclude_type: type, exclude_on_idpair } = readJson<Wish>(call);
   const isKnown = type === "TIME_OUT" || type === "SELF_EXCLUDE";
   if (!isKnown || !Number.isInteger(hours) || hours === 0) refuse(422, "invalid_field", "The exclusion is incomplete.");
+  if (exclude_on_idpair !== undefined && call.headers.jurisdiction !== "FANTASY")
+    refuse(422, "invalid_field", "Only Picks tells other operators of an exclusion.");
   // For life is sent as a negative number of hours.
   user.excludedUntil = hours < 0 ? Number.POSITIVE_INFINITY : clock.now() + hours * hour;
   limitHistoryOf(user).unshift({
