@@ -35,10 +35,20 @@ test("an entry can be cancelled for a short time, and its stake comes back once"
   await page.getByTestId("cancelEntryGoToLobbyButton").click();
   await page.getByRole("tab", { name: `$${before + 5} Account` }).waitFor();
 
+  // An entry for free money has more time.
+  await control("fantasy/entries", { id: "E100012", age: 400 });
+  await openEntry("E100012");
+  await cancel.click();
+  await confirm.click();
+  await page.getByText("Your entry has been canceled. 2.5 Kivo Bucks has been credited").waitFor();
+
   const refunds = (await control<LedgerLine[]>("ledger")).filter(({ kind }) => kind === "entry canceled");
   deepEqual(
     refunds.map(({ reference, cents }) => [reference, cents]),
-    [["E100001", 500]],
+    [
+      ["E100001", 500],
+      ["E100012", 250],
+    ],
   );
   deepEqual(
     faults.filter((fault) => !fault.includes("ERR_")),

@@ -113,7 +113,7 @@ export function anEntry({ rule, currency, amount, picks, edgeCombos = [], create
     dynamicMultipliers: terms.dynamicMultipliers,
     boostedMultipliers: terms.boostedMultipliers,
     picks,
-    cancelTimeFrame: 300,
+    cancelTimeFrame: currency === "FRE" ? 600 : 300,
     edgeCombos,
     stake: noStake,
     ...owner,

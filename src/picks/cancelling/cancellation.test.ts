@@ -7,7 +7,7 @@ import { type CancellationOutcome, cancellation } from "./cancellation";
 
 jest.spyOn(console, "error").mockImplementation();
 
-/** Two of jordan's open entries: $5, and 10 Kivo Bucks. */
+/** Two of jordan's open entries: $5, and 2.5 Kivo Bucks. */
 const [paid, free] = ["E100001", "E100012"];
 
 testSignedIn("1001", Product.Pickem, "fantasy");
