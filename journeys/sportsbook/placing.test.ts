@@ -1,9 +1,10 @@
 import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
+import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { sameGameOdds } from "../../local-backend/world/sportsbook/sameGame.ts";
 import { users } from "../../local-backend/world/users.ts";
-import { press } from "../actions.ts";
+import { openLink, press } from "../actions.ts";
 import { mouse, visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 import { pickMarkets, storeSlip } from "./storedSlip.ts";
@@ -191,6 +192,28 @@ test("without the exact place or a connection nothing is placed, and the slip wa
   await decide(page);
   await page.getByTestId("betPlacedTitle").waitFor();
   deepEqual(await readPayments(), [-200]);
+});
+
+test("from a place where nobody has allowed it, neither a bet nor an entry is sent", { timeout: 90_000 }, async () => {
+  await control("switches", { "compliance.verdict": "undecided" });
+  const { page } = await openSlip(storeSlip(pickMarkets(1)));
+  await stake(page, 0, "2");
+  await press(page, "Place $2.00 Bet");
+  await page.getByText("Location failure").waitFor();
+  await press(page, "Close");
+
+  await openLink(page, "kivopickem://entry/demo");
+  await press(page, "Add lineup");
+  await page.waitForFunction(() => localStorage.getItem("betslip-storage")?.includes('"demo"'));
+  await openLink(page, "kivopickem://picks/fantasy-pick-slip");
+  await press(page, "Place entry • $5");
+  await page.getByText("Location failure").waitFor();
+
+  const requests = await control<SeenRequest[]>("requests");
+  deepEqual(
+    requests.filter(({ path, body }) => path.endsWith("/auth/bet") || body.includes("CreateEntry")),
+    [],
+  );
 });
 
 test("a browser's keyboard types the stake and closes the pad", { timeout: 60_000 }, async () => {

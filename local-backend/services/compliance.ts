@@ -12,6 +12,7 @@ const verdictSwitch = defineSwitch("compliance.verdict", [
   "refused",
   "refused with several texts",
   "by network",
+  "undecided",
   "without a token",
   "not json",
   "silent",
@@ -46,7 +47,7 @@ function decode(call: Call): Answer {
   const message = verdict === "refused with several texts" ? advice : advice[0];
   return {
     json: {
-      can_bet: !isRefused,
+      ...(verdict !== "undecided" && { can_bet: !isRefused }),
       ...(verdict !== "without a token" && { geo_session_token: randomUUID() }),
       session_timeout: "300",
       original_payload: {
