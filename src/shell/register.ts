@@ -2,6 +2,7 @@ import { registerFrame } from "../frame/register";
 import { registerPicks } from "../picks/register";
 import { registerSession } from "../session/register";
 import { registerSports } from "../sports/register";
+import { registerSportsbook } from "../sportsbook/register";
 import { registerWallet } from "../wallet/register";
 
 /** Lets every folder fill in what earlier folders ask of it. Runs before the first draw. */
@@ -11,4 +12,5 @@ export function registerFolders() {
   registerSports();
   registerWallet();
   registerPicks();
+  registerSportsbook();
 }

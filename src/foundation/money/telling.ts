@@ -10,7 +10,8 @@ import type { End, Movement, Wish } from "./types";
 /** What the player reads of a wish. "requested" and "missing" may still turn out otherwise. */
 export type Told = End<unknown>["is"] | "requested";
 
-const isInFront = () =>
+/** Waits until the player can read what the app shows. */
+export const isInFront = () =>
   new Promise<void>((resolve) => {
     if (appState.get() === "active") return resolve();
     const stop = appState.onChange((state) => {

@@ -3,7 +3,7 @@ import type { News } from "../../../device/presses/news";
 import { getChannel } from "../../../foundation/channel";
 import { logger } from "../../../foundation/logging/logger";
 import { findEnd, moveMoney } from "../../../foundation/money/moveMoney";
-import { noteHeard } from "../../../foundation/money/telling";
+import { findNews, isInFront, noteHeard } from "../../../foundation/money/telling";
 import type { End } from "../../../foundation/money/types";
 import { UserLeftError } from "../../../foundation/stores/userData";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
@@ -78,6 +78,8 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
     const isStillWanted = () => followed === placement && get().betSubmissionStatus === BetSubmissionStatus.Submitting;
     try {
       const end = await move(isStillWanted);
+      // Closed before that, the app begins with what the player hasn't heard.
+      await isInFront();
       if (end && isStillWanted()) conclude(end, reports);
     } catch (error) {
       if (!(error instanceof UserLeftError)) throw error;
@@ -148,6 +150,22 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
         () => noteHeard(placement.wish, "done"),
         () => {},
       );
+    },
+
+    /**
+     * Whether a placement has ended of which the player doesn't know. The slip tells it when it opens, as after one that the
+     * app's end has interrupted.
+     */
+    async hasNews() {
+      const { betSubmissionStatus: status, submittedState } = get();
+      if (followed || status === BetSubmissionStatus.Submitting) return !followed;
+      if (!getSubmittedBets(submittedState).length) return false;
+      const placement = placementOf(submittedState);
+      const end = await findNews(placement.wish, () => placement);
+      if (end?.is === "done")
+        set({ betSubmissionStatus: BetSubmissionStatus.Submitting, betSubmissionStartTime: Date.now() });
+      else if (end) void noteHeard(placement.wish, "refused");
+      return end?.is === "done";
     },
 
     /** Learns the end of a placement that the app's end has interrupted. Leaves alone what this run follows itself. */

@@ -295,6 +295,29 @@ test("a placement during which the app was away for a minute is told as it ended
   expect(await heldStakes()).toEqual([200, 300]);
 });
 
+test("bets that were placed while the app was away, where the phone then closed it, are told at its next start", async () => {
+  await beginAnew();
+  await takeCurrentPrices();
+  const told: boolean[] = [];
+  const reports = { onError: () => {}, onComplete: (success: boolean) => void told.push(success) };
+  void slip().actions.placeBets(userId, reports);
+  await settle();
+  app.phone.set({ appState: "background" });
+  await control("clock", { steps: 1 });
+  for (let second = 0; second < 20; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
+  expect([told, await heldStakes()]).toEqual([[], [200, 300]]);
+
+  await crash(app.clearUserData);
+  openApp();
+  signIn("1001");
+  expect(await slip().actions.hasNews()).toBe(true);
+  void slip().actions.pollSubmittedBets(reports);
+  await settle();
+  while (!told.length) await passTime();
+  await settle();
+  expect([told, await slip().actions.hasNews(), await heldStakes()]).toEqual([[true], false, [200, 300]]);
+});
+
 test("a bet whose rejection nobody has heard of can be placed again beside one that stands", async () => {
   await beginAnew();
   await takeCurrentPrices();

@@ -1,0 +1,18 @@
+import { fillIn } from "../foundation/fillIn";
+import { tellers } from "../foundation/money/telling";
+import { Product } from "../foundation/product";
+import { navigate } from "../frame/navigation/navigationRef";
+import { useJurisdictionStore } from "../session/state/jurisdictionStore";
+
+export function registerSportsbook() {
+  fillIn(tellers, {
+    async bet() {
+      if (useJurisdictionStore.getState().product !== Product.Sportsbook) return;
+      const { useSbkBetSlipStore } = await import("./betslip/betSlipStore");
+      const { persist, getState } = useSbkBetSlipStore;
+      if (!persist.hasHydrated()) await new Promise((resolve) => void persist.onFinishHydration(resolve));
+      const hasNews = await getState().actions.hasNews();
+      return hasNews ? () => navigate("BetSlipModal") : undefined;
+    },
+  });
+}
