@@ -47,6 +47,7 @@ test.each<[string, { switches?: object; age?: number }, Partial<CancellationOutc
   ["never settled", { switches: { "fantasy.cancelEntry": "never settled" } }, { is: "open" }, 0],
   ["lost on its way", { switches: { "money.cancellation": "lost before" } }, { is: "refused" }, 0],
   ["carried out, its answer lost", { switches: { "money.cancellation": "502 after" } }, { is: "canceled" }, 1],
+  ["repeated by the network", { switches: { "money.cancellation": ["closed after", "fine"] } }, { is: "canceled" }, 1],
   [
     "carried out, and nobody can be asked",
     { switches: { "money.cancellation": "lost after", "fantasy.getEntry": "broken" } },

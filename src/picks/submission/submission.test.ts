@@ -286,6 +286,16 @@ test.each<[string, Case, says: { title: string; subtitle: RegExp; wayOn?: string
   expect([slip().betslip.length, slip().plays.PERFECT.amount]).toEqual([3, asked]);
 });
 
+test("an entry for the whole balance, whose request the network repeats, is placed and not refused", async () => {
+  await beginAnew();
+  slip().actions.setEntryAmount(125, "PERFECT");
+  await control("switches", { "money.entry": ["closed after", "fine"] });
+  const shown = openScreen(undefined, 125);
+  await settle();
+  while (!shown.outcome) await passTime();
+  expect([shown.outcome.is, (await readEntries()).length]).toEqual(["placed", 1]);
+});
+
 test("a line that has moved leads back to the slip", async () => {
   await beginAnew();
   await control("switches", { "fantasy.lastPick": "line moved" });

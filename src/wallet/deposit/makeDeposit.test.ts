@@ -1,3 +1,4 @@
+import { repetitions } from "../../foundation/money/repetitions";
 import { Product } from "../../foundation/product";
 import { control, passTime, settle } from "../../foundation/testing/badNetwork";
 import { testSignedIn } from "../../foundation/testing/signedIn";
@@ -78,6 +79,17 @@ test.each<[string, DepositRequest, object, object, isPaid: boolean]>([
   expect(await pay(request)).toEqual(outcome);
   expect(await readPayments()).toEqual(isPaid ? [25] : []);
   expect(JSON.stringify([warn.mock.calls, { ...localStorage }])).not.toContain("secret-token");
+});
+
+test("a deposit that the network has repeated is told, and that there are two", async () => {
+  const told = jest.fn();
+  const stop = repetitions.listen(told);
+  await control("switches", { "money.deposit": ["closed after", "fine"] });
+  expect(await pay(savedCard)).toEqual(done);
+  await settle();
+  stop();
+  expect(told).toHaveBeenCalledWith({ kind: "deposit", times: 2 });
+  expect(await readPayments()).toEqual([25, 25]);
 });
 
 test("a screen pays once, and a press after an unknown end pays nothing more", async () => {

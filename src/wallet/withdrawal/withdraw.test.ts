@@ -70,6 +70,13 @@ test.each<[string, WithdrawalShare[], object, Ending, paid: number[]]>([
     { is: "unknown" },
     [12.5],
   ],
+  [
+    "of all that may go there, whose request the network repeats",
+    [{ ...venmo, amountToReturn: 40 }],
+    { "money.withdrawal": ["closed after", "fine"] },
+    { is: "done" },
+    [40],
+  ],
   ["that is split", split, {}, { is: "done" }, [30, 25.5, 40.1]],
   [
     "with a refused part",

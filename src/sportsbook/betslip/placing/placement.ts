@@ -15,6 +15,9 @@ import { type Silence, startSilence } from "./silence";
 const LISTED_WITHIN = 8000;
 const PAUSES = [3000, 1000, 1000, 1000, 1000];
 
+/** What a bet may lack because the same request has already placed it. */
+const shortages = ["insufficient_funds", "market_limit_exceeded"];
+
 /** Bets of one placement are created at most so many milliseconds apart. */
 const TOGETHER = 2000;
 
@@ -89,6 +92,7 @@ export function placementOf(
     },
     find,
     foundWithin: LISTED_WITHIN,
+    mayBeEcho: ({ error_codes: [code = ""] }) => shortages.includes(code),
     judge(placement) {
       const bets = Object.values(placement);
       if (bets.length < contents.size || !bets.every(isDecided)) return "undecided";

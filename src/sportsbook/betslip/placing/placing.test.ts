@@ -318,6 +318,15 @@ test("bets that were placed while the app was away, where the phone then closed 
   expect([told, await slip().actions.hasNews(), await heldStakes()]).toEqual([[true], false, [200, 300]]);
 });
 
+test("a bet of the whole balance, whose request the network repeats, is placed and not refused", async () => {
+  await beginAnew();
+  await takeCurrentPrices();
+  slip().actions.updateStake(choices[0]?.option.id ?? "", 100, "", "SINGLE");
+  slip().actions.updateStake(choices[1]?.option.id ?? "", 0, "", "SINGLE");
+  await control("switches", { "money.bet": ["closed after", "fine"] });
+  expect([await press(), await heldStakes()]).toEqual(["placed", [10_000]]);
+});
+
 test("a bet whose rejection nobody has heard of can be placed again beside one that stands", async () => {
   await beginAnew();
   await takeCurrentPrices();
