@@ -109,7 +109,7 @@ test("the web client goes on around the bank's page, and nothing leads there aga
   const { page } = await startAs(browser.open, "newcomer", {}, visitor);
   await chooseBankRoad(page);
   await page.getByText("Verify & deposit with Trustly").waitFor();
-  await page.keyboard.type("0");
+  await page.keyboard.type("100");
   const bank = await openBank(page);
   const startedInside: string[] = [];
   page.on("request", (request) => {

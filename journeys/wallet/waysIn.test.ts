@@ -1,7 +1,7 @@
 import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { findUser, type User } from "../../local-backend/world/users.ts";
+import { findUser, type Limit, type User } from "../../local-backend/world/users.ts";
 import { openLink, press } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { asked, framedPage, startAs } from "../startAs.ts";
@@ -31,10 +31,32 @@ const waysIn: ((page: Page) => Promise<void>)[] = [
   followPromotion,
 ];
 
-type Player = { place?: "NJ" | "KS"; becomes?: (user: User) => void; gets: string };
+type Player = {
+  place?: "NJ" | "KS";
+  limits?: Limit[];
+  /** What happens while the app is open. */
+  becomes?: (user: User) => void;
+  /** On the deposit screen. */
+  presses?: string;
+  gets: string;
+};
+
+const usedUp: Limit = {
+  id: "1",
+  type: "DEPOSIT",
+  duration: "DAY",
+  amount: 2000,
+  used: 2000,
+  newAmount: null,
+  goesLiveAt: 0,
+};
 
 const players: Record<string, Player> = {
-  "may pay": { gets: "Choose Deposit Method" },
+  "has paid in all that a limit allows": {
+    limits: [usedUp],
+    presses: "+$25",
+    gets: "The amount is over your daily deposit limit of $20.",
+  },
   "is where deposits are closed": { place: "KS", gets: "Deposits Unavailable" },
   "is no longer proven": { becomes: ({ flags }) => Object.assign(flags, { USER_KYC: false }), gets: "Verify Identity" },
   "has just been blocked": {
@@ -43,17 +65,20 @@ const players: Record<string, Player> = {
   },
 };
 
-for (const [name, { place = "NJ", becomes, gets }] of Object.entries(players))
-  test(`whoever ${name} gets "${gets}" on every way into a payment`, { timeout: 120_000 }, async () => {
-    const { page } = await startAs(open, "broke", { place }, undefined, asked);
+for (const [name, { place = "NJ", limits = [], becomes, presses, gets }] of Object.entries(players))
+  test(`whoever ${name} gets "${gets}" on every way into a payment`, { timeout: 180_000 }, async () => {
+    const user = findUser("1010");
+    if (!user) throw new Error("Nobody is without money.");
+    user.limits = limits;
+    const before = structuredClone(user);
+    const { page } = await startAs(open, user.username, { place }, undefined, asked);
     for (const goIn of waysIn) {
       await page.getByRole("tab", { name: "Account" }).waitFor();
-      const user = findUser("1010");
-      const before = structuredClone(user);
-      if (user) becomes?.(user);
+      becomes?.(user);
       await goIn(page);
+      if (presses) await press(page, presses);
       await page.getByText(gets).last().waitFor();
-      if (user) Object.assign(user, before);
+      Object.assign(user, structuredClone(before));
       await page.reload();
     }
   });
