@@ -13,13 +13,16 @@ const closed = () => slip().closedSelections.map(({ option }) => option.id);
 
 type Offered = { odds?: number; status?: string; published?: boolean };
 
-/** Answers as the service does. What an event has no options for, its only list lacks. */
-function offer(events: Record<string, { status?: string; isListed?: boolean; options?: Record<string, Offered> }>) {
+type Event = { status?: string; lists?: string[]; options?: Record<string, Offered> };
+
+/** Answers as the service does: all of an event's options stand in its list 7, and every other list fails. */
+function offer(events: Record<string, Event>) {
   globalThis.fetch = (async (address: string) => {
-    const [, id = "", list] = /events\/(\w+)(\/markets)?/.exec(address) ?? [];
-    const { status = "NOTSTARTED", isListed = true, options = {} } = events[id] ?? {};
-    if (!events[id] || (list && !isListed)) return Response.json({ error_codes: ["closed"] }, { status: 503 });
-    if (!list) return Response.json({ data: { id, status, market_categories: [{ id: "7", type: "game_lines" }] } });
+    const [, id = "", list] = /events\/(\w+)(?:\/markets\/(\d+))?/.exec(address) ?? [];
+    const { status = "NOTSTARTED", lists = ["7"], options = {} } = events[id] ?? {};
+    if (!events[id]) return Response.json({ error_codes: ["event_not_found"] }, { status: 404 });
+    if (list && list !== "7") return Response.json({ error_codes: ["closed"] }, { status: 503 });
+    if (!list) return Response.json({ data: { id, status, market_categories: lists.map((each) => ({ id: each })) } });
     const markets = Object.entries(options).map(
       ([option, { odds = 2, status: state = "OPENED", published = true }]) => ({
         id: `${option}0`,
@@ -50,19 +53,20 @@ afterEach(() => {
 });
 
 test("a read brings the prices of now, and closes what is withdrawn or over; what isn't told stays", async () => {
-  hold(yesterday("1", "2", "3", "4", "5", "6", "7"));
+  hold(yesterday("1", "2", "3", "4", "5", "6", "7", "8"));
   offer({
     e1: { options: { 1: { odds: 1.9 } } },
     e2: { options: { 2: { odds: 1.9, published: false } } },
     e3: { options: { 3: { status: "CLOSED" } } },
     e4: { status: "FINISHED" },
     e5: {},
-    e6: { isListed: false },
+    e6: { lists: ["9"] },
+    e8: { lists: ["9", "7"], options: { 8: { odds: 1.9 } } },
   });
   await readSlipPrices();
   jest.advanceTimersByTime(500);
-  expect(slip().oddsChanges).toEqual({ 1: 2.6 });
-  expect(Object.values(slip().options).map(({ odds }) => odds)).toEqual([1.9, 2.6, 2.6, 2.6, 2.6, 2.6, 2.6]);
+  expect(slip().oddsChanges).toEqual({ 1: 2.6, 8: 2.6 });
+  expect(Object.values(slip().options).map(({ odds }) => odds)).toEqual([1.9, 2.6, 2.6, 2.6, 2.6, 2.6, 2.6, 1.9]);
   expect(closed().sort()).toEqual(["2", "3", "4"]);
   await readSlipPrices();
   expect(closed()).toHaveLength(3);
@@ -80,13 +84,13 @@ test("the slip has each price that a page has, whether the page or the selection
 });
 
 test.each([
-  ["only what was sent and isn't listed any more closes", "custom_market_is_not_open", {}, ["1"]],
+  ["only what was sent and isn't listed any more closes", "custom_market_is_not_open", {}, ["1", "4"]],
   ["nothing more closes where a moved price tells why", "custom_odds_are_different_from_db", { 2: { odds: 3 } }, []],
   ["nothing closes for a stake", "market_limit_exceeded", {}, []],
 ])("after a refusal %s", async (_, code, moved, expected) => {
-  hold(withStake(withStake(yesterday("1", "2", "3"), "1", 5), "2", 5));
+  hold(["1", "2", "4"].reduce((state, id) => withStake(state, id, 5), yesterday("1", "2", "3", "4")));
   hold({ ...slip(), submittedState: submittedStateOf(slip()) });
-  offer({ e1: {}, e2: { options: { 2: { odds: 2.6 }, ...moved } }, e3: {} });
+  offer({ e4: {}, e2: { options: { 2: { odds: 2.6 }, ...moved } }, e3: {} });
   await readRefusedPrices(new SubmitBetError("Refused", code));
   expect(closed()).toEqual(expected);
 });

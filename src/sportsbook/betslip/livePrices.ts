@@ -1,4 +1,5 @@
 import { logger } from "../../foundation/logging/logger";
+import { GenericError } from "../../foundation/rest/errors";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { newestStatus } from "../../sports/live/selectors";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
@@ -53,19 +54,22 @@ tellSlip();
 /** Reads one event, and its lists until they have told of these options. Gives those that no list has. */
 async function readOptions(eventId: string, optionIds: readonly string[]) {
   const missing = new Set(optionIds);
-  try {
-    const event = await queryClient.fetchQuery({ ...eventQuery(eventId), staleTime: 0 });
-    for (const category of event.market_categories) {
-      if (!missing.size) break;
-      const groups = await queryClient.fetchQuery({ ...eventCategoryQuery(eventId, category.id), staleTime: 0 });
-      for (const { options } of groups.flatMap(({ markets = [] }) => markets))
-        for (const { id } of options) missing.delete(id);
-    }
-    return [...missing];
-  } catch (error) {
+  let hasFailed = false;
+  const fail = (error: unknown): undefined => {
+    // The service may know nothing any more of a game that is long over.
+    if (error instanceof GenericError && error.status === 404) return;
+    hasFailed = true;
     logger.warn(SBK_BETSLIP_LOG_TAG, `Failed to read the prices of event ${eventId}`, error);
-    return [];
+  };
+  const event = await queryClient.fetchQuery({ ...eventQuery(eventId), staleTime: 0 }).catch(fail);
+  for (const category of event?.market_categories ?? []) {
+    if (!missing.size) break;
+    const list = { ...eventCategoryQuery(eventId, category.id), staleTime: 0 };
+    const groups = (await queryClient.fetchQuery(list).catch(fail)) ?? [];
+    for (const { options } of groups.flatMap(({ markets = [] }) => markets))
+      for (const { id } of options) missing.delete(id);
   }
+  return hasFailed ? [] : [...missing];
 }
 
 /**
