@@ -113,6 +113,7 @@ test("the notice of an ineligible state shows the eligible ones, and closes once
 
 for (const [missing, failure] of [
   ["states.document", "unreachable"],
+  ["states.document", "gateway"],
   ["account.config", "refused"],
 ]) {
   test(`while "${missing}" is ${failure} the user can try again, and returning to the app does so too`, async () => {

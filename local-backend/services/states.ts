@@ -12,6 +12,7 @@ const documentSwitch = defineSwitch("states.document", [
   "slow",
   "changed",
   "unreachable",
+  "gateway",
 ]);
 
 /** What every state's sportsbook has beside its games. */
@@ -32,7 +33,8 @@ const configuration: Service = {
   routes: {
     "GET /services/states/:name": async ({ url, params: { name = "" } }) => {
       if (documentSwitch.value === "unreachable") return { lost: "closed" };
-      if (documentSwitch.value === "not json") return { html: "<h1>Bad gateway</h1>" };
+      if (documentSwitch.value === "gateway") return { status: 502, html: "<h1>Bad gateway</h1>" };
+      if (documentSwitch.value === "not json") return { html: "<h1>Welcome</h1>" };
       if (documentSwitch.value === "slow") await wait(5000);
       const isNamedRight = name === "WEB" || (name === name.toLowerCase() && name !== "web");
       const state = statesOfPlay.get(name.toLowerCase());

@@ -4,6 +4,7 @@ import { ENV } from "../../foundation/config/environment";
 import { URLS } from "../../foundation/config/urls";
 import { askedAhead } from "../../foundation/effects/askedAhead";
 import { Product } from "../../foundation/product";
+import { GenericError, unexplained } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { send } from "../../foundation/rest/send";
 import { listOfReadable, record } from "../../foundation/rest/shape";
@@ -53,11 +54,13 @@ export function askForConfigsAhead() {
 }
 
 /**
- * Reads what a state allows. Gives undefined for an answer that can't be read, and fails when nobody answers: that says
- * nothing about the state.
+ * Reads what a state allows. Gives undefined where there is no such document, or none that can be read. Fails when the
+ * service is out of reach or busy: that says nothing about the state.
  */
 export async function fetchACSConfigs(state: string): Promise<AcsConfigs | undefined> {
-  const { text } = await (isForBrowsers() ? readForBrowsers() : read(state.toLowerCase()));
+  const { ok, status, text } = await (isForBrowsers() ? readForBrowsers() : read(state.toLowerCase()));
+  if (status === 429 || status >= 500) throw new GenericError(unexplained(status));
+  if (!ok) return undefined;
   try {
     return parseDocument(JSON.parse(text), state);
   } catch {
