@@ -3,10 +3,11 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findUser, type Limit, type User } from "../../local-backend/world/users.ts";
 import { openLink, press } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { mouse, visit } from "../preview.ts";
 import { asked, framedPage, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
+const browser = visit("web");
 
 beforeEach(() => control("reset", {}));
 
@@ -101,4 +102,21 @@ test("a promotion pays into its own product's wallet, whichever the account show
   await followPromotion(page);
   wallets.push(await readWallet());
   deepEqual(wallets, ["To Sportsbook wallet", "To Fantasy wallet"]);
+});
+
+test("a browser's button leads from the ways to pay to the amount, too, and then out", {
+  timeout: 60_000,
+}, async () => {
+  const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
+  const { page } = await startAs(browser.open, "jordan", {}, visitor, asked);
+  await page.getByRole("tab", { name: "Account" }).click();
+  await press(page, "Deposit to Fantasy");
+  await press(page, "+$25");
+  await press(page, "Choose Deposit Method");
+  await page.getByText("Add Debit Card").waitFor();
+  await page.goBack();
+  await page.getByRole("button", { name: "Choose Deposit Method" }).waitFor();
+  await page.getByRole("main").getByText("$25", { exact: true }).waitFor();
+  await page.goBack();
+  await page.getByRole("button", { name: "Deposit to Fantasy" }).waitFor();
 });
