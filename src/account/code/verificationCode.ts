@@ -1,6 +1,7 @@
 import { isRefusal, unexplained } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
+import { flag, ifReadable, record, unread } from "../../foundation/rest/shape";
 import { UserLeftError } from "../../foundation/stores/userData";
 import { t } from "../../foundation/texts/texts";
 import { logRefusedUpdate } from "../../session/account/logRefusedUpdate";
@@ -9,6 +10,8 @@ export type SendByMethod = "SMS" | "EMAIL";
 
 const INCORRECT_CODE = "incorrect_code";
 const MAX_ATTEMPTS_REACHED_ERROR_CODE = "max_attempts_reached";
+
+const CheckedCodeSchema = ifReadable(record({ success: flag }));
 
 function explain(error: unknown, otherwise: string) {
   if (error instanceof UserLeftError) throw error;
@@ -22,7 +25,7 @@ function explain(error: unknown, otherwise: string) {
 /** Has a code sent to the user. Gives what to tell them if that fails. */
 export async function requestVerificationCode(sendBy: SendByMethod) {
   try {
-    await morvane.get(path`/auth/user/send-verify-code`, { query: { send_by: sendBy } });
+    await morvane.get(path`/auth/user/send-verify-code`, unread, { query: { send_by: sendBy } });
   } catch (error) {
     logRefusedUpdate("Failed to request verification code", error, "error");
     return explain(error, t("account:error_requesting_code"));
@@ -32,7 +35,7 @@ export async function requestVerificationCode(sendBy: SendByMethod) {
 /** Checks the code that the user was sent. Gives what to tell them unless it is the right one. */
 export async function validateVerificationCode(code: string) {
   try {
-    const answer = await morvane.post<{ success?: boolean } | null>(path`/auth/user/verify-code`, { json: { code } });
+    const answer = await morvane.post(path`/auth/user/verify-code`, CheckedCodeSchema, { json: { code } });
     if (answer?.success === false) return t("account:error_incorrect_code");
   } catch (error) {
     logRefusedUpdate("Error validating verification code", error);

@@ -2,6 +2,7 @@ import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
+import { unread } from "../../foundation/rest/shape";
 import { forThisUser, UserLeftError } from "../../foundation/stores/userData";
 import type { Profile } from "../../foundation/user";
 import { logRefusedUpdate } from "../../session/account/logRefusedUpdate";
@@ -53,7 +54,7 @@ export const registerPhoneNumber = (digits: string) =>
 
 async function confirmKeycloakPhoneNumberChannel() {
   try {
-    await morvane.post(path`/auth/user/confirm-channel`, { json: { channel: "PHONE_NUMBER" } });
+    await morvane.post(path`/auth/user/confirm-channel`, unread, { json: { channel: "PHONE_NUMBER" } });
   } catch (error) {
     logRefusedUpdate("Error confirming the phone number", error, "error");
     throw error;

@@ -1,6 +1,7 @@
 import { isErrorResponse, isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
+import { unread } from "../../foundation/rest/shape";
 import { renewAuthUserConfig } from "../../session/account/userConfig";
 
 const isSessionOver = (error: unknown) =>
@@ -9,7 +10,7 @@ const isSessionOver = (error: unknown) =>
 /** Closes the account for good, and tells whether that is sure. A closed account has no session any more. */
 export async function closeAccount() {
   try {
-    await morvane.post(path`/auth/user/disable`);
+    await morvane.post(path`/auth/user/disable`, unread);
     return true;
   } catch (error) {
     // Also signs out whoever was refused because the session had ended before.

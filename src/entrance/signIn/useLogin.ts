@@ -3,6 +3,7 @@ import { logger } from "../../foundation/logging/logger";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
+import { unread } from "../../foundation/rest/shape";
 import { remove } from "../../foundation/storage/storage";
 import { navigateHome, startAfresh } from "../../frame/navigation/homeNavigation";
 import { findKYCNavigation } from "../../frame/navigation/kycNavigation";
@@ -13,7 +14,7 @@ import { useSignIn } from "./useSignIn";
 /** The account service notes when and where the user signs in. Its refusal keeps nobody out. */
 async function recordLogin() {
   try {
-    await morvane.post(path`/auth/user/record-login`);
+    await morvane.post(path`/auth/user/record-login`, unread);
   } catch (error) {
     if (!(error instanceof GenericError)) throw error;
     logger.warn("[Record Login]", "Error recording login location", error);

@@ -4,6 +4,7 @@ import { CONSTANTS } from "../config/constants";
 import { logger } from "../logging/logger";
 import { path } from "../rest/fields";
 import { morvane } from "../rest/morvane";
+import { unread } from "../rest/shape";
 import { currentUser } from "../user";
 import { isFailure } from "./parts/answers";
 
@@ -29,7 +30,7 @@ export async function initAppsFlyer() {
 }
 
 const postUserAttributes = ({ appsFlyerId }: { appsFlyerId: string }) =>
-  morvane.put(path`/auth/user/user-attributes`, { json: { appsflyer_id: appsFlyerId } });
+  morvane.put(path`/auth/user/user-attributes`, unread, { json: { appsflyer_id: appsFlyerId } });
 
 /** Lets the back end know this install's id, unless it does already. */
 export async function checkAppsFlyerId() {

@@ -16,7 +16,9 @@ import { createJurisdictionHeaders } from "./headers";
 import { morvane } from "./morvane";
 import { queryClient } from "./queryClient";
 import { RestQueryClientProvider } from "./RestQueryClientProvider";
-import { record } from "./shape";
+import { record, type Shape, text, unread } from "./shape";
+
+const anything: Shape<unknown> = (answer) => answer;
 
 const signIn = (access_token: string, guest = false) => {
   const session: Session | null = access_token ? { access_token } : null;
@@ -36,7 +38,7 @@ test("a call carries its values encoded and says who asks", async () => {
   const fetched = answerWith('{"data":1}');
   globalThis.fetch = fetched;
   const query = { ids: "10,9", live: undefined, limit: 200 };
-  expect(await morvane.post(path`/auth/bet/${"a/b?c"}`, { query, json: { stake: 5 } })).toEqual({ data: 1 });
+  expect(await morvane.post(path`/auth/bet/${"a/b?c"}`, anything, { query, json: { stake: 5 } })).toEqual({ data: 1 });
   expect(fetched).toHaveBeenCalledWith(
     expect.stringMatching(/\/api\/v3\/auth\/bet\/a%2Fb%3Fc\?ids=10%2C9&limit=200$/),
     expect.objectContaining({
@@ -54,7 +56,7 @@ test("a change is asked for with a session that still holds", async () => {
   };
   const fetched = answerWith("{}");
   globalThis.fetch = fetched;
-  await morvane.put(path`/auth/user/settings`, { json: {} });
+  await morvane.put(path`/auth/user/settings`, unread, { json: {} });
   const headers = expect.objectContaining({ Authorization: "Bearer t2" });
   expect(fetched).toHaveBeenCalledWith(expect.anything(), expect.objectContaining({ headers }));
 });
@@ -67,7 +69,7 @@ test("a change that waited for a session isn't asked for in the next user's", as
     return null;
   };
   globalThis.fetch = answerWith("{}");
-  await expect(morvane.put(path`/auth/user/settings`, { json: {} })).rejects.toThrow(UserLeftError);
+  await expect(morvane.put(path`/auth/user/settings`, unread, { json: {} })).rejects.toThrow(UserLeftError);
   expect(fetch).not.toHaveBeenCalled();
 });
 
@@ -101,7 +103,7 @@ test.each<[string, string, number, object | null]>([
   ["a success that can't be read", "<html>", 200, { name: "SyntaxError" }],
 ])("%s", async (_, text, status, outcome) => {
   globalThis.fetch = answerWith(text, status);
-  const answer = await morvane.get(path`/auth/bet`).catch((error) => error);
+  const answer = await morvane.get(path`/auth/bet`, anything).catch((error) => error);
   if (outcome) expect(answer).toMatchObject(outcome);
   else expect(answer).toBeNull();
   expect(isRefusal(answer)).toBe(status === 400);
@@ -111,15 +113,17 @@ test.each([
   ["Wed, 21 Oct 2026 07:28:00 GMT", Date.UTC(2026, 9, 21, 7, 28)],
   [undefined, undefined],
 ])("an answer whose date reads %s was given at %s", async (date, time) => {
-  globalThis.fetch = async () => new Response("[]", { headers: date ? { Date: date } : {} });
-  const answer = await morvane.get<[]>(path`/auth/bet`);
+  globalThis.fetch = async () => new Response("{}", { headers: date ? { Date: date } : {} });
+  const answer = await morvane.get(path`/auth/bet`, record({}));
   expect([answeredAt(answer), answeredAt(record({})(answer))]).toEqual([time, time]);
 });
 
 test("a call that nobody answers ends", async () => {
   jest.useFakeTimers();
   globalThis.fetch = () => new Promise(() => {});
-  const ended = expect(morvane.get(path`/events`, { timeLimit: 5000 })).rejects.toThrow("No answer within 5000 ms");
+  const ended = expect(morvane.get(path`/events`, unread, { timeLimit: 5000 })).rejects.toThrow(
+    "No answer within 5000 ms",
+  );
   await jest.advanceTimersByTimeAsync(5000);
   jest.useRealTimers();
   await ended;
@@ -141,7 +145,7 @@ test.each<[string, { codes: string[]; guest?: boolean; replaced?: boolean }, { r
     if (replaced) signIn("t2");
     return new Response(refusal(...codes), { status: 401 });
   };
-  const read = queryClient.fetchQuery({ queryKey: ["bet"], queryFn: () => morvane.get(path`/auth/bet`) });
+  const read = queryClient.fetchQuery({ queryKey: ["bet"], queryFn: () => morvane.get(path`/auth/bet`, anything) });
   await expect(read).rejects.toThrow("No");
   await Promise.resolve();
   expect(currentUser.refreshSession).toHaveBeenCalledTimes(renewals);
@@ -149,7 +153,7 @@ test.each<[string, { codes: string[]; guest?: boolean; replaced?: boolean }, { r
 });
 
 function Name() {
-  const { data } = useQuery({ queryKey: ["name"], queryFn: () => morvane.get<string>(path`/auth/user`) });
+  const { data } = useQuery({ queryKey: ["name"], queryFn: () => morvane.get(path`/auth/user`, text) });
   return <Text>{data ?? "nobody"}</Text>;
 }
 
@@ -167,7 +171,7 @@ test("an open screen loses the former user's data at once, and late answers reac
   expect(await screen.findByText("Ann")).toBeOnTheScreen();
 
   await act(async () => void queryClient.invalidateQueries());
-  const late = expect(morvane.get(path`/auth/wallet`)).rejects.toThrow(UserLeftError);
+  const late = expect(morvane.get(path`/auth/wallet`, anything)).rejects.toThrow(UserLeftError);
   await act(() => {
     signIn("t2");
     clearUserData();

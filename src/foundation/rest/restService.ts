@@ -4,6 +4,7 @@ import { GenericError, unexplained } from "./errors";
 import { encodeFields, type Fields, type Path } from "./fields";
 import { accessToken } from "./headers";
 import { type Answer, send } from "./send";
+import type { Shape } from "./shape";
 
 type RestRequest = {
   query?: Fields;
@@ -42,8 +43,8 @@ function readRefusal({ status, text }: Answer, isOfFormerToken: boolean) {
 }
 
 /**
- * The calls of one REST service. Each gives the answer's JSON, null for an empty one. `isRefusal` tells whether a failure
- * is the service's no; after any other failure of a write, nobody knows whether it was carried out.
+ * The calls of one REST service. Each gives what the shape reads in the answer, which is null where it is empty. `isRefusal`
+ * tells whether a failure is the service's no; after any other failure of a write, nobody knows whether it was carried out.
  */
 export function restService(
   address: () => string,
@@ -70,10 +71,17 @@ export function restService(
     return said;
   }
 
-  const method =
-    (name: string) =>
-    <Body = unknown>(path: Path, request: RestRequest = {}): Promise<Body> =>
-      forThisUser(call(name, path, request));
+  // Calls without a shape still stand in some folders.
+  function method(name: string) {
+    function ask<Value>(path: Path, shape: Shape<Value>, request?: RestRequest): Promise<Value>;
+    function ask<Body = unknown>(path: Path, request?: RestRequest): Promise<Body>;
+    function ask<Value>(path: Path, shape: Shape<Value> | RestRequest = {}, request: RestRequest = {}) {
+      return typeof shape === "function"
+        ? forThisUser(call(name, path, request)).then((said) => shape(said))
+        : forThisUser(call(name, path, shape));
+    }
+    return ask;
+  }
 
   return {
     get: method("GET"),

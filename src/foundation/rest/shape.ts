@@ -5,11 +5,21 @@ export class UnexpectedAnswerError extends Error {
   name = "UnexpectedAnswerError";
 }
 
-/** Gives the value as what it was checked to be, or fails. */
-export type Shape<Value> = (value: unknown, place?: string) => Value;
+/**
+ * Gives the value as what it was checked to be, or fails. `Sent` is what the service has agreed to send, which is often
+ * stricter than what is let through.
+ */
+export type Shape<Value, Sent = unknown> = {
+  (value: unknown, place?: string): Value;
+  /** Never there: it carries the type. */
+  readonly sent?: [Sent];
+};
 
 /** The type that a shape lets through. */
 export type Shaped<Checked> = Checked extends Shape<infer Value> ? Value : never;
+
+/** What a service that keeps to the shape sends: the local back end's answers are typed by it. */
+export type Sent<Checked> = Checked extends { readonly sent?: [infer Given] } ? Given : never;
 
 function refuse(place: string, expected: string): never {
   throw new UnexpectedAnswerError(`answer${place} is not ${expected}`);
@@ -18,8 +28,11 @@ function refuse(place: string, expected: string): never {
 const fieldsOf = (value: unknown, place: string) =>
   typeof value === "object" && value !== null ? (value as Record<string, unknown>) : refuse(place, "a record");
 
+/** For what nobody reads. */
+export const unread: Shape<void> = () => {};
+
 const primitive =
-  <Value>(type: "string" | "number" | "boolean"): Shape<Value> =>
+  <Value>(type: "string" | "number" | "boolean"): Shape<Value, Value> =>
   (value, place = "") =>
     typeof value === type ? (value as Value) : refuse(place, `a ${type}`);
 
@@ -29,24 +42,24 @@ export const flag = primitive<boolean>("boolean");
 
 /** One of a table's values. */
 export const oneOf =
-  <Value extends string>(table: Record<string, Value>): Shape<Value> =>
+  <Value extends string>(table: Record<string, Value>): Shape<Value, Value> =>
   (value, place = "") =>
     Object.values(table).find((known) => known === value) ?? refuse(place, "a known value");
 
 export const orNull =
-  <Value>(shape: Shape<Value>): Shape<Value | null> =>
+  <Value, Given>(shape: Shape<Value, Given>): Shape<Value | null, Given | null> =>
   (value, place) =>
     value === null ? null : shape(value, place);
 
 /** May be missing, but not null. */
 export const optional =
-  <Value>(shape: Shape<Value>): Shape<Value | undefined> =>
+  <Value, Given>(shape: Shape<Value, Given>): Shape<Value | undefined, Given | undefined> =>
   (value, place) =>
     value === undefined ? undefined : shape(value, place);
 
 /** What the first of these makes of it that takes it. */
 export const anyOf =
-  <Shapes extends Shape<unknown>[]>(...shapes: Shapes): Shape<Shaped<Shapes[number]>> =>
+  <Shapes extends Shape<unknown>[]>(...shapes: Shapes): Shape<Shaped<Shapes[number]>, Sent<Shapes[number]>> =>
   (value, place = "") => {
     for (const shape of shapes) {
       try {
@@ -58,7 +71,7 @@ export const anyOf =
 
 /** Gives the other value for what the shape refuses. */
 export const orElse =
-  <Value, Other>(shape: Shape<Value>, other: Other): Shape<Value | Other> =>
+  <Value, Given, Other>(shape: Shape<Value, Given>, other: Other): Shape<Value | Other, Given> =>
   (value, place) => {
     try {
       return shape(value, place);
@@ -67,9 +80,14 @@ export const orElse =
     }
   };
 
+/** Undefined for what the shape refuses. The service may leave it out, or send null. */
+export const ifReadable = <Value, Given>(
+  shape: Shape<Value, Given>,
+): Shape<Value | undefined, Given | null | undefined> => orElse(shape, undefined);
+
 /** Takes the value as something else. What `convert` gives undefined for is refused. */
 export const converted =
-  <From, To>(shape: Shape<From>, convert: (value: From) => To | undefined): Shape<To> =>
+  <From, Given, To>(shape: Shape<From, Given>, convert: (value: From) => To | undefined): Shape<To, Given> =>
   (value, place = "") =>
     convert(shape(value, place)) ?? refuse(place, "written as expected");
 
@@ -83,12 +101,12 @@ export const numeric = anyOf(
 );
 
 export const listOf =
-  <Value>(shape: Shape<Value>): Shape<Value[]> =>
+  <Value, Given>(shape: Shape<Value, Given>): Shape<Value[], Given[]> =>
   (value, place = "") =>
     Array.isArray(value) ? value.map((item, index) => shape(item, `${place}[${index}]`)) : refuse(place, "a list");
 
 /** A list without the items that the shape refuses. */
-export const listOfReadable = <Value>(shape: Shape<Value>): Shape<Value[]> => {
+export const listOfReadable = <Value, Given>(shape: Shape<Value, Given>): Shape<Value[], Given[]> => {
   const readable = converted(shape, (item) => [item]);
   const oneOrNone = orElse(readable, []);
   return (value, place = "") =>
@@ -97,28 +115,28 @@ export const listOfReadable = <Value>(shape: Shape<Value>): Shape<Value[]> => {
 
 /** Values under names that the service chooses, as ids are. */
 export const mapOf =
-  <Value>(shape: Shape<Value>): Shape<Record<string, Value>> =>
+  <Value, Given>(shape: Shape<Value, Given>): Shape<Record<string, Value>, Record<string, Given>> =>
   (value, place = "") =>
     Object.fromEntries(
       Object.entries(fieldsOf(value, place)).map(([name, item]) => [name, shape(item, `${place}.${name}`)]),
     );
 
-type Fields = Record<string, Shape<unknown>>;
-type OptionalName<Of extends Fields> = {
-  [Name in keyof Of]: undefined extends Shaped<Of[Name]> ? Name : never;
-}[keyof Of];
 type Shown<Value> = { [Name in keyof Value]: Value[Name] };
-type RecordOf<Of extends Fields> = Shown<
-  { [Name in Exclude<keyof Of, OptionalName<Of>>]: Shaped<Of[Name]> } & {
-    [Name in OptionalName<Of>]?: Shaped<Of[Name]>;
-  }
+type OptionalName<Of> = { [Name in keyof Of]: undefined extends Of[Name] ? Name : never }[keyof Of];
+/** What may be undefined may be missing, too. */
+type WithOptionals<Of> = Shown<
+  { [Name in Exclude<keyof Of, OptionalName<Of>>]: Of[Name] } & { [Name in OptionalName<Of>]?: Of[Name] }
 >;
+
+type Fields = Record<string, Shape<unknown>>;
+type Read<Of extends Fields> = WithOptionals<{ [Name in keyof Of]: Shaped<Of[Name]> }>;
+type Given<Of extends Fields> = WithOptionals<{ [Name in keyof Of]: Sent<Of[Name]> }>;
 
 /** Takes the fields named here and leaves out all others. */
 export const record =
-  <Of extends Fields>(fields: Of): Shape<RecordOf<Of>> =>
+  <Of extends Fields>(fields: Of): Shape<Read<Of>, Given<Of>> =>
   (value, place = "") => {
     const given = fieldsOf(value, place);
     const read = Object.entries(fields).map(([name, shape]) => [name, shape(given[name], `${place}.${name}`)]);
-    return keepTime(given, Object.fromEntries(read) as RecordOf<Of>);
+    return keepTime(given, Object.fromEntries(read) as Read<Of>);
   };

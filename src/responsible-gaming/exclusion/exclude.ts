@@ -3,6 +3,7 @@ import { noteHeard } from "../../foundation/money/telling";
 import type { Wish } from "../../foundation/money/types";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
+import { unread } from "../../foundation/rest/shape";
 import { getPersonLimitsHistory } from "../records/limitsHistory";
 import type { SelfExcludeType } from "../vocabulary";
 
@@ -17,7 +18,7 @@ type Exclusion = {
 };
 
 const updateRGTimeout = ({ selfExcludeHours, selfExcludeType, excludeOnIdPair }: Exclusion) =>
-  morvane.post(path`/auth/user/self-exclude`, {
+  morvane.post(path`/auth/user/self-exclude`, unread, {
     json: {
       self_exclude_hours: selfExcludeHours,
       self_exclude_type: selfExcludeType,

@@ -1,5 +1,6 @@
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
+import { unread } from "../../foundation/rest/shape";
 import { type LimitDuration, type LimitType, readUserLimits } from "../../session/account/userLimits";
 import { useLimitRequest } from "../useLimitRequest";
 
@@ -7,7 +8,7 @@ import { useLimitRequest } from "../useLimitRequest";
 type LimitChange = { type: LimitType; duration?: LimitDuration; amount: number };
 
 const changeLimit = (change: LimitChange) =>
-  morvane.post(path`/auth/user-limits/limits`, { json: { limits: [change] } });
+  morvane.post(path`/auth/user-limits/limits`, unread, { json: { limits: [change] } });
 
 /** A looser limit is pending first. */
 async function isHeld({ type, duration, amount }: LimitChange) {
