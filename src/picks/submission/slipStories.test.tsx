@@ -21,10 +21,12 @@ import { useBetslipActions } from "../slip/useBetslipActions";
 import { useBetslipData } from "../slip/useBetslipData";
 import { usePickSelection } from "../slip/usePickSelection";
 import { getSlipQuestion } from "../slip/validatePicks";
+import { useFittingGameMode } from "../slipScreen/useFittingGameMode";
 import { useFreshValidation } from "../slipScreen/useFreshValidation";
 import { useJudgement } from "../slipScreen/useJudgement";
 import { readWantedEntry } from "./placing/wantedEntry";
 
+const allEntryRules = [dynamicRule, perfectRule];
 const players = [..."abcdefgh"];
 
 /** What is offered now: each player plays in a game of his own. */
@@ -75,7 +77,6 @@ globalThis.fetch = (_, request) => {
   const { operationName, variables } = JSON.parse(String(request?.body ?? "{}"));
   const answer = () => {
     if (operationName === "ValidateEntryWithRules") return { validateEntryOnEntryRules: judge(variables.entry) };
-    if (operationName !== "UpcomingEventsInfo") throw new Error(`Nobody answers ${operationName}`);
     const playing = players.filter((player) => variables.ids.includes(eventOf(player)));
     return {
       getUpcomingEventsByIdsV2: playing.map((player) =>
@@ -86,6 +87,7 @@ globalThis.fetch = (_, request) => {
   return new Promise((resolve, reject) => {
     const lose = () => reject(new TypeError("Failed to fetch"));
     const tell = () => resolve(Response.json({ data: answer() }));
+    if (!["ValidateEntryWithRules", "UpcomingEventsInfo"].includes(operationName)) return lose();
     open.add(lose);
     const fate = isCalm ? "at once" : oneOf(["at once", "at once", "late", "late", "never", "lost"]);
     if (fate === "at once") tell();
@@ -114,13 +116,17 @@ const App = ({ children }: PropsWithChildren) => (
 );
 
 /** All that the slip's screen shows and does, without its looks. */
-const useSlip = () => ({
-  ...useBetslipData(),
-  ...useBetslipActions(),
-  ...usePickSelection(),
-  askAgain: useFreshValidation(),
-  judgement: useJudgement(),
-});
+function useSlip() {
+  const data = useBetslipData();
+  useFittingGameMode(data.sortedEntryRules);
+  return {
+    ...data,
+    ...useBetslipActions(),
+    ...usePickSelection(),
+    askAgain: useFreshValidation(),
+    judgement: useJudgement(),
+  };
+}
 
 const store = useBetslipStore.getState;
 let screen: { current: ReturnType<typeof useSlip> };
@@ -168,14 +174,19 @@ async function answerSheet() {
 /** The app ends while answers are on their way, and starts with what it has stored. */
 async function restart() {
   const stored = { ...localStorage };
+  const { amount } = getStake(store());
   await act(async () => {
     for (const lose of open) lose();
     await settle();
     question = undefined;
+    useGlobalState.setState({ allEntryRules: [] });
     useBetslipStore.setState(useBetslipStore.getInitialState());
     Object.assign(localStorage, stored);
     await useBetslipStore.persist.rehydrate();
   });
+  await pass(oneOf([0, 500, 3000]));
+  await now(() => useGlobalState.setState({ allEntryRules }));
+  if (canPlay()) expect(getStake(store()).amount).toBe(amount);
 }
 
 const steps: Record<string, () => unknown> = {
@@ -263,12 +274,7 @@ async function place(log: string[]) {
   await pass(2600);
   for (let look = 0; look < 4 && !canPlace(); look++) {
     await answerSheet();
-    const { judgement, selectedGameModes } = screen.current;
-    if (judgement === "unanswered") await now(() => screen.current.askAgain());
-    const [mode] = selectedGameModes;
-    const fitting = gameModes.find((gameMode) => screen.current.isGameModeValid(gameMode));
-    if (mode && fitting && !screen.current.isGameModeValid(mode))
-      await now(() => store().actions.setPlay(fitting, store().plays[mode]));
+    if (screen.current.judgement === "unanswered") await now(screen.current.askAgain);
     await pass(look ? 5000 : 10);
   }
   isCalm = false;
@@ -284,7 +290,7 @@ async function place(log: string[]) {
 
 test("a slip shows what is placed, and there is always a way on", async () => {
   jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
-  useGlobalState.setState({ allEntryRules: [dynamicRule, perfectRule] });
+  useGlobalState.setState({ allEntryRules });
   const { result } = await renderHook(useSlip, { wrapper: App });
   screen = result;
   await tellStories(async (log) => {

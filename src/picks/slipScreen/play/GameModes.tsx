@@ -8,9 +8,9 @@ import type { EntryRule } from "../../../frame/globalState";
 import { getBetslipTitle } from "../../slip/gameModes";
 import { useBetslipData, useEntryAmount } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";
+import { useFittingGameMode } from "../useFittingGameMode";
 import { GameCardComponent } from "./GameCardComponent";
 import { GameplayCard } from "./GameplayCard";
-import { useFittingGameMode } from "./useFittingGameMode";
 import { useGameModeActions } from "./useGameModeActions";
 
 function Explanation() {

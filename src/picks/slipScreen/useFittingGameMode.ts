@@ -1,15 +1,18 @@
 import { useFocusEffect } from "@react-navigation/native";
 import { useCallback, useEffect, useState } from "react";
-import type { EntryRule } from "../../../frame/globalState";
-import { useBetslipStore } from "../../slip/betslipStore";
-import { isLineupJudged } from "../../slip/terms";
-import { useBetslipActions } from "../../slip/useBetslipActions";
-import { useActiveGameMode } from "../../slip/useBetslipData";
-import { useGameModeActions } from "./useGameModeActions";
-import { useGameModeState } from "./useGameModeState";
+import { type EntryRule, hasEntryRules, useGlobalState } from "../../frame/globalState";
+import { useBetslipStore } from "../slip/betslipStore";
+import { isLineupJudged } from "../slip/terms";
+import { useBetslipActions } from "../slip/useBetslipActions";
+import { useActiveGameMode } from "../slip/useBetslipData";
+import { useGameModeActions } from "./play/useGameModeActions";
+import { useGameModeState } from "./play/useGameModeState";
 
-/** The service has judged the lineup, and isn't at it again. */
-const useIsSettled = () => useBetslipStore((slip) => !slip.validating && isLineupJudged(slip));
+/** The service has judged the lineup, and isn't at it again. Until the rules are there no game mode seems to take it. */
+function useIsSettled() {
+  const hasRules = useGlobalState(hasEntryRules);
+  return useBetslipStore((slip) => hasRules && !slip.validating && isLineupJudged(slip));
+}
 
 /** Each time that the cards come to the front, as soon as the lineup has been judged. */
 function useDefaultGameMode() {
