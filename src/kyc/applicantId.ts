@@ -7,11 +7,11 @@ import { useHasValidSession } from "../session/user/useHasValidSession";
 
 export const applicantIdKeys = { all: ["applicant-id"] };
 
-const ApplicantSchema = record({ data: record({ applicant_id: text }) });
+export const ApplicantSchema = record({ data: record({ applicant_id: text }) });
 
 /** The id is stored, too: a scan that leaves the app finds it on the way back. */
 async function generateApplicantId() {
-  const applicant = ApplicantSchema(await morvaneUser.get(path`/auth/user/id-comply/applicant-id`));
+  const applicant = await morvaneUser.get(path`/auth/user/id-comply/applicant-id`, ApplicantSchema);
   useGlobalState.getState().actions.setApplicantId(applicant.data.applicant_id);
   return applicant;
 }

@@ -22,7 +22,7 @@ const rows = [
 function YearEndStatementRows({ statement }: { statement?: YearEndStatement }) {
   const { t } = useTranslation("year_end_statement");
   return rows.map(([label, field, format]) => {
-    const value = statement?.[field] ?? undefined;
+    const value = statement?.[field];
     return (
       <Box key={field}>
         <Row justifyContent="space-between" gap="s16" paddingVertical="s16">

@@ -2,12 +2,12 @@ import { useQuery } from "@tanstack/react-query";
 import { path } from "../../foundation/rest/fields";
 import { createJurisdictionHeaders } from "../../foundation/rest/headers";
 import { morvane } from "../../foundation/rest/morvane";
-import { numeric, optional, orNull, record, type Shaped } from "../../foundation/rest/shape";
+import { ifReadable, numeric, record, type Shaped } from "../../foundation/rest/shape";
 
-const count = optional(orNull(numeric));
+const count = ifReadable(numeric);
 
 /** Money in dollars. */
-const StatementSchema = record({
+const SumsSchema = record({
   start_of_year_balance: count,
   end_of_year_balance: count,
   total_amount_deposited: count,
@@ -18,12 +18,12 @@ const StatementSchema = record({
   winning_wagers_count: count,
 });
 
-export type YearEndStatement = Shaped<typeof StatementSchema>;
+export type YearEndStatement = Shaped<typeof SumsSchema>;
 
-async function getYearEndStatement() {
-  const { data } = await morvane.get<{ data: unknown }>(path`/auth/wallet/year-end-statement`);
-  return StatementSchema(data);
-}
+export const StatementSchema = record({ data: SumsSchema });
+
+const getYearEndStatement = async () =>
+  (await morvane.get(path`/auth/wallet/year-end-statement`, StatementSchema)).data;
 
 /** That of the product being played. */
 export const useYearEndStatement = () =>

@@ -7,13 +7,10 @@ const aDeposit: TransactionDetailsRecord = {
   status: "PAYMENT_CONFIRMED",
   to: "Kivo Wallet",
   initiated: Date.parse("2024-03-05T16:07"),
-  before_balance: null,
-  after_balance: "37.50",
+  after_balance: 37.5,
   amount: 25,
   payment_method: "paysafe",
   daily_deposit_limit_after: 0,
-  weekly_deposit_limit_after: null,
-  monthly_deposit_limit_after: null,
   cc_type: "VI",
   cc_last4: "1234",
   status_events: {},
@@ -37,14 +34,14 @@ test.each([
   [{ action: "bonus", status: "CREDIT" }, "Play-through cash to Kivo Wallet"],
   [{ action: "fre_bonus", status: "DEBIT" }, "Kivo bucks removed from Kivo Wallet"],
   [{ action: "adjustment" }, "Adjustment"],
-  [{ payment_method: null }, "Deposit to Kivo Wallet"],
+  [{ payment_method: undefined }, "Deposit to Kivo Wallet"],
 ])("%o reads: %s", (changes, text) => {
   expect(formatTransaction({ ...aDeposit, ...changes }).subText).toBe(text);
 });
 
 test("a step waits only once the one before it is done", () => {
   const done = { status: "SUCCESS", completed_at: aDeposit.initiated };
-  const waits = { status: "PENDING", completed_at: null };
+  const waits = { status: "PENDING" };
   const statuses = (status_events: TransactionDetailsRecord["status_events"]) =>
     formatTransaction({ ...aDeposit, status_events }).requestStatus.map(({ status }) => status);
   expect(statuses({ requested: done, reviewed: waits, complete: waits })).toEqual(["SUCCESS", "PENDING", "NONE"]);

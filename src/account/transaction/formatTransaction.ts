@@ -10,7 +10,7 @@ const { Paysafe, PaysafeMazooma, PaysafePaypal, PaysafePayByBank, PaysafeVenmo, 
 
 const formatDateTime = (time: number) => `${lightFormat(time, "M/d/yy")} at ${lightFormat(time, "h:mm a")}`;
 
-const formatBalance = (value: string | number | null) => (value === null ? undefined : toLocaleCurrency(value));
+const formatBalance = (value?: number) => (value === undefined ? undefined : toLocaleCurrency(value));
 
 const formatHeader = (amount: number) => `${amount > 0 ? "+" : ""}${amount.toFixed(2)}`;
 
@@ -83,7 +83,7 @@ export type RequestStatusStep = { label: string; status: string; completedAt?: s
 function formatTransactionRequestStatus({ status_events }: TransactionDetailsRecord): RequestStatusStep[] {
   let previous: string | undefined;
   return (["requested", "reviewed", "complete"] as const).flatMap((name) => {
-    const event = status_events[name];
+    const event = status_events?.[name];
     if (!event) return [];
     const isDue = event.status !== "PENDING" || previous === "SUCCESS";
     previous = event.status;

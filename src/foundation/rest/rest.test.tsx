@@ -183,7 +183,7 @@ test("an open screen loses the former user's data at once, and late answers reac
   await late;
   expect(screen.getByText("nobody")).toBeOnTheScreen();
   await answer(3, '"Bob"');
-  expect(screen.getByText("Bob")).toBeOnTheScreen();
+  expect(await screen.findByText("Bob")).toBeOnTheScreen();
 });
 
 test.each<[string, Response, unknown]>([

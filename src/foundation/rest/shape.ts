@@ -28,7 +28,10 @@ function refuse(place: string, expected: string): never {
 const fieldsOf = (value: unknown, place: string) =>
   typeof value === "object" && value !== null ? (value as Record<string, unknown>) : refuse(place, "a record");
 
-/** For what nobody reads. */
+/** Takes whatever there is. */
+export const anything: Shape<unknown> = (value) => value;
+
+/** For an answer that nobody reads. */
 export const unread: Shape<void> = () => {};
 
 const primitive =
@@ -111,6 +114,19 @@ export const listOfReadable = <Value, Given>(shape: Shape<Value, Given>): Shape<
   const oneOrNone = orElse(readable, []);
   return (value, place = "") =>
     Array.isArray(value) ? value.flatMap((item) => oneOrNone(item, place)) : refuse(place, "a list");
+};
+
+/**
+ * A list without the items that aren't of this kind. Those that are must be readable: where one that can't be read were left
+ * out, it would seem that there is none.
+ */
+export const listOfKind = <Value, Given>(kind: Shape<unknown>, shape: Shape<Value, Given>): Shape<Value[], Given[]> => {
+  const isOfKind = orElse(
+    converted(kind, () => true),
+    false,
+  );
+  const list = listOf(shape);
+  return (value, place) => list(Array.isArray(value) ? value.filter((item) => isOfKind(item)) : value, place);
 };
 
 /** Values under names that the service chooses, as ids are. */

@@ -6,6 +6,7 @@ import { logger } from "../../foundation/logging/logger";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { restService } from "../../foundation/rest/restService";
+import { listOfReadable, orElse, record, type Shaped, text } from "../../foundation/rest/shape";
 import { STATES } from "../../session/state/states";
 import type { AddressFields } from "../kycFields";
 
@@ -24,13 +25,14 @@ let sessionToken = drawToken();
 /** What the service says may repeat the address. */
 const reasonOf = (error: unknown) => (error instanceof GenericError ? { status: error.status } : String(error));
 
-type Prediction = { description: string; place_id: string };
+export const PredictionsSchema = record({
+  predictions: orElse(listOfReadable(record({ description: text, place_id: text })), []),
+});
 
 async function predict(input: string) {
   try {
     const query = { input, components: "country:us", sessiontoken: sessionToken, key: CONSTANTS.GOOGLE_PLACES_API_KEY };
-    const answer = await places.post<{ predictions?: Prediction[] } | null>(paths.predictions, { query });
-    return answer?.predictions ?? [];
+    return (await places.post(paths.predictions, PredictionsSchema, { query })).predictions;
   } catch (error) {
     logger.error("google place autocomplete error", reasonOf(error));
     return [];
@@ -41,9 +43,10 @@ async function predict(input: string) {
 export const useGetGooglePlacePredictions = (text: string) =>
   useQuery({ queryKey: ["google", text], queryFn: () => predict(text), enabled: text.trim() !== "", gcTime: 0 });
 
-type Component = { long_name: string; types: string[] };
+const ComponentSchema = record({ long_name: text, types: listOfReadable(text) });
+export const PlaceSchema = record({ result: record({ address_components: listOfReadable(ComponentSchema) }) });
 
-export function readAddress(components: Component[]): AddressFields {
+export function readAddress(components: Shaped<typeof ComponentSchema>[]): AddressFields {
   const find = (type: string) => components.find(({ types }) => types.includes(type))?.long_name ?? "";
   const state = find("administrative_area_level_1");
   return {
@@ -65,8 +68,7 @@ export async function getPlaceDetails(placeId: string) {
   };
   sessionToken = drawToken();
   try {
-    const answer = await places.post<{ result?: { address_components: Component[] } } | null>(paths.details, { query });
-    return answer?.result && readAddress(answer.result.address_components);
+    return readAddress((await places.post(paths.details, PlaceSchema, { query })).result.address_components);
   } catch (error) {
     logger.error("google place details error", reasonOf(error));
   }

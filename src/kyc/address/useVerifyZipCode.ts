@@ -2,13 +2,13 @@ import { useQuery } from "@tanstack/react-query";
 import { URLS } from "../../foundation/config/urls";
 import { path } from "../../foundation/rest/fields";
 import { restService } from "../../foundation/rest/restService";
+import { anything, listOf, record } from "../../foundation/rest/shape";
 
 const zipCodes = restService(() => URLS.ZIP_LOOKUP_URL);
 
-async function verifyZipCode(zip: string) {
-  const answer = await zipCodes.get<{ places?: unknown[] } | null>(path`/us/${zip}`);
-  return Boolean(answer?.places?.length);
-}
+export const ZipCodeSchema = record({ places: listOf(anything) });
+
+const verifyZipCode = async (zip: string) => (await zipCodes.get(path`/us/${zip}`, ZipCodeSchema)).places.length > 0;
 
 /** Whether there is such a ZIP code. Part of one is asked about nowhere. */
 export function useVerifyZipCode(zip: string) {

@@ -3,24 +3,21 @@ import { logger } from "../../foundation/logging/logger";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { flag, optional, orNull, record, text } from "../../foundation/rest/shape";
+import { flag, ifReadable, record } from "../../foundation/rest/shape";
 import { UserLeftError } from "../../foundation/stores/userData";
 import { renewAuthUserConfig } from "../../session/account/userConfig";
 import { verificationFailedScreen, verificationSuccessScreen } from "../outcome/outcomeScreens";
 
-const CheckSchema = record({
+export const CheckSchema = record({
   verification_success: flag,
-  verification_message: text,
-  duplicate_account: orNull(flag),
-  applicant_id: orNull(text),
   /** Only an ID scan verifies this user. */
-  force_idpv: optional(flag),
+  force_idpv: ifReadable(flag),
 });
 
 async function checkIdComply() {
   const query = { check_duplicate_accounts: "false" };
   try {
-    return CheckSchema(await morvane.post(path`/auth/user/check-id-comply`, { query }));
+    return await morvane.post(path`/auth/user/check-id-comply`, CheckSchema, { query });
   } catch (error) {
     // The whole answer may repeat what the user has typed.
     if (error instanceof GenericError) logger.warn("checkIdComply", { status: error.status, codes: error.error_codes });

@@ -3,12 +3,12 @@ import { logger } from "../../foundation/logging/logger";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { listOf, optional, orNull, record, type Shaped, text } from "../../foundation/rest/shape";
+import { ifReadable, listOf, record, type Shaped, text } from "../../foundation/rest/shape";
 import { type KycFields, useKycFieldsStore } from "../kycFields";
 
-const maybe = optional(orNull(text));
+const maybe = ifReadable(text);
 
-const FetchKycDataBySsnResponseSchema = record({
+export const FetchKycDataBySsnResponseSchema = record({
   response: record({
     individual: record({
       firstName: maybe,
@@ -16,8 +16,8 @@ const FetchKycDataBySsnResponseSchema = record({
       /** Year, month and day, joined by dashes. */
       dob: maybe,
       ssn: maybe,
-      addresses: optional(
-        orNull(listOf(orNull(record({ address: maybe, city: maybe, region: maybe, postalCode: maybe })))),
+      addresses: ifReadable(
+        listOf(ifReadable(record({ address: maybe, city: maybe, region: maybe, postalCode: maybe }))),
       ),
     }),
   }),
@@ -28,7 +28,7 @@ type Individual = Shaped<typeof FetchKycDataBySsnResponseSchema>["response"]["in
 /** Asks who has a social security number that ends so. */
 async function fetchKycDataBySsn(ssn4: string) {
   try {
-    return FetchKycDataBySsnResponseSchema(await morvane.post(path`/auth/user/prove-kyc`, { json: { ssn4 } }));
+    return await morvane.post(path`/auth/user/prove-kyc`, FetchKycDataBySsnResponseSchema, { json: { ssn4 } });
   } catch (error) {
     // The whole answer may hold the number.
     if (error instanceof GenericError) logger.warn("[PROVE KYC]", { status: error.status, codes: error.error_codes });
@@ -36,14 +36,14 @@ async function fetchKycDataBySsn(ssn4: string) {
   }
 }
 
-function fieldsOf({ firstName, lastName, dob, ssn, addresses }: Individual): Partial<KycFields> {
-  const [year = "", month = "", day = ""] = (dob ?? "").split("-");
+function fieldsOf({ firstName = "", lastName = "", dob = "", ssn, addresses }: Individual): Partial<KycFields> {
+  const [year = "", month = "", day = ""] = dob.split("-");
   const home = addresses?.[0];
   return {
     // Without it the number that the user typed stays, which the check needs.
     ...(ssn && { ssn: ssn.slice(-4) }),
-    firstName: firstName ?? "",
-    lastName: lastName ?? "",
+    firstName,
+    lastName,
     dateOfBirth: month + day + year,
     address: home?.address ?? "",
     city: home?.city ?? "",

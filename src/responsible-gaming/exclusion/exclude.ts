@@ -4,7 +4,7 @@ import type { Wish } from "../../foundation/money/types";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { unread } from "../../foundation/rest/shape";
-import { getPersonLimitsHistory } from "../records/limitsHistory";
+import { getExclusions } from "../records/limitsHistory";
 import type { SelfExcludeType } from "../vocabulary";
 
 const HOUR = 3_600_000;
@@ -28,9 +28,9 @@ const updateRGTimeout = ({ selfExcludeHours, selfExcludeType, excludeOnIdPair }:
 
 /** One that is over keeps nobody from playing, so it can't be what the user asks for now. */
 async function findExclusions({ selfExcludeHours, selfExcludeType }: Exclusion) {
-  const history = await getPersonLimitsHistory();
+  const exclusions = await getExclusions();
   const isOver = (age = 0) => selfExcludeHours > 0 && age >= selfExcludeHours * HOUR;
-  return history
+  return exclusions
     .filter(
       ({ limit_type, amount, age }) => limit_type === selfExcludeType && amount === selfExcludeHours && !isOver(age),
     )

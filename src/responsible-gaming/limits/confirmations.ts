@@ -1,17 +1,19 @@
 import { useQuery } from "@tanstack/react-query";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { queryClient } from "../../foundation/rest/queryClient";
 import {
   anyOf,
+  ifReadable,
+  listOf,
   listOfReadable,
   number,
+  numeric,
   oneOf,
-  optional,
   orNull,
   record,
   type Shaped,
   text,
+  unread,
 } from "../../foundation/rest/shape";
 import type { ReadOptions } from "../../session/account/readOptions";
 import { userLimitsKeys } from "../../session/account/userKeys";
@@ -19,25 +21,28 @@ import { LimitDuration, LimitType } from "../../session/account/userLimits";
 import { useHasValidSession } from "../../session/user/useHasValidSession";
 import { useLimitRequest } from "../useLimitRequest";
 
-const ConfirmationsSchema = listOfReadable(
-  record({
-    /** Without one the change can only be read. */
-    user_limit_id: optional(anyOf(text, number)),
-    type: oneOf(LimitType),
-    duration: orNull(oneOf(LimitDuration)),
-    amount: number,
-    /** None when the limit is to go. */
-    new_amount: optional(orNull(number)),
-    /** From when on the change can be confirmed, in epoch milliseconds. */
-    limit_goes_live_at: number,
-  }),
-);
-type Confirmations = Shaped<typeof ConfirmationsSchema>;
+/** Without one the change can only be read. */
+const user_limit_id = ifReadable(anyOf(text, number));
 
-async function getConfirmations() {
-  const { data } = await morvane.get<{ data: unknown }>(path`/auth/user-limits/confirmations`);
-  return ConfirmationsSchema(data);
-}
+export const ConfirmationsSchema = record({
+  data: listOfReadable(
+    record({
+      user_limit_id,
+      type: oneOf(LimitType),
+      duration: orNull(oneOf(LimitDuration)),
+      amount: numeric,
+      /** None when the limit is to go. */
+      new_amount: ifReadable(numeric),
+      /** From when on the change can be confirmed, in epoch milliseconds. */
+      limit_goes_live_at: numeric,
+    }),
+  ),
+});
+type Confirmations = Shaped<typeof ConfirmationsSchema>["data"];
+
+const address = path`/auth/user-limits/confirmations`;
+
+const getConfirmations = async () => (await morvane.get(address, ConfirmationsSchema)).data;
 
 /** The looser limits that the user has asked for, and must confirm after the waiting time. */
 export const useUserLimitConfirmations = <Data = Confirmations>(options?: ReadOptions<Confirmations, Data>) =>
@@ -56,13 +61,14 @@ export const hasConfirmationLimitsSelector = (type: LimitType) => (confirmations
 
 type Decision = { user_limit_id: string | number; confirmation_action: "accept" | "reject" };
 
-const decide = (decision: Decision) => morvane.post(path`/auth/user-limits/confirm-limit`, { json: decision });
+const decide = (decision: Decision) => morvane.post(path`/auth/user-limits/confirm-limit`, unread, { json: decision });
 
-/** What has been decided is listed no longer. */
+const AllIdsSchema = record({ data: listOf(record({ user_limit_id })) });
+
+/** What has been decided is listed no longer. Fails where one can't be read: it may be this one. */
 async function isHeld({ user_limit_id }: Decision) {
-  const queryKey = userLimitsKeys.confirmations();
-  const waiting = await queryClient.fetchQuery({ queryKey, queryFn: getConfirmations, staleTime: 0 });
-  return waiting.every((confirmation) => confirmation.user_limit_id !== user_limit_id);
+  const { data } = await morvane.get(address, AllIdsSchema);
+  return data.every((confirmation) => confirmation.user_limit_id !== user_limit_id);
 }
 
 export const useConfirmPendingLimits = () => useLimitRequest({ send: decide, isHeld });

@@ -3,27 +3,44 @@ import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { ageAt } from "../../foundation/rest/answeredAt";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { listOfReadable, number, optional, orNull, record, type Shaped, text } from "../../foundation/rest/shape";
+import {
+  ifReadable,
+  listOfKind,
+  listOfReadable,
+  numeric,
+  oneOf,
+  record,
+  type Shaped,
+  text,
+} from "../../foundation/rest/shape";
 import { t } from "../../foundation/texts/texts";
+import { SelfExcludeType } from "../vocabulary";
 
-const HistorySchema = listOfReadable(
-  record({
-    created_at: number,
-    /** 0 for what held at once. */
-    limit_goes_live_at: optional(orNull(number)),
-    confirmed_status: optional(orNull(text)),
-    limit_type: text,
-    duration: optional(orNull(text)),
-    /** In dollars; of a break its hours. */
-    amount: number,
-  }),
-);
-export type LimitHistoryItem = Shaped<typeof HistorySchema>[number];
+const ItemSchema = record({
+  created_at: numeric,
+  /** 0 for what held at once. */
+  limit_goes_live_at: ifReadable(numeric),
+  confirmed_status: ifReadable(text),
+  limit_type: text,
+  duration: ifReadable(text),
+  /** In dollars; of a break its hours. */
+  amount: numeric,
+});
+export type LimitHistoryItem = Shaped<typeof ItemSchema>;
 
-/** What the user has done about limits and breaks, and how long ago by the service's clock. */
-export async function getPersonLimitsHistory() {
-  const answer = await morvane.get<{ data: unknown }>(path`/auth/person-limits/history`);
-  return HistorySchema(answer.data).map((item) => ({ ...item, age: ageAt(answer, item.created_at) }));
+export const LimitsHistorySchema = record({ data: listOfReadable(ItemSchema) });
+
+const address = path`/auth/person-limits/history`;
+
+/** What the user has done about limits and breaks. */
+const getPersonLimitsHistory = async () => (await morvane.get(address, LimitsHistorySchema)).data;
+
+const ExclusionsSchema = record({ data: listOfKind(record({ limit_type: oneOf(SelfExcludeType) }), ItemSchema) });
+
+/** The user's breaks and exclusions, and how long ago they began by the service's clock. */
+export async function getExclusions() {
+  const answer = await morvane.get(address, ExclusionsSchema);
+  return answer.data.map((item) => ({ ...item, age: ageAt(answer, item.created_at) }));
 }
 
 /** The history as it stands each time that somebody looks. */

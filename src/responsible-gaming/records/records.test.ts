@@ -1,11 +1,11 @@
 import { getLimitHistoryDisplayAmount, getLimitHistoryTranslation } from "./limitsHistory";
 import { transformStateLimits } from "./stateLimits";
 
-test.each<[string, string | null, number, string]>([
+test.each<[string, string | undefined, number, string]>([
   ["WAGER", "WEEK", 1500.5, "Weekly Play Limit: $1,500.50"],
   ["DEPOSIT", "MONTH", 0, "Monthly Deposit Limit: Removed"],
-  ["SINGLE_WAGER", null, 20, "Max single play limit: $20"],
-  ["TIME_OUT", null, 72, "Timeout: 72"],
+  ["SINGLE_WAGER", undefined, 20, "Max single play limit: $20"],
+  ["TIME_OUT", undefined, 72, "Timeout: 72"],
   ["LOSE", "DAY", 5, ": $5"],
 ])("the history names %s for %s", (limit_type, duration, amount, line) => {
   const item = { created_at: 1, limit_type, duration, amount };

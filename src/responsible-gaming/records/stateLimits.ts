@@ -4,23 +4,12 @@ import { toTitleCase } from "../../foundation/formatting/toTitleCase";
 import { path } from "../../foundation/rest/fields";
 import { Jurisdiction } from "../../foundation/rest/headers";
 import { morvane } from "../../foundation/rest/morvane";
-import {
-  listOfReadable,
-  number,
-  oneOf,
-  optional,
-  orNull,
-  record,
-  type Shaped,
-  text,
-} from "../../foundation/rest/shape";
+import { ifReadable, listOfReadable, numeric, oneOf, record, type Shaped, text } from "../../foundation/rest/shape";
 import { t } from "../../foundation/texts/texts";
 import { LimitDuration } from "../../session/account/userLimits";
 import { LIMIT_DURATION } from "../vocabulary";
 
-const StateLimitStatus = { Removed: "removed", Active: "active", Inactive: "inactive" } as const;
-
-const StateLimitsSchema = record({
+export const StateLimitsSchema = record({
   jurisdiction_limits: listOfReadable(
     record({
       /** The product that the limit is for. */
@@ -28,15 +17,16 @@ const StateLimitsSchema = record({
       jurisdiction: text,
       duration: oneOf(LimitDuration),
       type: text,
-      amount: number,
-      status: optional(orNull(oneOf(StateLimitStatus))),
-      limit_goes_live_at: optional(orNull(number)),
+      amount: numeric,
+      /** "active", "inactive" or "removed". */
+      status: ifReadable(text),
+      limit_goes_live_at: ifReadable(numeric),
     }),
   ),
 });
 type StateLimits = Shaped<typeof StateLimitsSchema>;
 
-const fetchStateLimits = async () => StateLimitsSchema(await morvane.get(path`/auth/user-risk-limits`));
+const fetchStateLimits = () => morvane.get(path`/auth/user-risk-limits`, StateLimitsSchema);
 
 /** What the state allows the user, as text. */
 export const transformStateLimits = ({ jurisdiction_limits }: StateLimits) =>
@@ -52,7 +42,7 @@ export const transformStateLimits = ({ jurisdiction_limits }: StateLimits) =>
       description: [
         `$${amount}`,
         toTitleCase(status ?? ""),
-        status === StateLimitStatus.Removed && endedAt ? lightFormat(endedAt, "MM-dd-yy") : "",
+        status === "removed" && endedAt ? lightFormat(endedAt, "MM-dd-yy") : "",
       ].join(" "),
     }));
 

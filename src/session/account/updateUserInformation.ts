@@ -2,6 +2,7 @@ import { useMutation } from "@tanstack/react-query";
 import { GenericError, unexplained } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
+import { unread } from "../../foundation/rest/shape";
 import { t } from "../../foundation/texts/texts";
 import { logRefusedUpdate } from "./logRefusedUpdate";
 
@@ -11,7 +12,7 @@ type UserInformationChange = { address: object; code?: string };
 /** Changes what the service holds about the user. Fails with the service's reason, or with a general one. */
 export async function updateUserInformation(change: UserInformationChange) {
   try {
-    return await morvane.put(path`/auth/user/user-information`, { json: change });
+    await morvane.put(path`/auth/user/user-information`, unread, { json: change });
   } catch (error) {
     logRefusedUpdate("Error updating user information", error);
     if (error instanceof GenericError && error.message === unexplained(error.status ?? 0))

@@ -6,7 +6,7 @@ import { useHasValidSession } from "../user/useHasValidSession";
 import type { ReadOptions } from "./readOptions";
 import { authUserKeys } from "./userKeys";
 
-const UserInfoSchema = record({
+export const UserInfoSchema = record({
   data: record({
     username: text,
     email: text,
@@ -25,7 +25,7 @@ const UserInfoSchema = record({
 type UserInfoBody = Shaped<typeof UserInfoSchema>;
 
 /** Asks the service itself. Screens read the cached answer through `useAuthUserInfo`. */
-export const getUserInfo = async () => UserInfoSchema(await morvane.get(path`/auth/user/user-information`));
+export const getUserInfo = () => morvane.get(path`/auth/user/user-information`, UserInfoSchema);
 
 /** Who the user is: names, address, ways to reach them. */
 export const useAuthUserInfo = ({

@@ -3,7 +3,7 @@ import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { flag, oneOf, record, type Shaped } from "../../foundation/rest/shape";
+import { flag, oneOf, orElse, record, type Shaped, unread } from "../../foundation/rest/shape";
 import { useSource } from "../../foundation/source";
 import { watchUser } from "../../foundation/stores/userData";
 import { useHasValidSession } from "../user/useHasValidSession";
@@ -15,17 +15,13 @@ export const AcceptMultiplierChanges = { NONE: "NONE", HIGHER: "HIGHER", ALL: "A
 export const AcceptEdgeCombos = { UNDEFINED: "UNDEFINED", ENABLED: "ENABLED", DISABLED: "DISABLED" } as const;
 export const OddsFormat = { DECIMAL: "DECIMAL", AMERICAN: "AMERICAN" } as const;
 
-const UserSettingsSchema = record({
-  data: record({
-    /** Changed projections of picks are taken without asking. */
-    accept_all_odds_changes: flag,
-    accept_multiplier_changes: oneOf(AcceptMultiplierChanges),
-    accept_edge_combos: oneOf(AcceptEdgeCombos),
-    odds_format: oneOf(OddsFormat),
-  }),
-});
-type UserSettingsBody = Shaped<typeof UserSettingsSchema>;
-export type UserSettings = UserSettingsBody["data"];
+export type UserSettings = {
+  /** Changed projections of picks are taken without asking. */
+  accept_all_odds_changes: boolean;
+  accept_multiplier_changes: keyof typeof AcceptMultiplierChanges;
+  accept_edge_combos: keyof typeof AcceptEdgeCombos;
+  odds_format: keyof typeof OddsFormat;
+};
 
 /** What holds for guests, and until the user's own settings are known. */
 export const defaultUserSettings: UserSettings = {
@@ -35,11 +31,22 @@ export const defaultUserSettings: UserSettings = {
   odds_format: OddsFormat.DECIMAL,
 };
 
+/** A choice that this app doesn't know counts as none. */
+export const UserSettingsSchema = record({
+  data: record({
+    accept_all_odds_changes: orElse(flag, defaultUserSettings.accept_all_odds_changes),
+    accept_multiplier_changes: orElse(oneOf(AcceptMultiplierChanges), defaultUserSettings.accept_multiplier_changes),
+    accept_edge_combos: orElse(oneOf(AcceptEdgeCombos), defaultUserSettings.accept_edge_combos),
+    odds_format: orElse(oneOf(OddsFormat), defaultUserSettings.odds_format),
+  }),
+});
+type UserSettingsBody = Shaped<typeof UserSettingsSchema>;
+
 const USER_SETTINGS_LOG_TAG = "[userSettings]: ";
 
 async function getAuthUserSettings() {
   try {
-    return UserSettingsSchema(await morvane.get(path`/auth/user/settings`));
+    return await morvane.get(path`/auth/user/settings`, UserSettingsSchema);
   } catch (error) {
     logger.error(USER_SETTINGS_LOG_TAG, "Error getting user settings", error);
     throw error;
@@ -69,7 +76,7 @@ export const useUpdateUserSettings = () =>
   useMutation({
     // One after another, so that the last choice is the one that stays.
     scope: { id: queryKey.join() },
-    mutationFn: (changes: Partial<UserSettings>) => morvane.put(path`/auth/user/settings`, { json: changes }),
+    mutationFn: (changes: Partial<UserSettings>) => morvane.put(path`/auth/user/settings`, unread, { json: changes }),
     async onMutate(changes) {
       const isStillHere = watchUser();
       await queryClient.cancelQueries({ queryKey });

@@ -3,6 +3,7 @@ import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
+import { unread } from "../../foundation/rest/shape";
 import { authUserKeys } from "../account/userKeys";
 import { actions } from "../user/actions";
 
@@ -10,7 +11,7 @@ const BIOMETRIC_LOG_TAG = "[biometric]: ";
 
 async function setBiometricEnabled(isOn: boolean) {
   try {
-    return await morvane.put(path`/auth/user/user-security`, { json: { biometric_enabled: isOn } });
+    await morvane.put(path`/auth/user/user-security`, unread, { json: { biometric_enabled: isOn } });
   } catch (error) {
     logger.error(BIOMETRIC_LOG_TAG, "Error updating biometric_enabled", error);
     throw error;

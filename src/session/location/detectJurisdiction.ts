@@ -7,7 +7,7 @@ import { logger } from "../../foundation/logging/logger";
 import { encodeFields, path } from "../../foundation/rest/fields";
 import { morvaneAnyone } from "../../foundation/rest/morvane";
 import { send } from "../../foundation/rest/send";
-import { listOf, record, text } from "../../foundation/rest/shape";
+import { ifReadable, listOf, listOfReadable, record, text } from "../../foundation/rest/shape";
 import { type GpsData, useJurisdictionStore } from "../state/jurisdictionStore";
 import { getDistance } from "./distance";
 import { CountryDetectError, CountyDetectError, NoLocationAccessError } from "./locationErrors";
@@ -52,8 +52,10 @@ function shouldRecheckUserLocation(coordinates: Position, stored?: GpsData) {
   return true;
 }
 
-const AddressComponentSchema = record({ short_name: text, types: listOf(text) });
-const PlacesSchema = record({ results: listOf(record({ address_components: listOf(AddressComponentSchema) })) });
+const AddressComponentSchema = record({ short_name: text, types: listOfReadable(text) });
+export const PlacesSchema = record({
+  results: listOf(ifReadable(record({ address_components: listOfReadable(AddressComponentSchema) }))),
+});
 
 /** What lies at a position, best match first. */
 async function geocode({ latitude, longitude }: Position) {
@@ -87,11 +89,13 @@ async function detectLocationUsingGPSAndGoogle(): Promise<GpsData> {
   return { state, country, ...coordinates, timestampMillis: Date.now() };
 }
 
+export const FoundStateSchema = record({ data: record({ state: ifReadable(text) }) });
+
 /** Finds the state by the address that the request comes from. */
 async function detectCountyViaMorvane() {
   try {
-    const { data } = await morvaneAnyone.get<{ data?: { state?: string } }>(path`/user/state`, { timeLimit });
-    if (data?.state && data.state !== "00") return data.state;
+    const { data } = await morvaneAnyone.get(path`/user/state`, FoundStateSchema, { timeLimit });
+    if (data.state && data.state !== "00") return data.state;
   } catch (error) {
     logger.warn("[Morvane API]", "detect state", error);
   }

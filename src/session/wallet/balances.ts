@@ -14,10 +14,10 @@ export const WalletSchema = record({
 });
 export type Wallet = Shaped<typeof WalletSchema>;
 
-const WalletBalanceSchema = record({
+export const WalletBalanceSchema = record({
   /** The sportsbook's. */
   wallet: WalletSchema,
   fantasy_wallet: WalletSchema,
 });
 
-export const getWalletBalances = async () => WalletBalanceSchema(await morvane.get(path`/auth/wallet/balances`));
+export const getWalletBalances = () => morvane.get(path`/auth/wallet/balances`, WalletBalanceSchema);
