@@ -6,17 +6,17 @@ import { logger } from "../foundation/logging/logger";
 import type { Product } from "../foundation/product";
 import { useBonusEngineClient } from "../foundation/rest/BonusEngineClientProvider";
 import { path } from "../foundation/rest/fields";
-import { listOf, number, optional, orNull, record, type Shaped, text } from "../foundation/rest/shape";
+import { listOfReadable, numeric, optional, orNull, record, type Shaped, text, unread } from "../foundation/rest/shape";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { user } from "../session/user/user";
 import { promotionQuery } from "./data/promotionDocuments";
 import { usePromotionsStore } from "./promotionsStore";
 
-const DepositMatchSchema = record({ slug: text, expirationTime: text, maxAmount: number, percentage: number });
+const DepositMatchSchema = record({ slug: text, expirationTime: text, maxAmount: numeric, percentage: numeric });
 /** Money on top of a deposit: so many percent of it, up to an amount of dollars. */
 export type DepositMatchPromotion = Shaped<typeof DepositMatchSchema>;
 
-const AnswerSchema = orNull(record({ promotions: optional(listOf(DepositMatchSchema)) }));
+export const DepositMatchesSchema = orNull(record({ promotions: optional(listOfReadable(DepositMatchSchema)) }));
 
 /** What the user's next deposit may bring. */
 export function useDepositMatchPromos(product: Product, enabled: boolean) {
@@ -24,7 +24,7 @@ export function useDepositMatchPromos(product: Product, enabled: boolean) {
   const read = async () => {
     const { sub = "" } = user.profile;
     const address = path`/submission/deposit-match/available/user/${sub}/product/${product.toUpperCase()}`;
-    return AnswerSchema(await client.fetch(address))?.promotions ?? [];
+    return (await client.fetch(address, DepositMatchesSchema))?.promotions ?? [];
   };
   return useQuery({ queryKey: ["deposit-matches", product], queryFn: read, enabled });
 }
@@ -35,7 +35,9 @@ export function useDepositMatchPromoActivation() {
   return useMutation({
     mutationKey: ["activate-deposit-match-promotion"],
     mutationFn: (slug: string) =>
-      client.fetch(path`/submission/activate/user/${user.profile.sub ?? ""}/promo/${slug}`, { method: "PATCH" }),
+      client.fetch(path`/submission/activate/user/${user.profile.sub ?? ""}/promo/${slug}`, unread, {
+        method: "PATCH",
+      }),
     onSuccess: (_, slug) => logger.debug(`Deposit match promo: ${slug} activated`),
   });
 }

@@ -1,3 +1,4 @@
+import { record } from "../rest/shape";
 import { isDocumentFilled, prismicClient } from "./prismicClient";
 
 const asked: URL[] = [];
@@ -16,15 +17,15 @@ const publish = (...ids: string[]) => {
 
 test("gathers every page, and quotes what it looks for", async () => {
   publish("a", "b");
-  expect(await prismicClient.getAllByIDs(["a", 'b"'])).toMatchObject([{ uid: "a" }, { uid: "b" }]);
+  expect(await prismicClient.getAllByIDs(["a", 'b"'], record({}))).toMatchObject([{ uid: "a" }, { uid: "b" }]);
   expect(asked.at(-1)?.searchParams.get("q")).toBe('[[in(document.id,["a","b\\""])]]');
 });
 
 test("a document that doesn't exist is a failure, and no ids are no documents", async () => {
   publish();
-  await expect(prismicClient.getByUID("faq", "")).rejects.toThrow("no document");
+  await expect(prismicClient.getByUID("faq", "", record({}))).rejects.toThrow("no document");
   expect(asked.at(-1)?.searchParams.get("q")).toBe('[[at(document.type,"faq")][at(my.faq.uid,"")]]');
-  expect(await prismicClient.getAllByIDs([])).toEqual([]);
+  expect(await prismicClient.getAllByIDs([], record({}))).toEqual([]);
 });
 
 test.each([

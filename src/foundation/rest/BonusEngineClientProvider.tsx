@@ -5,12 +5,13 @@ import { forThisUser } from "../stores/userData";
 import type { Path } from "./fields";
 import { accessToken } from "./headers";
 import { type Sending, send } from "./send";
+import type { Shape } from "./shape";
 
 type BonusEngineClient = {
   apiUrl: string;
   setApiUrl: (apiUrl: string) => void;
-  /** Gives the answer's JSON, null for an empty one. */
-  fetch: <Body = unknown>(path: Path, request?: Sending) => Promise<Body>;
+  /** Gives what the shape reads in the answer, which is null where it is empty. */
+  fetch: <Value>(path: Path, shape: Shape<Value>, request?: Sending) => Promise<Value>;
 };
 
 const BonusEngineClientContext = createContext<BonusEngineClient | null>(null);
@@ -35,7 +36,7 @@ export function BonusEngineClientProvider({ children }: PropsWithChildren) {
     (): BonusEngineClient => ({
       apiUrl,
       setApiUrl,
-      fetch: (path, request) => forThisUser(fetchFrom(apiUrl, path, request)),
+      fetch: async (path, shape, request) => shape(await forThisUser(fetchFrom(apiUrl, path, request))),
     }),
     [apiUrl],
   );

@@ -16,9 +16,7 @@ import { createJurisdictionHeaders } from "./headers";
 import { morvane } from "./morvane";
 import { queryClient } from "./queryClient";
 import { RestQueryClientProvider } from "./RestQueryClientProvider";
-import { record, type Shape, text, unread } from "./shape";
-
-const anything: Shape<unknown> = (answer) => answer;
+import { anything, record, text, unread } from "./shape";
 
 const signIn = (access_token: string, guest = false) => {
   const session: Session | null = access_token ? { access_token } : null;
@@ -196,7 +194,9 @@ test.each<[string, Response, unknown]>([
   const { result } = await renderHook(useBonusEngineClient, { wrapper: BonusEngineClientProvider });
   await act(async () => result.current.setApiUrl("https://bonus/api"));
   const headers = { "Content-Type": "text/plain" };
-  expect(await result.current.fetch(path`/v2/promotions`, { headers }).catch((error) => error)).toEqual(outcome);
+  expect(await result.current.fetch(path`/v2/promotions`, anything, { headers }).catch((error) => error)).toEqual(
+    outcome,
+  );
   const sent = { headers: { ...headers, Authorization: "Bearer t1" } };
   expect(fetched).toHaveBeenCalledWith("https://bonus/api/v2/promotions", expect.objectContaining(sent));
 });

@@ -43,7 +43,7 @@ export function useFantasyEntryImport() {
 
   async function findSharedEntry(linkId: string) {
     try {
-      const id = (await importSocialLink(linkId))?.payload?.entryId;
+      const id = (await importSocialLink(linkId))?.payload.entryId;
       const found = id ? await readSharedEntry(id) : undefined;
       if (found && isOpen(found)) return setSharedEntry({ sharedEntry: found, linkId });
     } catch (error) {

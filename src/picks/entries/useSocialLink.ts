@@ -4,13 +4,13 @@ import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
 import { accessToken } from "../../foundation/rest/headers";
 import { restService } from "../../foundation/rest/restService";
-import { converted, record, text } from "../../foundation/rest/shape";
+import { converted, ifReadable, record, text, unread } from "../../foundation/rest/shape";
 import { UserLeftError } from "../../foundation/stores/userData";
 import { currentUser } from "../../foundation/user";
 import type { Refferer } from "../slip/picks";
 
 /** What the service stores for a link. `entryId` is that of the shared entry, not of the entry itself. */
-type LinkRecord = { payload?: { entryId?: string } };
+export const LinkSchema = ifReadable(record({ payload: record({ entryId: text }) }));
 
 type NewLink = {
   payload: { entryId: string };
@@ -28,14 +28,14 @@ const shortLinks = restService(
 );
 
 const filledText = converted(text, (written) => written || undefined);
-const CreatedLinkSchema = record({ shortUrl: filledText, id: text });
-const UploadSchema = record({ url: text });
+export const CreatedLinkSchema = record({ shortUrl: filledText, id: text });
+export const UploadSchema = record({ url: text });
 
 /** The service behind the short links to shared entries. */
 export const socialLink = {
   async importSocialLink(shortId: string) {
     try {
-      return await shortLinks.get<LinkRecord | null>(path`/api/link/${shortId}`);
+      return await shortLinks.get(path`/api/link/${shortId}`, LinkSchema);
     } catch (cause) {
       logger.warn("[LinkShare]", "Can not fetch shortlink data.", shortId);
       if (cause instanceof UserLeftError) throw cause;
@@ -44,14 +44,14 @@ export const socialLink = {
   },
 
   /** Gives the link to hand out, and its id for the preview picture. */
-  createSocialLink: async (json: NewLink) => CreatedLinkSchema(await shortLinks.post(path`/api/link`, { json })),
+  createSocialLink: (json: NewLink) => shortLinks.post(path`/api/link`, CreatedLinkSchema, { json }),
 
   /** Adds a preview picture, on phones. Gives its address, or nothing when anything fails. */
   async uploadImageMetaToLink(id: string, uri: string) {
     try {
       const form = new FormData();
       await appendPicture(form, "file", { uri, name: `${id}.jpg`, type: "image/jpg" });
-      return UploadSchema(await shortLinks.post(path`/api/link/upload`, { query: { refId: id }, form })).url;
+      return (await shortLinks.post(path`/api/link/upload`, UploadSchema, { query: { refId: id }, form })).url;
     } catch (error) {
       logger.warn("Upload Image", error);
     }
@@ -68,7 +68,7 @@ export const socialLink = {
       conversion_entry_id: entryId,
       wager: amount,
     };
-    shortLinks.post(path`/api/link/conversion`, { json }).catch(() => {});
+    shortLinks.post(path`/api/link/conversion`, unread, { json }).catch(() => {});
   },
 };
 

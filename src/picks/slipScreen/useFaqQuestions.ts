@@ -1,17 +1,21 @@
 import { queryOptions, useQuery } from "@tanstack/react-query";
 import { prismicClient } from "../../foundation/cms/prismicClient";
-import type { RichTextBlock } from "../../foundation/cms/richText";
+import { ifReadable, listOf, listOfReadable, record, type Shaped, text } from "../../foundation/rest/shape";
 import { useActiveProductConfig } from "../../session/state/activeProduct";
 import { usePrismicStaleTime } from "../../session/state/usePrismicStaleTime";
 
-export type FaqQuestion = { question: string; answer: string };
+const FaqQuestionSchema = record({ question: text, answer: text });
+export type FaqQuestion = Shaped<typeof FaqQuestionSchema>;
 
-type FaqDocument = { title?: RichTextBlock[]; questions?: FaqQuestion[] };
+export const FaqSchema = record({
+  title: ifReadable(listOf(record({ text }))),
+  questions: ifReadable(listOfReadable(FaqQuestionSchema)),
+});
 
 const faqQuery = (uid: string, staleTime: number) =>
   queryOptions({
     queryKey: ["faq", uid],
-    queryFn: async () => ({ content: uid ? (await prismicClient.getByUID<FaqDocument>("faq", uid)).data : {} }),
+    queryFn: async () => ({ content: uid ? (await prismicClient.getByUID("faq", uid, FaqSchema)).data : {} }),
     staleTime,
   });
 

@@ -1,32 +1,35 @@
 import { useQuery } from "@tanstack/react-query";
 import { prismicClient } from "../../foundation/cms/prismicClient";
+import { ifReadable, listOf, listOfReadable, record, type Shaped, text } from "../../foundation/rest/shape";
 import { useActiveProductConfig } from "../../session/state/activeProduct";
 import { usePrismicStaleTime } from "../../session/state/usePrismicStaleTime";
 
-type StructuredText = { text?: string }[];
-export type Step = { step_name?: StructuredText };
+const structuredText = ifReadable(listOf(record({ text: ifReadable(text) })));
+const StepSchema = record({ step_name: structuredText });
+export type Step = Shaped<typeof StepSchema>;
 
 /** What editors write of the programme. */
-export type RafDocument = {
-  icon?: { url?: string | null };
-  title?: StructuredText;
+export const RafSchema = record({
+  icon: ifReadable(record({ url: ifReadable(text) })),
+  title: structuredText,
   /** How a friend is invited. */
-  referralsteps?: Step[];
+  referralsteps: ifReadable(listOfReadable(StepSchema)),
   /** What the friend has to do. */
-  eligibilitysteps?: Step[];
+  eligibilitysteps: ifReadable(listOfReadable(StepSchema)),
   /** Only a link to the web has an address. */
-  termsconditionslink?: { url?: string };
-  bonus_payout_info?: StructuredText;
-};
+  termsconditionslink: ifReadable(record({ url: ifReadable(text) })),
+  bonus_payout_info: structuredText,
+});
+export type RafDocument = Shaped<typeof RafSchema>;
 
-export const firstText = (text: StructuredText | undefined) => text?.[0]?.text ?? "";
+export const firstText = (text: Shaped<typeof structuredText>) => text?.[0]?.text ?? "";
 
 /** The played product's programme for inviting friends. */
 export function useRaf() {
   const uid = useActiveProductConfig()?.rafPromotionUid ?? "";
   return useQuery({
     queryKey: ["rafv2", uid],
-    queryFn: async () => (await prismicClient.getByUID<RafDocument>("rafv2", uid)).data,
+    queryFn: async () => (await prismicClient.getByUID("rafv2", uid, RafSchema)).data,
     staleTime: usePrismicStaleTime(),
   });
 }
