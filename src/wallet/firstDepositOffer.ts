@@ -1,15 +1,15 @@
 import { useQuery } from "@tanstack/react-query";
 import { path } from "../foundation/rest/fields";
 import { morvaneWallet } from "../foundation/rest/morvane";
-import { listOf, record, text } from "../foundation/rest/shape";
+import { listOfReadable, record, text } from "../foundation/rest/shape";
 import { hasMadeFirstDepositSelector, useAuthUserConfig } from "../session/account/userConfig";
 import { useAuthUserInfo } from "../session/account/userInfo";
 import { useActiveProductName } from "../session/state/activeProduct";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { useActiveWalletStore } from "../session/wallet/activeWallet";
 
-const PromoCodesSchema = record({
-  data: listOf(
+export const PromoCodesSchema = record({
+  data: listOfReadable(
     record({
       promo_code_name: text,
       promo_code_description: text,
@@ -22,7 +22,7 @@ const PromoCodesSchema = record({
 const useGetPromoCodes = (enabled: boolean) =>
   useQuery({
     queryKey: ["promo-codes-list"],
-    queryFn: async () => PromoCodesSchema(await morvaneWallet.get(path`/promo-codes`)).data,
+    queryFn: async () => (await morvaneWallet.get(path`/promo-codes`, PromoCodesSchema)).data,
     enabled: useActiveWalletStore(({ jurisdiction }) => jurisdiction !== "") && enabled,
   });
 

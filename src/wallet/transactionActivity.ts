@@ -1,12 +1,11 @@
 import { path } from "../foundation/rest/fields";
 import { morvaneWallet } from "../foundation/rest/morvane";
 import {
+  ifReadable,
   listOf,
   listOfReadable,
   number,
   numeric,
-  optional,
-  orNull,
   record,
   type Shape,
   type Shaped,
@@ -53,7 +52,7 @@ const failed: readonly string[] = [
 export const isPendingTransaction = (status: string) => pending.includes(status);
 export const isFailedTransaction = (status: string) => failed.includes(status);
 
-const detail = optional(orNull(text));
+const detail = ifReadable(text);
 
 /** One movement of the wallet's money. */
 const Row = record({
@@ -77,12 +76,12 @@ const Row = record({
 });
 export type TransactionActivityRow = Shaped<typeof Row>;
 
-const pageOf = <Value>(data: Shape<Value>) =>
+const pageOf = <Value, Given>(data: Shape<Value, Given>) =>
   record({ data: record({ transactions: record({ current_page: number, last_page: number, data }) }) });
 
-const Page = pageOf(listOfReadable(Row));
-const WholePage = pageOf(listOf(Row));
-export type TransactionPage = Shaped<typeof Page>["data"]["transactions"];
+export const TransactionPageSchema = pageOf(listOfReadable(Row));
+const WholePageSchema = pageOf(listOf(Row));
+export type TransactionPage = Shaped<typeof TransactionPageSchema>["data"]["transactions"];
 
 type TransactionFilter = {
   type?: TransactionTypes;
@@ -91,8 +90,13 @@ type TransactionFilter = {
   dateTo?: string;
 };
 
-const read = ({ type, dateFrom, dateTo }: TransactionFilter, page: number, jurisdiction?: string) =>
-  morvaneWallet.get(path`/auth/wallet/transaction-activity`, {
+const read = <Value>(
+  shape: Shape<Value>,
+  { type, dateFrom, dateTo }: TransactionFilter,
+  page: number,
+  jurisdiction?: string,
+) =>
+  morvaneWallet.get(path`/auth/wallet/transaction-activity`, shape, {
     query: {
       date_to: dateTo,
       date_from: dateFrom,
@@ -103,8 +107,8 @@ const read = ({ type, dateFrom, dateTo }: TransactionFilter, page: number, juris
   });
 
 /** A page of the funded wallet's history, the newest first. Pages count from 1. Rows that can't be read are left out. */
-export const getTxnActivity = async (filter: TransactionFilter, page: number) => Page(await read(filter, page));
+export const getTxnActivity = (filter: TransactionFilter, page: number) => read(TransactionPageSchema, filter, page);
 
 /** The newest payments of a wallet. Fails where one can't be read: it may be the very one that is looked for. */
-export const getNewestPayments = async (type: TransactionTypes, jurisdiction: string) =>
-  WholePage(await read({ type }, 1, jurisdiction));
+export const getNewestPayments = (type: TransactionTypes, jurisdiction: string) =>
+  read(WholePageSchema, { type }, 1, jurisdiction);

@@ -7,6 +7,7 @@ import { isRefusal } from "../foundation/rest/errors";
 import { path } from "../foundation/rest/fields";
 import { createJurisdictionHeaders } from "../foundation/rest/headers";
 import { morvane } from "../foundation/rest/morvane";
+import { flag, ifReadable, record, type Shaped, text } from "../foundation/rest/shape";
 import { frameRoutes } from "../frame/frameRoutes";
 import { renewAuthUserConfig } from "../session/account/userConfig";
 import { successfulDepositScreen } from "./deposit/resultScreens";
@@ -29,7 +30,8 @@ export const trustlyKeys = {
 
 export const LOG_TAG = "[TRUSTLY KYC]";
 
-type Verification = { verification_success?: boolean; deposit_status?: string };
+export const VerificationSchema = record({ verification_success: ifReadable(flag), deposit_status: ifReadable(text) });
+type Verification = Shaped<typeof VerificationSchema>;
 
 export type TrustlyOutcome = { isVerified: boolean; hasDeposited: boolean };
 
@@ -38,7 +40,7 @@ type Request = { transactionId: string; amount: string; currency?: string };
 async function send({ transactionId, amount, currency = "USD" }: Request): Promise<Verification> {
   try {
     const json = { transaction_id: transactionId, amount, currency };
-    return await morvane.post<Verification>(path`/auth/user/trustly/kyc`, { json });
+    return await morvane.post(path`/auth/user/trustly/kyc`, VerificationSchema, { json });
   } catch (error) {
     if (isRefusal(error)) logger.warn(LOG_TAG, { ...error, message: error.message });
     throw error;

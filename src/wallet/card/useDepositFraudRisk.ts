@@ -4,13 +4,13 @@ import { morvaneWallet } from "../../foundation/rest/morvane";
 import { flag, record } from "../../foundation/rest/shape";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 
-const FraudRiskSchema = record({ data: record({ should_trigger_3ds: flag }) });
+export const FraudRiskSchema = record({ data: record({ should_trigger_3ds: flag }) });
 
 /** Whether the bank has to ask the user about a deposit. Every opening of the card entry asks again. */
 export const useDepositFraudRisk = () =>
   useQuery({
     queryKey: ["depositFraudRisk"],
-    queryFn: async () => FraudRiskSchema(await morvaneWallet.get(path`/auth/wallet/deposit/fraud-risk`)).data,
+    queryFn: async () => (await morvaneWallet.get(path`/auth/wallet/deposit/fraud-risk`, FraudRiskSchema)).data,
     enabled: useActiveWalletStore((state) => state.jurisdiction !== ""),
     staleTime: 0,
     gcTime: 0,

@@ -3,8 +3,9 @@ import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
+import { unread } from "../../foundation/rest/shape";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
-import { type RemovableCard, removableCardsQuery } from "../removableCards";
+import { isCardSaved, type RemovableCard, removableCardsQuery } from "../removableCards";
 
 const DELETE_DEBIT_CARD_LOG_TAG = "[delete-debit-card]: ";
 
@@ -17,9 +18,8 @@ export type Removal =
   /** There is no such card, or nobody can tell. */
   | { is: "unfound" };
 
-async function findCard(paymentTypeId: string | null, reading?: { staleTime: number }) {
-  const query = removableCardsQuery(useActiveWalletStore.getState().jurisdiction);
-  const cards = await queryClient.fetchQuery({ ...query, ...reading });
+async function findCard(paymentTypeId: string | null) {
+  const cards = await queryClient.fetchQuery(removableCardsQuery(useActiveWalletStore.getState().jurisdiction));
   return cards.find((card) => card.payment_type_id === paymentTypeId);
 }
 
@@ -28,12 +28,12 @@ export async function removeCard(paymentTypeId: string | null): Promise<Removal>
   const card = await findCard(paymentTypeId).catch(() => undefined);
   if (!card) return { is: "unfound" };
   try {
-    await morvaneWallet.delete(path`/auth/wallet/cards/${card.payment_type_id}`);
+    await morvaneWallet.delete(path`/auth/wallet/cards/${card.payment_type_id}`, unread);
     return { is: "removed", card };
   } catch (error) {
     logger.error(DELETE_DEBIT_CARD_LOG_TAG, "Error removing debit card", error);
     if (isRefusal(error)) return { is: "refused", card };
-    const left = await findCard(paymentTypeId, { staleTime: 0 }).catch(() => card);
-    return { is: left ? "failed" : "removed", card };
+    const isLeft = await isCardSaved(card.payment_type_id).catch(() => true);
+    return { is: isLeft ? "failed" : "removed", card };
   }
 }

@@ -4,7 +4,7 @@ import type { Movement, Verdict, Wish } from "../../foundation/money/types";
 import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
-import { orElse, record, text } from "../../foundation/rest/shape";
+import { ifReadable, record, text } from "../../foundation/rest/shape";
 import { findSavedMethod } from "../depositOptions";
 import { findPayments, PAYMENT_REPEATED_AFTER } from "../findPayments";
 import { PaymentMethodTypes } from "../paymentMethods";
@@ -37,11 +37,11 @@ const paidOnPage: string[] = [PaysafePaypal, PaysafeMazooma, PaysafePayByBank];
 const ledBackByLink: string[] = [PaysafeMazooma, PaysafePayByBank, PaysafeVenmo];
 const cards: string[] = [Paysafe, Paysafe3ds];
 
-const AnswerSchema = record({
+export const DepositSchema = record({
   data: record({
-    payment_url: orElse(text, undefined),
-    status: orElse(text, undefined),
-    extra: orElse(record({ user_wallet_id: text }), undefined),
+    payment_url: ifReadable(text),
+    status: ifReadable(text),
+    extra: ifReadable(record({ user_wallet_id: text })),
   }),
 });
 
@@ -67,7 +67,7 @@ async function send(request: DepositRequest, jurisdiction: string): Promise<Depo
   const { payment_token, ...told } = request;
   const { type, amount, currency = "USD", payment_type_id } = told;
   try {
-    const answer = await morvaneWallet.post(path`/auth/wallet/deposit`, {
+    const { data } = await morvaneWallet.post(path`/auth/wallet/deposit`, DepositSchema, {
       form: {
         type,
         amount,
@@ -81,7 +81,7 @@ async function send(request: DepositRequest, jurisdiction: string): Promise<Depo
         "X-Agent-Source": isWeb ? "web" : "mobile",
       },
     });
-    const { payment_url: page, status, extra } = AnswerSchema(answer).data;
+    const { payment_url: page, status, extra } = data;
     return { verdict: judgeAnswer(request, page, status), userWalletId: extra?.user_wallet_id, page };
   } catch (error) {
     if (isRefusal(error)) logger.warn(LOG_TAG, { ...error, message: error.message, ...told });

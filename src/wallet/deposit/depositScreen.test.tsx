@@ -20,15 +20,9 @@ const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve
 
 const anOption = (type: string): DepositOption => ({
   type,
-  value: type,
   name: "PayPal",
-  supplier: "paysafe",
   accountId: "1002",
-  iframe: true,
-  logos: [],
   min: 10,
-  max: 100,
-  order: 1,
 });
 
 async function open(params: object) {

@@ -2,10 +2,13 @@ import { useMutation } from "@tanstack/react-query";
 import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
+import { flag, record } from "../../foundation/rest/shape";
+
+export const RejectionSchema = record({ success: flag });
 
 async function rejectDeposit(user_wallet_id: string) {
   const answer = await morvane
-    .post<{ success?: boolean } | null>(path`/auth/wallet/reject-deposit`, { json: { user_wallet_id } })
+    .post(path`/auth/wallet/reject-deposit`, RejectionSchema, { json: { user_wallet_id } })
     .catch((error) => error);
   if (answer?.success !== true) logger.warn("[Reject Deposit]", "Error rejecting deposit", answer);
 }

@@ -3,9 +3,20 @@ import { sum } from "../../foundation/money/money";
 import { moveMoney } from "../../foundation/money/moveMoney";
 import { findNews, noteHeard, type Teller } from "../../foundation/money/telling";
 import type { End, Movement, Verdict, Wish } from "../../foundation/money/types";
-import { type ErrorResponse, GenericError } from "../../foundation/rest/errors";
+import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
+import {
+  anything,
+  ifReadable,
+  listOf,
+  mapOf,
+  optional,
+  orNull,
+  record,
+  type Shaped,
+  text,
+} from "../../foundation/rest/shape";
 import { navigate } from "../../frame/navigation/navigationRef";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { findPayments, PAYMENT_REPEATED_AFTER } from "../findPayments";
@@ -31,9 +42,17 @@ export type WithdrawalOutcome = Ending & {
 };
 
 /** A refusal may come with a good status, too. */
-function checkAnswer(answer: Partial<ErrorResponse> | null): Verdict {
+export const WithdrawalSchema = orNull(
+  record({
+    message: ifReadable(text),
+    errors: optional(orNull(mapOf(anything))),
+    error_codes: optional(orNull(listOf(text))),
+  }),
+);
+
+function checkAnswer(answer: Shaped<typeof WithdrawalSchema>): Verdict {
   if (answer?.errors || answer?.error_codes)
-    throw new GenericError(answer.message ?? "", answer.errors, answer.error_codes, [], 200);
+    throw new GenericError(answer.message ?? "", answer.errors ?? {}, answer.error_codes ?? [], [], 200);
   return "done";
 }
 
@@ -52,7 +71,7 @@ function withdrawalMovement(share: Share, { jurisdiction, currency }: Source): M
     wish: ["withdrawal", jurisdiction, type, amount, payment_type_id],
     send: async () => ({
       verdict: checkAnswer(
-        await morvaneWallet.post(path`/auth/wallet/withdraw`, {
+        await morvaneWallet.post(path`/auth/wallet/withdraw`, WithdrawalSchema, {
           form: { amount, type, currency, payment_type_id },
           headers: { JURISDICTION: jurisdiction },
         }),

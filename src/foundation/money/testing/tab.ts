@@ -21,6 +21,7 @@ import { Product } from "../../product";
 import { ageAt } from "../../rest/answeredAt";
 import { path } from "../../rest/fields";
 import { morvaneWallet } from "../../rest/morvane";
+import { listOf, number, record, type Shaped, text } from "../../rest/shape";
 import { fixedSource } from "../../source";
 import { clearUserData } from "../../stores/userData";
 import { currentUser, type Profile } from "../../user";
@@ -101,26 +102,29 @@ async function moveAndTell<Effect>(movement: Movement<Effect>) {
   return is;
 }
 
-type Transaction = { user_wallet_id: string; amount: number; status: string; created_at: number };
-type Transactions = { data: { transactions: { data: Transaction[] } } };
+const DepositSchema = record({ data: record({}) });
+const TransactionSchema = record({ user_wallet_id: text, amount: number, status: text, created_at: number });
+const TransactionsSchema = record({ data: record({ transactions: record({ data: listOf(TransactionSchema) }) }) });
 
 export function deposit(amount: number) {
   const { run } = page;
   const payment = { type: "paysafe", payment_type_id: `card-${currentUser.getState().profile.sub}` };
   const headers = { "DYNAMIC-REDIRECT": "false", "X-Agent-Source": "mobile" };
   return run(() =>
-    moveAndTell<Partial<Transaction>>({
+    moveAndTell<Partial<Shaped<typeof TransactionSchema>>>({
       wish: ["deposit", amount, payment.payment_type_id],
       send: () =>
         run(async () => {
           const form = { ...payment, amount, currency: "USD" };
-          const answer = await morvaneWallet.post<{ data: object }>(path`/auth/wallet/deposit`, { form, headers });
+          const answer = await morvaneWallet.post(path`/auth/wallet/deposit`, DepositSchema, { form, headers });
           return answer.data;
         }),
       find: () =>
         run(async () => {
           const query = { type: "deposit", page: 1 };
-          const answer = await morvaneWallet.get<Transactions>(path`/auth/wallet/transaction-activity`, { query });
+          const answer = await morvaneWallet.get(path`/auth/wallet/transaction-activity`, TransactionsSchema, {
+            query,
+          });
           const alike = answer.data.transactions.data.filter((transaction) => transaction.amount === amount);
           return alike.map((effect) => ({ effect, age: ageAt(answer, effect.created_at) }));
         }),

@@ -9,20 +9,13 @@ import { findOfferedMethods } from "./offeredMethods";
 
 const anOption = (type: PaymentMethodTypes): DepositOption => ({
   type,
-  value: type,
   name: type,
-  supplier: "paysafe",
   accountId: `account of ${type}`,
-  iframe: true,
-  logos: [],
   min: 10,
-  max: 100,
-  order: 1,
 });
 
 const aSavedMethod = (type: PaymentMethodTypes, id = "1"): SavedMethod => ({
   type,
-  payment_method: "",
   payment_type_id: id,
 });
 

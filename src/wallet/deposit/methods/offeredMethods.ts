@@ -8,16 +8,9 @@ const { PaysafeMazooma, PaysafePayByBank, PaysafePaypal, PaysafeVenmo } = Paymen
 /** Stands in for a bank transfer while developers look at one. */
 const sampleTransfer: DepositOption = {
   type: PaysafeMazooma,
-  value: PaysafeMazooma,
   name: "txt.mazooma",
-  supplier: "paysafe",
-  iframe: true,
   min: 0.01,
-  max: 100_000,
-  logos: ["https://example.com/logo.png"],
-  methods: { bank_transfer: { name: "Bank Transfer", logos: ["https://example.com/logo.png"], position: 1 } },
   accountId: "mock-nuvei-account-id",
-  order: 3,
 };
 
 const isPayPal = (option: DepositOption): option is OfferedOption => option.type === PaysafePaypal;
