@@ -58,7 +58,7 @@
     },
     establish: (data, options) => {
       check(data);
-      const transactionId = `bank-${Date.now()}`;
+      const transactionId = `bank-${data.customer.externalId}-${Date.now()}`;
       const submit = () => location.assign(data.returnUrl);
       const cancel = () => location.assign(data.cancelUrl);
       const signInOutside = () =>

@@ -1,4 +1,5 @@
-import type { User } from "../world/users.ts";
+import { isExcluded, type User } from "../world/users.ts";
+import { notePlace } from "../world/whereabouts.ts";
 import { userOf } from "./accessTokens.ts";
 import { type Call, refuse } from "./service.ts";
 
@@ -29,8 +30,16 @@ function needJurisdiction({ headers }: Call, mayBeEmpty: boolean) {
 export function callerOf(call: Call, ...needs: Need[]): User {
   const user = userOf(call, "bearer");
   if (needs.includes("played") || needs.includes("funded")) needJurisdiction(call, needs.includes("played"));
+  if (needs.includes("played")) notePlace(user, call.headers.jurisdiction);
   if (needs.includes("json")) needBodyType(call, "json");
   if (needs.includes("form")) needBodyType(call, "form");
+  return user;
+}
+
+/** The same for what moves money or loosens limits, which nobody does who is excluded from play, on whichever device. */
+export function playerOf(call: Call, ...needs: Need[]): User {
+  const user = callerOf(call, ...needs);
+  if (isExcluded(user)) refuse(403, "user_self_excluded", "You have excluded yourself from play.");
   return user;
 }
 

@@ -3,7 +3,7 @@ import { type Answer, type Call, readJson, refuse, type Service } from "../core/
 import { defineSwitch } from "../core/switches.ts";
 import { takesEffect } from "../core/takesEffect.ts";
 import { states } from "../world/states.ts";
-import { sentCode, type User, type UserSettings } from "../world/users.ts";
+import { isExcluded, sentCode, type User, type UserSettings } from "../world/users.ts";
 import { describeWallets } from "../world/wallets.ts";
 
 const stateSwitch = defineSwitch("account.state", ["NJ", ...states.map(({ code }) => code), "00", "refused"]);
@@ -30,7 +30,7 @@ function describeConfig(user: User) {
     USER_DUE_DILIGENCE_REASON: reasonSwitch.value === "own" ? flags.USER_DUE_DILIGENCE_REASON : reasonSwitch.value,
     GLOBAL_USER_EMAIL: user.email,
     GLOBAL_USER_ID: user.id,
-    USER_IS_SELF_EXCLUDED: false, // whoever is can't sign in
+    USER_IS_SELF_EXCLUDED: isExcluded(user),
     USER_CREATED_AT_TIMESTAMP_MS: user.createdAt,
   };
 }

@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { clock } from "../core/clock.ts";
-import { callerOf, heed, morvane } from "../core/morvane.ts";
+import { callerOf, heed, morvane, playerOf } from "../core/morvane.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { takesEffect } from "../core/takesEffect.ts";
@@ -39,7 +39,7 @@ type Wish = { type: LimitType; duration?: LimitDuration; amount: number };
 const types: LimitType[] = ["DEPOSIT", "LOSE", "WAGER", "SINGLE_WAGER"];
 
 function setLimit(call: Call): Answer {
-  const user = callerOf(call, "played", "json");
+  const user = playerOf(call, "played", "json");
   const [wish] = readJson<{ limits?: Wish[] }>(call).limits ?? [];
   if (!wish || !types.includes(wish.type) || !(wish.amount >= 0))
     refuse(422, "invalid_field", "The limit is incomplete.");
@@ -59,7 +59,7 @@ function setLimit(call: Call): Answer {
 }
 
 function confirmLimit(call: Call): Answer {
-  const user = callerOf(call, "played", "json");
+  const user = playerOf(call, "played", "json");
   const { user_limit_id: id, confirmation_action: action } = readJson<Record<string, string>>(call);
   const limit = user.limits.find((held) => held.id === id && isPending(held));
   if (!limit) refuse(404, "limit_unknown", "There is no such change to confirm.");
@@ -86,8 +86,9 @@ function exclude(call: Call): Answer {
   if (!isKnown || !Number.isInteger(hours) || hours === 0) refuse(422, "invalid_field", "The exclusion is incomplete.");
   if (exclude_on_idpair !== undefined && call.headers.jurisdiction !== "FANTASY")
     refuse(422, "invalid_field", "Only Picks tells other operators of an exclusion.");
-  // For life is sent as a negative number of hours.
-  user.excludedUntil = hours < 0 ? Number.POSITIVE_INFINITY : clock.now() + hours * hour;
+  // For life is sent as a negative number of hours. Nothing ends an exclusion sooner.
+  const until = hours < 0 ? Number.POSITIVE_INFINITY : clock.now() + hours * hour;
+  user.excludedUntil = Math.max(user.excludedUntil, until);
   limitHistoryOf(user).unshift({
     createdAt: clock.now(),
     goesLiveAt: 0,

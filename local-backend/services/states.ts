@@ -25,6 +25,12 @@ const turnedFlags = () =>
     flagSwitches.filter(({ held }) => held.value !== "own").map(({ flag, held }) => [flag, held.value === "on"]),
   );
 
+/** Whether a state's document lets the app pay in there. */
+export function takesDeposits(code: string) {
+  const state = statesOfPlay.get(code.toLowerCase());
+  return !!state && !state.isIneligible && (turnedFlags().deposit_enabled ?? !state.depositsOff);
+}
+
 const badBinSwitch = defineSwitch("states.bad_bin_threshold", ["missing", "50"]);
 const realityCheckSwitch = defineSwitch("states.reality_check_interval", ["15", "1"]);
 

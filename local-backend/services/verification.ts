@@ -1,9 +1,12 @@
-import { callerOf, morvane } from "../core/morvane.ts";
+import { callerOf, morvane, playerOf } from "../core/morvane.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { movesMoney, takesEffect } from "../core/takesEffect.ts";
 import { verify } from "../world/users.ts";
 import { payIn } from "../world/wallet/payments.ts";
+import { toCents } from "../world/wallets.ts";
+import { placeOf } from "../world/whereabouts.ts";
+import { takesDeposits } from "./states.ts";
 
 const prefillSwitch = defineSwitch("verification.prefill", ["found", "empty", "refused"]);
 const checkSwitch = defineSwitch("verification.check", ["good", "bad", "force_idpv", "broken"]);
@@ -46,17 +49,21 @@ function checkIdentity(call: Call): Answer {
 }
 
 function takeBankVerification(call: Call): Answer {
-  const user = callerOf(call, "played", "json");
+  const user = playerOf(call, "played", "json");
   const { transaction_id: id, amount, currency } = readJson<Record<string, string | undefined>>(call);
   if (id === undefined || !/^\d+(\.\d{1,2})?$/.test(amount ?? "") || currency !== "USD")
     refuse(422, "invalid_field", "The deposit is incomplete.");
+  // The provider doesn't always tell the id.
+  if (id && !id.startsWith(`bank-${user.id}-`))
+    refuse(404, "transaction_unknown", "This user hasn't been to the bank.");
   if (bankSwitch.value === "broken") refuse(502, "provider_down", "The bank can't be reached.");
   if (bankSwitch.value === "refused") return { json: { verification_success: false, deposit_status: "failed" } };
   verify(user);
   user.flags.TRUSTLY_COMPLETED = true;
   const wallet = call.headers.jurisdiction === "FANTASY" ? "fantasyWallet" : "wallet";
-  const cents = Math.round(Number(amount) * 100);
+  const cents = toCents(Number(amount));
   const hasDeposited =
+    takesDeposits(placeOf(user) ?? String(call.headers.jurisdiction)) &&
     bankSwitch.value === "verified and deposited" &&
     payIn({ user, wallet, cents, method: "trustly" }).status === "PAYMENT_CONFIRMED";
   return { json: { verification_success: true, deposit_status: hasDeposited ? "success" : "failed" } };

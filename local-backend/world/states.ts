@@ -123,6 +123,12 @@ export const states: State[] = table
     return { code, name, latitude, longitude, column, row, products: ["pickem"], ...special[code] };
   });
 
+/** Whether a product may be played in a state at this time. */
+export function isPlayed(product: ProductName, code = "") {
+  const { products, isIneligible, underMaintenance = [], offline = [] } = statesOfPlay.get(code.toLowerCase()) ?? {};
+  return !isIneligible && !!products?.includes(product) && ![...underMaintenance, ...offline].includes(product);
+}
+
 /** Every document that the configuration service holds, by its name in lower case. */
 export const statesOfPlay = new Map<string, StateOfPlay>(
   [

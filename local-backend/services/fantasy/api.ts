@@ -5,6 +5,7 @@ import { useServer as serve } from "graphql-ws/use/ws";
 import { userOf, userOfToken } from "../../core/accessTokens.ts";
 import { type Call, Refusal, readJson, type Service } from "../../core/service.ts";
 import type { User } from "../../world/users.ts";
+import { notePlace } from "../../world/whereabouts.ts";
 import type { Context } from "./context.ts";
 import * as entries from "./entries.ts";
 import * as events from "./events.ts";
@@ -59,6 +60,7 @@ async function answer(call: Call) {
     state: headers.jurisdiction?.toString(),
     origin: url.origin,
   };
+  if (context.user) notePlace(context.user, context.state);
   const { query: source = "", variables: variableValues, operationName } = questionOf(call);
   const json = await graphql({
     schema,

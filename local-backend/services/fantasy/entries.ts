@@ -15,6 +15,7 @@ import {
 } from "../../world/picks/entries.ts";
 import type * as Api from "../../world/picks/schema.ts";
 import { settleEntry } from "../../world/picks/settling.ts";
+import { isExcluded } from "../../world/users.ts";
 import { type Context, fail, heed, signedIn } from "./context.ts";
 
 const cancelSwitch = defineSwitch("fantasy.cancelEntry", [
@@ -114,6 +115,7 @@ function cancel({ id }: Api.MutationCancelEntryArgs, context: Context) {
     error: { code: 105, key: "CANCEL_REFUSED", type: "VALIDATION", message },
   });
   if (value === "refused without a message") return refused(null);
+  if (isExcluded(signedIn(context))) return refused("You have chosen to take a break.");
   if (value === "refused" || !canBeCanceled(entry)) return refused("This entry can't be canceled any more.");
   if (value === "canceled") cancelEntry(entry);
   else entry.status = "CANCEL_REQUESTED";

@@ -68,6 +68,15 @@ test("an entry is charged once, and paid back once when it is rejected", async (
   equal(user().fantasyWallet.real, real - 1000);
 });
 
+test("an entry costs its amount, to the cent", async () => {
+  const amounts = [1.14, 2.01, 4.35, 9.95];
+  for (const amount of amounts) await place({ amount });
+  deepEqual(
+    ledger.lines.map(({ cents }) => -cents / 100),
+    amounts,
+  );
+});
+
 test("an entry that breaks a rule costs nothing, and bonus money pays what cash can't", async () => {
   user().fantasyWallet = { real: 600, bonus: 300, free: 0 };
   const refusals: [wish: object, reasonCode: number][] = [

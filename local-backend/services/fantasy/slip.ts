@@ -7,6 +7,7 @@ import { lineOf } from "../../world/picks/lines.ts";
 import { placeEntry } from "../../world/picks/placing.ts";
 import { entryRules, findPicks, rulesOfState, type Twist, validate } from "../../world/picks/rules.ts";
 import type * as Api from "../../world/picks/schema.ts";
+import { isPlayed } from "../../world/states.ts";
 import type { Context } from "./context.ts";
 import { decideLater, decideNow, showEntry } from "./entries.ts";
 
@@ -85,6 +86,7 @@ const rejected = ({ amount, gameMode, gameType }: Api.Entry, reasonCode: number,
 function createEntry({ entry: input }: Api.MutationCreateEntryArgs, context: Context) {
   const { user } = context;
   if (!user) return rejected(input, 120, "You are not signed in.");
+  if (!isPlayed("pickem", context.state)) return rejected(input, 400, "Picks can't be played in your state.");
   if (!rulesOfState(context.state).some(({ id }) => id === input.entryRulesId))
     return rejected(input, 400, "This game mode is not offered in your state.");
   disturbLastPick(input.picks ?? []);

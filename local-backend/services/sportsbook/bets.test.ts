@@ -4,8 +4,9 @@ import { clock } from "../../core/clock.ts";
 import { ledger } from "../../core/ledger.ts";
 import { turnSwitch } from "../../core/switches.ts";
 import { startBackend, user, userId, withHeaders } from "../../testing/backend.ts";
-import { matches, playMatchUntil } from "../../world/sports/matches.ts";
-import { marketsOf, steerMarket } from "../../world/sportsbook/markets.ts";
+import { aBet, offers } from "../../testing/bets.ts";
+import { playMatchUntil } from "../../world/sports/matches.ts";
+import { steerMarket } from "../../world/sportsbook/markets.ts";
 
 const { send, testRequests } = startBackend("realtime", "compliance", "sportsbook");
 
@@ -41,42 +42,6 @@ testRequests(
     ["sportsbook.stakeLimit", "untold", "limit", 503],
   ],
 );
-
-function offers() {
-  const match = matches.find(({ details }) => details.status === "NOTSTARTED");
-  assert.ok(match);
-  const mainLine = (end: string) => {
-    const market = marketsOf(match).find(
-      ({ market_type, is_main_line }) => market_type.code.endsWith(end) && is_main_line,
-    );
-    assert.ok(market?.options[0]);
-    return { market, option: market.options[0] };
-  };
-  return { match, winner: mainLine("RESULT"), total: mainLine("OVER_UNDER") };
-}
-
-function aBet({ market, option }: ReturnType<typeof offers>["winner"], changes: object = {}) {
-  const part = {
-    fixture_id: market.event_id,
-    side_bet_id: market.id,
-    winner_id: option.id,
-    type: "WIN",
-    order: 1,
-    odds: option.odds,
-    starting_price: false,
-    best_odds_guaranteed: false,
-  };
-  return {
-    currency: "USD",
-    channel: "ANDROID",
-    is_fixed_odds: true,
-    bet_type: "SINGLE",
-    stake_per_line: 10,
-    use_free_money: false,
-    selections: [{ selection_type: "WIN", parts: [part] }],
-    ...changes,
-  };
-}
 
 const place = (bets: object[], geotoken = '{"jurisdiction":"NJ"}') =>
   send({ ask: "POST /auth/bet", headers, json: { customer: { user_id: userId, geotoken }, bets } });

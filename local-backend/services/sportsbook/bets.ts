@@ -1,6 +1,6 @@
 import { setTimeout as wait } from "node:timers/promises";
 import { clock } from "../../core/clock.ts";
-import { callerOf, checkVisitor, morvane } from "../../core/morvane.ts";
+import { callerOf, checkVisitor, morvane, playerOf } from "../../core/morvane.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { movesMoney } from "../../core/takesEffect.ts";
@@ -17,6 +17,7 @@ import {
 import { canBeCashedOut } from "../../world/sportsbook/cashOut.ts";
 import { allowsSameGame, sameGameOdds } from "../../world/sportsbook/sameGame.ts";
 import "../../world/sportsbook/seededBets.ts";
+import { isPlayed } from "../../world/states.ts";
 import { provenRegion } from "../compliance.ts";
 import { privateChannel, publish } from "../realtime.ts";
 import { describeEvent } from "./catalogue.ts";
@@ -110,7 +111,7 @@ clock.onBeat(() => {
 });
 
 const place = movesMoney("bet", (call: Call): Answer => {
-  const user = callerOf(call, "played", "json");
+  const user = playerOf(call, "played", "json");
   const how = placingSwitch.value;
   if (how === "without a code") return withoutCode;
   const refusal = placingRefusals[how];
@@ -120,7 +121,7 @@ const place = movesMoney("bet", (call: Call): Answer => {
   const { customer, bets: asked } = readJson<Wish>(call);
   if (customer?.user_id !== user.id) refuse(403, "unauthorized_access", "The bet is another user's.");
   const location = provenRegion(customer?.geotoken ?? "");
-  if (!location || location !== call.headers.jurisdiction)
+  if (!location || location !== call.headers.jurisdiction || !isPlayed("betting", location))
     return refuse(403, "custom_unable_to_find_market_or_betting_on_blocked_content", "The place is not proved.");
 
   const slip = readBets(user, asked).map((wager) => takeBet(user, wager, location));

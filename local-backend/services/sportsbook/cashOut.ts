@@ -1,11 +1,12 @@
 import { setTimeout as wait } from "node:timers/promises";
-import { callerOf, morvane } from "../../core/morvane.ts";
+import { callerOf, morvane, playerOf } from "../../core/morvane.ts";
 import { type Answer, type Call, Refusal, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import { movesMoney } from "../../core/takesEffect.ts";
 import { bets } from "../../world/sportsbook/bets.ts";
 import { canBeCashedOut, cashOut, heldOffer, offerCashOut } from "../../world/sportsbook/cashOut.ts";
 import type { User } from "../../world/users.ts";
+import { toCents } from "../../world/wallets.ts";
 
 const offerSwitch = defineSwitch("sportsbook.cashOutOffer", ["told", "as text", "none", "missing", "failed", "slow"]);
 const nextWay = defineRequestSwitch("sportsbook.cashOut", [
@@ -45,7 +46,7 @@ function refuseWithOffer(cents: number): never {
 }
 
 const payOffer = movesMoney("cashOut", (call: Call): Answer => {
-  const user = callerOf(call, "played", "json");
+  const user = playerOf(call, "played", "json");
   const { bet_group_id: id, cashout_amount: amount } = readJson<{ bet_group_id: string; cashout_amount: number }>(call);
   const bet = findBet(user, id) ?? refuse(404, "cashout_bet_not_found", "There is no such bet.");
   if (bet.result === "CASHEDOUT") refuse(422, "cashout_already_cashedout", "The bet is cashed out.");
@@ -56,7 +57,7 @@ const payOffer = movesMoney("cashOut", (call: Call): Answer => {
   if (how === "price up" || how === "price down")
     refuseWithOffer(offerCashOut(bet, Math.round((offer ?? offerCashOut(bet)) * (how === "price up" ? 1.2 : 0.8))));
   if (how !== "as offered") refuse(422, how, "The bet can't be cashed out now.");
-  const cents = Math.round(amount * 100);
+  const cents = toCents(amount);
   if (typeof amount !== "number" || cents !== offer) refuseWithOffer(offerCashOut(bet));
   cashOut(bet, cents);
   return { json: { data: {} } };

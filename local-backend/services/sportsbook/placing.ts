@@ -4,8 +4,8 @@ import { findMatch } from "../../world/sports/matches.ts";
 import { type Leg, oddsOf, type Wager } from "../../world/sportsbook/bets.ts";
 import { findMarket } from "../../world/sportsbook/markets.ts";
 import { sameGameOdds } from "../../world/sportsbook/sameGame.ts";
-import { isExcluded, type User } from "../../world/users.ts";
-import { leftWithinLimits } from "../../world/wallets.ts";
+import type { User } from "../../world/users.ts";
+import { leftWithinLimits, toCents } from "../../world/wallets.ts";
 
 type Part = {
   fixture_id: string;
@@ -102,7 +102,7 @@ function readBet(user: User, asked: AskedBet): Wager {
     refuse(400, "custom_bet_use_free_money_currency_mismatch", "The currency doesn't belong to the money.");
   if (!selections?.length || asked.bet_type !== betTypes[selections.length - 1])
     refuse(400, "custom_bet_type_does_not_match_the_number_of_selections_passed_in", "The bet's type is wrong.");
-  const stake = Math.round(stake_per_line * 100);
+  const stake = toCents(stake_per_line);
   if (!(stake > 0) || stake / 100 !== stake_per_line) malformed("The stake");
 
   const legs = selections.map(readLeg);
@@ -121,7 +121,7 @@ const sum = (wagers: Wager[]) => wagers.reduce((total, { stake }) => total + sta
 /** Checks all bets of a slip before the first stake is taken. */
 export function readBets(user: User, asked: AskedBet[]) {
   if (!Array.isArray(asked) || !asked.length || asked.length > mostBets) malformed("The list of bets");
-  if (isExcluded(user) || !user.flags.USER_KYC) refuse(403, "unable_to_access", "This user may not bet.");
+  if (!user.flags.USER_KYC) refuse(403, "unable_to_access", "This user may not bet.");
   const wagers = asked.map((bet) => readBet(user, bet));
   if (wagers.some(({ stake }) => stake > leftWithinLimits(user, "SINGLE_WAGER")))
     refuse(

@@ -1,4 +1,4 @@
-import { callerOf, morvane } from "../../core/morvane.ts";
+import { callerOf, morvane, playerOf } from "../../core/morvane.ts";
 import { type Answer, type Call, readForm, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineRequestSwitch } from "../../core/switches.ts";
 import { movesMoney, takesEffect } from "../../core/takesEffect.ts";
@@ -6,6 +6,8 @@ import { chargeLater, openDeposit, settleDeposit } from "../../world/wallet/paym
 import { type Card, type PaymentMethod, savedTypeOf } from "../../world/wallet/savedMethods.ts";
 import { transactions } from "../../world/wallet/transactions.ts";
 import { leftWithinLimits } from "../../world/wallets.ts";
+import { placeOf } from "../../world/whereabouts.ts";
+import { takesDeposits } from "../states.ts";
 import {
   fundedWallet,
   isPaymentMethod,
@@ -42,7 +44,7 @@ function cardOf(token: string | null): Card | undefined {
 }
 
 function readPayment(call: Call) {
-  const user = callerOf(call, "funded", "form");
+  const user = playerOf(call, "funded", "form");
   const form = readForm(call);
   const method = form.get("type");
   const cents = readAmount(form.get("amount"));
@@ -67,7 +69,8 @@ function deposit(call: Call): Answer {
   const { user, cents, method, savedMethodId, card } = payment;
   // Testers ask the provider for this refusal by the amount.
   const outcome = card && cents < 100 ? "salvage" : nextOutcome();
-  if (!user.flags.CAN_DEPOSIT) refusePayment("user_not_verified");
+  if (!user.flags.USER_KYC || !user.flags.CAN_DEPOSIT) refusePayment("user_not_verified");
+  if (!takesDeposits(placeOf(user) ?? String(call.headers.jurisdiction))) refusePayment("wallet_not_enabled");
   if (outcome === "codes only" || cents > leftWithinLimits(user, "DEPOSIT")) refuseWithCodes("deposit_limit");
 
   const transaction = openDeposit(payment);

@@ -1,7 +1,7 @@
 import { type Call, Refusal, refuse } from "../../core/service.ts";
 import type { User } from "../../world/users.ts";
 import { type PaymentMethod, savedMethods } from "../../world/wallet/savedMethods.ts";
-import type { WalletName } from "../../world/wallets.ts";
+import { toCents, type WalletName } from "../../world/wallets.ts";
 
 const pictures: Record<PaymentMethod, string> = {
   paysafe: "card",
@@ -37,7 +37,7 @@ export const refuseWithCodes = (code: string): never => {
 
 export function readAmount(text: string | null) {
   if (!/^\d+(\.\d{1,2})?$/.test(text ?? "")) refuse(422, "invalid_field", "The amount is missing or wrong.");
-  return Math.round(Number(text) * 100);
+  return toCents(Number(text));
 }
 
 export function ownMethods(user: User, type?: PaymentMethod) {

@@ -1,4 +1,4 @@
-import { callerOf, morvane } from "../../core/morvane.ts";
+import { callerOf, morvane, playerOf } from "../../core/morvane.ts";
 import { type Answer, type Call, readForm, refuse, type Service } from "../../core/service.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import { movesMoney } from "../../core/takesEffect.ts";
@@ -29,7 +29,7 @@ function withdrawalMethods(user: User): SavedMethod[] {
 }
 
 function withdraw(call: Call): Answer {
-  const user = callerOf(call, "funded", "form");
+  const user = playerOf(call, "funded", "form");
   const form = readForm(call);
   const cents = readAmount(form.get("amount"));
   const methods = withdrawalMethods(user);

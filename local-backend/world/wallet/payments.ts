@@ -1,5 +1,5 @@
 import { clock } from "../../core/clock.ts";
-import { findUser, type User } from "../users.ts";
+import { findUser, isExcluded, type User } from "../users.ts";
 import { countTowardsLimits, leftWithinLimits, moveMoney, type WalletName } from "../wallets.ts";
 import { payMatch } from "./depositMatches.ts";
 import { type Card, keepMethod, type PaymentMethod, savedMethods } from "./savedMethods.ts";
@@ -29,13 +29,13 @@ function noteAfter(user: User, transaction: Transaction) {
   };
 }
 
-/** Ends a waiting deposit, once. Confirmed, its money is in the wallet, unless it is more than the user's limits allow. */
+/** Ends a waiting deposit, once. Confirmed, its money is in the wallet, unless the user is excluded by then, or over a limit. */
 export function settleDeposit(deposit: Transaction, wish: TransactionStatus) {
   const { wallet, cents, method, id: reference } = deposit;
   const user = findUser(deposit.userId);
   if (!user || !method || deposit.status !== "PAYMENT_CREATED") return;
-  const isTooMuch = wish === "PAYMENT_CONFIRMED" && cents > leftWithinLimits(user, "DEPOSIT");
-  deposit.status = isTooMuch ? "PAYMENT_DECLINED" : wish;
+  const isTaken = !isExcluded(user) && cents <= leftWithinLimits(user, "DEPOSIT");
+  deposit.status = wish === "PAYMENT_CONFIRMED" && !isTaken ? "PAYMENT_DECLINED" : wish;
   deposit.updatedAt = clock.now();
   if (deposit.status !== "PAYMENT_CONFIRMED") return;
   moveMoney({ user, wallet, cents, kind: "deposit", reference });

@@ -1,0 +1,78 @@
+import { deepEqual, match } from "node:assert/strict";
+import { test } from "node:test";
+import { clock } from "../core/clock.ts";
+import { ledger } from "../core/ledger.ts";
+import { user, userId, withHeaders } from "../testing/backend.ts";
+import { aBet, offers } from "../testing/bets.ts";
+import { startPicks } from "../testing/picks.ts";
+
+const { origin, headersOf, anEntry, ask } = startPicks(
+  "wallet",
+  "sportsbook",
+  "compliance",
+  "realtime",
+  "verification",
+  "account",
+  "limits",
+);
+
+async function post(path: string, body: Record<string, unknown>, headers: object = {}) {
+  const isForm = path.startsWith("/auth/wallet");
+  const answer = await fetch(`${origin()}/services/morvane/api/v3${path}`, {
+    method: "POST",
+    headers: { ...withHeaders.product(), ...(!isForm && withHeaders.json()), ...headers },
+    body: isForm ? new URLSearchParams(body as Record<string, string>) : JSON.stringify(body),
+  });
+  return answer.text();
+}
+
+const payment = { type: "paysafe", amount: "25", currency: "USD", payment_type_id: `card-${userId}` };
+const verifyByBank = (transaction_id: string) =>
+  post("/auth/user/trustly/kyc", { transaction_id, amount: "25.00", currency: "USD" });
+
+/** Tries all that moves money, as the app does in that state. Gives what has moved. */
+async function tryAll(state: string) {
+  const begin = ledger.lines.length;
+  await ask("CreateEntry", await anEntry(), { ...headersOf(), Jurisdiction: state });
+  const customer = { user_id: userId, geotoken: JSON.stringify({ jurisdiction: state }) };
+  await post("/auth/bet", { customer, bets: [aBet(offers().winner)] }, { jurisdiction: state });
+  await post("/auth/wallet/deposit", payment, { "dynamic-redirect": "false", "x-agent-source": "mobile" });
+  await post("/auth/wallet/withdraw", payment);
+  await verifyByBank("");
+  return ledger.lines.slice(begin).map(({ kind }) => kind);
+}
+
+const proven = () => {};
+const unproven = () => Object.assign(user().flags, { USER_KYC: false, CAN_WITHDRAW: false });
+const excluded = () => Object.assign(user(), { excludedUntil: clock.now() + 3_600_000 });
+
+const players: [who: string, becomes: () => void, state: string, moves: string[]][] = [
+  ["a proven player", proven, "NJ", ["entry", "bet", "deposit", "withdrawal", "deposit"]],
+  ["one whose state takes no deposits", proven, "KS", ["entry", "bet", "withdrawal"]],
+  ["one in a state without play", proven, "HI", ["withdrawal"]],
+  ["an unproven one, by the bank's word alone,", unproven, "NJ", ["deposit"]],
+  ["an excluded one", excluded, "NJ", []],
+];
+for (const [who, becomes, state, moves] of players)
+  test(`${who} moves ${moves.join(", ") || "nothing"}`, async () => {
+    becomes();
+    deepEqual(await tryAll(state), moves);
+  });
+
+test("an exclusion reaches every device, and nothing ends it sooner", async () => {
+  const exclude = (self_exclude_hours: number) =>
+    post("/auth/user/self-exclude", { self_exclude_hours, self_exclude_type: "TIME_OUT" });
+  await exclude(72);
+  await exclude(24);
+  clock.move(48 * 3_600_000);
+  const config = await fetch(`${origin()}/services/morvane/api/v3/auth/user/config`, {
+    headers: withHeaders.product(),
+  });
+  match(await config.text(), /"USER_IS_SELF_EXCLUDED":true/);
+  match(await post("/auth/user-limits/limits", {}), /user_self_excluded/);
+});
+
+test("a bank proves only those who have been there", async () => {
+  match(await verifyByBank("bank-1002-1"), /transaction_unknown/);
+  match(await verifyByBank(`bank-${userId}-1`), /"verification_success":true/);
+});

@@ -1,0 +1,41 @@
+import assert from "node:assert/strict";
+import { matches } from "../world/sports/matches.ts";
+import { marketsOf } from "../world/sportsbook/markets.ts";
+
+/** The main lines of a game that is still to come. */
+export function offers() {
+  const match = matches.find(({ details }) => details.status === "NOTSTARTED");
+  assert.ok(match);
+  const mainLine = (end: string) => {
+    const market = marketsOf(match).find(
+      ({ market_type, is_main_line }) => market_type.code.endsWith(end) && is_main_line,
+    );
+    assert.ok(market?.options[0]);
+    return { market, option: market.options[0] };
+  };
+  return { match, winner: mainLine("RESULT"), total: mainLine("OVER_UNDER") };
+}
+
+/** A bet of ten dollars, changed as wished. */
+export function aBet({ market, option }: ReturnType<typeof offers>["winner"], changes: object = {}) {
+  const part = {
+    fixture_id: market.event_id,
+    side_bet_id: market.id,
+    winner_id: option.id,
+    type: "WIN",
+    order: 1,
+    odds: option.odds,
+    starting_price: false,
+    best_odds_guaranteed: false,
+  };
+  return {
+    currency: "USD",
+    channel: "ANDROID",
+    is_fixed_odds: true,
+    bet_type: "SINGLE",
+    stake_per_line: 10,
+    use_free_money: false,
+    selections: [{ selection_type: "WIN", parts: [part] }],
+    ...changes,
+  };
+}
