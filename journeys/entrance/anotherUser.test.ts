@@ -88,11 +88,14 @@ for (const [how, client, leave] of cases) {
     await leave(client, page);
     await page.getByTestId("txnDetails-to").waitFor({ state: "detached" });
     await page.evaluate(() => window.phone?.forgetCalls());
+    const isRitas = (text: string) => rita.test(text) || text.includes(session.refresh_token);
+    const readRitas = async () => (await readMemory(page)).filter(isRitas).map((text) => text.slice(0, 200));
+    // A session that was lost may still be taken up again.
+    if (leave === signOut) deepEqual(await readRitas(), []);
     const sentBefore = (await client.control<SeenRequest[]>("requests")).length;
     await signInAs(client, page, "casey", "$125");
     await page.waitForLoadState("networkidle");
 
-    const isRitas = (text: string) => rita.test(text) || text.includes(session.refresh_token);
     const sent = (await client.control<SeenRequest[]>("requests"))
       .slice(sentBefore)
       .map((each) => JSON.stringify(each));
@@ -102,7 +105,6 @@ for (const [how, client, leave] of cases) {
       (text) => isRitas(text) || ritasId.test(text) || text.includes(session.access_token),
     );
     // Not the short-lived access token: an error that a library keeps holds on to it by its stack.
-    const inMemory = (await readMemory(page)).filter(isRitas);
-    deepEqual({ traces, inMemory: inMemory.map((text) => text.slice(0, 200)) }, { traces: [], inMemory: [] });
+    deepEqual({ traces, inMemory: await readRitas() }, { traces: [], inMemory: [] });
   });
 }

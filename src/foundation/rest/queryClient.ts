@@ -1,4 +1,4 @@
-import { QueryCache, QueryClient } from "@tanstack/react-query";
+import { notifyManager, type Query, QueryCache, QueryClient } from "@tanstack/react-query";
 import { clearWithUser, watchUser } from "../stores/userData";
 import { currentUser } from "../user";
 import { GenericError, isErrorResponse } from "./errors";
@@ -27,13 +27,31 @@ export const queryClient = new QueryClient({
   },
 });
 
+const nothing = { queryKey: ["nothing"], initialData: null, select: () => null, enabled: false };
+
+/**
+ * Takes a query out of the cache. Whoever observes it would keep what it began with and what it selected last, and so looks
+ * at nothing in between. Gives what lets the observers ask again.
+ */
+function forget(query: Query) {
+  const observers = query.observers.map((observer) => ({ observer, options: observer.options }));
+  for (const { observer } of observers) observer.setOptions(nothing);
+  queryClient.getQueryCache().remove(query);
+  return observers.map(({ observer, options }) => {
+    const paused = { ...options, enabled: false };
+    observer.setOptions(paused);
+    return () => {
+      // One that has been drawn meanwhile has asked by itself, if it still wants to know.
+      if (observer.options === paused) observer.setOptions(options);
+    };
+  });
+}
+
 clearWithUser(() => {
   queryClient.getMutationCache().clear();
-  const queries = queryClient.getQueryCache();
-  for (const query of queries.getAll()) {
-    if (query.getObserversCount()) query.reset();
-    else queries.remove(query);
-  }
+  const askAgain = notifyManager.batch(() => queryClient.getQueryCache().getAll().flatMap(forget));
   // What open screens show loads anew for whoever is here once they have been drawn without the former user.
-  setTimeout(() => void queryClient.refetchQueries({ type: "active" }));
+  setTimeout(() => {
+    for (const ask of askAgain) ask();
+  });
 });

@@ -61,7 +61,11 @@ function findWallet() {
   return wallet === emptyWallet ? null : wallet;
 }
 
-let shown = describe(null, false);
+const nothing = describe(null, false);
+let shown = nothing;
+clearWithUser(() => {
+  shown = nothing;
+});
 
 /** Keeps no balances of its own, so that it always agrees with the user, the product and what was read last. */
 const playedWallet: Source<PlayedWallet> = {
