@@ -1,12 +1,14 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
+import { ledger } from "../../local-backend/core/ledger.ts";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import { findUser } from "../../local-backend/world/users.ts";
 import { press } from "../actions.ts";
 import { findBarriers } from "../barriers.ts";
 import { goTo, readFocus } from "../keyboard.ts";
 import { mouse, visit } from "../preview.ts";
-import { asked, framedPage, startAs } from "../startAs.ts";
+import { asked, framedPage, returnToApp, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 const browser = visit("web");
@@ -95,6 +97,38 @@ test("an exclusion for a year ends after it, one for life never does", { timeout
   await signIn(page);
   await page.frameLocator("iframe").getByText("You have excluded yourself from play for life.").waitFor();
 });
+
+/** On this device a card is about to be charged. */
+async function preparePayment(page: Page) {
+  await page.evaluate(() => window.phone?.openLink("kivopickem://deposit"));
+  await press(page, "+$25");
+  await press(page, "Choose Deposit Method");
+  await page.getByRole("radio", { name: /1234/ }).click();
+}
+
+const moments: [hears: string, prepare: (page: Page) => Promise<void>, act: (page: Page) => Promise<unknown>][] = [
+  ["at the start", async () => {}, (page) => page.reload()],
+  ["on return", preparePayment, returnToApp],
+  ["at a payment, which is refused,", preparePayment, (page) => press(page, /^Deposit \$/)],
+];
+for (const [hears, prepare, act] of moments)
+  test(`who was excluded on another device hears of it ${hears} and can only leave`, { timeout: 60_000 }, async () => {
+    const { page } = await startAs(open, "jordan", { place: "NJ" }, undefined, asked);
+    await page.getByRole("tab").first().waitFor();
+    await prepare(page);
+    const player = findUser("1001");
+    if (player) player.excludedUntil = Number.POSITIVE_INFINITY;
+    await act(page);
+    const notice = page.getByRole("heading", { name: "Account suspended" }).filter({ visible: true });
+    await notice.first().waitFor();
+    await page.evaluate(() => window.phone?.openLink("kivopickem://deposit"));
+    await press(page, "Dismiss");
+    await page.getByRole("button", { name: "Create Account" }).waitFor();
+    deepEqual(
+      ledger.lines.filter(({ userId }) => userId === player?.id),
+      [],
+    );
+  });
 
 test("the keyboard alone lowers a limit and excludes from play, and hears of failures", {
   timeout: 90_000,

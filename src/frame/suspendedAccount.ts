@@ -3,7 +3,9 @@ import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import { URLS } from "../foundation/config/urls";
 import { t } from "../foundation/texts/texts";
 import { actions } from "../session/user/actions";
-import type { Navigation } from "./navigation/homeNavigation";
+import type { ErrorModalParams } from "./frameRoutes";
+import { type Navigation, startAfresh } from "./navigation/homeNavigation";
+import { navigationRef } from "./navigation/navigationRef";
 
 type Reported = Parameters<typeof KivoAnalytics.trackEvent>[0];
 
@@ -31,4 +33,20 @@ export function navigateToAccountSuspendedModal(navigation: Pick<Navigation, "na
     handleSecondaryButtonPress: leaveBy(AnalyticsEvent.LOGIN_SUSPENDED_DISMISS),
     closeIconHandlePress: leaveBy(AnalyticsEvent.LOGIN_SUSPENDED_ABORTED),
   });
+}
+
+/** Whether the notice is all that is left above the launch screen, but for the support's page. */
+function isOnlyNoticeLeft() {
+  const [first, second, ...above] = navigationRef.getRootState()?.routes ?? [];
+  const { title } = (second?.params ?? {}) as ErrorModalParams;
+  return (
+    first?.name === "Launch" && title === t("account:suspended") && above.every(({ name }) => name === "ModalWebView")
+  );
+}
+
+/** The same for a user in the middle of the app. However often it is asked for, it opens once. */
+export function leaveForAccountSuspendedModal() {
+  if (isOnlyNoticeLeft()) return;
+  startAfresh(navigationRef, "Launch");
+  navigateToAccountSuspendedModal(navigationRef);
 }

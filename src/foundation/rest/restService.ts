@@ -1,3 +1,4 @@
+import { exclusion } from "../exclusion";
 import { forThisUser } from "../stores/userData";
 import { holdTime } from "./answeredAt";
 import { GenericError, unexplained } from "./errors";
@@ -42,6 +43,9 @@ function readRefusal({ status, text }: Answer, isOfFormerToken: boolean) {
   );
 }
 
+const saysExcluded = ({ error_codes, errors, isOfFormerToken }: GenericError) =>
+  !isOfFormerToken && [...error_codes, errors.error_code].includes("user_self_excluded");
+
 /**
  * The calls of one REST service. Each gives what the shape reads in the answer, which is null where it is empty. `isRefusal`
  * tells whether a failure is the service's no; after any other failure of a write, nobody knows whether it was carried out.
@@ -65,7 +69,11 @@ export function restService(
       timeLimit,
       signal,
     });
-    if (!answer.ok) throw readRefusal(answer, token !== accessToken());
+    if (!answer.ok) {
+      const refusal = readRefusal(answer, token !== accessToken());
+      if (saysExcluded(refusal)) exclusion.setState(true);
+      throw refusal;
+    }
     const said = answer.text ? JSON.parse(answer.text) : null;
     holdTime(said, answer.headers);
     return said;

@@ -1,6 +1,7 @@
 import type { NavigationState, PartialState } from "@react-navigation/native";
 import { noteNewFront } from "../../device/presses/secondPress";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { exclusion } from "../../foundation/exclusion";
 import { logger } from "../../foundation/logging/logger";
 import { enableDataDogNavTracking } from "../../foundation/logging/monitoring";
 import type { ErrorModalParams } from "../../frame/frameRoutes";
@@ -40,6 +41,15 @@ export function keepGuestsOut() {
   startAfresh(navigationRef, "Launch");
 }
 
+const isExcludedFromHere = () => exclusion.getState() && !!current && !PUBLIC_ROUTES.includes(current);
+
+/** Keeps whoever is excluded from play at the notice of a blocked account. Its buttons sign out. */
+export async function keepExcludedOut() {
+  if (!isExcludedFromHere()) return;
+  const { leaveForAccountSuspendedModal } = await import("../../frame/suspendedAccount");
+  if (isExcludedFromHere()) leaveForAccountSuspendedModal();
+}
+
 export function onReady() {
   enableDataDogNavTracking(navigationRef);
   if (getFirstRoute()) return onStateChange();
@@ -47,6 +57,7 @@ export function onReady() {
   // The search for a way in asks what the state allows. A page that opens past it has only what the last visit stored.
   if (current !== "Splash") void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
   keepGuestsOut();
+  void keepExcludedOut();
 }
 
 /** Nobody is sent to the sign-in from the splash screen, which may still renew the session. */
@@ -62,6 +73,7 @@ export function onStateChange() {
   current = name;
   if (isNew && shouldTrackScreenView(name)) KivoAnalytics.trackScreenView(name);
   keepGuestsOut();
+  void keepExcludedOut();
   if (!isExpiryDue || current === "Splash") return;
   isExpiryDue = false;
   if (!user.guest && user.sessionHasExpired()) onAuthExpired();

@@ -98,14 +98,8 @@ async function findWayOn(error: unknown): Promise<WayIn | undefined> {
   }
   // Whoever holds a valid session is never shown as signed out because something couldn't be read.
   if (!isUserBlockedError(error)) return user.sessionHasExpired() ? launch : undefined;
-  const { navigateToAccountSuspendedModal } = await import("../../frame/suspendedAccount");
-  return {
-    open() {
-      core.openLaunch();
-      navigateToAccountSuspendedModal(navigationRef);
-    },
-    screen: ErrorModal.screen,
-  };
+  const { leaveForAccountSuspendedModal } = await import("../../frame/suspendedAccount");
+  return { open: leaveForAccountSuspendedModal, screen: ErrorModal.screen };
 }
 
 /**

@@ -10,6 +10,7 @@ import { useOnce } from "../../foundation/effects/useOnce";
 import { enableDataDog } from "../../foundation/logging/monitoring";
 import { useInitIntercom } from "../../frame/supportMessenger";
 import type { StartUpStep } from "./StartUpSteps";
+import { useFreshAccount } from "./useFreshAccount";
 import { useSwitchAhead } from "./useSwitchAhead";
 
 /** A test laboratory's phones are kept out of campaigns. */
@@ -47,5 +48,6 @@ export const appSteps: readonly StartUpStep[] = [
   useSupportUser,
   useCustomerData,
   useFollowedUser,
+  useFreshAccount,
   useSwitchAhead,
 ];

@@ -1,0 +1,7 @@
+import { createStore } from "zustand/vanilla";
+import { clearWithUser } from "./stores/userData";
+
+/** Whether a service has said that the user is excluded from play. That may have happened on another device. */
+export const exclusion = createStore(() => false);
+
+clearWithUser(() => exclusion.setState(false));
