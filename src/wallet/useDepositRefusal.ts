@@ -1,7 +1,6 @@
 import { useAlerts } from "../design/sheets/useAlerts";
 import { useTranslation } from "../foundation/texts/texts";
-import { navigationRef } from "../frame/navigation/navigationRef";
-import { navigateToAccountSuspendedModal } from "../frame/suspendedAccount";
+import { leaveForAccountSuspendedModal } from "../frame/suspendedAccount";
 import type { DepositAccess } from "./depositAccess";
 
 /** Tells users why nobody takes their money, and gives whether it had to. Who can still be verified isn't refused. */
@@ -9,7 +8,7 @@ export function useDepositRefusal() {
   const { showInfoSheet } = useAlerts();
   const { t } = useTranslation("wallet");
   return ({ is }: DepositAccess) => {
-    if (is === "blocked") navigateToAccountSuspendedModal(navigationRef);
+    if (is === "blocked") leaveForAccountSuspendedModal();
     if (is === "unavailable")
       showInfoSheet({
         title: t("deposits_unavailable"),

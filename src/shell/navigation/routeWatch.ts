@@ -46,8 +46,9 @@ const isExcludedFromHere = () => exclusion.getState() && !!current && !PUBLIC_RO
 /** Keeps whoever is excluded from play at the notice of a blocked account. Its buttons sign out. */
 export async function keepExcludedOut() {
   if (!isExcludedFromHere()) return;
-  const { leaveForAccountSuspendedModal } = await import("../../frame/suspendedAccount");
-  if (isExcludedFromHere()) leaveForAccountSuspendedModal();
+  // What can't be fetched now is with the next screen.
+  const notice = await import("../../frame/suspendedAccount").catch(() => undefined);
+  if (isExcludedFromHere()) notice?.leaveForAccountSuspendedModal();
 }
 
 export function onReady() {
