@@ -7,10 +7,10 @@ let isWatchingAddress = false;
 
 /** The module that proves where a wager is placed. What it answers is set on the phone. */
 export const complianceModule = {
-  async requestGeolocation(options: object) {
+  async requestGeolocation(options: { license: string }) {
     record("compliance", "requestGeolocation", options);
-    const { compliance, place } = phone.get();
-    if (compliance === "refuses") throw new Error("The request was refused");
+    const { compliance, withdrawnLicense, place } = phone.get();
+    if (compliance === "refuses" || options.license === withdrawnLicense) throw new Error("The request was refused");
     if (compliance !== "silent") {
       const data = JSON.stringify({ jurisdiction: place, signature: "simulated-signature" });
       const payload = compliance === "fails" ? {} : { data };

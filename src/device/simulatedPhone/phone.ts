@@ -27,6 +27,8 @@ export type PhoneState = {
   paysByVenmo: boolean;
   /** How the module that proves the place of a wager takes a request: "fails" answers without a proof. */
   compliance: "answers" | "refuses" | "fails" | "silent";
+  /** A licence to prove the place that the provider has withdrawn. */
+  withdrawnLicense: string | null;
   /** The attribution service's id of this install. */
   installId: string | null;
   /** The link that started the app. */
@@ -50,6 +52,7 @@ const initial: PhoneState = {
   finishesBrowserSession: true,
   paysByVenmo: true,
   compliance: "answers",
+  withdrawnLicense: null,
   installId: "1700000000000-1234567",
   launchLink: null,
   launchPush: null,

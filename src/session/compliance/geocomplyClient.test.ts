@@ -167,6 +167,20 @@ test.each<[string, () => void, unknown]>([
   );
 });
 
+test("a licence that was withdrawn before its time is renewed, once a request", async () => {
+  await proveWithin();
+  jest.setSystemTime(Date.now() + 300_000);
+  phone.set({ withdrawnLicense: "LICENCE" });
+  licenceReply = { text: licence.replace("LICENCE", "RENEWED") };
+  expect(await proveWithin()).toBe("proof of CO");
+  expect(requests()).toMatchObject([{ license: "LICENCE" }, { license: "LICENCE" }, { license: "RENEWED" }]);
+
+  jest.setSystemTime(Date.now() + 300_000);
+  phone.set({ withdrawnLicense: "RENEWED" });
+  expect(await proveWithin()).toMatch("failed");
+  expect(requests()).toHaveLength(5);
+});
+
 test("a proof serves for as long as it says, and no longer", async () => {
   expect(await proveWithin()).toBe("proof of CO");
   phone.set({ place: "NJ" });
