@@ -2,7 +2,7 @@ import {
   AuthenticationType,
   authenticateAsync,
   getEnrolledLevelAsync,
-  isEnrolledAsync,
+  hasHardwareAsync,
   SecurityLevel,
   supportedAuthenticationTypesAsync,
 } from "expo-local-authentication";
@@ -21,7 +21,7 @@ export const biometrics: Biometrics = {
     const available = (await getEnrolledLevelAsync()) !== SecurityLevel.NONE;
     return available ? { available, biometryType: await getType() } : { available };
   },
-  // An iPhone whose user refused Face ID to the app counts as one without it.
-  isPermitted: async () => isAndroid || isEnrolledAsync(),
+  // An iPhone whose user refused Face ID to the app counts as one without the sensor, one with only a code does not.
+  isPermitted: async () => isAndroid || hasHardwareAsync(),
   prompt: async (promptMessage) => (await authenticateAsync({ promptMessage })).success,
 };
