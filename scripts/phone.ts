@@ -86,6 +86,8 @@ for (const step of steps) {
 }
 console.log(await phone.read());
 
+for (const address of phone.outside) console.log(`\nOpened outside the app: ${address}`);
+
 /** Packages look for modules of other systems too: only what our own files name is worth a word. */
 function namedInSources(modules: string[]) {
   if (!modules.length) return [];

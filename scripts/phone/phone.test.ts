@@ -8,18 +8,22 @@ import { type PhoneOptions, startPhone } from "./phone.ts";
 
 async function start(options: PhoneOptions) {
   const phone = await startPhone(options);
-  return {
-    phone,
-    /** On a busy machine the texts may take a while. */
-    async reads(...texts: string[]) {
-      const isThere = (screen: string) => texts.every((text) => screen.includes(text));
-      let screen = await phone.read();
-      for (const end = Date.now() + 30_000; !isThere(screen) && Date.now() < end; screen = await phone.read())
-        await pass(500);
-      assert.ok(isThere(screen), `${texts.join(", ")} should stand in:\n${screen}`);
-      assert.deepEqual(phone.faults, []);
-    },
-  };
+  /** On a busy machine the texts may take a while. */
+  async function reads(...texts: string[]) {
+    const isThere = (screen: string) => texts.every((text) => screen.includes(text));
+    let screen = await phone.read();
+    for (const end = Date.now() + 30_000; !isThere(screen) && Date.now() < end; screen = await phone.read())
+      await pass(500);
+    assert.ok(isThere(screen), `${texts.join(", ")} should stand in:\n${screen}`);
+    assert.deepEqual(phone.faults, []);
+  }
+  async function press(...names: string[]) {
+    for (const name of names) {
+      await reads(name);
+      await phone.press(name);
+    }
+  }
+  return { phone, press, reads };
 }
 
 test("a guest reads what the app offers and how to join", async () => {
@@ -53,15 +57,38 @@ test("a start that lost an answer keeps the user signed in, and can be tried aga
   phone.stop();
 });
 
+test("without a new position, the service says where the phone is", async () => {
+  const { phone, reads } = await start({ username: "rich", place: "NJ", location: "not found" });
+  await reads("[Home] selected");
+  phone.stop();
+});
+
+test("location can be switched on from within the app", async () => {
+  const { phone, reads } = await start({ username: "rich", place: "NJ", location: "switched off" });
+  await reads("[Allow location services]");
+  await phone.press("Allow location services");
+  await reads("[Home] selected");
+  phone.stop();
+});
+
+test("a page's helpline is called outside the app, and a bank's own page comes back to it", async () => {
+  const { phone, press, reads } = await start({ username: "newcomer", place: "IL" });
+  await press("Verify & deposit now", "I accept", "All the submitted", "I am not", "I am at least");
+  await press("Verify Identity & Deposit", "+$25", "Verify & deposit with Trustly");
+  await reads("web page");
+  await phone.lead("tel:1-800-426-2537");
+  const signIn = "https://bank-one.example/oauth/login";
+  await phone.post(`message|{"type":"PayWithMyBank.OpenExternalBrowser","url":"${signIn}"}`);
+  assert.deepEqual(phone.outside, ["tel:1-800-426-2537", signIn]);
+  await phone.openLink("kivopickem://bank-sign-in");
+  assert.deepEqual(phone.injected, ["Trustly.proceedToChooseAccount();"]);
+  await reads("web page");
+  phone.stop();
+});
+
 test("a new player registers, is verified, pays in with a card and plays both products", async () => {
   clock.setRunning(false); // so that no odds move under the bet
-  const { phone, reads } = await start({ place: "NJ" });
-  async function press(...names: string[]) {
-    for (const name of names) {
-      await reads(name);
-      await phone.press(name);
-    }
-  }
+  const { phone, press, reads } = await start({ place: "NJ" });
 
   await press("Create Account");
   await reads("web page");

@@ -9,7 +9,7 @@ export async function openScreenLink({ navigate }: Navigation, { url = "", inter
   const uri = url.replace("{userId}", () => encodeURIComponent(user.profile.sub ?? ""));
   if (internal) return navigate("ModalWebView", { uri });
   try {
-    if (await links.canOpen(uri)) await links.open(uri);
+    await links.open(uri);
   } catch (error) {
     logger.warn("[Links]", "A configured link doesn't open", error);
   }

@@ -5,6 +5,7 @@ export type Start = {
   /** The state's letters, which the compliance service answers. */
   place: string;
   position: { latitude: number; longitude: number };
+  location: "found" | "not found" | "switched off";
   launchLink?: string;
   stored: Record<string, string>;
   secrets: Record<string, string>;
@@ -38,6 +39,8 @@ export type Tellings = {
   screen(lines: string[]): void;
   unfound(name: string): void;
   opened(address: string): void;
+  /** The app runs code in a web page. */
+  injected(code: string): void;
   log(level: number, message: string, stack?: string): void;
   uncaught(message: string, stack?: string): void;
 };

@@ -7,7 +7,6 @@ import { fixedSource } from "../../foundation/source";
 import { currentUser } from "../../foundation/user";
 import { AppWebView } from "./AppWebView";
 import { handleWebviewMessage } from "./handleWebviewMessage";
-import { openExternalUrlAndroid } from "./openExternalUrlAndroid";
 
 beforeEach(() => {
   forgetRecordedCalls();
@@ -57,12 +56,16 @@ test.each(["http://127.0.0.1", "http://127.0.0.1:10/", "https://127.0.0.1:1", "n
 );
 
 test.each([
+  ["tel:1-800-426-2537", ["tel:1-800-426-2537"]],
   ["intent://play.test/a?b=1#Intent;scheme=app;end", ["https://play.test/a?b=1"]],
   ["venmo://pay#Intent;package=x;end", ["venmo://pay"]],
   ["https://play.test/#intent", []],
-  [undefined, []],
-])("leaving the app by %s", async (url, opened) => {
-  await openExternalUrlAndroid(url);
+  ["about:srcdoc", []],
+  ["blob:https://play.test/1", []],
+])("a page that leads to %s leaves the app only for others", async (url, opened) => {
+  await render(<AppWebView testID="page" uri="https://play.test/" />);
+  const staysInPage = screen.getByTestId("page").props.onShouldStartLoadWithRequest({ url });
+  expect(staysInPage).toBe(opened.length === 0);
   expect(recordedCalls("links").map(({ parameters }) => parameters[0])).toEqual(opened);
 });
 

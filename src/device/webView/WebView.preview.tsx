@@ -1,5 +1,6 @@
 import { createElement, useImperativeHandle } from "react";
 import { record } from "../recorder/recorder";
+import { withOtherApps } from "./parts/otherApps";
 import type { WebViewProps } from "./types";
 import { WebView as FramedWebView } from "./WebView.web";
 
@@ -14,4 +15,8 @@ function PlayedWebView({ ref, ...props }: WebViewProps) {
   return createElement("WebView", props);
 }
 
-export const WebView = typeof document === "undefined" ? PlayedWebView : FramedWebView;
+const View = typeof document === "undefined" ? PlayedWebView : FramedWebView;
+
+export const WebView = ({ onShouldStartLoadWithRequest, ...props }: WebViewProps) => (
+  <View {...props} onShouldStartLoadWithRequest={withOtherApps(onShouldStartLoadWithRequest)} />
+);

@@ -1,13 +1,13 @@
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
-import { links } from "../../device/links/links";
 import { isAndroid, isWeb } from "../../device/platform/platform";
+import { position } from "../../device/position/position";
 import type { PermissionStatus } from "../../device/position/types";
 import { useTranslation } from "../../foundation/texts/texts";
 import { openLocationSettings } from "../openLocationSettings";
 
-const openLocationServices = () => links.open("App-Prefs:Privacy&path=LOCATION").catch(openLocationSettings);
+const switchLocationOn = () => position.switchOn().catch(openLocationSettings);
 
 type Props = {
   permissionStatus?: PermissionStatus;
@@ -30,7 +30,7 @@ export function AllowLocationButton({ permissionStatus, askAgain }: Props) {
         size="l"
         hierarchy="primary"
         label={t("allow_location_services")}
-        onPress={() => void openLocationServices()}
+        onPress={() => void switchLocationOn()}
       />
     );
   }

@@ -2,12 +2,7 @@ import { type RouteProp, useRoute } from "@react-navigation/native";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { AppWebView } from "../../design/webView/AppWebView";
-import { openExternalUrlAndroid } from "../../design/webView/openExternalUrlAndroid";
-import { logger } from "../../foundation/logging/logger";
 import type { Routes } from "../navigation/routes";
-
-const followToOtherApp = ({ url }: { url: string }) =>
-  void openExternalUrlAndroid(url).catch((error) => logger.warn("[ModalWebView]", "no app opens the link", error));
 
 /** A web page over the app. */
 export default function ModalWebViewScreen() {
@@ -15,12 +10,7 @@ export default function ModalWebViewScreen() {
   return (
     <Screen>
       <ScreenNavBar title={title} closeIconMode="close" />
-      <AppWebView
-        uri={uri}
-        includeAuthToken={includeAuthToken}
-        openNewTabOnWeb
-        onNavigationStateChange={followToOtherApp}
-      />
+      <AppWebView uri={uri} includeAuthToken={includeAuthToken} openNewTabOnWeb />
     </Screen>
   );
 }

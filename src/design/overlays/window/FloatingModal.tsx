@@ -3,7 +3,6 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { Gesture, GestureDetector, GestureHandlerRootView } from "react-native-gesture-handler";
 import Animated, { clamp, useAnimatedStyle, useSharedValue, withSpring, withTiming } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { logger } from "../../../foundation/logging/logger";
 import { CloseIcon } from "../../icons/CloseIcon";
 import { CollapseCornersIcon } from "../../icons/CollapseCornersIcon";
 import { ExpandCornersIcon } from "../../icons/ExpandCornersIcon";
@@ -13,7 +12,6 @@ import { Touchable } from "../../primitives/Touchable";
 import { common } from "../../tokens/common";
 import { designSystem } from "../../tokens/designSystem";
 import { AppWebView } from "../../webView/AppWebView";
-import { openExternalUrlAndroid } from "../../webView/openExternalUrlAndroid";
 import { useFloatingModal } from "../useFloatingModal";
 import { getScalingFixJS } from "./getScalingFixJS";
 import { pageScale } from "./pageScale";
@@ -26,9 +24,6 @@ const MAX_X_VELOCITY = 600;
 const MAX_Y_VELOCITY = 2000;
 const timing = { duration: ANIMATION_DURATION };
 const springs = { x: { damping: 15, stiffness: 120, mass: 1 }, y: { damping: 15, stiffness: 110, mass: 1 } };
-
-const openOutside = (url: string) =>
-  openExternalUrlAndroid(url).catch((error) => logger.warn("[FloatingModal] No app opens the link", error));
 
 /** A web page in a window that the user moves between corners, widens, pins and closes. */
 export default function FloatingModal() {
@@ -124,7 +119,6 @@ export default function FloatingModal() {
               scalesPageToFit={isScaled}
               scrollEnabled
               nestedScrollEnabled
-              onNavigationStateChange={({ url }) => void openOutside(url)}
               styles={pageScale(scale)}
               loaderStyles={styles.loader}
             />
