@@ -47,6 +47,12 @@ test("a call carries its values encoded and says who asks", async () => {
   );
 });
 
+test("nothing is read without a shape", async () => {
+  globalThis.fetch = answerWith("{}");
+  // @ts-expect-error: the compiler refuses it
+  await expect(morvane.get(path`/auth/bet`)).rejects.toThrow(TypeError);
+});
+
 test("a change is asked for with a session that still holds", async () => {
   currentUser.getSession = async () => {
     signIn("t2");

@@ -79,17 +79,10 @@ export function restService(
     return said;
   }
 
-  // Calls without a shape still stand in some folders.
-  function method(name: string) {
-    function ask<Value>(path: Path, shape: Shape<Value>, request?: RestRequest): Promise<Value>;
-    function ask<Body = unknown>(path: Path, request?: RestRequest): Promise<Body>;
-    function ask<Value>(path: Path, shape: Shape<Value> | RestRequest = {}, request: RestRequest = {}) {
-      return typeof shape === "function"
-        ? forThisUser(call(name, path, request)).then((said) => shape(said))
-        : forThisUser(call(name, path, shape));
-    }
-    return ask;
-  }
+  const method =
+    (name: string) =>
+    async <Value>(path: Path, shape: Shape<Value>, request: RestRequest = {}) =>
+      shape(await forThisUser(call(name, path, request)));
 
   return {
     get: method("GET"),

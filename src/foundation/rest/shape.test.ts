@@ -23,14 +23,9 @@ test.each<[string, Shape<unknown>, unknown, unknown]>([
 ])("takes %s", (_, shape, answer, data) => expect(shape(answer)).toEqual({ data }));
 
 test.each<[string, Shape<unknown>, unknown, string]>([
-  ["an empty text for a number", offers, { data: { b1: " " } }, "answer.data.b1 is not of any known kind"],
-  [
-    "a text that only begins with a number",
-    offers,
-    { data: { b1: "12 USD" } },
-    "answer.data.b1 is not of any known kind",
-  ],
-  ["a number that has no end", offers, { data: { b1: "Infinity" } }, "answer.data.b1 is not of any known kind"],
+  ["an empty text for a number", offers, { data: { b1: " " } }, "answer.data.b1 is not a number"],
+  ["a text that only begins with a number", offers, { data: { b1: "12 USD" } }, "answer.data.b1 is not a number"],
+  ["a number that has no end", offers, { data: { b1: "Infinity" } }, "answer.data.b1 is not a number"],
   ["a missing map", offers, {}, "answer.data is not a record"],
   ["a form that none takes", record({ data: optional(list) }), { data: [{}] }, "answer.data is not of any known kind"],
 ])("refuses %s", (_, shape, answer, complaint) => expect(() => shape(answer)).toThrow(complaint));

@@ -86,7 +86,11 @@ export const orElse =
 /** Undefined for what the shape refuses. The service may leave it out, or send null. */
 export const ifReadable = <Value, Given>(
   shape: Shape<Value, Given>,
-): Shape<Value | undefined, Given | null | undefined> => orElse(shape, undefined);
+): Shape<Value | undefined, Given | null | undefined> => {
+  const read = orElse(shape, undefined);
+  // Refusing takes longer, and most of what lacks is null or missing.
+  return (value, place) => (value == null ? undefined : read(value, place));
+};
 
 /** Takes the value as something else. What `convert` gives undefined for is refused. */
 export const converted =
@@ -95,18 +99,19 @@ export const converted =
     convert(shape(value, place)) ?? refuse(place, "written as expected");
 
 /** A number, or a text that is one: 12.5 for "12.50". */
-export const numeric = anyOf(
-  number,
-  converted(text, (written) => {
-    const read = Number(written.trim() || Number.NaN);
-    return Number.isFinite(read) ? read : undefined;
-  }),
-);
+export const numeric: Shape<number, number | string> = (value, place = "") => {
+  const read = typeof value === "string" ? Number(value.trim() || Number.NaN) : value;
+  return typeof read === "number" && Number.isFinite(read) ? read : refuse(place, "a number");
+};
 
 export const listOf =
   <Value, Given>(shape: Shape<Value, Given>): Shape<Value[], Given[]> =>
   (value, place = "") =>
     Array.isArray(value) ? value.map((item, index) => shape(item, `${place}[${index}]`)) : refuse(place, "a list");
+
+/** A list that holds something. */
+export const filledListOf = <Value, Given>(shape: Shape<Value, Given>): Shape<Value[], Given[]> =>
+  converted(listOf(shape), (list) => (list.length ? list : undefined));
 
 /** A list without the items that the shape refuses. */
 export const listOfReadable = <Value, Given>(shape: Shape<Value, Given>): Shape<Value[], Given[]> => {
@@ -156,3 +161,15 @@ export const record =
     const read = Object.entries(fields).map(([name, shape]) => [name, shape(given[name], `${place}.${name}`)]);
     return keepTime(given, Object.fromEntries(read) as Read<Of>);
   };
+
+/** Takes those of these fields that are there and can be read. For records of which each has only a few. */
+export const someOf = <Of extends Fields>(fields: Of): Shape<Partial<Read<Of>>, Partial<Given<Of>>> => {
+  const shapes = new Map(Object.entries(fields).map(([name, shape]) => [name, ifReadable(shape)]));
+  return (value, place = "") =>
+    Object.fromEntries(
+      Object.entries(fieldsOf(value, place)).flatMap(([name, item]) => {
+        const read = shapes.get(name)?.(item);
+        return read === undefined ? [] : [[name, read]];
+      }),
+    ) as Partial<Read<Of>>;
+};

@@ -58,8 +58,7 @@ afterEach(() => {
 
 test.each([
   [{ APPSFLYER_ID: null, extra: 1 }, undefined],
-  [{ USER_DUE_DILIGENCE: undefined }, "answer.data.config.USER_DUE_DILIGENCE is not a known value"],
-  [{ USER_DUE_DILIGENCE: "EDD" }, "answer.data.config.USER_DUE_DILIGENCE is not a known value"],
+  [{ USER_DUE_DILIGENCE: undefined }, "answer.data.config.USER_DUE_DILIGENCE is not a string"],
   [{ CAN_WITHDRAW: null }, "answer.data.config.CAN_WITHDRAW is not a boolean"],
   [{ FAILED_KYC_COUNT: "1" }, "answer.data.config.FAILED_KYC_COUNT is not a number"],
 ])("a configuration with %j", async (changes, complaint) => {

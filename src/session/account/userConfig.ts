@@ -3,7 +3,7 @@ import { exclusion } from "../../foundation/exclusion";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { flag, number, oneOf, optional, orNull, record, type Shaped, text } from "../../foundation/rest/shape";
+import { flag, number, optional, orNull, record, type Shaped, text } from "../../foundation/rest/shape";
 import { useHasValidSession } from "../user/useHasValidSession";
 import { WalletSchema } from "../wallet/balances";
 import type { ReadOptions } from "./readOptions";
@@ -16,7 +16,7 @@ export const DueDiligenceReasons = {
   UNKNOWN_SOURCE: "Unknown Source",
 } as const;
 
-const UserConfigSchema = record({
+export const UserConfigSchema = record({
   data: record({
     config: record({
       /** The user's identity is verified. */
@@ -29,8 +29,10 @@ const UserConfigSchema = record({
       GLOBAL_USER_COHORT: text,
       GLOBAL_USER_EMAIL: text,
       GLOBAL_USER_ID: text,
-      USER_DUE_DILIGENCE: orNull(oneOf(DueDiligence)),
-      USER_DUE_DILIGENCE_REASON: orNull(oneOf(DueDiligenceReasons)),
+      /** One of `DueDiligence`, or one that this app doesn't know. */
+      USER_DUE_DILIGENCE: orNull(text),
+      /** One of `DueDiligenceReasons`, or another. */
+      USER_DUE_DILIGENCE_REASON: orNull(text),
       /** An ID scan may be offered for verification. */
       IDPV_ALLOWED_IN_KYC: flag,
       /** Only an ID scan verifies this user. */
@@ -50,7 +52,7 @@ export type UserConfig = Shaped<typeof UserConfigSchema>;
 
 /** Asks the service itself. Screens read the cached answer through `useAuthUserConfig`. */
 export async function getAuthUserConfig() {
-  const config = UserConfigSchema(await morvane.get(path`/auth/user/config`));
+  const config = await morvane.get(path`/auth/user/config`, UserConfigSchema);
   exclusion.setState(config.data.config.USER_IS_SELF_EXCLUDED === true);
   return config;
 }

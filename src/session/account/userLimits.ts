@@ -2,7 +2,7 @@ import { useQuery } from "@tanstack/react-query";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { listOf, number, oneOf, orNull, record, type Shaped } from "../../foundation/rest/shape";
+import { listOfKind, numeric, oneOf, orElse, orNull, record, type Shaped } from "../../foundation/rest/shape";
 import { useHasValidSession } from "../user/useHasValidSession";
 import type { ReadOptions } from "./readOptions";
 import { userLimitsKeys } from "./userKeys";
@@ -13,27 +13,28 @@ export type LimitType = keyof typeof LimitType;
 export const LimitDuration = { DAY: "DAY", WEEK: "WEEK", MONTH: "MONTH" } as const;
 export type LimitDuration = keyof typeof LimitDuration;
 
-const UserLimitsSchema = listOf(
-  record({
-    type: oneOf(LimitType),
-    /** In dollars; 0 is no limit. */
-    amount: number,
-    /** Asked for, but not yet in force. */
-    new_amount: orNull(number),
-    /** What the running period has used. */
-    current_state: number,
-    /** When `new_amount` takes effect, in epoch milliseconds; 0 when nothing is pending. */
-    limit_goes_live_at: number,
-    duration: orNull(oneOf(LimitDuration)),
-  }),
-);
-export type UserLimits = Shaped<typeof UserLimitsSchema>;
+const kind = { type: oneOf(LimitType), duration: orNull(oneOf(LimitDuration)) };
+
+export const UserLimitsSchema = record({
+  data: listOfKind(
+    record(kind),
+    record({
+      ...kind,
+      /** In dollars; 0 is no limit. */
+      amount: numeric,
+      /** Asked for, but not yet in force. */
+      new_amount: orElse(numeric, null),
+      /** What the running period has used. */
+      current_state: numeric,
+      /** When `new_amount` takes effect, in epoch milliseconds; 0 when nothing is pending. */
+      limit_goes_live_at: orElse(numeric, 0),
+    }),
+  ),
+});
+export type UserLimits = Shaped<typeof UserLimitsSchema>["data"];
 export type UserLimit = UserLimits[number];
 
-async function getUserLimits() {
-  const { data } = await morvane.get<{ data: unknown }>(path`/auth/user-limits`);
-  return UserLimitsSchema(data);
-}
+const getUserLimits = async () => (await morvane.get(path`/auth/user-limits`, UserLimitsSchema)).data;
 
 /** The limits that users set themselves: `useUserLimits({ select: activeLimitsSelector("WAGER") })`. */
 export const useUserLimits = <Data = UserLimits>(options?: ReadOptions<UserLimits, Data>) =>

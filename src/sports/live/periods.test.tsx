@@ -2,6 +2,7 @@ import { renderHook, waitFor } from "@testing-library/react-native";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import type { EventV2 } from "../fantasy/events";
+import { anEvent } from "../sportsbook/fixtures";
 import type { EventDetails } from "./eventDetails";
 import { formatNewestPeriod, formatTime, getSportKey, useLiveGamePeriod } from "./periods";
 
@@ -42,7 +43,12 @@ test("sport keys and clocks", () => {
 test("a live fantasy event learns its period from its twin in the sportsbook", async () => {
   const fetched = jest.fn(async (_address: string) =>
     Response.json({
-      data: { id: "77", status: "LIVE", sport: { name: "Ice Hockey" }, event_details: { period_name: "THIRD_PERIOD" } },
+      data: anEvent({
+        id: "77",
+        status: "LIVE",
+        sport: { id: "236", name: "Ice Hockey" },
+        event_details: { period_name: "THIRD_PERIOD" },
+      }),
     }),
   );
   globalThis.fetch = fetched as never;

@@ -4,6 +4,7 @@ import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientPr
 import { useEventDetailsCache } from "../live/useEventDetailsCache";
 import { eventKeys, featuredLeagueKeys } from "./eventKeys";
 import { getEvent, getEvents, useEvent } from "./events";
+import { anEvent } from "./fixtures";
 
 afterEach(() => queryClient.clear());
 
@@ -15,14 +16,16 @@ const answer = (data: unknown) => {
 };
 
 test("reads go to their addresses and tell the live store", async () => {
-  const addresses = answer({ id: "1", status: "LIVE", event_details: { id: "x", status: "OLD", home_score: 3 } });
+  const addresses = answer(
+    anEvent({ id: "1", status: "LIVE", event_details: { id: "x", status: "OLD", home_score: 3 } }),
+  );
   await getEvent("1");
   await getEvent("12");
   answer([]);
   expect(addresses()).toEqual(["/events/1?test=true", "/events/12"]);
   expect(useEventDetailsCache.getState().eventDetails["1"]).toEqual({ id: "1", status: "LIVE", home_score: 3 });
 
-  const listAddresses = answer(undefined);
+  const listAddresses = answer([]);
   await getEvents({ leagueId: "5" });
   await getEvents({ leagueId: "5", live: true, limit: 0 });
   await getEvents({ leagueId: "5", live: false });
@@ -37,10 +40,12 @@ test.each([
   ["a league's list", eventKeys.byLeague({ leagueId: "5" })],
   ["a featured league", featuredLeagueKeys.eventsByLeague("5")],
 ])("an event of %s shows before it has been read itself", async (_, key) => {
-  queryClient.setQueryData(key, { data: [{ id: "8", status: "LIVE", market_categories: [category] }] });
-  answer({ id: "8", status: "FINISHED", market_categories: [category] });
+  const listed = anEvent({ id: "8", status: "LIVE", market_categories: [category] });
+  const finished = { ...listed, status: "FINISHED" };
+  queryClient.setQueryData(key, { data: [listed] });
+  answer(finished);
   const shown: unknown[] = [];
   await renderHook(() => shown.push(useEvent("8").data), { wrapper: RestQueryClientProvider });
-  await waitFor(() => expect(shown.at(-1)).toEqual({ id: "8", status: "FINISHED", market_categories: [category] }));
-  expect(shown[0]).toEqual({ id: "8", status: "LIVE", market_categories: [] });
+  await waitFor(() => expect(shown.at(-1)).toEqual(finished));
+  expect(shown[0]).toEqual({ ...listed, market_categories: [] });
 });

@@ -3,46 +3,71 @@ import { cacheControlHeader } from "../../device/platform/platform";
 import { type Fields, type Path, path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
-import type { EventDetails } from "../live/eventDetails";
+import {
+  flag,
+  ifReadable,
+  listOfReadable,
+  numeric,
+  orElse,
+  record,
+  type Shaped,
+  text,
+} from "../../foundation/rest/shape";
+import { type EventDetails, EventDetailsSchema } from "../live/eventDetails";
 import { useEventDetailsCache } from "../live/useEventDetailsCache";
 import { eventKeys, featuredLeagueKeys } from "./eventKeys";
 
-export type SbkTeam = {
-  id: string;
-  name: string;
+const named = record({ id: text, name: text });
+const mayBeEmpty = orElse(text, "");
+
+export const TeamSchema = record({
+  id: text,
+  name: text,
   /** The name without the place: "Kings". */
-  alias: string;
-  short_code: string;
-  /** May be empty, as may the colours ("#5A2B81"). */
-  logo_url: string;
-  primary_color: string;
-  secondary_color: string;
-};
+  alias: mayBeEmpty,
+  short_code: mayBeEmpty,
+  logo_url: mayBeEmpty,
+  /** As "#5A2B81". */
+  primary_color: mayBeEmpty,
+  secondary_color: mayBeEmpty,
+});
+export type SbkTeam = Shaped<typeof TeamSchema>;
 
-export type SbkMarketCategory = { id: string; type: string; market_count?: number };
+const MarketCategorySchema = record({ id: text, type: text, market_count: ifReadable(numeric) });
+export type SbkMarketCategory = Shaped<typeof MarketCategorySchema>;
 
-/** An event as the sportsbook delivers it. */
-export type SbkEvent = {
-  id: string;
-  /** "NOTSTARTED", "LIVE" or "FINISHED" at the time of the read. */
-  status: string;
-  /** In epoch milliseconds. */
-  start_time: number;
-  sport: { id: string; name: string };
-  league?: { id: string; name: string };
-  home_team: SbkTeam;
-  away_team: SbkTeam;
-  /** What a win of the side pays, as a decimal price. */
-  home_team_winner_odds?: number;
-  away_team_winner_odds?: number;
-  is_sgp_enabled: boolean;
-  /** In display order. Lists of events may leave them out. */
-  market_categories: SbkMarketCategory[];
-  event_details?: EventDetails;
-};
+/** In display order. */
+export const marketCategories = orElse(listOfReadable(MarketCategorySchema), []);
 
 /** An event without what is offered on it, as a placed bet holds it. */
+export const gameFields = {
+  id: text,
+  /** "NOTSTARTED", "LIVE" or "FINISHED" at the time of the read. */
+  status: text,
+  /** In epoch milliseconds. */
+  start_time: numeric,
+  sport: named,
+  league: ifReadable(named),
+  home_team: TeamSchema,
+  away_team: TeamSchema,
+  /** What a win of the side pays, as a decimal price. */
+  home_team_winner_odds: ifReadable(numeric),
+  away_team_winner_odds: ifReadable(numeric),
+  event_details: ifReadable(EventDetailsSchema),
+};
+
+/** An event as the sportsbook delivers it. */
+const EventSchema = record({
+  ...gameFields,
+  is_sgp_enabled: orElse(flag, false),
+  /** Lists of events may leave them out. */
+  market_categories: marketCategories,
+});
+export type SbkEvent = Shaped<typeof EventSchema>;
 export type SbkGame = Omit<SbkEvent, "is_sgp_enabled" | "market_categories">;
+
+export const OneEventSchema = record({ data: EventSchema });
+export const EventsSchema = record({ data: listOfReadable(EventSchema) });
 
 /** What a read event tells the live store. */
 const liveDetailsOf = ({ id, status, event_details }: SbkEvent): EventDetails => ({
@@ -55,7 +80,7 @@ const liveDetailsOf = ({ id, status, event_details }: SbkEvent): EventDetails =>
 export const testEventQuery = (eventId: string) => (eventId === "1" ? { test: true } : undefined);
 
 export async function getEvent(eventId: string): Promise<SbkEvent> {
-  const { data } = await morvane.get<{ data: SbkEvent }>(path`/events/${eventId}`, {
+  const { data } = await morvane.get(path`/events/${eventId}`, OneEventSchema, {
     query: testEventQuery(eventId),
     headers: cacheControlHeader,
   });
@@ -66,8 +91,8 @@ export async function getEvent(eventId: string): Promise<SbkEvent> {
 type EventsRequest = { leagueId: string; live?: boolean; limit?: number };
 
 async function readEvents(address: Path, query?: Fields) {
-  const answer = await morvane.get<{ data: SbkEvent[] }>(address, { query, headers: cacheControlHeader });
-  useEventDetailsCache.getState().actions.populate((answer.data ?? []).map(liveDetailsOf));
+  const answer = await morvane.get(address, EventsSchema, { query, headers: cacheControlHeader });
+  useEventDetailsCache.getState().actions.populate(answer.data.map(liveDetailsOf));
   return answer;
 }
 

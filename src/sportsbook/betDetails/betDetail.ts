@@ -1,12 +1,10 @@
 import { queryOptions, useQuery } from "@tanstack/react-query";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { betKeys, type PlacedBet, populateEventDetails } from "../betslip/placedBets";
-
-type Answer = { data: PlacedBet };
+import { betKeys, OneBetSchema, type PlacedBet, populateEventDetails } from "../betslip/placedBets";
 
 export async function getBetDetail(betId: string) {
-  const answer = await morvane.get<Answer>(path`/auth/bet/${betId}`);
+  const answer = await morvane.get(path`/auth/bet/${betId}`, OneBetSchema);
   populateEventDetails([answer.data]);
   return answer;
 }

@@ -1,6 +1,9 @@
 import { queryClient } from "../../foundation/rest/queryClient";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
+import { anEvent } from "../../sports/sportsbook/fixtures";
+import { aMarket, aMarketGroup, anOption } from "../markets/fixtures";
 import { useMarketCacheStore } from "../markets/marketCache";
+import type { SbkStatus } from "../markets/records";
 import { useSbkBetSlipStore } from "./betSlipStore";
 import { SubmitBetError } from "./errors";
 import { aSlip, withStake } from "./fixtures";
@@ -11,7 +14,7 @@ import { submittedStateOf } from "./submitted";
 const slip = useSbkBetSlipStore.getState;
 const closed = () => slip().closedSelections.map(({ option }) => option.id);
 
-type Offered = { odds?: number; status?: string; published?: boolean };
+type Offered = { odds?: number; status?: SbkStatus; published?: boolean };
 
 type Event = { status?: string; lists?: string[]; options?: Record<string, Offered> };
 
@@ -22,17 +25,17 @@ function offer(events: Record<string, Event>) {
     const { status = "NOTSTARTED", lists = ["7"], options = {} } = events[id] ?? {};
     if (!events[id]) return Response.json({ error_codes: ["event_not_found"] }, { status: 404 });
     if (list && list !== "7") return Response.json({ error_codes: ["closed"] }, { status: 503 });
-    if (!list) return Response.json({ data: { id, status, market_categories: lists.map((each) => ({ id: each })) } });
-    const markets = Object.entries(options).map(
-      ([option, { odds = 2, status: state = "OPENED", published = true }]) => ({
-        id: `${option}0`,
+    const market_categories = lists.map((each) => ({ id: each, type: "game_lines" }));
+    if (!list) return Response.json({ data: anEvent({ id, status, market_categories }) });
+    const markets = Object.entries(options).map(([option, { odds = 2, status: state = "OPENED", published = true }]) =>
+      aMarket(`${option}0`, {
         market_type: { code: "POINT_HANDICAP" },
         published,
         status: state,
-        options: [{ id: option, odds, status: state }],
+        options: [anOption(option, { odds, status: state })],
       }),
     );
-    return Response.json({ data: [{ markets }] });
+    return Response.json({ data: [aMarketGroup(...markets)] });
   }) as never;
 }
 

@@ -2,7 +2,9 @@ import { renderHook, waitFor } from "@testing-library/react-native";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { registerSession } from "../../session/register";
+import { anEvent } from "../../sports/sportsbook/fixtures";
 import { allLeaguesQuery } from "../markets/catalogue";
+import { aMarket, aMarketGroup, anOption } from "../markets/fixtures";
 import { useMarketCacheStore } from "../markets/marketCache";
 import {
   getEventMarketCategories,
@@ -12,17 +14,12 @@ import {
 } from "./eventMarkets";
 
 const wrapper = RestQueryClientProvider;
-const winner = {
-  id: "10",
-  published: true,
-  status: "OPENED",
-  market_type: { code: "RESULT" },
-  options: [{ id: "20", odds: 2.5, status: "OPENED", option_type: { code: "HOME" } }],
-};
+const winner = aMarket("10", { options: [anOption("20", { odds: 2.5 })] });
+const categories = ["7", "9"].map((id) => ({ id, type: "game_lines" }));
 const answers: Record<string, object> = {
-  "/events/1/markets/7?test=true": { data: [{ markets: [winner] }, { layout: "no markets" }] },
+  "/events/1/markets/7?test=true": { data: [aMarketGroup(winner), { ...aMarketGroup(), markets: undefined }] },
   "/events/11/markets/7": {},
-  "/events/11": { data: { id: "11", market_categories: [{ id: "7" }, { id: "9" }] } },
+  "/events/11": { data: anEvent({ id: "11", market_categories: categories }) },
 };
 
 let asked: string[];

@@ -7,49 +7,66 @@ import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscri
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
+import {
+  filledListOf,
+  ifReadable,
+  listOfReadable,
+  mapOf,
+  numeric,
+  oneOf,
+  optional,
+  orElse,
+  record,
+  type Shaped,
+  text,
+} from "../../foundation/rest/shape";
 import { newestStatus } from "../../sports/live/selectors";
 import { type LiveMatches, useLiveMatches } from "../../sports/live/useEventDetailsCache";
 import { featuredBetsKeys } from "../../sports/sportsbook/eventKeys";
-import { type PlacedBetEvent, populateEventDetails } from "../betslip/placedBets";
+import { PlacedEventSchema, populateEventDetails } from "../betslip/placedBets";
 import { useSubscribeMarketsOddsUpdate } from "../events/subscriptions";
 import { useMarketCacheStore } from "../markets/marketCache";
 
-/** A bet that the service has put together. Texts and addresses that aren't set are empty. */
-export type FeaturedBet = {
-  id: string;
-  /** Of several selections: those of one event, of several events, or of several with more than one in some. */
-  bet_type: "SINGLE" | "SGP" | "COMBO" | "SGP+";
+/** Of several selections: those of one event, of several events, or of several with more than one in some. */
+const BetType = { SINGLE: "SINGLE", SGP: "SGP", COMBO: "COMBO", "SGP+": "SGP+" } as const;
+
+const mayBeEmpty = orElse(text, "");
+
+/** A bet that the service has put together. */
+const FeaturedBetSchema = record({
+  id: text,
+  bet_type: oneOf(BetType),
   /** Decimal: of the whole, and by event for those that the bet has several selections in. */
-  odds: { total_odds: number; sgp_odds?: Record<string, number> };
-  featured_bet_details: {
-    bet_name: string;
+  odds: record({ total_odds: numeric, sgp_odds: ifReadable(mapOf(numeric)) }),
+  featured_bet_details: record({
+    bet_name: mayBeEmpty,
     /** Of whoever presents the bet. */
-    display_name: string;
-    description: string;
-    header_image: string;
-  };
-  pre_built_details: { prebuilt_bet_type: string; sponsor_image: string };
-  events: PlacedBetEvent[];
-};
+    display_name: mayBeEmpty,
+    description: mayBeEmpty,
+    header_image: mayBeEmpty,
+  }),
+  pre_built_details: record({ prebuilt_bet_type: mayBeEmpty, sponsor_image: mayBeEmpty }),
+  events: filledListOf(PlacedEventSchema),
+});
+export type FeaturedBet = Shaped<typeof FeaturedBetSchema>;
+
+export const FeaturedBetsSchema = record({ data: optional(listOfReadable(FeaturedBetSchema)) });
 
 type Asked = { leagueId?: string; eventId?: string; limit?: number };
 type Answer = { data: FeaturedBet[] };
 
-const isWhole = ({ events }: FeaturedBet) => events.length > 0 && events.every(({ selections }) => selections.length);
-
 /** Reads the ready-made bets of a league, of an event, or those that the service puts first. */
 async function getFeaturedBets({ leagueId, eventId, limit }: Asked): Promise<Answer> {
-  const { data = [] } = await morvane.get<Partial<Answer>>(path`/events/featured-bets`, {
+  const { data = [] } = await morvane.get(path`/events/featured-bets`, FeaturedBetsSchema, {
     query: { league_id: leagueId, event_id: eventId, limit: limit || undefined },
     headers: cacheControlHeader,
   });
-  const whole = data.filter(isWhole);
-  populateEventDetails(whole);
-  return { data: whole };
+  populateEventDetails(data);
+  return { data };
 }
 
 const filterByParams = ({ events }: FeaturedBet, { leagueId, eventId }: Asked) =>
-  leagueId ? events.some(({ league }) => league.id === leagueId) : !eventId || events.some(({ id }) => id === eventId);
+  leagueId ? events.some(({ league }) => league?.id === leagueId) : !eventId || events.some(({ id }) => id === eventId);
 
 /** What other lists have already brought. */
 function getPlaceholderData(asked: Asked) {

@@ -5,30 +5,30 @@ import { registerSession } from "../../session/register";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { registerSports } from "../../sports/register";
 import { featuredLeagueKeys } from "../../sports/sportsbook/eventKeys";
-import { useLeagueMarkets } from "./catalogue";
+import { anEvent } from "../../sports/sportsbook/fixtures";
+import { type SbkLeague, useLeagueMarkets } from "./catalogue";
+import { aMarket, aMarketGroup } from "./fixtures";
 import { useMarketCacheStore } from "./marketCache";
 import { useFeaturedLeagueData } from "./useFeaturedLeagueData";
 
 const wrapper = RestQueryClientProvider;
 const { handleOddsUpdate, clear } = useMarketCacheStore.getState().actions;
 
-const marketOf = (eventId: string, published: boolean) => ({
-  id: `1${eventId}`,
-  event_id: eventId,
-  published,
-  status: "OPENED",
-  market_type: { code: "RESULT" },
-  options: [{ id: `2${eventId}`, odds: 2, status: "OPENED", option_type: { code: "HOME" } }],
-});
-const winners = {
-  market_type: { code: "RESULT" },
-  markets: [marketOf("3", true), marketOf("2", false), marketOf("1", true)],
+const league: SbkLeague = {
+  id: "5",
+  name: "NBA",
+  sport: { name: "Basketball" },
+  event_count: 4,
+  live_event_count: 4,
+  market_categories: [{ id: "7", type: "game_lines" }],
 };
+const marketOf = (event_id: string, published: boolean) => aMarket(`1${event_id}`, { event_id, published });
+const winners = aMarketGroup(marketOf("3", true), marketOf("2", false), marketOf("1", true));
 const answers: Record<string, unknown> = {
-  "/leagues/5": { market_categories: [{ id: "7", type: "game_lines" }] },
+  "/leagues/5": league,
   "/leagues/5/markets/7?market_type=RESULT": [winners],
-  "/leagues/5/markets/7?": [winners, { market_type: { code: "POINT_HANDICAP" } }],
-  "/events?league_ids=5&limit=200": ["1", "2", "3", "4"].map((id) => ({ id, status: "LIVE" })),
+  "/leagues/5/markets/7?": [winners, aMarketGroup()],
+  "/events?league_ids=5&limit=200": ["1", "2", "3", "4"].map((id) => anEvent({ id, status: "LIVE" })),
 };
 
 let asked: string[];
@@ -57,7 +57,7 @@ test("a featured league shows its first events with a winner to bet on, as marke
   expect(asked).toEqual(expect.arrayContaining(Object.keys(answers).filter((path) => !path.endsWith("?"))));
   expect(result.current.marketIds).toEqual(["11", "12", "13"]);
 
-  const update = { id: "22", odds: 3, status: "OPENED", marketId: "12", isMainLine: true, published: true } as const;
+  const update = { id: "212", odds: 3, status: "OPENED", marketId: "12", isMainLine: true, published: true } as const;
   await act(() => handleOddsUpdate([update]));
   await waitFor(() => expect(shown()).toEqual(["1", "2"]));
 });

@@ -4,33 +4,37 @@ import { cacheControlHeader } from "../../device/platform/platform";
 import { type Fields, type Path, path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
+import { listOfReadable, numeric, orElse, record, type Shaped, text } from "../../foundation/rest/shape";
 import { eventKeys, featuredLeagueKeys, leagueKeys } from "../../sports/sportsbook/eventKeys";
-import { getEvents, type SbkEvent, type SbkMarketCategory } from "../../sports/sportsbook/events";
+import { getEvents, marketCategories, type SbkEvent } from "../../sports/sportsbook/events";
 import { useMarketCacheStore } from "./marketCache";
-import type { SbkMarketGroup } from "./records";
+import { MarketGroupsSchema, type SbkMarketGroup } from "./records";
 
-export type SbkLeague = {
-  id: string;
-  name: string;
-  sport: { name: string };
-  event_count: number;
-  live_event_count: number;
-  /** In display order. */
-  market_categories: SbkMarketCategory[];
-};
+const LeagueSchema = record({
+  id: text,
+  name: text,
+  sport: record({ name: text }),
+  event_count: orElse(numeric, 0),
+  live_event_count: orElse(numeric, 0),
+  market_categories: marketCategories,
+});
+export type SbkLeague = Shaped<typeof LeagueSchema>;
+
+export const OneLeagueSchema = record({ data: LeagueSchema });
+export const LeaguesSchema = record({ data: listOfReadable(LeagueSchema) });
 
 type EventsOfLeague = { leagueId: string; live?: boolean; limit?: number };
 type LeagueMarkets = { leagueId: string; marketCategoryId: string; live?: boolean; marketType?: string };
 
-const getLeague = (leagueId: string) => morvane.get<{ data: SbkLeague }>(path`/leagues/${leagueId}`);
+const getLeague = (leagueId: string) => morvane.get(path`/leagues/${leagueId}`, OneLeagueSchema);
 
-const getAllLeagues = () => morvane.get<{ data: SbkLeague[] }>(path`/leagues`, { headers: cacheControlHeader });
+const getAllLeagues = () => morvane.get(path`/leagues`, LeaguesSchema, { headers: cacheControlHeader });
 
 /** Reads the markets of a category. Their prices and states go into the market cache too. */
 export async function getMarketGroups(address: Path, query?: Fields) {
   const { now, populate } = useMarketCacheStore.getState().actions;
   const sent = now();
-  const { data = [] } = await morvane.get<{ data?: SbkMarketGroup[] }>(address, { query, headers: cacheControlHeader });
+  const { data = [] } = await morvane.get(address, MarketGroupsSchema, { query, headers: cacheControlHeader });
   populate(
     data.flatMap(({ markets = [] }) => markets),
     sent,
@@ -77,13 +81,7 @@ export const leagueQuery = (leagueId: string) => ({
   queryFn: () => getLeague(leagueId),
 });
 
-/** A league that offers nothing may come without its list of categories. */
-const readLeague = ({ data }: { data: SbkLeague }): SbkLeague => ({
-  ...data,
-  market_categories: data.market_categories ?? [],
-});
-
-export const useLeague = (leagueId: string) => useQuery({ ...leagueQuery(leagueId), select: readLeague });
+export const useLeague = (leagueId: string) => useQuery({ ...leagueQuery(leagueId), select: ({ data }) => data });
 
 export const leagueMarketsQuery = (asked: LeagueMarkets) => ({
   queryKey: leagueKeys.marketCategories(asked),
@@ -98,7 +96,7 @@ export const usePrefetchEventLeagueMarketCategories = () =>
 
 /** Who wins, by how much, with how many points: the category that every league begins with. */
 export const findGameLines = (league?: SbkLeague) =>
-  league?.market_categories?.find(({ type }) => type === "game_lines")?.id ?? "";
+  league?.market_categories.find(({ type }) => type === "game_lines")?.id ?? "";
 
 /** The markets of a league's category. The winner market of its featured section shows until they have been read. */
 export const useLeagueMarkets = (

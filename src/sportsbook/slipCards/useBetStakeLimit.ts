@@ -1,16 +1,17 @@
 import { useQuery } from "@tanstack/react-query";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { number, record } from "../../foundation/rest/shape";
+import { numeric, record } from "../../foundation/rest/shape";
+
 export const betStakeLimitKeys = {
   all: ["bet-stake-limit"],
   bet: (market_ids: string) => ["bet-stake-limit", { market_ids }],
 };
 
-const StakeLimitSchema = record({ data: record({ limit: number }) });
+export const StakeLimitSchema = record({ data: record({ limit: numeric }) });
 
-const getBetStakeLimit = async (market_ids: string) =>
-  StakeLimitSchema(await morvane.get(path`/auth/bet-stake-limit`, { query: { market_ids } }));
+const getBetStakeLimit = (market_ids: string) =>
+  morvane.get(path`/auth/bet-stake-limit`, StakeLimitSchema, { query: { market_ids } });
 
 /** The most that these markets take in one bet, in dollars. They are named as `marketsKeyOf` does it. */
 export const useBetStakeLimit = (market_ids: string) =>

@@ -6,6 +6,7 @@ import { testSignedIn } from "../../../foundation/testing/signedIn";
 import * as money from "../../../session/account/readMoneyAgain";
 import { getAllBets } from "../../betslip/placedBets";
 import { type CashoutOutcome, cashoutBet } from "./cashoutBet";
+import { OffersSchema } from "./useCashoutAmountQuery";
 
 jest.spyOn(money, "readMoneyAgain").mockImplementation();
 jest.spyOn(console, "warn").mockImplementation();
@@ -20,9 +21,7 @@ let offer = 0;
 beforeEach(async () => {
   const { data: bets } = await getAllBets({ tab: "Open" });
   betId = bets.find(({ can_be_cashed_out }) => can_be_cashed_out)?.id ?? "";
-  const offers = await morvane.post<{ data: Record<string, number> }>(path`/auth/cash-out-amount`, {
-    json: { bet_group_ids: [betId] },
-  });
+  const offers = await morvane.post(path`/auth/cash-out-amount`, OffersSchema, { json: { bet_group_ids: [betId] } });
   offer = offers.data[betId] ?? 0;
 });
 

@@ -4,9 +4,8 @@ import type { Wish } from "../../../foundation/money/types";
 import type { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
+import { flag, ifReadable, numeric, record, type Shaped, unread } from "../../../foundation/rest/shape";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
-import type { PlacedBet } from "../../betslip/placedBets";
-import { getBetDetail } from "../betDetail";
 
 /** In dollars, as the service has told it. */
 export type Amount = number | string;
@@ -28,19 +27,22 @@ function describeRefusal({ error_codes, errors }: GenericError): CashoutBetError
   return { code: error_codes[0], cashable_amount: extra?.cashable_amount };
 }
 
+const EndedBetSchema = record({ data: record({ has_been_cashed_out: flag, amount_won: ifReadable(numeric) }) });
+type EndedBet = Shaped<typeof EndedBetSchema>["data"];
+
 /** The bet, if it is cashed out. */
 async function findCashedOut(betId: string) {
-  const { data } = await getBetDetail(betId);
+  const { data } = await morvane.get(path`/auth/bet/${betId}`, EndedBetSchema);
   return data.has_been_cashed_out ? data : undefined;
 }
 
 /** Ends a bet for what is offered, once. Fails only when the user has left. */
 export async function cashoutBet(betId: string, amount: Amount): Promise<CashoutOutcome> {
   const wish: Wish = ["cash-out", betId];
-  const end = await moveMoney<{ bet?: PlacedBet }>({
+  const end = await moveMoney<{ bet?: EndedBet }>({
     wish,
     async send() {
-      await morvane.post(path`/auth/cash-out-bet`, { json: { bet_group_id: betId, cashout_amount: amount } });
+      await morvane.post(path`/auth/cash-out-bet`, unread, { json: { bet_group_id: betId, cashout_amount: amount } });
       return {};
     },
     async find() {

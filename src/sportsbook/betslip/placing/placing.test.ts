@@ -59,7 +59,7 @@ beforeAll(async () => {
   openApp();
   signIn("1001");
   type Featured = { data: { events: (SbkEvent & { selections: { market: SbkMarket; option: SbkOption }[] })[] }[] };
-  const { data } = await app.morvane.get<Featured>("/events/featured-bets" as never);
+  const { data } = await app.morvane.get("/events/featured-bets" as never, (answer) => answer as Featured);
   choices = (data[2]?.events ?? []).flatMap(({ selections, ...event }) =>
     selections.map((selection) => ({ event, ...selection })),
   );
@@ -403,7 +403,7 @@ test.each<[string, string, wanted: Bets, other: Bets]>([
   const json = generateBetsPayload(userId, getOffer(slip()).placed, await mockToken, common);
   await fillSlip(wanted);
   // On another device, at the same time.
-  await app.morvane.post("/auth/bet" as never, { json });
+  await app.morvane.post("/auth/bet" as never, () => {}, { json });
   await control("clock", { steps: 1 });
 
   await control("switches", { "money.bet": ["lost before"] });

@@ -3,7 +3,7 @@ import { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
 import { queryClient } from "../../../foundation/rest/queryClient";
-import { number, record, type Shaped } from "../../../foundation/rest/shape";
+import { numeric, record, type Shaped } from "../../../foundation/rest/shape";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { generateSgpOddsId } from "../calculations";
@@ -21,7 +21,7 @@ type Change = (state: State) => State;
 
 type SgpBody = { event_id: string; bets: { side_bet_id: string; side_bet_option_id: string }[] };
 
-const SgpOddsSchema = record({ data: record({ odds: number }) });
+export const SgpOddsSchema = record({ data: record({ odds: numeric }) });
 
 const sgpOddsKeys = {
   all: ["sgpOdds"],
@@ -36,7 +36,7 @@ async function getSgpOdds(body: SgpBody, onFetchingStart: () => void): Promise<S
     throw new SgpBetError("sgp_not_enabled", "sgp_not_enabled");
   onFetchingStart();
   try {
-    const answer = SgpOddsSchema(await morvane.post(path`/bet-builder`, { json: body }));
+    const answer = await morvane.post(path`/bet-builder`, SgpOddsSchema, { json: body });
     if (answer.data.odds > 0) return answer;
     throw new SgpBetError("The answer holds no odds.", "sgp_not_available_pricing");
   } catch (error) {
