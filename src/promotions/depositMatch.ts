@@ -1,22 +1,21 @@
 import { useFocusEffect } from "@react-navigation/native";
 import { useMutation, useQuery } from "@tanstack/react-query";
 import { useCallback, useEffect } from "react";
+import { DepositMatchesSchema } from "../foundation/answers/promotions";
 import { useResumeEffect } from "../foundation/effects/resumeEffects";
 import { logger } from "../foundation/logging/logger";
 import type { Product } from "../foundation/product";
 import { useBonusEngineClient } from "../foundation/rest/BonusEngineClientProvider";
 import { path } from "../foundation/rest/fields";
-import { listOfReadable, numeric, optional, orNull, record, type Shaped, text, unread } from "../foundation/rest/shape";
+import { type Shaped, unread } from "../foundation/rest/shape";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { user } from "../session/user/user";
 import { promotionQuery } from "./data/promotionDocuments";
 import { usePromotionsStore } from "./promotionsStore";
 
-const DepositMatchSchema = record({ slug: text, expirationTime: text, maxAmount: numeric, percentage: numeric });
+type DepositMatches = NonNullable<Shaped<typeof DepositMatchesSchema>>;
 /** Money on top of a deposit: so many percent of it, up to an amount of dollars. */
-export type DepositMatchPromotion = Shaped<typeof DepositMatchSchema>;
-
-export const DepositMatchesSchema = orNull(record({ promotions: optional(listOfReadable(DepositMatchSchema)) }));
+export type DepositMatchPromotion = NonNullable<DepositMatches["promotions"]>[number];
 
 /** What the user's next deposit may bring. */
 export function useDepositMatchPromos(product: Product, enabled: boolean) {

@@ -1,23 +1,12 @@
 import { useQuery } from "@tanstack/react-query";
+import { PromoCodesSchema } from "../foundation/answers/payments";
 import { path } from "../foundation/rest/fields";
 import { morvaneWallet } from "../foundation/rest/morvane";
-import { listOfReadable, record, text } from "../foundation/rest/shape";
 import { hasMadeFirstDepositSelector, useAuthUserConfig } from "../session/account/userConfig";
 import { useAuthUserInfo } from "../session/account/userInfo";
 import { useActiveProductName } from "../session/state/activeProduct";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { useActiveWalletStore } from "../session/wallet/activeWallet";
-
-export const PromoCodesSchema = record({
-  data: listOfReadable(
-    record({
-      promo_code_name: text,
-      promo_code_description: text,
-      /** The product's name in capitals, or "BOTH". */
-      wallet_group: text,
-    }),
-  ),
-});
 
 const useGetPromoCodes = (enabled: boolean) =>
   useQuery({

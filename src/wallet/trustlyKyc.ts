@@ -1,4 +1,5 @@
 import { useMutation } from "@tanstack/react-query";
+import { BankVerificationSchema } from "../foundation/answers/verification";
 import { logger } from "../foundation/logging/logger";
 import { moveMoney } from "../foundation/money/moveMoney";
 import { noteHeard } from "../foundation/money/telling";
@@ -7,7 +8,7 @@ import { isRefusal } from "../foundation/rest/errors";
 import { path } from "../foundation/rest/fields";
 import { createJurisdictionHeaders } from "../foundation/rest/headers";
 import { morvane } from "../foundation/rest/morvane";
-import { flag, ifReadable, record, type Shaped, text } from "../foundation/rest/shape";
+import type { Shaped } from "../foundation/rest/shape";
 import { frameRoutes } from "../frame/frameRoutes";
 import { renewAuthUserConfig } from "../session/account/userConfig";
 import { successfulDepositScreen } from "./deposit/resultScreens";
@@ -30,8 +31,7 @@ export const trustlyKeys = {
 
 export const LOG_TAG = "[TRUSTLY KYC]";
 
-export const VerificationSchema = record({ verification_success: ifReadable(flag), deposit_status: ifReadable(text) });
-type Verification = Shaped<typeof VerificationSchema>;
+type Verification = Shaped<typeof BankVerificationSchema>;
 
 export type TrustlyOutcome = { isVerified: boolean; hasDeposited: boolean };
 
@@ -40,7 +40,7 @@ type Request = { transactionId: string; amount: string; currency?: string };
 async function send({ transactionId, amount, currency = "USD" }: Request): Promise<Verification> {
   try {
     const json = { transaction_id: transactionId, amount, currency };
-    return await morvane.post(path`/auth/user/trustly/kyc`, VerificationSchema, { json });
+    return await morvane.post(path`/auth/user/trustly/kyc`, BankVerificationSchema, { json });
   } catch (error) {
     if (isRefusal(error)) logger.warn(LOG_TAG, { ...error, message: error.message });
     throw error;

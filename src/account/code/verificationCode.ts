@@ -1,7 +1,8 @@
+import { CheckedCodeSchema } from "../../foundation/answers/verification";
 import { isRefusal, unexplained } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { flag, ifReadable, record, unread } from "../../foundation/rest/shape";
+import { unread } from "../../foundation/rest/shape";
 import { UserLeftError } from "../../foundation/stores/userData";
 import { t } from "../../foundation/texts/texts";
 import { logRefusedUpdate } from "../../session/account/logRefusedUpdate";
@@ -10,8 +11,6 @@ export type SendByMethod = "SMS" | "EMAIL";
 
 const INCORRECT_CODE = "incorrect_code";
 const MAX_ATTEMPTS_REACHED_ERROR_CODE = "max_attempts_reached";
-
-const CheckedCodeSchema = ifReadable(record({ success: flag }));
 
 function explain(error: unknown, otherwise: string) {
   if (error instanceof UserLeftError) throw error;

@@ -1,11 +1,9 @@
+import { UpdateSchema } from "../../foundation/answers/verification";
 import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { flag, ifReadable, record } from "../../foundation/rest/shape";
 import { UserLeftError } from "../../foundation/stores/userData";
 import { logRefusedUpdate } from "../../session/account/logRefusedUpdate";
-
-const UpdateSchema = ifReadable(record({ data: record({ update: flag }) }));
 
 /** Gives "unknown" when the answer is lost: nobody can ask the service for a password. */
 export async function updatePassword(password: string): Promise<"done" | "failed" | "unknown"> {

@@ -43,11 +43,11 @@ export const text = primitive<string>("string");
 export const number = primitive<number>("number");
 export const flag = primitive<boolean>("boolean");
 
-/** One of a table's values. */
+/** One of these texts. */
 export const oneOf =
-  <Value extends string>(table: Record<string, Value>): Shape<Value, Value> =>
+  <Value extends string>(...texts: Value[]): Shape<Value, Value> =>
   (value, place = "") =>
-    Object.values(table).find((known) => known === value) ?? refuse(place, "a known value");
+    texts.find((known) => known === value) ?? refuse(place, "a known value");
 
 export const orNull =
   <Value, Given>(shape: Shape<Value, Given>): Shape<Value | null, Given | null> =>
@@ -74,7 +74,7 @@ export const anyOf =
 
 /** Gives the other value for what the shape refuses. */
 export const orElse =
-  <Value, Given, Other>(shape: Shape<Value, Given>, other: Other): Shape<Value | Other, Given> =>
+  <Value, Given>(shape: Shape<Value, Given>, other: NoInfer<Value>): Shape<Value, Given> =>
   (value, place) => {
     try {
       return shape(value, place);
@@ -87,7 +87,7 @@ export const orElse =
 export const ifReadable = <Value, Given>(
   shape: Shape<Value, Given>,
 ): Shape<Value | undefined, Given | null | undefined> => {
-  const read = orElse(shape, undefined);
+  const read = orElse<Value | undefined, Given>(shape, undefined);
   // Refusing takes longer, and most of what lacks is null or missing.
   return (value, place) => (value == null ? undefined : read(value, place));
 };

@@ -1,12 +1,13 @@
 import { useQuery } from "@tanstack/react-query";
 import { isWeb } from "../../device/platform/platform";
+import { PlaceSchema, PredictionsSchema } from "../../foundation/answers/places";
 import { CONSTANTS } from "../../foundation/config/constants";
 import { URLS } from "../../foundation/config/urls";
 import { logger } from "../../foundation/logging/logger";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { restService } from "../../foundation/rest/restService";
-import { listOfReadable, orElse, record, type Shaped, text } from "../../foundation/rest/shape";
+import type { Shaped } from "../../foundation/rest/shape";
 import { STATES } from "../../session/state/states";
 import type { AddressFields } from "../kycFields";
 
@@ -25,10 +26,6 @@ let sessionToken = drawToken();
 /** What the service says may repeat the address. */
 const reasonOf = (error: unknown) => (error instanceof GenericError ? { status: error.status } : String(error));
 
-export const PredictionsSchema = record({
-  predictions: orElse(listOfReadable(record({ description: text, place_id: text })), []),
-});
-
 async function predict(input: string) {
   try {
     const query = { input, components: "country:us", sessiontoken: sessionToken, key: CONSTANTS.GOOGLE_PLACES_API_KEY };
@@ -43,10 +40,9 @@ async function predict(input: string) {
 export const useGetGooglePlacePredictions = (text: string) =>
   useQuery({ queryKey: ["google", text], queryFn: () => predict(text), enabled: text.trim() !== "", gcTime: 0 });
 
-const ComponentSchema = record({ long_name: text, types: listOfReadable(text) });
-export const PlaceSchema = record({ result: record({ address_components: listOfReadable(ComponentSchema) }) });
+type Component = Shaped<typeof PlaceSchema>["result"]["address_components"][number];
 
-export function readAddress(components: Shaped<typeof ComponentSchema>[]): AddressFields {
+export function readAddress(components: Component[]): AddressFields {
   const find = (type: string) => components.find(({ types }) => types.includes(type))?.long_name ?? "";
   const state = find("administrative_area_level_1");
   return {

@@ -1,18 +1,12 @@
+import { CheckSchema } from "../../foundation/answers/verification";
 import { onceForOpening } from "../../foundation/effects/onceForOpening";
 import { logger } from "../../foundation/logging/logger";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { flag, ifReadable, record } from "../../foundation/rest/shape";
 import { UserLeftError } from "../../foundation/stores/userData";
 import { renewAuthUserConfig } from "../../session/account/userConfig";
 import { verificationFailedScreen, verificationSuccessScreen } from "../outcome/outcomeScreens";
-
-export const CheckSchema = record({
-  verification_success: flag,
-  /** Only an ID scan verifies this user. */
-  force_idpv: ifReadable(flag),
-});
 
 async function checkIdComply() {
   const query = { check_duplicate_accounts: "false" };

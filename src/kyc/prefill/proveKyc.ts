@@ -1,34 +1,18 @@
 import { useMutation } from "@tanstack/react-query";
+import { ProvedKycSchema } from "../../foundation/answers/verification";
 import { logger } from "../../foundation/logging/logger";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { ifReadable, listOf, record, type Shaped, text } from "../../foundation/rest/shape";
+import type { Shaped } from "../../foundation/rest/shape";
 import { type KycFields, useKycFieldsStore } from "../kycFields";
 
-const maybe = ifReadable(text);
-
-export const FetchKycDataBySsnResponseSchema = record({
-  response: record({
-    individual: record({
-      firstName: maybe,
-      lastName: maybe,
-      /** Year, month and day, joined by dashes. */
-      dob: maybe,
-      ssn: maybe,
-      addresses: ifReadable(
-        listOf(ifReadable(record({ address: maybe, city: maybe, region: maybe, postalCode: maybe }))),
-      ),
-    }),
-  }),
-});
-
-type Individual = Shaped<typeof FetchKycDataBySsnResponseSchema>["response"]["individual"];
+type Individual = Shaped<typeof ProvedKycSchema>["response"]["individual"];
 
 /** Asks who has a social security number that ends so. */
 async function fetchKycDataBySsn(ssn4: string) {
   try {
-    return await morvane.post(path`/auth/user/prove-kyc`, FetchKycDataBySsnResponseSchema, { json: { ssn4 } });
+    return await morvane.post(path`/auth/user/prove-kyc`, ProvedKycSchema, { json: { ssn4 } });
   } catch (error) {
     // The whole answer may hold the number.
     if (error instanceof GenericError) logger.warn("[PROVE KYC]", { status: error.status, codes: error.error_codes });

@@ -1,11 +1,8 @@
 import { isWeb } from "../../device/platform/platform";
+import { ScanPageSchema, ScanStatusSchema } from "../../foundation/answers/verification";
 import { path } from "../../foundation/rest/fields";
 import { morvaneUser } from "../../foundation/rest/morvane";
-import { ifReadable, record, text } from "../../foundation/rest/shape";
 import type { IdpvSource } from "../../frame/kycSteps";
-
-export const ScanPageSchema = record({ data: record({ url: text }) });
-export const ScanStatusSchema = record({ data: record({ status: ifReadable(text) }) });
 
 const documentScan = path`/auth/user/id-comply/document-scan`;
 

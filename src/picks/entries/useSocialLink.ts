@@ -1,16 +1,14 @@
 import { appendPicture } from "../../device/viewCapture/viewCapture";
+import { CreatedLinkSchema, LinkSchema, UploadSchema } from "../../foundation/answers/links";
 import { URLS } from "../../foundation/config/urls";
 import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
 import { accessToken } from "../../foundation/rest/headers";
 import { restService } from "../../foundation/rest/restService";
-import { converted, ifReadable, record, text, unread } from "../../foundation/rest/shape";
+import { unread } from "../../foundation/rest/shape";
 import { UserLeftError } from "../../foundation/stores/userData";
 import { currentUser } from "../../foundation/user";
 import type { Refferer } from "../slip/picks";
-
-/** What the service stores for a link. `entryId` is that of the shared entry, not of the entry itself. */
-export const LinkSchema = ifReadable(record({ payload: record({ entryId: text }) }));
 
 type NewLink = {
   payload: { entryId: string };
@@ -26,10 +24,6 @@ const shortLinks = restService(
   () => URLS.APP_LINKS_URL,
   () => ({ Authorization: accessToken() }),
 );
-
-const filledText = converted(text, (written) => written || undefined);
-export const CreatedLinkSchema = record({ shortUrl: filledText, id: text });
-export const UploadSchema = record({ url: text });
 
 /** The service behind the short links to shared entries. */
 export const socialLink = {

@@ -1,10 +1,8 @@
 import { useQuery } from "@tanstack/react-query";
+import { ReviveBannerSchema } from "../../foundation/answers/promotions";
 import { prismicClient } from "../../foundation/cms/prismicClient";
-import { flag, ifReadable, record, text } from "../../foundation/rest/shape";
 import { useActiveProductConfig } from "../../session/state/activeProduct";
 import { usePrismicStaleTime } from "../../session/state/usePrismicStaleTime";
-
-export const ReviveBannerSchema = record({ banner_title: text, banner_text: text, enabled: ifReadable(flag) });
 
 /** What the editors say to those who have won with a revived pick. */
 export function useReviveBannerInfo() {

@@ -1,16 +1,11 @@
 import { queryOptions, useQuery } from "@tanstack/react-query";
+import { FaqSchema } from "../../foundation/answers/promotions";
 import { prismicClient } from "../../foundation/cms/prismicClient";
-import { ifReadable, listOf, listOfReadable, record, type Shaped, text } from "../../foundation/rest/shape";
+import type { Shaped } from "../../foundation/rest/shape";
 import { useActiveProductConfig } from "../../session/state/activeProduct";
 import { usePrismicStaleTime } from "../../session/state/usePrismicStaleTime";
 
-const FaqQuestionSchema = record({ question: text, answer: text });
-export type FaqQuestion = Shaped<typeof FaqQuestionSchema>;
-
-export const FaqSchema = record({
-  title: ifReadable(listOf(record({ text }))),
-  questions: ifReadable(listOfReadable(FaqQuestionSchema)),
-});
+export type FaqQuestion = NonNullable<Shaped<typeof FaqSchema>["questions"]>[number];
 
 const faqQuery = (uid: string, staleTime: number) =>
   queryOptions({

@@ -1,43 +1,14 @@
 import { useQuery } from "@tanstack/react-query";
+import { ConfirmationIdsSchema, ConfirmationsSchema } from "../../foundation/answers/limits";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import {
-  anyOf,
-  ifReadable,
-  listOf,
-  listOfReadable,
-  number,
-  numeric,
-  oneOf,
-  orNull,
-  record,
-  type Shaped,
-  text,
-  unread,
-} from "../../foundation/rest/shape";
+import { type Shaped, unread } from "../../foundation/rest/shape";
 import type { ReadOptions } from "../../session/account/readOptions";
 import { userLimitsKeys } from "../../session/account/userKeys";
-import { LimitDuration, LimitType } from "../../session/account/userLimits";
+import type { LimitType } from "../../session/account/userLimits";
 import { useHasValidSession } from "../../session/user/useHasValidSession";
 import { useLimitRequest } from "../useLimitRequest";
 
-/** Without one the change can only be read. */
-const user_limit_id = ifReadable(anyOf(text, number));
-
-export const ConfirmationsSchema = record({
-  data: listOfReadable(
-    record({
-      user_limit_id,
-      type: oneOf(LimitType),
-      duration: orNull(oneOf(LimitDuration)),
-      amount: numeric,
-      /** None when the limit is to go. */
-      new_amount: ifReadable(numeric),
-      /** From when on the change can be confirmed, in epoch milliseconds. */
-      limit_goes_live_at: numeric,
-    }),
-  ),
-});
 type Confirmations = Shaped<typeof ConfirmationsSchema>["data"];
 
 const address = path`/auth/user-limits/confirmations`;
@@ -63,11 +34,9 @@ type Decision = { user_limit_id: string | number; confirmation_action: "accept" 
 
 const decide = (decision: Decision) => morvane.post(path`/auth/user-limits/confirm-limit`, unread, { json: decision });
 
-const AllIdsSchema = record({ data: listOf(record({ user_limit_id })) });
-
 /** What has been decided is listed no longer. Fails where one can't be read: it may be this one. */
 async function isHeld({ user_limit_id }: Decision) {
-  const { data } = await morvane.get(address, AllIdsSchema);
+  const { data } = await morvane.get(address, ConfirmationIdsSchema);
   return data.every((confirmation) => confirmation.user_limit_id !== user_limit_id);
 }
 

@@ -1,41 +1,18 @@
 import { useQuery } from "@tanstack/react-query";
+import { ExclusionsSchema, LimitsHistorySchema } from "../../foundation/answers/limits";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { ageAt } from "../../foundation/rest/answeredAt";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import {
-  ifReadable,
-  listOfKind,
-  listOfReadable,
-  numeric,
-  oneOf,
-  record,
-  type Shaped,
-  text,
-} from "../../foundation/rest/shape";
+import type { Shaped } from "../../foundation/rest/shape";
 import { t } from "../../foundation/texts/texts";
-import { SelfExcludeType } from "../vocabulary";
 
-const ItemSchema = record({
-  created_at: numeric,
-  /** 0 for what held at once. */
-  limit_goes_live_at: ifReadable(numeric),
-  confirmed_status: ifReadable(text),
-  limit_type: text,
-  duration: ifReadable(text),
-  /** In dollars; of a break its hours. */
-  amount: numeric,
-});
-export type LimitHistoryItem = Shaped<typeof ItemSchema>;
-
-export const LimitsHistorySchema = record({ data: listOfReadable(ItemSchema) });
+export type LimitHistoryItem = Shaped<typeof LimitsHistorySchema>["data"][number];
 
 const address = path`/auth/person-limits/history`;
 
 /** What the user has done about limits and breaks. */
 const getPersonLimitsHistory = async () => (await morvane.get(address, LimitsHistorySchema)).data;
-
-const ExclusionsSchema = record({ data: listOfKind(record({ limit_type: oneOf(SelfExcludeType) }), ItemSchema) });
 
 /** The user's breaks and exclusions, and how long ago they began by the service's clock. */
 export async function getExclusions() {

@@ -1,29 +1,14 @@
 import { useQuery } from "@tanstack/react-query";
 import { lightFormat } from "date-fns/lightFormat";
+import { StateLimitsSchema } from "../../foundation/answers/limits";
 import { toTitleCase } from "../../foundation/formatting/toTitleCase";
 import { path } from "../../foundation/rest/fields";
 import { Jurisdiction } from "../../foundation/rest/headers";
 import { morvane } from "../../foundation/rest/morvane";
-import { ifReadable, listOfReadable, numeric, oneOf, record, type Shaped, text } from "../../foundation/rest/shape";
+import type { Shaped } from "../../foundation/rest/shape";
 import { t } from "../../foundation/texts/texts";
-import { LimitDuration } from "../../session/account/userLimits";
 import { LIMIT_DURATION } from "../vocabulary";
 
-export const StateLimitsSchema = record({
-  jurisdiction_limits: listOfReadable(
-    record({
-      /** The product that the limit is for. */
-      vertical: text,
-      jurisdiction: text,
-      duration: oneOf(LimitDuration),
-      type: text,
-      amount: numeric,
-      /** "active", "inactive" or "removed". */
-      status: ifReadable(text),
-      limit_goes_live_at: ifReadable(numeric),
-    }),
-  ),
-});
 type StateLimits = Shaped<typeof StateLimitsSchema>;
 
 const fetchStateLimits = () => morvane.get(path`/auth/user-risk-limits`, StateLimitsSchema);

@@ -1,9 +1,10 @@
 import { useMutation, useQuery } from "@tanstack/react-query";
+import { UserSettingsSchema } from "../../foundation/answers/account";
 import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { flag, oneOf, orElse, record, type Shaped, unread } from "../../foundation/rest/shape";
+import { type Shaped, unread } from "../../foundation/rest/shape";
 import { useSource } from "../../foundation/source";
 import { watchUser } from "../../foundation/stores/userData";
 import { useHasValidSession } from "../user/useHasValidSession";
@@ -15,13 +16,8 @@ export const AcceptMultiplierChanges = { NONE: "NONE", HIGHER: "HIGHER", ALL: "A
 export const AcceptEdgeCombos = { UNDEFINED: "UNDEFINED", ENABLED: "ENABLED", DISABLED: "DISABLED" } as const;
 export const OddsFormat = { DECIMAL: "DECIMAL", AMERICAN: "AMERICAN" } as const;
 
-export type UserSettings = {
-  /** Changed projections of picks are taken without asking. */
-  accept_all_odds_changes: boolean;
-  accept_multiplier_changes: keyof typeof AcceptMultiplierChanges;
-  accept_edge_combos: keyof typeof AcceptEdgeCombos;
-  odds_format: keyof typeof OddsFormat;
-};
+type UserSettingsBody = Shaped<typeof UserSettingsSchema>;
+export type UserSettings = UserSettingsBody["data"];
 
 /** What holds for guests, and until the user's own settings are known. */
 export const defaultUserSettings: UserSettings = {
@@ -30,17 +26,6 @@ export const defaultUserSettings: UserSettings = {
   accept_edge_combos: AcceptEdgeCombos.UNDEFINED,
   odds_format: OddsFormat.DECIMAL,
 };
-
-/** A choice that this app doesn't know counts as none. */
-export const UserSettingsSchema = record({
-  data: record({
-    accept_all_odds_changes: orElse(flag, defaultUserSettings.accept_all_odds_changes),
-    accept_multiplier_changes: orElse(oneOf(AcceptMultiplierChanges), defaultUserSettings.accept_multiplier_changes),
-    accept_edge_combos: orElse(oneOf(AcceptEdgeCombos), defaultUserSettings.accept_edge_combos),
-    odds_format: orElse(oneOf(OddsFormat), defaultUserSettings.odds_format),
-  }),
-});
-type UserSettingsBody = Shaped<typeof UserSettingsSchema>;
 
 const USER_SETTINGS_LOG_TAG = "[userSettings]: ";
 

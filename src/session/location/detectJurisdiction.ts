@@ -1,5 +1,7 @@
 import { position } from "../../device/position/position";
 import type { Position } from "../../device/position/types";
+import { FoundStateSchema } from "../../foundation/answers/account";
+import { GeocodeSchema } from "../../foundation/answers/places";
 import { CONSTANTS } from "../../foundation/config/constants";
 import { URLS } from "../../foundation/config/urls";
 import { askedAhead } from "../../foundation/effects/askedAhead";
@@ -7,7 +9,6 @@ import { logger } from "../../foundation/logging/logger";
 import { encodeFields, path } from "../../foundation/rest/fields";
 import { morvaneAnyone } from "../../foundation/rest/morvane";
 import { send } from "../../foundation/rest/send";
-import { ifReadable, listOf, listOfReadable, record, text } from "../../foundation/rest/shape";
 import { type GpsData, useJurisdictionStore } from "../state/jurisdictionStore";
 import { getDistance } from "./distance";
 import { CountryDetectError, CountyDetectError, NoLocationAccessError } from "./locationErrors";
@@ -52,17 +53,12 @@ function shouldRecheckUserLocation(coordinates: Position, stored?: GpsData) {
   return true;
 }
 
-const AddressComponentSchema = record({ short_name: text, types: listOfReadable(text) });
-export const PlacesSchema = record({
-  results: listOf(ifReadable(record({ address_components: listOfReadable(AddressComponentSchema) }))),
-});
-
 /** What lies at a position, best match first. */
 async function geocode({ latitude, longitude }: Position) {
   const query = encodeFields({ latlng: `${latitude},${longitude}`, key: CONSTANTS.GOOGLE_PLACES_API_KEY });
   try {
     const answer = await send(`${URLS.GOOGLE_GEOCODE_BASE_URL}/maps/api/geocode/json?${query}`, { timeLimit });
-    return PlacesSchema(JSON.parse(answer.text)).results;
+    return GeocodeSchema(JSON.parse(answer.text)).results;
   } catch (error) {
     logger.warn("[Google Geocode Error]", error);
     throw new CountyDetectError("Can not call Google Geocode API.");
@@ -88,8 +84,6 @@ async function detectLocationUsingGPSAndGoogle(): Promise<GpsData> {
   if (!isSupportedCountry(country)) throw new CountryDetectError(unknown);
   return { state, country, ...coordinates, timestampMillis: Date.now() };
 }
-
-export const FoundStateSchema = record({ data: record({ state: ifReadable(text) }) });
 
 /** Finds the state by the address that the request comes from. */
 async function detectCountyViaMorvane() {

@@ -1,73 +1,22 @@
 import { queryOptions, useQuery } from "@tanstack/react-query";
 import { cacheControlHeader } from "../../device/platform/platform";
+import { EventsSchema, OneEventSchema, type TeamSchema } from "../../foundation/answers/events";
 import { type Fields, type Path, path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
-import {
-  flag,
-  ifReadable,
-  listOfReadable,
-  numeric,
-  orElse,
-  record,
-  type Shaped,
-  text,
-} from "../../foundation/rest/shape";
-import { type EventDetails, EventDetailsSchema } from "../live/eventDetails";
+import type { Shaped } from "../../foundation/rest/shape";
+import type { EventDetails } from "../live/eventDetails";
 import { useEventDetailsCache } from "../live/useEventDetailsCache";
 import { eventKeys, featuredLeagueKeys } from "./eventKeys";
 
-const named = record({ id: text, name: text });
-const mayBeEmpty = orElse(text, "");
-
-export const TeamSchema = record({
-  id: text,
-  name: text,
-  /** The name without the place: "Kings". */
-  alias: mayBeEmpty,
-  short_code: mayBeEmpty,
-  logo_url: mayBeEmpty,
-  /** As "#5A2B81". */
-  primary_color: mayBeEmpty,
-  secondary_color: mayBeEmpty,
-});
 export type SbkTeam = Shaped<typeof TeamSchema>;
 
-const MarketCategorySchema = record({ id: text, type: text, market_count: ifReadable(numeric) });
-export type SbkMarketCategory = Shaped<typeof MarketCategorySchema>;
-
-/** In display order. */
-export const marketCategories = orElse(listOfReadable(MarketCategorySchema), []);
+/** An event as the sportsbook delivers it. */
+export type SbkEvent = Shaped<typeof OneEventSchema>["data"];
+export type SbkMarketCategory = SbkEvent["market_categories"][number];
 
 /** An event without what is offered on it, as a placed bet holds it. */
-export const gameFields = {
-  id: text,
-  /** "NOTSTARTED", "LIVE" or "FINISHED" at the time of the read. */
-  status: text,
-  /** In epoch milliseconds. */
-  start_time: numeric,
-  sport: named,
-  league: ifReadable(named),
-  home_team: TeamSchema,
-  away_team: TeamSchema,
-  /** What a win of the side pays, as a decimal price. */
-  home_team_winner_odds: ifReadable(numeric),
-  away_team_winner_odds: ifReadable(numeric),
-  event_details: ifReadable(EventDetailsSchema),
-};
-
-/** An event as the sportsbook delivers it. */
-const EventSchema = record({
-  ...gameFields,
-  is_sgp_enabled: orElse(flag, false),
-  /** Lists of events may leave them out. */
-  market_categories: marketCategories,
-});
-export type SbkEvent = Shaped<typeof EventSchema>;
 export type SbkGame = Omit<SbkEvent, "is_sgp_enabled" | "market_categories">;
-
-export const OneEventSchema = record({ data: EventSchema });
-export const EventsSchema = record({ data: listOfReadable(EventSchema) });
 
 /** What a read event tells the live store. */
 const liveDetailsOf = ({ id, status, event_details }: SbkEvent): EventDetails => ({

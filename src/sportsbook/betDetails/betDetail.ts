@@ -1,7 +1,8 @@
 import { queryOptions, useQuery } from "@tanstack/react-query";
+import { OneBetSchema } from "../../foundation/answers/bets";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { betKeys, OneBetSchema, type PlacedBet, populateEventDetails } from "../betslip/placedBets";
+import { betKeys, type PlacedBet, populateEventDetails } from "../betslip/placedBets";
 
 export async function getBetDetail(betId: string) {
   const answer = await morvane.get(path`/auth/bet/${betId}`, OneBetSchema);

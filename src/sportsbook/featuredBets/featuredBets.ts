@@ -2,55 +2,22 @@ import { useQuery } from "@tanstack/react-query";
 import { useEffect, useMemo } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { cacheControlHeader } from "../../device/platform/platform";
+import { FeaturedBetsSchema } from "../../foundation/answers/bets";
 import { useEqual } from "../../foundation/effects/storeUpdates";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
-import {
-  filledListOf,
-  ifReadable,
-  listOfReadable,
-  mapOf,
-  numeric,
-  oneOf,
-  optional,
-  orElse,
-  record,
-  type Shaped,
-  text,
-} from "../../foundation/rest/shape";
+import type { Shaped } from "../../foundation/rest/shape";
 import { newestStatus } from "../../sports/live/selectors";
 import { type LiveMatches, useLiveMatches } from "../../sports/live/useEventDetailsCache";
 import { featuredBetsKeys } from "../../sports/sportsbook/eventKeys";
-import { PlacedEventSchema, populateEventDetails } from "../betslip/placedBets";
+import { populateEventDetails } from "../betslip/placedBets";
 import { useSubscribeMarketsOddsUpdate } from "../events/subscriptions";
 import { useMarketCacheStore } from "../markets/marketCache";
 
-/** Of several selections: those of one event, of several events, or of several with more than one in some. */
-const BetType = { SINGLE: "SINGLE", SGP: "SGP", COMBO: "COMBO", "SGP+": "SGP+" } as const;
-
-const mayBeEmpty = orElse(text, "");
-
 /** A bet that the service has put together. */
-const FeaturedBetSchema = record({
-  id: text,
-  bet_type: oneOf(BetType),
-  /** Decimal: of the whole, and by event for those that the bet has several selections in. */
-  odds: record({ total_odds: numeric, sgp_odds: ifReadable(mapOf(numeric)) }),
-  featured_bet_details: record({
-    bet_name: mayBeEmpty,
-    /** Of whoever presents the bet. */
-    display_name: mayBeEmpty,
-    description: mayBeEmpty,
-    header_image: mayBeEmpty,
-  }),
-  pre_built_details: record({ prebuilt_bet_type: mayBeEmpty, sponsor_image: mayBeEmpty }),
-  events: filledListOf(PlacedEventSchema),
-});
-export type FeaturedBet = Shaped<typeof FeaturedBetSchema>;
-
-export const FeaturedBetsSchema = record({ data: optional(listOfReadable(FeaturedBetSchema)) });
+export type FeaturedBet = NonNullable<Shaped<typeof FeaturedBetsSchema>["data"]>[number];
 
 type Asked = { leagueId?: string; eventId?: string; limit?: number };
 type Answer = { data: FeaturedBet[] };

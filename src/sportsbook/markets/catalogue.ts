@@ -1,27 +1,18 @@
 import { type UseQueryOptions, useQuery } from "@tanstack/react-query";
 import { useCallback } from "react";
 import { cacheControlHeader } from "../../device/platform/platform";
+import { LeaguesSchema, OneLeagueSchema } from "../../foundation/answers/events";
+import { MarketGroupsSchema } from "../../foundation/answers/markets";
 import { type Fields, type Path, path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { listOfReadable, numeric, orElse, record, type Shaped, text } from "../../foundation/rest/shape";
+import type { Shaped } from "../../foundation/rest/shape";
 import { eventKeys, featuredLeagueKeys, leagueKeys } from "../../sports/sportsbook/eventKeys";
-import { getEvents, marketCategories, type SbkEvent } from "../../sports/sportsbook/events";
+import { getEvents, type SbkEvent } from "../../sports/sportsbook/events";
 import { useMarketCacheStore } from "./marketCache";
-import { MarketGroupsSchema, type SbkMarketGroup } from "./records";
+import type { SbkMarketGroup } from "./records";
 
-const LeagueSchema = record({
-  id: text,
-  name: text,
-  sport: record({ name: text }),
-  event_count: orElse(numeric, 0),
-  live_event_count: orElse(numeric, 0),
-  market_categories: marketCategories,
-});
-export type SbkLeague = Shaped<typeof LeagueSchema>;
-
-export const OneLeagueSchema = record({ data: LeagueSchema });
-export const LeaguesSchema = record({ data: listOfReadable(LeagueSchema) });
+export type SbkLeague = Shaped<typeof OneLeagueSchema>["data"];
 
 type EventsOfLeague = { leagueId: string; live?: boolean; limit?: number };
 type LeagueMarkets = { leagueId: string; marketCategoryId: string; live?: boolean; marketType?: string };

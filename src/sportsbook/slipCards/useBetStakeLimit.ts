@@ -1,14 +1,12 @@
 import { useQuery } from "@tanstack/react-query";
+import { StakeLimitSchema } from "../../foundation/answers/bets";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { numeric, record } from "../../foundation/rest/shape";
 
 export const betStakeLimitKeys = {
   all: ["bet-stake-limit"],
   bet: (market_ids: string) => ["bet-stake-limit", { market_ids }],
 };
-
-export const StakeLimitSchema = record({ data: record({ limit: numeric }) });
 
 const getBetStakeLimit = (market_ids: string) =>
   morvane.get(path`/auth/bet-stake-limit`, StakeLimitSchema, { query: { market_ids } });

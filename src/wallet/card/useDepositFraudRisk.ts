@@ -1,10 +1,8 @@
 import { useQuery } from "@tanstack/react-query";
+import { FraudRiskSchema } from "../../foundation/answers/payments";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
-import { flag, record } from "../../foundation/rest/shape";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
-
-export const FraudRiskSchema = record({ data: record({ should_trigger_3ds: flag }) });
 
 /** Whether the bank has to ask the user about a deposit. Every opening of the card entry asks again. */
 export const useDepositFraudRisk = () =>

@@ -1,10 +1,10 @@
 import { isWeb } from "../../device/platform/platform";
+import { DepositSchema } from "../../foundation/answers/payments";
 import { logger } from "../../foundation/logging/logger";
 import type { Movement, Verdict, Wish } from "../../foundation/money/types";
 import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
-import { ifReadable, record, text } from "../../foundation/rest/shape";
 import { findSavedMethod } from "../depositOptions";
 import { findPayments, PAYMENT_REPEATED_AFTER } from "../findPayments";
 import { PaymentMethodTypes } from "../paymentMethods";
@@ -36,14 +36,6 @@ const { PaysafePaypal, PaysafeMazooma, PaysafePayByBank, PaysafeVenmo, Paysafe, 
 const paidOnPage: string[] = [PaysafePaypal, PaysafeMazooma, PaysafePayByBank];
 const ledBackByLink: string[] = [PaysafeMazooma, PaysafePayByBank, PaysafeVenmo];
 const cards: string[] = [Paysafe, Paysafe3ds];
-
-export const DepositSchema = record({
-  data: record({
-    payment_url: ifReadable(text),
-    status: ifReadable(text),
-    extra: ifReadable(record({ user_wallet_id: text })),
-  }),
-});
 
 /** Of a saved card the answer must say that it was charged. Other methods are silent about it. */
 function judgeAnswer({ type, payment_type_id }: DepositRequest, page?: string, status?: string): Verdict {

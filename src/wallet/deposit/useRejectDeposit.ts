@@ -1,10 +1,8 @@
 import { useMutation } from "@tanstack/react-query";
+import { RejectionSchema } from "../../foundation/answers/payments";
 import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { flag, record } from "../../foundation/rest/shape";
-
-export const RejectionSchema = record({ success: flag });
 
 async function rejectDeposit(user_wallet_id: string) {
   const answer = await morvane

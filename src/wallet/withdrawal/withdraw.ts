@@ -1,3 +1,4 @@
+import { WithdrawalSchema } from "../../foundation/answers/payments";
 import { logger } from "../../foundation/logging/logger";
 import { sum } from "../../foundation/money/money";
 import { moveMoney } from "../../foundation/money/moveMoney";
@@ -6,17 +7,7 @@ import type { End, Movement, Verdict, Wish } from "../../foundation/money/types"
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
-import {
-  anything,
-  ifReadable,
-  listOf,
-  mapOf,
-  optional,
-  orNull,
-  record,
-  type Shaped,
-  text,
-} from "../../foundation/rest/shape";
+import type { Shaped } from "../../foundation/rest/shape";
 import { navigate } from "../../frame/navigation/navigationRef";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { findPayments, PAYMENT_REPEATED_AFTER } from "../findPayments";
@@ -40,15 +31,6 @@ export type WithdrawalOutcome = Ending & {
   /** Notes that the player reads of it. */
   hear: () => void;
 };
-
-/** A refusal may come with a good status, too. */
-export const WithdrawalSchema = orNull(
-  record({
-    message: ifReadable(text),
-    errors: optional(orNull(mapOf(anything))),
-    error_codes: optional(orNull(listOf(text))),
-  }),
-);
 
 function checkAnswer(answer: Shaped<typeof WithdrawalSchema>): Verdict {
   if (answer?.errors || answer?.error_codes)

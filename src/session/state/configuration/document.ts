@@ -3,6 +3,7 @@ import {
   anyOf,
   converted,
   flag,
+  ifReadable,
   listOfReadable,
   number,
   oneOf,
@@ -16,15 +17,11 @@ import {
 } from "../../../foundation/rest/shape";
 
 // Editors write these documents: what isn't of its kind is left out, and the rest holds.
-const ifSound = <Value>(shape: Shape<Value>): Shape<Value | undefined> => {
-  const read = orElse(shape, undefined);
-  return (value, place) => (value == null ? undefined : read(value, place)); // much is empty, and refusals are slow
-};
-const ifText = ifSound(text);
-const ifFlag = ifSound(flag);
-const ifNumber = ifSound(number);
+const ifText = ifReadable(text);
+const ifFlag = ifReadable(flag);
+const ifNumber = ifReadable(number);
 const orEmpty = converted(ifText, (given) => given ?? "");
-const link = ifSound(record({ url: ifText }));
+const link = ifReadable(record({ url: ifText }));
 const itemsOf = <Item>(item: Shape<Item>): Shape<Item[]> => orElse(listOfReadable(item), []);
 const title = itemsOf(record({ text }));
 
@@ -32,7 +29,7 @@ const richTextSpan = record({
   start: number,
   end: number,
   type: text,
-  data: ifSound(record({ url: ifText, label: ifText })),
+  data: ifReadable(record({ url: ifText, label: ifText })),
 });
 const richText = itemsOf(record({ type: text, text, spans: itemsOf(richTextSpan) }));
 
@@ -45,7 +42,7 @@ export const configuredLeague = record({
   featured: ifFlag,
   /** Leads the sportsbook's hubs. */
   primary_hud: ifFlag,
-  event_display_count: ifSound(anyOf(number, text)),
+  event_display_count: ifReadable(anyOf(number, text)),
   banner: link,
 });
 
@@ -80,7 +77,7 @@ const launchPromo = record({
 
 const nothing = () => ({});
 const slice = <Type extends string, Primary, Item>(type: Type, primary: Shape<Primary>, item: Shape<Item>) =>
-  record({ slice_type: oneOf({ type }), primary: anyOf(primary, () => primary({})), items: itemsOf(item) });
+  record({ slice_type: oneOf(type), primary: anyOf(primary, () => primary({})), items: itemsOf(item) });
 
 const maintenance = record({ enabled: ifFlag, header: ifText, description: ifText });
 const firstDeposit = record({ ftd_banner_heading: ifText, ftd_banner_body: ifText });

@@ -1,3 +1,4 @@
+import { CashOutOffersSchema } from "../../../foundation/answers/bets";
 import { Product } from "../../../foundation/product";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
@@ -6,7 +7,6 @@ import { testSignedIn } from "../../../foundation/testing/signedIn";
 import * as money from "../../../session/account/readMoneyAgain";
 import { getAllBets } from "../../betslip/placedBets";
 import { type CashoutOutcome, cashoutBet } from "./cashoutBet";
-import { OffersSchema } from "./useCashoutAmountQuery";
 
 jest.spyOn(money, "readMoneyAgain").mockImplementation();
 jest.spyOn(console, "warn").mockImplementation();
@@ -21,7 +21,9 @@ let offer = 0;
 beforeEach(async () => {
   const { data: bets } = await getAllBets({ tab: "Open" });
   betId = bets.find(({ can_be_cashed_out }) => can_be_cashed_out)?.id ?? "";
-  const offers = await morvane.post(path`/auth/cash-out-amount`, OffersSchema, { json: { bet_group_ids: [betId] } });
+  const offers = await morvane.post(path`/auth/cash-out-amount`, CashOutOffersSchema, {
+    json: { bet_group_ids: [betId] },
+  });
   offer = offers.data[betId] ?? 0;
 });
 

@@ -1,10 +1,11 @@
+import { EndedBetSchema } from "../../../foundation/answers/bets";
 import { moveMoney } from "../../../foundation/money/moveMoney";
 import { noteHeard } from "../../../foundation/money/telling";
 import type { Wish } from "../../../foundation/money/types";
 import type { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
-import { flag, ifReadable, numeric, record, type Shaped, unread } from "../../../foundation/rest/shape";
+import { type Shaped, unread } from "../../../foundation/rest/shape";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
 
 /** In dollars, as the service has told it. */
@@ -27,7 +28,6 @@ function describeRefusal({ error_codes, errors }: GenericError): CashoutBetError
   return { code: error_codes[0], cashable_amount: extra?.cashable_amount };
 }
 
-const EndedBetSchema = record({ data: record({ has_been_cashed_out: flag, amount_won: ifReadable(numeric) }) });
 type EndedBet = Shaped<typeof EndedBetSchema>["data"];
 
 /** The bet, if it is cashed out. */

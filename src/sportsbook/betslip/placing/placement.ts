@@ -1,9 +1,10 @@
+import { PlacedSchema } from "../../../foundation/answers/bets";
 import { neverSent } from "../../../foundation/money/moveMoney";
 import type { End, Found, Movement } from "../../../foundation/money/types";
 import { ageAt } from "../../../foundation/rest/answeredAt";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
-import { listOf, record, text, UnexpectedAnswerError } from "../../../foundation/rest/shape";
+import { UnexpectedAnswerError } from "../../../foundation/rest/shape";
 import { type FoundBet, findNewestBets } from "../placedBets";
 import type { SubmittedBet, SubmittedState } from "../slip";
 import { getSubmittedBets } from "../submitted";
@@ -132,8 +133,6 @@ export function earlierPlacementOf(submitted: SubmittedState): Movement<Placemen
     },
   };
 }
-
-export const PlacedSchema = record({ data: listOf(record({ id: text })) });
 
 /** Sends the bets. `betIds` are theirs on the slip, in the same order. */
 export async function submitBets(body: BetsPayload, betIds: readonly string[], timeLimit?: number): Promise<Placement> {

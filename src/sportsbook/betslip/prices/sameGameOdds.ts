@@ -1,9 +1,10 @@
 import { CancelledError } from "@tanstack/react-query";
+import { SgpOddsSchema } from "../../../foundation/answers/bets";
 import { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
 import { queryClient } from "../../../foundation/rest/queryClient";
-import { numeric, record, type Shaped } from "../../../foundation/rest/shape";
+import type { Shaped } from "../../../foundation/rest/shape";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { generateSgpOddsId } from "../calculations";
@@ -20,8 +21,6 @@ type State = SbkBetSlipState;
 type Change = (state: State) => State;
 
 type SgpBody = { event_id: string; bets: { side_bet_id: string; side_bet_option_id: string }[] };
-
-export const SgpOddsSchema = record({ data: record({ odds: numeric }) });
 
 const sgpOddsKeys = {
   all: ["sgpOdds"],

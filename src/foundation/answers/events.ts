@@ -1,0 +1,106 @@
+import { flag, ifReadable, listOfReadable, mapOf, numeric, orElse, record, someOf, text } from "../rest/shape";
+
+/** A score of both teams, under the names of the data feed. */
+const sides = someOf({ /** The home team's. */ team_a: numeric, /** The away team's. */ team_b: numeric });
+
+/** How a match stands, always whole: a later record replaces an earlier one. */
+export const EventDetailsSchema = someOf({
+  /** The sportsbook's id of the event. */
+  id: text,
+  status: text,
+  /** The record with the higher number is the newer one. */
+  sequence_number: numeric,
+  change_type: text,
+  home_score: numeric,
+  away_score: numeric,
+  period_name: text,
+  game_clock: someOf({
+    /** In whole seconds, as text. */
+    remaining_time_in_period: text,
+    stopped: flag,
+  }),
+  period_scores: listOfReadable(
+    record({
+      period_number: text,
+      home_score: ifReadable(numeric),
+      away_score: ifReadable(numeric),
+      type: ifReadable(text),
+    }),
+  ),
+  suppliers: listOfReadable(record({ feed: text, external_id: text })),
+  /** What only one sport has. */
+  sport_specific: someOf({
+    current_inning: numeric,
+    /** By the inning's number. */
+    inning_details: mapOf(someOf({ runs: sides, outs: numeric, status: text })),
+    pitch_count: someOf({ balls: numeric, strikes: numeric }),
+    match_hits: sides,
+
+    /** "HOME" or "AWAY". */
+    ball_possession: text,
+    down: numeric,
+    yards_remaining_for_drive: numeric,
+    yardline: numeric,
+  }),
+});
+
+const named = record({ id: text, name: text });
+const mayBeEmpty = orElse(text, "");
+
+export const TeamSchema = record({
+  id: text,
+  name: text,
+  /** The name without the place: "Kings". */
+  alias: mayBeEmpty,
+  short_code: mayBeEmpty,
+  logo_url: mayBeEmpty,
+  /** As "#5A2B81". */
+  primary_color: mayBeEmpty,
+  secondary_color: mayBeEmpty,
+});
+
+/** An event without what is offered on it, as a placed bet holds it. */
+export const gameFields = {
+  id: text,
+  /** "NOTSTARTED", "LIVE" or "FINISHED" at the time of the read. */
+  status: text,
+  /** In epoch milliseconds. */
+  start_time: numeric,
+  sport: named,
+  league: ifReadable(named),
+  home_team: TeamSchema,
+  away_team: TeamSchema,
+  /** What a win of the side pays, as a decimal price. */
+  home_team_winner_odds: ifReadable(numeric),
+  away_team_winner_odds: ifReadable(numeric),
+  event_details: ifReadable(EventDetailsSchema),
+};
+
+/** In display order. Lists of events may leave them out. */
+const market_categories = orElse(
+  listOfReadable(record({ id: text, type: text, market_count: ifReadable(numeric) })),
+  [],
+);
+
+const EventSchema = record({ ...gameFields, is_sgp_enabled: orElse(flag, false), market_categories });
+
+/** GET /events/:id */
+export const OneEventSchema = record({ data: EventSchema });
+
+/** GET /events and GET /events/featured */
+export const EventsSchema = record({ data: listOfReadable(EventSchema) });
+
+const LeagueSchema = record({
+  id: text,
+  name: text,
+  sport: record({ name: text }),
+  event_count: orElse(numeric, 0),
+  live_event_count: orElse(numeric, 0),
+  market_categories,
+});
+
+/** GET /leagues/:id */
+export const OneLeagueSchema = record({ data: LeagueSchema });
+
+/** GET /leagues */
+export const LeaguesSchema = record({ data: listOfReadable(LeagueSchema) });

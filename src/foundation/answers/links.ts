@@ -1,0 +1,10 @@
+import { converted, ifReadable, record, text } from "../rest/shape";
+
+/** GET /api/link/:id. The id is that of the shared entry, not of the entry itself. */
+export const LinkSchema = ifReadable(record({ payload: record({ entryId: text }) }));
+
+/** POST /api/link */
+export const CreatedLinkSchema = record({ shortUrl: converted(text, (written) => written || undefined), id: text });
+
+/** POST /api/link/upload */
+export const UploadSchema = record({ url: text });

@@ -1,0 +1,80 @@
+import { ifReadable, listOf, listOfReadable, number, numeric, record, type Shape, text } from "../rest/shape";
+
+const detail = ifReadable(text);
+
+/** One movement of the wallet's money. */
+const RowSchema = record({
+  /** Names it, also in its details. */
+  user_wallet_id: text,
+  transaction_id: detail,
+  /** One of `TransactionTypes`, or another. */
+  action: text,
+  /** One of `TransactionStatus`, or another. */
+  status: text,
+  /** In dollars; below 0 for what leaves the wallet. */
+  amount: numeric,
+  /** In epoch milliseconds. */
+  created_at: numeric,
+  failed_reason: detail,
+  /** One of `PaymentMethodTypes`. */
+  payment_method: detail,
+  cc_last4: detail,
+  email: detail,
+  venmo_id: detail,
+});
+
+const pageOf = <Value, Given>(data: Shape<Value, Given>) =>
+  record({ data: record({ transactions: record({ current_page: number, last_page: number, data }) }) });
+
+/** GET /auth/wallet/transaction-activity */
+export const TransactionsSchema = pageOf(listOfReadable(RowSchema));
+
+/** The same, where none may be missing. */
+export const AllTransactionsSchema = pageOf(listOf(RowSchema));
+
+const StepSchema = ifReadable(record({ status: text, completed_at: ifReadable(numeric) }));
+
+/** GET /auth/wallet/transaction/:id */
+export const TransactionDetailsSchema = record({
+  data: record({
+    transaction_id: detail,
+    /** One of `TransactionTypes`, or another. */
+    action: text,
+    /** One of `TransactionStatus`, or another. */
+    status: text,
+    /** The wallet's name. */
+    to: text,
+    /** In epoch milliseconds. */
+    initiated: numeric,
+    before_balance: ifReadable(numeric),
+    after_balance: ifReadable(numeric),
+    /** In dollars; below 0 for what leaves the wallet. */
+    amount: numeric,
+    payment_method: detail,
+    daily_deposit_limit_after: ifReadable(numeric),
+    weekly_deposit_limit_after: ifReadable(numeric),
+    monthly_deposit_limit_after: ifReadable(numeric),
+    /** A card's brand, or the name of a bank. */
+    cc_type: detail,
+    cc_last4: detail,
+    email: detail,
+    venmo_id: detail,
+    status_events: ifReadable(record({ requested: StepSchema, reviewed: StepSchema, complete: StepSchema })),
+  }),
+});
+
+const count = ifReadable(numeric);
+
+/** GET /auth/wallet/year-end-statement. Money is in dollars. */
+export const StatementSchema = record({
+  data: record({
+    start_of_year_balance: count,
+    end_of_year_balance: count,
+    total_amount_deposited: count,
+    total_amount_wagered: count,
+    total_winnings: count,
+    total_successful_withdrawals: count,
+    number_of_wagers: count,
+    winning_wagers_count: count,
+  }),
+});
