@@ -5,12 +5,12 @@ import { type SeenRequest, seenRequests } from "../../local-backend/core/request
 import { turnSwitch } from "../../local-backend/core/switches.ts";
 import { type User, users } from "../../local-backend/world/users.ts";
 import { fillInSignIn } from "../identityForms.ts";
-import { framedPage } from "../startAs.ts";
+import { framedPage, returnToApp } from "../startAs.ts";
 import { openLink, press } from "./deeds.ts";
 
 export const findUser = (name: string) => users.find(({ username }) => username === name) as User;
 
-/** The two ways to leave. */
+/** The ways to leave. */
 export async function signOut(page: Page) {
   await openLink(page, "account/account");
   await press(page, "Log out");
@@ -24,6 +24,14 @@ export async function loseSession(page: Page) {
   await page.frameLocator("iframe").getByLabel("E-mail or user name").waitFor();
   turnSwitch("account.session", "valid");
   turnSwitch("identity.refresh", "fine");
+}
+
+/** Whoever is excluded from play hears of it at the latest on return, and can only leave. */
+export async function leaveExcluded(page: Page) {
+  await returnToApp(page);
+  await page.getByText("Your account is not currently eligible for gameplay.").waitFor();
+  await press(page, "Dismiss");
+  await press(page, "Sign In");
 }
 
 const readSession = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem("session") ?? "{}"));

@@ -1,10 +1,11 @@
-import { equal, ok } from "node:assert/strict";
+import { equal, notEqual, ok } from "node:assert/strict";
 import type { visit } from "../preview.ts";
 import { createChance } from "../random.ts";
 import { asked, startAs } from "../startAs.ts";
 import { waitForWayOn } from "../waysOn.ts";
 import { type Deed, deeds, openWallet, type WalletLabel, wallets } from "./deeds.ts";
-import { changePlayer, findUser, loseSession, signOut } from "./players.ts";
+import { bars, openBooks } from "./laws.ts";
+import { changePlayer, findUser, leaveExcluded, loseSession, signOut } from "./players.ts";
 import { dismiss, hear, passTime, pressFor } from "./pressing.ts";
 
 const STEPS = 6;
@@ -36,7 +37,7 @@ const calm = Object.fromEntries(
 
 /**
  * Two players take turns on one phone and move money, while answers get lost, are refused or late, the connection breaks off
- * and the app ends. Fails when money moves twice, when the app tells, shows or keeps what it mustn't, or when there is no way
+ * and the app ends. Fails when money moves twice or past a bar, when the app tells, shows or keeps what it mustn't, or when there is no way
  * on. Notes each step in the log.
  */
 export async function walk({ open, control }: ReturnType<typeof visit>, seed: number, log: string[]) {
@@ -44,6 +45,7 @@ export async function walk({ open, control }: ReturnType<typeof visit>, seed: nu
   const { random, happens, oneOf } = chance;
   await control("reset", {});
   await control("clock", { running: false });
+  const checkBooks = openBooks();
   let player = findUser("jordan");
   let other = findUser("casey");
   let checkPrivacy = async () => {};
@@ -133,6 +135,28 @@ export async function walk({ open, control }: ReturnType<typeof visit>, seed: nu
     ok(told, "The app tells nothing the second time");
   }
 
+  /** What keeps the player from it comes between the way there and the press. */
+  async function actBarred() {
+    const [bar, { from, set, isForGood }] = oneOf(Object.entries(bars));
+    const name = oneOf(from.filter((each) => deeds[each]?.isPossible?.(player) ?? true));
+    const deed = deeds[name] as Deed;
+    log.push(`${name}, but ${bar}`);
+    const before = deed.count(player);
+    const button = await deed.approach(page, player, oneOf(Object.keys(wallets) as WalletLabel[]));
+    const lift = set(player);
+    try {
+      await button.click();
+      const told = await hear(page, deed, 5000);
+      log.push(`  told: ${told}`);
+      notEqual(told, "done");
+      equal(deed.count(player), before, "It was done all the same");
+      if (isForGood) await change(leaveExcluded);
+    } finally {
+      lift();
+    }
+    if (!isForGood) await restart();
+  }
+
   async function checkBalances() {
     for (const label of Object.keys(wallets) as WalletLabel[]) {
       await openWallet(page, label);
@@ -149,8 +173,10 @@ export async function walk({ open, control }: ReturnType<typeof visit>, seed: nu
     for (let step = 0; step < STEPS; step += 1) {
       const possible = Object.entries(deeds).filter(([, { isPossible }]) => isPossible?.(player) ?? true);
       if (happens(0.15)) await change(signOut);
+      else if (happens(0.2)) await actBarred();
       else await act(...oneOf(possible));
       await dismiss(page);
+      checkBooks();
       await checkBalances();
       await checkPrivacy();
       // No player wishes for the same again as fast as a test does. A page whose time is moved lags, too, until it restarts.
