@@ -3,6 +3,7 @@ import { useAlerts } from "../design/sheets/useAlerts";
 import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../foundation/texts/texts";
+import { useReadFirst } from "../frame/useReadFirst";
 import { useActiveWallet } from "../session/wallet/useActiveWallet";
 import { useNavigateToWithdraw } from "./useNavigateToWithdraw";
 import { useWithdrawalStatus } from "./useWithdrawalStatus";
@@ -12,12 +13,14 @@ export function WithdrawButton() {
   const { t } = useTranslation("account");
   const { showInfoSheet } = useAlerts();
   const { activeWalletProductName: product } = useActiveWallet();
-  const { canWithdraw, isLoading, infoSheetParams } = useWithdrawalStatus();
+  const { canWithdraw, infoSheetParams } = useWithdrawalStatus();
   const { onGoToWithdrawHome } = useNavigateToWithdraw();
-  const press = () => {
+  const { press, isReading } = useReadFirst(canWithdraw, (isAllowed) =>
+    isAllowed ? onGoToWithdrawHome() : showInfoSheet(infoSheetParams),
+  );
+  const withdraw = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.WALLET_WITHDRAW);
-    if (canWithdraw) onGoToWithdrawHome();
-    else showInfoSheet(infoSheetParams);
+    press();
   };
-  return <Button label={t("withdraw_from_product", { product })} disabled={isLoading} onPress={press} />;
+  return <Button label={t("withdraw_from_product", { product })} loading={isReading} onPress={withdraw} />;
 }

@@ -1,9 +1,10 @@
 import { useNavigation } from "@react-navigation/native";
 import { isWeb } from "../device/platform/platform";
+import { useReadFirst } from "../frame/useReadFirst";
 import { appFlag } from "../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { PaymentMethodTypes } from "./paymentMethods";
-import { useWithdrawalMethods, type WithdrawalMethod } from "./withdrawalMethods";
+import { needWithdrawalMethods, useWithdrawalMethods, type WithdrawalMethod } from "./withdrawalMethods";
 
 const { PaysafeMazooma, PaysafePayByBank } = PaymentMethodTypes;
 
@@ -26,14 +27,13 @@ function findOfferedMethods(methods: WithdrawalMethod[]) {
 /** Gives the way into a withdrawal. Whether there is one, `useWithdrawalStatus` tells. */
 export function useNavigateToWithdraw() {
   const navigation = useNavigation();
-  const { data = [] } = useWithdrawalMethods();
-  return {
-    onGoToWithdrawHome() {
-      const methods = findOfferedMethods(data);
-      const [selectedMethod, ...others] = methods;
-      if (others.length) navigation.navigate("ChooseWithdrawalMethod", { methods });
-      else if (selectedMethod?.is_expired) navigation.navigate("WithdrawalExpiryUpdate", { selectedMethod, methods });
-      else navigation.navigate("WithdrawForm", { selectedMethod, methods });
-    },
-  };
+  useWithdrawalMethods(); // by the press they should be known
+  const { press: onGoToWithdrawHome } = useReadFirst(needWithdrawalMethods, (known) => {
+    const methods = findOfferedMethods(known);
+    const [selectedMethod, ...others] = methods;
+    if (others.length) navigation.navigate("ChooseWithdrawalMethod", { methods });
+    else if (selectedMethod?.is_expired) navigation.navigate("WithdrawalExpiryUpdate", { selectedMethod, methods });
+    else navigation.navigate("WithdrawForm", { selectedMethod, methods });
+  });
+  return { onGoToWithdrawHome };
 }

@@ -2,15 +2,16 @@ import { Box } from "../design/primitives/Box";
 import { Text } from "../design/primitives/Text";
 import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
+import { toFraction } from "../foundation/money/money";
+import { needAnswer } from "../foundation/rest/queryClient";
 import { Trans } from "../foundation/texts/Trans";
 import { useTranslation } from "../foundation/texts/texts";
 import { useLaunchIntercomMessenger } from "../frame/supportMessenger";
-import { canWithdrawSelector, hasMadeFirstDepositSelector, useAuthUserConfig } from "../session/account/userConfig";
+import { canWithdrawSelector, hasMadeFirstDepositSelector, userConfigQuery } from "../session/account/userConfig";
 import { productFlag } from "../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
-import { emptyWallet } from "../session/wallet/activeWallet";
-import { useActiveWallet } from "../session/wallet/useActiveWallet";
-import { useWithdrawalMethods } from "./withdrawalMethods";
+import { needWallet, useActiveWalletStore } from "../session/wallet/activeWallet";
+import { needWithdrawalMethods } from "./withdrawalMethods";
 
 function WithdrawUnavailable() {
   const { t } = useTranslation("wallet");
@@ -40,18 +41,23 @@ function WithdrawUnavailable() {
   );
 }
 
+async function canWithdraw() {
+  if (!productFlag("withdraw_enabled")(useJurisdictionStore.getState())) return false;
+  const [config, wallet, methods] = await Promise.all([
+    needAnswer(userConfigQuery),
+    needWallet(useActiveWalletStore.getState().activeWalletProduct),
+    needWithdrawalMethods(),
+  ]);
+  const isAllowed = canWithdrawSelector(config) === true && hasMadeFirstDepositSelector(config);
+  return isAllowed && toFraction(wallet.real_amount) !== 0 && methods.length > 0;
+}
+
 /** Whether the user may withdraw from the wallet that money screens work on, and what to show to those who may not. */
 export function useWithdrawalStatus() {
   const { t } = useTranslation("wallet");
-  const { balance, wallet, walletLoading } = useActiveWallet();
-  const { data: isAllowed, isPending: isConfigPending } = useAuthUserConfig({ select: canWithdrawSelector });
-  const { data: hasDeposited } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
-  const isOffered = useJurisdictionStore(productFlag("withdraw_enabled"));
-  const { data: methods = [], isPending: areMethodsPending } = useWithdrawalMethods();
   return {
-    canWithdraw: isAllowed === true && hasDeposited === true && isOffered && balance !== 0 && methods.length > 0,
-    /** Nobody knows yet: to say that there is no money would be wrong. */
-    isLoading: isConfigPending || areMethodsPending || (walletLoading && wallet === emptyWallet),
+    /** For `useReadFirst`. */
+    canWithdraw,
     /** For `showInfoSheet`. */
     infoSheetParams: {
       title: t("withdrawal_unavailable_title"),

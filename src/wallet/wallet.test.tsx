@@ -128,6 +128,22 @@ test.each<
   expect([isWithdrawing && "withdraw", isRemovable && "remove"].filter(Boolean).join(", ")).toBe(may);
 });
 
+test("a withdrawal whose methods were lost says so, and the next press reads them again", async () => {
+  const pickem = { ...emptyWallet, real_amount: "100" };
+  useActiveWalletStore.setState({ wallets: { pickem, betting: emptyWallet, none: emptyWallet } });
+  learnConfig({ CAN_WITHDRAW: true, HAS_USER_DEPOSITED: true });
+  globalThis.fetch = async () => Response.error();
+  await open(() => <WithdrawButton />);
+  await press("Withdraw from Fantasy");
+  expect(screen.getByText("An unexpected error occurred")).toBeOnTheScreen();
+  expect(screen.queryByText("Withdrawal unavailable")).toBeNull();
+
+  globalThis.fetch = async () => Response.json({ data: [{ type: "paysafe", payment_type_id: "1" }] });
+  await press("Withdraw from Fantasy");
+  const { name, params } = navigationRef.getCurrentRoute() ?? {};
+  expect([name, params]).toEqual(["WithdrawForm", expect.objectContaining({ methods: [expect.anything()] })]);
+});
+
 test.each<[string, (pad: ReturnType<typeof useDepositAmount>) => void, number]>([
   ["takes the place of what nobody has chosen", () => {}, 75],
   ["leaves a typed amount", ({ onNumberPress }) => onNumberPress(7), 7],

@@ -1,4 +1,4 @@
-import { notifyManager, type Query, QueryCache, QueryClient } from "@tanstack/react-query";
+import { notifyManager, type Query, QueryCache, QueryClient, type QueryKey } from "@tanstack/react-query";
 import { clearWithUser, watchUser } from "../stores/userData";
 import { currentUser } from "../user";
 import { GenericError, isErrorResponse } from "./errors";
@@ -26,6 +26,15 @@ export const queryClient = new QueryClient({
     mutations: { networkMode: "always" },
   },
 });
+
+type Read<Answer> = { queryKey: QueryKey; queryFn: () => Promise<Answer> };
+
+/**
+ * What a press hangs on: the answer that is held, or a new one where there is none or something has changed since. Fails
+ * where it can't be read.
+ */
+export const needAnswer = <Answer>({ queryKey, queryFn }: Read<Answer>) =>
+  queryClient.fetchQuery({ queryKey, queryFn, staleTime: Number.POSITIVE_INFINITY });
 
 const nothing = { queryKey: ["nothing"], initialData: null, select: () => null, enabled: false };
 

@@ -25,7 +25,7 @@ export async function getAuthUserConfig() {
   return config;
 }
 
-const userConfigQuery = { queryKey: authUserKeys.config(), queryFn: getAuthUserConfig, staleTime: 180_000 };
+export const userConfigQuery = { queryKey: authUserKeys.config(), queryFn: getAuthUserConfig, staleTime: 180_000 };
 
 /** What `useAuthUserConfig` gives, outside components: asks only when the cached answer isn't fresh. */
 export const readAuthUserConfig = () => queryClient.fetchQuery(userConfigQuery);

@@ -15,19 +15,19 @@ export type LimitDuration = NonNullable<UserLimit["duration"]>;
 
 const getUserLimits = async () => (await morvane.get(path`/auth/user-limits`, UserLimitsSchema)).data;
 
+export const userLimitsQuery = { queryKey: userLimitsKeys.limits(), queryFn: getUserLimits };
+
 /** The limits that users set themselves: `useUserLimits({ select: activeLimitsSelector("WAGER") })`. */
 export const useUserLimits = <Data = UserLimits>(options?: ReadOptions<UserLimits, Data>) =>
   useQuery({
-    queryKey: userLimitsKeys.limits(),
-    queryFn: getUserLimits,
+    ...userLimitsQuery,
     enabled: useHasValidSession(),
     staleTime: 600_000,
     ...options,
   });
 
 /** The limits as the service holds them at this moment, for work outside components. */
-export const readUserLimits = () =>
-  queryClient.fetchQuery({ queryKey: userLimitsKeys.limits(), queryFn: getUserLimits, staleTime: 0 });
+export const readUserLimits = () => queryClient.fetchQuery({ ...userLimitsQuery, staleTime: 0 });
 
 /** The limits as far as they have been read, for work outside components. */
 export const getKnownUserLimits = () => queryClient.getQueryData<UserLimits>(userLimitsKeys.limits()) ?? [];

@@ -69,6 +69,14 @@ clearWithUser(() => {
   useActiveWalletStore.setState(useActiveWalletStore.getInitialState());
 });
 
+/** A product's wallet as it is held, or as a new reading gives it. Fails where it can't be read. */
+export async function needWallet(product: Product) {
+  const findWallet = () => useActiveWalletStore.getState().wallets[product];
+  if (findWallet() === emptyWallet) await useActiveWalletStore.getState().loadWallets();
+  if (findWallet() === emptyWallet) throw new Error("The balances can't be read");
+  return findWallet();
+}
+
 /** Where the sportsbook wallet belongs: to the state that the user is in, if it has a sportsbook. */
 function getSportsbookJurisdiction() {
   const { jurisdiction, jurisdictionSettings } = useJurisdictionStore.getState();

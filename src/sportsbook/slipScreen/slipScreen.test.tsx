@@ -7,8 +7,10 @@ import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { sleep } from "../../foundation/effects/scheduling";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { NoAnswerError } from "../../foundation/rest/send";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { authUserKeys } from "../../session/account/userKeys";
+import { authUserKeys, userLimitsKeys } from "../../session/account/userKeys";
+import type { UserLimit } from "../../session/account/userLimits";
 import { NoProofHereError } from "../../session/compliance/geocomply";
 import { CreateEntryAccuracyError } from "../../session/location/locationAccuracy";
 import { changeUser } from "../../session/user/user";
@@ -87,8 +89,33 @@ test("a stake is typed for the tapped bet, in that bet's money, and only what th
   expect(screen.getByTestId("placeBetButton")).toBeEnabled();
 });
 
-test("no press places a combination that has just lost a leg", async () => {
+const learnUser = () =>
   queryClient.setQueryData(authUserKeys.config(), { data: { config: { GLOBAL_USER_ID: "1001" } } });
+const learnLimits = (limits: Partial<UserLimit>[]) => queryClient.setQueryData(userLimitsKeys.limits(), limits);
+
+test("nothing is placed while the user's own limits can't be read, nor beyond them", async () => {
+  queryClient.clear();
+  learnUser();
+  useSbkBetSlipStore.setState(withStake(aSlip([{ id: "1" }]), "1", 10));
+  await show(BetSlipScreen);
+  const pressPlace = () => userEvent.press(screen.getByTestId("placeBetButton"));
+  await pressPlace();
+  expect(screen.getByText("An unexpected error occurred")).toBeOnTheScreen();
+  expect(slip().betSubmissionStatus).toBe(BetSubmissionStatus.Idle);
+
+  const limits = [
+    { type: "SINGLE_WAGER", amount: 5, new_amount: null, current_state: 0, limit_goes_live_at: 0, duration: null },
+  ];
+  jest.spyOn(globalThis, "fetch").mockImplementation(async () => Response.json({ data: limits }));
+  await pressPlace();
+  expect(slip().betSubmissionStatus).toBe(BetSubmissionStatus.Idle);
+  expect(screen.getByTestId("placeBetButton")).toBeDisabled();
+  jest.restoreAllMocks();
+});
+
+test("no press places a combination that has just lost a leg", async () => {
+  learnUser();
+  learnLimits([]);
   const legs = aSlip([{ id: "1" }, { id: "2", eventId: "200" }, { id: "3", eventId: "300" }]);
   useSbkBetSlipStore.setState(withStake(legs, BetIds.COMBO, 2));
   await show(BetSlipScreen);
@@ -121,7 +148,7 @@ test.each<[string, unknown, string, string | RegExp]>([
   ["a known code", refusal("market_limit_exceeded"), "Bet rejected", /exceeds our current wager limits/],
   ["a code without a text", refusal("max_odds_exceeded"), "Bet rejected", generic],
   ["an unknown code", refusal("never_heard_of"), "Bet rejected", generic],
-  ["a lost connection", new TypeError("Failed to fetch"), "Bet rejected", generic],
+  ["a place that nobody could prove", new NoAnswerError("Silence"), "An unexpected error occurred", /Please try again/],
   ["a forbidden place", new GeoComplyError({ original_payload: advice }), "Location failure", "Turn Wi-Fi on.\nMove."],
   ["a forbidden place without advice", new GeoComplyError({}), "Location failure", generic],
   ["a browser", new NoProofHereError(), "Bet rejected", /Use the Kivo app on your phone/],

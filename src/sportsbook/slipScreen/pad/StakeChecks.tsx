@@ -15,11 +15,12 @@ const wagersOf = activeLimitsSelector("WAGER");
 function useTellMeans() {
   const { data: singleWagers = none } = useUserLimits({ select: singleWagersOf });
   const { data: wagers = none } = useUserLimits({ select: wagersOf });
+  const areBalancesKnown = useWalletStore(({ wallet }) => wallet !== null);
   const walletCashBalance = useWalletStore(({ realMoneyTotal }) => realMoneyTotal);
   const walletKivoBucksBalance = useWalletStore(({ kivoBucks }) => kivoBucks);
   useLayoutEffect(() => {
-    updateMeans({ walletCashBalance, walletKivoBucksBalance, singleWagers, wagers });
-  }, [walletCashBalance, walletKivoBucksBalance, singleWagers, wagers]);
+    if (areBalancesKnown) updateMeans({ walletCashBalance, walletKivoBucksBalance, singleWagers, wagers });
+  }, [areBalancesKnown, walletCashBalance, walletKivoBucksBalance, singleWagers, wagers]);
 }
 
 /** Of the bet whose stake is typed. */

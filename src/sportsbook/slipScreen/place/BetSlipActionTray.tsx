@@ -4,9 +4,15 @@ import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
 import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
 import { logger } from "../../../foundation/logging/logger";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
+import { Product } from "../../../foundation/product";
 import { useWebsocket } from "../../../foundation/realtime/WebsocketProvider";
+import { needAnswer } from "../../../foundation/rest/queryClient";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useAuthUserConfig, userIdSelector } from "../../../session/account/userConfig";
+import { useReadFirst } from "../../../frame/useReadFirst";
+import { useAuthUserConfig, userConfigQuery, userIdSelector } from "../../../session/account/userConfig";
+import { userLimitsQuery, useUserLimits } from "../../../session/account/userLimits";
+import { needWallet } from "../../../session/wallet/activeWallet";
+import { useWalletStore } from "../../../session/wallet/playedWallet";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useOffer } from "../../betslip/hooks";
 import { getOffer } from "../../betslip/offer";
@@ -18,19 +24,28 @@ import { OneLineSummary } from "./OneLineSummary";
 
 const { placeBets, acceptAllOddsChanges } = useSbkBetSlipStore.getState().actions;
 
+/** Who places the bets, and what they may stake. */
+const readUser = () =>
+  Promise.all([needAnswer(userConfigQuery), needAnswer(userLimitsQuery), needWallet(Product.Sportsbook)]);
+
 function usePlace() {
-  const { data: userId, refetch } = useAuthUserConfig({ select: userIdSelector });
+  const { data: userId } = useAuthUserConfig({ select: userIdSelector });
+  const { data: limits } = useUserLimits();
+  const isWalletKnown = useWalletStore(({ wallet }) => wallet !== null);
+  // Whoever has pressed sees first what the slip makes of the answers, and presses again.
+  const { press: askFirst, isReading } = useReadFirst(readUser, () => {});
   const { websocketService } = useWebsocket();
   const reports = usePlacementReports();
-  return () => {
+  const place = () => {
     if (getOffer(useSbkBetSlipStore.getState()).action === "wait") return;
     GASbkEvents.clickPlaceBet();
-    if (!userId) return void refetch();
+    if (!userId || !limits || !isWalletKnown) return askFirst();
     if (websocketService?.isAblyDown()) logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission warning", "Ably disconnected");
     // Whoever comes back to the keys types the next stake.
     useSbkBetSlipStore.getState().actions.setShowKeyboard(false);
     void placeBets(userId, reports);
   };
+  return { place, isReading };
 }
 
 function useReview() {
@@ -63,7 +78,7 @@ export function BetSlipActionTray({ onLayout }: { onLayout: (event: LayoutChange
   const { t } = useTranslation("betslip_sbk");
   const action = useOffer((offer) => offer.action);
   const label = usePlaceLabel();
-  const place = usePlace();
+  const { place, isReading } = usePlace();
   const review = useReview();
   const button =
     action === "review"
@@ -71,7 +86,7 @@ export function BetSlipActionTray({ onLayout }: { onLayout: (event: LayoutChange
       : {
           buttonLabel: label,
           handlePress: place,
-          loading: action === "wait",
+          loading: action === "wait" || isReading,
           disabled: action === "nothing",
           testID: "placeBetButton",
         };

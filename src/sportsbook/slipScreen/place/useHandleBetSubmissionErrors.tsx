@@ -50,7 +50,8 @@ export function useHandleBetSubmissionErrors() {
       const keys = [`error:betslip_sbk.${error.code}`, "error:betslip_sbk.generic_fallback"] as const;
       return { title, description: textForCode([...keys], error.params) };
     }
-    return { title, description: t("error:betslip_sbk.generic_fallback") };
+    // Nobody has refused anything: something on the way there couldn't be read, as the proof of the place.
+    return { title: t("common:simple_error_message"), description: t("error:wallet.generic_fallback") };
   }
 
   return (error: unknown) => {
