@@ -173,7 +173,7 @@ test("without the exact place or a connection nothing is placed, and the slip wa
       end: () => page.evaluate(() => window.phone?.set({ accuracy: "full", grantsLocation: true })),
     },
     {
-      title: "Bet rejected",
+      title: "your action did not go through",
       begin: () => page.context().setOffline(true),
       end: () => page.context().setOffline(false),
     },

@@ -12,6 +12,7 @@ import { common } from "../../design/tokens/common";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
+import { useWithLimits } from "../../frame/useWithLimits";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { DepositNumberSection } from "../../wallet/DepositNumberSection";
 import { judgeDepositNow } from "../../wallet/depositAccess";
@@ -31,6 +32,7 @@ export default function TrustlyNumpad() {
   const { errorMessage, isDepositLimitsLoading } = useDepositAmountValidation({ amount });
   const offer = useFirstDepositOffer();
   const refuse = useDepositRefusal();
+  const { withLimits, isReadingLimits } = useWithLimits();
 
   const submit = () => {
     if (errorMessage || amount <= 0 || refuse(judgeDepositNow())) return;
@@ -71,7 +73,13 @@ export default function TrustlyNumpad() {
           }
         />
         <BottomBar style={{ padding: 16 }}>
-          <Button size="l" hierarchy="primary" label={t("verify_and_deposit_with_trustly")} onPress={submit} />
+          <Button
+            size="l"
+            hierarchy="primary"
+            label={t("verify_and_deposit_with_trustly")}
+            loading={isReadingLimits}
+            onPress={() => withLimits(submit)}
+          />
         </BottomBar>
       </View>
     </Screen>

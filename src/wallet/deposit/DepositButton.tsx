@@ -5,6 +5,7 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { runAfterInteractions } from "../../foundation/effects/scheduling";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
+import { useWithLimits } from "../../frame/useWithLimits";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
 import type { MethodRow } from "./methods/methodRows";
 import { useDepositButtonNavigation } from "./useDepositButtonNavigation";
@@ -35,6 +36,7 @@ export function DepositButton({
 }: Props) {
   const { t } = useTranslation("wallet");
   const { activeWalletProductName } = useActiveWallet();
+  const { withLimits, isReadingLimits } = useWithLimits();
   const pay = useDepositButtonNavigation({ selectedAmount, selected, forceDepositWithDebitCard });
 
   const stopEditing = () => {
@@ -69,7 +71,8 @@ export function DepositButton({
       size="l"
       label={findLabel()}
       disabled={isEditing ? !!errorMessage || Number(selectedAmount) === 0 : !selected}
-      onPress={forceDepositWithDebitCard || !isEditing ? submit : showMethods}
+      loading={isReadingLimits}
+      onPress={() => withLimits(forceDepositWithDebitCard || !isEditing ? submit : showMethods)}
     />
   );
 }

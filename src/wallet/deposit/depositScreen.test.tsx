@@ -8,8 +8,9 @@ import { BonusEngineClientProvider } from "../../foundation/rest/BonusEngineClie
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { authUserKeys } from "../../session/account/userKeys";
+import { authUserKeys, userLimitsKeys } from "../../session/account/userKeys";
 import { type JurisdictionSettings, useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { changeUser } from "../../session/user/user";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import type { DepositOption, DepositOptions } from "../depositOptions";
 import DepositScreen from "./DepositScreen";
@@ -56,6 +57,7 @@ async function press(name: string) {
 
 afterAll(() => queryClient.clear());
 beforeEach(() => {
+  changeUser({ guest: false });
   globalThis.fetch = async () => new Response("{}", { status: 404 });
   useJurisdictionStore.setState({
     product: Product.Pickem,
@@ -63,6 +65,7 @@ beforeEach(() => {
     jurisdictionSettings: { productConfig: { settings: { deposit_enabled: true } } } as unknown as JurisdictionSettings,
   });
   queryClient.setQueryData(authUserKeys.config(), { data: { config: { USER_KYC: true } } });
+  queryClient.setQueryData(userLimitsKeys.limits(), []);
   useActiveWalletStore.getState().setActiveWallet(Product.Pickem, "FANTASY");
   const answer: DepositOptions = { data: ["paysafe_3ds", "paysafe_paypal"].map(anOption), preferred_payments: [] };
   queryClient.setQueryData(["deposit-payment-methods", "FANTASY"], answer);
@@ -88,4 +91,16 @@ test.each<[string, object, presses: string[], payment: object]>([
   await open({ selectedAmount: "25.", ...params });
   for (const name of presses) await press(name);
   expect(navigationRef.getCurrentRoute()).toMatchObject(payment);
+});
+
+test("limits that couldn't be read are no missing ones: nothing is paid before they are known", async () => {
+  queryClient.removeQueries({ queryKey: userLimitsKeys.limits() });
+  await open({ selectedAmount: "25", forceDepositWithDebitCard: true });
+  await userEvent.press(screen.getByText("Deposit with Debit"));
+  expect(await screen.findByText("An unexpected error occurred")).toBeOnTheScreen();
+  const limit = { type: "DEPOSIT", duration: "DAY", amount: 20, new_amount: null, current_state: 0 };
+  globalThis.fetch = async () => Response.json({ data: [{ ...limit, limit_goes_live_at: 0 }] });
+  await press("Deposit with Debit");
+  expect(screen.getByText(/daily/)).toBeOnTheScreen();
+  expect(navigationRef.getCurrentRoute()?.name).toBe("DepositScreen");
 });

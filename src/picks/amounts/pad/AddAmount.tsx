@@ -6,6 +6,7 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { runAfterInteractions } from "../../../foundation/effects/scheduling";
 import { useTranslation } from "../../../foundation/texts/texts";
+import { useWithLimits } from "../../../frame/useWithLimits";
 import type { JudgedAmount } from "./useJudgedAmount";
 
 function useErrorReport(hasError: boolean, validation: JudgedAmount["validation"]) {
@@ -31,6 +32,7 @@ export function AddAmount({ judged, amount, onAdd }: Props) {
   const { isAnswered, isUnanswered, isValidating, validEntry, errorMessage, hasBalance, validation } = judged;
   const hasError = amount > 0 && isAnswered && !isValidating && !!errorMessage;
   useErrorReport(hasError, validation);
+  const { withLimits, isReadingLimits } = useWithLimits();
   return (
     <Box height={76} justifyContent="center" paddingHorizontal="s16">
       {hasError ? (
@@ -45,9 +47,9 @@ export function AddAmount({ judged, amount, onAdd }: Props) {
           size="l"
           testID="addEntryAmountBtn"
           label={t("add_entry_amount")}
-          loading={isValidating}
+          loading={isValidating || isReadingLimits}
           disabled={!isAnswered || isValidating || !validEntry || !hasBalance}
-          onPress={onAdd}
+          onPress={() => withLimits(onAdd)}
         />
       )}
     </Box>

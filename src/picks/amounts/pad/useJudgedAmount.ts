@@ -16,7 +16,7 @@ type Question = { gameMode: GameMode; amount: number; currency: Currency; isInFr
 export function useJudgedAmount({ gameMode, amount, currency, isInFront }: Question) {
   const { validatePicks } = useBetslipActions();
   const check = useAmountCheck(gameMode);
-  const { wallet, realMoneyTotal, kivoBucks } = useWallet();
+  const { wallet, walletLoading, realMoneyTotal, kivoBucks, actions } = useWallet();
   const validation = useBetslipStore(({ validationData }) => validationData[gameMode].betValidation);
   const isValidating = useBetslipStore(({ validating }) => validating);
   const hasPicks = useBetslipStore(({ betslip }) => betslip.length > 0);
@@ -34,13 +34,14 @@ export function useJudgedAmount({ gameMode, amount, currency, isInFront }: Quest
 
   const isAnswered = useBetslipStore((slip) => isStakeJudged(slip, { amount, currency }));
   const isUnanswered = useUnanswered(isAnswered);
+  const areBalancesLost = !wallet && !walletLoading;
   return {
     ...check(amount, currency),
     validation,
     isValidating,
     isAnswered,
-    isUnanswered: isUnanswered && hasPicks && hasBalance,
-    askAgain: () => setAttempt(attempt + 1),
+    isUnanswered: areBalancesLost || (isUnanswered && hasPicks && hasBalance),
+    askAgain: () => (areBalancesLost ? void actions.loadUserWallet() : setAttempt(attempt + 1)),
     wallet,
     realMoneyTotal,
     kivoBucks,

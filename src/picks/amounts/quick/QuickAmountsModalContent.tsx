@@ -8,6 +8,7 @@ import type { Currency } from "../../../foundation/graphql/enumerations";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { navigate } from "../../../frame/navigation/navigationRef";
+import { useWithLimits } from "../../../frame/useWithLimits";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
 import { CurrencySwitcher } from "../../../wallet/CurrencySwitcher";
 import { getGameType } from "../../entries/entryStatus";
@@ -49,6 +50,7 @@ export function QuickAmountsModalContent({ gameMode, gameType, dismissModal, sta
   const [currency, setCurrency] = useState<Currency>(useCurrency(gameMode) ?? "USD");
   const areLimitsKnown = useLimitsIn(currency, gameMode);
   const check = useAmountCheck(gameMode);
+  const { withLimits } = useWithLimits();
   const { maxAllowedEntryAmount, maxPlayableAmount } = check(0, currency);
 
   const play = (amount: number) => {
@@ -65,10 +67,16 @@ export function QuickAmountsModalContent({ gameMode, gameType, dismissModal, sta
         id={id}
         label={`$${value}`}
         disabled={!areLimitsKnown || !check(value, currency).isWithinReach}
-        onPress={() => play(value)}
+        onPress={() => withLimits(() => play(value))}
       />
     )),
-    <AmountButton key="MAX" id="MAX" label="Max" disabled={!areLimitsKnown} onPress={() => play(maxPlayableAmount)} />,
+    <AmountButton
+      key="MAX"
+      id="MAX"
+      label="Max"
+      disabled={!areLimitsKnown}
+      onPress={() => withLimits(() => play(maxPlayableAmount))}
+    />,
     <AmountButton
       key="CUSTOM"
       id="CUSTOM"

@@ -68,7 +68,9 @@ function FaqButton() {
 
 function AddAmountButton({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation("common");
-  const hasBalance = useWalletStore(({ kivoBucks, realMoneyTotal }) => kivoBucks > 0 || realMoneyTotal > 0);
+  const isPenniless = useWalletStore(
+    ({ wallet, kivoBucks, realMoneyTotal }) => !!wallet && kivoBucks <= 0 && realMoneyTotal <= 0,
+  );
   const validating = useBetslipStore((state) => state.validating);
   return (
     <Box paddingVertical="s16">
@@ -76,7 +78,7 @@ function AddAmountButton({ onPress }: { onPress: () => void }) {
         hierarchy="primary"
         label={t("add_entry_amount")}
         loading={validating}
-        disabled={validating || !hasBalance}
+        disabled={validating || isPenniless}
         onPress={onPress}
         testID="addEntryAmountButton"
       />
