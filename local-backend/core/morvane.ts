@@ -1,10 +1,17 @@
 import { isExcluded, type User } from "../world/users.ts";
 import { notePlace } from "../world/whereabouts.ts";
 import { userOf } from "./accessTokens.ts";
-import { type Call, refuse } from "./service.ts";
+import type { Answers, AnswerTo } from "./answers.ts";
+import { type Call, refuse, type Service } from "./service.ts";
 
 /** Where the account, wallet and sportsbook service answers. */
 export const morvane = "/services/morvane/api/v3";
+
+type Routes = { [Request in keyof Answers]?: (call: Call) => AnswerTo<Request> | Promise<AnswerTo<Request>> };
+
+/** Routes of this service. The compiler compares what they answer with what the app reads. */
+export const morvaneRoutes = (routes: Routes): Service["routes"] =>
+  Object.fromEntries(Object.entries(routes).map(([request, handle]) => [request.replace(" ", ` ${morvane}`), handle]));
 
 /**
  * What a call must carry beside its bearer token: `JURISDICTION` of the played product (which may be empty) or of the

@@ -13,10 +13,10 @@ export type Call = {
 };
 
 /** `json` is sent as JSON, `html` as a page, `text` and `bytes` as they are. The status is 200 unless told otherwise. */
-export type Answer = {
+export type Answer<Json = unknown> = {
   status?: number;
+  json?: Json;
   headers?: Record<string, string>;
-  json?: unknown;
   html?: string;
   text?: string;
   bytes?: Uint8Array;

@@ -1,4 +1,4 @@
-import { callerOf, heed, morvane } from "../core/morvane.ts";
+import { callerOf, heed, morvaneRoutes } from "../core/morvane.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { takesEffect } from "../core/takesEffect.ts";
@@ -17,7 +17,7 @@ const codeSwitch = defineSwitch("account.codes", ["checked", "wrong", "wrong wit
 const settingsSwitch = defineSwitch("account.settings", ["fine", "refused"]);
 const biometricsSwitch = defineSwitch("account.biometrics", ["fine", "refused"]);
 
-const done: Answer = { json: { success: true } };
+const done = { json: { success: true } };
 
 function describeConfig(user: User) {
   const { flags } = user;
@@ -145,72 +145,72 @@ function changeSettings(call: Call): Answer {
 
 /** The signed-in user's account. */
 const account: Service = {
-  routes: {
-    [`GET ${morvane}/user/state`]: () => {
+  routes: morvaneRoutes({
+    "GET /user/state": () => {
       if (stateSwitch.value === "refused") refuse(503, "state_unknown", "The look-up is out of order.");
       return { json: { data: { state: stateSwitch.value } } };
     },
-    [`POST ${morvane}/auth/user/record-login`]: (call) => {
+    "POST /auth/user/record-login": (call) => {
       callerOf(call, "played");
       return done;
     },
-    [`GET ${morvane}/auth/user/config`]: (call) => {
+    "GET /auth/user/config": (call) => {
       const user = callerOf(call, "played");
       heed(configSwitch);
       return { json: { data: { config: describeConfig(user) }, ...describeWallets(user) } };
     },
-    [`GET ${morvane}/auth/user/user-information`]: (call) => ({
+    "GET /auth/user/user-information": (call) => ({
       json: { data: describeUser(callerOf(call, "played")) },
     }),
-    [`PUT ${morvane}/auth/user/user-information`]: changeUser,
-    [`GET ${morvane}/auth/user/settings`]: (call) => ({ json: { data: callerOf(call, "played").settings } }),
-    [`PUT ${morvane}/auth/user/settings`]: changeSettings,
-    [`PUT ${morvane}/auth/user/user-attributes`]: (call) => {
+    "PUT /auth/user/user-information": changeUser,
+    "GET /auth/user/settings": (call) => ({ json: { data: callerOf(call, "played").settings } }),
+    "PUT /auth/user/settings": changeSettings,
+    "PUT /auth/user/user-attributes": (call) => {
       const user = callerOf(call, "played", "json");
       const { appsflyer_id: installId } = readJson<{ appsflyer_id?: string }>(call);
       user.flags.APPSFLYER_ID = installId ?? refuse(422, "invalid_field", "appsflyer_id is missing.");
       return done;
     },
-    [`PUT ${morvane}/auth/user/user-security`]: (call) => {
+    "PUT /auth/user/user-security": (call) => {
       const user = callerOf(call, "played", "json");
       heed(biometricsSwitch);
       const { biometric_enabled: isOn } = readJson<{ biometric_enabled?: boolean }>(call);
       user.flags.IS_BIOMETRIC_ENABLED = isOn ?? refuse(422, "invalid_field", "biometric_enabled is missing.");
       return done;
     },
-    [`POST ${morvane}/auth/user/disable`]: takesEffect("account.closure", (call: Call) => {
+    "POST /auth/user/disable": takesEffect("account.closure", (call: Call) => {
       callerOf(call, "played").account = "closed";
       return done;
     }),
 
-    [`GET ${morvane}/auth/user/send-verify-code`]: takesEffect("account.codeSending", (call: Call) => {
+    "GET /auth/user/send-verify-code": takesEffect("account.codeSending", (call: Call) => {
       callerOf(call, "played");
       if (!["SMS", "EMAIL"].includes(call.url.searchParams.get("send_by") ?? ""))
         refuse(422, "invalid_field", "send_by must be SMS or EMAIL.");
       if (codeSwitch.value === "too many") refuse(429, "max_attempts_reached", "Too many attempts. Try again later.");
       return done;
     }),
-    [`POST ${morvane}/auth/user/verify-code`]: takesEffect("account.codeCheck", (call: Call) => {
+    "POST /auth/user/verify-code": takesEffect("account.codeCheck", (call: Call) => {
       callerOf(call, "played", "json");
       if (codeSwitch.value === "wrong without a failure") return { json: { success: false } };
       checkCode(readJson<{ code: string }>(call).code);
       return done;
     }),
-    [`POST ${morvane}/auth/user/update-password`]: takesEffect("account.password", (call: Call) => {
+    "POST /auth/user/update-password": takesEffect("account.password", (call: Call) => {
       const user = callerOf(call, "played", "json");
       const { password1, password2 } = readJson<{ password1: string; password2: string }>(call);
       if (!password1 || password1 !== password2) refuse(422, "invalid_field", "The passwords differ.");
       user.password = password1;
       return { json: { data: { update: true } } };
     }),
-    [`POST ${morvane}/auth/user/confirm-channel`]: takesEffect("account.phoneConfirmation", (call: Call) => {
+    "POST /auth/user/confirm-channel": takesEffect("account.phoneConfirmation", (call: Call) => {
       const user = callerOf(call, "played", "json");
       if (readJson<{ channel: string }>(call).channel !== "PHONE_NUMBER")
         refuse(422, "invalid_field", "The channel is unknown.");
       user.phone = user.unconfirmedPhone ?? user.phone;
       return done;
     }),
-  },
+  }),
 };
 
 export default account;

@@ -1,3 +1,9 @@
+import type {
+  DepositMatchesSchema,
+  FormerPromotionsSchema,
+  SegmentedPromotionsSchema,
+} from "../../src/foundation/answers/promotions.ts";
+import type { Sent } from "../../src/foundation/rest/shape.ts";
 import { userOf } from "../core/accessTokens.ts";
 import { clock } from "../core/clock.ts";
 import { needBodyType } from "../core/morvane.ts";
@@ -22,7 +28,7 @@ function check(call: Call, product: string | null | undefined) {
 }
 
 /** An empty success has no body, and says so. */
-const answer = (json: unknown): Answer =>
+const answer = <Schema>(json: Sent<Schema>): Answer =>
   offersSwitch.value === "nothing at all" ? { status: 200, text: "" } : { json };
 
 const offered = <Offer>(offers: Offer[]) => (offersSwitch.value === "none" ? [] : offers);
@@ -35,7 +41,7 @@ const bonus: Service = {
     [`GET ${api}/promotions/user/:sub/product/:product`]: (call) => {
       const taken = activatedBy(check(call, call.params.product));
       const list = segmented.map(({ slug }) => ({ slug, optInMandatory: true, hasOptedIn: taken.includes(slug) }));
-      return answer({ promotions: offered(list) });
+      return answer<typeof FormerPromotionsSchema>({ promotions: offered(list) });
     },
     [`GET ${api}/v2/promotions/user/:sub`]: (call) => {
       check(call, call.url.searchParams.get("productType"));
@@ -45,7 +51,7 @@ const bonus: Service = {
         optInRequired: true,
         optedInTime: null,
       }));
-      return answer({ promotionsInfo: offered(list) });
+      return answer<typeof SegmentedPromotionsSchema>({ promotionsInfo: offered(list) });
     },
     [`GET ${api}/submission/deposit-match/available/user/:sub/product/:product`]: (call) => {
       const taken = activatedBy(check(call, call.params.product));
@@ -54,7 +60,7 @@ const bonus: Service = {
           ? [{ slug, expirationTime: new Date(clock.now() + 7 * 86_400_000).toISOString(), ...match }]
           : [],
       );
-      return answer({ promotions: offered(list) });
+      return answer<typeof DepositMatchesSchema>({ promotions: offered(list) });
     },
     [`PATCH ${api}/submission/activate/user/:sub/promo/:slug`]: takesEffect("bonus.activation", (call: Call) => {
       const user = check(call, "NONE");

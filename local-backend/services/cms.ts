@@ -1,3 +1,11 @@
+import type {
+  FaqSchema,
+  PromohubSchema,
+  PromotionSchema,
+  RafSchema,
+  ReviveBannerSchema,
+} from "../../src/foundation/answers/promotions.ts";
+import type { Sent } from "../../src/foundation/rest/shape.ts";
 import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { type Promotion, promotions } from "../world/promotions.ts";
@@ -27,7 +35,7 @@ const hub = (uid: string, title: string): Document => ({
       { promotion: { link_type: "Document" } }, // an editor forgot to fill this one
     ],
     show_rg_footer: true,
-  },
+  } satisfies Sent<typeof PromohubSchema>,
 });
 
 const describePromotion = (promotion: Promotion): Document => ({
@@ -45,7 +53,7 @@ const describePromotion = (promotion: Promotion): Document => ({
     excluded_states: promotion.excludedStates.map((abbreviation) => ({ abbreviation })),
     deposit_page_banner_text:
       promotion.match && `${promotion.match.percentage}% on top, up to $${promotion.match.maxAmount}`,
-  },
+  } satisfies Sent<typeof PromotionSchema>,
 });
 
 const documents: Document[] = [
@@ -67,7 +75,7 @@ const documents: Document[] = [
       eligibilitysteps: [step("Your friend is new here"), step("Your friend plays $10 within 30 days")],
       termsconditionslink: { link_type: "Web", url: "{origin}/services/pages/terms" },
       bonus_payout_info: paragraph("Paid as play-through cash within a day."),
-    },
+    } satisfies Sent<typeof RafSchema>,
   },
   {
     id: "faq-p2p",
@@ -80,13 +88,17 @@ const documents: Document[] = [
         { question: "How are prizes split?", answer: "By rank: most points first." },
         { question: "What if a pick is void?", answer: "Your other picks go on counting." },
       ],
-    },
+    } satisfies Sent<typeof FaqSchema>,
   },
   {
     id: "revive",
     uid: "revive",
     type: "banner",
-    data: { banner_title: "Still in it", banner_text: "One miss is forgiven: your entry goes on.", enabled: true },
+    data: {
+      banner_title: "Still in it",
+      banner_text: "One miss is forgiven: your entry goes on.",
+      enabled: true,
+    } satisfies Sent<typeof ReviveBannerSchema>,
   },
 ];
 

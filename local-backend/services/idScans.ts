@@ -1,5 +1,6 @@
+import type { AnswerTo } from "../core/answers.ts";
 import { browserScript } from "../core/browserScript.ts";
-import { callerOf, morvane } from "../core/morvane.ts";
+import { callerOf, morvaneRoutes } from "../core/morvane.ts";
 import { onReset } from "../core/onReset.ts";
 import { html, page } from "../core/page.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
@@ -36,7 +37,7 @@ function endScan(applicant: string, end: End) {
 const providerOf = ({ protocol, hostname, port }: URL) =>
   `${protocol}//${hostname === "localhost" ? "127.0.0.1" : hostname}:${port}`;
 
-function startScan(call: Call): Answer {
+function startScan(call: Call): AnswerTo<"POST /auth/user/id-comply/document-scan"> {
   const user = callerOf(call, "json");
   if (!["web", "mobile"].includes(String(call.headers["x-agent-source"])))
     refuse(400, "agent_source_missing", "X-Agent-Source must be web or mobile.");
@@ -53,7 +54,7 @@ function startScan(call: Call): Answer {
   return { json: { data: { url: `${providerOf(call.url)}${scanPath}?${query}` } } };
 }
 
-function readScan(call: Call): Answer {
+function readScan(call: Call): AnswerTo<"GET /auth/user/id-comply/document-scan"> {
   const applicant = applicantOf(callerOf(call, "json"));
   if (call.url.searchParams.get("applicant_id") !== applicant)
     refuse(422, "applicant_unknown", "There is no such applicant.");
@@ -85,11 +86,13 @@ function leaveScan({ url, params }: Call): Answer {
 /** The provider to whom users show their IDs. */
 const idScans: Service = {
   routes: {
-    [`GET ${morvane}/auth/user/id-comply/applicant-id`]: (call) => ({
-      json: { data: { applicant_id: applicantOf(callerOf(call, "json")) } },
+    ...morvaneRoutes({
+      "GET /auth/user/id-comply/applicant-id": (call) => ({
+        json: { data: { applicant_id: applicantOf(callerOf(call, "json")) } },
+      }),
+      "POST /auth/user/id-comply/document-scan": takesEffect("verification.scanStart", startScan),
+      "GET /auth/user/id-comply/document-scan": takesEffect("verification.scanStatus", readScan),
     }),
-    [`POST ${morvane}/auth/user/id-comply/document-scan`]: takesEffect("verification.scanStart", startScan),
-    [`GET ${morvane}/auth/user/id-comply/document-scan`]: takesEffect("verification.scanStatus", readScan),
     [`GET ${scanPath}`]: showScan,
     "GET /services/verification/scan.js": () => browserScript("camera"),
     [`GET ${scanPath}/:end`]: leaveScan,

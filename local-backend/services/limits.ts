@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { clock } from "../core/clock.ts";
-import { callerOf, heed, morvane, playerOf } from "../core/morvane.ts";
+import { callerOf, heed, morvaneRoutes, playerOf } from "../core/morvane.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { takesEffect } from "../core/takesEffect.ts";
@@ -100,19 +100,20 @@ function exclude(call: Call): Answer {
   return { json: { success: true } };
 }
 
-const stateLimits = () => [
-  { duration: "MONTH", amount: 2500, status: "active", limit_goes_live_at: null },
-  { duration: "WEEK", amount: 1000, status: "inactive", limit_goes_live_at: null },
-  { duration: "DAY", amount: 500, status: "removed", limit_goes_live_at: clock.now() - waitingTime },
-];
+const stateLimits = () =>
+  [
+    { duration: "MONTH", amount: 2500, status: "active", limit_goes_live_at: null },
+    { duration: "WEEK", amount: 1000, status: "inactive", limit_goes_live_at: null },
+    { duration: "DAY", amount: 500, status: "removed", limit_goes_live_at: clock.now() - waitingTime },
+  ] as const;
 
 /** What users allow themselves, and what their state allows them. */
 const limits: Service = {
-  routes: {
-    [`GET ${morvane}/auth/user-limits`]: (call) => ({
+  routes: morvaneRoutes({
+    "GET /auth/user-limits": (call) => ({
       json: { data: callerOf(call, "played").limits.map(describeLimit) },
     }),
-    [`GET ${morvane}/auth/user-limits/confirmations`]: (call) => ({
+    "GET /auth/user-limits/confirmations": (call) => ({
       json: {
         data: callerOf(call, "played")
           .limits.filter(isPending)
@@ -122,22 +123,22 @@ const limits: Service = {
           }),
       },
     }),
-    [`POST ${morvane}/auth/user-limits/confirm-limit`]: takesEffect("limits.confirmation", confirmLimit),
-    [`POST ${morvane}/auth/user-limits/limits`]: takesEffect("limits.change", setLimit),
-    [`GET ${morvane}/auth/person-limits/history`]: (call) => {
+    "POST /auth/user-limits/confirm-limit": takesEffect("limits.confirmation", confirmLimit),
+    "POST /auth/user-limits/limits": takesEffect("limits.change", setLimit),
+    "GET /auth/person-limits/history": (call) => {
       const user = callerOf(call, "played");
       heed(historySwitch);
       return { json: { data: limitHistoryOf(user).map(describeChange) } };
     },
-    [`GET ${morvane}/auth/user-risk-limits`]: (call) => {
+    "GET /auth/user-risk-limits": (call) => {
       const { address } = callerOf(call, "played", "json");
       const limits = ["FANTASY", "SPORTSBOOK"].flatMap((vertical) =>
         stateLimits().map((limit) => ({ vertical, jurisdiction: address.state || "NJ", type: "DEPOSIT", ...limit })),
       );
       return { json: { jurisdiction_limits: limits } };
     },
-    [`POST ${morvane}/auth/user/self-exclude`]: takesEffect("limits.exclusion", exclude),
-  },
+    "POST /auth/user/self-exclude": takesEffect("limits.exclusion", exclude),
+  }),
 };
 
 export default limits;

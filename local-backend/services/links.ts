@@ -1,3 +1,5 @@
+import type { CreatedLinkSchema, LinkSchema, UploadSchema } from "../../src/foundation/answers/links.ts";
+import type { Sent } from "../../src/foundation/rest/shape.ts";
 import { userOf } from "../core/accessTokens.ts";
 import { onReset } from "../core/onReset.ts";
 import { type Answer, type Call, Refusal, readJson, type Service } from "../core/service.ts";
@@ -38,7 +40,12 @@ function create(call: Call): Answer {
   const id = `link${links.size + 1}`;
   links.set(id, { id, payload, type, meta });
   const shortUrl = `${call.url.origin}/services/links/e/${id}`;
-  return { json: createSwitch.value === "without an address" ? { id } : { shortUrl, id } };
+  return {
+    json:
+      createSwitch.value === "without an address"
+        ? { id }
+        : ({ shortUrl, id } satisfies Sent<typeof CreatedLinkSchema>),
+  };
 }
 
 /** Short links to shared entries. */
@@ -50,7 +57,7 @@ const shortLinks: Service = {
       const link = links.get(value === "own" ? (call.params.id ?? "") : value);
       if (!link) return fail(404);
       const { payload, type, meta } = link;
-      return { json: { payload, type, meta } };
+      return { json: { payload, type, meta } satisfies Sent<typeof LinkSchema> };
     },
     "POST /services/links/api/link": create,
     "POST /services/links/api/link/upload": (call) => {
@@ -59,7 +66,8 @@ const shortLinks: Service = {
       const isFile =
         call.headers["content-type"]?.startsWith("multipart/form-data") && call.text.includes('name="file"');
       if (!links.has(id) || !isFile) fail(422);
-      return { json: { url: `${call.url.origin}/services/pictures/links/${id}.svg` } };
+      const url = `${call.url.origin}/services/pictures/links/${id}.svg`;
+      return { json: { url } satisfies Sent<typeof UploadSchema> };
     },
     "POST /services/links/api/link/conversion": (call) => {
       checkToken(call);

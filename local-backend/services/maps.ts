@@ -1,4 +1,11 @@
 import { setTimeout as wait } from "node:timers/promises";
+import type {
+  GeocodeSchema,
+  PlaceSchema,
+  PredictionsSchema,
+  ZipCodeSchema,
+} from "../../src/foundation/answers/places.ts";
+import type { Sent } from "../../src/foundation/rest/shape.ts";
 import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { states } from "../world/states.ts";
@@ -58,7 +65,7 @@ function geocode({ url }: Call): Answer {
     ...(hasArea ? [component(place.area ?? "", "administrative_area_level_1", "political")] : []),
     component(place.country, "country", "political"),
   ];
-  return { json: { status: "OK", results: [{ address_components }] } };
+  return { json: { status: "OK", results: [{ address_components }] } satisfies Sent<typeof GeocodeSchema> };
 }
 
 type Address = { id: string; number: string; street: string; city: string; state: string; zip: string };
@@ -100,7 +107,9 @@ async function predict({ url }: Call): Promise<Answer> {
     return value !== "none" && words.length > 0 && words.every((word) => text.includes(word));
   });
   const predictions = found.map((address) => ({ description: describeAddress(address), place_id: address.id }));
-  return { json: { status: found.length ? "OK" : "ZERO_RESULTS", predictions } };
+  return {
+    json: { status: found.length ? "OK" : "ZERO_RESULTS", predictions } satisfies Sent<typeof PredictionsSchema>,
+  };
 }
 
 function readDetails({ url }: Call): Answer {
@@ -111,11 +120,12 @@ function readDetails({ url }: Call): Answer {
     ...(address.number ? [component(address.number, "street_number")] : []),
     component(address.street, "route"),
     component(address.city, "locality", "political"),
-    { long_name: state?.name, short_name: state?.code, types: ["administrative_area_level_1", "political"] },
+    { ...component(state?.name ?? "", "administrative_area_level_1", "political"), short_name: address.state },
     component("US", "country", "political"),
     ...(address.zip ? [component(address.zip, "postal_code")] : []),
   ];
-  return { json: { status: "OK", result: { formatted_address: describeAddress(address), address_components } } };
+  const result = { formatted_address: describeAddress(address), address_components };
+  return { json: { status: "OK", result } satisfies Sent<typeof PlaceSchema> };
 }
 
 /** Geocoding, address suggestions and the ZIP look-up. */
@@ -133,7 +143,7 @@ const maps: Service = {
       if (zipSwitch.value === "empty") return { json: { places: [] } };
       const isKnown = /^\d{5}$/.test(zip) && !/^(000|999)/.test(zip) && zipSwitch.value === "as asked";
       return isKnown
-        ? { json: { "post code": zip, country: "United States", places: [{}] } }
+        ? { json: { "post code": zip, country: "United States", places: [{}] } satisfies Sent<typeof ZipCodeSchema> }
         : { status: 404, json: {} };
     },
   },

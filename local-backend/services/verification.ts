@@ -1,5 +1,6 @@
-import { callerOf, morvane, playerOf } from "../core/morvane.ts";
-import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
+import type { AnswerTo } from "../core/answers.ts";
+import { callerOf, morvaneRoutes, playerOf } from "../core/morvane.ts";
+import { type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { movesMoney, takesEffect } from "../core/takesEffect.ts";
 import { verify } from "../world/users.ts";
@@ -12,7 +13,7 @@ const prefillSwitch = defineSwitch("verification.prefill", ["found", "empty", "r
 const checkSwitch = defineSwitch("verification.check", ["good", "bad", "force_idpv", "broken"]);
 const bankSwitch = defineSwitch("verification.bank", ["verified and deposited", "verified only", "refused", "broken"]);
 
-function prefill(call: Call): Answer {
+function prefill(call: Call): AnswerTo<"POST /auth/user/prove-kyc"> {
   const user = callerOf(call, "played", "json");
   const { ssn4 = "" } = readJson<{ ssn4?: string }>(call);
   if (!/^\d{4}$/.test(ssn4)) refuse(422, "invalid_field", "ssn4 must be four digits.");
@@ -28,7 +29,7 @@ function prefill(call: Call): Answer {
   return { json: { response: { individual } } };
 }
 
-function checkIdentity(call: Call): Answer {
+function checkIdentity(call: Call): AnswerTo<"POST /auth/user/check-id-comply"> {
   const user = callerOf(call, "played", "json");
   if (!["true", "false"].includes(call.url.searchParams.get("check_duplicate_accounts") ?? ""))
     refuse(422, "invalid_field", "check_duplicate_accounts is missing.");
@@ -48,7 +49,7 @@ function checkIdentity(call: Call): Answer {
   };
 }
 
-function takeBankVerification(call: Call): Answer {
+function takeBankVerification(call: Call): AnswerTo<"POST /auth/user/trustly/kyc"> {
   const user = playerOf(call, "played", "json");
   const { transaction_id: id, amount, currency } = readJson<Record<string, string | undefined>>(call);
   if (id === undefined || !/^\d+(\.\d{1,2})?$/.test(amount ?? "") || currency !== "USD")
@@ -71,11 +72,11 @@ function takeBankVerification(call: Call): Answer {
 
 /** Who the user really is: look-ups, checks and the bank's word. */
 const verification: Service = {
-  routes: {
-    [`POST ${morvane}/auth/user/prove-kyc`]: prefill,
-    [`POST ${morvane}/auth/user/check-id-comply`]: takesEffect("verification.checkRequest", checkIdentity),
-    [`POST ${morvane}/auth/user/trustly/kyc`]: movesMoney("bankVerification", takeBankVerification),
-  },
+  routes: morvaneRoutes({
+    "POST /auth/user/prove-kyc": prefill,
+    "POST /auth/user/check-id-comply": takesEffect("verification.checkRequest", checkIdentity),
+    "POST /auth/user/trustly/kyc": movesMoney("bankVerification", takeBankVerification),
+  }),
 };
 
 export default verification;

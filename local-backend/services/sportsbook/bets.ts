@@ -1,7 +1,8 @@
 import { setTimeout as wait } from "node:timers/promises";
+import type { Answers, AnswerTo } from "../../core/answers.ts";
 import { clock } from "../../core/clock.ts";
-import { callerOf, checkVisitor, morvane, playerOf } from "../../core/morvane.ts";
-import { type Answer, type Call, readJson, refuse, type Service } from "../../core/service.ts";
+import { callerOf, checkVisitor, morvaneRoutes, playerOf } from "../../core/morvane.ts";
+import { type Call, Refusal, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { movesMoney } from "../../core/takesEffect.ts";
 import {
@@ -20,7 +21,7 @@ import "../../world/sportsbook/seededBets.ts";
 import { isPlayed } from "../../world/states.ts";
 import { provenRegion } from "../compliance.ts";
 import { privateChannel, publish } from "../realtime.ts";
-import { describeEvent } from "./catalogue.ts";
+import { describeEvent, describeMarket } from "./catalogue.ts";
 import { type AskedBet, findOpenOption, isLimitTold, readBets, stakeLimit } from "./placing.ts";
 
 const sameGameSwitch = defineSwitch("sportsbook.sameGameOdds", [
@@ -50,7 +51,9 @@ const confirmationSwitch = defineSwitch("sportsbook.confirmation", [
   "never listed",
 ]);
 
-const withoutCode: Answer = { status: 422, json: { message: "This can't be done now.", errors: {} } };
+const refuseWithoutCode = (): never => {
+  throw new Refusal({ status: 422, json: { message: "This can't be done now.", errors: {} } });
+};
 
 const sameGameRefusals: Partial<Record<typeof sameGameSwitch.value, string>> = {
   unavailable: "sgp_temporarily_unavailable",
@@ -58,10 +61,10 @@ const sameGameRefusals: Partial<Record<typeof sameGameSwitch.value, string>> = {
   conflicting: "conflicting_selections",
 };
 
-async function priceSameGame(call: Call): Promise<Answer> {
+async function priceSameGame(call: Call): Promise<AnswerTo<"POST /bet-builder">> {
   checkVisitor(call);
   const how = sameGameSwitch.value;
-  if (how === "without a code") return withoutCode;
+  if (how === "without a code") refuseWithoutCode();
   const refusal = sameGameRefusals[how];
   if (refusal) refuse(422, refusal, "There is no price.");
   if (how === "slow") await wait(3000);
@@ -110,10 +113,10 @@ clock.onBeat(() => {
   for (const slip of slips) if (slip.every((bet) => bets.includes(bet))) confirm(slip);
 });
 
-const place = movesMoney("bet", (call: Call): Answer => {
+const place = movesMoney("bet", (call: Call): AnswerTo<"POST /auth/bet"> => {
   const user = playerOf(call, "played", "json");
   const how = placingSwitch.value;
-  if (how === "without a code") return withoutCode;
+  if (how === "without a code") refuseWithoutCode();
   const refusal = placingRefusals[how];
   if (refusal) refuse(422, refusal, "The bet is refused.");
 
@@ -130,15 +133,15 @@ const place = movesMoney("bet", (call: Call): Answer => {
   return { json: { data: how === "empty answer" ? [] : slip.map(({ producerId }) => ({ id: producerId })) } };
 });
 
-const describeLeg = ({ market, option, odds, result }: Leg) => ({
+const describeLeg = ({ market, option, odds, result }: Leg, url: URL) => ({
   id: `${market.id}-${option.id}`,
   odds,
   result,
   option,
-  market,
+  market: describeMarket(market, url),
 });
 
-function describeBet(bet: Bet, url: URL) {
+function describeBet(bet: Bet, url: URL): Answers["GET /auth/bet/:id"]["data"] {
   const { legs, taken, result } = bet;
   const isFree = taken.free > 0;
   const odds = oddsOf(legs);
@@ -163,7 +166,7 @@ function describeBet(bet: Bet, url: URL) {
     has_been_cashed_out: result === "CASHEDOUT",
     events: [...Map.groupBy(legs, ({ match }) => match)].map(([match, ofMatch]) => ({
       ...describeEvent(match, url),
-      selections: ofMatch.map(describeLeg),
+      selections: ofMatch.map((leg) => describeLeg(leg, url)),
     })),
   };
 }
@@ -177,7 +180,7 @@ const tabs: Record<string, (bet: Bet) => boolean> = {
 
 const pageSize = 25;
 
-function listBets(call: Call): Answer {
+function listBets(call: Call): AnswerTo<"GET /auth/bets"> {
   const user = callerOf(call, "played", "json");
   const { searchParams } = call.url;
   const isAsked = tabs[searchParams.get("tab") ?? "Open"] ?? refuse(400, "unknown_tab", "There is no such tab.");
@@ -193,22 +196,22 @@ function listBets(call: Call): Answer {
 
 /** The bookmaker: prices for combinations, and bets from their placement to the day they are paid. */
 const betsService: Service = {
-  routes: {
-    [`POST ${morvane}/bet-builder`]: priceSameGame,
-    [`POST ${morvane}/auth/bet`]: place,
-    [`GET ${morvane}/auth/bets`]: listBets,
-    [`GET ${morvane}/auth/bet/:id`]: (call) => {
+  routes: morvaneRoutes({
+    "POST /bet-builder": priceSameGame,
+    "POST /auth/bet": place,
+    "GET /auth/bets": listBets,
+    "GET /auth/bet/:id": (call) => {
       const user = callerOf(call, "played", "json");
       const bet = bets.find(({ id, userId }) => id === call.params.id && userId === user.id);
       return { json: { data: describeBet(bet ?? refuse(404, "bet_not_found", "There is no such bet."), call.url) } };
     },
-    [`GET ${morvane}/auth/bet-stake-limit`]: (call) => {
+    "GET /auth/bet-stake-limit": (call) => {
       callerOf(call, "played");
       if (!isLimitTold()) refuse(503, "service_unavailable", "There is no limit to tell.");
       if (!call.url.searchParams.get("market_ids")) refuse(400, "market_ids_missing", "Which markets?");
       return { json: { data: { limit: stakeLimit() / 100 } } };
     },
-  },
+  }),
 };
 
 export default betsService;

@@ -1,5 +1,6 @@
 import { setTimeout as wait } from "node:timers/promises";
-import { callerOf, morvane, playerOf } from "../../core/morvane.ts";
+import type { AnswerTo } from "../../core/answers.ts";
+import { callerOf, morvaneRoutes, playerOf } from "../../core/morvane.ts";
 import { type Answer, type Call, Refusal, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import { movesMoney } from "../../core/takesEffect.ts";
@@ -23,7 +24,7 @@ const nextWay = defineRequestSwitch("sportsbook.cashOut", [
 
 const findBet = (user: User, id: string) => bets.find((bet) => bet.id === id && bet.userId === user.id);
 
-async function tellOffers(call: Call): Promise<Answer> {
+async function tellOffers(call: Call): Promise<AnswerTo<"POST /auth/cash-out-amount">> {
   const user = callerOf(call, "played", "json");
   const how = offerSwitch.value;
   if (how === "failed") refuse(503, "cashout_unavailable", "There are no prices now.");
@@ -65,10 +66,10 @@ const payOffer = movesMoney("cashOut", (call: Call): Answer => {
 
 /** Bets that end before their games do, for what they are worth then. */
 const cashOutService: Service = {
-  routes: {
-    [`POST ${morvane}/auth/cash-out-amount`]: tellOffers,
-    [`POST ${morvane}/auth/cash-out-bet`]: payOffer,
-  },
+  routes: morvaneRoutes({
+    "POST /auth/cash-out-amount": tellOffers,
+    "POST /auth/cash-out-bet": payOffer,
+  }),
 };
 
 export default cashOutService;

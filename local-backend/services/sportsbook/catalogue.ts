@@ -1,6 +1,6 @@
 import { setTimeout as wait } from "node:timers/promises";
 import { clock } from "../../core/clock.ts";
-import { checkVisitor, morvane } from "../../core/morvane.ts";
+import { checkVisitor, morvaneRoutes } from "../../core/morvane.ts";
 import { type Answer, type Call, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { findMatch, leagues, type Match, matches, type SportName } from "../../world/sports/matches.ts";
@@ -73,6 +73,13 @@ const countMarkets = (markets: Market[]) =>
     return count ? { ...category, market_count: count } : [];
   });
 
+/** The player of a market comes with the team, as the app knows teams. */
+export function describeMarket(market: Market, { origin }: URL) {
+  const { player, event_id } = market;
+  const match = findMatch(event_id);
+  return { ...market, player: player && match && { ...player, team: describeTeam(match, player.team, origin) } };
+}
+
 /** The markets of one type belong together, whichever event, line, team and player they are for. */
 const typeOf = ({ market_type: { code, params } }: Market) =>
   [code, params.selections, params.half, params.period, params.race_to].join();
@@ -82,20 +89,13 @@ const sides = ["AWAY", "DRAW", "HOME"];
 const bySide = ({ options }: Market) =>
   options.toSorted((one, other) => sides.indexOf(one.option_type.code) - sides.indexOf(other.option_type.code));
 
-function groupMarkets(markets: Market[], { origin }: URL) {
+function groupMarkets(markets: Market[], url: URL) {
   return [...Map.groupBy(markets, typeOf).values()].map((group) => {
     const first = group.find(({ is_main_line }) => is_main_line) ?? (group[0] as Market);
     return {
       market_type: first.market_type,
       layout: first.layout,
-      markets: group.map((offered) => {
-        const market = { ...offered, options: bySide(offered) };
-        const match = findMatch(market.event_id);
-        const { player } = market;
-        return player && match
-          ? { ...market, player: { ...player, team: describeTeam(match, player.team, origin) } }
-          : market;
-      }),
+      markets: group.map((market) => ({ ...describeMarket(market, url), options: bySide(market) })),
     };
   });
 }
@@ -139,8 +139,8 @@ export const matchOf = ({ params }: Call) =>
 
 /** A read of the catalogue, with the failures that can be played. */
 const catalogue =
-  (read: (call: Call) => unknown) =>
-  async (call: Call): Promise<Answer> => {
+  <Data>(read: (call: Call) => Data | Promise<Data>) =>
+  async (call: Call): Promise<Answer<{ data: Data }>> => {
     checkVisitor(call);
     if (catalogueSwitch.value === "refused") refuse(503, "service_unavailable", "The sportsbook is closed.");
     if (catalogueSwitch.value === "malformed") return { text: "<html>" };
@@ -150,34 +150,32 @@ const catalogue =
 
 /** Leagues, events and markets. */
 const catalogueService: Service = {
-  routes: {
-    [`GET ${morvane}/events/featured`]: catalogue(({ url }) =>
-      featuredMatches().map((match) => describeEvent(match, url)),
-    ),
-    [`GET ${morvane}/events/:id`]: catalogue((call) => {
+  routes: morvaneRoutes({
+    "GET /events/featured": catalogue(({ url }) => featuredMatches().map((match) => describeEvent(match, url))),
+    "GET /events/:id": catalogue((call) => {
       const match = matchOf(call);
       return { ...describeEvent(match, call.url), market_categories: countMarkets(marketsOf(match)) };
     }),
-    [`GET ${morvane}/events`]: catalogue(({ url }) => {
+    "GET /events": catalogue(({ url }) => {
       const asked = url.searchParams;
       const leagueIds = asked.get("league_ids")?.split(",") ?? [];
       const listed = matchesOf(leagueIds, asked.get("live") === "1");
       return listed.slice(0, Number(asked.get("limit") ?? 200)).map((match) => describeEvent(match, url));
     }),
-    [`GET ${morvane}/events/:id/markets/:categoryId`]: catalogue(async (call) => {
+    "GET /events/:id/markets/:categoryId": catalogue(async (call) => {
       if (call.params.categoryId === marketCategories.player_props.id) await playThePlayers();
       return groupMarkets(
         marketsOf(matchOf(call)).filter(({ market_category }) => market_category.id === call.params.categoryId),
         call.url,
       );
     }),
-    [`GET ${morvane}/leagues`]: catalogue(describeLeagues),
-    [`GET ${morvane}/leagues/:id`]: catalogue(
+    "GET /leagues": catalogue(describeLeagues),
+    "GET /leagues/:id": catalogue(
       ({ params }) =>
         describeLeagues().find(({ id }) => id === params.id) ??
         refuse(404, "league_not_found", "There is no such league."),
     ),
-    [`GET ${morvane}/leagues/:id/markets/:categoryId`]: catalogue(({ params, url }) => {
+    "GET /leagues/:id/markets/:categoryId": catalogue(({ params, url }) => {
       const type = url.searchParams.get("market_type");
       const listed = matchesOf([params.id ?? ""], url.searchParams.get("live") === "1").flatMap(marketsOf);
       return groupMarkets(
@@ -188,7 +186,7 @@ const catalogueService: Service = {
         url,
       );
     }),
-  },
+  }),
 };
 
 export default catalogueService;

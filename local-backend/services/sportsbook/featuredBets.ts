@@ -1,11 +1,12 @@
 import { setTimeout as wait } from "node:timers/promises";
-import { checkVisitor, morvane } from "../../core/morvane.ts";
+import type { Answers } from "../../core/answers.ts";
+import { checkVisitor, morvaneRoutes } from "../../core/morvane.ts";
 import { refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import type { Match } from "../../world/sports/matches.ts";
 import { type Market, marketsOf } from "../../world/sportsbook/markets.ts";
 import { sameGameOdds } from "../../world/sportsbook/sameGame.ts";
-import { describeEvent, featuredMatches } from "./catalogue.ts";
+import { describeEvent, describeMarket, featuredMatches } from "./catalogue.ts";
 
 const betsSwitch = defineSwitch("sportsbook.featuredBets", ["answered", "refused", "slow", "none"]);
 
@@ -29,7 +30,10 @@ type Offer = {
   sponsor?: string;
 };
 
-function describe({ name, choices, presenter = "", description = "", picture, sponsor }: Offer, url: URL) {
+type FeaturedBet = NonNullable<Answers["GET /events/featured-bets"]["data"]>[number];
+
+function describe(offer: Offer, url: URL): FeaturedBet {
+  const { name, choices, presenter = "", description = "", picture, sponsor } = offer;
   const addressOf = (file?: string) => (file ? `${url.origin}/services/pictures/${file}.svg` : "");
   const games = [...Map.groupBy(choices, ({ match }) => match)];
   const combined = games.filter(([, ofGame]) => ofGame.length > 1);
@@ -55,7 +59,7 @@ function describe({ name, choices, presenter = "", description = "", picture, sp
         odds: option.odds,
         result: "PENDING",
         option,
-        market,
+        market: describeMarket(market, url),
       })),
     })),
   };
@@ -116,14 +120,14 @@ function featuredBets(url: URL) {
 }
 
 const featuredBetsService: Service = {
-  routes: {
-    [`GET ${morvane}/events/featured-bets`]: async (call) => {
+  routes: morvaneRoutes({
+    "GET /events/featured-bets": async (call) => {
       checkVisitor(call);
       if (betsSwitch.value === "refused") refuse(503, "service_unavailable", "Nobody has put a bet together.");
       if (betsSwitch.value === "slow") await wait(3000);
       return { json: { data: betsSwitch.value === "none" ? [] : featuredBets(call.url) } };
     },
-  },
+  }),
 };
 
 export default featuredBetsService;

@@ -1,18 +1,19 @@
-import { callerOf, heed, morvane } from "../../core/morvane.ts";
-import type { Service } from "../../core/service.ts";
+import { callerOf, heed, morvaneRoutes } from "../../core/morvane.ts";
+import { Refusal, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { describeWallets } from "../../world/wallets.ts";
 
 const balancesSwitch = defineSwitch("wallet.balances", ["fine", "refused", "malformed"]);
 
 const balances: Service = {
-  routes: {
-    [`GET ${morvane}/auth/wallet/balances`]: (call) => {
+  routes: morvaneRoutes({
+    "GET /auth/wallet/balances": (call) => {
       const user = callerOf(call, "played");
       heed(balancesSwitch);
-      return { json: balancesSwitch.value === "malformed" ? { wallet: {} } : describeWallets(user) };
+      if (balancesSwitch.value === "malformed") throw new Refusal({ json: { wallet: {} } });
+      return { json: describeWallets(user) };
     },
-  },
+  }),
 };
 
 export default balances;

@@ -1,5 +1,6 @@
-import { callerOf, morvane } from "../../core/morvane.ts";
-import { type Answer, type Call, readJson, refuse, type Service } from "../../core/service.ts";
+import type { AnswerTo } from "../../core/answers.ts";
+import { callerOf, morvaneRoutes } from "../../core/morvane.ts";
+import { type Call, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { takesEffect } from "../../core/takesEffect.ts";
 import { savedMethods } from "../../world/wallet/savedMethods.ts";
@@ -7,7 +8,7 @@ import { logosOf, ownMethods } from "./paymentRequests.ts";
 
 const cardsSwitch = defineSwitch("wallet.cards", ["own", "none", "owed", "fixed", "expired"]);
 
-function readCards(call: Call): Answer {
+function readCards(call: Call): AnswerTo<"GET /auth/wallet/removable-cards"> {
   const user = callerOf(call, "funded", "json");
   const cards = cardsSwitch.value === "none" ? [] : ownMethods(user, "paysafe");
   return {
@@ -34,13 +35,13 @@ function cardToChange(call: Call, id: string | undefined) {
 
 /** The debit cards that a user has paid with. */
 const cards: Service = {
-  routes: {
-    [`GET ${morvane}/auth/wallet/removable-cards`]: readCards,
-    [`DELETE ${morvane}/auth/wallet/cards/:id`]: takesEffect("wallet.cardRemoval", (call: Call) => {
+  routes: morvaneRoutes({
+    "GET /auth/wallet/removable-cards": readCards,
+    "DELETE /auth/wallet/cards/:id": takesEffect("wallet.cardRemoval", (call: Call) => {
       savedMethods.splice(savedMethods.indexOf(cardToChange(call, call.params.id)), 1);
       return { json: { success: true } };
     }),
-    [`PUT ${morvane}/auth/wallet/card`]: takesEffect("wallet.cardUpdate", (call: Call) => {
+    "PUT /auth/wallet/card": takesEffect("wallet.cardUpdate", (call: Call) => {
       const change = readJson<{ payment_type_id: string; expiry_date_year: number; expiry_date_month: number }>(call);
       const card = cardToChange(call, change.payment_type_id);
       if (!(change.expiry_date_month >= 1 && change.expiry_date_month <= 12 && change.expiry_date_year > 2000))
@@ -48,7 +49,7 @@ const cards: Service = {
       card.isExpired = false;
       return { json: { success: true } };
     }),
-  },
+  }),
 };
 
 export default cards;

@@ -1,5 +1,6 @@
-import { callerOf, heed, morvane } from "../../core/morvane.ts";
-import type { Answer, Call, Service } from "../../core/service.ts";
+import type { AnswerTo } from "../../core/answers.ts";
+import { callerOf, heed, morvaneRoutes } from "../../core/morvane.ts";
+import { type Call, Refusal, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import type { User } from "../../world/users.ts";
 import type { PaymentMethod, SavedMethod } from "../../world/wallet/savedMethods.ts";
@@ -47,10 +48,10 @@ function preferredPayments(call: Call, user: User) {
   }));
 }
 
-function readOptions(call: Call): Answer {
+function readOptions(call: Call): AnswerTo<"GET /auth/wallet/deposit/options"> {
   const user = callerOf(call, "funded", "json");
   heed(optionsSwitch);
-  if (optionsSwitch.value === "malformed") return { json: { data: null } };
+  if (optionsSwitch.value === "malformed") throw new Refusal({ json: { data: null } });
   const data = options
     .filter(({ shown }) => shown.value === "offered")
     .map(({ type, name }, index) => ({
@@ -78,18 +79,18 @@ const promoCodes = [
 
 /** The ways to pay in, and what else a deposit's form asks for. */
 const depositOptions: Service = {
-  routes: {
-    [`GET ${morvane}/promo-codes`]: (call) => {
+  routes: morvaneRoutes({
+    "GET /promo-codes": (call) => {
       callerOf(call, "funded", "json");
       return { json: { data: promoCodes } };
     },
-    [`GET ${morvane}/auth/wallet/deposit/options`]: readOptions,
-    [`GET ${morvane}/auth/wallet/deposit/fraud-risk`]: (call) => {
+    "GET /auth/wallet/deposit/options": readOptions,
+    "GET /auth/wallet/deposit/fraud-risk": (call) => {
       callerOf(call, "funded", "json");
       heed(riskSwitch);
       return { json: { data: { should_trigger_3ds: riskSwitch.value === "true" } } };
     },
-  },
+  }),
 };
 
 export default depositOptions;

@@ -1,5 +1,6 @@
-import { callerOf, morvane, playerOf } from "../../core/morvane.ts";
-import { type Answer, type Call, readForm, readJson, refuse, type Service } from "../../core/service.ts";
+import type { AnswerTo } from "../../core/answers.ts";
+import { callerOf, morvaneRoutes, playerOf } from "../../core/morvane.ts";
+import { type Call, readForm, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineRequestSwitch } from "../../core/switches.ts";
 import { movesMoney, takesEffect } from "../../core/takesEffect.ts";
 import { chargeLater, openDeposit, settleDeposit } from "../../world/wallet/payments.ts";
@@ -64,7 +65,7 @@ function readPayment(call: Call) {
   return { user, wallet: fundedWallet(call), cents, method, savedMethodId: saved?.id, card: cardOf(token) };
 }
 
-function deposit(call: Call): Answer {
+function deposit(call: Call): AnswerTo<"POST /auth/wallet/deposit"> {
   const payment = readPayment(call);
   const { user, cents, method, savedMethodId, card } = payment;
   // Testers ask the provider for this refusal by the amount.
@@ -94,7 +95,7 @@ function deposit(call: Call): Answer {
   };
 }
 
-function rejectDeposit(call: Call): Answer {
+function rejectDeposit(call: Call): AnswerTo<"POST /auth/wallet/reject-deposit"> {
   const user = callerOf(call, "played", "json");
   const { user_wallet_id: id } = readJson<{ user_wallet_id: string }>(call);
   const waiting = transactions.find((transaction) => transaction.id === id && transaction.userId === user.id);
@@ -104,10 +105,10 @@ function rejectDeposit(call: Call): Answer {
 }
 
 const deposits: Service = {
-  routes: {
-    [`POST ${morvane}/auth/wallet/deposit`]: movesMoney("deposit", deposit),
-    [`POST ${morvane}/auth/wallet/reject-deposit`]: takesEffect("wallet.rejection", rejectDeposit),
-  },
+  routes: morvaneRoutes({
+    "POST /auth/wallet/deposit": movesMoney("deposit", deposit),
+    "POST /auth/wallet/reject-deposit": takesEffect("wallet.rejection", rejectDeposit),
+  }),
 };
 
 export default deposits;

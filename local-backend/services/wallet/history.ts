@@ -1,6 +1,7 @@
+import type { AnswerTo } from "../../core/answers.ts";
 import { type LedgerLine, ledger } from "../../core/ledger.ts";
-import { callerOf, heed, morvane } from "../../core/morvane.ts";
-import { type Answer, type Call, refuse, type Service } from "../../core/service.ts";
+import { callerOf, heed, morvaneRoutes } from "../../core/morvane.ts";
+import { type Call, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import type { User } from "../../world/users.ts";
 import { savedMethods, savedTypeOf } from "../../world/wallet/savedMethods.ts";
@@ -13,7 +14,7 @@ const detailsSwitch = defineSwitch("wallet.details", ["fine", "unknown"]);
 
 const rowsPerPage = 20;
 
-function readHistory(call: Call): Answer {
+function readHistory(call: Call): AnswerTo<"GET /auth/wallet/transaction-activity"> {
   const user = callerOf(call, "funded");
   heed(historySwitch);
   const query = call.url.searchParams;
@@ -59,7 +60,7 @@ const describeRow = (row: Transaction, isHidden: boolean) => ({
   venmo_id: methodOf(row)?.venmoId || null,
 });
 
-function readDetails(call: Call): Answer {
+function readDetails(call: Call): AnswerTo<"GET /auth/wallet/transaction/:id"> {
   const user = callerOf(call, "played");
   const row = transactions.find(({ id, userId }) => id === call.params.id && userId === user.id);
   if (!row || detailsSwitch.value === "unknown") refuse(404, "transaction_unknown", "There is no such transaction.");
@@ -123,7 +124,7 @@ function readPlays(user: User, wallet: WalletName): Pick<Transaction, "action" |
   });
 }
 
-function readStatement(call: Call): Answer {
+function readStatement(call: Call): AnswerTo<"GET /auth/wallet/year-end-statement"> {
   const user = callerOf(call, "played");
   const wallet = fundedWallet(call);
   const payments = transactions.filter((row) => row.userId === user.id && row.wallet === wallet && !hasFailed(row));
@@ -148,11 +149,11 @@ function readStatement(call: Call): Answer {
 
 /** What has moved in a wallet. */
 const history: Service = {
-  routes: {
-    [`GET ${morvane}/auth/wallet/year-end-statement`]: readStatement,
-    [`GET ${morvane}/auth/wallet/transaction-activity`]: readHistory,
-    [`GET ${morvane}/auth/wallet/transaction/:id`]: readDetails,
-  },
+  routes: morvaneRoutes({
+    "GET /auth/wallet/year-end-statement": readStatement,
+    "GET /auth/wallet/transaction-activity": readHistory,
+    "GET /auth/wallet/transaction/:id": readDetails,
+  }),
 };
 
 export default history;

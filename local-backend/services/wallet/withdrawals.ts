@@ -1,5 +1,6 @@
-import { callerOf, morvane, playerOf } from "../../core/morvane.ts";
-import { type Answer, type Call, readForm, refuse, type Service } from "../../core/service.ts";
+import type { AnswerTo } from "../../core/answers.ts";
+import { callerOf, morvaneRoutes, playerOf } from "../../core/morvane.ts";
+import { type Call, readForm, refuse, type Service } from "../../core/service.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import { movesMoney } from "../../core/takesEffect.ts";
 import type { User } from "../../world/users.ts";
@@ -28,7 +29,7 @@ function withdrawalMethods(user: User): SavedMethod[] {
   return own;
 }
 
-function withdraw(call: Call): Answer {
+function withdraw(call: Call): AnswerTo<"POST /auth/wallet/withdraw"> {
   const user = playerOf(call, "funded", "form");
   const form = readForm(call);
   const cents = readAmount(form.get("amount"));
@@ -55,7 +56,7 @@ function withdraw(call: Call): Answer {
   return { json: { success: true } };
 }
 
-function readMethods(call: Call): Answer {
+function readMethods(call: Call): AnswerTo<"GET /auth/wallet/withdrawal/methods"> {
   const methods = withdrawalMethods(callerOf(call, "funded"));
   return {
     json: {
@@ -76,10 +77,10 @@ function readMethods(call: Call): Answer {
 }
 
 const withdrawals: Service = {
-  routes: {
-    [`GET ${morvane}/auth/wallet/withdrawal/methods`]: readMethods,
-    [`POST ${morvane}/auth/wallet/withdraw`]: movesMoney("withdrawal", withdraw),
-  },
+  routes: morvaneRoutes({
+    "GET /auth/wallet/withdrawal/methods": readMethods,
+    "POST /auth/wallet/withdraw": movesMoney("withdrawal", withdraw),
+  }),
 };
 
 export default withdrawals;

@@ -13,7 +13,7 @@ import {
   text,
 } from "../rest/shape";
 import { gameFields } from "./events";
-import { MarketTypeSchema, OptionTypeSchema, PlayerSchema } from "./markets";
+import { MarketTypeSchema, NamedSchema, OptionTypeSchema } from "./markets";
 
 const mayBeEmpty = orElse(text, "");
 
@@ -26,7 +26,7 @@ const SelectionSchema = record({
     description: mayBeEmpty,
     is_micro_market: orElse(flag, false),
     published: orElse(flag, false),
-    player: ifReadable(PlayerSchema),
+    player: ifReadable(NamedSchema),
   }),
   odds: numeric,
   /** Missing where the bet was cashed out before this was decided. */

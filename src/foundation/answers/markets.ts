@@ -13,7 +13,7 @@ import {
 import { TeamSchema } from "./events";
 
 const names = { first_name: text, last_name: text };
-const NamedSchema = record(names);
+export const NamedSchema = record(names);
 
 export const PlayerSchema = record({
   ...names,

@@ -74,7 +74,7 @@ export const PromotionSchema = record({
 export const PromohubSchema = record({
   title: ifReadable(text),
   /** A link that nobody has filled names no promotion. */
-  content: ifReadable(listOfReadable(record({ promotion: record({ id: text }) }))),
+  content: ifReadable(listOfReadable(record({ promotion: record({ id: ifReadable(text) }) }))),
   show_rg_footer: ifReadable(flag),
 });
 

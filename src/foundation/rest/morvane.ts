@@ -21,7 +21,7 @@ const service = (headers: () => Record<string, string>) =>
 /**
  * The service of accounts, wallets and bets, asked for the product being played:
  *
- *     const { data } = await morvane.get<{ data: Bet }>(path`/auth/bet/${betId}`);
+ *     const { data } = await morvane.get(path`/auth/bet/${betId}`, OneBetSchema);
  */
 export const morvane = service(createJurisdictionHeaders);
 

@@ -151,7 +151,8 @@ type WithOptionals<Of> = Shown<
 
 type Fields = Record<string, Shape<unknown>>;
 type Read<Of extends Fields> = WithOptionals<{ [Name in keyof Of]: Shaped<Of[Name]> }>;
-type Given<Of extends Fields> = WithOptionals<{ [Name in keyof Of]: Sent<Of[Name]> }>;
+/** With whatever else the service sends. */
+type Given<Of extends Fields> = WithOptionals<{ [Name in keyof Of]: Sent<Of[Name]> }> & { [Name: string]: unknown };
 
 /** Takes the fields named here and leaves out all others. */
 export const record =

@@ -18,7 +18,7 @@ export const promohubQuery = (uid: string, staleTime: number) =>
     queryKey: ["promohub", uid],
     queryFn: async () => {
       const data = await readPromohub(uid);
-      const ids = data.content?.map(({ promotion }) => promotion.id) ?? [];
+      const ids = data.content?.flatMap(({ promotion }) => promotion.id ?? []) ?? [];
       return {
         title: data.title,
         promotions: await prismicClient.getAllByIDs(ids, PromotionSchema),

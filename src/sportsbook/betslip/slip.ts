@@ -1,6 +1,6 @@
 import type { UserSettings } from "../../session/account/userSettings";
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import type { SbkMarketType, SbkOptionType, SbkPlayer } from "../markets/records";
+import type { SbkMarketType, SbkOptionType, SbkPerson } from "../markets/records";
 import type { Limit } from "./stakeRules";
 import { BetSubmissionStatus, type BetTypes } from "./vocabulary";
 
@@ -31,7 +31,7 @@ export type BetSlipMarket = {
   description: string;
   eventId: string;
   marketType: SbkMarketType;
-  player?: SbkPlayer;
+  player?: SbkPerson;
   isMicroMarket: boolean;
   /** Whether it was on offer when the selection was added. */
   published: boolean;

@@ -2,10 +2,10 @@ import { memo } from "react";
 import { Text, type TextProps } from "../../design/primitives/Text";
 import { useMarketName } from "./marketNames";
 import { type OptionNameRequest, useOptionName } from "./optionNames";
-import type { SbkPlayer } from "./records";
+import type { SbkPerson } from "./records";
 
 type Props = Omit<OptionNameRequest, "isDisplayFullName"> &
-  Omit<TextProps, "children"> & { player?: SbkPlayer; marketFallback: string };
+  Omit<TextProps, "children"> & { player?: SbkPerson; marketFallback: string };
 
 /**
  * The name of an option on its button. Who can't see the market around it hears that, too: "Total, 45 or more". New prices

@@ -3,7 +3,7 @@ import { hasText, textForCode } from "../../foundation/texts/texts";
 import { formatPlayerName } from "../../sports/fantasy/playerTexts";
 import { getSportKey } from "../../sports/live/periods";
 import type { SbkEvent, SbkTeam } from "../../sports/sportsbook/events";
-import type { SbkMarketType, SbkPlayer } from "./records";
+import type { SbkMarketType, SbkPerson } from "./records";
 
 type Teams = Pick<SbkEvent, "home_team" | "away_team">;
 
@@ -48,7 +48,7 @@ export type MarketNameRequest = {
   /** Stands for a missing text: what the service itself calls the market. */
   fallback: string;
   event?: Teams;
-  player?: SbkPlayer;
+  player?: SbkPerson;
   /** What follows the name. The first of these that there is something for counts. */
   appendPlayerName?: boolean;
   appendTeamName?: boolean;

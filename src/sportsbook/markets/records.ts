@@ -12,6 +12,8 @@ export type SbkMarketGroup = NonNullable<Shaped<typeof MarketGroupsSchema>["data
 /** A market as it was read. The market cache knows its newer state, and the newer odds. */
 export type SbkMarket = NonNullable<SbkMarketGroup["markets"]>[number];
 export type SbkPlayer = Shaped<typeof PlayerSchema>;
+/** As much of a player as a market's name says. */
+export type SbkPerson = Pick<SbkPlayer, "first_name" | "last_name">;
 
 /** What is bet on: "POINT_OVER_UNDER" with a line of 44.5. */
 export type SbkMarketType = Shaped<typeof MarketTypeSchema>;
