@@ -1,6 +1,5 @@
 import { needAnswer } from "../foundation/rest/queryClient";
-import { useSource } from "../foundation/source";
-import { userLimitsQuery, useUserLimits } from "../session/account/userLimits";
+import { areUserLimitsKnown, userLimitsQuery } from "../session/account/userLimits";
 import { user } from "../session/user/user";
 import { useReadFirst } from "./useReadFirst";
 
@@ -9,11 +8,12 @@ import { useReadFirst } from "./useReadFirst";
  * sees what they allow, and presses again. Guests have none.
  */
 export function useWithLimits() {
-  const isGuest = useSource(user, ({ guest }) => guest);
-  const { data: limits } = useUserLimits();
   const { press: readLimits, isReading } = useReadFirst(
     () => needAnswer(userLimitsQuery),
     () => {},
   );
-  return { isReadingLimits: isReading, withLimits: (act: () => void) => (limits || isGuest ? act() : readLimits()) };
+  return {
+    isReadingLimits: isReading,
+    withLimits: (act: () => void) => (user.guest || areUserLimitsKnown() ? act() : readLimits()),
+  };
 }

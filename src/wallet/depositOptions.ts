@@ -4,7 +4,7 @@ import { DepositOptionsSchema } from "../foundation/answers/payments";
 import { logger } from "../foundation/logging/logger";
 import { path } from "../foundation/rest/fields";
 import { morvaneWallet } from "../foundation/rest/morvane";
-import { queryClient } from "../foundation/rest/queryClient";
+import { needAnswer, queryClient } from "../foundation/rest/queryClient";
 import type { Shaped } from "../foundation/rest/shape";
 import type { ReadOptions } from "../session/account/readOptions";
 import { useActiveWalletStore } from "../session/wallet/activeWallet";
@@ -30,6 +30,9 @@ const depositOptionsQuery = (jurisdiction: string) => ({
 /** What `useDepositPaymentMethods` gives, outside components. */
 export const readDepositOptions = () =>
   queryClient.fetchQuery(depositOptionsQuery(useActiveWalletStore.getState().jurisdiction));
+
+/** The same for a press, which has to know. */
+export const needDepositOptions = () => needAnswer(depositOptionsQuery(useActiveWalletStore.getState().jurisdiction));
 
 /** A saved method of a wallet, as far as they have been read. */
 export const findSavedMethod = (jurisdiction: string, id: string) =>

@@ -32,6 +32,8 @@ export const readUserLimits = () => queryClient.fetchQuery({ ...userLimitsQuery,
 /** The limits as far as they have been read, for work outside components. */
 export const getKnownUserLimits = () => queryClient.getQueryData<UserLimits>(userLimitsKeys.limits()) ?? [];
 
+export const areUserLimitsKnown = () => queryClient.getQueryData(userLimitsKeys.limits()) !== undefined;
+
 /** An amount of 0 limits nothing. Without a record nothing is known: false. */
 export const hasNoLimit = (limit: Pick<UserLimit, "amount"> | null | undefined) => limit?.amount === 0;
 

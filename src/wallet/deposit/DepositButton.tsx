@@ -37,7 +37,7 @@ export function DepositButton({
   const { t } = useTranslation("wallet");
   const { activeWalletProductName } = useActiveWallet();
   const { withLimits, isReadingLimits } = useWithLimits();
-  const pay = useDepositButtonNavigation({ selectedAmount, selected, forceDepositWithDebitCard });
+  const { pay, isReading } = useDepositButtonNavigation({ selectedAmount, selected, forceDepositWithDebitCard });
 
   const stopEditing = () => {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
@@ -52,7 +52,8 @@ export function DepositButton({
     if (!hasMadeFirstDeposit) KivoAnalytics.trackProductEvent(AnalyticsEvent.FTD_SUBMIT, details);
     KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_SUBMIT, details);
     pay();
-    runAfterInteractions(stopEditing);
+    // Where no method is chosen, the amount stays in front: the same press must be possible again.
+    if (!forceDepositWithDebitCard) runAfterInteractions(stopEditing);
   };
   const showMethods = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_SUBMIT_EDIT);
@@ -71,7 +72,7 @@ export function DepositButton({
       size="l"
       label={findLabel()}
       disabled={isEditing ? !!errorMessage || Number(selectedAmount) === 0 : !selected}
-      loading={isReadingLimits}
+      loading={isReadingLimits || isReading}
       onPress={() => withLimits(forceDepositWithDebitCard || !isEditing ? submit : showMethods)}
     />
   );

@@ -101,7 +101,7 @@ function Deposit({ params = {} }: { params: Routes["DepositScreen"] }) {
   const trackAbort = () =>
     KivoAnalytics.trackProductEvent(isEditing ? AnalyticsEvent.DEPOSIT_ABORT : AnalyticsEvent.DEPOSIT_METHOD_ABORT);
 
-  if (isDepositLimitsLoading || (forceDepositWithDebitCard && offered.query.isLoading)) return <LoadingScreen />;
+  if (isDepositLimitsLoading) return <LoadingScreen />;
   return (
     <Screen>
       <ScreenNavBar

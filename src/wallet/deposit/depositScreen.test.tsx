@@ -104,3 +104,11 @@ test("limits that couldn't be read are no missing ones: nothing is paid before t
   expect(screen.getByText(/daily/)).toBeOnTheScreen();
   expect(navigationRef.getCurrentRoute()?.name).toBe("DepositScreen");
 });
+
+test("who may pay by card alone isn't led to a card form that nobody could fill in", async () => {
+  queryClient.removeQueries({ queryKey: ["deposit-payment-methods"] });
+  await open({ selectedAmount: "25", forceDepositWithDebitCard: true });
+  await userEvent.press(await screen.findByText("Deposit with Debit"));
+  expect(await screen.findByText("An unexpected error occurred")).toBeOnTheScreen();
+  expect(navigationRef.getCurrentRoute()?.name).toBe("DepositScreen");
+});

@@ -2,8 +2,14 @@ import { useNavigation } from "@react-navigation/native";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useDepositAmountConverter } from "../../frame/localFlags";
+import { useReadFirst } from "../../frame/useReadFirst";
 import { useWalletStore } from "../../session/wallet/playedWallet";
-import { debitPaymentSelector, preferredPayPalPaymentSelector, useDepositPaymentMethods } from "../depositOptions";
+import {
+  debitPaymentSelector,
+  needDepositOptions,
+  preferredPayPalPaymentSelector,
+  useDepositPaymentMethods,
+} from "../depositOptions";
 import { PaymentMethodTypes } from "../paymentMethods";
 import type { MethodRow } from "./methods/methodRows";
 
@@ -43,7 +49,9 @@ export function useDepositButtonNavigation({ selectedAmount, selected, forceDepo
   const openCardEntry = useOpenCardEntry(selectedAmount);
   const money = usePaymentParams(selectedAmount);
   const { data: savedPayPal } = useDepositPaymentMethods({ select: preferredPayPalPaymentSelector });
-  const { data: card } = useDepositPaymentMethods({ select: debitPaymentSelector });
+  const { press: openNewCard, isReading } = useReadFirst(needDepositOptions, (options) =>
+    openCardEntry(debitPaymentSelector(options)),
+  );
 
   const payment = { ...money, payment_type_id: selected?.savedMethod?.payment_type_id };
   const openPaymentPage = (selectedPaymentMethodType: PaymentMethodTypes) =>
@@ -56,14 +64,15 @@ export function useDepositButtonNavigation({ selectedAmount, selected, forceDepo
       handlePress: () => openPaymentPage(PaysafePaypal),
     });
 
-  return () => {
+  const pay = () => {
     const type = selected?.option.type;
     if (type === PaysafeMazooma) navigation.navigate("MazoomaDepositWebViewModal", payment);
     else if (type === PaysafePaypal && !savedPayPal) explainPayPal();
-    else if (forceDepositWithDebitCard) openCardEntry(card);
+    else if (forceDepositWithDebitCard) openNewCard();
     else if (type === PaysafeVenmo) navigation.navigate("VenmoDepositScreen", { selectedAmount });
     else if (type === Trustly) navigation.navigate("TrustlyDepositScreen", payment);
     else if (selected?.savedMethod?.is_expired) navigation.navigate("DepositExpiryUpdate", payment);
     else if (type) openPaymentPage(type);
   };
+  return { pay, isReading };
 }

@@ -84,7 +84,7 @@ export function AddPaymentMethodPayByBank({ selectedAmount }: Props) {
 
 export function AddPaymentMethodPayPal({ selectedAmount, paypal }: Props & { paypal: OfferedOption }) {
   const { t } = useTranslation("wallet");
-  const connect = useDepositButtonNavigation({ selectedAmount, selected: paypal && { option: paypal } });
+  const { pay: connect } = useDepositButtonNavigation({ selectedAmount, selected: paypal && { option: paypal } });
   return (
     <AddPaymentMethod
       icon={<PayPalIcon />}
