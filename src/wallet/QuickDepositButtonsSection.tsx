@@ -16,16 +16,17 @@ type Props = {
   quickDepositValues?: Record<string, string>;
 };
 
-/** Amounts that take the place of the typed one with one press. */
+/** Amounts that take the place of the typed one with one press. What is no amount is left out. */
 export function QuickDepositButtonsSection({ selectedValue, setInputValue, quickDepositValues }: Props) {
   if (!quickDepositValues) return null;
   const choose = (amount: string) => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_QUICKBUTTON, { amount });
     setInputValue(amount);
   };
+  const amounts = Object.values(quickDepositValues).filter((text) => Number(text) > 0);
   return (
     <Row alignSelf="stretch" justifyContent="space-evenly" flexWrap="wrap" gap="s8" paddingHorizontal="s16">
-      {Object.values(quickDepositValues).map((amount) => (
+      {amounts.map((amount) => (
         <Button
           key={amount}
           shape="pill"

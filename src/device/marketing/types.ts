@@ -5,8 +5,8 @@ export type MarketingSettings = { apiKey: string; baseUrl: string };
 
 export type PushPermissionOptions = { alert: boolean; sound: boolean; badge: boolean; provisional: boolean };
 
-/** What came with a push notification. */
-export type PushPayload = { payload_type?: string; title?: string; url?: string; [field: string]: unknown };
+/** What came with a push notification. Nobody has checked it: whoever writes campaigns chooses the fields. */
+export type PushPayload = { payload_type?: string; title?: string; url?: unknown; [field: string]: unknown };
 
 /** Push notifications and messages in the app. What a platform lacks does nothing there. */
 export type Marketing = {

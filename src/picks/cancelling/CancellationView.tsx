@@ -28,7 +28,8 @@ export function CancellationView({ outcome, events }: Props) {
       return { title: t("entry_canceled_error"), text: outcome.reason ?? t("entry_canceled_error_subtitle") };
     }
     if (outcome.is === "open") return { title: t("entry_cancel_timeout"), text: t("entry_cancel_timeout_subtitle") };
-    const { currency, amount } = outcome.entry;
+    const { currency } = outcome.entry;
+    const amount = outcome.entry.amount ?? 0;
     const refund = currency === "FRE" ? `${amount} ${t("common:kivo_bucks")}` : `$${amount}`;
     return {
       title: t("entry_canceled_success"),

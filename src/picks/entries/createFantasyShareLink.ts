@@ -14,8 +14,10 @@ type SharedEntry = Omit<FiguredEntry, "picks"> & { id: string; picks: readonly S
 
 const DESCRIBED_PICKS = 4;
 
-const describePick = ({ player, outcome, projection }: SharedPick) =>
-  `• ${player.firstName} ${player.lastName} ${outcome === "LESS" ? "↓" : "↑"} ${projection.value} ${projection.name}`;
+const describePick = ({ player, outcome, projection: { value, name } }: SharedPick) =>
+  ["•", player.firstName, player.lastName, outcome === "LESS" ? "↓" : "↑", value, name]
+    .filter((part) => part !== null)
+    .join(" ");
 
 /** What a link's preview says of the entry. */
 export function describeEntry(entry: Omit<SharedEntry, "id">) {

@@ -50,7 +50,8 @@ export function createTimeLabel(event: EventV2, player?: PlayerInEvent | null, w
   if (!player) return "";
   const teeTime = findPlayerAttribute(player, PlayerAttributesType.TeeTime);
   if (teeTime) return renderDate(parseISO(teeTime));
-  return `${date.toLocaleDateString(undefined, { weekday: "short" })}, No Tee Time`;
+  const day = Number.isNaN(date.getTime()) ? undefined : date.toLocaleDateString(undefined, { weekday: "short" });
+  return [day, "No Tee Time"].filter(Boolean).join(", ");
 }
 
 export function createTournamentTimeLabel(event: EventV2) {

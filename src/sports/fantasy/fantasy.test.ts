@@ -66,6 +66,7 @@ test.each<[string, EventV2, Player | undefined, string]>([
   ["under way", eventOf({ status: "IN_PROGRESS" }), undefined, "LIVE"],
   ["a golfer's", golf(), teeTime, "Fri, 8:10 AM"],
   ["a golfer's without tee time", golf(), playerOf("Golfer"), "Thu, No Tee Time"],
+  ["a golfer's without any readable time", golf({ date: "soon" }), playerOf("Golfer"), "No Tee Time"],
   ["a tournament's without golfer", golf(), undefined, ""],
 ])("the time of an event %s", (_, event, player, text) => expect(gameUtils.createTimeLabel(event, player)).toBe(text));
 

@@ -6,10 +6,11 @@ type Format = (typeof OddsFormat)[keyof typeof OddsFormat];
 const convertDecimalToAmerican = (odds: number) =>
   odds < 2 ? `-${Math.round(100 / (odds - 1))}` : `+${Math.round((odds - 1) * 100)}`;
 
-/** The text of a decimal price: "1.91x" or "-110". Without a price there is none. */
+/** The text of a decimal price: "1.91x" or "-110". Without a price there is none, nor an American one for no winnings. */
 export function formatOdds(format: Format, odds: number | null | undefined, decimals = 2) {
   if (!odds) return "";
-  return format === "AMERICAN" ? convertDecimalToAmerican(odds) : `${odds.toFixed(decimals)}x`;
+  if (format !== "AMERICAN") return `${odds.toFixed(decimals)}x`;
+  return odds > 1 ? convertDecimalToAmerican(odds) : "";
 }
 
 /** As the user likes to read odds. */

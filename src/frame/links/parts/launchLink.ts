@@ -8,7 +8,9 @@ const campaignPath = (address: string) =>
   (address.includes("deep_link_value") && new URL(address).searchParams.get("deep_link_value")) || undefined;
 
 const linkOfPush = () =>
-  new Promise<string | undefined>((resolve) => void handleBrazeInitialUrl((push) => resolve(push?.url)));
+  new Promise<string | undefined>(
+    (resolve) => void handleBrazeInitialUrl((push) => resolve(typeof push?.url === "string" ? push.url : undefined)),
+  );
 
 /** The link that launched the app, or else that of the notification that did. */
 export async function findLaunchLink() {

@@ -37,7 +37,7 @@ export function TableRow({ item, index }: { item: BoardEntry; index: number }) {
   const ownName = useSource(currentUser, ({ profile }) => profile.preferred_username);
   const { username, rank, result, count, numberOfWinningPicks, numberOfNonVoidPicks, p2pPoints } = item;
   const isFirst = index === 0;
-  const name = username === ownName ? t("you") : username;
+  const name = username === ownName ? t("you") : (username ?? "");
   return (
     <Row
       alignItems="center"
@@ -61,7 +61,7 @@ export function TableRow({ item, index }: { item: BoardEntry; index: number }) {
         <Experience level={item.userExperienceLevel} />
       </Cell>
       <Cell column={2}>
-        <Text variant="bodySmall">{`${orDashes(numberOfWinningPicks)} of ${numberOfNonVoidPicks}`}</Text>
+        <Text variant="bodySmall">{`${orDashes(numberOfWinningPicks)} of ${orDashes(numberOfNonVoidPicks)}`}</Text>
       </Cell>
       <Cell column={3}>
         <Text variant="bodySmall">{orDashes(p2pPoints)}</Text>
