@@ -45,7 +45,10 @@ test("a footer link opens its page over the app or outside it, or says that ther
 
   await userEvent.press(screen.getByText("Help"));
   await userEvent.press(screen.getByText("Another app"));
-  expect(controls.calls("links")).toMatchObject([{ parameters: ["https://b.example/?user=u%2F%24%261"] }]);
+  expect(controls.calls("links").map(({ parameters }) => parameters)).toEqual([
+    ["https://b.example/?user=u%2F%24%261"],
+    ["intent://help"],
+  ]);
 
   await userEvent.press(screen.getByText("Cookies"));
   expect(screen.getByText("Feature unavailable at this moment")).toBeOnTheScreen();

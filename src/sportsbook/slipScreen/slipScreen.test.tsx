@@ -76,7 +76,7 @@ test("a stake is typed for the tapped bet, in that bet's money, and only what th
   expect(screen.getByTestId("placeBetButton")).toBeDisabled();
   await press("Backspace");
   await type("4");
-  expect(screen.getByText("2 singles pays $32.68")).toBeOnTheScreen();
+  expect(await screen.findByText("2 singles pays $32.68")).toBeOnTheScreen();
 
   await tap(first);
   await press("Backspace");
