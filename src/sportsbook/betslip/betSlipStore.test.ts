@@ -130,6 +130,24 @@ test("the slip comes back after a restart, its placed bets don't, and the next u
   expect(now()).toMatchObject(initialState);
 });
 
+test("a slip that an earlier version has stored is offered as it was", async () => {
+  const { agreedOdds, means, stakeLimits, ...known } = aSlip([{ id: "1" }, { id: "2", eventId: "200", odds: 3 }]);
+  const bet = { id: "COMBO", betType: "COMBO", stake: 5, displayStake: "5", stakeInputError: "EXCEED_STAKE_LIMIT" };
+  const changes = { oddsChanges: { 2: 4 }, totalStakeErrors: ["EXCEED_WALLET_CASH_BALANCE"] };
+  const state = { ...known, ...changes, bets: { COMBO: bet }, betOrder: ["COMBO"] };
+  await save("sbk-betslip-storage", { version: 9, state });
+  await useSbkBetSlipStore.persist.rehydrate();
+  const { placed, payout, toReview, action } = getOffer(now());
+  expect([placed.length, payout, toReview.map((changed) => changed.agreedOdds), action]).toEqual([
+    1,
+    30,
+    [8, 4],
+    "review",
+  ]);
+  actions.acceptAllOddsChanges();
+  expect(getOffer(now()).action).toBe("place");
+});
+
 test("what is typed in free money stays free money, and a stake of 0 has no currency", () => {
   actions.setEditingBet("1");
   actions.toggleUseKivoBucks();

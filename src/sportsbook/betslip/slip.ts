@@ -83,7 +83,7 @@ type Selections = {
 /** The slip as it was when its bets were last placed. */
 export type SubmittedState = Selections & {
   singlesBets: readonly BetSlipBet[];
-  comboBet?: { odds: number; selections: readonly BetSlipSelection[]; bet: BetSlipBet };
+  comboBet?: { selections: readonly BetSlipSelection[]; bet: BetSlipBet };
   submittedBets: Records<SubmittedBet>;
 };
 

@@ -1,5 +1,4 @@
 import { sum } from "../../foundation/money/money";
-import { adjustOdds } from "./calculations";
 import { getOffer, type OfferedBet } from "./offer";
 import type { SbkBetSlipState, SelectionInput, SubmittedBet, SubmittedState } from "./slip";
 import { BetIds } from "./vocabulary";
@@ -19,7 +18,6 @@ export function submittedStateOf(state: SbkBetSlipState): SubmittedState {
     options,
     singlesBets: placed.filter((bet) => bet !== combo).map(describe),
     comboBet: combo && {
-      odds: adjustOdds(combo.odds, combo.isKivoBucks),
       selections: combo.legs.map(({ selection }) => selection),
       bet: describe(combo),
     },

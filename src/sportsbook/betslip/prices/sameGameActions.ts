@@ -22,20 +22,18 @@ export type UpdateSgpOdds = {
 
 export function sameGameActions(slip: SlipAccess) {
   const { get, receive } = slip;
-  /** Those that other bets wait for. One that ends must not release what another still holds. */
-  const awaited = new Set<UpdateSgpOdds>();
   let running = 0;
   /** The last one that reads all groups. It spares the ones before it the rest of their way. */
   let newest: UpdateSgpOdds | undefined;
   let tellConflict: TellConflict | undefined;
 
-  function tellAwaited() {
-    const isSgpFetching = awaited.size > 0;
-    if (get().isSgpFetching !== isSgpFetching) receive({ isSgpFetching });
-  }
-  function release(refresh: UpdateSgpOdds) {
-    awaited.delete(refresh);
-    tellAwaited();
+  /** Set from the first price that other bets wait for until all prices are there. */
+  let longestWait: ReturnType<typeof setTimeout> | undefined;
+  const stopWaiting = () => void (get().isSgpFetching && receive({ isSgpFetching: false }));
+  function letOthersWait() {
+    if (longestWait) return;
+    longestWait = setTimeout(stopWaiting, LONGEST_WAIT);
+    receive({ isSgpFetching: true });
   }
 
   const findGroup = (eventId: string) => {
@@ -46,7 +44,6 @@ export function sameGameActions(slip: SlipAccess) {
 
   async function refreshGroups(refresh: UpdateSgpOdds) {
     const { updateEventId, forceUpdate, shouldHandleOddsChangeFlow = false } = refresh;
-    let hasWaited = false;
     for (const eventId of updateEventId ? [updateEventId] : getEventIds()) {
       // The slip may have changed since the event before was asked for.
       const group = findGroup(eventId);
@@ -56,13 +53,9 @@ export function sameGameActions(slip: SlipAccess) {
         eventId,
         selectionIds: group.selections.map(({ id }) => id),
         forceUpdate,
-        isToAccept: () => shouldHandleOddsChangeFlow || (hasWaited && !awaited.has(refresh)),
+        isToAccept: () => shouldHandleOddsChangeFlow || (!!longestWait && !get().isSgpFetching),
         onFetchingStart() {
-          if (hasWaited || (shouldHandleOddsChangeFlow && group.odds)) return;
-          hasWaited = true;
-          awaited.add(refresh);
-          tellAwaited();
-          setTimeout(() => release(refresh), LONGEST_WAIT);
+          if (!shouldHandleOddsChangeFlow || !group.odds) letOthersWait();
         },
       });
       receive(change);
@@ -81,7 +74,6 @@ export function sameGameActions(slip: SlipAccess) {
     running++;
     await refreshGroups(options);
     running--;
-    release(options);
     if (running) return;
     tellConflict = undefined;
     const isPriceMissing = getEventIds().some((eventId) => {
@@ -89,7 +81,10 @@ export function sameGameActions(slip: SlipAccess) {
       return !group?.odds && !group?.isConflicting;
     });
     // One refresh cancels what others are reading.
-    if (isPriceMissing) await updateSgpOdds();
+    if (isPriceMissing) return updateSgpOdds();
+    clearTimeout(longestWait);
+    longestWait = undefined;
+    stopWaiting();
   }
 
   return {

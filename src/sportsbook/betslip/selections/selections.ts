@@ -82,12 +82,11 @@ export function toggleComboSelection(state: State, id: string): State {
  * stake but wasn't sent stays with all that belongs to it.
  */
 export function leavePlacedBets(state: State): State {
-  const { keepSelectionsInBetSlip, submittedState, selectionOrder, selections, betOrder, bets } = state;
+  const { keepSelectionsInBetSlip, submittedState, selectionOrder, betOrder, bets } = state;
   const placed = getSubmittedBets(submittedState).map(({ id }) => id);
   const left = betOrder.filter((id) => bets[id]?.stake && !placed.includes(id));
-  const isKept = (id: string) =>
-    keepSelectionsInBetSlip || left.includes(id) || (left.includes(BetIds.COMBO) && selections[id]?.isComboEnabled);
-  const rest = selectionOrder.filter((id) => !isKept(id)).reduce(removeSelection, state);
+  const isAllKept = keepSelectionsInBetSlip || left.includes(BetIds.COMBO);
+  const rest = selectionOrder.filter((id) => !isAllKept && !left.includes(id)).reduce(removeSelection, state);
   return {
     ...initialState,
     means: state.means,

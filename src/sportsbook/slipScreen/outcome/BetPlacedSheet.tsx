@@ -10,37 +10,37 @@ import { renderDate } from "../../../sports/fantasy/renderDate";
 import { BetCard } from "../../betCards/BetCard";
 import type { BetSummaryProps } from "../../betCards/BetSummarySection";
 import { useMarketStatus, useSubTitle } from "../../betCards/cardLines";
+import { useBetDetailQuery } from "../../betDetails/betDetail";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
-import { adjustedPayout, adjustOdds } from "../../betslip/calculations";
-import type { BetSlipBet, BetSlipOption, SubmittedState } from "../../betslip/slip";
+import type { BetSlipBet, SubmittedState } from "../../betslip/slip";
 import { getSubmittedBets } from "../../betslip/submitted";
 import { useMarketName } from "../../markets/marketNames";
 import { type Named, useSlipOptionName } from "../../slipCards/slipNames";
 
 type CardProps = { submittedBet: BetSlipBet; share: (betId: string) => void; testID: string };
 
-/** Without the placed bet's own id there is nothing to share. */
-function useShareOf({ submittedBet, share }: CardProps) {
-  const betId = useSbkBetSlipStore(
-    ({ submittedState }) =>
-      Object.values(submittedState.submittedBets).find(({ localId }) => localId === submittedBet.id)?.globalId,
-  );
-  return betId ? () => share(betId) : undefined;
-}
-
-/** `odds` are those that the bet pays at, less 1 for free money. */
-function useSummary({ stake = 0, isKivoBucks }: BetSlipBet, odds: number, payout: number): BetSummaryProps {
+/**
+ * What all cards have in common. Only the service's record tells what the bet pays: it may have taken a later price than the
+ * one that was sent. Until it has been read, nothing is promised.
+ */
+function usePlacedBet({ submittedBet: { id, stake = 0, isKivoBucks }, share, testID }: CardProps) {
   const { t } = useTranslation("bets");
-  return {
+  const betId = useSbkBetSlipStore(
+    ({ submittedState }) => Object.values(submittedState.submittedBets).find(({ localId }) => localId === id)?.globalId,
+  );
+  const { bet, error } = useBetDetailQuery(betId ?? "");
+  const summary: BetSummaryProps = {
     header1Text: isKivoBucks ? t("wallet:kivo_bucks") : t("wager"),
     header2Text: t("multiplier"),
     header3Text: t("to_pay"),
     stake,
     isKivoBucks,
-    multiplier: odds,
-    body3Text: toLocaleCurrency(payout),
+    multiplier: bet?.current_odds,
+    body3Text: bet ? toLocaleCurrency(bet.potential_payout) : error ? "-" : "",
     betSummarySeparatorColour: "gray5",
   };
+  // Without the placed bet's own id there is nothing to share.
+  return { ...look, summary, testID, onSharePress: betId ? () => share(betId) : undefined };
 }
 
 const look = { outerBorderColor: "gray5", shareIconInHeader: true } as const;
@@ -51,21 +51,17 @@ function ComboBetPlacedCard({ combo, ...card }: CardProps & { combo: Combo }) {
   const { t } = useTranslation("bets");
   const events = useSbkBetSlipStore(({ submittedState }) => submittedState.events);
   const eventIds = [...new Set(combo.selections.map(({ eventId }) => eventId))];
-  const { stake } = combo.bet;
   return (
     <BetCard
-      {...look}
+      {...usePlacedBet(card)}
       title={t("combo_bet_name", { count: combo.selections.length })}
       subTitle={useSubTitle(eventIds.flatMap((id) => events[id] ?? []))}
-      summary={useSummary(combo.bet, combo.odds, adjustedPayout(combo.odds, { stake }))}
-      onSharePress={useShareOf(card)}
-      testID={card.testID}
     />
   );
 }
 
-function SingleBetPlacedCard({ records, ...card }: CardProps & { records: Named & { option: BetSlipOption } }) {
-  const { event, market, option } = records;
+function SingleBetPlacedCard({ records, ...card }: CardProps & { records: Named }) {
+  const { event, market } = records;
   const marketName = useMarketName({
     sportName: event.sport.name,
     event,
@@ -76,16 +72,11 @@ function SingleBetPlacedCard({ records, ...card }: CardProps & { records: Named 
     isExtendedName: true,
     fallback: market.description,
   });
-  const bet = card.submittedBet;
-  const odds = adjustOdds(option.odds, bet.isKivoBucks === true);
   return (
     <BetCard
-      {...look}
+      {...usePlacedBet(card)}
       title={useSlipOptionName(records, true)}
       subTitle={[marketName, useMarketStatus(event), renderDate(new Date(event.start_time))].join(" • ")}
-      summary={useSummary(bet, odds, adjustedPayout(option.odds, bet))}
-      onSharePress={useShareOf(card)}
-      testID={card.testID}
     />
   );
 }
