@@ -1,3 +1,4 @@
+import { record } from "../recorder/recorder";
 import { phone } from "../simulatedPhone/phone";
 import type { AdvertisingId } from "./types";
 
@@ -6,6 +7,11 @@ const id = "00000000-0000-4000-8000-000000000001";
 export const advertisingId: AdvertisingId = {
   isLimitAdTrackingEnabled: async () => phone.get().allowsTracking,
   isTrackingGranted: async () => phone.get().allowsTracking,
+  async requestTracking() {
+    const isActive = phone.get().appState === "active";
+    if (isActive) record("advertisingId", "requestTracking");
+    return isActive;
+  },
   getAdvertisingId: async () => id,
   getIDFA: async () => (phone.get().allowsTracking ? id : null),
 };

@@ -1,4 +1,4 @@
-import { getTrackingPermissionsAsync } from "expo-tracking-transparency";
+import { getTrackingPermissionsAsync, requestTrackingPermissionsAsync } from "expo-tracking-transparency";
 import { findNativeModule } from "../nativeModules/nativeModules";
 import type { AdvertisingId } from "./types";
 
@@ -16,4 +16,5 @@ export const advertisingId: AdvertisingId = {
   getAdvertisingId: async () => find<AndroidModule>("AndroidAdvertisingModule").getAdvertisingId(),
   getIDFA: () => new Promise((resolve) => find<IosModule>("AdvertisingModule").getIDFA((id) => resolve(id ?? null))),
   isTrackingGranted: async () => (await getTrackingPermissionsAsync()).granted,
+  requestTracking: async () => (await requestTrackingPermissionsAsync()).status !== "undetermined",
 };

@@ -7,6 +7,7 @@ const missing = async () => {
 export const advertisingId: AdvertisingId = {
   isLimitAdTrackingEnabled: async () => false,
   isTrackingGranted: async () => false,
+  requestTracking: async () => true,
   getAdvertisingId: missing,
   getIDFA: async () => null,
 };

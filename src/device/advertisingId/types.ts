@@ -8,4 +8,9 @@ export type AdvertisingId = {
   getIDFA(): Promise<string | null>;
   /** iOS. Reads the tracking permission without asking for it. */
   isTrackingGranted(): Promise<boolean>;
+  /**
+   * Has iOS ask the user for the tracking permission, which it does once, and only while the app is active. Gives whether
+   * there is an answer.
+   */
+  requestTracking(): Promise<boolean>;
 };

@@ -174,6 +174,14 @@ test("campaign links reach the app once they are resolved", async () => {
   expect(taken.mock.calls).toEqual([[link]]);
 });
 
+test("the tracking permission is asked for as attribution starts, once no other question covers the app", async () => {
+  phone.set({ appState: "inactive" });
+  await initAppsFlyer();
+  expect(sent("advertisingId")).toEqual([]);
+  for (const appState of ["active", "inactive", "active"] as const) await act(async () => phone.set({ appState }));
+  expect(sent("advertisingId")).toEqual([["requestTracking"]]);
+});
+
 test("leaving the app reports the sportsbook's bet slip, only there", async () => {
   const navigationRef = { isReady: () => true, getCurrentRoute: () => ({ name: "BetSlip" }) };
   await renderHook(() => null, {

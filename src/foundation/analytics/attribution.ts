@@ -7,6 +7,7 @@ import { morvane } from "../rest/morvane";
 import { unread } from "../rest/shape";
 import { currentUser } from "../user";
 import { isFailure } from "./parts/answers";
+import { requestTrackingPermission } from "./trackingPermission";
 
 const LOG_TAG = "[AppsFlyer]";
 
@@ -17,6 +18,7 @@ export async function initAppsFlyer() {
     logger.debug(LOG_TAG, "new deep link", link);
     appLinks.setOneLinkData(link);
   });
+  requestTrackingPermission();
   const { value, error } = await attribution.start({
     devKey: CONSTANTS.APPSFLYER_DEV_KEY,
     isDebug: false,

@@ -2,6 +2,7 @@ import { useEffect, useState } from "react";
 import { advertisingId } from "../../device/advertisingId/advertisingId";
 import { appState } from "../../device/appState/appState";
 import { isAndroid, isIos } from "../../device/platform/platform";
+import { logger } from "../logging/logger";
 import KivoAnalytics from "./KivoAnalytics";
 
 /** Whether the user allows it, as the phone's module answers. */
@@ -17,6 +18,21 @@ export async function getIdfa() {
 
 /** Only iOS asks its users. Reads their answer and doesn't ask. */
 export const getAppTrackingPermissionStatus = async () => !isIos || advertisingId.isTrackingGranted();
+
+/** Has the user asked as soon as the system can: not under another question of its own. */
+export function requestTrackingPermission() {
+  const request = async () => {
+    try {
+      if (await advertisingId.requestTracking()) stopListening();
+    } catch (error) {
+      logger.warn("[Tracking] The permission can't be asked for", error);
+    }
+  };
+  const stopListening = appState.onChange((state) => {
+    if (state === "active") void request();
+  });
+  void request();
+}
 
 async function isTrackingAllowed() {
   if (isAndroid) return getAndroidIsAdTrackingEnabled();
