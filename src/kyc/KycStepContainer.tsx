@@ -8,7 +8,6 @@ import { Text } from "../design/primitives/Text";
 import { Introduction } from "../design/screen/Introduction";
 import { KeyboardAvoidingViewNoAnimation } from "../design/screen/KeyboardAvoidingViewNoAnimation";
 import { ScrollableScreen } from "../design/screen/ScrollableScreen";
-import { useBackHandler } from "../design/screen/useBackHandler";
 import { common } from "../design/tokens/common";
 import { unnamed } from "../device/monitoring/unnamed";
 import { useOneAtATime } from "../foundation/effects/useOneAtATime";
@@ -21,6 +20,7 @@ import { STATES } from "../session/state/states";
 import { useKycFieldsStore } from "./kycFields";
 import { useProveKycMutation } from "./prefill/proveKyc";
 import { useIsFirstAttempt } from "./useIsFirstAttempt";
+import { useOwnWayBack } from "./useOwnWayBack";
 
 type Props = {
   /** The step's inputs. */
@@ -79,13 +79,7 @@ export function KycStepContainer({
   const prefill = useProveKycMutation();
   const isLoading = isNextBtnLoading || prefill.isPending;
 
-  useBackHandler(() => {
-    const goBack = showPicker ? () => setShowPicker?.(false) : onCloseIconPress;
-    // Steps further on come first.
-    if (!goBack || !navigation.isFocused()) return false;
-    goBack();
-    return true;
-  });
+  useOwnWayBack(showPicker ? () => setShowPicker?.(false) : onCloseIconPress);
 
   const advance = () => {
     // The operators may have changed the order since the first step: by the new one, a step would be left out.

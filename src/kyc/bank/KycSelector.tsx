@@ -4,7 +4,6 @@ import { useState } from "react";
 import { Box } from "../../design/primitives/Box";
 import { Introduction } from "../../design/screen/Introduction";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
-import { useBackHandler } from "../../design/screen/useBackHandler";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
@@ -14,6 +13,7 @@ import { KycProvider } from "../../frame/kycSteps";
 import { navigateHome } from "../../frame/navigation/homeNavigation";
 import { navigateBasedOnKYCCount } from "../../frame/navigation/kycAttempts";
 import { renewAuthUserConfig } from "../../session/account/userConfig";
+import { useOwnWayBack } from "../useOwnWayBack";
 import { RadioSelector } from "./RadioSelector";
 
 const { TRUSTLY, IDCOMPLY } = KycProvider;
@@ -47,11 +47,7 @@ export default function KycSelector() {
   });
 
   const leave = () => navigateHome(navigation, "lobby");
-  useBackHandler(() => {
-    const isInFront = navigation.isFocused();
-    if (isInFront) leave();
-    return isInFront;
-  });
+  useOwnWayBack(leave);
 
   const option = (provider: KycProvider) => ({
     title: t(`${provider}_kyc_option_title`),

@@ -6,7 +6,6 @@ import { Text } from "../../design/primitives/Text";
 import { Introduction } from "../../design/screen/Introduction";
 import { LoadingScreen } from "../../design/screen/LoadingScreen";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
-import { useBackHandler } from "../../design/screen/useBackHandler";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useOneAtATime } from "../../foundation/effects/useOneAtATime";
@@ -19,6 +18,7 @@ import { kycVerifiedSelector, useAuthUserConfig } from "../../session/account/us
 import { useDebitCardRemovalStore } from "../../wallet/debitCardRemoval";
 import { useApplicantId } from "../applicantId";
 import { useNavigateToErrorModal } from "../useNavigateToErrorModal";
+import { useOwnWayBack } from "../useOwnWayBack";
 import { generateIdpvUrl } from "./idpv";
 import { useLeaveScan } from "./useLeaveScan";
 
@@ -49,11 +49,7 @@ function Preparation() {
   });
   const isBusy = applicant.isLoading || isRunning;
 
-  useBackHandler(() => {
-    const isInFront = navigation.isFocused();
-    if (isInFront) goBack();
-    return isInFront;
-  });
+  useOwnWayBack(goBack);
 
   return (
     <ScrollableScreen
