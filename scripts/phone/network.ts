@@ -13,6 +13,7 @@ export function createNetwork({ lost, happen, note }: Surroundings) {
       open++;
       try {
         if (!isConnected && lost.some((part) => address.includes(part))) throw new Error("The connection was lost");
+        if (request.credentials !== "omit") note(`warning: web pages' cookies go to ${address}`);
         const response = await fetch(address, { ...request, body: letters && Buffer.from(letters, "latin1") });
         const { status, statusText, redirected, url } = response;
         const body = Buffer.from(await response.arrayBuffer());

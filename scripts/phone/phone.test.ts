@@ -76,6 +76,7 @@ test("a page's helpline is called outside the app, and a bank's own page comes b
   await press("Verify & deposit now", "I accept", "All the submitted", "I am not", "I am at least");
   await press("Verify Identity & Deposit", "+$25", "Verify & deposit with Trustly");
   await reads("web page");
+  await phone.post(`PayWithMyBank.createTransaction|"200"`);
   await phone.lead("tel:1-800-426-2537");
   const signIn = "https://bank-one.example/oauth/login";
   await phone.post(`message|{"type":"PayWithMyBank.OpenExternalBrowser","url":"${signIn}"}`);
@@ -83,6 +84,17 @@ test("a page's helpline is called outside the app, and a bank's own page comes b
   await phone.openLink("kivopickem://bank-sign-in");
   assert.deepEqual(phone.injected, ["Trustly.proceedToChooseAccount();"]);
   await reads("web page");
+  phone.stop();
+});
+
+test("web pages have forgotten the former user when the next one signs in", async () => {
+  const { phone, press, reads } = await start({ username: "rich", place: "NJ" });
+  await reads("[Home] selected");
+  phone.cookies.add("payer=rich");
+  await phone.openLink("kivopickem://account");
+  await press("Log out", "Sign In");
+  await reads("web page");
+  assert.equal(phone.cookies.size, 0);
   phone.stop();
 });
 

@@ -1,3 +1,17 @@
+import { Networking } from "react-native";
+import { isAndroid } from "../platform/platform";
 import type { Cookies } from "./types";
 
-export const cookies: Cookies = { get: () => undefined, set: () => {} };
+const timeLimitMs = 5000;
+
+export const cookies: Cookies = {
+  get: () => undefined,
+  set: () => {},
+  clearWebViews: () =>
+    new Promise((resolve) => {
+      if (!isAndroid) return resolve(); // an iPhone's web views forget by themselves
+      Networking.clearCookies(() => resolve());
+      // A phone without web views never answers.
+      setTimeout(resolve, timeLimitMs);
+    }),
+};

@@ -17,4 +17,5 @@ export const cookies: Cookies = {
     // biome-ignore lint/suspicious/noDocumentCookie: the Cookie Store API is missing in some browsers
     document.cookie = cookie;
   },
+  clearWebViews: async () => {},
 };

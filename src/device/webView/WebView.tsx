@@ -1,5 +1,6 @@
 import { useImperativeHandle, useRef } from "react";
 import { WebView as NativeWebView } from "react-native-webview";
+import { isIos } from "../platform/platform";
 import { withOtherApps } from "./parts/otherApps";
 import type { WebViewProps } from "./types";
 
@@ -12,5 +13,13 @@ export function WebView({ ref, onShouldStartLoadWithRequest, ...props }: WebView
     postMessage: (text) => view.current?.postMessage(text),
   }));
   const mayLoad = withOtherApps(onShouldStartLoadWithRequest);
-  return <NativeWebView<object> ref={view} {...props} onShouldStartLoadWithRequest={mayLoad} />;
+  return (
+    <NativeWebView<object>
+      ref={view}
+      {...props}
+      // Android would take the cookies of all other pages, too: there a sign-out clears them.
+      incognito={isIos}
+      onShouldStartLoadWithRequest={mayLoad}
+    />
+  );
 }

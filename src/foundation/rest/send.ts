@@ -27,7 +27,8 @@ export async function send(address: string, { timeLimit = 30_000, signal, ...req
     }, timeLimit);
   });
   const readAnswer = async () => {
-    const response = await fetch(address, { ...request, signal: stopping.signal });
+    // Android has one store of cookies for the app and its web pages, and whoever is signed in there need not be here.
+    const response = await fetch(address, { credentials: "omit", ...request, signal: stopping.signal });
     const { ok, status, headers } = response;
     return { ok, status, headers, text: await response.text() };
   };

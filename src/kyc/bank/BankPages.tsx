@@ -67,8 +67,8 @@ export function BankPages({ amount, customer }: Props) {
   if (page === "unavailable") return <Failure retry={startAgain} />;
   if (page === "left") return <Waiting />;
   return (
+    // One view for both pages: on an iPhone another view would know nothing of what the first page has stored.
     <WebView
-      key={page.html}
       ref={view}
       source={{ html: page.html }}
       injectedJavaScript={page.injectedJavaScript}

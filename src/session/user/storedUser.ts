@@ -1,3 +1,4 @@
+import { cookies } from "../../device/cookies/cookies";
 import { clearAllKeysWithExceptions, read, save } from "../../foundation/storage/storage";
 import type { Session } from "../../foundation/user";
 
@@ -24,14 +25,17 @@ export async function readStoredUser() {
   return { session, owner: owner ?? undefined };
 }
 
-/** Takes everything of the former user off the device. */
-export const clearStoredUser = () => write(clearAllKeysWithExceptions);
+/** Takes everything of the former user off the device, also what web pages know of him. */
+export const clearStoredUser = () =>
+  write(async () => {
+    await Promise.all([clearAllKeysWithExceptions(), cookies.clearWebViews()]);
+  });
 
 /** The same when someone else is already here: what led them here stays. */
 export const clearStoredUserForNext = () =>
   write(async () => {
     const values = await Promise.all(OF_LINK.map((key) => read(key)));
-    await clearAllKeysWithExceptions();
+    await Promise.all([clearAllKeysWithExceptions(), cookies.clearWebViews()]);
     await Promise.all(OF_LINK.map((key, index) => values[index] && save(key, values[index])));
   });
 
