@@ -1,6 +1,6 @@
-import { mkdirSync, writeFileSync } from "node:fs";
 import type { ConfigContext, ExpoConfig } from "expo/config";
-import { AndroidConfig, withAndroidManifest, withDangerousMod } from "expo/config-plugins";
+import { withAndroidProject } from "./scripts/projects/android.ts";
+import { withIosProject } from "./scripts/projects/ios.ts";
 import { defineConfig, ENVIRONMENTS, STAGING } from "./src/foundation/config/defineConfig.ts";
 
 // What the phones' own projects need, as `expo prebuild` makes them. The web client reads app.json and would carry it.
@@ -14,7 +14,14 @@ function setting(name: string) {
   return defineConfig(production, ...others)[environment];
 }
 
-const appId = setting("BUNDLE_IDENTIFIER") || "com.example.app";
+const appId = setting("BUNDLE_IDENTIFIER");
+/** Stores take each number once. */
+const buildNumber = process.env.BUILD_NUMBER || "1";
+
+const writesProjects = process.argv.some((word) => word === "prebuild" || word.startsWith("run:"));
+if (writesProjects && !(appId && environmentName))
+  throw new Error("Set EXPO_PUBLIC_SETTINGS and EXPO_PUBLIC_ENVIRONMENT: the README's part on phone builds says how.");
+
 const mark = "./assets/mark.png";
 const dark = "#101114";
 const purple = "#9F0CCC";
@@ -29,51 +36,15 @@ const links = [
   return host ? { scheme: "https", host, pathPrefix } : [];
 });
 
-/** Android tells an app only of those others that it names. */
-const sharingApps = ["com.instagram.android", "com.twitter.android", "com.facebook.orca"];
-
-const folders = ["root", "file", "database", "sharedpref", "external"];
-const nothing = folders.map((folder) => `<exclude domain="${folder}" path="." />`).join("");
-const transferRules = `<data-extraction-rules>
-  <cloud-backup>${nothing}</cloud-backup>
-  <device-transfer>${nothing}</device-transfer>
-</data-extraction-rules>
-`;
-
-/** Also without backups, a new phone would take over what the app has stored on the old one. */
-function withoutTransfer(config: ExpoConfig) {
-  return withDangerousMod(config, [
-    "android",
-    (project) => {
-      const folder = `${project.modRequest.platformProjectRoot}/app/src/main/res/xml`;
-      mkdirSync(folder, { recursive: true });
-      writeFileSync(`${folder}/data_extraction_rules.xml`, transferRules);
-      return project;
-    },
-  ]);
-}
-
-function withManifest(config: ExpoConfig) {
-  return withAndroidManifest(config, (project) => {
-    const { manifest } = project.modResults;
-    manifest.queries = [
-      ...manifest.queries.filter((query) => !query.package),
-      { package: sharingApps.map((name) => ({ $: { "android:name": name } })) },
-    ];
-    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
-    application.$["android:dataExtractionRules"] = "@xml/data_extraction_rules";
-    return project;
-  });
-}
-
 const opening = { action: "VIEW", category: ["BROWSABLE", "DEFAULT"], autoVerify: true };
 
 const android: ExpoConfig["android"] = {
-  package: appId,
+  package: appId || undefined,
+  versionCode: Number(buildNumber),
   adaptiveIcon: { foregroundImage: mark, monochromeImage: mark, backgroundColor: purple },
   allowBackup: false,
   intentFilters: links.map((data) => ({ ...opening, data })),
-  permissions: ["android.permission.CAMERA"],
+  permissions: ["android.permission.CAMERA", "android.permission.POST_NOTIFICATIONS"],
   // Packages ask for these, but for nothing that the app does.
   blockedPermissions: ["READ_EXTERNAL_STORAGE", "WRITE_EXTERNAL_STORAGE", "SYSTEM_ALERT_WINDOW"].map(
     (name) => `android.permission.${name}`,
@@ -81,10 +52,15 @@ const android: ExpoConfig["android"] = {
 };
 
 const ios: ExpoConfig["ios"] = {
-  bundleIdentifier: appId,
+  bundleIdentifier: appId || undefined,
+  buildNumber,
+  appleTeamId: process.env.APPLE_TEAM_ID,
   associatedDomains: links.length ? links.map(({ host }) => `applinks:${host}`) : undefined,
+  entitlements: { "aps-environment": "production" },
   infoPlist: {
     NSCameraUsageDescription: "Take pictures of your ID to confirm who you are.",
+    NSPhotoLibraryAddUsageDescription: "Save pictures of your entries.",
+    NSPhotoLibraryUsageDescription: "Choose pictures to send, as those of your ID.",
     LSApplicationQueriesSchemes: ["instagram", "twitter", "fb-messenger"],
   },
 };
@@ -109,5 +85,5 @@ const plugins: ExpoConfig["plugins"] = [
 export default function configure({ config }: ConfigContext): ExpoConfig {
   const { name = "", slug = "" } = config;
   const looks = { icon: "./assets/icon.png", backgroundColor: dark, primaryColor: purple };
-  return withManifest(withoutTransfer({ ...config, ...looks, name, slug, android, ios, plugins }));
+  return withIosProject(withAndroidProject({ ...config, ...looks, name, slug, android, ios, plugins }));
 }

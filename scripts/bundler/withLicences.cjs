@@ -1,0 +1,11 @@
+const { readLicences } = require("../licences.ts");
+
+/** Lays the licences of what browsers get beside it. */
+module.exports = (serialize) =>
+  async function serializeWithLicences(...bundle) {
+    const written = await serialize(...bundle);
+    if (bundle[2].transformOptions.platform !== "web" || !written.artifacts) return written;
+    const filename = "licences.txt";
+    const licences = { filename, originFilename: filename, type: "asset", source: readLicences(), metadata: {} };
+    return { ...written, artifacts: [...written.artifacts, licences] };
+  };
