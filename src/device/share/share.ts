@@ -1,4 +1,5 @@
 import NativeShare, { Social as NativeSocial } from "react-native-share";
+import { isIos } from "../platform/platform";
 import type { ShareModule, ShareSingleOptions } from "./types";
 
 const targets = { sms: NativeSocial.Sms, instagram: NativeSocial.Instagram } satisfies Record<
@@ -11,8 +12,10 @@ export const Share: ShareModule = {
   async open(options) {
     await NativeShare.open(options);
   },
-  async shareSingle({ social, ...options }) {
-    await NativeShare.shareSingle({ ...options, social: targets[social] });
+  async shareSingle({ social, message, ...options }) {
+    // On iPhones the text becomes a part of an address just as it is.
+    const text = isIos && social === "instagram" ? encodeURIComponent(message) : message;
+    await NativeShare.shareSingle({ ...options, message: text, social: targets[social] });
   },
   isPackageInstalled: (packageName) => NativeShare.isPackageInstalled(packageName),
 };
