@@ -1,0 +1,140 @@
+import type { Shape } from "../rest/shape";
+import { resetBackend, startBackend } from "../testing/badNetwork";
+import { AllBetsSchema, BetsSchema, FeaturedBetsSchema } from "./bets";
+import { EventsSchema, LeaguesSchema } from "./events";
+import {
+  ConfirmationIdsSchema,
+  ConfirmationsSchema,
+  ExclusionsSchema,
+  LimitsHistorySchema,
+  StateLimitsSchema,
+  UserLimitsSchema,
+} from "./limits";
+import { MarketGroupsSchema } from "./markets";
+import {
+  CardIdsSchema,
+  CardsSchema,
+  DepositOptionsSchema,
+  PromoCodesSchema,
+  WithdrawalMethodsSchema,
+} from "./payments";
+import { DepositMatchesSchema, FormerPromotionsSchema, SegmentedPromotionsSchema } from "./promotions";
+import { AllTransactionsSchema, TransactionsSchema } from "./transactions";
+
+const service = "/services/morvane/api/v3";
+const jordan = "1001";
+const limited = "1006";
+const bettor = "1012";
+
+const requests: [address: string, user: string, shape: Shape<unknown>][] = [
+  [`${service}/auth/user-limits`, limited, UserLimitsSchema],
+  [`${service}/auth/user-limits/confirmations`, limited, ConfirmationsSchema],
+  [`${service}/auth/person-limits/history`, limited, LimitsHistorySchema],
+  [`${service}/auth/user-risk-limits`, limited, StateLimitsSchema],
+  [`${service}/promo-codes`, jordan, PromoCodesSchema],
+  [`${service}/auth/wallet/deposit/options`, jordan, DepositOptionsSchema],
+  [`${service}/auth/wallet/withdrawal/methods`, jordan, WithdrawalMethodsSchema],
+  [`${service}/auth/wallet/removable-cards`, jordan, CardsSchema],
+  [`${service}/auth/wallet/transaction-activity?page=1`, jordan, TransactionsSchema],
+  [`${service}/events/featured`, jordan, EventsSchema],
+  [`${service}/events/featured-bets`, jordan, FeaturedBetsSchema],
+  [`${service}/leagues`, jordan, LeaguesSchema],
+  [`${service}/leagues/34230/markets/7`, jordan, MarketGroupsSchema],
+  [`${service}/auth/bets?tab=Open`, bettor, BetsSchema],
+  [`/services/bonus/api/promotions/user/${jordan}/product/PICKEM`, jordan, FormerPromotionsSchema],
+  [`/services/bonus/api/v2/promotions/user/${jordan}?productType=PICKEM`, jordan, SegmentedPromotionsSchema],
+  [
+    `/services/bonus/api/submission/deposit-match/available/user/${jordan}/product/PICKEM`,
+    jordan,
+    DepositMatchesSchema,
+  ],
+];
+
+let read: (address: string, user: string) => Promise<unknown>;
+let stop = () => {};
+beforeAll(async () => {
+  const backend = await startBackend("account", "limits", "wallet", "sportsbook", "bonus");
+  stop = backend.stop;
+  await resetBackend();
+  read = async (address, user) => {
+    const headers = {
+      Authorization: `Bearer ${backend.accessTokens[user]}`,
+      "Content-Type": "application/json",
+      JURISDICTION: "NJ",
+    };
+    const answer = await fetch(process.env.EXPO_PUBLIC_BACKEND + address, { headers });
+    expect(answer.ok).toBe(true);
+    return JSON.parse(await answer.text());
+  };
+});
+afterAll(() => stop());
+
+type Place = (string | number)[];
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
+const at = (value: unknown, place: Place) =>
+  place.reduce<unknown>((held, name) => (isRecord(held) ? held[name] : undefined), value);
+
+/** Where there are lists. Of their items the first is as good as any. */
+function findLists(value: unknown, place: Place = []): Place[] {
+  if (!isRecord(value)) return [];
+  const inside = Object.entries(Array.isArray(value) ? value.slice(0, 1) : value);
+  const lists = inside.flatMap(([name, item]) =>
+    findLists(item, [...place, Array.isArray(value) ? Number(name) : name]),
+  );
+  return Array.isArray(value) && value.length ? [place, ...lists] : lists;
+}
+
+/** What a service may send one day: nothing, something else, and the same of a kind that nobody has heard of. */
+function oddOnes([first]: unknown[]) {
+  const isKind = (name: string) => /type|action|status|result|duration/.test(name);
+  const ofNewKind = isRecord(first)
+    ? Object.fromEntries(Object.entries(first).map(([name, item]) => [name, isKind(name) ? "NEVER_HEARD_OF" : item]))
+    : 7;
+  return [null, { never: "heard of" }, ofNewKind];
+}
+
+function withOddOnes(answer: unknown, place: Place) {
+  const copy = structuredClone(answer);
+  const list = at(copy, place) as unknown[];
+  list.unshift(...oddOnes(list));
+  return copy;
+}
+
+test.each(requests)("what is odd in a list of %s costs only itself", async (address, user, shape) => {
+  const answer = await read(address, user);
+  const lists = findLists(answer);
+  expect(lists).not.toHaveLength(0);
+  for (const place of lists) {
+    // One within an item may cost that item.
+    const index = place.findIndex((name) => typeof name === "number");
+    const outer = index < 0 ? place : place.slice(0, index);
+    const whole = at(shape(answer), outer) as unknown[] | undefined;
+    if (whole) expect(whole).toHaveLength((at(answer, outer) as unknown[]).length);
+    const left = index < 0 ? whole : whole?.slice(1);
+    if (left) expect(at(shape(withOddOnes(answer, place)), outer)).toEqual(expect.arrayContaining(left));
+  }
+});
+
+test.each([
+  [
+    `${service}/auth/wallet/transaction-activity?page=1`,
+    jordan,
+    AllTransactionsSchema,
+    ["data", "transactions", "data"],
+  ],
+  [`${service}/auth/wallet/removable-cards`, jordan, CardIdsSchema, ["data"]],
+  [`${service}/auth/user-limits/confirmations`, limited, ConfirmationIdsSchema, ["data"]],
+  [`${service}/auth/bets?tab=Open`, bettor, AllBetsSchema, ["data"]],
+])("where something is looked for in %s, nothing odd passes for its absence", async (address, user, shape, place) => {
+  const answer = await read(address, user);
+  shape(answer);
+  expect(() => shape(withOddOnes(answer, place))).toThrow("answer");
+});
+
+test.each([
+  [UserLimitsSchema, { type: "WAGER", duration: "DAY", amount: "much" }],
+  [ExclusionsSchema, { limit_type: "TIME_OUT", amount: null }],
+])("a limit that can't be read doesn't pass for none", (shape, limit) => {
+  expect(shape({ data: [null, { type: "NEVER_HEARD_OF" }] })).toEqual({ data: [] });
+  expect(() => shape({ data: [limit] })).toThrow("answer.data[0]");
+});
