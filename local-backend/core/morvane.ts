@@ -2,6 +2,7 @@ import { isExcluded, type User } from "../world/users.ts";
 import { notePlace } from "../world/whereabouts.ts";
 import { userOf } from "./accessTokens.ts";
 import type { Answers, AnswerTo } from "./answers.ts";
+import { playOddOnes } from "./oddOnes.ts";
 import { type Call, refuse, type Service } from "./service.ts";
 
 /** Where the account, wallet and sportsbook service answers. */
@@ -11,7 +12,15 @@ type Routes = { [Request in keyof Answers]?: (call: Call) => AnswerTo<Request> |
 
 /** Routes of this service. The compiler compares what they answer with what the app reads. */
 export const morvaneRoutes = (routes: Routes): Service["routes"] =>
-  Object.fromEntries(Object.entries(routes).map(([request, handle]) => [request.replace(" ", ` ${morvane}`), handle]));
+  Object.fromEntries(
+    Object.entries(routes).map(([request, handle]) => [
+      request.replace(" ", ` ${morvane}`),
+      async (call: Call) => {
+        const answer = await handle(call);
+        return { ...answer, json: playOddOnes(answer.json) };
+      },
+    ]),
+  );
 
 /**
  * What a call must carry beside its bearer token: `JURISDICTION` of the played product (which may be empty) or of the

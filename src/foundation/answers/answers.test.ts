@@ -1,3 +1,4 @@
+import { withOddOnes } from "../../../local-backend/core/oddOnes.ts";
 import type { Shape } from "../rest/shape";
 import { resetBackend, startBackend } from "../testing/badNetwork";
 import { AllBetsSchema, BetsSchema, FeaturedBetsSchema } from "./bets";
@@ -84,19 +85,10 @@ function findLists(value: unknown, place: Place = []): Place[] {
   return Array.isArray(value) && value.length ? [place, ...lists] : lists;
 }
 
-/** What a service may send one day: nothing, something else, and the same of a kind that nobody has heard of. */
-function oddOnes([first]: unknown[]) {
-  const isKind = (name: string) => /type|action|status|result|duration/.test(name);
-  const ofNewKind = isRecord(first)
-    ? Object.fromEntries(Object.entries(first).map(([name, item]) => [name, isKind(name) ? "NEVER_HEARD_OF" : item]))
-    : 7;
-  return [null, { never: "heard of" }, ofNewKind];
-}
-
-function withOddOnes(answer: unknown, place: Place) {
+function withOddOnesAt(answer: unknown, place: Place) {
   const copy = structuredClone(answer);
   const list = at(copy, place) as unknown[];
-  list.unshift(...oddOnes(list));
+  list.splice(0, list.length, ...withOddOnes(list));
   return copy;
 }
 
@@ -111,7 +103,7 @@ test.each(requests)("what is odd in a list of %s costs only itself", async (addr
     const whole = at(shape(answer), outer) as unknown[] | undefined;
     if (whole) expect(whole).toHaveLength((at(answer, outer) as unknown[]).length);
     const left = index < 0 ? whole : whole?.slice(1);
-    if (left) expect(at(shape(withOddOnes(answer, place)), outer)).toEqual(expect.arrayContaining(left));
+    if (left) expect(at(shape(withOddOnesAt(answer, place)), outer)).toEqual(expect.arrayContaining(left));
   }
 });
 
@@ -128,7 +120,7 @@ test.each([
 ])("where something is looked for in %s, nothing odd passes for its absence", async (address, user, shape, place) => {
   const answer = await read(address, user);
   shape(answer);
-  expect(() => shape(withOddOnes(answer, place))).toThrow("answer");
+  expect(() => shape(withOddOnesAt(answer, place))).toThrow("answer");
 });
 
 test.each([

@@ -11,7 +11,7 @@ const publish = (...ids: string[]) => {
     if (!url.searchParams.has("q")) return Response.json({ refs: [{ ref: "r1", isMasterRef: true }] });
     const page = Number(url.searchParams.get("page"));
     const results = ids.slice(page - 1, page).map((id) => ({ id, uid: id, data: {} }));
-    return Response.json({ results, next_page: page < ids.length ? "more" : null });
+    return Response.json({ results: [null, { id: "odd" }, ...results], next_page: page < ids.length ? "more" : null });
   });
 };
 

@@ -15,7 +15,7 @@ export function keepTime<Read extends object>(answer: object, read: Read) {
 
 /**
  * When a service gave this answer, in milliseconds by its own clock: the user's may be minutes off. It takes what a REST
- * call gave, also once a `record` has checked it, or the `data` of a GraphQL result, and knows no other copies of them.
+ * call gave or the `data` of a GraphQL result, and knows no copies of them.
  *
  * Undefined where nobody can tell: browsers hide the `Date` header of a service that doesn't expose it. Never put the
  * user's clock in its place.

@@ -119,7 +119,7 @@ test.each([
 ])("an answer whose date reads %s was given at %s", async (date, time) => {
   globalThis.fetch = async () => new Response("{}", { headers: date ? { Date: date } : {} });
   const answer = await morvane.get(path`/auth/bet`, record({}));
-  expect([answeredAt(answer), answeredAt(record({})(answer))]).toEqual([time, time]);
+  expect(answeredAt(answer)).toBe(time);
 });
 
 test("a call that nobody answers ends", async () => {

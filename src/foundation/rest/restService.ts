@@ -74,15 +74,17 @@ export function restService(
       if (saysExcluded(refusal)) exclusion.setState(true);
       throw refusal;
     }
-    const said = answer.text ? JSON.parse(answer.text) : null;
-    holdTime(said, answer.headers);
-    return said;
+    return { said: answer.text ? JSON.parse(answer.text) : null, headers: answer.headers };
   }
 
   const method =
     (name: string) =>
-    async <Value>(path: Path, shape: Shape<Value>, request: RestRequest = {}) =>
-      shape(await forThisUser(call(name, path, request)));
+    async <Value>(path: Path, shape: Shape<Value>, request: RestRequest = {}) => {
+      const { said, headers } = await forThisUser(call(name, path, request));
+      const answer = shape(said);
+      holdTime(answer, headers);
+      return answer;
+    };
 
   return {
     get: method("GET"),

@@ -109,7 +109,7 @@ export type SliceOf<Type extends SliceType> = Shaped<(typeof slices)[Type]>;
 
 const isKnown = (type: string): type is SliceType => Object.hasOwn(slices, type);
 const typed = record({ slice_type: converted(text, (type) => (isKnown(type) ? type : undefined)) });
-const body = itemsOf<SliceOf<SliceType>>((value, place) => slices[typed(value, place).slice_type](value, place));
+const body = itemsOf<SliceOf<SliceType>>((value) => slices[typed(value).slice_type](value));
 
 /** The uid of the document that a link leads to. */
 const linkedUid = (given: unknown) => (isDocumentFilled(given) && ifText(given.uid)) || "";

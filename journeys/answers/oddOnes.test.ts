@@ -1,0 +1,89 @@
+import { deepEqual } from "node:assert/strict";
+import { test } from "node:test";
+import type { Page } from "playwright-core";
+import { openLink } from "../actions.ts";
+import { visit } from "../preview.ts";
+import { asked, startAs } from "../startAs.ts";
+
+const { open, control } = visit();
+
+/** The way to a list: a link, what to press from there, and a text of the list. */
+type Screen = [link: string, presses: [role: "button" | "tab", name: string | RegExp][], text: string | RegExp];
+
+/** By a player who has something in these lists. */
+const screens: Record<string, Screen[]> = {
+  limited: [
+    ["account/deposit-limits", [], "$100"],
+    ["account/entry-limits", [], "$150"],
+    ["account/max-single-entry-limits", [], "$25"],
+    ["account/state-limits", [], "NJ"],
+  ],
+  jordan: [
+    ["account/transaction-history", [], /^Deposit/],
+    ["account/manage-debit-cards", [], /1234/],
+    ["deposit", [], /1234/],
+  ],
+  banker: [["account/account", [["button", "Withdraw from Fantasy"]], /Venmo/]],
+  bettor: [
+    ["sbk/home", [["tab", "Bets"]], /Leg Combo/],
+    [
+      "sbk/home",
+      [
+        ["button", /^NFL \d+ Games/],
+        ["tab", "Game lines"],
+      ],
+      /^Total points/,
+    ],
+  ],
+};
+
+async function show(page: Page, [link, presses, text]: Screen) {
+  const inFront = page.locator(":not([inert] *)");
+  await openLink(page, `kivopickem://${link}`);
+  for (const [role, name] of presses) await page.getByRole(role, { name }).and(inFront).first().click();
+  await page.getByText(text).and(inFront).filter({ visible: true }).first().waitFor();
+  await page.waitForLoadState("networkidle");
+}
+
+/** Of the screen in front. */
+const readLines = async (page: Page) => (await page.getByRole("main").allInnerTexts()).join("\n").split("\n");
+
+/** Which of these lines don't show, nor come within five seconds. */
+async function findLost(page: Page, lines: string[] = []) {
+  let lost = lines;
+  for (let looks = 0; looks < 50 && lost.length; looks += 1) {
+    if (looks) await page.waitForTimeout(100);
+    const shown = await readLines(page);
+    lost = lines.filter((line) => !shown.includes(line));
+  }
+  return lost;
+}
+
+for (const [username, shown] of Object.entries(screens))
+  test(`no screen of ${username} loses anything by what is odd in a list`, { timeout: 120_000 }, async () => {
+    await control("reset", {});
+    await control("clock", { running: false });
+    const ledger = await control("ledger");
+    const { page } = await startAs(open, username, { place: "NJ" }, undefined, asked);
+    await page.getByRole("tab").first().waitFor();
+    const before: string[][] = [];
+    for (const screen of shown) {
+      await show(page, screen);
+      const lines = await readLines(page);
+      await page.waitForTimeout(500);
+      // What still moves doesn't belong to the list.
+      const later = await readLines(page);
+      before.push(lines.filter((line) => later.includes(line)));
+    }
+
+    await control("switches", { "answers.lists": "with odd ones" });
+    await page.reload();
+    await page.getByRole("tab").first().waitFor();
+    for (const [index, screen] of shown.entries()) {
+      await show(page, screen);
+      deepEqual(await findLost(page, before[index]), [], screen[0]);
+      const isUnreadable = (line: string) => /NaN|undefined|\bnull\b/.test(line);
+      deepEqual((await readLines(page)).filter(isUnreadable), []);
+    }
+    deepEqual(await control("ledger"), ledger);
+  });
