@@ -313,10 +313,15 @@ async function findWayOn(log: string[]) {
   // Its price may have moved without any news of it.
   if (builder !== "fine" && placed.some(({ legs }) => legs.some(({ isSameGame }) => isSameGame))) return;
   let told: string | undefined;
-  // What comes just before a press holds it back.
-  for (let presses = 0; !told && presses < 3; presses++) {
+  for (let presses = 0; told !== "placed" && presses < 3; presses++) {
+    // What comes just before a press holds it back.
     await passTime(500);
     told = await press(getOffer(now()));
+    if (told !== "odds moved") continue;
+    // The price of a group may have moved while it wasn't in the combination. The refusal has it read again.
+    actions.updateSgpOddsForAllEvents();
+    await passTime(0);
+    acceptPrices();
   }
   log.push(`${placeable}: ${told}`);
   expect(told).toBe("placed");

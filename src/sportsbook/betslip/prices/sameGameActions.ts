@@ -23,6 +23,8 @@ export type UpdateSgpOdds = {
 export function sameGameActions(slip: SlipAccess) {
   const { get, receive } = slip;
   let running = 0;
+  /** One refresh cancels what others are reading. */
+  let mayHaveCancelled = false;
   /** The last one that reads all groups. It spares the ones before it the rest of their way. */
   let newest: UpdateSgpOdds | undefined;
   let tellConflict: TellConflict | undefined;
@@ -71,6 +73,7 @@ export function sameGameActions(slip: SlipAccess) {
     if (options.isWebsocketUpdate && get().isSgpFetching) return;
     if (!options.updateEventId) newest = options;
     tellConflict = options.onConflictingError ?? tellConflict;
+    mayHaveCancelled ||= running > 0;
     running++;
     await refreshGroups(options);
     running--;
@@ -80,8 +83,9 @@ export function sameGameActions(slip: SlipAccess) {
       const group = findGroup(eventId);
       return !group?.odds && !group?.isConflicting;
     });
-    // One refresh cancels what others are reading.
-    if (isPriceMissing) return updateSgpOdds();
+    const isToRepeat = mayHaveCancelled && isPriceMissing;
+    mayHaveCancelled = false;
+    if (isToRepeat) return updateSgpOdds();
     clearTimeout(longestWait);
     longestWait = undefined;
     stopWaiting();
