@@ -108,6 +108,7 @@ test("the price of a same-game combination follows its game, and the bet is plac
   await stake(page, 0, "2");
   const [first, second] = markets.flatMap(({ id, options: [option] }) => (option ? [{ id, option }] : []));
   ok(first && second);
+  await page.getByTestId("singlesTab").click();
   await control(`markets/${first.id}`, { odds: { [first.option.id]: 5 } });
   const odds = sameGameOdds(
     markets.flatMap((market) => market.options.slice(0, 1).map((option) => ({ market, option }))),

@@ -21,6 +21,7 @@ import { readSlipPrices } from "../betslip/livePrices";
 import { useCopyUserSettings } from "../betslip/useCopyUserSettings";
 import { closePad } from "../slipCards/closePad";
 import { ComboTabScreen } from "./combo/ComboTabScreen";
+import { useFollowSameGameOdds } from "./combo/useFollowSameGameOdds";
 import { usePlacementReports } from "./outcome/usePlacementReports";
 import { BetSlipNumPad } from "./pad/BetSlipNumPad";
 import { StakeChecks } from "./pad/StakeChecks";
@@ -103,6 +104,7 @@ const readPrices = () => void readSlipPrices();
 
 function Guards() {
   useResumeEffect(readPrices);
+  useFollowSameGameOdds();
   useCopyUserSettings();
   useCloseWhenEmpty();
   useStayWhile(useIsBetSlipSubmitting());

@@ -5,16 +5,14 @@ import { Box } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
 import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
-import { useSubscribePublic } from "../../../foundation/realtime/subscriptions";
 import { useTranslation } from "../../../foundation/texts/texts";
-import type { EventDetails } from "../../../sports/live/eventDetails";
 import { BetListIcon, BetListItem } from "../../betCards/BetListItem";
 import { EventMatchupHeader } from "../../betCards/EventMatchupHeader";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useIsOptionSuspended, useOffer } from "../../betslip/hooks";
 import { type Named, useSelectionRecords, useSlipMarketName, useSlipOptionName } from "../../slipCards/slipNames";
 
-const { toggleComboSelectionStatus, updateSgpOdds } = useSbkBetSlipStore.getState().actions;
+const { toggleComboSelectionStatus } = useSbkBetSlipStore.getState().actions;
 
 /** Reads the price itself: it moves more often than the rest of its leg. */
 function LegIcon({ selectionId, isSuspended }: { selectionId: string; isSuspended: boolean }) {
@@ -86,24 +84,6 @@ function useWarning(eventId: string) {
   return hasIssue ? t("error_calculating_combo_warning") : undefined;
 }
 
-/** Asks for the price of an event's legs again when the service says that it has moved. */
-const useSubscribeEventSgpOddsUpdate = (eventId: string, enabled: boolean) =>
-  useSubscribePublic<EventDetails>(
-    "event:{eventId}",
-    { eventId },
-    "match_update",
-    ({ change_type }) => {
-      if (change_type !== "SgpUpdate") return;
-      void updateSgpOdds({
-        updateEventId: eventId,
-        forceUpdate: true,
-        shouldHandleOddsChangeFlow: true,
-        isWebsocketUpdate: true,
-      });
-    },
-    enabled,
-  );
-
 type ListProps = { eventId: string; isLastEvent: boolean };
 
 /** The legs of one event. */
@@ -115,8 +95,6 @@ export const ComboBetList = memo(function ComboBetList({ eventId, isLastEvent }:
   const isActive = useOffer(({ combo }) => combo.groups.has(eventId));
   const isConflicting = useIsConflicting(eventId);
   const isSingleOnly = useSbkBetSlipStore(({ sgpEventDisabled }) => sgpEventDisabled[eventId] ?? false);
-  const hasSeveralActive = useOffer(({ combo }) => combo.groupsKey.includes(","));
-  useSubscribeEventSgpOddsUpdate(eventId, !isSingleOnly && hasSeveralActive);
   const warning = useWarning(eventId);
   if (!event) return null;
   return (

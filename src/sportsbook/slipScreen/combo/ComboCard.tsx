@@ -5,7 +5,6 @@ import { Banner } from "../../../design/primitives/Banner";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { Loading } from "../../../design/screen/Loading";
-import { useResumeEffect } from "../../../foundation/effects/resumeEffects";
 import { useIsPainted } from "../../../foundation/effects/useIsPainted";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
@@ -17,8 +16,6 @@ import { BetSlipOdds } from "../../slipCards/BetSlipOdds";
 import { cardPress } from "../../slipCards/closePad";
 import { useComboBetCardAlert } from "../../slipCards/useComboBetCardAlert";
 import { ComboBetList } from "./ComboBetList";
-
-const { updateSgpOdds } = useSbkBetSlipStore.getState().actions;
 
 function ComboBetName() {
   const { t } = useTranslation("bets");
@@ -59,9 +56,6 @@ function ComboBet() {
   ));
 }
 
-/** What several selections of one event pay together may have moved, or never have been told, since it was last shown. */
-const refreshSgpOdds = () => void updateSgpOdds({ shouldHandleOddsChangeFlow: true });
-
 /** At least as many legs as a phone's screen has room for. */
 const FIRST_LEGS = 8;
 
@@ -78,7 +72,6 @@ function firstEventIds(state: SbkBetSlipState) {
 
 /** All selections as one bet. */
 export function ComboCard({ onBetLayout }: { onBetLayout: ViewProps["onLayout"] }) {
-  useResumeEffect(refreshSgpOdds);
   const lastEventId = useSbkBetSlipStore(({ eventOrder }) => eventOrder.at(-1));
   const isPainted = useIsPainted();
   const eventIds = useSbkBetSlipStore(useShallow((state) => (isPainted ? state.eventOrder : firstEventIds(state))));

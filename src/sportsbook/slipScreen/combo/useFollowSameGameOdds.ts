@@ -1,0 +1,30 @@
+import { useShallow } from "zustand/react/shallow";
+import { useResumeEffect } from "../../../foundation/effects/resumeEffects";
+import { useSubscribeMultipleEventPublic } from "../../../foundation/realtime/subscriptions";
+import type { EventDetails } from "../../../sports/live/eventDetails";
+import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
+import { useOffer } from "../../betslip/hooks";
+import type { Offer } from "../../betslip/offer";
+
+const { updateSgpOdds } = useSbkBetSlipStore.getState().actions;
+
+/** They may have moved, or never have been told, since the slip was last shown. */
+const refresh = () => void updateSgpOdds({ shouldHandleOddsChangeFlow: true });
+
+const getEventIds = ({ combo }: Offer) =>
+  [...combo.groups].flatMap(([eventId, { selections }]) => (selections.length > 1 ? [eventId] : []));
+
+/** Keeps up with what several selections of one event pay together, also while the slip shows its single bets. */
+export function useFollowSameGameOdds() {
+  useResumeEffect(refresh);
+  useSubscribeMultipleEventPublic<EventDetails>(
+    "event:{eventId}",
+    "match_update",
+    useOffer(useShallow(getEventIds)),
+    ({ id, change_type }) => {
+      if (change_type !== "SgpUpdate") return;
+      const options = { forceUpdate: true, shouldHandleOddsChangeFlow: true, isWebsocketUpdate: true };
+      void updateSgpOdds({ ...options, updateEventId: id });
+    },
+  );
+}
