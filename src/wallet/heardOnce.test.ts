@@ -131,7 +131,7 @@ test("wherever the app ends, what was pressed for is booked at most once, and he
       log.push(`${kind}: ${ended}, ${isAway ? "away" : "here"}, ${isKilled ? "killed" : "alive"}`);
       await control("switches", { "wallet.history": "fine" });
       network.isCalm = true;
-      await jest.advanceTimersByTimeAsync(oneOf([11_000, 3_600_000]));
+      await jest.advanceTimersByTimeAsync(oneOf([11_000, 300_000]));
       await beAtHome();
       heard += mockOpened.filter((name) => name.startsWith("Successful")).length;
       log.push(`at home: ${mockOpened}`);

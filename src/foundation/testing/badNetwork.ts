@@ -8,6 +8,7 @@ const { once } = jest.requireActual("node:events");
 const { request } = jest.requireActual("node:http");
 const { text } = jest.requireActual("node:stream/consumers");
 const { setImmediate: nextTurn } = jest.requireActual("node:timers");
+const { performance: realTime } = jest.requireActual("node:perf_hooks");
 
 export const network = {
   isCalm: true,
@@ -37,21 +38,26 @@ export async function control(path: string, body?: object) {
   return JSON.parse(heard ?? "null");
 }
 
+/** How far the clock here, which jumps and stands still, is ahead of the real one, by which the back end's goes. */
+const lead = () => Date.now() - realTime.now();
+/** In milliseconds. On a busy machine a request takes longer. */
+const SMALL_DIFFERENCE = 100;
+
 let synchronizedAt = 0;
 let synchronized: Promise<unknown> = Promise.resolve();
 
-/** The back end's clock goes with the one here, which jumps. */
 function synchronizeClocks() {
-  const move = Date.now() - synchronizedAt;
+  const move = Math.round(lead() - synchronizedAt);
+  if (Math.abs(move) < SMALL_DIFFERENCE) return synchronized;
   synchronizedAt += move;
-  if (move) synchronized = control("clock", { move });
+  synchronized = control("clock", { move });
   return synchronized;
 }
 
 export async function resetBackend() {
   await control("reset", {});
   await control("clock", { running: false });
-  synchronizedAt = Date.now();
+  synchronizedAt = lead();
 }
 
 globalThis.fetch = async (url, init) => {
