@@ -72,7 +72,9 @@ const fates = ["fine", "refused", "lost before", "lost after", "502 before", "50
 async function moveOnce(kind: Kind, log: string[]) {
   network.repetitions = 0;
   const before = await countPayments(kind);
-  for (let press = 1; ; press++) {
+  // Access tokens end after half an hour, and the story with them.
+  const endOfStory = Date.now() + 1_500_000;
+  for (let press = 1; Date.now() < endOfStory; press++) {
     network.isCalm = press > 4;
     await control("switches", {
       [`money.${kind}`]: network.isCalm ? "fine" : [oneOf(fates), oneOf(fates)],

@@ -76,6 +76,8 @@ async function ending(asked: Promise<End<Deposit> | undefined>) {
     told = tell(end) ?? "nothing open";
   });
   for (let second = 0; second < 30 && !told; second++) await jest.advanceTimersByTimeAsync(1000);
+  // The look behind a success ends, too.
+  await jest.advanceTimersByTimeAsync(6000);
   return told;
 }
 

@@ -13,6 +13,9 @@ import { type End, type Movement, unknownEnd } from "./types";
 /** So many milliseconds a press waits for others of its kind. What they are at may be the same wish. */
 const LONGEST_WAIT = 90_000;
 
+/** In milliseconds. The player has heard of the end, and nobody waits but who pays once more. */
+const LOOK_BEHIND = 5000;
+
 const HTTP_UNAUTHORIZED = 401;
 
 const effectsOf = <Effect>(end: End<Effect>) => (end.is === "done" ? end.effects : []);
@@ -76,7 +79,7 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<End<Effec
       await wish.noteSending();
       const answered = await send();
       if (!answered) return { end: await search({ patience: foundWithin }) };
-      if (answered.is === "done") return { end: answered, lookBehind: search };
+      if (answered.is === "done") return { end: answered, lookBehind: () => search({ patience: LOOK_BEHIND }) };
       if (answered.is !== "refused" || isForWantOfSession(answered)) return { end: answered };
       // Browsers and phones repeat a request by themselves. What is refused may be the repetition, for what the first has done.
       const patience = answered.refusal && mayBeEcho?.(answered.refusal) ? foundWithin : 0;

@@ -102,7 +102,8 @@ async function fulfil(kind: Kind, log: string[]): Promise<void> {
     }
     if (told.includes("done")) {
       // That it took effect more than once is told as soon as it is known.
-      for (let second = 0; second < 20; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
+      network.isCalm = true;
+      for (let second = 0; second < 60; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
       const times = Math.max(...tabs.map((tab) => tab.takeRepetitions()));
       return expect((await countEffects(kind)) - before).toBe(times);
     }

@@ -56,9 +56,10 @@ const keyOf = (wish: Wish) => PREFIX + JSON.stringify(wish);
 
 function openWish(key: string, held: Stored, ask: Ask) {
   const write = (change: Partial<Stored>) => ask(() => save(key, Object.assign(held, change)));
-  /** Gives whether it is still open: the player may have heard of it by now, also in another tab. */
+  /** Gives whether it is still open: the player may have heard of it by now, also in another tab, and pressed anew. */
   const writeIfOpen = async (change: Partial<Stored>) => {
-    const isOpen = !!(await ask(() => read(key)));
+    const stored = await ask(() => read<Stored>(key));
+    const isOpen = stored?.since === held.since;
     if (isOpen) await write(change);
     return isOpen;
   };
