@@ -37,7 +37,11 @@ function describe(offer: Offer, url: URL): FeaturedBet {
   const addressOf = (file?: string) => (file ? `${url.origin}/services/pictures/${file}.svg` : "");
   const games = [...Map.groupBy(choices, ({ match }) => match)];
   const combined = games.filter(([, ofGame]) => ofGame.length > 1);
-  const sgpOdds = Object.fromEntries(combined.map(([{ id }, ofGame]) => [id, sameGameOdds(ofGame) ?? 1]));
+  // Whoever puts them together may overlook that they exclude each other.
+  const multiplied = (ofGame: Choice[]) => round(ofGame.reduce((product, { option }) => product * option.odds, 1));
+  const sgpOdds = Object.fromEntries(
+    combined.map(([{ id }, ofGame]) => [id, sameGameOdds(ofGame) ?? multiplied(ofGame)]),
+  );
   const priceOf = ([{ id }, ofGame]: (typeof games)[number]) => sgpOdds[id] ?? ofGame[0]?.option.odds ?? 1;
   const betType = choices.length === 1 ? "SINGLE" : games.length === 1 ? "SGP" : combined.length ? "SGP+" : "COMBO";
   return {

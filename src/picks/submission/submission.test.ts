@@ -28,7 +28,15 @@ jest.mock("./placing/placeProof", () => {
   };
 });
 
+/** What was opened to tell of an entry. */
+const mockOpened: unknown[][] = [];
+jest.mock("../../frame/navigation/navigationRef", () => ({
+  ...jest.requireActual("../../frame/navigation/navigationRef"),
+  navigate: (...opened: unknown[]) => mockOpened.push(opened),
+}));
+
 type App = typeof import("./placing/submission") &
+  typeof import("../../foundation/money/telling") &
   typeof import("../slip/betslipStore") &
   typeof import("../../frame/globalState") &
   typeof import("../../foundation/graphql/FantasyGraphqlClientProvider") &
@@ -63,6 +71,7 @@ function openApp(id: string) {
   jest.isolateModules(() => {
     app = {
       ...require("./placing/submission"),
+      ...require("../../foundation/money/telling"),
       ...require("../slip/betslipStore"),
       ...require("../../frame/globalState"),
       ...require("../../foundation/graphql/FantasyGraphqlClientProvider"),
@@ -294,6 +303,24 @@ test("an entry for the whole balance, whose request the network repeats, is plac
   await settle();
   while (!shown.outcome) await passTime();
   expect([shown.outcome.is, (await readEntries()).length]).toEqual(["placed", 1]);
+});
+
+test("an entry during which the phone closed the app is told at its next start, once", async () => {
+  await beginAnew();
+  app.phone.set({ appState: "background" });
+  openScreen();
+  await settle();
+  for (let second = 0; second < 5; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
+  const [entryId] = await readEntries();
+  await crash(app.clearUserData);
+  openApp(userId);
+  app.tellers.entry = app.entryTeller;
+  for (const _ of ["the home", "the history"]) {
+    void app.tellNews(() => true);
+    for (let second = 0; second < 5; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
+  }
+  const outcome = { is: "placed", entryId, numberOfPicks: 3, toWin: expect.any(Number) };
+  expect(mockOpened).toEqual([["SubmitEntry", { outcome }]]);
 });
 
 test("a line that has moved leads back to the slip", async () => {
