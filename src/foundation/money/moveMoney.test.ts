@@ -1,7 +1,7 @@
 import { fillIn } from "../fillIn";
 import { GenericError } from "../rest/errors";
 import { fixedSource } from "../source";
-import { clearAllKeysWithExceptions } from "../storage/storage";
+import { clearAllKeysWithExceptions, save } from "../storage/storage";
 import { clearUserData, UserLeftError } from "../stores/userData";
 import { currentUser } from "../user";
 import { findEnd, moveMoney } from "./moveMoney";
@@ -251,6 +251,13 @@ describe("what has ended while nobody looked", () => {
     expect(told).toEqual(expected);
     await ending(moveMoney(aDeposit("fine")));
     expect(sent).toBe(2);
+  });
+
+  test("is told of what an earlier build has left open, too", async () => {
+    take();
+    await save(`wish: ${JSON.stringify(wish)}`, { since: Date.now() - 1000, sentAt: Date.now() });
+    await tellNews(() => true);
+    expect([told, sent]).toEqual([["done"], 0]);
   });
 
   test("waits until nothing else is going on, and until somebody can tell", async () => {
