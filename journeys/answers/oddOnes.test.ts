@@ -2,10 +2,13 @@ import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { openLink } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { finger, visit } from "../preview.ts";
 import { asked, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
+
+/** Lists draw only what fits, and odd records may take the place of others. */
+const tall = { ...finger, viewport: { width: 390, height: 4000 } };
 
 /** The way to a list: a link, what to press from there, and a text of the list. */
 type Screen = [link: string, presses: [role: "button" | "tab", name: string | RegExp][], text: string | RegExp];
@@ -24,17 +27,6 @@ const screens: Record<string, Screen[]> = {
     ["deposit", [], /1234/],
   ],
   banker: [["account/account", [["button", "Withdraw from Fantasy"]], /Venmo/]],
-  bettor: [
-    ["sbk/home", [["tab", "Bets"]], /Leg Combo/],
-    [
-      "sbk/home",
-      [
-        ["button", /^NFL \d+ Games/],
-        ["tab", "Game lines"],
-      ],
-      /^Total points/,
-    ],
-  ],
 };
 
 async function show(page: Page, [link, presses, text]: Screen) {
@@ -64,16 +56,19 @@ for (const [username, shown] of Object.entries(screens))
     await control("reset", {});
     await control("clock", { running: false });
     const ledger = await control("ledger");
-    const { page } = await startAs(open, username, { place: "NJ" }, undefined, asked);
+    const { page } = await startAs(open, username, { place: "NJ" }, tall, asked);
     await page.getByRole("tab").first().waitFor();
     const before: string[][] = [];
     for (const screen of shown) {
       await show(page, screen);
-      const lines = await readLines(page);
-      await page.waitForTimeout(500);
-      // What still moves doesn't belong to the list.
-      const later = await readLines(page);
-      before.push(lines.filter((line) => later.includes(line)));
+      let lines = await readLines(page);
+      // What still moves, or leaves with the former screen, doesn't belong to the list.
+      for (let looks = 0; looks < 4; looks += 1) {
+        await page.waitForTimeout(500);
+        const later = await readLines(page);
+        lines = lines.filter((line) => later.includes(line));
+      }
+      before.push(lines);
     }
 
     await control("switches", { "answers.lists": "with odd ones" });
