@@ -56,7 +56,8 @@ for (const [kind, origin, hasLocks] of [
       }
     };
     await Promise.all(tabs.map((tab) => tab.evaluate(countUp)));
-    equal(await tabs[0].evaluate("localStorage.getItem('count')"), "120");
+    const read = () => window.otherPages.takeTurn("count", async () => localStorage.getItem("count"));
+    equal(await tabs[0].evaluate(read), "120");
     await context.close();
   });
 

@@ -92,11 +92,14 @@ async function placeBet(page: Page, stake: string) {
   await page.getByTestId("betPlacedTitle").waitFor({ state: "detached" });
 }
 
-/** The phone's clock and the back end's go on by an hour, and with them the games. */
+/**
+ * The phone's clock and the back end's go on by an hour, and with them the games. The phone's last: whatever it read
+ * after that would renew the session, and nobody would have to sign in.
+ */
 async function beAwayForAnHour(page: Page) {
   await page.evaluate(() => window.phone?.toBackground());
-  await page.clock.setSystemTime(Date.now() + hour);
   await control("clock", { move: hour, steps: 1 });
+  await page.clock.setSystemTime(Date.now() + hour);
   await page.evaluate(() => window.phone?.toForeground());
 }
 
