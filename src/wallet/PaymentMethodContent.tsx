@@ -4,8 +4,8 @@ import { Text } from "../design/primitives/Text";
 import { Touchable } from "../design/primitives/Touchable";
 import { toTitleCase } from "../foundation/formatting/toTitleCase";
 import { ExpiredCardTag } from "./ExpiredCardTag";
+import { paymentMethodStyles } from "./methods/paymentMethodStyles";
 import { PaymentLogo } from "./PaymentLogo";
-import { paymentMethodStyles } from "./paymentMethodStyles";
 
 type Props = {
   onPress: () => void;

@@ -8,12 +8,15 @@ import { needAnswer, queryClient } from "../foundation/rest/queryClient";
 import type { Shaped } from "../foundation/rest/shape";
 import type { ReadOptions } from "../session/account/readOptions";
 import { useActiveWalletStore } from "../session/wallet/activeWallet";
-import { PaymentMethodTypes } from "./paymentMethods";
+import { PaymentMethodTypes } from "./methods/paymentMethodTypes";
 
 export type DepositOptions = Shaped<typeof DepositOptionsSchema>;
 
 /** What the user may pay with. */
 export type DepositOption = DepositOptions["data"][number];
+
+/** One that this build knows how to pay with. */
+export type OfferedOption = DepositOption & { type: PaymentMethodTypes };
 
 /** What the user has paid with before. */
 export type SavedMethod = DepositOptions["preferred_payments"][number];
@@ -57,11 +60,12 @@ export function useDepositPaymentMethods<Data = DepositOptions>(options?: ReadOp
 
 const savedOf = (type: string) => (options: DepositOptions) =>
   options.preferred_payments.filter((method) => method.type === type);
-const optionOf = (type: string) => (options: DepositOptions) => options.data.find((option) => option.type === type);
+const optionOf = (type: string) => (options: Pick<DepositOptions, "data">) =>
+  options.data.find((option) => option.type === type);
 
 export const preferredDebitPaymentSelector = savedOf(Paysafe);
 export const preferredPayPalPaymentSelector = (options: DepositOptions) => savedOf(PaysafePaypal)(options)[0];
-export const debitPaymentSelector = (options: DepositOptions) =>
+export const debitPaymentSelector = (options: Pick<DepositOptions, "data">) =>
   optionOf(Paysafe3ds)(options) ?? optionOf(Paysafe)(options);
 export const venmoPaymentSelector = optionOf(PaysafeVenmo);
 /** Whether the user has paid by bank transfer before. */

@@ -1,7 +1,7 @@
 import { toCents } from "../foundation/money/money";
 import type { Found } from "../foundation/money/types";
 import { ageAt } from "../foundation/rest/answeredAt";
-import { PaymentMethodTypes } from "./paymentMethods";
+import { withoutCheck } from "./methods/paymentMethodTypes";
 import { getNewestPayments, type TransactionActivityRow } from "./transactionActivity";
 
 type Payment = {
@@ -17,15 +17,12 @@ type Payment = {
 /** For `moveMoney`: who pays the same amount half a day later pays once more, whether or not the first end was told. */
 export const PAYMENT_REPEATED_AFTER = 12 * 60 * 60 * 1000;
 
-/** The history knows cards by one name. */
-const nameOf = (type: string) => (type === PaymentMethodTypes.Paysafe3ds ? PaymentMethodTypes.Paysafe : type);
-
 /** The newest payments that may be this one, for `moveMoney`. What a row doesn't tell speaks for it. */
 export async function findPayments({ action, amount, type, cc_last4, jurisdiction }: Payment) {
   const answer = await getNewestPayments(action, jurisdiction);
   const isLike = (row: TransactionActivityRow) =>
     Math.abs(toCents(row.amount)) === toCents(amount) &&
-    (!row.payment_method || nameOf(row.payment_method) === nameOf(type)) &&
+    (!row.payment_method || withoutCheck(row.payment_method) === withoutCheck(type)) &&
     (!row.cc_last4 || !cc_last4 || row.cc_last4 === cc_last4);
   return answer.data.transactions.data
     .filter(isLike)

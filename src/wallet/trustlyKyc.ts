@@ -13,7 +13,7 @@ import { frameRoutes } from "../frame/frameRoutes";
 import { renewAuthUserConfig } from "../session/account/userConfig";
 import { successfulDepositScreen } from "./deposit/resultScreens";
 import { findPayments } from "./findPayments";
-import { PaymentMethodTypes } from "./paymentMethods";
+import { PaymentMethodTypes } from "./methods/paymentMethodTypes";
 import { isFailedTransaction } from "./transactionActivity";
 
 /** How a bank's verification ended, within the status that its page leads back with. */

@@ -3,18 +3,12 @@ import { isWeb } from "../device/platform/platform";
 import { useReadFirst } from "../frame/useReadFirst";
 import { appFlag } from "../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
-import { PaymentMethodTypes } from "./paymentMethods";
+import { findPaymentMethod } from "./methods/paymentMethods";
 import { needWithdrawalMethods, useWithdrawalMethods, type WithdrawalMethod } from "./withdrawalMethods";
 
-const { PaysafeMazooma, PaysafePayByBank } = PaymentMethodTypes;
-
 function isHidden({ type }: WithdrawalMethod) {
-  const state = useJurisdictionStore.getState();
-  if (!isWeb) return false;
-  return (
-    (type === PaysafeMazooma && appFlag("hide_deposit_ibt")(state)) ||
-    (type === PaysafePayByBank && appFlag("hide_pay_by_bank_web")(state))
-  );
+  const flag = findPaymentMethod(type)?.withdrawal.hiddenInBrowsersBy;
+  return isWeb && flag !== undefined && appFlag(flag)(useJurisdictionStore.getState());
 }
 
 /** Those that money must go back to, or all where nothing is owed. Expired cards come last. */

@@ -3,7 +3,7 @@ import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 import { failedDepositScreen, successfulDepositScreen } from "./deposit/resultScreens";
 import type { SalvageOptions } from "./deposit/salvageOptions";
-import type { PaymentMethodTypes } from "./paymentMethods";
+import type { PaymentMethodTypes } from "./methods/paymentMethodTypes";
 import type { RemovableCard } from "./removableCards";
 import {
   failedMultipleWithdrawalScreen,

@@ -1,12 +1,10 @@
 import { lightFormat } from "date-fns/lightFormat";
 import { toTitleCase } from "../../foundation/formatting/toTitleCase";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
-import { PaymentMethodTypes } from "../../wallet/paymentMethods";
+import { findPaymentMethod } from "../../wallet/methods/paymentMethods";
 import { isFailedTransaction, TransactionTypes } from "../../wallet/transactionActivity";
 import { getActionTranslation } from "../actionNames";
 import type { TransactionDetailsRecord } from "./transactionDetails";
-
-const { Paysafe, PaysafeMazooma, PaysafePaypal, PaysafePayByBank, PaysafeVenmo, Trustly } = PaymentMethodTypes;
 
 const formatDateTime = (time: number) => `${lightFormat(time, "M/d/yy")} at ${lightFormat(time, "h:mm a")}`;
 
@@ -14,39 +12,14 @@ const formatBalance = (value?: number) => (value === undefined ? undefined : toL
 
 const formatHeader = (amount: number) => `${amount > 0 ? "+" : ""}${amount.toFixed(2)}`;
 
-const cardTypes: Record<string, string | undefined> = {
-  [Paysafe]: "debit card",
-  [PaysafeMazooma]: "account",
-  [PaysafePaypal]: "PayPal",
-  [PaysafePayByBank]: "bank",
-  [PaysafeVenmo]: "Venmo",
-  [Trustly]: "bank account via Trustly",
-};
-
-/** The method as one side of the movement. */
-function formatCardDetails({ payment_method, cc_type, cc_last4, email, venmo_id }: TransactionDetailsRecord) {
-  const brand = cc_type ? `${cc_type} ` : "";
-  const digits = cc_last4 ? ` (•••• ${cc_last4})` : "";
-  switch (payment_method) {
-    case Paysafe:
-    case PaysafeMazooma:
-      return `${brand}${cardTypes[payment_method]}${digits}`;
-    case Trustly:
-      return `${brand}via Trustly${digits}`;
-    case PaysafePaypal:
-      return cc_last4 ? `Card ending in ${cc_last4}` : email || "Paypal";
-    case PaysafeVenmo:
-      return venmo_id ? `Venmo for ${venmo_id}` : "Venmo";
-  }
-}
-
 type Sides = { subText: string; from?: string; to?: string };
 
 /** What has moved, and between what. */
 function formatSides(record: TransactionDetailsRecord): Sides {
   const { action, to: wallet, status, payment_method, cc_last4 } = record;
-  const method = cardTypes[payment_method ?? ""];
-  const outside = method && `${method}${cc_last4 ? ` ending in ${cc_last4}` : ""}`;
+  const method = findPaymentMethod(payment_method)?.history;
+  const outside = method && `${method.kind}${cc_last4 ? ` ending in ${cc_last4}` : ""}`;
+  const side = method?.side?.(record);
   const gift = (name: string): Sides =>
     status === "CREDIT"
       ? { subText: `${name} to ${wallet}`, to: wallet }
@@ -55,14 +28,14 @@ function formatSides(record: TransactionDetailsRecord): Sides {
     case TransactionTypes.DEPOSIT:
       return {
         subText: outside ? `Deposit from ${outside} to ${wallet}` : `Deposit to ${wallet}`,
-        from: formatCardDetails(record),
+        from: side,
         to: wallet,
       };
     case TransactionTypes.WITHDRAWAL:
       return {
         subText: outside ? `Withdrawal to ${outside} from ${wallet}` : `Withdrawal from ${wallet}`,
         from: wallet,
-        to: formatCardDetails(record),
+        to: side,
       };
     case TransactionTypes.DEBIT:
       return { subText: `Debit from ${wallet}`, from: wallet };

@@ -4,21 +4,16 @@ import { replaceScreen } from "../../frame/navigation/replaceScreen";
 import type { Routes } from "../../frame/navigation/routes";
 import { UpdateExpiryCardForm } from "../cards/UpdateExpiryCardForm";
 import { useExplainExpiryFailure } from "../cards/useExplainExpiryFailure";
-import { PaymentMethodTypes } from "../paymentMethods";
+import { paymentMethods } from "../methods/paymentMethods";
 
 /** Renews the date of an expired card and pays with it, or leads to PayPal instead. */
 export default function DepositExpiryUpdate() {
   const { t } = useTranslation("wallet");
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<Routes, "DepositExpiryUpdate">>();
-  const { selectedAmount, currency, payment_type_id = "" } = params;
+  const { payment_type_id = "", ...money } = params;
   const payPalLabel = t("transactions:deposit_with_payment_name", { paymentMethodTypeName: "Paypal" });
-  const payWithPayPal = () =>
-    navigation.navigate("DepositMethodWebViewModal", {
-      selectedAmount,
-      currency,
-      selectedPaymentMethodType: PaymentMethodTypes.PaysafePaypal,
-    });
+  const payWithPayPal = () => paymentMethods.paysafe_paypal.payment.open(navigation, money);
   return (
     <UpdateExpiryCardForm
       paymentTypeId={payment_type_id}

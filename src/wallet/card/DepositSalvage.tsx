@@ -1,5 +1,4 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
-import type { ComponentType } from "react";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
@@ -18,21 +17,10 @@ import { navigateHome } from "../../frame/navigation/homeNavigation";
 import type { Routes } from "../../frame/navigation/routes";
 import { OutcomeMessage } from "../../frame/OutcomeMessage";
 import { getAvailableDepositSalvageOptions, getDepositSalvageScreenSubtitle } from "../deposit/salvageOptions";
-import { BankIcon, PayPalIcon, VenmoIcon } from "../paymentMarks";
-import { PaymentMethodTypes } from "../paymentMethods";
+import { findPaymentMethod } from "../methods/paymentMethods";
 import { useOpenPayment } from "../useOpenDeposit";
 
-const { PaysafeVenmo, PaysafeMazooma, PaysafePaypal, PaysafePayByBank } = PaymentMethodTypes;
-
-/** What stands on a way's button, and what reports call it. */
-const looks: Record<string, { Icon: ComponentType; navigatedTo: string } | undefined> = {
-  [PaysafeVenmo]: { Icon: VenmoIcon, navigatedTo: "Venmo" },
-  [PaysafeMazooma]: { Icon: BankIcon, navigatedTo: "Bank transfers" },
-  [PaysafePaypal]: { Icon: PayPalIcon, navigatedTo: "Paypal" },
-  [PaysafePayByBank]: { Icon: BankIcon, navigatedTo: "Pay by Bank" },
-};
-
-/** Opens the screen that pays the same amount in another way. */
+/** Opens the screen that pays the same amount in another way; for one that isn't meant for this, that of all ways. */
 function useOtherWay() {
   const navigation = useNavigation();
   const { convertToMajorUnitAmount } = useDepositAmountConverter();
@@ -42,10 +30,8 @@ function useOtherWay() {
   const openPayment = useOpenPayment(selectedAmount);
   return (type: string) =>
     openPayment(() => {
-      if (type === PaysafeVenmo) navigation.navigate("VenmoDepositScreen", { selectedAmount });
-      else if (type === PaysafeMazooma) navigation.navigate("MazoomaDepositWebViewModal", payment);
-      else if (type === PaysafePaypal || type === PaysafePayByBank)
-        navigation.navigate("DepositMethodWebViewModal", { ...payment, selectedPaymentMethodType: type });
+      const method = findPaymentMethod(type);
+      if (method?.salvage) method.payment.open(navigation, payment);
       else navigation.navigate("DepositScreen", { selectedAmount }, { merge: true });
     });
 }
@@ -53,8 +39,8 @@ function useOtherWay() {
 function WayButton({ type }: { type: string }) {
   const open = useOtherWay();
   const { t } = useTranslation("wallet");
-  const { Icon, navigatedTo } = looks[type] ?? {};
-  const label = t("salvage_screen_button_label", { option: textForCode(`wallet:${type}`) });
+  const { Mark, label: option, navigatedTo } = findPaymentMethod(type)?.salvage ?? {};
+  const label = t("salvage_screen_button_label", { option: option?.() ?? textForCode(`wallet:${type}`) });
   const press = () => {
     trackRudderStackEvent(RUDDERSTACK_EVENTS.click("Salvage CTA"), { eventType: EVENT_TYPES.FTD, navigatedTo });
     open(type);
@@ -67,7 +53,7 @@ function WayButton({ type }: { type: string }) {
       analyticsTag={label}
       label={
         <Box flexDirection="row" alignItems="center" gap="s8">
-          {Icon ? <Icon /> : null}
+          {Mark ? <Mark /> : null}
           <Text variant="titleMedium" color="gray8">
             {label}
           </Text>
@@ -84,7 +70,7 @@ export default function DepositSalvage() {
   const navigation = useNavigation();
   const { options } = useRoute<RouteProp<Routes, "DepositSalvage">>().params;
   const offered = Object.keys(getAvailableDepositSalvageOptions(options)).filter(
-    (type) => !(isWeb && type === PaysafeVenmo),
+    (type) => !(isWeb && findPaymentMethod(type)?.offer.isOnPhonesOnly),
   );
   const leave = (event: "DEPOSIT_SALVAGE_ABORT" | "DEPOSIT_SALVAGE_DISMISS") => () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent[event]);

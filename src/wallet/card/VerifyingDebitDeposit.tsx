@@ -6,7 +6,7 @@ import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBa
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { getAvailableDepositSalvageOptions } from "../deposit/salvageOptions";
 import { showDepositResult, useDeposit } from "../deposit/useDeposit";
-import { PaymentMethodTypes } from "../paymentMethods";
+import { PaymentMethodTypes } from "../methods/paymentMethodTypes";
 
 /** The bank doesn't let this card play. Other ways to pay may do. */
 const salvageErrorCodes: unknown[] = [

@@ -9,7 +9,8 @@ import type { Navigation } from "../../frame/navigation/homeNavigation";
 import { replaceScreen } from "../../frame/navigation/replaceScreen";
 import type { Routes } from "../../frame/navigation/routes";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
-import { PaymentMethodTypes } from "../paymentMethods";
+import { paymentMethods } from "../methods/paymentMethods";
+import { PaymentMethodTypes } from "../methods/paymentMethodTypes";
 import { useOpenPayment } from "../useOpenDeposit";
 import { useRouteByName } from "../useRouteByName";
 import { MESSAGE_TYPES, PAYSAFE_ERROR_TYPES } from "./page/protocol";
@@ -27,13 +28,7 @@ const handleBadBinMessage = ({ showInfoSheet, openPayment, navigation, selectedA
     title: t("wallet:salvage_screen_title"),
     description: t("wallet:card_of_declining_bank"),
     buttonLabel: t("wallet:salvage_screen_button_label", { option: t("wallet:paysafe_paypal") }),
-    handlePress: () =>
-      openPayment(() =>
-        navigation.navigate("DepositMethodWebViewModal", {
-          selectedAmount,
-          selectedPaymentMethodType: PaymentMethodTypes.PaysafePaypal,
-        }),
-      ),
+    handlePress: () => openPayment(() => paymentMethods.paysafe_paypal.payment.open(navigation, { selectedAmount })),
     secondaryLabel: t("common:dismiss"),
   });
 

@@ -11,8 +11,8 @@ import { common } from "../../design/tokens/common";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 import { ExpiredCardTag } from "../ExpiredCardTag";
+import { ccTypeMap } from "../methods/paymentMethodTypes";
 import { PaymentLogo } from "../PaymentLogo";
-import { ccTypeMap } from "../paymentMethods";
 import type { RemovableCard } from "../removableCards";
 import { useAskForRemoval } from "./useAskForRemoval";
 

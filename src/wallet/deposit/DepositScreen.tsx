@@ -14,7 +14,7 @@ import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { isAndroid } from "../../device/platform/platform";
-import { AnalyticsEvent, type ProductEvent } from "../../foundation/analytics/events";
+import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { URLS } from "../../foundation/config/urls";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -23,8 +23,9 @@ import { useStepBack } from "../../frame/useStayWhile";
 import { hasMadeFirstDepositSelector, useAuthUserConfig } from "../../session/account/userConfig";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { DepositNumberSection } from "../DepositNumberSection";
+import { paymentMethods } from "../methods/paymentMethods";
+import type { PaymentMethodTypes } from "../methods/paymentMethodTypes";
 import { PromotionalBanner } from "../PromotionalBanner";
-import type { PaymentMethodTypes } from "../paymentMethods";
 import { QuickDepositButtonsSection, quickDepositAmounts } from "../QuickDepositButtonsSection";
 import { useDepositAmount } from "../useDepositAmount";
 import { useDepositAmountValidation } from "../useDepositAmountValidation";
@@ -37,15 +38,7 @@ import { useDepositBanner } from "./useDepositBanner";
 
 const FOOTER_HEIGHT = 76;
 
-const analyticsEvents: { [Type in PaymentMethodTypes]?: ProductEvent } = {
-  paysafe: AnalyticsEvent.DEPOSIT_METHOD_SAVED_DEBIT,
-  paysafe_3ds: AnalyticsEvent.DEPOSIT_METHOD_SAVED_DEBIT,
-  paysafe_mazooma: AnalyticsEvent.DEPOSIT_METHOD_SAVED_IBT,
-  paysafe_paypal: AnalyticsEvent.DEPOSIT_METHOD_PAYPAL,
-  paysafe_venmo: AnalyticsEvent.DEPOSIT_METHOD_VENMO,
-};
-
-export const getAnalyticsEvent = (type: PaymentMethodTypes) => analyticsEvents[type];
+export const getAnalyticsEvent = (type: PaymentMethodTypes) => paymentMethods[type].offer.chosenEvent;
 
 function SkipButton() {
   const { t } = useTranslation("common");

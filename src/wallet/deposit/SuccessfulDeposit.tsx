@@ -13,7 +13,7 @@ import { RUDDERSTACK_EVENTS, trackRudderStackEvent } from "../../foundation/anal
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { loadLater } from "../../foundation/loadLater";
-import { t, useTranslation } from "../../foundation/texts/texts";
+import { useTranslation } from "../../foundation/texts/texts";
 import { navigateHome } from "../../frame/navigation/homeNavigation";
 import type { Routes } from "../../frame/navigation/routes";
 import { OutcomeMessage } from "../../frame/OutcomeMessage";
@@ -22,7 +22,7 @@ import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBa
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
 import { PayPalStatus } from "../depositReturn";
-import { PaymentMethodTypes } from "../paymentMethods";
+import { findPaymentMethod } from "../methods/paymentMethods";
 import { useRouteByName } from "../useRouteByName";
 import { useIsFirstDeposit, useTrackFirstDepositEvent } from "./firstDeposit";
 import { useLeaveDeposit } from "./useLeaveDeposit";
@@ -30,13 +30,7 @@ import { useLeaveDeposit } from "./useLeaveDeposit";
 const Celebration = loadLater(() => import("./Celebration"));
 
 /** What the user has done with the provider; nothing for those without a sign-in. */
-export function getPaymentProviderLoginMessage(provider: string) {
-  if (provider === PaymentMethodTypes.Paysafe || provider === PaymentMethodTypes.Paysafe3ds)
-    return t("wallet:linked_debit_card");
-  if (provider === PaymentMethodTypes.PaysafePaypal) return t("wallet:logged_into_paypal");
-  if (provider === PaymentMethodTypes.PaysafeMazooma || provider === PaymentMethodTypes.PaysafePayByBank)
-    return t("wallet:logged_into_bank");
-}
+export const getPaymentProviderLoginMessage = (provider: string) => findPaymentMethod(provider)?.payment.doneText?.();
 
 /** Once it has begun it goes on, though the user counts as one who has paid in by then. */
 function FirstDepositCelebration() {

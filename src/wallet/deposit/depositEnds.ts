@@ -5,15 +5,13 @@ import { Product } from "../../foundation/product";
 import { Jurisdiction } from "../../foundation/rest/headers";
 import { navigate } from "../../frame/navigation/navigationRef";
 import { switchActiveWallet } from "../../session/wallet/activeWallet";
-import { PaymentMethodTypes } from "../paymentMethods";
+import { withoutCheck } from "../methods/paymentMethodTypes";
 import { type DepositRequest, depositMovement, readDepositWish } from "./depositRequest";
-
-const { Paysafe, Paysafe3ds } = PaymentMethodTypes;
 
 /** What the screens that tell of a deposit need to know of it. */
 export const resultOf = ({ type, amount }: Pick<DepositRequest, "type" | "amount">) => ({
   selectedAmount: amount,
-  paymentProvider: type === Paysafe3ds ? Paysafe : type,
+  paymentProvider: withoutCheck(type),
 });
 
 type ResultScreen = "SuccessfulDepositModal" | "FailedDepositModal";

@@ -7,7 +7,8 @@ import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import { findSavedMethod } from "../depositOptions";
 import { findPayments, PAYMENT_REPEATED_AFTER } from "../findPayments";
-import { PaymentMethodTypes } from "../paymentMethods";
+import { findPaymentMethod } from "../methods/paymentMethods";
+import type { PaymentMethodTypes } from "../methods/paymentMethodTypes";
 import { isFailedTransaction, type TransactionActivityRow, TransactionStatus } from "../transactionActivity";
 
 export const LOG_TAG = "[DEPOSIT_URL_FETCH]";
@@ -32,23 +33,23 @@ export type Deposit = {
   isGivenUp?: boolean;
 };
 
-const { PaysafePaypal, PaysafeMazooma, PaysafePayByBank, PaysafeVenmo, Paysafe, Paysafe3ds } = PaymentMethodTypes;
-const paidOnPage: string[] = [PaysafePaypal, PaysafeMazooma, PaysafePayByBank];
-const ledBackByLink: string[] = [PaysafeMazooma, PaysafePayByBank, PaysafeVenmo];
-const cards: string[] = [Paysafe, Paysafe3ds];
+/** A request may have been stored by another build. */
+const waysOf = ({ type }: DepositRequest) => findPaymentMethod(type)?.payment;
+
+export const isPaidOnPage = (request: DepositRequest) => waysOf(request)?.hasPage === true;
 
 /** Of a saved card the answer must say that it was charged. Other methods are silent about it. */
-function judgeAnswer({ type, payment_type_id }: DepositRequest, page?: string, status?: string): Verdict {
-  if (paidOnPage.includes(type)) return page ? "done" : "undecided";
-  const isSilenceGood = !(cards.includes(type) && payment_type_id);
+function judgeAnswer(request: DepositRequest, page?: string, status?: string): Verdict {
+  if (isPaidOnPage(request)) return page ? "done" : "undecided";
+  const isSilenceGood = !(waysOf(request)?.confirmsSaved && request.payment_type_id);
   return status === "success" || (!status && isSilenceGood) ? "done" : "undecided";
 }
 
 /** Where the page has been lost with its answer, nobody can pay any more. Other deposits are charged by themselves. */
-function judgeRow({ type }: DepositRequest, { status }: TransactionActivityRow, hasPage: boolean): Verdict {
+function judgeRow(request: DepositRequest, { status }: TransactionActivityRow, hasPage: boolean): Verdict {
   if (status === TransactionStatus.paymentSuccess) return "done";
   if (isFailedTransaction(status)) return "refused";
-  if (!paidOnPage.includes(type)) return "done";
+  if (!isPaidOnPage(request)) return "done";
   return hasPage ? "undecided" : "refused";
 }
 
@@ -69,7 +70,7 @@ async function send(request: DepositRequest, jurisdiction: string): Promise<Depo
       },
       headers: {
         JURISDICTION: jurisdiction,
-        "DYNAMIC-REDIRECT": String(ledBackByLink.includes(type)),
+        "DYNAMIC-REDIRECT": String(waysOf(request)?.isLedBackByLink === true),
         "X-Agent-Source": isWeb ? "web" : "mobile",
       },
     });
@@ -95,8 +96,6 @@ export function readDepositWish([, jurisdiction, type, amount, payment_type_id]:
   const request = { type, amount: String(amount), payment_type_id } as DepositRequest;
   return { request, jurisdiction: String(jurisdiction) };
 }
-
-export const isPaidOnPage = ({ type }: DepositRequest) => paidOnPage.includes(type);
 
 /**
  * How a deposit into the wallet of a jurisdiction is made, and looked for when its answer is lost. With `hasPage` the user may

@@ -6,7 +6,7 @@ import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBa
 import { useDeposit } from "../deposit/useDeposit";
 import { useRejectDeposit } from "../deposit/useRejectDeposit";
 import { PayPalStatus } from "../depositReturn";
-import { PAYMENT_METHOD_NAME } from "../paymentMethods";
+import { PAYMENT_METHOD_NAME } from "../methods/paymentMethods";
 import { PaymentPage } from "./PaymentPage";
 
 /** Pays by PayPal, or with a saved card or bank account. Who leaves the provider's page gives the deposit up. */

@@ -4,7 +4,7 @@ import { isWeb } from "../../device/platform/platform";
 import type { Routes } from "../../frame/navigation/routes";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { showDepositResult, useDeposit } from "../deposit/useDeposit";
-import { PaymentMethodTypes } from "../paymentMethods";
+import { PaymentMethodTypes } from "../methods/paymentMethodTypes";
 import { openPaymentWindow } from "./paymentWindow";
 
 /** Pays by a bank transfer. Its page covers the app, and its result comes by a link. */

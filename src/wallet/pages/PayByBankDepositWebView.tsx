@@ -6,7 +6,7 @@ import { useLinking } from "../../frame/links/useLinking";
 import type { Routes } from "../../frame/navigation/routes";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { useDeposit } from "../deposit/useDeposit";
-import { PaymentMethodTypes } from "../paymentMethods";
+import { PaymentMethodTypes } from "../methods/paymentMethodTypes";
 import { PaymentPage } from "./PaymentPage";
 
 /** Pays from a bank account that the user signs in to. The bank's own page opens outside the app. */

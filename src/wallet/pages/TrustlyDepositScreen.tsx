@@ -5,7 +5,7 @@ import type { Routes } from "../../frame/navigation/routes";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
 import { showDepositResult, useDeposit } from "../deposit/useDeposit";
-import { PaymentMethodTypes } from "../paymentMethods";
+import { PaymentMethodTypes } from "../methods/paymentMethodTypes";
 
 /** Charges the bank account that the user was verified with. */
 export default function TrustlyDepositScreen() {

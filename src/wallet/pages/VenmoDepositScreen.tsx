@@ -13,7 +13,7 @@ import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBa
 import { useAuthUserInfo } from "../../session/account/userInfo";
 import { useDeposit } from "../deposit/useDeposit";
 import { useDepositPaymentMethods, venmoPaymentSelector } from "../depositOptions";
-import { PaymentMethodTypes } from "../paymentMethods";
+import { PaymentMethodTypes } from "../methods/paymentMethodTypes";
 import { type Payer, tokenizePayment } from "./venmo";
 
 const usePayment = () => useRoute<RouteProp<Routes, "VenmoDepositScreen">>().params;

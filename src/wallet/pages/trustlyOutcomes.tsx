@@ -15,7 +15,7 @@ import { switchActiveWallet } from "../../session/wallet/activeWallet";
 import { ContactSupport } from "../ContactSupport";
 import { judgeDepositNow } from "../depositAccess";
 import { type DepositOption, debitPaymentSelector, readDepositOptions } from "../depositOptions";
-import { PaymentMethodTypes } from "../paymentMethods";
+import { PaymentMethodTypes } from "../methods/paymentMethodTypes";
 import { LOG_TAG, outcomeOf, type TrustlyOutcome, trustlyKeys, verificationMovement } from "../trustlyKyc";
 
 const openLobby = () => navigateHome(navigationRef, "lobby");

@@ -1,7 +1,7 @@
 import { TRUSTLY_CONFIGURATIONS } from "../../../foundation/config/constants";
 import { URLS } from "../../../foundation/config/urls";
 import { getDepositStatusLink } from "../../../wallet/depositReturn";
-import { PaymentMethodTypes } from "../../../wallet/paymentMethods";
+import { PaymentMethodTypes } from "../../../wallet/methods/paymentMethodTypes";
 import { TrustlyStatus } from "../../../wallet/trustlyKyc";
 
 export type BankCustomer = {

@@ -5,13 +5,6 @@ import { Box } from "../../../design/primitives/Box";
 import { Loading } from "../../../design/screen/Loading";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { PaymentMethodContent } from "../../PaymentMethodContent";
-import {
-  AddPaymentMethodBankTransfers,
-  AddPaymentMethodDebitCard,
-  AddPaymentMethodPayByBank,
-  AddPaymentMethodPayPal,
-  AddPaymentMethodVenmo,
-} from "./additions";
 import type { MethodRow } from "./methodRows";
 import type { OfferedMethods } from "./useOfferedMethods";
 
@@ -27,14 +20,13 @@ type Props = {
 export function PaymentMethods({ selectedAmount, offered, selected, handleSelect }: Props) {
   const { t } = useTranslation("wallet");
   const { query, rows, additions } = offered;
-  const { card, venmo, payByBank, paypal, transfer } = additions;
   if (query.isLoading)
     return (
       <Waiting>
         <Loading />
       </Waiting>
     );
-  const hasNone = rows.length === 0 && !Object.values(additions).some(Boolean);
+  const hasNone = rows.length === 0 && additions.length === 0;
   return (
     <>
       <Box>
@@ -54,11 +46,9 @@ export function PaymentMethods({ selectedAmount, offered, selected, handleSelect
           />
         ))}
       </Box>
-      {card ? <AddPaymentMethodDebitCard selectedAmount={selectedAmount} card={card} /> : null}
-      {venmo ? <AddPaymentMethodVenmo selectedAmount={selectedAmount} /> : null}
-      {payByBank ? <AddPaymentMethodPayByBank selectedAmount={selectedAmount} /> : null}
-      {paypal ? <AddPaymentMethodPayPal selectedAmount={selectedAmount} paypal={paypal} /> : null}
-      {transfer ? <AddPaymentMethodBankTransfers selectedAmount={selectedAmount} /> : null}
+      {additions.map(({ type, Row, option }) => (
+        <Row key={type} selectedAmount={selectedAmount} option={option} />
+      ))}
     </>
   );
 }

@@ -3,8 +3,8 @@ import { statesOfPlay } from "../../../../local-backend/world/states.ts";
 import { clearUserData } from "../../../foundation/stores/userData";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import type { DepositOption, SavedMethod } from "../../depositOptions";
+import type { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 import { type PaymentFlagId, usePaymentFlagsStore } from "../../paymentFlags";
-import type { PaymentMethodTypes } from "../../paymentMethods";
 import { findOfferedMethods } from "./offeredMethods";
 
 const anOption = (type: PaymentMethodTypes): DepositOption => ({
@@ -63,39 +63,42 @@ test.each<[string, Case, string]>([
   [
     "what is saved, in its order, and what can be added",
     { flags: withTransfers },
-    `${known}, +card, +payByBank, +transfer`,
+    `${known}, +paysafe_3ds, +paysafe_pay_by_bank, +paysafe_mazooma`,
   ],
-  ["a known bank transfer where no new one is", {}, `${known}, +card, +payByBank`],
-  ["only additions for who has saved nothing", { saved: [] }, "+card, +venmo, +payByBank, +paypal"],
-  ["nothing that takes only more", { amount: 9.99 }, "+payByBank"],
+  ["a known bank transfer where no new one is", {}, `${known}, +paysafe_3ds, +paysafe_pay_by_bank`],
+  [
+    "only additions for who has saved nothing",
+    { saved: [] },
+    "+paysafe_3ds, +paysafe_venmo, +paysafe_pay_by_bank, +paysafe_paypal",
+  ],
+  ["nothing that takes only more", { amount: 9.99 }, "+paysafe_pay_by_bank"],
   [
     "all saved cards",
     { options: ["paysafe"], saved: [aSavedMethod("paysafe", "1"), aSavedMethod("paysafe", "2")] },
-    "paysafe 1, paysafe 2, +card, +venmo, +payByBank",
+    "paysafe 1, paysafe 2, +paysafe, +paysafe_venmo, +paysafe_pay_by_bank",
   ],
-  ["none where only checked cards are taken", { options: ["paysafe_3ds"] }, "+card, +payByBank"],
+  ["none where only checked cards are taken", { options: ["paysafe_3ds"] }, "+paysafe_3ds, +paysafe_pay_by_bank"],
   [
     "what the state allows",
     { flags: { deposit_paypal_enabled: false, deposit_venmo_enabled: false, deposit_debit_card_enabled: false } },
-    "paysafe_pay_by_bank 1, paysafe_mazooma 1, trustly, +payByBank",
+    "paysafe_pay_by_bank 1, paysafe_mazooma 1, trustly, +paysafe_pay_by_bank",
   ],
   [
     "what developers allow",
     { turned: ["isDebugMode", "enableDebitCardDeposit", "enablePayByBank"], saved: [aSavedMethod("paysafe")] },
-    "paysafe 1, +card, +paypal",
+    "paysafe 1, +paysafe_3ds, +paysafe_paypal",
   ],
   [
     "a sample for them",
     { turned: ["isDebugMode", "hasSavedNuveiMethods", "enableDebitCardDeposit"], options: ["paysafe"] },
-    "paysafe_mazooma 1, +payByBank",
+    "paysafe_mazooma 1, +paysafe_pay_by_bank",
   ],
 ])("lists %s", async (_, given, listed) => {
   const { rows, additions } = await find(given);
-  const added = Object.entries(additions).flatMap(([name, addition]) => (addition ? `+${name}` : []));
-  expect([...rows.map(({ key }) => key), ...added].join(", ")).toBe(listed);
+  expect([...rows.map(({ key }) => key), ...additions.map(({ type }) => `+${type}`)].join(", ")).toBe(listed);
 });
 
 test("a new card is checked by its bank where that is offered", async () => {
   const { additions } = await find({ options: ["paysafe", "paysafe_3ds"] });
-  expect(additions.card?.accountId).toBe("account of paysafe_3ds");
+  expect(additions[0]?.option?.accountId).toBe("account of paysafe_3ds");
 });

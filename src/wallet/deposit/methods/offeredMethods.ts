@@ -1,9 +1,15 @@
-import { type DepositOption, type DepositOptions, debitPaymentSelector } from "../../depositOptions";
-import { PaymentMethodTypes, paymentMethodOrder } from "../../paymentMethods";
-import { findAvailableMethods, type PaymentFlags, type Settled } from "./availableMethods";
-import { type OfferedOption, rowsOf } from "./methodRows";
+import { isWeb } from "../../../device/platform/platform";
+import type { JurisdictionSettings } from "../../../session/state/jurisdictionStore";
+import type { DepositOption, DepositOptions, OfferedOption } from "../../depositOptions";
+import { paymentMethods } from "../../methods/paymentMethods";
+import { PaymentMethodTypes, paymentMethodOrder } from "../../methods/paymentMethodTypes";
+import type { PaymentFlagId, usePaymentFlagsStore } from "../../paymentFlags";
+import { rowsOf } from "./methodRows";
 
-const { PaysafeMazooma, PaysafePayByBank, PaysafePaypal, PaysafeVenmo } = PaymentMethodTypes;
+const { Paysafe, Paysafe3ds, PaysafeMazooma, PaysafePaypal, PaysafeVenmo } = PaymentMethodTypes;
+
+/** New ones are listed as saved ones are, but that Venmo follows the cards. */
+const additionOrder = new Set<PaymentMethodTypes>([Paysafe, Paysafe3ds, PaysafeVenmo, ...paymentMethodOrder]);
 
 /** Stands in for a bank transfer while developers look at one. */
 const sampleTransfer: DepositOption = {
@@ -13,8 +19,6 @@ const sampleTransfer: DepositOption = {
   accountId: "mock-nuvei-account-id",
 };
 
-const isPayPal = (option: DepositOption): option is OfferedOption => option.type === PaysafePaypal;
-
 const none: DepositOptions = { data: [], preferred_payments: [] };
 
 type Circumstances = {
@@ -22,30 +26,40 @@ type Circumstances = {
   answer?: DepositOptions;
   /** In dollars. */
   amount: number;
-  state: Settled;
-  flags: PaymentFlags;
+  state: { jurisdictionSettings?: JurisdictionSettings };
+  flags: ReturnType<typeof usePaymentFlagsStore.getState>["paymentFlags"];
 };
 
 /** What the user may pay an amount with: known methods, and ways to add one. */
 export function findOfferedMethods({ answer = none, amount, state, flags }: Circumstances) {
   const { data, preferred_payments: saved } = answer;
-  const hasSaved = (type: PaymentMethodTypes) => saved.some((method) => method.type === type);
-  const { types, newTransfer } = findAvailableMethods(state, flags, hasSaved(PaysafeMazooma));
+  const isFlagOn = (flag: PaymentFlagId) => flags[flag]?.enabled === true;
+  const isOn = (flag: PaymentFlagId, ofState: boolean) => (isFlagOn("isDebugMode") ? isFlagOn(flag) : ofState);
 
-  const isSampled = flags.isDebugMode?.enabled && flags.hasSavedNuveiMethods?.enabled;
-  const options = isSampled ? [...data.filter(isPayPal), sampleTransfer] : data;
-  const affordable = options.filter(({ min }) => amount >= min);
-  const offered = affordable
-    .filter((option): option is OfferedOption => types[option.type as PaymentMethodTypes] === true)
-    .sort((one, other) => paymentMethodOrder.indexOf(one.type) - paymentMethodOrder.indexOf(other.type));
+  const isSampled = isFlagOn("isDebugMode") && isFlagOn("hasSavedNuveiMethods");
+  const known = isSampled ? [...data.filter(({ type }) => type === PaysafePaypal), sampleTransfer] : data;
+  const options = known.filter(({ min }) => amount >= min);
+
+  const judge = (type: PaymentMethodTypes) => {
+    const { isOnPhonesOnly, isAllowed, addition } = paymentMethods[type].offer;
+    const given = { state, isOn, isSaved: saved.some((method) => method.type === type) };
+    const isPossible = !(isWeb && isOnPhonesOnly);
+    const option = options.find((each): each is OfferedOption => each.type === type);
+    const offer = { isAllowed: isPossible && isAllowed(given), options, option };
+    return {
+      ...offer,
+      type,
+      Row: isPossible && addition?.isOffered({ ...given, ...offer }) ? addition.Row : undefined,
+    };
+  };
   return {
-    rows: offered.flatMap((option) => rowsOf(option, saved)),
-    additions: {
-      card: debitPaymentSelector({ data: offered, preferred_payments: saved }),
-      venmo: types[PaysafeVenmo] && !hasSaved(PaysafeVenmo),
-      payByBank: types[PaysafePayByBank],
-      paypal: hasSaved(PaysafePaypal) ? undefined : affordable.find(isPayPal),
-      transfer: newTransfer,
-    },
+    rows: paymentMethodOrder.flatMap((type) => {
+      const { isAllowed, option } = judge(type);
+      return isAllowed && option ? rowsOf(option, saved) : [];
+    }),
+    additions: [...additionOrder].flatMap((type) => {
+      const { Row, option } = judge(type);
+      return Row ? [{ type, Row, option }] : [];
+    }),
   };
 }

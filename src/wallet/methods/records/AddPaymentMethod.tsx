@@ -6,7 +6,7 @@ import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";
 import type { ProductEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
-import { paymentMethodStyles } from "../../paymentMethodStyles";
+import { paymentMethodStyles } from "../paymentMethodStyles";
 
 type Props = {
   icon: ReactNode;

@@ -1,5 +1,8 @@
-import { Drawing, type IconProps } from "../design/icons/Drawing";
-import { Path } from "../design/svg/svg";
+import { Drawing, type IconProps } from "../../../design/icons/Drawing";
+import { Path, Rect } from "../../../design/svg/svg";
+import { designSystem } from "../../../design/tokens/designSystem";
+
+const { white, gray4, gray8 } = designSystem.colors;
 
 const Mark = (props: IconProps) => <Drawing width={20} height={20} viewBox="0 0 20 20" {...props} />;
 
@@ -27,4 +30,24 @@ export const VenmoIcon = (props: IconProps) => (
       d="M15.4 1.5c.6 1 .9 2 .9 3.3 0 4.1-3.5 9.4-6.3 13.2H4.4L2 2.7l5.3-.5 1.3 10.2c1.2-2 2.7-5 2.7-7.1 0-1.2-.2-2-.5-2.7z"
     />
   </Mark>
+);
+
+export const DebitCardIcon = () => (
+  <Drawing width={24} height={24} viewBox="0 0 24 24">
+    <Rect x={2} y={5} width={20} height={14} rx={2.5} fill={white} />
+    <Path d="M2 8.5h20v3H2zM5 15h5v1.5H5z" fill={gray8} />
+  </Drawing>
+);
+
+export const PlusIcon = () => (
+  <Drawing width={24} height={24} viewBox="0 0 24 24">
+    <Rect width={24} height={24} rx={5} fill={gray4} />
+    <Path d="M12 6.5v11M6.5 12h11" stroke={white} strokeWidth={2} strokeLinecap="round" />
+  </Drawing>
+);
+
+export const BoltIcon = () => (
+  <Drawing width={10} height={12} viewBox="0 0 10 12">
+    <Path d="M6 0 .5 7H4.5L4 12 9.5 5H5.5z" fill={gray8} />
+  </Drawing>
 );

@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { designSystem } from "../design/tokens/designSystem";
+import { designSystem } from "../../design/tokens/designSystem";
 
 const { gray5, gray6 } = designSystem.colors;
 

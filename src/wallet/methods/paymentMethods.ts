@@ -1,0 +1,27 @@
+import type { PaymentMethodTypes } from "./paymentMethodTypes";
+import { bankTransfer } from "./records/bankTransfer";
+import { checkedDebitCard, debitCard } from "./records/debitCard";
+import type { PaymentMethod } from "./records/PaymentMethod";
+import { payByBank } from "./records/payByBank";
+import { payPal } from "./records/payPal";
+import { trustly } from "./records/trustly";
+import { venmo } from "./records/venmo";
+
+/** Whatever differs from one way to pay to the next. */
+export const paymentMethods: Record<PaymentMethodTypes, PaymentMethod> = {
+  paysafe: debitCard,
+  paysafe_3ds: checkedDebitCard,
+  paysafe_pay_by_bank: payByBank,
+  paysafe_paypal: payPal,
+  paysafe_mazooma: bankTransfer,
+  paysafe_venmo: venmo,
+  trustly,
+};
+
+export const PAYMENT_METHOD_NAME = Object.fromEntries(
+  Object.entries(paymentMethods).map(([type, { name }]) => [type, name]),
+) as Partial<Record<PaymentMethodTypes, string>>;
+
+/** The same for a type that a service, a link or a stored record names. This build may not know it. */
+export const findPaymentMethod = (type?: string | null) =>
+  type && Object.hasOwn(paymentMethods, type) ? paymentMethods[type as PaymentMethodTypes] : undefined;

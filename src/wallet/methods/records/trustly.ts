@@ -1,0 +1,29 @@
+import { productFlag } from "../../../session/state/flagsAndTexts";
+import type { PaymentMethod } from "./PaymentMethod";
+import { describeAccount, sideOf } from "./words";
+
+/** Only a bank's verification of the player saves one. */
+export const trustly: PaymentMethod = {
+  name: undefined,
+  offer: {
+    isOnPhonesOnly: false,
+    isAllowed: ({ state, isOn }) => isOn("enableTrustlyDeposit", productFlag("enable_trustly_deposit_method")(state)),
+    saved: { areSeveral: false, isNamed: true, needsDate: false, describe: describeAccount },
+    chosenEvent: undefined,
+    addition: undefined,
+  },
+  payment: {
+    open: (navigation, payment) => navigation.navigate("TrustlyDepositScreen", payment),
+    hasPage: false,
+    isLedBackByLink: false,
+    confirmsSaved: false,
+    doneText: undefined,
+  },
+  salvage: undefined,
+  withdrawal: { name: (cc_type) => cc_type, kind: undefined, hiddenInBrowsersBy: undefined },
+  history: {
+    kind: "bank account via Trustly",
+    side: sideOf("via Trustly"),
+    party: ({ cc_last4 }) => `bank account ${cc_last4 ?? ""} via Trustly`,
+  },
+};
