@@ -173,6 +173,8 @@ const decisions = [
   "refused 402",
 ];
 
+let placedInStories = 0;
+
 /** The user presses until the entry is placed, on a bad network at first. */
 async function placeOne(log: string[]) {
   repeated = [];
@@ -223,6 +225,7 @@ async function placeOne(log: string[]) {
       // That there are two is told as soon as it is known.
       for (let second = 0; second < 20; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
       expect([placed.length, slip().plays.PERFECT.amount]).toEqual([repeated.pop() ?? 1, undefined]);
+      placedInStories++;
       return;
     }
     if (outcome.is === "outdated" || (outcome.is === "failed" && !isUnknown(outcome))) expect(placed).toEqual([]);
@@ -232,6 +235,7 @@ async function placeOne(log: string[]) {
       log.push(`decided by hand: ${state}`);
     }
   }
+  if (network.isCalm) throw new Error("Nothing was placed, though the network had calmed down.");
 }
 
 async function beginAnew(id = "1001") {
@@ -401,8 +405,8 @@ test.each<[string, () => Partial<SlipContent>, decision?: string]>([
   expect(await readEntries()).toHaveLength(2);
 });
 
-test("one wish is one entry, and nothing is told falsely", () =>
-  tellStories(async (log) => {
+test("one wish is one entry, and nothing is told falsely", async () => {
+  await tellStories(async (log) => {
     await beginAnew();
     await placeOne(log);
     if (userId !== "1001" || slip().plays.PERFECT.amount) return;
@@ -410,4 +414,6 @@ test("one wish is one entry, and nothing is told falsely", () =>
     await jest.advanceTimersByTimeAsync(5000);
     slip().actions.setEntryAmount(amount, "PERFECT");
     await placeOne(log);
-  }));
+  });
+  expect(placedInStories).toBeGreaterThan(0);
+});
