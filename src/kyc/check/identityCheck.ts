@@ -4,8 +4,10 @@ import { logger } from "../../foundation/logging/logger";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
+import { queryClient } from "../../foundation/rest/queryClient";
 import { UserLeftError } from "../../foundation/stores/userData";
 import { renewAuthUserConfig } from "../../session/account/userConfig";
+import { authUserKeys } from "../../session/account/userKeys";
 import { verificationFailedScreen, verificationSuccessScreen } from "../outcome/outcomeScreens";
 
 async function checkIdComply() {
@@ -26,6 +28,8 @@ const verdictOf = (isVerified: boolean, isScanForced = false): Verdict =>
 
 /** What the service holds of the user by now. Fails when that can't be read. */
 export async function readVerdict() {
+  // A read that began before the check may be answered late, with one failure too few.
+  void queryClient.cancelQueries({ queryKey: authUserKeys.config() }, { silent: true });
   const { USER_KYC, FORCE_IDPV } = (await renewAuthUserConfig()).data.config;
   return verdictOf(USER_KYC, FORCE_IDPV);
 }
