@@ -27,6 +27,18 @@ const screens: Record<string, Screen[]> = {
     ["deposit", [], /1234/],
   ],
   banker: [["account/account", [["button", "Withdraw from Fantasy"]], /Venmo/]],
+  bettor: [
+    ["sbk/home", [["button", /^Featured bets/]], "Two winners"],
+    ["sbk/home", [["tab", "Bets"]], /Leg Combo/],
+    [
+      "sbk/home",
+      [
+        ["button", /^NFL \d+ Games/],
+        ["tab", "Game lines"],
+      ],
+      /^Total points/,
+    ],
+  ],
 };
 
 async function show(page: Page, [link, presses, text]: Screen) {
@@ -37,8 +49,9 @@ async function show(page: Page, [link, presses, text]: Screen) {
   await page.waitForLoadState("networkidle");
 }
 
-/** Of the screen in front. */
-const readLines = async (page: Page) => (await page.getByRole("main").allInnerTexts()).join("\n").split("\n");
+/** Of the screen in front. The home behind it shows another of the ready-made bets at each start. */
+const readLines = (page: Page) =>
+  page.getByRole("main").locator("[dir=auto]:not([inert] *)").filter({ visible: true }).allInnerTexts();
 
 /** Which of these lines don't show, nor come within five seconds. */
 async function findLost(page: Page, lines: string[] = []) {
