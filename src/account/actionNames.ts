@@ -1,5 +1,5 @@
 import { textForCode } from "../foundation/texts/texts";
-import { TransactionTypes } from "../wallet/transactionActivity";
+import { TransactionTypes } from "../wallet/history/transactionActivity";
 
 /** What a movement of money is called. */
 export const getActionTranslation = (action: string) =>

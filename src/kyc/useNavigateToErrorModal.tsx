@@ -7,7 +7,7 @@ import { homeOf, navigateHome, startAbove } from "../frame/navigation/homeNaviga
 import { goBack, navigate, navigationRef } from "../frame/navigation/navigationRef";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { actions } from "../session/user/actions";
-import { ContactSupport } from "../wallet/ContactSupport";
+import { ContactSupport } from "../wallet/failures/ContactSupport";
 
 function giveUp() {
   KivoAnalytics.trackEvent(AnalyticsEvent.IDPV_FAILED_DISMISS);

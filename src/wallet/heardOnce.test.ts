@@ -9,8 +9,8 @@ jest.spyOn(console, "error").mockImplementation();
 const mockOpened: string[] = [];
 jest.mock("../frame/navigation/navigationRef", () => ({ navigate: (name: string) => mockOpened.push(name) }));
 
-type App = typeof import("./deposit/makeDeposit") &
-  typeof import("./deposit/depositEnds") &
+type App = typeof import("./deposit/payment/makeDeposit") &
+  typeof import("./deposit/payment/depositEnds") &
   typeof import("./withdrawal/withdraw") &
   typeof import("../foundation/money/telling") &
   typeof import("../foundation/stores/userData") &
@@ -27,8 +27,8 @@ let access_token: string;
 function openApp() {
   jest.isolateModules(() => {
     app = {
-      ...require("./deposit/makeDeposit"),
-      ...require("./deposit/depositEnds"),
+      ...require("./deposit/payment/makeDeposit"),
+      ...require("./deposit/payment/depositEnds"),
       ...require("./withdrawal/withdraw"),
       ...require("../foundation/money/telling"),
       ...require("../foundation/stores/userData"),

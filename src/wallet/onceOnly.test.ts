@@ -5,7 +5,7 @@ import { crash, emptyDevice, tellStories } from "../foundation/testing/stories";
 jest.spyOn(console, "warn").mockImplementation();
 jest.spyOn(console, "error").mockImplementation();
 
-type App = typeof import("./deposit/makeDeposit") &
+type App = typeof import("./deposit/payment/makeDeposit") &
   typeof import("./withdrawal/withdraw") &
   typeof import("../foundation/stores/userData") &
   typeof import("../foundation/user") &
@@ -26,7 +26,7 @@ function signIn(sub: string) {
 function openApp() {
   jest.isolateModules(() => {
     app = {
-      ...require("./deposit/makeDeposit"),
+      ...require("./deposit/payment/makeDeposit"),
       ...require("./withdrawal/withdraw"),
       ...require("../foundation/stores/userData"),
       ...require("../foundation/user"),

@@ -1,16 +1,16 @@
 import type { Product } from "../foundation/product";
 import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
+import type { SalvageOptions } from "./deposit/result/salvageOptions";
 import { failedDepositScreen, successfulDepositScreen } from "./deposit/resultScreens";
-import type { SalvageOptions } from "./deposit/salvageOptions";
 import type { PaymentMethodTypes } from "./methods/paymentMethodTypes";
-import type { RemovableCard } from "./removableCards";
+import type { RemovableCard } from "./savedCards/removableCards";
 import {
   failedMultipleWithdrawalScreen,
   failedWithdrawalScreen,
   successfulWithdrawalScreen,
-} from "./withdrawal/resultScreens";
-import type { WithdrawalMethod } from "./withdrawalMethods";
+} from "./withdrawal/result/resultScreens";
+import type { WithdrawalMethod } from "./withdrawal/withdrawalMethods";
 
 /** A payment that is under way. Amounts are texts, as they were typed: "12.5". */
 type Payment = {
@@ -44,7 +44,7 @@ export const depositRoutes = {
     | undefined
   >({
     access: "users",
-    screen: loadScreen(() => import("./deposit/DepositScreen")),
+    screen: loadScreen(() => import("./deposit/screen/DepositScreen")),
     options: transitions.slideUpFull,
     link: "deposit",
   }),
@@ -74,38 +74,38 @@ export const depositRoutes = {
     closeIconHandlePress?: () => void;
   }>({
     access: "users",
-    screen: loadScreen(() => import("./card/AddDebitCardWebView")),
+    screen: loadScreen(() => import("./deposit/newCard/AddDebitCardWebView")),
     options: transitions.slideUp,
   }),
   DepositMethodWebViewModal: route<TokenPayment & { selectedPaymentMethodType: PaymentMethodTypes }>({
     access: "users",
-    screen: loadScreen(() => import("./pages/DepositMethodWebView")),
+    screen: loadScreen(() => import("./deposit/payment/DepositMethodWebView")),
     options: transitions.locked,
   }),
   MazoomaDepositWebViewModal: route<TokenPayment>({
     access: "users",
-    screen: loadScreen(() => import("./pages/MazoomaDepositWebView")),
+    screen: loadScreen(() => import("./deposit/payment/MazoomaDepositWebView")),
     options: transitions.locked,
   }),
   PayByBankDepositWebViewModal: route<Payment>({
     access: "users",
-    screen: loadScreen(() => import("./pages/PayByBankDepositWebView")),
+    screen: loadScreen(() => import("./deposit/payment/PayByBankDepositWebView")),
     options: transitions.locked,
   }),
   VenmoDepositScreen: route<Payment>({
     access: "users",
-    screen: loadScreen(() => import("./pages/VenmoDepositScreen")),
+    screen: loadScreen(() => import("./deposit/payment/VenmoDepositScreen")),
     options: transitions.locked,
   }),
   TrustlyDepositScreen: route<Payment>({
     access: "users",
-    screen: loadScreen(() => import("./pages/TrustlyDepositScreen")),
+    screen: loadScreen(() => import("./deposit/payment/TrustlyDepositScreen")),
     options: transitions.locked,
   }),
   /** Its params are those of the link that leads back from a payment page. */
   DepositStatusModal: route<(Partial<PaymentResult> & { currentStatus?: string }) | undefined>({
     access: "users",
-    screen: loadScreen(() => import("./pages/DepositStatus")),
+    screen: loadScreen(() => import("./deposit/payment/DepositStatus")),
     options: transitions.locked,
     // They stay in the page's address: who reloads it comes back to the same outcome.
     link: {
@@ -115,17 +115,17 @@ export const depositRoutes = {
   }),
   VerifyingDebitDeposit: route<CardPayment>({
     access: "users",
-    screen: loadScreen(() => import("./card/VerifyingDebitDeposit")),
+    screen: loadScreen(() => import("./deposit/payment/VerifyingDebitDeposit")),
     options: transitions.locked,
   }),
   DepositSalvage: route<{ options: SalvageOptions; paymentParams: Pick<Payment, "selectedAmount" | "currency"> }>({
     access: "users",
-    screen: loadScreen(() => import("./card/DepositSalvage")),
+    screen: loadScreen(() => import("./deposit/result/DepositSalvage")),
     options: transitions.slideUp,
   }),
   DepositExpiryUpdate: route<Payment>({
     access: "users",
-    screen: loadScreen(() => import("./card/DepositExpiryUpdate")),
+    screen: loadScreen(() => import("./deposit/payment/DepositExpiryUpdate")),
     options: transitions.locked,
   }),
 };
@@ -133,12 +133,12 @@ export const depositRoutes = {
 export const withdrawalRoutes = {
   ChooseWithdrawalMethod: route<{ methods: WithdrawalMethod[] }>({
     access: "users",
-    screen: loadScreen(() => import("./withdrawal/ChooseWithdrawalMethod")),
+    screen: loadScreen(() => import("./withdrawal/form/ChooseWithdrawalMethod")),
     options: transitions.slideUpFull,
   }),
   WithdrawForm: route<{ selectedMethod?: WithdrawalMethod; methods: WithdrawalMethod[] }>({
     access: "users",
-    screen: loadScreen(() => import("./withdrawal/WithdrawFormView")),
+    screen: loadScreen(() => import("./withdrawal/form/WithdrawFormView")),
   }),
   FailedWithdrawal: route<{ errorCode?: string }>({
     access: "users",
@@ -157,7 +157,7 @@ export const withdrawalRoutes = {
   }),
   WithdrawalExpiryUpdate: route<{ selectedMethod: WithdrawalMethod; methods: WithdrawalMethod[] }>({
     access: "users",
-    screen: loadScreen(() => import("./withdrawal/WithdrawalExpiryUpdate")),
+    screen: loadScreen(() => import("./withdrawal/form/WithdrawalExpiryUpdate")),
     options: transitions.locked,
   }),
 };
@@ -165,19 +165,19 @@ export const withdrawalRoutes = {
 export const debitCardRoutes = {
   ManageDebitCards: route({
     access: "users",
-    screen: loadScreen(() => import("./cards/ManageDebitCards")),
+    screen: loadScreen(() => import("./savedCards/manage/ManageDebitCards")),
     options: transitions.lockedFull,
     link: "account/manage-debit-cards",
   }),
   ManageExpiredDebitCardDetail: route<{ selectedMethod: RemovableCard } | undefined>({
     access: "users",
-    screen: loadScreen(() => import("./cards/ManageExpiredDebitCardDetail")),
+    screen: loadScreen(() => import("./savedCards/manage/ManageExpiredDebitCardDetail")),
     options: transitions.locked,
     link: "update-expired-card",
   }),
   ManageDebitCardExpiryUpdate: route<{ selectedMethod: RemovableCard }>({
     access: "users",
-    screen: loadScreen(() => import("./cards/ManageDebitCardExpiryUpdate")),
+    screen: loadScreen(() => import("./savedCards/manage/ManageDebitCardExpiryUpdate")),
     options: transitions.locked,
   }),
 };

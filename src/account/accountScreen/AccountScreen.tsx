@@ -11,9 +11,9 @@ import { useActiveProductName } from "../../session/state/activeProduct";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useWallet } from "../../session/wallet/playedWallet";
 import { useActiveWallet, useSwitchActiveWallet } from "../../session/wallet/useActiveWallet";
-import { BalanceInfo } from "../../wallet/BalanceInfo";
-import { DepositButton } from "../../wallet/DepositButton";
-import { WithdrawButton } from "../../wallet/WithdrawButton";
+import { BalanceInfo } from "../../wallet/balance/BalanceInfo";
+import { DepositButton } from "../../wallet/deposit/DepositButton";
+import { WithdrawButton } from "../../wallet/withdrawal/WithdrawButton";
 import { AccountFooter } from "./AccountFooter";
 import { Links } from "./Links";
 

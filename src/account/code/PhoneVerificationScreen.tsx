@@ -1,7 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import type { Routes } from "../../frame/navigation/routes";
-import { useDebitCardRemovalStore } from "../../wallet/debitCardRemoval";
-import { useProcessCardRemoval } from "../../wallet/useProcessCardRemoval";
+import { useDebitCardRemovalStore } from "../../wallet/savedCards/debitCardRemoval";
+import { useProcessCardRemoval } from "../../wallet/savedCards/useProcessCardRemoval";
 import type { GoOn } from "./useVerificationCode";
 import { VerificationScreenTemplate } from "./VerificationScreenTemplate";
 

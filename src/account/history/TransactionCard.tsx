@@ -12,7 +12,7 @@ import {
   isFailedTransaction,
   isPendingTransaction,
   type TransactionActivityRow,
-} from "../../wallet/transactionActivity";
+} from "../../wallet/history/transactionActivity";
 import { getActionTranslation } from "../actionNames";
 import { getSubText } from "./rowTexts";
 

@@ -6,7 +6,7 @@ import { Text } from "../../design/primitives/Text";
 import { Loading } from "../../design/screen/Loading";
 import { common } from "../../design/tokens/common";
 import { showScrollIndicator } from "../../device/platform/platform";
-import type { TransactionActivityRow } from "../../wallet/transactionActivity";
+import type { TransactionActivityRow } from "../../wallet/history/transactionActivity";
 import { TransactionCard } from "./TransactionCard";
 
 type Item = { key: string; month: string } | { key: string; transaction: TransactionActivityRow };

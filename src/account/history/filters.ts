@@ -1,5 +1,5 @@
 import { type CalendarDay, convertDateToDateData, sortDays } from "../../design/inputs/calendarDays";
-import { TransactionTypes } from "../../wallet/transactionActivity";
+import { TransactionTypes } from "../../wallet/history/transactionActivity";
 
 export const TransactionDateOptions = {
   ALL_TIME: "all_time",

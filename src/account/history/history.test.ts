@@ -1,5 +1,5 @@
 import { convertDateToDateData } from "../../design/inputs/calendarDays";
-import type { TransactionActivityRow } from "../../wallet/transactionActivity";
+import type { TransactionActivityRow } from "../../wallet/history/transactionActivity";
 import { getDateRangeFromOption } from "./filters";
 import { getSubText } from "./rowTexts";
 import { filterTransactionActivity } from "./useInfiniteTransactionActivity";

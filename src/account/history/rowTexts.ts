@@ -1,6 +1,6 @@
+import { type TransactionActivityRow, TransactionTypes } from "../../wallet/history/transactionActivity";
 import { findPaymentMethod } from "../../wallet/methods/paymentMethods";
 import { PaymentMethodTypes } from "../../wallet/methods/paymentMethodTypes";
-import { type TransactionActivityRow, TransactionTypes } from "../../wallet/transactionActivity";
 
 const reasons: Record<string, string | undefined> = {
   account_already_used: "Paypal linked to another user",

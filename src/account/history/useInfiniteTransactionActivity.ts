@@ -7,7 +7,7 @@ import {
   type TransactionActivityRow,
   type TransactionPage,
   TransactionTypes,
-} from "../../wallet/transactionActivity";
+} from "../../wallet/history/transactionActivity";
 import type { Period } from "./filters";
 
 type Filter = Period & { type: TransactionTypes };

@@ -1,8 +1,8 @@
 import { lightFormat } from "date-fns/lightFormat";
 import { toTitleCase } from "../../foundation/formatting/toTitleCase";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { isFailedTransaction, TransactionTypes } from "../../wallet/history/transactionActivity";
 import { findPaymentMethod } from "../../wallet/methods/paymentMethods";
-import { isFailedTransaction, TransactionTypes } from "../../wallet/transactionActivity";
 import { getActionTranslation } from "../actionNames";
 import type { TransactionDetailsRecord } from "./transactionDetails";
 

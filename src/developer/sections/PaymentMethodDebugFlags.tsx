@@ -1,6 +1,6 @@
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
-import { type PaymentFlagId, usePaymentFlags } from "../../wallet/paymentFlags";
+import { type PaymentFlagId, usePaymentFlags } from "../../wallet/methods/paymentFlags";
 import { FlagSwitch } from "./FlagSwitch";
 
 /** Which ways to pay are offered while the debug mode is on, whatever the state says. */

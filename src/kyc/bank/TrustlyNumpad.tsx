@@ -14,14 +14,14 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useWithLimits } from "../../frame/useWithLimits";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { DepositNumberSection } from "../../wallet/DepositNumberSection";
-import { judgeDepositNow } from "../../wallet/depositAccess";
-import { useFirstDepositOffer } from "../../wallet/firstDepositOffer";
-import { PromotionalBanner } from "../../wallet/PromotionalBanner";
-import { QuickDepositButtonsSection, quickDepositAmounts } from "../../wallet/QuickDepositButtonsSection";
-import { useDepositAmount } from "../../wallet/useDepositAmount";
-import { useDepositAmountValidation } from "../../wallet/useDepositAmountValidation";
-import { useDepositRefusal } from "../../wallet/useDepositRefusal";
+import { DepositNumberSection } from "../../wallet/deposit/DepositNumberSection";
+import { judgeDepositNow } from "../../wallet/deposit/depositAccess";
+import { useFirstDepositOffer } from "../../wallet/deposit/firstDepositOffer";
+import { PromotionalBanner } from "../../wallet/deposit/PromotionalBanner";
+import { QuickDepositButtonsSection, quickDepositAmounts } from "../../wallet/deposit/QuickDepositButtonsSection";
+import { useDepositAmount } from "../../wallet/deposit/useDepositAmount";
+import { useDepositAmountValidation } from "../../wallet/deposit/useDepositAmountValidation";
+import { useDepositRefusal } from "../../wallet/deposit/useDepositRefusal";
 
 /** The user sets the first deposit, which the bank pays as it verifies them. */
 export default function TrustlyNumpad() {

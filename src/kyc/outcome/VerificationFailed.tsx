@@ -10,7 +10,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { ErrorIcon } from "../../frame/ErrorIcon";
 import { OutcomeMessage } from "../../frame/OutcomeMessage";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
-import { ContactSupport } from "../../wallet/ContactSupport";
+import { ContactSupport } from "../../wallet/failures/ContactSupport";
 import { useKycFieldsStore } from "../kycFields";
 import { quitVerification } from "../quitVerification";
 import { useKycRetryControl } from "./useKycRetryControl";

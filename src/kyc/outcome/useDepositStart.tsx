@@ -9,7 +9,7 @@ import { appFlag, globalText, productFlag } from "../../session/state/flagsAndTe
 import { getProductType } from "../../session/state/getProductType";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { switchActiveWallet } from "../../session/wallet/activeWallet";
-import { DepositNotice } from "../../wallet/DepositNotice";
+import { DepositNotice } from "../../wallet/deposit/DepositNotice";
 
 /** What the state says of a product that can be paid into but not played there. */
 function readNotice(product: Product) {

@@ -10,7 +10,7 @@ import { navigateHome } from "../../frame/navigation/homeNavigation";
 import { OutcomeView } from "../../frame/OutcomeView";
 import { readAuthUserConfig } from "../../session/account/userConfig";
 import { authUserKeys } from "../../session/account/userKeys";
-import { useDebitCardRemovalStore } from "../../wallet/debitCardRemoval";
+import { useDebitCardRemovalStore } from "../../wallet/savedCards/debitCardRemoval";
 import { trackKYCSuccessEventAsync } from "../kycSuccessEvent";
 import { useNavigateToErrorModal } from "../useNavigateToErrorModal";
 import { getIdpvStatus, idpvStatusKeys } from "./idpv";

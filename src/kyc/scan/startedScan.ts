@@ -2,7 +2,7 @@ import type { Product } from "../../foundation/product";
 import { read, remove, save } from "../../foundation/storage/storage";
 import type { IdpvSource } from "../../frame/kycSteps";
 import { switchActiveWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
-import { useDebitCardRemovalStore } from "../../wallet/debitCardRemoval";
+import { useDebitCardRemovalStore } from "../../wallet/savedCards/debitCardRemoval";
 
 const KEY = "startedIdScan";
 

@@ -8,7 +8,7 @@ import { useFetchAndActivateFirebaseRemoteConfigs } from "../../foundation/remot
 import { useUpdatePickemLeagueConfigs } from "../../picks/leagues/useUpdatePickemLeagueConfigs";
 import { useBiometricCheck } from "../../session/biometrics/useBiometricCheck";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { useMakeFirstDeposit } from "../../wallet/useMakeFirstDeposit";
+import { useMakeFirstDeposit } from "../../wallet/deposit/useMakeFirstDeposit";
 import { useFreshSettings } from "../useFreshSettings";
 import type { StartUpStep } from "./StartUpSteps";
 import { useMaintenanceCheck } from "./useMaintenanceCheck";

@@ -14,7 +14,7 @@ import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { runStoreUpdate } from "../../foundation/effects/storeUpdates";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useStayWhile } from "../../frame/useStayWhile";
-import { Header } from "../../wallet/SlipHeader";
+import { Header } from "../../wallet/balance/SlipHeader";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useSelectionCount } from "../betslip/hooks";
 import { readSlipPrices } from "../betslip/livePrices";

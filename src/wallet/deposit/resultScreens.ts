@@ -1,4 +1,4 @@
 import { loadScreen } from "../../frame/navigation/routes";
 
-export const successfulDepositScreen = loadScreen(() => import("./SuccessfulDeposit"));
-export const failedDepositScreen = loadScreen(() => import("./FailedDeposit"));
+export const successfulDepositScreen = loadScreen(() => import("./result/SuccessfulDeposit"));
+export const failedDepositScreen = loadScreen(() => import("./result/FailedDeposit"));

@@ -7,11 +7,11 @@ import { Product } from "../../foundation/product";
 import { LocalScreen } from "../../session/gallery/LocalScreen";
 import { changeUser } from "../../session/user/user";
 import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
-import { BalanceInfo } from "../BalanceInfo";
-import { CurrencySwitcher } from "../CurrencySwitcher";
-import { DepositButton } from "../DepositButton";
-import { PaymentMethodContent } from "../PaymentMethodContent";
-import { Header } from "../SlipHeader";
+import { BalanceInfo } from "../balance/BalanceInfo";
+import { CurrencySwitcher } from "../balance/CurrencySwitcher";
+import { Header } from "../balance/SlipHeader";
+import { DepositButton } from "../deposit/DepositButton";
+import { PaymentMethodContent } from "../methods/PaymentMethodContent";
 
 const filled = { ...emptyWallet, total: "125.50", real_amount: "100.50", bonus_amount: "25", free_amount: "5" };
 

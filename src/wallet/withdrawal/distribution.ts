@@ -1,5 +1,5 @@
 import { share, sum } from "../../foundation/money/money";
-import type { WithdrawalMethod } from "../withdrawalMethods";
+import type { WithdrawalMethod } from "./withdrawalMethods";
 
 /** The part of a withdrawal that goes to one method. */
 export type WithdrawalShare = WithdrawalMethod & { amountToReturn: number };

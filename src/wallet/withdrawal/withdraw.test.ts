@@ -5,7 +5,7 @@ import { testSignedIn } from "../../foundation/testing/signedIn";
 import { activeWallet } from "../../foundation/wallet";
 import { createActiveWalletJurisdictionHeaders, switchActiveWallet } from "../../session/wallet/activeWallet";
 import { getDistribution, type WithdrawalShare } from "./distribution";
-import { useSelectedWithdrawalMethodStore } from "./selectedMethod";
+import { useSelectedWithdrawalMethodStore } from "./form/selectedMethod";
 import { type Ending, type WithdrawalOutcome, withdraw } from "./withdraw";
 
 jest.spyOn(console, "warn").mockImplementation();

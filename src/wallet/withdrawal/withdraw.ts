@@ -10,9 +10,9 @@ import { morvaneWallet } from "../../foundation/rest/morvane";
 import type { Shaped } from "../../foundation/rest/shape";
 import { navigate } from "../../frame/navigation/navigationRef";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
-import { findPayments, PAYMENT_REPEATED_AFTER } from "../findPayments";
-import { isFailedTransaction } from "../transactionActivity";
-import { getWalletErrorCode } from "../walletErrorCode";
+import { getWalletErrorCode } from "../failures/walletErrorCode";
+import { findPayments, PAYMENT_REPEATED_AFTER } from "../history/findPayments";
+import { isFailedTransaction } from "../history/transactionActivity";
 import type { WithdrawalShare } from "./distribution";
 
 const LOG_TAG = "[Withdrawal]";

@@ -1,8 +1,8 @@
 import { TRUSTLY_CONFIGURATIONS } from "../../../foundation/config/constants";
 import { URLS } from "../../../foundation/config/urls";
-import { getDepositStatusLink } from "../../../wallet/depositReturn";
+import { TrustlyStatus } from "../../../wallet/bankVerification/trustlyKyc";
+import { getDepositStatusLink } from "../../../wallet/deposit/depositReturn";
 import { PaymentMethodTypes } from "../../../wallet/methods/paymentMethodTypes";
-import { TrustlyStatus } from "../../../wallet/trustlyKyc";
 
 export type BankCustomer = {
   externalId: string;

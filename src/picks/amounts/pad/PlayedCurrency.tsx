@@ -3,7 +3,7 @@ import type { Currency } from "../../../foundation/graphql/enumerations";
 import { exceeds } from "../../../foundation/money/money";
 import { useSource } from "../../../foundation/source";
 import { user } from "../../../session/user/user";
-import { CurrencySwitcher } from "../../../wallet/CurrencySwitcher";
+import { CurrencySwitcher } from "../../../wallet/balance/CurrencySwitcher";
 import { playableMoney } from "../playableMoney";
 import type { JudgedAmount } from "./useJudgedAmount";
 

@@ -10,7 +10,7 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { navigate } from "../../../frame/navigation/navigationRef";
 import { useWithLimits } from "../../../frame/useWithLimits";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
-import { CurrencySwitcher } from "../../../wallet/CurrencySwitcher";
+import { CurrencySwitcher } from "../../../wallet/balance/CurrencySwitcher";
 import { getGameType } from "../../entries/entryStatus";
 import { useBetslipStore } from "../../slip/betslipStore";
 import { useCurrency } from "../../slip/useBetslipData";

@@ -1,7 +1,7 @@
 import { Box } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { DepositButton } from "../../../wallet/DepositButton";
+import { DepositButton } from "../../../wallet/deposit/DepositButton";
 
 /** Leads to a deposit in place of an entry that costs more than there is. */
 export function BalanceErrorFooter() {

@@ -5,7 +5,7 @@ import { useAlerts } from "../../../design/sheets/useAlerts";
 import { Product } from "../../../foundation/product";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { handleKYCNavigation } from "../../../frame/navigation/kycNavigation";
-import { useOpenDeposit } from "../../../wallet/useOpenDeposit";
+import { useOpenDeposit } from "../../../wallet/deposit/useOpenDeposit";
 import type { WayOn } from "../placing/describeFailure";
 
 /** Leads to where the user can do something about a failure. The slip stays as it is. */

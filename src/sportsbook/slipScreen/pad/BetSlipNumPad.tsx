@@ -10,7 +10,7 @@ import { designSystem } from "../../../design/tokens/designSystem";
 import { Currency } from "../../../foundation/graphql/enumerations";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
-import { CurrencySwitcher } from "../../../wallet/CurrencySwitcher";
+import { CurrencySwitcher } from "../../../wallet/balance/CurrencySwitcher";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useIsBetSlipSubmitting } from "../../betslip/hooks";
 import { closePad } from "../../slipCards/closePad";

@@ -3,8 +3,8 @@ import type { ProductEvent } from "../../../foundation/analytics/events";
 import type { Navigation } from "../../../frame/navigation/homeNavigation";
 import type { JurisdictionSettings } from "../../../session/state/jurisdictionStore";
 import type { AppFlag } from "../../../session/state/stateConfiguration";
-import type { DepositOption, OfferedOption, SavedMethod } from "../../depositOptions";
-import type { PaymentFlagId } from "../../paymentFlags";
+import type { DepositOption, OfferedOption, SavedMethod } from "../depositOptions";
+import type { PaymentFlagId } from "../paymentFlags";
 
 /** What decides whether a method is offered. */
 export type Circumstances = {

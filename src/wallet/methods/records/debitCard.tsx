@@ -4,7 +4,7 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import { t, useTranslation } from "../../../foundation/texts/texts";
 import { productFlag, productText } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import { debitPaymentSelector, preferredDebitPaymentSelector, useDepositPaymentMethods } from "../../depositOptions";
+import { debitPaymentSelector, preferredDebitPaymentSelector, useDepositPaymentMethods } from "../depositOptions";
 import { ccTypeMap } from "../paymentMethodTypes";
 import { useOpenCardEntry } from "../useOpenCardEntry";
 import { AddPaymentMethod } from "./AddPaymentMethod";

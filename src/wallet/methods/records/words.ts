@@ -1,5 +1,5 @@
 import { t } from "../../../foundation/texts/texts";
-import type { SavedMethod } from "../../depositOptions";
+import type { SavedMethod } from "../depositOptions";
 import type { Payer } from "./PaymentMethod";
 
 /** " (•••• 1234)" */

@@ -1,0 +1,97 @@
+import { useNavigation } from "@react-navigation/native";
+import { useRef } from "react";
+import { WhenLoaded } from "../../design/loading/WhenLoaded";
+import { Box, Row } from "../../design/primitives/Box";
+import { DonutChart } from "../../design/primitives/DonutChart";
+import { Text } from "../../design/primitives/Text";
+import { useAlerts } from "../../design/sheets/useAlerts";
+import { type ColorName, designSystem } from "../../design/tokens/designSystem";
+import { toFraction } from "../../foundation/money/money";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { Product } from "../../foundation/product";
+import { useTranslation } from "../../foundation/texts/texts";
+import { productNames } from "../../session/state/activeProduct";
+import { useIsStaff } from "../../session/user/useIsStaff";
+import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
+import type { Wallet } from "../../session/wallet/balances";
+import { useWalletStore } from "../../session/wallet/playedWallet";
+
+const { colors } = designSystem;
+
+/** The sixth press of a colleague leads to the developer's tools. */
+const PRESSES_BEFORE = 5;
+
+function useDeveloperDoor() {
+  const navigation = useNavigation();
+  const { dismissInfoSheet } = useAlerts();
+  const isStaff = useIsStaff();
+  const presses = useRef(0);
+  if (!isStaff) return undefined;
+  return () => {
+    presses.current += 1;
+    if (presses.current <= PRESSES_BEFORE) return;
+    dismissInfoSheet(); // it may be what this stands in
+    navigation.navigate("DeveloperScreen");
+  };
+}
+
+type Kind = { label: string; amount: number; color: ColorName; testID?: string };
+
+const KindRow = ({ label, amount, color, testID }: Kind) => (
+  <Row alignItems="center" gap="s8" paddingVertical="s6">
+    <Box width={8} height={8} borderRadius="r4" backgroundColor={color} />
+    <Text variant="bodyMedium">{label}</Text>
+    <Box flex={1} />
+    <Text variant="titleMedium" testID={testID}>
+      {toLocaleCurrency(amount)}
+    </Text>
+  </Row>
+);
+
+function Balance({ wallet, productName }: { wallet: Wallet; productName: string }) {
+  const { t } = useTranslation("wallet");
+  const openDeveloperTools = useDeveloperDoor();
+  const cash = toFraction(wallet.real_amount);
+  const bonus = toFraction(wallet.bonus_amount);
+  const kivoBucks = toFraction(wallet.free_amount);
+  const kinds: Kind[] = [
+    { label: t("withdrawable_cash"), amount: cash, color: "green", testID: "walletBalance" },
+    { label: t("bonus"), amount: bonus, color: "bonusBlue" },
+    { label: t("kivo_bucks"), amount: kivoBucks, color: "purple", testID: "kivoBucks" },
+  ];
+  const ring = kinds.map(({ amount, color }) => ({ value: amount, color: colors[color] }));
+  const emptyRing = [{ value: 100, color: colors.gray5 }];
+  return (
+    <Box alignItems="center">
+      <DonutChart gap={4} data={cash || bonus ? ring : emptyRing} />
+      <Text variant="displayMedium" paddingTop="s16" onPress={openDeveloperTools} testID="balanceInfoTotal">
+        {toLocaleCurrency(toFraction(wallet.total))}
+      </Text>
+      <Text variant="bodyMedium" color="gray2" paddingBottom="s16">
+        {t("total_product_balance", { productName })}
+      </Text>
+      <Box alignSelf="stretch">
+        {kinds
+          .filter(({ amount }, index) => index === 0 || amount !== 0)
+          .map((kind) => (
+            <KindRow key={kind.label} {...kind} />
+          ))}
+      </Box>
+    </Box>
+  );
+}
+
+/** What a product's wallet holds, cut to cents. */
+export function BalanceInfo({ product }: { product: Product }) {
+  const wallet = useActiveWalletStore((state) => state.wallets[product]);
+  const fetching = useActiveWalletStore((state) => state.walletLoading);
+  const isRead = wallet !== emptyWallet || product === Product.None;
+  return (
+    <WhenLoaded
+      query={{ data: isRead ? wallet : undefined, error: !fetching }}
+      retry={useWalletStore.getState().actions.loadUserWallet}
+    >
+      {(held) => <Balance wallet={held} productName={productNames[product]} />}
+    </WhenLoaded>
+  );
+}

@@ -1,0 +1,41 @@
+import { GenericError } from "../../foundation/rest/errors";
+import type { UserConfig } from "../../session/account/userConfig";
+import { type DepositAccess, judgeDeposit } from "./depositAccess";
+
+type Place = Parameters<typeof judgeDeposit>[1];
+
+/** Where Picks is played. */
+const placeWith = (deposit_enabled?: boolean) =>
+  ({ product: "pickem", jurisdictionSettings: { productConfig: { settings: { deposit_enabled } } } }) as Place;
+const [open, closed, silent] = [placeWith(true), placeWith(false), placeWith()];
+
+const accountWith = (flags: Partial<UserConfig["data"]["config"]>) => ({
+  data: { data: { config: flags } } as UserConfig,
+});
+const proven = accountWith({ USER_KYC: true });
+const unproven = accountWith({ USER_KYC: false });
+const excluded = accountWith({ USER_KYC: true, USER_IS_SELF_EXCLUDED: true });
+const refusedWith = (code: string) => ({ error: new GenericError("No", {}, [code], [], 403) });
+
+test.each<[string, Parameters<typeof judgeDeposit>, DepositAccess]>([
+  [
+    "a link or a promotion pays into the played product's wallet",
+    [undefined, open, proven],
+    { is: "open", wallet: "pickem" },
+  ],
+  ["so does the account before a wallet is chosen there", ["none", open, proven], { is: "open", wallet: "pickem" }],
+  ["a wallet that is asked for is the one", ["betting", open, proven], { is: "open", wallet: "betting" }],
+  [
+    "a failed reading takes nothing back",
+    ["pickem", open, { ...proven, error: "lost" }],
+    { is: "open", wallet: "pickem" },
+  ],
+  ["the unproven are verified first", ["pickem", open, unproven], { is: "verification" }],
+  ["but not for a deposit that can't be made", ["pickem", closed, unproven], { is: "unavailable" }],
+  ["a closed state takes nobody's money", ["betting", closed, proven], { is: "unavailable" }],
+  ["nor does one that doesn't say", ["pickem", silent, proven], { is: "unavailable" }],
+  ["the excluded hear of that first, wherever they are", ["pickem", closed, excluded], { is: "blocked" }],
+  ["the blocked too", ["pickem", open, { ...proven, ...refusedWith("user_account_block") }], { is: "blocked" }],
+  ["another refusal says nothing of the account", ["pickem", open, refusedWith("busy")], { is: "unknown" }],
+  ["nobody is turned away before the account has been read", ["pickem", open], { is: "unknown" }],
+])("%s", (_, asked, access) => expect(judgeDeposit(...asked)).toEqual(access));

@@ -1,0 +1,56 @@
+import { toHtml } from "../../../../design/webView/pageTexts";
+import { css } from "./css";
+import { initializePaysafe } from "./initializePaysafe";
+import type { CardPageInputs } from "./protocol";
+
+const withError = (name: string, field: string) =>
+  `<div class="field" id="${name}Field">${field}<p class="error" id="${name}Error" role="alert" hidden></p></div>`;
+
+/** The provider draws it, and keeps what is typed to itself. */
+const hostedField = (name: string, label: string) =>
+  withError(name, `<div class="input" id="${name}"></div><label>${label}</label>`);
+
+const field = (name: string, label: string, attributes = "", more = "") =>
+  withError(
+    name,
+    `<input class="input" id="${name}" placeholder=" " required aria-describedby="${name}Error" ${attributes}>
+<label for="${name}">${label}</label>${more}`,
+  );
+
+/** The page on which a card is entered. */
+export const DebitCardAdditionFormHTML = ({
+  titleStr,
+  subtextStr,
+  buttonStr,
+  placesScript,
+  ...inputs
+}: CardPageInputs) =>
+  `<!doctype html>
+<html lang="en">
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no">
+<title>${toHtml(titleStr)}</title>
+<style>${css}</style>
+<script async src="${toHtml(placesScript)}"></script>
+</head>
+<body>
+<header><h1>${toHtml(titleStr)}</h1><p>${toHtml(subtextStr)}</p></header>
+<form>
+<h2>Card info</h2>
+${hostedField("cardNumber", "Card Number")}
+${field("holderName", "Name on card", 'autocomplete="cc-name"')}
+<div class="pair">${hostedField("expiryDate", "Exp. date")}${hostedField("cvv", "CVV")}</div>
+<h2>Billing address</h2>
+${field("street", "Address", 'autocomplete="off"', '<ul id="suggestions" hidden></ul>')}
+<div class="pair">
+${field("state", "State", "readonly")}
+${field("zip", "Zip code", 'inputmode="numeric" maxlength="5" autocomplete="postal-code"')}
+</div>
+<p class="note">Apartment or unit numbers not required.</p>
+<p class="error" id="unavailable" role="alert" hidden>Debit cards can't be added right now. Please choose another way to deposit.</p>
+<button type="button" id="deposit" disabled aria-busy="true">${toHtml(buttonStr)}</button>
+</form>
+<script type="module">${initializePaysafe(inputs)}</script>
+</body>
+</html>`;

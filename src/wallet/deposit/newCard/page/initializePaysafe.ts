@@ -1,0 +1,208 @@
+import { toLiteral } from "../../../../design/webView/pageTexts";
+import { googleAutocomplete } from "./googleAutocomplete";
+import type { CardPageInputs } from "./protocol";
+
+/** The page's script. The values that it works with stand before it, as `inputs`. */
+const script = `
+const ALPHANUMERIC_REGEX = /^[a-zA-Z0-9 '-]*$/;
+const INVALID_FIELD_ERROR_CODE = "9003";
+const CARD_NOT_SUPPORTED_ERROR_CODE = "5281";
+/** Nobody waits longer for the provider's script, in milliseconds. */
+const LONGEST_WAIT = 30000;
+
+const byId = (id) => document.getElementById(id);
+const names = ["cardNumber", "holderName", "expiryDate", "cvv", "street", "state", "zip"];
+const [, holderName, , , street, state, zip] = names.map(byId);
+const button = byId("deposit");
+let selectedStateValue = "";
+
+const postMessageToParentOrWebView = (text) => window.ReactNativeWebView.postMessage(text);
+const post = (type, payload) => postMessageToParentOrWebView(JSON.stringify({ type, payload }));
+
+const hideError = (name) => {
+  byId(name + "Error").hidden = true;
+};
+function showError(name, text) {
+  const line = byId(name + "Error");
+  line.textContent = text;
+  line.hidden = false;
+}
+const toggleError = (name, isWrong, text) => (isWrong ? showError(name, text) : hideError(name));
+
+/** The provider writes "ExpiryDate", "expiry date" and "customerDetails.holderName". */
+const fieldOf = (name) => {
+  const plain = name.split(".").pop().replaceAll(" ", "").toLowerCase();
+  return names.find((own) => own.toLowerCase() === plain);
+};
+
+function chooseState(code, name) {
+  selectedStateValue = code;
+  state.value = name;
+}
+
+function checkHolder() {
+  const holder = holderName.value.trim().toLowerCase();
+  const isOwner = inputs.userInfo.last_name.toLowerCase().split(" ").some((part) => holder.includes(part));
+  toggleError("holderName", !isOwner, "The card on file must be the owner of the kivo account");
+}
+
+const loadScript = (src) =>
+  new Promise((onload, onerror) => {
+    document.head.append(Object.assign(document.createElement("script"), { src, onload, onerror }));
+  });
+
+async function setUpCard() {
+  await loadScript(inputs.paysafeSdk);
+  const card = await paysafe.fields.setup(btoa(inputs.username + ":" + inputs.pubKey), {
+    currencyCode: "USD",
+    accounts: { default: inputs.paysafeAccountId },
+    environment: inputs.paysafeEnv,
+    fields: {
+      cardNumber: { selector: "#cardNumber", separator: " " },
+      cvv: { selector: "#cvv", mask: false, optional: false },
+      expiryDate: { selector: "#expiryDate" },
+    },
+    style: {
+      input: {
+        "font-family": getComputedStyle(document.body).fontFamily,
+        "font-weight": "normal",
+        "font-size": "15px",
+        width: "100%",
+        color: "white",
+      },
+    },
+  });
+  await card.show();
+  return card;
+}
+
+function followCard(card) {
+  const hosted = card.fields("cvv cardNumber expiryDate");
+  const follow = (isFocused) => (event) => {
+    const { classList } = byId(fieldOf(event.target.fieldName) + "Field");
+    classList.toggle("focused", isFocused);
+    classList.toggle("raised", isFocused || !event.data.isEmpty);
+  };
+  hosted.on("Focus", follow(true));
+  hosted.on("Blur", follow(false));
+  hosted.on("FieldValueChange", ({ target }) => {
+    const name = fieldOf(target.fieldName);
+    hideError(name);
+    if (name === "expiryDate")
+      toggleError(name, !card.fields.expiryDate.isValid(), "Enter a valid expiry date");
+    if (name !== "cardNumber") return;
+    card.badBin(({ data }) => {
+      if (!(data.declineRate > inputs.badBinThreshold)) return;
+      document.activeElement?.blur();
+      post("badBin");
+    });
+    const isTaken = ["Visa", "MasterCard"].includes(card.getCardBrand()) || card.fields.cardNumber.isEmpty();
+    toggleError(name, !isTaken, "Only Debit Visa or Debit Mastercard Accepted");
+  });
+}
+
+/** crypto.randomUUID is only there for pages with an address of their own. */
+const newId = () =>
+  "10000000-1000-4000-8000-100000000000".replace(/[018]/g, (digit) =>
+    (digit ^ (crypto.getRandomValues(new Uint8Array(1))[0] & (15 >> (digit / 4)))).toString(16),
+  );
+
+function describePayment() {
+  const { first_name, last_name, phone_number, email } = inputs.userInfo;
+  return {
+    amount: Math.round(inputs.selectedAmount * 100),
+    merchantRefNum: newId(),
+    transactionType: "PAYMENT",
+    paymentType: "CARD",
+    customerDetails: {
+      holderName: holderName.value,
+      billingDetails: { country: "US", state: selectedStateValue, street: street.value, zip: zip.value },
+      profile: { firstName: first_name, lastName: last_name, phone: phone_number, email },
+    },
+    skip3ds: !inputs.shouldTrigger3ds,
+    ...(inputs.shouldTrigger3ds && {
+      openAs: "IFRAME",
+      threeDs: {
+        merchantUrl: inputs.merchantUrl,
+        deviceChannel: "BROWSER",
+        messageCategory: "PAYMENT",
+        transactionIntent: "GOODS_OR_SERVICE_PURCHASE",
+        authenticationPurpose: "PAYMENT_TRANSACTION",
+      },
+    }),
+  };
+}
+
+const missingFields = () => [!street.value.trim() && "street", !selectedStateValue && "state"].filter(Boolean);
+
+function explain(error) {
+  names.forEach(hideError);
+  const reported = (error.fieldErrors ?? []).map(({ field }) => fieldOf(field)).filter(Boolean);
+  const wrong = error.code === INVALID_FIELD_ERROR_CODE ? [...reported, ...missingFields()] : [];
+  for (const name of wrong) {
+    const words = name.replace(/[A-Z]/g, (letter) => " " + letter.toLowerCase());
+    showError(name, "Enter a valid " + (name === "street" ? "and full billing address" : words));
+  }
+  const first = names.find((name) => wrong.includes(name));
+  if (first) byId(first + "Field").scrollIntoView({ block: "nearest", behavior: "smooth" });
+  else
+    post("depositError", { type: error.code === CARD_NOT_SUPPORTED_ERROR_CODE ? "notSupported" : "generic", error });
+}
+
+async function tokenize(card) {
+  button.disabled = true;
+  try {
+    const { token } = await card.tokenize(describePayment());
+    if (missingFields().length) throw { code: INVALID_FIELD_ERROR_CODE };
+    post("depositSuccess", token);
+  } catch (error) {
+    explain(error);
+    checkHolder();
+    button.disabled = false;
+  }
+}
+
+holderName.value = (inputs.userInfo.first_name + " " + inputs.userInfo.last_name).trim();
+holderName.addEventListener("blur", checkHolder);
+for (const input of [holderName, street, zip]) input.addEventListener("input", () => hideError(input.id));
+for (const input of [holderName, street])
+  input.addEventListener("beforeinput", (event) => {
+    const isSecondSpace = event.data === " " && input.value[input.selectionStart - 1] === " ";
+    if (isSecondSpace || !ALPHANUMERIC_REGEX.test(event.data ?? "")) event.preventDefault();
+  });
+
+// Phones deliver the app's messages to the one or the other, from nobody; browsers from the window around the page.
+const app = window.parent === window ? null : window.parent;
+for (const target of [document, window])
+  target.addEventListener("message", ({ source, data }) => {
+    const [, code, name] = (source === app && /^state:([A-Z]{2}):(.*)$/.exec(data)) || [];
+    if (!code) return;
+    chooseState(code, name);
+    hideError("state");
+  });
+`;
+
+const start = `
+try {
+  const tooLate = new Promise((_, reject) => setTimeout(reject, LONGEST_WAIT, { message: "No answer in time" }));
+  const card = await Promise.race([setUpCard(), tooLate]);
+  if (card.paymentMethods.card?.error) byId("unavailable").hidden = false;
+  else {
+    followCard(card);
+    state.addEventListener("focus", () => {
+      // Another press opens the picker again.
+      state.blur();
+      post("showPicker");
+    });
+    button.addEventListener("click", () => tokenize(card));
+    button.disabled = false;
+    button.removeAttribute("aria-busy");
+  }
+} catch (error) {
+  post("depositError", { type: "init", error });
+}
+`;
+
+export const initializePaysafe = (
+  inputs: Omit<CardPageInputs, "titleStr" | "subtextStr" | "buttonStr" | "placesScript">,
+) => `const inputs = ${toLiteral(inputs)};${script}${googleAutocomplete}${start}`;

@@ -1,0 +1,23 @@
+import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
+import { LoadingScreen } from "../../../design/screen/LoadingScreen";
+import { isWeb } from "../../../device/platform/platform";
+import type { Routes } from "../../../frame/navigation/routes";
+import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
+import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
+import { openPaymentWindow } from "./paymentWindow";
+import { showDepositResult, useDeposit } from "./useDeposit";
+
+/** Pays by a bank transfer. Its page covers the app, and its result comes by a link. */
+export default function MazoomaDepositWebView() {
+  usePreventAndroidBackNavigation();
+  const navigation = useNavigation();
+  const { selectedAmount, ...method } = useRoute<RouteProp<Routes, "MazoomaDepositWebViewModal">>().params;
+  const request = { type: PaymentMethodTypes.PaysafeMazooma, amount: selectedAmount, ...method };
+  useDeposit(request, (outcome) => {
+    if (outcome.is !== "page") return showDepositResult(navigation, outcome, request);
+    openPaymentWindow(outcome.address);
+    // A browser is on its way there by now.
+    if (!isWeb) navigation.goBack();
+  });
+  return <LoadingScreen />;
+}

@@ -1,0 +1,23 @@
+import { type RouteProp, useRoute } from "@react-navigation/native";
+import { LoadingScreen } from "../../../design/screen/LoadingScreen";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { followBankLink } from "../../../frame/links/followBankLink";
+import { useLinking } from "../../../frame/links/useLinking";
+import type { Routes } from "../../../frame/navigation/routes";
+import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
+import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
+import { PaymentPage } from "./PaymentPage";
+import { useDeposit } from "./useDeposit";
+
+/** Pays from a bank account that the user signs in to. The bank's own page opens outside the app. */
+export default function PayByBankDepositWebView() {
+  const { t } = useTranslation("wallet");
+  const { selectedAmount, currency } = useRoute<RouteProp<Routes, "PayByBankDepositWebViewModal">>().params;
+  const type = PaymentMethodTypes.PaysafePayByBank;
+  const outcome = useDeposit({ type, amount: selectedAmount, currency });
+  usePreventAndroidBackNavigation(outcome?.is !== "page");
+  useLinking({ source: "PayByBank", onNewLink: followBankLink });
+
+  if (outcome?.is !== "page") return <LoadingScreen />;
+  return <PaymentPage title={t("deposit")} address={outcome.address} wish={outcome.wish} />;
+}

@@ -1,0 +1,76 @@
+import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
+import { type PropsWithChildren, useEffect, useState } from "react";
+import { Failure } from "../../../design/loading/Failure";
+import { Waiting } from "../../../design/loading/Waiting";
+import { LoadingScreen } from "../../../design/screen/LoadingScreen";
+import { Screen } from "../../../design/screen/Screen";
+import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
+import { useOutcome } from "../../../foundation/effects/onceForOpening";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { replaceScreen } from "../../../frame/navigation/replaceScreen";
+import type { Routes } from "../../../frame/navigation/routes";
+import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
+import { useAuthUserInfo } from "../../../session/account/userInfo";
+import { useDepositPaymentMethods, venmoPaymentSelector } from "../../methods/depositOptions";
+import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
+import { useDeposit } from "./useDeposit";
+import { type Payer, tokenizePayment } from "./venmo";
+
+const usePayment = () => useRoute<RouteProp<Routes, "VenmoDepositScreen">>().params;
+
+/** Until the payment is asked for, the user may leave. */
+const LeavableScreen = ({ children }: PropsWithChildren) => (
+  <Screen edges={["top", "bottom"]}>
+    <ScreenNavBar />
+    {children}
+  </Screen>
+);
+
+function Paying({ token }: { token: string }) {
+  usePreventAndroidBackNavigation();
+  const { selectedAmount, currency } = usePayment();
+  useDeposit({ type: PaymentMethodTypes.PaysafeVenmo, amount: selectedAmount, currency, payment_token: token });
+  return <LoadingScreen />;
+}
+
+function Approving({ accountId, payer }: { accountId: string; payer: Payer }) {
+  const { t } = useTranslation("wallet");
+  const navigation = useNavigation();
+  const approval = useOutcome(tokenizePayment, usePayment().selectedAmount, accountId, payer);
+  const isRefused = approval?.status === "rejected";
+  useEffect(() => {
+    if (!isRefused) return;
+    replaceScreen(navigation, "ErrorModal", {
+      title: t("error_processing_payment"),
+      subtitle: t("venmo_deposit_error_description"),
+      primaryButton: t("common:close"),
+    });
+  }, [isRefused, navigation, t]);
+
+  if (approval?.status === "fulfilled") return <Paying token={approval.value} />;
+  return (
+    <LeavableScreen>
+      <Waiting />
+    </LeavableScreen>
+  );
+}
+
+/** Pays with Venmo: its app has the user agree first. */
+export default function VenmoDepositScreen() {
+  const {
+    data: option,
+    error: optionError,
+    refetch: readOption,
+  } = useDepositPaymentMethods({ select: venmoPaymentSelector });
+  const { data: payer, error: payerError, refetch: readPayer } = useAuthUserInfo();
+  const [begun, setBegun] = useState<{ accountId: string; payer: Payer }>();
+  if (!begun && option && payer) setBegun({ accountId: option.accountId, payer });
+
+  if (begun) return <Approving {...begun} />;
+  const readAgain = () => Promise.all([readOption(), readPayer()]);
+  return (
+    <LeavableScreen>
+      {(optionError ?? payerError) ? <Failure retry={readAgain} /> : <Waiting retry={readAgain} />}
+    </LeavableScreen>
+  );
+}

@@ -1,0 +1,36 @@
+import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
+import { LoadingScreen } from "../../../design/screen/LoadingScreen";
+import { replaceScreen } from "../../../frame/navigation/replaceScreen";
+import type { Routes } from "../../../frame/navigation/routes";
+import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
+import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
+import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
+import { getAvailableDepositSalvageOptions } from "../result/salvageOptions";
+import { showDepositResult, useDeposit } from "./useDeposit";
+
+/** The bank doesn't let this card play. Other ways to pay may do. */
+const salvageErrorCodes: unknown[] = [
+  "paysafe_error_4002",
+  "paysafe_error_3013",
+  "paysafe_error_3023",
+  "paysafe_error_3024",
+];
+
+/** Pays with a new card's token, or with a saved card whose date has been renewed. */
+export default function VerifyingDebitDeposit() {
+  usePreventAndroidBackNavigation();
+  const navigation = useNavigation();
+  const { selectedAmount, canUse3ds, ...payment } = useRoute<RouteProp<Routes, "VerifyingDebitDeposit">>().params;
+  const type = canUse3ds ? PaymentMethodTypes.Paysafe3ds : PaymentMethodTypes.Paysafe;
+  const request = { ...payment, type, amount: selectedAmount };
+
+  useDeposit(request, (outcome) => {
+    const options = useJurisdictionStore.getState().jurisdictionSettings?.globalSettings?.depositSalvageOptions ?? {};
+    const isSalvable = outcome.is === "failed" && salvageErrorCodes.includes(outcome.bankCode);
+    if (!isSalvable || !Object.keys(getAvailableDepositSalvageOptions(options)).length)
+      return showDepositResult(navigation, outcome, request);
+    const paymentParams = { selectedAmount, currency: payment.currency };
+    replaceScreen(navigation, "DepositSalvage", { options, paymentParams });
+  });
+  return <LoadingScreen />;
+}

@@ -1,0 +1,134 @@
+import { isWeb } from "../../../device/platform/platform";
+import { DepositSchema } from "../../../foundation/answers/payments";
+import { logger } from "../../../foundation/logging/logger";
+import type { Movement, Verdict, Wish } from "../../../foundation/money/types";
+import { isRefusal } from "../../../foundation/rest/errors";
+import { path } from "../../../foundation/rest/fields";
+import { morvaneWallet } from "../../../foundation/rest/morvane";
+import { findPayments, PAYMENT_REPEATED_AFTER } from "../../history/findPayments";
+import { isFailedTransaction, type TransactionActivityRow, TransactionStatus } from "../../history/transactionActivity";
+import { findSavedMethod } from "../../methods/depositOptions";
+import { findPaymentMethod } from "../../methods/paymentMethods";
+import type { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
+
+export const LOG_TAG = "[DEPOSIT_URL_FETCH]";
+
+export type DepositRequest = {
+  type: PaymentMethodTypes;
+  /** In dollars, as it was typed: "12.5". */
+  amount: string;
+  currency?: string;
+  /** What the device has made to pay with. It serves once. */
+  payment_token?: string;
+  /** The saved method that pays. */
+  payment_type_id?: string;
+};
+
+/** What is known of a deposit. It is done when it is charged, or has a page to pay on. */
+export type Deposit = {
+  verdict: Verdict;
+  userWalletId?: string;
+  page?: string;
+  /** Nobody has paid on its page. */
+  isGivenUp?: boolean;
+};
+
+/** A request may have been stored by another build. */
+const waysOf = ({ type }: DepositRequest) => findPaymentMethod(type)?.payment;
+
+export const isPaidOnPage = (request: DepositRequest) => waysOf(request)?.hasPage === true;
+
+/** Of a saved card the answer must say that it was charged. Other methods are silent about it. */
+function judgeAnswer(request: DepositRequest, page?: string, status?: string): Verdict {
+  if (isPaidOnPage(request)) return page ? "done" : "undecided";
+  const isSilenceGood = !(waysOf(request)?.confirmsSaved && request.payment_type_id);
+  return status === "success" || (!status && isSilenceGood) ? "done" : "undecided";
+}
+
+/** Where the page has been lost with its answer, nobody can pay any more. Other deposits are charged by themselves. */
+function judgeRow(request: DepositRequest, { status }: TransactionActivityRow, hasPage: boolean): Verdict {
+  if (status === TransactionStatus.paymentSuccess) return "done";
+  if (isFailedTransaction(status)) return "refused";
+  if (!isPaidOnPage(request)) return "done";
+  return hasPage ? "undecided" : "refused";
+}
+
+const { paymentAborted, paymentExpired, paymentCancelled } = TransactionStatus;
+const givenUp: string[] = [paymentAborted, paymentExpired, paymentCancelled];
+
+async function send(request: DepositRequest, jurisdiction: string): Promise<Deposit> {
+  const { payment_token, ...told } = request;
+  const { type, amount, currency = "USD", payment_type_id } = told;
+  try {
+    const { data } = await morvaneWallet.post(path`/auth/wallet/deposit`, DepositSchema, {
+      form: {
+        type,
+        amount,
+        currency,
+        payment_token: payment_token || undefined,
+        payment_type_id: payment_type_id || undefined,
+      },
+      headers: {
+        JURISDICTION: jurisdiction,
+        "DYNAMIC-REDIRECT": String(waysOf(request)?.isLedBackByLink === true),
+        "X-Agent-Source": isWeb ? "web" : "mobile",
+      },
+    });
+    const { payment_url: page, status, extra } = data;
+    return { verdict: judgeAnswer(request, page, status), userWalletId: extra?.user_wallet_id, page };
+  } catch (error) {
+    if (isRefusal(error)) logger.warn(LOG_TAG, { ...error, message: error.message, ...told });
+    else logger.warn(LOG_TAG, `An unknown error occurred while fetching deposit URL: ${error}`);
+    throw error;
+  }
+}
+
+const wishOf = ({ type, amount, payment_type_id = "" }: DepositRequest, jurisdiction: string): Wish => [
+  "deposit",
+  jurisdiction,
+  type,
+  amount,
+  payment_type_id,
+];
+
+/** What a stored wish asks for, and into which wallet. */
+export function readDepositWish([, jurisdiction, type, amount, payment_type_id]: Wish) {
+  const request = { type, amount: String(amount), payment_type_id } as DepositRequest;
+  return { request, jurisdiction: String(jurisdiction) };
+}
+
+/**
+ * How a deposit into the wallet of a jurisdiction is made, and looked for when its answer is lost. With `hasPage` the user may
+ * still be paying.
+ */
+export function depositMovement(request: DepositRequest, jurisdiction: string, hasPage = false): Movement<Deposit> {
+  const { type, amount, payment_type_id } = request;
+  const cc_last4 = payment_type_id ? findSavedMethod(jurisdiction, payment_type_id)?.cc_last4 : undefined;
+  const find = async () => {
+    const found = await findPayments({ action: "deposit", amount: Number(amount), type, cc_last4, jurisdiction });
+    return found.map(({ effect: row, age }) => ({
+      effect: {
+        verdict: judgeRow(request, row, hasPage),
+        userWalletId: row.user_wallet_id,
+        isGivenUp: givenUp.includes(row.status),
+      },
+      age,
+    }));
+  };
+  return {
+    wish: wishOf(request, jurisdiction),
+    send: () => send(request, jurisdiction),
+    find,
+    idOf: ({ userWalletId }) => userWalletId,
+    repeatedAfter: PAYMENT_REPEATED_AFTER,
+    judge: ({ verdict }) => verdict,
+    leadsOn: ({ page }) => !!page,
+    later: {
+      async read(deposit) {
+        const found = await find();
+        return found.find(({ effect }) => effect.userWalletId === deposit.userWalletId)?.effect ?? deposit;
+      },
+      pauses: [0],
+    },
+  };
+}

@@ -1,0 +1,78 @@
+import { onceForOpening } from "../../../foundation/effects/onceForOpening";
+import { logger } from "../../../foundation/logging/logger";
+import { moveMoney } from "../../../foundation/money/moveMoney";
+import { noteHeard, type Told } from "../../../foundation/money/telling";
+import type { End, Wish } from "../../../foundation/money/types";
+import { forThisUser } from "../../../foundation/stores/userData";
+import { usePromotionsStore } from "../../../promotions/promotionsStore";
+import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
+import { appFlag } from "../../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
+import { useActiveWalletStore } from "../../../session/wallet/activeWallet";
+import { getWalletErrorCode } from "../../failures/walletErrorCode";
+import { failedDepositScreen, successfulDepositScreen } from "../resultScreens";
+import { type Deposit, type DepositRequest, depositMovement, LOG_TAG } from "./depositRequest";
+
+type Ending =
+  /** It is charged, or will be by itself. */
+  | { is: "done" }
+  /** The user pays on a page of the provider, whose end `tellPageEnd` tells. */
+  | { is: "page"; address: string; userWalletId?: string; wish: Wish }
+  /** No money has moved. `bankCode` is there where the bank or its provider has declined. */
+  | { is: "failed"; code?: string; bankCode?: unknown }
+  /** Nobody can tell yet. The user may look at the history, but not simply try again. */
+  | { is: "unknown" };
+
+export type DepositOutcome = Ending & {
+  /** Notes that the player reads of it. */
+  hear: (told?: Told) => void;
+};
+
+type Activate = (slug: string) => Promise<unknown>;
+
+/** The bonus engine must know of a deposit's offer before the payment is asked for. */
+async function activatePromotion(activate: Activate) {
+  const { depositMatchPromo: slug } = usePromotionsStore.getState();
+  if (!slug || !appFlag("bonus_engine_v2_enabled")(useJurisdictionStore.getState())) return;
+  try {
+    await activate(slug);
+  } catch (error) {
+    logger.warn(LOG_TAG, `Failed to activate promo: ${slug}`, error);
+  }
+}
+
+function describe(end: End<Deposit>, wish: Wish): Ending {
+  if (end.is === "unknown") return { is: "unknown" };
+  if (end.is === "missing") return { is: "failed" };
+  if (end.is === "refused") {
+    const { refusal } = end;
+    return { is: "failed", code: refusal && getWalletErrorCode(refusal), bankCode: refusal?.errors.error_code };
+  }
+  const [{ page, userWalletId } = {}] = end.effects;
+  return page ? { is: "page", address: page, userWalletId, wish } : { is: "done" };
+}
+
+/** Without them, money would move and the user would read of an error. */
+const fetchResultScreens = () => Promise.all([successfulDepositScreen.fetch?.(), failedDepositScreen.fetch?.()]);
+
+/** Pays into the funded wallet when the screen opens, once whatever the network does. Fails only when the user has left. */
+export const makeDeposit = onceForOpening(
+  async (wanted: DepositRequest, activate: Activate): Promise<DepositOutcome> => {
+    const { jurisdiction } = useActiveWalletStore.getState();
+    const request = { ...wanted, amount: String(Number(wanted.amount)) };
+    const canTellResult = await forThisUser(
+      fetchResultScreens().then(
+        () => true,
+        () => false,
+      ),
+    );
+    if (!canTellResult) return { is: "failed", hear() {} };
+    await forThisUser(activatePromotion(activate));
+    const movement = depositMovement(request, jurisdiction);
+    const { wish } = movement;
+    const end = await moveMoney(movement);
+    readMoneyAgain();
+    usePromotionsStore.getState().actions.clearDepositMatchPromo();
+    return { ...describe(end, wish), hear: (told = end.is) => void noteHeard(wish, told) };
+  },
+);

@@ -1,0 +1,78 @@
+import { useEffect, useState } from "react";
+import { AccessibilityInfo, Animated, Easing, StyleSheet, useWindowDimensions, View } from "react-native";
+import { designSystem } from "../../../design/tokens/designSystem";
+import { isWeb, nativeDriverValue } from "../../../device/platform/platform";
+
+const { purple, magenta, lightBlue, boosted, successGreen } = designSystem.colors;
+const paints = [purple, magenta, lightBlue, boosted, successGreen];
+
+const DURATION = 4000;
+const WIDEST_IN_BROWSERS = 800;
+
+const pieces = Array.from({ length: 48 }, (_, index) => ({
+  index,
+  place: Math.random(),
+  start: 0.4 * Math.random(),
+  turns: 1 + (index % 4),
+  paint: paints[index % paints.length],
+}));
+
+function usePlayOnce() {
+  const [progress] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const fall = Animated.timing(progress, {
+      toValue: 1,
+      duration: DURATION,
+      easing: Easing.linear,
+      useNativeDriver: nativeDriverValue,
+    });
+    let isShown = true;
+    void AccessibilityInfo.isReduceMotionEnabled().then((isReduced) => {
+      if (isShown && !isReduced) fall.start();
+    });
+    return () => {
+      isShown = false;
+      fall.stop();
+    };
+  }, [progress]);
+  return progress;
+}
+
+/** Confetti over the whole screen. Presses go through it. */
+export default function Celebration() {
+  const window = useWindowDimensions();
+  const progress = usePlayOnce();
+  const most = isWeb ? WIDEST_IN_BROWSERS : Number.POSITIVE_INFINITY;
+  const width = Math.min(window.width, most);
+  const height = Math.min(window.height, most);
+  return (
+    <View aria-hidden style={styles.screen}>
+      <View style={[styles.stage, { width, height }]}>
+        {pieces.map(({ index, place, start, turns, paint }) => {
+          const moveBetween = (from: number | string, to: number | string) =>
+            progress.interpolate({
+              inputRange: [start, start + 0.6],
+              outputRange: [from, to] as number[],
+              extrapolate: "clamp",
+            });
+          const transform = [
+            { translateY: moveBetween(-20, height) },
+            { rotate: moveBetween("0deg", `${turns * 360}deg`) },
+          ];
+          return (
+            <Animated.View
+              key={index}
+              style={[styles.piece, { left: place * width, backgroundColor: paint, transform }]}
+            />
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { ...StyleSheet.absoluteFill, pointerEvents: "none", alignItems: "center", justifyContent: "center" },
+  stage: { overflow: "hidden" },
+  piece: { position: "absolute", top: 0, width: 8, height: 14, borderRadius: 2 },
+});

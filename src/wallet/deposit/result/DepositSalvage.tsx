@@ -1,0 +1,104 @@
+import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
+import { Box } from "../../../design/primitives/Box";
+import { Button } from "../../../design/primitives/Button";
+import { Text } from "../../../design/primitives/Text";
+import { BottomBar } from "../../../design/screen/BottomBar";
+import { Screen } from "../../../design/screen/Screen";
+import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
+import { common } from "../../../design/tokens/common";
+import { isWeb } from "../../../device/platform/platform";
+import { EVENT_TYPES, RUDDERSTACK_EVENTS, trackRudderStackEvent } from "../../../foundation/analytics/customerData";
+import { AnalyticsEvent } from "../../../foundation/analytics/events";
+import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
+import { textForCode, useTranslation } from "../../../foundation/texts/texts";
+import { ErrorIcon } from "../../../frame/ErrorIcon";
+import { useDepositAmountConverter } from "../../../frame/localFlags";
+import { navigateHome } from "../../../frame/navigation/homeNavigation";
+import type { Routes } from "../../../frame/navigation/routes";
+import { OutcomeMessage } from "../../../frame/OutcomeMessage";
+import { findPaymentMethod } from "../../methods/paymentMethods";
+import { useOpenPayment } from "../useOpenDeposit";
+import { getAvailableDepositSalvageOptions, getDepositSalvageScreenSubtitle } from "./salvageOptions";
+
+/** Opens the screen that pays the same amount in another way; for one that isn't meant for this, that of all ways. */
+function useOtherWay() {
+  const navigation = useNavigation();
+  const { convertToMajorUnitAmount } = useDepositAmountConverter();
+  const { paymentParams } = useRoute<RouteProp<Routes, "DepositSalvage">>().params;
+  const selectedAmount = convertToMajorUnitAmount(paymentParams.selectedAmount);
+  const payment = { ...paymentParams, selectedAmount };
+  const openPayment = useOpenPayment(selectedAmount);
+  return (type: string) =>
+    openPayment(() => {
+      const method = findPaymentMethod(type);
+      if (method?.salvage) method.payment.open(navigation, payment);
+      else navigation.navigate("DepositScreen", { selectedAmount }, { merge: true });
+    });
+}
+
+function WayButton({ type }: { type: string }) {
+  const open = useOtherWay();
+  const { t } = useTranslation("wallet");
+  const { Mark, label: option, navigatedTo } = findPaymentMethod(type)?.salvage ?? {};
+  const label = t("salvage_screen_button_label", { option: option?.() ?? textForCode(`wallet:${type}`) });
+  const press = () => {
+    trackRudderStackEvent(RUDDERSTACK_EVENTS.click("Salvage CTA"), { eventType: EVENT_TYPES.FTD, navigatedTo });
+    open(type);
+    KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_SALVAGE, { method: type });
+  };
+  return (
+    <Button
+      size="l"
+      hierarchy="primary"
+      analyticsTag={label}
+      label={
+        <Box flexDirection="row" alignItems="center" gap="s8">
+          {Mark ? <Mark /> : null}
+          <Text variant="titleMedium" color="gray8">
+            {label}
+          </Text>
+        </Box>
+      }
+      onPress={press}
+    />
+  );
+}
+
+/** Offers the state's other ways to pay after a bank has refused the card. */
+export default function DepositSalvage() {
+  const { t } = useTranslation("wallet");
+  const navigation = useNavigation();
+  const { options } = useRoute<RouteProp<Routes, "DepositSalvage">>().params;
+  const offered = Object.keys(getAvailableDepositSalvageOptions(options)).filter(
+    (type) => !(isWeb && findPaymentMethod(type)?.offer.isOnPhonesOnly),
+  );
+  const leave = (event: "DEPOSIT_SALVAGE_ABORT" | "DEPOSIT_SALVAGE_DISMISS") => () => {
+    KivoAnalytics.trackProductEvent(AnalyticsEvent[event]);
+    navigateHome(navigation, "account");
+  };
+  return (
+    <Screen edges={["top", "bottom"]}>
+      <ScreenNavBar closeIconMode="close" onClose={leave("DEPOSIT_SALVAGE_ABORT")} />
+      <Box flex={1} paddingHorizontal="s16" style={common.narrow}>
+        <OutcomeMessage
+          icon={<ErrorIcon />}
+          title={t("salvage_screen_title")}
+          subtitle={getDepositSalvageScreenSubtitle(options)}
+        />
+        <BottomBar>
+          <Box gap="s8" paddingBottom="s16">
+            {offered.map((type) => (
+              <WayButton key={type} type={type} />
+            ))}
+            <Button
+              size="l"
+              hierarchy="tertiary"
+              label={t("common:dismiss")}
+              onPress={leave("DEPOSIT_SALVAGE_DISMISS")}
+            />
+          </Box>
+        </BottomBar>
+      </Box>
+    </Screen>
+  );
+}

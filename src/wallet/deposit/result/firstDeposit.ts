@@ -1,0 +1,83 @@
+import { useRoute } from "@react-navigation/native";
+import { useEffect } from "react";
+import { EVENT_TYPES, RUDDERSTACK_EVENTS, trackRudderStackEvent } from "../../../foundation/analytics/customerData";
+import { AnalyticsEvent } from "../../../foundation/analytics/events";
+import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
+import { onceForOpening } from "../../../foundation/effects/onceForOpening";
+import { logger } from "../../../foundation/logging/logger";
+import { queryClient } from "../../../foundation/rest/queryClient";
+import { UserLeftError } from "../../../foundation/stores/userData";
+import { hasMadeFirstDepositSelector, useAuthUserConfig } from "../../../session/account/userConfig";
+import { getUserInfo } from "../../../session/account/userInfo";
+import { authUserKeys, userLimitsKeys } from "../../../session/account/userKeys";
+import { readMethodsAgain } from "../../methods/readMethodsAgain";
+import { PayPalStatus } from "../depositReturn";
+
+type Status = typeof PayPalStatus.SUCCESS | typeof PayPalStatus.ERROR;
+
+/** With two decimals. What is no number counts as 0. */
+const getFormattedDepositAmount = (amount: string) => (Number.parseFloat(amount) || 0).toFixed(2);
+
+const getDepositStatus = (status: string) => (status === PayPalStatus.SUCCESS ? "Success" : "Failed");
+
+const constructFTDPayload = (paymentProvider: string, status: string, depositAmount: string) => ({
+  depositAmount,
+  paymentProvider,
+  ...(status === PayPalStatus.SUCCESS && { revenue: depositAmount }),
+  eventType: EVENT_TYPES.FTD,
+});
+
+async function readWhoPays() {
+  try {
+    const { national_id: _, ...info } = (await getUserInfo()).data;
+    return info;
+  } catch (error) {
+    if (error instanceof UserLeftError) throw error;
+    logger.error("[Deposit-Status]", "Error loading user info", error);
+    return {};
+  }
+}
+
+const report = onceForOpening(
+  async (status: Status, paymentProvider: string, selectedAmount: string, errorCode?: string) => {
+    const payload = constructFTDPayload(paymentProvider, status, getFormattedDepositAmount(selectedAmount));
+    const info = await readWhoPays();
+    KivoAnalytics.trackProductEvent(AnalyticsEvent.FTD_ATTEMPT_SUCCESS);
+    const event = status === PayPalStatus.SUCCESS ? "first_deposit_complete" : "first_deposit_failure";
+    trackRudderStackEvent(RUDDERSTACK_EVENTS.custom(event), {
+      ...payload,
+      depositStatus: getDepositStatus(status),
+      ...info,
+      ...(errorCode && { errorCode }),
+    });
+  },
+);
+
+/** True from when it is known that the user hadn't paid in before this deposit, as far as anybody can tell. */
+export function useIsFirstDeposit() {
+  const { data: hasDeposited, isLoading } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
+  return !isLoading && hasDeposited !== true;
+}
+
+/**
+ * Reports how a user's first deposit has ended, and reads anew what a deposit changes. Without a status nobody knows
+ * whether it was made.
+ */
+export function useTrackFirstDepositEvent(
+  status: Status | undefined,
+  paymentProvider: string,
+  selectedAmount: string,
+  errorCode?: string,
+) {
+  const { key } = useRoute();
+  const isFirst = useIsFirstDeposit();
+  useEffect(() => {
+    if (isFirst && status) void report(key, status, paymentProvider, selectedAmount, errorCode);
+  }, [isFirst, key, status, paymentProvider, selectedAmount, errorCode]);
+  useEffect(() => {
+    if (status === PayPalStatus.ERROR) return;
+    readMethodsAgain();
+    for (const queryKey of [userLimitsKeys.limits(), authUserKeys.config()])
+      void queryClient.invalidateQueries({ queryKey });
+  }, [status]);
+}

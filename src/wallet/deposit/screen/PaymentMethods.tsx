@@ -1,0 +1,54 @@
+import { Failure } from "../../../design/loading/Failure";
+import { Notice } from "../../../design/loading/Notice";
+import { Waiting } from "../../../design/loading/Waiting";
+import { Box } from "../../../design/primitives/Box";
+import { Loading } from "../../../design/screen/Loading";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { PaymentMethodContent } from "../../methods/PaymentMethodContent";
+import type { MethodRow } from "./methodRows";
+import type { OfferedMethods } from "./useOfferedMethods";
+
+type Props = {
+  /** As it was typed. */
+  selectedAmount: string;
+  offered: OfferedMethods;
+  selected?: MethodRow;
+  handleSelect: (row: MethodRow) => void;
+};
+
+/** What the user may pay with: first what they know, then ways to add something. */
+export function PaymentMethods({ selectedAmount, offered, selected, handleSelect }: Props) {
+  const { t } = useTranslation("wallet");
+  const { query, rows, additions } = offered;
+  if (query.isLoading)
+    return (
+      <Waiting>
+        <Loading />
+      </Waiting>
+    );
+  const hasNone = rows.length === 0 && additions.length === 0;
+  return (
+    <>
+      <Box>
+        {query.isError && !query.data ? <Failure retry={query.refetch} /> : null}
+        {hasNone && query.data ? <Notice text={t("unavailable_deposit")} /> : null}
+      </Box>
+      <Box role="radiogroup">
+        {rows.map((row) => (
+          <PaymentMethodContent
+            key={row.key}
+            source={row.source}
+            mainText={row.mainText}
+            subText={row.subText}
+            isExpired={row.savedMethod?.is_expired === true}
+            isSelected={row.key === selected?.key}
+            onPress={() => handleSelect(row)}
+          />
+        ))}
+      </Box>
+      {additions.map(({ type, Row, option }) => (
+        <Row key={type} selectedAmount={selectedAmount} option={option} />
+      ))}
+    </>
+  );
+}

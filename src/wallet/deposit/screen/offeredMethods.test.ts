@@ -1,0 +1,104 @@
+import { buildStateDocument } from "../../../../local-backend/world/stateDocuments.ts";
+import { statesOfPlay } from "../../../../local-backend/world/states.ts";
+import { clearUserData } from "../../../foundation/stores/userData";
+import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
+import type { DepositOption, SavedMethod } from "../../methods/depositOptions";
+import { type PaymentFlagId, usePaymentFlagsStore } from "../../methods/paymentFlags";
+import type { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
+import { findOfferedMethods } from "./offeredMethods";
+
+const anOption = (type: PaymentMethodTypes): DepositOption => ({
+  type,
+  name: type,
+  accountId: `account of ${type}`,
+  min: 10,
+});
+
+const aSavedMethod = (type: PaymentMethodTypes, id = "1"): SavedMethod => ({
+  type,
+  payment_type_id: id,
+});
+
+const everything: PaymentMethodTypes[] = [
+  "trustly",
+  "paysafe_venmo",
+  "paysafe_mazooma",
+  "paysafe_paypal",
+  "paysafe_pay_by_bank",
+  "paysafe_3ds",
+  "paysafe",
+];
+
+type Case = {
+  options?: PaymentMethodTypes[];
+  saved?: SavedMethod[];
+  amount?: number;
+  /** Of the state. Where nothing is said here, all but new bank transfers is on. */
+  flags?: Record<string, boolean>;
+  /** Developers' own flags, to be turned. */
+  turned?: PaymentFlagId[];
+};
+
+async function find(given: Case) {
+  const { options = everything, saved = everything.map((type) => aSavedMethod(type)), amount = 10 } = given;
+  const state = statesOfPlay.get("nj");
+  if (!state) throw new Error("There is no New Jersey.");
+  globalThis.fetch = async () => Response.json(buildStateDocument({ ...state, flags: given.flags }));
+  await useJurisdictionStore.getState().actions.setJurisdictionAndUpdateSettings("NJ", "manual");
+  // Developers' flags end with their user.
+  clearUserData();
+  for (const flag of given.turned ?? []) usePaymentFlagsStore.getState().actions.toggleFlag(flag);
+  return findOfferedMethods({
+    answer: { data: options.map(anOption), preferred_payments: saved },
+    amount,
+    state: useJurisdictionStore.getState(),
+    flags: usePaymentFlagsStore.getState().paymentFlags,
+  });
+}
+
+const known = "paysafe 1, paysafe_pay_by_bank 1, paysafe_paypal, paysafe_mazooma 1, paysafe_venmo, trustly";
+const withTransfers = { enable_nuvei: true };
+
+test.each<[string, Case, string]>([
+  [
+    "what is saved, in its order, and what can be added",
+    { flags: withTransfers },
+    `${known}, +paysafe_3ds, +paysafe_pay_by_bank, +paysafe_mazooma`,
+  ],
+  ["a known bank transfer where no new one is", {}, `${known}, +paysafe_3ds, +paysafe_pay_by_bank`],
+  [
+    "only additions for who has saved nothing",
+    { saved: [] },
+    "+paysafe_3ds, +paysafe_venmo, +paysafe_pay_by_bank, +paysafe_paypal",
+  ],
+  ["nothing that takes only more", { amount: 9.99 }, "+paysafe_pay_by_bank"],
+  [
+    "all saved cards",
+    { options: ["paysafe"], saved: [aSavedMethod("paysafe", "1"), aSavedMethod("paysafe", "2")] },
+    "paysafe 1, paysafe 2, +paysafe, +paysafe_venmo, +paysafe_pay_by_bank",
+  ],
+  ["none where only checked cards are taken", { options: ["paysafe_3ds"] }, "+paysafe_3ds, +paysafe_pay_by_bank"],
+  [
+    "what the state allows",
+    { flags: { deposit_paypal_enabled: false, deposit_venmo_enabled: false, deposit_debit_card_enabled: false } },
+    "paysafe_pay_by_bank 1, paysafe_mazooma 1, trustly, +paysafe_pay_by_bank",
+  ],
+  [
+    "what developers allow",
+    { turned: ["isDebugMode", "enableDebitCardDeposit", "enablePayByBank"], saved: [aSavedMethod("paysafe")] },
+    "paysafe 1, +paysafe_3ds, +paysafe_paypal",
+  ],
+  [
+    "a sample for them",
+    { turned: ["isDebugMode", "hasSavedNuveiMethods", "enableDebitCardDeposit"], options: ["paysafe"] },
+    "paysafe_mazooma 1, +paysafe_pay_by_bank",
+  ],
+])("lists %s", async (_, given, listed) => {
+  const { rows, additions } = await find(given);
+  expect([...rows.map(({ key }) => key), ...additions.map(({ type }) => `+${type}`)].join(", ")).toBe(listed);
+});
+
+test("a new card is checked by its bank where that is offered", async () => {
+  const { additions } = await find({ options: ["paysafe", "paysafe_3ds"] });
+  expect(additions[0]?.option?.accountId).toBe("account of paysafe_3ds");
+});

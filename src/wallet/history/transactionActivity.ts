@@ -1,0 +1,79 @@
+import { AllTransactionsSchema, TransactionsSchema } from "../../foundation/answers/transactions";
+import { path } from "../../foundation/rest/fields";
+import { morvaneWallet } from "../../foundation/rest/morvane";
+import type { Shape, Shaped } from "../../foundation/rest/shape";
+
+export const TransactionTypes = {
+  ALL_TYPES: "all_types",
+  WITHDRAWAL: "withdrawal",
+  DEPOSIT: "deposit",
+  ADJUSTMENT: "adjustment",
+  BONUS: "bonus",
+  FRE_BONUS: "fre_bonus",
+  CREDIT: "credit",
+  DEBIT: "debit",
+} as const;
+export type TransactionTypes = (typeof TransactionTypes)[keyof typeof TransactionTypes];
+
+export const TransactionStatus = {
+  withdrawalSuccess: "WITHDRAWAL",
+  withdrawalPending: "WITHDRAWAL_ATTEMPT",
+  withdrawalFailed: "WITHDRAWAL_FAILED",
+  withdrawalCancelled: "WITHDRAWAL_CANCELLED",
+  paymentSuccess: "PAYMENT_CONFIRMED",
+  paymentPending: "PAYMENT_CREATED",
+  paymentAborted: "PAYMENT_ABORTED",
+  paymentFailed: "PAYMENT_FAILED",
+  paymentDeclined: "PAYMENT_DECLINED",
+  paymentExpired: "PAYMENT_EXPIRED",
+  paymentCancelled: "PAYMENT_CANCELLED",
+} as const;
+
+const pending: readonly string[] = [TransactionStatus.withdrawalPending, TransactionStatus.paymentPending];
+const failed: readonly string[] = [
+  TransactionStatus.withdrawalFailed,
+  TransactionStatus.withdrawalCancelled,
+  TransactionStatus.paymentAborted,
+  TransactionStatus.paymentFailed,
+  TransactionStatus.paymentDeclined,
+  TransactionStatus.paymentExpired,
+  TransactionStatus.paymentCancelled,
+];
+
+export const isPendingTransaction = (status: string) => pending.includes(status);
+export const isFailedTransaction = (status: string) => failed.includes(status);
+
+/** One movement of the wallet's money. */
+export type TransactionActivityRow = TransactionPage["data"][number];
+
+export type TransactionPage = Shaped<typeof TransactionsSchema>["data"]["transactions"];
+
+type TransactionFilter = {
+  type?: TransactionTypes;
+  /** Days, as in "2026-03-05". */
+  dateFrom?: string;
+  dateTo?: string;
+};
+
+const read = <Value>(
+  shape: Shape<Value>,
+  { type, dateFrom, dateTo }: TransactionFilter,
+  page: number,
+  jurisdiction?: string,
+) =>
+  morvaneWallet.get(path`/auth/wallet/transaction-activity`, shape, {
+    query: {
+      date_to: dateTo,
+      date_from: dateFrom,
+      type: type === TransactionTypes.ALL_TYPES ? undefined : type,
+      page,
+    },
+    headers: jurisdiction === undefined ? {} : { JURISDICTION: jurisdiction },
+  });
+
+/** A page of the funded wallet's history, the newest first. Pages count from 1. Rows that can't be read are left out. */
+export const getTxnActivity = (filter: TransactionFilter, page: number) => read(TransactionsSchema, filter, page);
+
+/** The newest payments of a wallet. Fails where one can't be read: it may be the very one that is looked for. */
+export const getNewestPayments = (type: TransactionTypes, jurisdiction: string) =>
+  read(AllTransactionsSchema, { type }, 1, jurisdiction);

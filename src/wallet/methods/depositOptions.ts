@@ -1,0 +1,73 @@
+import { useQuery } from "@tanstack/react-query";
+import { useEffect } from "react";
+import { DepositOptionsSchema } from "../../foundation/answers/payments";
+import { logger } from "../../foundation/logging/logger";
+import { path } from "../../foundation/rest/fields";
+import { morvaneWallet } from "../../foundation/rest/morvane";
+import { needAnswer, queryClient } from "../../foundation/rest/queryClient";
+import type { Shaped } from "../../foundation/rest/shape";
+import type { ReadOptions } from "../../session/account/readOptions";
+import { useActiveWalletStore } from "../../session/wallet/activeWallet";
+import { PaymentMethodTypes } from "./paymentMethodTypes";
+
+export type DepositOptions = Shaped<typeof DepositOptionsSchema>;
+
+/** What the user may pay with. */
+export type DepositOption = DepositOptions["data"][number];
+
+/** One that this build knows how to pay with. */
+export type OfferedOption = DepositOption & { type: PaymentMethodTypes };
+
+/** What the user has paid with before. */
+export type SavedMethod = DepositOptions["preferred_payments"][number];
+
+const { Paysafe, Paysafe3ds, PaysafePaypal, PaysafeVenmo, PaysafeMazooma } = PaymentMethodTypes;
+
+export const depositMethodsKey = ["deposit-payment-methods"];
+
+const depositOptionsQuery = (jurisdiction: string) => ({
+  queryKey: [...depositMethodsKey, jurisdiction],
+  queryFn: () => morvaneWallet.get(path`/auth/wallet/deposit/options`, DepositOptionsSchema),
+});
+
+/** What `useDepositPaymentMethods` gives, outside components. */
+export const readDepositOptions = () =>
+  queryClient.fetchQuery(depositOptionsQuery(useActiveWalletStore.getState().jurisdiction));
+
+/** The same for a press, which has to know. */
+export const needDepositOptions = () => needAnswer(depositOptionsQuery(useActiveWalletStore.getState().jurisdiction));
+
+/** A saved method of a wallet, as far as they have been read. */
+export const findSavedMethod = (jurisdiction: string, id: string) =>
+  queryClient
+    .getQueryData<DepositOptions>(depositOptionsQuery(jurisdiction).queryKey)
+    ?.preferred_payments.find(({ payment_type_id }) => payment_type_id === id);
+
+/** What the funded wallet may be paid into with: `useDepositPaymentMethods({ select: venmoPaymentSelector })`. */
+export function useDepositPaymentMethods<Data = DepositOptions>(options?: ReadOptions<DepositOptions, Data>) {
+  const jurisdiction = useActiveWalletStore((state) => state.jurisdiction);
+  const query = useQuery({
+    ...depositOptionsQuery(jurisdiction),
+    enabled: jurisdiction !== "",
+    ...options,
+  });
+  const { error } = query;
+  useEffect(() => {
+    if (error) logger.warn("Error fetching deposit methods", error);
+  }, [error]);
+  return query;
+}
+
+const savedOf = (type: string) => (options: DepositOptions) =>
+  options.preferred_payments.filter((method) => method.type === type);
+const optionOf = (type: string) => (options: Pick<DepositOptions, "data">) =>
+  options.data.find((option) => option.type === type);
+
+export const preferredDebitPaymentSelector = savedOf(Paysafe);
+export const preferredPayPalPaymentSelector = (options: DepositOptions) => savedOf(PaysafePaypal)(options)[0];
+export const debitPaymentSelector = (options: Pick<DepositOptions, "data">) =>
+  optionOf(Paysafe3ds)(options) ?? optionOf(Paysafe)(options);
+export const venmoPaymentSelector = optionOf(PaysafeVenmo);
+/** Whether the user has paid by bank transfer before. */
+export const hasSavedNuveiMethodsSelector = (options?: DepositOptions) =>
+  options !== undefined && savedOf(PaysafeMazooma)(options).length > 0;

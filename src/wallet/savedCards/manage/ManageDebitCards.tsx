@@ -1,0 +1,66 @@
+import { Fragment } from "react";
+import { InfoOutlineIcon } from "../../../design/icons/InfoOutlineIcon";
+import { WhenLoaded } from "../../../design/loading/WhenLoaded";
+import { Banner } from "../../../design/primitives/Banner";
+import { Box } from "../../../design/primitives/Box";
+import { LineSeparator } from "../../../design/screen/LineSeparator";
+import { LoadingScreen } from "../../../design/screen/LoadingScreen";
+import { ScrollableScreen } from "../../../design/screen/ScrollableScreen";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { useActiveWallet } from "../../../session/wallet/useActiveWallet";
+import { ContactSupport } from "../../failures/ContactSupport";
+import { type RemovableCard, useRemovableCards } from "../removableCards";
+import { useProcessCardRemoval } from "../useProcessCardRemoval";
+import { ExpiredCardItem, NonInteractableCardItem, RemovableCardItem } from "./cardRows";
+import { useIsCardRemovable } from "./useIsCardRemovable";
+
+function ManageDebitCardItemList({ cards }: { cards: RemovableCard[] }) {
+  const { t } = useTranslation("manage_cards");
+  const isCardRemovable = useIsCardRemovable();
+  const valid = cards.filter(({ is_expired }) => !is_expired);
+  const expired = cards.filter(({ is_expired }) => is_expired);
+  const itemOf = (card: RemovableCard) => {
+    if (card.is_expired) return <ExpiredCardItem card={card} />;
+    return isCardRemovable(card) ? <RemovableCardItem card={card} /> : <NonInteractableCardItem card={card} />;
+  };
+  return (
+    <>
+      {cards.length === 0 ? (
+        <Banner
+          leftIcon={<InfoOutlineIcon />}
+          message={t("debit_card_removal_info")}
+          borderWidth={1}
+          borderColor="gray5"
+        />
+      ) : null}
+      {[...valid, ...expired].map((card, place) => (
+        <Fragment key={card.payment_type_id}>
+          {place > 0 ? <LineSeparator /> : null}
+          {itemOf(card)}
+        </Fragment>
+      ))}
+      {cards.some(isCardRemovable) ? null : (
+        <Box marginTop="s24">
+          <ContactSupport />
+        </Box>
+      )}
+    </>
+  );
+}
+
+/** The saved debit cards, and what can be done with each. */
+export default function ManageDebitCards() {
+  const { t } = useTranslation("manage_cards");
+  // The cards are those of the wallet that this chooses.
+  useActiveWallet();
+  const query = useRemovableCards();
+  const { isProcessingCardRemoval } = useProcessCardRemoval();
+  if (isProcessingCardRemoval) return <LoadingScreen />;
+  return (
+    <ScrollableScreen screenNavBarProps={{ title: t("manage_cards") }}>
+      <WhenLoaded query={query} retry={query.refetch}>
+        {(cards) => <ManageDebitCardItemList cards={cards} />}
+      </WhenLoaded>
+    </ScrollableScreen>
+  );
+}

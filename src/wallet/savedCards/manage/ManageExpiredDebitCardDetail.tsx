@@ -1,0 +1,70 @@
+import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
+import { useEffect } from "react";
+import { InfoFilledLightIcon } from "../../../design/icons/InfoFilledLightIcon";
+import { Banner } from "../../../design/primitives/Banner";
+import { Box, Row } from "../../../design/primitives/Box";
+import { Button } from "../../../design/primitives/Button";
+import { Text } from "../../../design/primitives/Text";
+import { LoadingScreen } from "../../../design/screen/LoadingScreen";
+import { ScrollableScreen } from "../../../design/screen/ScrollableScreen";
+import { designSystem, withOpacity } from "../../../design/tokens/designSystem";
+import { useTranslation } from "../../../foundation/texts/texts";
+import { replaceScreen } from "../../../frame/navigation/replaceScreen";
+import type { Routes } from "../../../frame/navigation/routes";
+import { PaymentLogo } from "../../methods/PaymentLogo";
+import type { RemovableCard } from "../removableCards";
+import { useProcessCardRemoval } from "../useProcessCardRemoval";
+import { useAskForRemoval } from "./useAskForRemoval";
+import { useIsCardRemovable } from "./useIsCardRemovable";
+
+const { red } = designSystem.colors;
+
+const brands: Record<string, string | undefined> = { VI: "VISA", MC: "MASTERCARD" };
+
+function ManageDebitCardContent({ card }: { card: RemovableCard }) {
+  const { t } = useTranslation("manage_cards");
+  const navigation = useNavigation();
+  const isCardRemovable = useIsCardRemovable();
+  const askForRemoval = useAskForRemoval();
+  const update = () => navigation.navigate("ManageDebitCardExpiryUpdate", { selectedMethod: card });
+  return (
+    <ScrollableScreen
+      screenProps={{ edges: ["top", "bottom"] }}
+      footer={
+        <Box gap="s8" padding="s16">
+          <Button size="l" hierarchy="primary" label={t("update_card")} onPress={update} />
+          {isCardRemovable(card) ? (
+            <Button size="l" hierarchy="tertiary" label={t("remove_card")} onPress={() => askForRemoval(card)} />
+          ) : null}
+        </Box>
+      }
+    >
+      <Row alignItems="center" paddingVertical="s16">
+        <PaymentLogo source={card.payment_logos} />
+        <Text role="heading" variant="headlineMedium">
+          {brands[card.card_brand]}
+        </Text>
+      </Row>
+      <Banner
+        leftIcon={<InfoFilledLightIcon color={red} />}
+        message={t("expired_card_details_banner")}
+        style={{ backgroundColor: withOpacity(red, 0.1) }}
+      />
+      <Text variant="bodySmall" color="gray2" marginTop="s24">
+        {t("card_number")}
+      </Text>
+      <Text variant="bodyMedium">{`•••• ${card.last4_digits}`}</Text>
+    </ScrollableScreen>
+  );
+}
+
+/** An expired card, which can be renewed or removed. A link that opens it names no card, and so leads to all of them. */
+export default function ManageExpiredDebitCardDetail() {
+  const navigation = useNavigation();
+  const card = useRoute<RouteProp<Routes, "ManageExpiredDebitCardDetail">>().params?.selectedMethod;
+  const { isProcessingCardRemoval } = useProcessCardRemoval();
+  useEffect(() => {
+    if (!card) replaceScreen(navigation, "ManageDebitCards", undefined);
+  }, [card, navigation]);
+  return card && !isProcessingCardRemoval ? <ManageDebitCardContent card={card} /> : <LoadingScreen />;
+}

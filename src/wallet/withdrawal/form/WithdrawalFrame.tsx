@@ -1,0 +1,26 @@
+import type { PropsWithChildren } from "react";
+import { View } from "react-native";
+import { LoadingScreen } from "../../../design/screen/LoadingScreen";
+import { Screen } from "../../../design/screen/Screen";
+import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
+import { common } from "../../../design/tokens/common";
+import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
+import { useTranslation } from "../../../foundation/texts/texts";
+
+type Props = PropsWithChildren<{ hasCloseIcon?: boolean; balance: number; isLoading?: boolean }>;
+
+/** What the screens that lead to a withdrawal have in common: how much there is. */
+export function WithdrawalFrame({ hasCloseIcon = true, balance, isLoading = false, children }: Props) {
+  const { t } = useTranslation("wallet");
+  if (isLoading) return <LoadingScreen />;
+  return (
+    <Screen edges={["top", "bottom"]}>
+      <ScreenNavBar
+        title={t("withdraw_funds")}
+        subTitle={t("withdrawal_up_to", { balance: toLocaleCurrency(balance) })}
+        closeIconMode={hasCloseIcon ? "close" : "back"}
+      />
+      <View style={[common.flex, common.narrow]}>{children}</View>
+    </Screen>
+  );
+}
