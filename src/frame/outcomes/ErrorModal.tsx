@@ -1,4 +1,5 @@
-import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
+import { type RouteProp, useFocusEffect, useNavigation, useRoute } from "@react-navigation/native";
+import { useCallback } from "react";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
@@ -6,6 +7,7 @@ import { BottomBar } from "../../design/screen/BottomBar";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { common } from "../../design/tokens/common";
+import { backButton } from "../../device/backButton/backButton";
 import { useTranslation } from "../../foundation/texts/texts";
 import { ErrorIcon } from "../ErrorIcon";
 import type { Routes } from "../navigation/routes";
@@ -30,6 +32,14 @@ export default function ErrorModal() {
     closeIconHandlePress,
     ...navBar
   } = params;
+  const closeByBackButton = useCallback(() => {
+    if (!closeIconHandlePress) return;
+    return backButton.onPress(() => {
+      closeIconHandlePress();
+      return true;
+    });
+  }, [closeIconHandlePress]);
+  useFocusEffect(closeByBackButton);
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar title={title} closeIconMode={closeIconMode} onClose={closeIconHandlePress} {...navBar} />
