@@ -1,6 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { FrameLocator, Page } from "playwright-core";
+import { findUser } from "../../local-backend/world/users.ts";
 import { transactions } from "../../local-backend/world/wallet/transactions.ts";
 import { mouse, visit } from "../preview.ts";
 import { asked, returnToApp, startAs } from "../startAs.ts";
@@ -179,6 +180,59 @@ test("a payment during which the phone closed the app is told at the next start,
   equal(await page.getByRole("heading", { name: "deposit requested", includeHidden: true }).count(), 0);
   deepEqual(await readDeposits(phone), [50, 50, 50]);
 });
+
+/** What jordan is at while another device excludes him from play, and what goes on then. */
+const payments: [string, begin: (page: Page) => Promise<void>, goOn: (page: Page) => Promise<unknown>][] = [
+  [
+    "paid on a page that is still open",
+    async (page) => {
+      await phone.control("switches", { "payments.page": "paid and never ends" });
+      await startPayment(page, { known: "PayPal" });
+      await inApp(page).getByText("One moment").waitFor();
+    },
+    async () => {},
+  ],
+  [
+    "paid on a bank's page over the app",
+    async (page) => {
+      await startPayment(page, { added: "Make a bank transfer" });
+      await pay(overApp(page));
+    },
+    async () => {},
+  ],
+  [
+    "paid with a card whose charge is under way",
+    async (page) => {
+      await phone.control("switches", { "money.deposit": "late" });
+      await startPayment(page, { known: "Visa" });
+      while (!(await readDeposits(phone)).length) await page.waitForTimeout(50);
+    },
+    () => phone.control("clock", { move: 6000 }),
+  ],
+];
+for (const [what, begin, goOn] of payments)
+  test(`what was ${what} is told once to whoever is excluded meanwhile, who can then only leave`, {
+    timeout: 60_000,
+  }, async () => {
+    await phone.control("switches", { "states.enable_nuvei": "on" });
+    const { page, faults } = await startAsJordan();
+    await followLink(page, "kivopickem://deposit");
+    await begin(page);
+    Object.assign(findUser("1001") ?? {}, { excludedUntil: Number.POSITIVE_INFINITY });
+    await returnToApp(page);
+    await page.waitForTimeout(500);
+    await goOn(page);
+    await isTold(page);
+    await press(page, "Done");
+    await page.getByRole("heading", { name: "Account suspended" }).first().waitFor();
+    await page.waitForTimeout(1000);
+    equal(await page.getByRole("heading", { name: "deposit requested", includeHidden: true }).count(), 0);
+    deepEqual(await readDeposits(phone), [50]);
+    await page.evaluate("window.phone.pressBack()");
+    await page.getByRole("button", { name: "Create Account" }).waitFor();
+    equal(await page.evaluate("localStorage.session ?? null"), null);
+    deepEqual(faults, []);
+  });
 
 test("the web client's window goes to the payment page and comes back, also by its buttons", {
   timeout: 90_000,

@@ -1,4 +1,6 @@
 import { useNavigation, usePreventRemove } from "@react-navigation/native";
+import { useEffect } from "react";
+import { createStore } from "zustand/vanilla";
 import { navigationRef } from "./navigation/navigationRef";
 
 type Action = Readonly<{ type: string; payload?: object }>;
@@ -9,9 +11,18 @@ const goesBack = ({ type, payload }: Action) =>
   type === "POP" ||
   (type === "RESET" && payload !== undefined && "stale" in payload && payload.stale === false);
 
+/** How many screens work on what the user must hear of. The notice of an excluded account waits for them. */
+export const screensAtWork = createStore(() => 0);
+
+function noteWork() {
+  screensAtWork.setState((count) => count + 1);
+  return () => screensAtWork.setState((count) => count - 1);
+}
+
 /** Keeps the user on the calling screen while it works on what they must hear of. The end of a session goes on. */
 export function useStayWhile(isWorking: boolean) {
   const navigation = useNavigation();
+  useEffect(() => (isWorking ? noteWork() : undefined), [isWorking]);
   usePreventRemove(isWorking, ({ data: { action } }) => {
     if (!goesBack(action)) navigation.dispatch(action);
   });

@@ -1,3 +1,4 @@
+import { exclusion } from "../foundation/exclusion";
 import { fillIn } from "../foundation/fillIn";
 import { tellers } from "../foundation/money/telling";
 import { Product } from "../foundation/product";
@@ -7,7 +8,10 @@ import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 export function registerSportsbook() {
   fillIn(tellers, {
     async bet() {
-      if (useJurisdictionStore.getState().product !== Product.Sportsbook) return;
+      const { product, actions } = useJurisdictionStore.getState();
+      // Whoever is excluded from play never comes to the sportsbook by themselves.
+      if (exclusion.getState()) actions.setProduct(Product.Sportsbook);
+      else if (product !== Product.Sportsbook) return;
       const { useSbkBetSlipStore } = await import("./betslip/betSlipStore");
       const { persist, getState } = useSbkBetSlipStore;
       if (!persist.hasHydrated()) await new Promise((resolve) => void persist.onFinishHydration(resolve));

@@ -52,6 +52,7 @@ export const depositRoutes = {
     access: "users",
     screen: successfulDepositScreen,
     options: transitions.slideUpLocked,
+    tellsOfMoney: true,
   }),
   FailedDepositModal: route<
     PaymentResult & {
@@ -107,6 +108,7 @@ export const depositRoutes = {
     access: "users",
     screen: loadScreen(() => import("./deposit/payment/DepositStatus")),
     options: transitions.locked,
+    tellsOfMoney: true,
     // They stay in the page's address: who reloads it comes back to the same outcome.
     link: {
       path: "deposit-status",
@@ -154,6 +156,7 @@ export const withdrawalRoutes = {
     access: "users",
     screen: successfulWithdrawalScreen,
     options: transitions.slideUpLocked,
+    tellsOfMoney: true,
   }),
   WithdrawalExpiryUpdate: route<{ selectedMethod: WithdrawalMethod; methods: WithdrawalMethod[] }>({
     access: "users",

@@ -18,6 +18,7 @@ export const entriesRoutes = {
     options: transitions.slideUpOnIos,
     link: "picks/cancel-entry",
     isClosedToLinks: true,
+    tellsOfMoney: true,
   }),
   EntryShare: route<{ id: string }>({
     access: "users",

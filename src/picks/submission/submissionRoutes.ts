@@ -13,6 +13,7 @@ export const submissionRoutes = {
     options: transitions.slideUpOnIos,
     link: "picks/submit-entry",
     isClosedToLinks: true,
+    tellsOfMoney: true,
     reportsOwnViews: true,
   }),
 };

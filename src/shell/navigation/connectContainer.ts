@@ -3,6 +3,7 @@ import { appLinks } from "../../foundation/appLinks";
 import { exclusion } from "../../foundation/exclusion";
 import { fillIn } from "../../foundation/fillIn";
 import { navigationRef } from "../../frame/navigation/navigationRef";
+import { screensAtWork } from "../../frame/useStayWhile";
 import { user } from "../../session/user/user";
 import { followAppLink } from "./followLinks";
 import { keepExcludedOut, keepGuestsOut } from "./routeWatch";
@@ -23,6 +24,7 @@ export function connectContainer() {
       if (user.guest && !user.loading) setTimeout(keepGuestsOut);
     }),
     exclusion.subscribe(() => void keepExcludedOut()),
+    screensAtWork.subscribe(() => void keepExcludedOut()),
   ];
   return () => {
     for (const stop of stops) stop();

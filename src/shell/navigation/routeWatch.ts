@@ -7,10 +7,11 @@ import { enableDataDogNavTracking } from "../../foundation/logging/monitoring";
 import type { ErrorModalParams } from "../../frame/frameRoutes";
 import { startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
+import { screensAtWork } from "../../frame/useStayWhile";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { getFirstRoute } from "../splash/searchAhead";
-import { GUEST_ROUTES, isScreen, PUBLIC_ROUTES, shouldTrackScreenView } from "./screens";
+import { GUEST_ROUTES, isScreen, PUBLIC_ROUTES, shouldTrackScreenView, tellsOfMoney } from "./screens";
 
 let current: string | undefined;
 let routeInFront: string | undefined;
@@ -41,9 +42,16 @@ export function keepGuestsOut() {
   startAfresh(navigationRef, "Launch");
 }
 
-const isExcludedFromHere = () => exclusion.getState() && !!current && !PUBLIC_ROUTES.includes(current);
+function isExcludedFromHere() {
+  const name = navigationRef.isReady() ? shownScreen() : undefined;
+  if (!name || !exclusion.getState() || screensAtWork.getState()) return false;
+  return name === "Launch" || !(PUBLIC_ROUTES.includes(name) || tellsOfMoney(name));
+}
 
-/** Keeps whoever is excluded from play at the notice of a blocked account. Its buttons sign out. */
+/**
+ * Keeps whoever is excluded from play at the notice of a blocked account. Its buttons sign out. What moves money at this
+ * moment comes to its end first, and is read.
+ */
 export async function keepExcludedOut() {
   if (!isExcludedFromHere()) return;
   // What can't be fetched now is with the next screen.

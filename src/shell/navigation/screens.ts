@@ -20,4 +20,6 @@ export const GUEST_ROUTES = screensFor("anyone", "guests");
 /** While the code of a navigator loads, the screens inside it aren't there yet. */
 export const isScreen = (name: string) => screens.has(name);
 
+export const tellsOfMoney = (name: string) => !!screens.get(name)?.tellsOfMoney;
+
 export const shouldTrackScreenView = (name: string) => !screens.get(name)?.reportsOwnViews;

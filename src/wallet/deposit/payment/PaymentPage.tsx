@@ -6,6 +6,7 @@ import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
 import { AppWebView } from "../../../design/webView/AppWebView";
 import { isWeb } from "../../../device/platform/platform";
 import type { Wish } from "../../../foundation/money/types";
+import { navigate } from "../../../frame/navigation/navigationRef";
 import { PayPalStatus, readPageEnd } from "../depositReturn";
 import { tellPageEnd } from "./depositEnds";
 import { openPaymentWindow } from "./paymentWindow";
@@ -23,7 +24,7 @@ type Props = {
 
 /** A provider's page inside the app, until it says how the payment ended. */
 function PageInApp({ title, address, wish, onAddress, onClose }: Props) {
-  const { navigate, goBack } = useNavigation();
+  const { goBack } = useNavigation();
   const newest = useRef("");
   const hasEnded = useRef(false);
   const follow = (url: string) => {

@@ -1,13 +1,24 @@
 import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import { URLS } from "../foundation/config/urls";
+import { exclusion } from "../foundation/exclusion";
 import { t } from "../foundation/texts/texts";
 import { actions } from "../session/user/actions";
 import type { ErrorModalParams } from "./frameRoutes";
 import { type Navigation, startAfresh } from "./navigation/homeNavigation";
 import { navigationRef } from "./navigation/navigationRef";
+import type { RouteName } from "./navigation/routes";
+import { usePaymentNews } from "./usePaymentNews";
 
 type Reported = Parameters<typeof KivoAnalytics.trackEvent>[0];
+
+/** In milliseconds. A payment whose page the notice has closed may end a moment later. */
+const LOOK_AGAIN = 2000;
+
+function PaymentNews() {
+  usePaymentNews(LOOK_AGAIN);
+  return null;
+}
 
 /** Tells the user that the account is blocked. Support can be asked; every other way out signs the user out. */
 export function navigateToAccountSuspendedModal(navigation: Pick<Navigation, "navigate" | "goBack">) {
@@ -32,15 +43,29 @@ export function navigateToAccountSuspendedModal(navigation: Pick<Navigation, "na
     },
     handleSecondaryButtonPress: leaveBy(AnalyticsEvent.LOGIN_SUSPENDED_DISMISS),
     closeIconHandlePress: leaveBy(AnalyticsEvent.LOGIN_SUSPENDED_ABORTED),
+    footer: exclusion.getState() ? <PaymentNews /> : undefined,
   });
 }
 
-/** Whether the notice is all that is left above the launch screen, but for the support's page. */
+/** What the notice itself opens: the support's page, and how payments have ended. */
+const opened: RouteName[] = [
+  "ModalWebView",
+  "SuccessfulDepositModal",
+  "FailedDepositModal",
+  "SuccessfulWithdrawal",
+  "FailedWithdrawal",
+  "SubmitEntry",
+  "BetSlipModal",
+];
+
+/** Whether the notice is all that is left above the launch screen, but for what it has opened. */
 function isOnlyNoticeLeft() {
   const [first, second, ...above] = navigationRef.getRootState()?.routes ?? [];
   const { title } = (second?.params ?? {}) as ErrorModalParams;
   return (
-    first?.name === "Launch" && title === t("account:suspended") && above.every(({ name }) => name === "ModalWebView")
+    first?.name === "Launch" &&
+    title === t("account:suspended") &&
+    above.every(({ name }) => opened.includes(name as RouteName))
   );
 }
 
