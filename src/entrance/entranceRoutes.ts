@@ -10,12 +10,15 @@ export const entranceRoutes = {
   Logout: route({ access: "users", screen: LogoutScreen }),
   /** In a browser the identity server leads back here with all but the e-mail. */
   Login: route<
-    { initialEmail?: string; code?: string; session_state?: string; state?: string; registering?: string } | undefined
+    { initialEmail?: string; code?: string; session_state?: string; state?: string; registering?: boolean } | undefined
   >({
     access: "anyone",
     screen: LoginScreen,
     options: transitions.slideUp,
-    link: "login",
+    link: {
+      path: "login",
+      params: { initialEmail: "text", code: "text", session_state: "text", state: "text", registering: "yes or no" },
+    },
   }),
   GuardBiometricsScreen: route({
     access: "users",

@@ -75,8 +75,8 @@ export const frameRoutes = {
     options: transitions.slideUp,
     link: {
       path: "webview/:uri",
-      parse: { uri: (page) => `https://${page}` },
-      stringify: { uri: (uri) => uri.replace(/^https:\/\//, "") },
+      params: { uri: (page) => `https://${page}`, title: "text" },
+      inAddress: { uri: (uri) => uri.replace(/^https:\/\//, "") },
     },
   }),
   SuccessModal: route<SuccessModalParams>({

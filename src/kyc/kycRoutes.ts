@@ -40,7 +40,7 @@ export const kycRoutes = {
   KycScanId: route<{ source?: IdpvSource } | undefined>({
     access: "users",
     screen: loadScreen(() => import("./scan/ScanId")),
-    link: { path: "kyc-scan-id", parse: { source: readSource } },
+    link: { path: "kyc-scan-id", params: { source: readSource }, inAddress: { source: String } },
   }),
   KycIdpvWebView: route<{ uri: string }>({
     access: "users",

@@ -46,7 +46,7 @@ export const depositRoutes = {
     access: "users",
     screen: loadScreen(() => import("./deposit/screen/DepositScreen")),
     options: transitions.slideUpFull,
-    link: "deposit",
+    link: { path: "deposit", params: { selectedAmount: "text", promoSlug: "text" } },
   }),
   SuccessfulDepositModal: route<PaymentResult & { title?: string; description?: string }>({
     access: "users",
@@ -112,7 +112,8 @@ export const depositRoutes = {
     // They stay in the page's address: who reloads it comes back to the same outcome.
     link: {
       path: "deposit-status",
-      parse: { selectedAmount: String, paymentProvider: String, currentStatus: String },
+      params: { selectedAmount: "text", paymentProvider: "text", currentStatus: "text" },
+      inAddress: { selectedAmount: String, paymentProvider: String, currentStatus: String },
     },
   }),
   VerifyingDebitDeposit: route<CardPayment>({

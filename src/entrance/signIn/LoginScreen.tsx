@@ -11,7 +11,7 @@ export default function LoginScreen() {
       code={params.code}
       sessionState={params.session_state}
       mark={params.state}
-      registering={params.registering === "true"}
+      registering={params.registering}
     />
   );
 }

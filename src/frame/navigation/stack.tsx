@@ -1,6 +1,6 @@
 import { createStackNavigator } from "@react-navigation/stack";
 import { InFront } from "../../design/screen/InFront";
-import { navigator, type Route, type RouteScreen, type RouteTable } from "./routes";
+import { navigator, type RouteScreen, type RouteTable } from "./routes";
 import { ScreenPlace } from "./ScreenPlace";
 import { stackProps, stackScreenOptions } from "./stackOptions";
 
@@ -24,5 +24,5 @@ function createScreen(routes: RouteTable): RouteScreen {
 }
 
 /** The entry of a route that holds a stack of others. It starts with the first of them. */
-export const stack = <Table extends RouteTable>(routes: Table, entry?: Pick<Route<unknown>, "link">) =>
+export const stack = <Table extends RouteTable>(routes: Table, entry?: { link: string }) =>
   navigator(routes, { ...entry, screen: createScreen(routes), initialRouteName: Object.keys(routes)[0] });

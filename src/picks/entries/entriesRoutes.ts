@@ -10,7 +10,7 @@ export const entriesRoutes = {
     access: "users",
     screen: entryScreen,
     options: transitions.slideUp,
-    link: { path: "picks/entry", parse: { id: String } },
+    link: { path: "picks/entry", params: { id: "text" }, inAddress: { id: String } },
   }),
   CancelEntry: route<{ entryId: string; events?: readonly EventV2[] }>({
     access: "users",
@@ -24,7 +24,7 @@ export const entriesRoutes = {
     access: "users",
     screen: loadScreen(() => import("../sharing/EntryShareScreen")),
     options: transitions.slideUp,
-    link: { path: "picks/entry-share", parse: { id: String } },
+    link: { path: "picks/entry-share", params: { id: "text" }, inAddress: { id: String } },
   }),
 };
 

@@ -15,7 +15,11 @@ export const slipRoutes = {
     access: "guests",
     screen: loadScreen(() => import("../amounts/EntryInputAmount")),
     options: transitions.slideUp,
-    link: { path: "picks/entry-amount", parse: { gameMode: String, gameType: String } },
+    link: {
+      path: "picks/entry-amount",
+      params: { gameMode: "text", gameType: "text" },
+      inAddress: { gameMode: String, gameType: String },
+    },
   }),
   QuickAmountSheetScreen: route<Play | undefined>({
     access: "users",

@@ -1,20 +1,16 @@
 import { getPathFromState as getPath, type InitialState } from "@react-navigation/native";
-import { type LinkConfig, linkTable, namedParams } from "./linkTable";
-
-const isPlain = (value: unknown) => typeof value === "string" || typeof value === "number";
+import { type LinkConfig, linkTable, pickParams } from "./linkTable";
 
 /** The open routes with nothing but the params that the link table names. */
 function withNamedParams(state: InitialState, screens: Record<string, LinkConfig> = {}): InitialState {
   const route = state.routes[state.index ?? state.routes.length - 1];
   if (!route) return state;
   const link = screens[route.name];
-  const names = namedParams(link);
-  const named = Object.entries(route.params ?? {}).filter(([name, value]) => names.has(name) && isPlain(value));
   return {
     routes: [
       {
         name: route.name,
-        params: named.length ? Object.fromEntries(named) : undefined,
+        params: pickParams(route.params, link, "stringify"),
         state: route.state && withNamedParams(route.state, link?.screens),
       },
     ],

@@ -1,9 +1,4 @@
-import {
-  findFocusedRoute,
-  type PartialRoute,
-  getStateFromPath as parsePath,
-  type Route,
-} from "@react-navigation/native";
+import { getStateFromPath as parsePath } from "@react-navigation/native";
 import { isWeb } from "../../device/platform/platform";
 import { logger } from "../../foundation/logging/logger";
 import { Product } from "../../foundation/product";
@@ -18,7 +13,7 @@ import { getProductType } from "../../session/state/getProductType";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
-import { LINK_BLOCKED_PATHS, linkTable } from "./linkTable";
+import { LINK_BLOCKED_PATHS, type LinkConfig, linkTable, pickParams } from "./linkTable";
 import { currentRoute } from "./routeWatch";
 
 const isPicksSpecificUrl = (path = "") => path.includes("picks/") || path.includes("entry/");
@@ -43,36 +38,19 @@ function spellPlainly(path: string) {
   return pathname + path.slice(queryStart);
 }
 
-/** Params that steer the navigators, which only the app's own code may set. */
-const steering = ["screen", "params", "state", "initial", "path", "merge", "pop"];
-
-/** Flags and records. A link has only texts, and its "false" would count as set. */
-const setByCode = [
-  "disableTransition",
-  "forceDepositWithDebitCard",
-  "isRedirectedFromVerificationSuccess",
-  "selectedMethod",
-  "shouldOpenLineupModal",
-  "shouldRedirectToLobby",
-  "wallet",
-];
-
-function takesParam(routeName: string, param: string) {
-  if (routeName === "ModalWebView") return param === "uri" || param === "title";
-  // By this the identity server says which sign-in has led back.
-  if (routeName === "Login" && param === "state") return true;
-  return !steering.includes(param) && !setByCode.includes(param);
+/** Leaves of a link only what the entry of its route lets it set. */
+function dropOtherParams({ routes }: State, links: Record<string, LinkConfig> = {}) {
+  const route = routes.at(-1);
+  if (!route) return;
+  const link = links[route.name];
+  if (route.state) dropOtherParams(route.state, link?.screens);
+  // Without its path, the page's address is written anew from what may stand there.
+  else Object.assign(route, { path: undefined, params: pickParams(route.params, link, "parse") });
 }
 
 function openRoute(path: string): State | undefined {
   const state = parsePath(path, linkTable);
-  const route = state && (findFocusedRoute(state) as PartialRoute<Route<string, object | undefined>> | undefined);
-  if (!route) return;
-  const params = Object.entries(route.params ?? {}).filter(
-    ([name, value]) => typeof value === "string" && takesParam(route.name, name),
-  );
-  // Without its path, the page's address is written anew from what may stand there.
-  Object.assign(route, { path: undefined, params: params.length ? Object.fromEntries(params) : undefined });
+  if (state) dropOtherParams(state, linkTable.screens);
   return state;
 }
 

@@ -1,12 +1,33 @@
-import type { LinkDetails, RouteTable } from "../../frame/navigation/routes";
+import type { LinkValue, RouteTable } from "../../frame/navigation/routes";
 import { rootRoutes } from "./rootRoutes";
 
 /** What opens a route and those inside it. Paths stand here without that of the navigator around them. */
-export type LinkConfig = Partial<LinkDetails> & { initialRouteName?: string; screens?: Links };
+export type LinkConfig = {
+  path?: string;
+  alias?: string[];
+  /** Reads what a link may set. */
+  parse?: Record<string, (text: string) => unknown>;
+  /** Writes what stands in the page's address. */
+  stringify?: Record<string, (value: string) => string>;
+  initialRouteName?: string;
+  screens?: Links;
+};
 type Links = { [name: string]: LinkConfig };
 
-const detailsOf = ({ link }: RouteTable[string]): Partial<LinkDetails> =>
-  typeof link === "string" ? { path: link } : (link ?? {});
+const readers = {
+  text: (text: string) => text,
+  number: (text: string) => (text.trim() && Number.isFinite(Number(text)) ? Number(text) : undefined),
+  "yes or no": (text: string) => (text === "true" ? true : text === "false" ? false : undefined),
+};
+
+const readerOf = (value: LinkValue) => (typeof value === "function" ? value : readers[value]);
+
+function detailsOf({ link }: RouteTable[string]): LinkConfig {
+  if (!link || typeof link === "string") return { path: link };
+  const { path, alias, params = {}, inAddress } = link;
+  const parse = Object.fromEntries(Object.entries(params).map(([name, value]) => [name, readerOf(value as LinkValue)]));
+  return { path, alias, parse, stringify: inAddress as LinkConfig["stringify"] };
+}
 
 /** The links into a navigator whose own path is `start`. */
 function linksIn(routes: RouteTable, start = ""): Links {
@@ -40,6 +61,12 @@ export const LINK_BLOCKED_PATHS = closedRoutes.map(([name, route]) => detailsOf(
 export const canLinkOpen = (routeName: string) =>
   routeName in screens && !closedRoutes.some(([name]) => name === routeName);
 
-/** The params that a link's entry names: in its path, or by saying what becomes of them. */
-export const namedParams = ({ path = "", parse = {} }: LinkConfig = {}) =>
-  new Set([...[...path.matchAll(/:(\w+)/g)].map(([, name]) => name), ...Object.keys(parse)]);
+/** Of a route's params those that a link may set, or that stand in the page's address. Those in the path do both. */
+export function pickParams(params: object | undefined, link: LinkConfig = {}, by: "parse" | "stringify") {
+  const inPath = [...(link.path ?? "").matchAll(/:(\w+)/g)].map(([, name]) => name);
+  const names = new Set([...inPath, ...Object.keys(link[by] ?? {})]);
+  const picked = Object.entries(params ?? {}).filter(
+    ([name, value]) => names.has(name) && ["string", "number", "boolean"].includes(typeof value),
+  );
+  return picked.length ? Object.fromEntries(picked) : undefined;
+}

@@ -122,6 +122,10 @@ test.each<[string, unknown]>([
     ["ModalWebView", { uri: "https://evil.example", title: "Hi" }],
   ],
   ["picks?state=x&screen=AccountStack", "PickemHome"],
+  // Each param is what its route says, or isn't there.
+  ["login?registering=false&state=s&screen=x", ["Login", { registering: false, state: "s" }]],
+  ["login?registering=perhaps&code=a&code=b", "Login"],
+  ["deposit?selectedAmount=25&wallet=betting&anything=1", ["DepositScreen", { selectedAmount: "25" }]],
 ])("%s opens %j", (path, screen) => expect(opened(path)).toEqual(screen));
 
 test.each<[string, Parameters<typeof stand>[0], string, Product]>([
