@@ -64,6 +64,11 @@ const players: Record<string, Player> = {
     becomes: (user) => Object.assign(user, { account: "blocked" }),
     gets: "Account suspended",
   },
+  // The shell keeps them out as well, whatever the rule for deposits says.
+  "was just excluded on another device": {
+    becomes: (user) => Object.assign(user, { excludedUntil: Number.POSITIVE_INFINITY }),
+    gets: "Account suspended",
+  },
 };
 
 for (const [name, { place = "NJ", limits = [], becomes, presses, gets }] of Object.entries(players))
