@@ -1,6 +1,7 @@
 import type { ConfigContext, ExpoConfig } from "expo/config";
 import { withAndroidProject } from "./scripts/projects/android.ts";
 import { withIosProject } from "./scripts/projects/ios.ts";
+import { otherApps } from "./src/device/share/otherApps.ts";
 import { defineConfig, ENVIRONMENTS, STAGING } from "./src/foundation/config/defineConfig.ts";
 
 // What the phones' own projects need, as `expo prebuild` makes them. The web client reads app.json and would carry it.
@@ -61,7 +62,7 @@ const ios: ExpoConfig["ios"] = {
     NSCameraUsageDescription: "Take pictures of your ID to confirm who you are.",
     NSPhotoLibraryAddUsageDescription: "Save pictures of your entries.",
     NSPhotoLibraryUsageDescription: "Choose pictures to send, as those of your ID.",
-    LSApplicationQueriesSchemes: ["instagram", "twitter", "fb-messenger"],
+    LSApplicationQueriesSchemes: Object.values(otherApps).map(({ scheme }) => scheme),
   },
 };
 

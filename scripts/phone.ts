@@ -1,18 +1,26 @@
 import { spawnSync } from "node:child_process";
-import { setTimeout as pass } from "node:timers/promises";
 import { parseArgs } from "node:util";
 import { users } from "../local-backend/world/users.ts";
 import { type PlaceName, places } from "../src/device/simulatedPhone/places.ts";
 import { explainEngine, findEngine } from "./phone/engine.ts";
 import { type Fault, startPhone } from "./phone/phone.ts";
+import { type Switches, type SwitchName, switches } from "./phone/switches.ts";
+
+function describeSwitches() {
+  return Object.entries(switches)
+    .map(([name, values]) => `  ${name.padEnd(15)}${values.join(", ")}`)
+    .join("\n");
+}
 
 const usage = `npm run phone -- [options]
-Runs the Android app in the phones' engine and prints what a user reads, then what went wrong.
+Runs the app in the phones' engine and prints what a user reads, the phone's switches, and what went wrong.
 
+--ios            as on an iPhone, else on Android
 --user NAME      a seeded user, else a guest
 --place STATE    where the phone is, else CO
 --launch LINK    starts the app by a link
 --lose PART      requests with this in their address get no answer; "/" loses all
+--set SWITCH     as "location=switched off"
 --bare           without the app's own native modules
 
 In the given order, as often as you like:
@@ -20,7 +28,11 @@ In the given order, as often as you like:
 --type FIELD=TEXT
 --fill FORMS     sends the forms of a web page: "email=ada@example.com&username=ada phone=2015550188"
 --post MESSAGE   what a web page tells the app
---connect        from here on every request gets its answer`;
+--connect        from here on every request gets its answer
+--change SWITCH  as --set, in the phone's settings while the app runs
+
+Switches, the usual value first:
+${describeSwitches()}`;
 
 function stop(message: string): never {
   console.error(message);
@@ -33,10 +45,12 @@ function readOptions() {
       tokens: true,
       options: {
         help: { type: "boolean" },
+        ios: { type: "boolean" },
         user: { type: "string" },
         place: { type: "string", default: "CO" },
         launch: { type: "string" },
         lose: { type: "string", multiple: true, default: [] },
+        set: { type: "string", multiple: true, default: [] },
         bare: { type: "boolean" },
         press: { type: "string", multiple: true },
         link: { type: "string", multiple: true },
@@ -45,6 +59,7 @@ function readOptions() {
         fill: { type: "string", multiple: true },
         post: { type: "string", multiple: true },
         connect: { type: "boolean", multiple: true },
+        change: { type: "string", multiple: true },
       },
     });
   } catch (error) {
@@ -60,18 +75,28 @@ if (!isPlace(options.place)) stop(`Places: ${Object.keys(places).join(", ")}`);
 if (options.user && !users.some(({ username }) => username === options.user))
   stop(`Users: ${users.map(({ username }) => username).join(", ")}`);
 
+function splitOnce(text: string): [before: string, after: string] {
+  const at = text.indexOf("=");
+  return [text.slice(0, at), text.slice(at + 1)];
+}
+
+const isSwitch = (name: string): name is SwitchName => name in switches;
+
+function readSwitch(text: string): Partial<Switches> {
+  const [name, value] = splitOnce(text);
+  const isKnown = isSwitch(name) && switches[name].some((each) => each === value);
+  return isKnown ? { [name]: value } : stop(`Switches:\n${describeSwitches()}`);
+}
+
 const phone = await startPhone({
+  system: options.ios ? "ios" : "android",
+  switches: Object.assign({}, ...options.set.map(readSwitch)),
   username: options.user,
   place: options.place,
   launchLink: options.launch,
   lost: options.lose,
   isBare: options.bare,
 }).catch((error) => stop(error.message));
-
-function splitOnce(text: string): [before: string, after: string] {
-  const at = text.indexOf("=");
-  return [text.slice(0, at), text.slice(at + 1)];
-}
 
 for (const step of steps) {
   if (step.kind !== "option") continue;
@@ -81,10 +106,14 @@ for (const step of steps) {
   else if (name === "type") await phone.type(...splitOnce(value));
   else if (name === "fill") await phone.fillIn(...value.split(" "));
   else if (name === "post") await phone.post(value);
-  else if (name === "wait") await pass(Number(value) * 1000);
+  else if (name === "wait") await phone.wait(Number(value));
   else if (name === "connect") phone.connect();
+  else if (name === "change") await phone.change(readSwitch(value));
 }
 console.log(await phone.read());
+
+const set = Object.entries(phone.switches).map(([name, value]) => `${name}: ${value}`);
+console.log(`\nThe phone has ${[...set, `cookies of web pages: ${phone.cookies.size}`].join(", ")}`);
 
 for (const address of phone.outside) console.log(`\nOpened outside the app: ${address}`);
 

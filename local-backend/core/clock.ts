@@ -6,6 +6,8 @@ let shift = 0;
 let isRunning = true;
 /** How far the clock was moved since the last beat. */
 let moved = 0;
+/** The part of a second that was skipped since a beat. */
+let skipped = 0;
 const beats = createNews<[seconds: number]>();
 
 export const clock = {
@@ -13,6 +15,12 @@ export const clock = {
   move: (ms: number) => {
     shift += ms;
     moved += ms;
+  },
+  /** Lets so much time pass in no time, with all its beats. */
+  skip: (ms: number) => {
+    shift += ms;
+    skipped += ms;
+    for (; skipped >= 1000; skipped -= 1000) if (isRunning) clock.step();
   },
   /** Ends when the clock has gone on by so much. */
   async passes(ms: number) {

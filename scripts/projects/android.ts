@@ -8,12 +8,12 @@ import {
   withDangerousMod,
   withMainActivity,
 } from "expo/config-plugins";
+import { otherApps } from "../../src/device/share/otherApps.ts";
 import { readLicences } from "../licences.ts";
 
 // What the Android project needs beyond what its settings say.
 
 /** Android tells an app only of those others that it names, or by what they can do. */
-const sharingApps = ["com.instagram.android", "com.twitter.android", "com.facebook.orca"];
 const abilities = ["android.provider.Telephony.SMS_DELIVER", "android.media.action.IMAGE_CAPTURE"];
 
 function withManifest(config: ExpoConfig) {
@@ -22,7 +22,7 @@ function withManifest(config: ExpoConfig) {
     manifest.queries = [
       ...manifest.queries.filter((query) => !query.package),
       {
-        package: sharingApps.map((name) => ({ $: { "android:name": name } })),
+        package: Object.values(otherApps).map(({ packageName }) => ({ $: { "android:name": packageName } })),
         intent: abilities.map((name) => ({ action: [{ $: { "android:name": name } }] })),
       },
     ];

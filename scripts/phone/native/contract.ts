@@ -1,11 +1,19 @@
+import type { Switches } from "../switches.ts";
+
 /** What the engine and the process that runs it say to each other. All of it travels as JSON. */
 
 export type Start = {
+  /** Its address. */
+  backEnd: string;
   version: string;
   /** The state's letters, which the compliance service answers. */
   place: string;
   position: { latitude: number; longitude: number };
-  location: "found" | "not found" | "switched off";
+  system: "android" | "ios";
+  switches: Switches;
+  /** The other apps that this one has declared. Android knows them by the names of their packages. */
+  declaredSchemes: string[];
+  declaredPackages: string[];
   launchLink?: string;
   stored: Record<string, string>;
   secrets: Record<string, string>;
@@ -16,8 +24,8 @@ export type Start = {
 /** The engine stands still until it has the answer. */
 export type Questions = {
   start(): Start;
-  /** What happens next, or nothing when that takes longer than `wait` milliseconds. */
-  next(wait: number): Promise<Happening | undefined>;
+  /** What happens next, if anything does within `wait` milliseconds, and how far the app's time is ahead of the machine's. */
+  next(wait: number): Promise<{ ahead: number; happening?: Happening }>;
   isBrought(module: string): boolean;
   /** Calls a method of a formatter, or of its constructor when `parameters` is null. */
   format(kind: Formatter, parameters: unknown[] | null, method: string, values: unknown[]): unknown;
@@ -44,8 +52,12 @@ export type Tellings = {
   screen(lines: string[]): void;
   unfound(name: string): void;
   opened(address: string): void;
+  /** A web view opens a page. iPhones' may forget by themselves what their pages have stored. */
+  page(address: string, isForgotten: boolean): void;
   /** Web pages find no cookies any more. */
   clearCookies(): void;
+  /** The app has had the user unlock the phone. */
+  unlocked(reason: string): void;
   /** The app runs code in a web page. */
   injected(code: string): void;
   log(level: number, message: string, stack?: string): void;
@@ -68,6 +80,10 @@ export type Events = {
   lead(address: string): void;
   post(message: string): void;
   show(): void;
+  /** A link is followed that leads into the app. */
+  link(address: string): void;
+  /** The user changes something in the phone's settings. */
+  change(switches: Partial<Switches>): void;
 };
 
 export type Happening = { [Name in keyof Events]: [Name, ...Parameters<Events[Name]>] }[keyof Events];

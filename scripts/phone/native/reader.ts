@@ -4,12 +4,14 @@ import { propsOf, rootViews, touch, type View } from "./views.ts";
 // What a user reads and presses, as a screen reader tells it.
 
 const isHidden = ({ props }: View) =>
-  props.display === "none" || props.importantForAccessibility === "no-hide-descendants";
+  props.display === "none" ||
+  props.importantForAccessibility === "no-hide-descendants" ||
+  props.accessibilityElementsHidden === true; // an iPhone's name for it
 function isPressable(view: View) {
   const { onClick, accessible } = propsOf(view);
   return typeof onClick === "function" && accessible !== false;
 }
-const isField = ({ name }: View) => name === "AndroidTextInput";
+const isField = ({ name }: View) => /^(Android|RCT(Single|Multi)line)TextInput/.test(name);
 const isPage = ({ name }: View) => name === "RNCWebView";
 
 export function nameOf(view: View): string {

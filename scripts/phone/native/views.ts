@@ -14,7 +14,9 @@ type Props = {
   accessibilityLabel?: string;
   accessibilityState?: Record<string, unknown>;
   importantForAccessibility?: string;
+  accessibilityElementsHidden?: boolean;
   newSource?: { uri?: string };
+  incognito?: boolean;
   onClick?: unknown;
   onLayout?: unknown;
   onInsetsChange?: unknown;
@@ -59,6 +61,10 @@ function greet(view: View) {
   if (prop && !greeted.has(view.tag)) {
     greeted.add(view.tag);
     startTimer(() => dispatch(view.instance, prop.replace("on", "top"), firstWords[prop](view)));
+  }
+  if (view.name === "RNCWebView" && !greeted.has(view.tag)) {
+    greeted.add(view.tag);
+    tell("page", props.newSource?.uri ?? "", props.incognito === true);
   }
   view.children.forEach(greet);
 }
