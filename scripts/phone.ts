@@ -2,9 +2,9 @@ import { spawnSync } from "node:child_process";
 import { parseArgs } from "node:util";
 import { users } from "../local-backend/world/users.ts";
 import { type PlaceName, places } from "../src/device/simulatedPhone/places.ts";
+import { type Switches, type SwitchName, switches } from "../src/device/simulatedPhone/switches.ts";
 import { explainEngine, findEngine } from "./phone/engine.ts";
 import { type Fault, startPhone } from "./phone/phone.ts";
-import { type Switches, type SwitchName, switches } from "./phone/switches.ts";
 
 function describeSwitches() {
   return Object.entries(switches)
@@ -19,6 +19,7 @@ Runs the app in the phones' engine and prints what a user reads, the phone's swi
 --user NAME      a seeded user, else a guest
 --place STATE    where the phone is, else CO
 --launch LINK    starts the app by a link
+--restored       as the system starts an app that it had ended, with its old link
 --lose PART      requests with this in their address get no answer; "/" loses all
 --set SWITCH     as "location=switched off"
 --bare           without the app's own native modules
@@ -49,6 +50,7 @@ function readOptions() {
         user: { type: "string" },
         place: { type: "string", default: "CO" },
         launch: { type: "string" },
+        restored: { type: "boolean" },
         lose: { type: "string", multiple: true, default: [] },
         set: { type: "string", multiple: true, default: [] },
         bare: { type: "boolean" },
@@ -94,6 +96,7 @@ const phone = await startPhone({
   username: options.user,
   place: options.place,
   launchLink: options.launch,
+  isRestored: options.restored,
   lost: options.lose,
   isBare: options.bare,
 }).catch((error) => stop(error.message));

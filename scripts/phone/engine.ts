@@ -19,7 +19,11 @@ Then put build/bin/hermes on the PATH, or name it in HERMES.`;
 }
 
 /** In this order each finds what it imports. */
-const nativeSide = ["outside", "turns", "views", "reader", "fetching", "formats", "system", "modules", "main"];
+const nativeSide = [
+  "../../../src/device/share/otherApps",
+  "../../../src/device/simulatedPhone/appsForLinks",
+  ...["outside", "turns", "views", "reader", "fetching", "formats", "system", "modules", "main"],
+];
 
 /** The faked native side as one script: the engine's program knows neither types nor modules. */
 export function readNativeSide() {

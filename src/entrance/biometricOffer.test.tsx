@@ -111,7 +111,7 @@ test.each<[string, () => unknown, boolean | undefined, boolean[]]>([
     false,
     [true],
   ],
-  ["a phone without a sensor", () => phone.set({ hasBiometrics: false }), undefined, []],
+  ["a phone without a sensor", () => phone.set({ lock: "none" }), undefined, []],
 ])("%s is not shown as a success", async (_, happen, value, asked) => {
   happen();
   await openHome();

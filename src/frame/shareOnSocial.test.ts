@@ -1,5 +1,5 @@
 import { recordedCalls } from "../device/recorder/recorder";
-import { Share } from "../device/share/share";
+import { phone } from "../device/simulatedPhone/phone";
 import { shareOnSocial } from "./shareOnSocial";
 
 const message = "Picks & more: https://k.example/e/1?a=b";
@@ -12,7 +12,7 @@ test.each<["twitter" | "facebook" | "instagram", isInstalled: boolean, opened: u
   ["twitter", false, undefined],
 ])("%s, installed: %p", async (platform, isInstalled, opened) => {
   const before = recordedCalls().length;
-  jest.spyOn(Share, "isPackageInstalled").mockResolvedValue({ isInstalled });
+  phone.set({ otherApps: isInstalled ? "installed" : "missing" });
   const showToast = jest.fn();
   await shareOnSocial({ platform, message, url, cannotOpenAppMessage: "Can't open app", showToast });
   expect(recordedCalls()[before]?.parameters[0]).toEqual(opened);

@@ -15,7 +15,7 @@ import { FooterRG } from "./FooterRG";
 const links: ScreenLink[] = [
   { label: "Rewards", url: "https://a.example/{userId}?again={userId}", internal: true },
   { label: "Help", url: "https://b.example/?user={userId}", badge_text: "New" },
-  { label: "Another app", url: "intent://help" },
+  { label: "Helpline", url: "tel:18005224700" },
   { label: "Cookies" },
 ].map((link) => ({ ...link, should_add_to_rg_footer: true }));
 
@@ -44,10 +44,10 @@ test("a footer link opens its page over the app or outside it, or says that ther
   expect(screen.getByText("New")).toBeOnTheScreen();
 
   await userEvent.press(screen.getByText("Help"));
-  await userEvent.press(screen.getByText("Another app"));
+  await userEvent.press(screen.getByText("Helpline"));
   expect(controls.calls("links").map(({ parameters }) => parameters)).toEqual([
     ["https://b.example/?user=u%2F%24%261"],
-    ["intent://help"],
+    ["tel:18005224700"],
   ]);
 
   await userEvent.press(screen.getByText("Cookies"));

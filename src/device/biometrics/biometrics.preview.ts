@@ -5,10 +5,11 @@ import type { Biometrics } from "./types";
 
 export const biometrics: Biometrics = {
   async getSensor() {
-    const available = phone.get().hasBiometrics;
+    // The phone's own code serves too.
+    const available = phone.get().lock !== "none";
     return available ? { available, biometryType: isAndroid ? "Biometrics" : "FaceID" } : { available };
   },
-  isPermitted: async () => phone.get().hasBiometrics,
+  isPermitted: async () => isAndroid || phone.get().lock !== "refused",
   async prompt(message) {
     record("biometrics", "prompt", message);
     return phone.get().passesBiometrics;

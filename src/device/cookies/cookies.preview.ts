@@ -1,8 +1,12 @@
 import { record } from "../recorder/recorder";
+import { phone } from "../simulatedPhone/phone";
 import type { Cookies } from "./types";
 
 export const cookies: Cookies = {
   get: () => undefined,
   set: () => {},
-  clearWebViews: async () => record("cookies", "clearWebViews"),
+  async clearWebViews() {
+    record("cookies", "clearWebViews");
+    phone.set({ cookiesOf: [] });
+  },
 };

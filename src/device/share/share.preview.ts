@@ -1,9 +1,11 @@
 import { record } from "../recorder/recorder";
+import { tellsOfPackage } from "../simulatedPhone/appsForLinks";
+import { phone } from "../simulatedPhone/phone";
 import type { ShareModule } from "./types";
 
 export const Share: ShareModule = {
   hasSheet: true,
   open: async (options) => record("share", "open", options),
   shareSingle: async (options) => record("share", "shareSingle", options),
-  isPackageInstalled: async () => ({ isInstalled: true }),
+  isPackageInstalled: async (name) => ({ isInstalled: tellsOfPackage(phone.get(), name) }),
 };

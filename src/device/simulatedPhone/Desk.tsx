@@ -4,13 +4,21 @@ import type { PermissionStatus } from "../position/types";
 import type { PhoneControls } from "./controls";
 import { type EnvironmentName, environments } from "./environments";
 import { type PlaceName, places } from "./places";
+import { type SwitchName, switches } from "./switches";
 
-const permissions: Record<PermissionStatus, string> = {
+const permissions: Record<Exclude<PermissionStatus, "unavailable">, string> = {
   granted: "allowed",
   denied: "not asked yet",
   blocked: "refused",
-  unavailable: "switched off",
 };
+
+const titles: Record<SwitchName, string> = {
+  location: "Location",
+  lock: "Unlocked by",
+  otherApps: "Other apps",
+  cookies: "Web pages' cookies",
+};
+const switchNames = Object.keys(titles) as SwitchName[];
 
 /** The preview on a wide window: the phone in a frame of its own size, and beside it what a hand would do with it. */
 export function Desk() {
@@ -35,7 +43,8 @@ function Panel({ phone, onRestart }: { phone: PhoneControls; onRestart: () => vo
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   useEffect(() => phone.onChange(redraw), [phone]);
   const [link, setLink] = useState("kivopickem://account");
-  const { appState, builtFor, place, locationPermission } = phone.get();
+  const state = phone.get();
+  const { appState, builtFor, place, locationPermission } = state;
   const isAway = appState !== "active";
 
   const openLink = (event: FormEvent) => {
@@ -81,7 +90,7 @@ function Panel({ phone, onRestart }: { phone: PhoneControls; onRestart: () => vo
         </select>
       </label>
       <label>
-        Location
+        Location for the app
         <select
           value={locationPermission}
           onChange={(event) => phone.set({ locationPermission: event.target.value as PermissionStatus })}
@@ -93,6 +102,16 @@ function Panel({ phone, onRestart }: { phone: PhoneControls; onRestart: () => vo
           ))}
         </select>
       </label>
+      {switchNames.map((name) => (
+        <label key={name}>
+          {titles[name]}
+          <select value={state[name]} onChange={(event) => phone.set({ [name]: event.target.value })}>
+            {switches[name].map((value) => (
+              <option key={value}>{value}</option>
+            ))}
+          </select>
+        </label>
+      ))}
       <label>
         Built for
         <select value={builtFor} onChange={(event) => restartWith({ builtFor: event.target.value as EnvironmentName })}>

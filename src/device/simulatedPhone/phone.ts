@@ -6,9 +6,10 @@ import { createBackButton } from "./back";
 import type { EnvironmentName } from "./environments";
 import type { PlaceName } from "./places";
 import { createSignal } from "./signal";
+import { type Switches, usualSwitches } from "./switches";
 
 /** What can be set on the phone that the preview and the unit tests run on. */
-export type PhoneState = {
+export type PhoneState = Switches & {
   appState: AppStateName;
   /** The environment that its build names. The app reads it as it starts. */
   builtFor: EnvironmentName;
@@ -20,8 +21,9 @@ export type PhoneState = {
   allowsTracking: boolean;
   allowsPush: boolean;
   allowsCamera: boolean;
-  hasBiometrics: boolean;
   passesBiometrics: boolean;
+  /** The sites that would know the user again in a web view. */
+  cookiesOf: string[];
   /** Whether the user comes to the end of a page in the browser over the app. */
   finishesBrowserSession: boolean;
   paysByVenmo: boolean;
@@ -38,6 +40,7 @@ export type PhoneState = {
 };
 
 const initial: PhoneState = {
+  ...usualSwitches,
   appState: "active",
   builtFor: "staging",
   place: "CO",
@@ -47,8 +50,8 @@ const initial: PhoneState = {
   allowsTracking: true,
   allowsPush: true,
   allowsCamera: true,
-  hasBiometrics: true,
   passesBiometrics: true,
+  cookiesOf: [],
   finishesBrowserSession: true,
   paysByVenmo: true,
   compliance: "answers",

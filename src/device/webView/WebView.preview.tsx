@@ -1,5 +1,7 @@
-import { createElement, useImperativeHandle } from "react";
+import { createElement, useEffect, useImperativeHandle } from "react";
+import { isAndroid } from "../platform/platform";
 import { record } from "../recorder/recorder";
+import { phone } from "../simulatedPhone/phone";
 import { withOtherApps } from "./parts/otherApps";
 import type { WebViewProps } from "./types";
 import { WebView as FramedWebView } from "./WebView.web";
@@ -17,6 +19,16 @@ function PlayedWebView({ ref, ...props }: WebViewProps) {
 
 const View = typeof document === "undefined" ? PlayedWebView : FramedWebView;
 
-export const WebView = ({ onShouldStartLoadWithRequest, ...props }: WebViewProps) => (
-  <View {...props} onShouldStartLoadWithRequest={withOtherApps(onShouldStartLoadWithRequest)} />
-);
+/** An iPhone's web views forget by themselves. */
+function keepCookies(address: string) {
+  const { cookies, cookiesOf } = phone.get();
+  const site = /^https?:\/\/([^/?#]+)/.exec(address)?.[1];
+  if (site && isAndroid && cookies === "kept" && !cookiesOf.includes(site))
+    phone.set({ cookiesOf: [...cookiesOf, site] });
+}
+
+export function WebView({ onShouldStartLoadWithRequest, ...props }: WebViewProps) {
+  const address = "uri" in props.source ? props.source.uri : "";
+  useEffect(() => keepCookies(address), [address]);
+  return <View {...props} onShouldStartLoadWithRequest={withOtherApps(onShouldStartLoadWithRequest)} />;
+}

@@ -4,7 +4,7 @@ import type { Product } from "../product";
 import { fixedSource } from "../source";
 import { clearUserData } from "../stores/userData";
 import { currentUser } from "../user";
-import { resetBackend, runServices } from "./badNetwork";
+import { resetBackend, startBackend } from "./badNetwork";
 import { emptyDevice } from "./stories";
 
 /**
@@ -12,7 +12,14 @@ import { emptyDevice } from "./stories";
  * plays a product.
  */
 export function testSignedIn(sub: string, product: Product, ...services: string[]) {
-  const accessTokens = runServices(...services);
+  let accessTokens: Record<string, string>;
+  let stop = () => {};
+  beforeAll(async () => {
+    ({ accessTokens, stop } = await startBackend(...services));
+    jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
+  });
+  afterAll(() => stop());
+
   beforeEach(async () => {
     await resetBackend();
     clearUserData();

@@ -59,7 +59,7 @@ async function readAlert() {
 test.each<[string, () => unknown, { asked?: true; signedOut?: true; told?: true }]>([
   ["who passes stays, and is asked again", () => {}, { asked: true }],
   ["who fails or cancels", () => phone.set({ passesBiometrics: false }), { asked: true, signedOut: true }],
-  ["whose phone has no sensor", () => phone.set({ hasBiometrics: false }), { signedOut: true, told: true }],
+  ["whose phone has no sensor", () => phone.set({ lock: "none" }), { signedOut: true, told: true }],
   ["whose account has biometrics off", () => setBiometrics(false), { signedOut: true }],
   ["whose session has expired", () => changeUser({ session: { expires_at: 1 } }), { signedOut: true }],
   ["who goes on as a guest", () => changeUser({ guest: true }), {}],
