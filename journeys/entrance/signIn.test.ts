@@ -43,6 +43,7 @@ test("a new visitor registers, is still signed in after a restart, and signed ou
   const requests = await control<SeenRequest[]>("requests");
   equal(requests.filter(({ body }) => body.includes("grant_type=authorization_code")).length, 1);
   await page.waitForLoadState("networkidle");
+  await page.getByRole("heading", { name: "Last 4 digits of SSN" }).waitFor();
   await page.evaluate(() => window.phone?.pressBack());
   await page.waitForFunction(() => !JSON.parse(localStorage.getItem("session") ?? "null"));
   deepEqual(faults, []);

@@ -92,15 +92,16 @@ async function placeBet(page: Page, stake: string) {
   await page.getByTestId("betPlacedTitle").waitFor({ state: "detached" });
 }
 
-/**
- * The phone's clock and the back end's go on by an hour, and with them the games. The phone's last: whatever it read
- * after that would renew the session, and nobody would have to sign in.
- */
+/** The phone's clock and the back end's go on by an hour, and with them the games. The session ends meanwhile. */
 async function beAwayForAnHour(page: Page) {
   await page.evaluate(() => window.phone?.toBackground());
+  await control("switches", { "identity.refresh": "refused" });
   await control("clock", { move: hour, steps: 1 });
   await page.clock.setSystemTime(Date.now() + hour);
   await page.evaluate(() => window.phone?.toForeground());
+  const signIn = await framedPage(page);
+  await control("switches", { "identity.refresh": "fine" });
+  await fillInSignIn(signIn, "ada");
 }
 
 test("one evening: from the sign-up to the money back on the card, every cent tells the same everywhere", {
@@ -175,7 +176,6 @@ test("one evening: from the sign-up to the money back on the card, every cent te
   await expectMoved(page, "wallet", ["bet", -333]);
 
   await beAwayForAnHour(page);
-  await fillInSignIn(await framedPage(page), "ada");
   await openTab(page, "Bets");
   await press(page, /^2 Leg Combo/);
   await press(page, /Cashout$/);
@@ -267,7 +267,7 @@ test("one evening: from the sign-up to the money back on the card, every cent te
   equal(await page.evaluate(() => JSON.stringify(localStorage).includes("ada@example.com")), false);
   deepEqual(await findLeaks(page, said, await control("requests")), []);
   deepEqual(
-    faults.filter((fault) => !fault.includes("401")),
+    faults.filter((fault) => !/status of 40[01]|invalid_grant/.test(fault)),
     [],
   );
 });

@@ -1,6 +1,6 @@
 import { useIsMutating, useMutation } from "@tanstack/react-query";
 import { useAlerts } from "../design/sheets/useAlerts";
-import { queryClient } from "../foundation/rest/queryClient";
+import { queryClient, readAnew } from "../foundation/rest/queryClient";
 import { UserLeftError } from "../foundation/stores/userData";
 import { useTranslation } from "../foundation/texts/texts";
 import { userLimitsKeys } from "../session/account/userKeys";
@@ -14,7 +14,7 @@ type LimitRequest<Wish> = {
 
 const changing = { mutationKey: userLimitsKeys.all };
 
-const readLimitsAnew = () => queryClient.invalidateQueries({ queryKey: userLimitsKeys.all });
+const readLimitsAnew = () => readAnew(userLimitsKeys.all);
 
 /**
  * For whatever users ask for to protect themselves. One request is under way at a time, whatever screen has sent it. A

@@ -1,52 +1,39 @@
-import { control, network, passTime, resetBackend, settle, startBackend } from "../foundation/testing/badNetwork";
+import { Product } from "../foundation/product";
+import { appWith } from "../foundation/testing/appRuns";
+import { control, network, passTime, settle } from "../foundation/testing/badNetwork";
 import { happens, oneOf } from "../foundation/testing/chance";
-import { crash, emptyDevice, tellStories } from "../foundation/testing/stories";
+import { type Opened, pressAndHear, type Read } from "../foundation/testing/heardOnce";
+import { tellStories } from "../foundation/testing/stories";
 
 jest.spyOn(console, "warn").mockImplementation();
 jest.spyOn(console, "error").mockImplementation();
 
-type App = typeof import("./deposit/payment/makeDeposit") &
+/** The screens that were opened to tell of an end. */
+const mockOpened: Opened[] = [];
+jest.mock("../frame/navigation/navigationRef", () => ({ navigate: (name: string) => mockOpened.push([name]) }));
+
+type Wallet = typeof import("./deposit/payment/makeDeposit") &
+  typeof import("./deposit/payment/depositEnds") &
   typeof import("./withdrawal/withdraw") &
-  typeof import("../foundation/stores/userData") &
-  typeof import("../foundation/user") &
-  typeof import("../foundation/jurisdiction") &
-  typeof import("../foundation/wallet") &
-  typeof import("../session/wallet/activeWallet");
+  typeof import("../session/wallet/activeWallet") &
+  typeof import("../foundation/wallet");
 
-let app: App;
-let accessTokens: Record<string, string>;
-
-function signIn(sub: string) {
-  const session = { access_token: accessTokens[sub] };
-  const state = { loading: false, hydrated: true, guest: false, session, profile: { sub } };
-  Object.assign(app.currentUser, { getState: () => state, getSession: async () => session });
+function load(): Wallet {
+  const wallet: Wallet = {
+    ...require("./deposit/payment/makeDeposit"),
+    ...require("./deposit/payment/depositEnds"),
+    ...require("./withdrawal/withdraw"),
+    ...require("../session/wallet/activeWallet"),
+    ...require("../foundation/wallet"),
+  };
+  wallet.activeWallet.createJurisdictionHeaders = wallet.createActiveWalletJurisdictionHeaders;
+  wallet.switchActiveWallet(Product.Pickem);
+  const { tellers } = require("../foundation/money/telling");
+  Object.assign(tellers, { deposit: wallet.depositTeller, withdrawal: wallet.withdrawalTeller });
+  return wallet;
 }
-
-/** Starts the app with what the device has stored. */
-function openApp() {
-  jest.isolateModules(() => {
-    app = {
-      ...require("./deposit/payment/makeDeposit"),
-      ...require("./withdrawal/withdraw"),
-      ...require("../foundation/stores/userData"),
-      ...require("../foundation/user"),
-      ...require("../foundation/jurisdiction"),
-      ...require("../foundation/wallet"),
-      ...require("../session/wallet/activeWallet"),
-    };
-  });
-  signIn("1001");
-  app.currentJurisdiction.getState = () => ({ product: "pickem", jurisdiction: "NJ" });
-  app.activeWallet.createJurisdictionHeaders = app.createActiveWalletJurisdictionHeaders;
-  app.switchActiveWallet("pickem");
-}
-
-let stop = () => {};
-beforeAll(async () => {
-  ({ accessTokens, stop } = await startBackend("wallet"));
-  jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
-});
-afterAll(() => stop());
+const runs = appWith(load, Product.Pickem, "wallet");
+const { app } = runs;
 
 let openings = 0;
 const card = { type: "paysafe", payment_type_id: "card-1001" } as const;
@@ -92,15 +79,14 @@ async function moveOnce(kind: Kind, log: string[]) {
     for (let steps = oneOf([0, 1, 2, 4, 8]); steps && !told.length; steps--) await passTime();
     const isInterrupted = !network.isCalm && !told.length;
     if (isInterrupted && happens(0.3)) {
-      await crash(app.clearUserData);
-      openApp();
+      await runs.restart();
       log.push("crash");
       continue;
     }
     const leaves = isInterrupted && happens(0.1);
     if (leaves) {
       app.clearUserData();
-      signIn("1002");
+      runs.signIn("1002");
     }
     while (told.length < presses) await passTime();
     const moved = (await countPayments(kind)) - before;
@@ -114,9 +100,26 @@ async function moveOnce(kind: Kind, log: string[]) {
 
 test("one wish moves money once, and nothing is told falsely", () =>
   tellStories(async (log) => {
-    await resetBackend();
-    network.isCalm = true;
-    emptyDevice();
-    openApp();
+    await runs.beginAnew();
     await moveOnce(oneOf(["deposit", "withdrawal"]), log);
   }));
+
+test("wherever the app ends, what was pressed for is booked at most once, and heard of as often", () =>
+  tellStories(async (log) => {
+    await runs.beginAnew();
+    const kind = oneOf(["deposit", "withdrawal"] as const);
+    const payment = {
+      kind,
+      blind: { "wallet.history": "refused" },
+      press: (read: Read) =>
+        void movements[kind]().then(
+          (outcome) => {
+            read(outcome.is === "done");
+            outcome.hear();
+          },
+          () => {},
+        ),
+      look: ([name]: Opened, read: Read) => read(name.startsWith("Successful")),
+    };
+    await pressAndHear(runs, payment, mockOpened, log);
+  }, 2));

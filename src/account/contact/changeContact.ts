@@ -1,7 +1,7 @@
 import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { queryClient } from "../../foundation/rest/queryClient";
+import { readAnew } from "../../foundation/rest/queryClient";
 import { unread } from "../../foundation/rest/shape";
 import { forThisUser, UserLeftError } from "../../foundation/stores/userData";
 import type { Profile } from "../../foundation/user";
@@ -22,7 +22,7 @@ async function isMade(change: Promise<unknown>, look: () => Promise<boolean>) {
     if (error instanceof UserLeftError) throw error;
     return !isRefusal(error) && (await look().catch(() => false));
   } finally {
-    void queryClient.invalidateQueries({ queryKey: authUserKeys.info() });
+    void readAnew(authUserKeys.info());
   }
 }
 

@@ -36,6 +36,17 @@ type Read<Answer> = { queryKey: QueryKey; queryFn: () => Promise<Answer> };
 export const needAnswer = <Answer>({ queryKey, queryFn }: Read<Answer>) =>
   queryClient.fetchQuery({ queryKey, queryFn, staleTime: Number.POSITIVE_INFINITY });
 
+/**
+ * For after a change: reads what it may have touched. An answer that was under way may be from before, also the first one,
+ * so it is dropped, and whoever waits for it gets the new one.
+ */
+export async function readAnew(queryKey: QueryKey) {
+  const underWay = queryClient.getQueryCache().findAll({ queryKey, fetchStatus: "fetching", type: "inactive" });
+  void queryClient.cancelQueries({ queryKey }, { silent: true });
+  const reading = queryClient.invalidateQueries({ queryKey });
+  await Promise.allSettled([reading, ...underWay.map((query) => query.fetch())]);
+}
+
 const nothing = { queryKey: ["nothing"], initialData: null, select: () => null, enabled: false };
 
 /**

@@ -14,7 +14,7 @@ import { isRefusal } from "./errors";
 import { path } from "./fields";
 import { createJurisdictionHeaders } from "./headers";
 import { morvane } from "./morvane";
-import { queryClient } from "./queryClient";
+import { needAnswer, queryClient, readAnew } from "./queryClient";
 import { RestQueryClientProvider } from "./RestQueryClientProvider";
 import { anything, record, text, unread } from "./shape";
 
@@ -160,6 +160,21 @@ function Name() {
   const { data } = useQuery({ queryKey: ["name"], queryFn: () => morvane.get(path`/auth/user`, text) });
   return <Text>{data ?? "nobody"}</Text>;
 }
+
+test("an answer from before a change reaches nobody", async () => {
+  const answers: ((value: string) => void)[] = [];
+  const queryFn = () => new Promise<string>((resolve) => answers.push(resolve));
+  const shown = await renderHook(() => useQuery({ queryKey: ["limits", "shown"], queryFn }), {
+    wrapper: RestQueryClientProvider,
+  });
+  const waited = needAnswer({ queryKey: ["limits", "waited for"], queryFn });
+  await act(async () => {
+    const reading = readAnew(["limits"]);
+    for (const [index, answer] of answers.entries()) answer(index < 2 ? "before" : "after");
+    await reading;
+  });
+  expect([shown.result.current.data, await waited]).toEqual(["after", "after"]);
+});
 
 test("an open screen loses the former user's data at once, and late answers reach nobody", async () => {
   const answers: ((text: string) => void)[] = [];

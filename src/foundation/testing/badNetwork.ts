@@ -86,6 +86,20 @@ export async function startBackend(...services: string[]) {
   return { accessTokens: started.accessTokens, stop: () => backend.kill() };
 }
 
+/** The same for all tests of a file, which have a time of their own. Gives only the access tokens, once a test runs. */
+export function runServices(...services: string[]) {
+  const accessTokens: Record<string, string> = {};
+  let stop = () => {};
+  beforeAll(async () => {
+    const backend = await startBackend(...services);
+    stop = backend.stop;
+    Object.assign(accessTokens, backend.accessTokens);
+    jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
+  });
+  afterAll(() => stop());
+  return accessTokens;
+}
+
 /** Lets everything happen that needs no time. */
 export async function settle() {
   for (let quietTurns = 0; quietTurns < 3; quietTurns++) {

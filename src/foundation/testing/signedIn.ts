@@ -4,7 +4,7 @@ import type { Product } from "../product";
 import { fixedSource } from "../source";
 import { clearUserData } from "../stores/userData";
 import { currentUser } from "../user";
-import { resetBackend, startBackend } from "./badNetwork";
+import { resetBackend, runServices } from "./badNetwork";
 import { emptyDevice } from "./stories";
 
 /**
@@ -12,14 +12,7 @@ import { emptyDevice } from "./stories";
  * plays a product.
  */
 export function testSignedIn(sub: string, product: Product, ...services: string[]) {
-  let accessTokens: Record<string, string>;
-  let stop = () => {};
-  beforeAll(async () => {
-    ({ accessTokens, stop } = await startBackend(...services));
-    jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
-  });
-  afterAll(() => stop());
-
+  const accessTokens = runServices(...services);
   beforeEach(async () => {
     await resetBackend();
     clearUserData();

@@ -30,8 +30,8 @@ export async function crash(leave: () => void) {
  * Tells one story after the other for some seconds, each by a seed of its own. `SEED=17 npx jest …` begins with the one that
  * failed as 17, and `SECONDS=300 npx jest --testTimeout=999999 …` goes on for longer.
  */
-export async function tellStories(tell: (log: string[]) => Promise<void>) {
-  const { SEED = 1, SECONDS = 4 } = process.env;
+export async function tellStories(tell: (log: string[]) => Promise<void>, usualSeconds = 4) {
+  const { SEED = 1, SECONDS = usualSeconds } = process.env;
   const end = realTime.now() + Number(SECONDS) * 1000;
   for (let seed = Number(SEED); seed === Number(SEED) || realTime.now() < end; seed++) {
     const log: string[] = [];

@@ -7,7 +7,7 @@ import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useOutcome } from "../../foundation/effects/onceForOpening";
-import { queryClient } from "../../foundation/rest/queryClient";
+import { readAnew } from "../../foundation/rest/queryClient";
 import { useTranslation } from "../../foundation/texts/texts";
 import { IdpvSource } from "../../frame/kycSteps";
 import { type Navigation, startAfresh } from "../../frame/navigation/homeNavigation";
@@ -24,7 +24,7 @@ import { identityCheck, readVerdict, type Verdict } from "./identityCheck";
 /** Nobody comes back to the steps of a check that has ended: they would send the same once more. */
 function leadOn(navigation: Navigation, verdict: Verdict) {
   if (verdict === "scan") return navigation.navigate("KycScanId", { source: IdpvSource.KYC });
-  void queryClient.invalidateQueries({ queryKey: authUserKeys.all });
+  void readAnew(authUserKeys.all);
   // Product events go out under the active wallet's name, and new users have opened none yet.
   switchActiveWallet(useJurisdictionStore.getState().product);
   if (verdict === "failed") {

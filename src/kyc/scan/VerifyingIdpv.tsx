@@ -2,7 +2,7 @@ import { useIsFocused, useNavigation } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
 import { onceForOpening, useOutcome } from "../../foundation/effects/onceForOpening";
-import { queryClient } from "../../foundation/rest/queryClient";
+import { queryClient, readAnew } from "../../foundation/rest/queryClient";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useGlobalState } from "../../frame/globalState";
 import { IdpvSource } from "../../frame/kycSteps";
@@ -36,7 +36,7 @@ const verification = onceForOpening(async (): Promise<Result> => {
     queryKey: idpvStatusKeys.byApplicantId(applicantId),
     queryFn: () => getIdpvStatus(applicantId),
   });
-  void queryClient.invalidateQueries({ queryKey: authUserKeys.config() });
+  void readAnew(authUserKeys.config());
   if (status === "complete") {
     void trackKYCSuccessEventAsync();
     return "good";

@@ -1,8 +1,11 @@
 import { dataOf } from "../../foundation/graphql/dataOf";
 import type { LeagueUpcomingEventsQuery } from "../../foundation/graphql/documents";
-import { control, network, passTime, resetBackend, settle, startBackend } from "../../foundation/testing/badNetwork";
+import { Product } from "../../foundation/product";
+import { appWith } from "../../foundation/testing/appRuns";
+import { control, network, passTime, settle } from "../../foundation/testing/badNetwork";
 import { happens, oneOf, random } from "../../foundation/testing/chance";
-import { crash, emptyDevice, tellStories } from "../../foundation/testing/stories";
+import { type Opened, pressAndHear, type Read } from "../../foundation/testing/heardOnce";
+import { emptyDevice, tellStories } from "../../foundation/testing/stories";
 import type { EventV2 } from "../../sports/fantasy/events";
 import { type BetSlipPick, nameLineup } from "../slip/picks";
 import type { Outcome } from "./placing/submission";
@@ -29,69 +32,45 @@ jest.mock("./placing/placeProof", () => {
 });
 
 /** What was opened to tell of an entry. */
-const mockOpened: unknown[][] = [];
+const mockOpened: Opened[] = [];
 jest.mock("../../frame/navigation/navigationRef", () => ({
   ...jest.requireActual("../../frame/navigation/navigationRef"),
-  navigate: (...opened: unknown[]) => mockOpened.push(opened),
+  navigate: (...opened: Opened) => mockOpened.push(opened),
 }));
 
-type App = typeof import("./placing/submission") &
-  typeof import("../../foundation/money/telling") &
+type Picks = typeof import("./placing/submission") &
   typeof import("../slip/betslipStore") &
-  typeof import("../../frame/globalState") &
   typeof import("../../foundation/graphql/FantasyGraphqlClientProvider") &
-  typeof import("../../foundation/graphql/documents") &
-  typeof import("../../foundation/stores/userData") &
-  typeof import("../../foundation/user") &
-  typeof import("../../foundation/money/repetitions") &
-  typeof import("../../foundation/jurisdiction") &
-  typeof import("../../device/simulatedPhone/phone");
+  typeof import("../../foundation/graphql/documents");
 
-let app: App;
 let repeated: number[] = [];
-let accessTokens: Record<string, string>;
-let userId: string;
 let picks: BetSlipPick[];
 let otherPick: BetSlipPick;
 
-const usernames: Record<string, string> = { 1001: "jordan", 1005: "unproven", 1006: "limited", 1010: "broke" };
 const amount = 2;
 
-function signIn(id: string, access_token = accessTokens[id]) {
-  userId = id;
-  const session = { access_token };
-  const profile = { sub: id, preferred_username: usernames[id] };
-  const state = { loading: false, hydrated: true, guest: false, session, profile };
-  Object.assign(app.currentUser, { getState: () => state, getSession: async () => session });
-  app.currentJurisdiction.getState = () => ({ product: "pickem", jurisdiction: "NJ" });
-}
-
-/** Starts the app with what the device has stored. */
-function openApp(id: string) {
-  jest.isolateModules(() => {
-    app = {
-      ...require("./placing/submission"),
-      ...require("../../foundation/money/telling"),
-      ...require("../slip/betslipStore"),
-      ...require("../../frame/globalState"),
-      ...require("../../foundation/graphql/FantasyGraphqlClientProvider"),
-      ...require("../../foundation/graphql/documents"),
-      ...require("../../foundation/stores/userData"),
-      ...require("../../foundation/user"),
-      ...require("../../foundation/money/repetitions"),
-      ...require("../../foundation/jurisdiction"),
-      ...require("../../device/simulatedPhone/phone"),
-    };
-  });
-  signIn(id);
-  app.repetitions.listen(({ times }) => repeated.push(times));
+function load(): Picks {
+  const { tellers } = require("../../foundation/money/telling");
+  const { repetitions } = require("../../foundation/money/repetitions");
+  const { useGlobalState } = require("../../frame/globalState");
+  const picks: Picks = {
+    ...require("./placing/submission"),
+    ...require("../slip/betslipStore"),
+    ...require("../../foundation/graphql/FantasyGraphqlClientProvider"),
+    ...require("../../foundation/graphql/documents"),
+  };
+  tellers.entry = picks.entryTeller;
+  repetitions.listen(({ times }: { times: number }) => repeated.push(times));
   const rule = { gameType: "HOUSE", minNumberOfPicks: 2, minNumberOfTeams: 2, maxNumberOfPicks: 6 };
-  const rules = [
+  const allEntryRules = [
     { ...rule, id: "rule-perfect", gameMode: "PERFECT", maxNumberOfPicksForType: [] },
     { ...rule, id: "rule-dynamic", gameMode: "DYNAMIC", maxNumberOfPicksForType: [] },
   ];
-  app.useGlobalState.setState({ allEntryRules: rules as never });
+  useGlobalState.setState({ allEntryRules });
+  return picks;
 }
+const runs = appWith(load, Product.Pickem, "fantasy");
+const { app, signIn, userId } = runs;
 
 const slip = () => app.useBetslipStore.getState();
 
@@ -117,21 +96,15 @@ async function readPicks(): Promise<BetSlipPick[]> {
 
 jest.spyOn(console, "error").mockImplementation();
 
-let stop = () => {};
 beforeAll(async () => {
-  ({ accessTokens, stop } = await startBackend("fantasy"));
-  await resetBackend();
-  openApp("1001");
   [otherPick, ...picks] = (await readPicks()).slice(0, 4);
-  jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
 });
-afterAll(() => stop());
 
 type Line = { userId: string; kind: string; reference: string };
 
 /** The entries that the user has paid for. */
 async function readEntries() {
-  const lines: Line[] = (await control("ledger")).filter((line: Line) => line.userId === userId);
+  const lines: Line[] = (await control("ledger")).filter((line: Line) => line.userId === userId());
   const rejected = lines.filter(({ kind }) => kind === "entry rejected").map(({ reference }) => reference);
   const placed = lines.filter(({ kind }) => kind === "entry").map(({ reference }) => reference);
   return [...new Set(placed)].filter((id) => !rejected.includes(id));
@@ -200,8 +173,7 @@ async function placeOne(log: string[]) {
     await settle();
     for (let steps = oneOf([0, 1, 2, 4, 8]); steps && !shown.outcome; steps--) await passTime();
     if (!network.isCalm && !shown.outcome && happens(0.3)) {
-      await crash(app.clearUserData);
-      openApp(userId);
+      await runs.restart();
       log.push("crash");
       // The amount is gone only with a placed entry.
       if (slip().plays.PERFECT.amount) continue;
@@ -238,14 +210,10 @@ async function placeOne(log: string[]) {
   if (network.isCalm) throw new Error("Nothing was placed, though the network had calmed down.");
 }
 
-async function beginAnew(id = "1001") {
-  await resetBackend();
+async function beginAnew(id?: string) {
+  await runs.beginAnew(id);
   // The service's clock differs from the phone's.
   await control("clock", { move: oneOf([-40_000, 0, 40_000]) });
-  network.isCalm = true;
-  app.clearUserData();
-  emptyDevice();
-  openApp(id);
   mockPlace = "proved";
   slip().actions.replacePicks(picks);
   slip().actions.setEntryAmount(amount, "PERFECT");
@@ -286,7 +254,7 @@ test.each<[string, Case, says: { title: string; subtitle: RegExp; wayOn?: string
   await beginAnew(change.userId);
   const asked = change.amount ?? amount;
   slip().actions.setEntryAmount(asked, "PERFECT");
-  if (change.accessToken !== undefined) signIn(userId, change.accessToken);
+  if (change.accessToken !== undefined) signIn(userId(), change.accessToken);
   if (change.accuracy) app.phone.set({ accuracy: change.accuracy, grantsLocation: false });
   mockPlace = change.place ?? "proved";
   await control("switches", change.switches ?? {});
@@ -316,15 +284,13 @@ test("an entry during which the phone closed the app is told at its next start, 
   await settle();
   for (let second = 0; second < 5; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
   const [entryId] = await readEntries();
-  await crash(app.clearUserData);
-  openApp(userId);
-  app.tellers.entry = app.entryTeller;
+  await runs.restart();
   for (const _ of ["the home", "the history"]) {
     void app.tellNews(() => true);
     for (let second = 0; second < 5; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
   }
   const outcome = { is: "placed", entryId, numberOfPicks: 3, toWin: expect.any(Number) };
-  expect(mockOpened).toEqual([["SubmitEntry", { outcome }]]);
+  expect(mockOpened.splice(0)).toEqual([["SubmitEntry", { outcome }]]);
 });
 
 test("a line that has moved leads back to the slip", async () => {
@@ -409,7 +375,7 @@ test("one wish is one entry, and nothing is told falsely", async () => {
   await tellStories(async (log) => {
     await beginAnew();
     await placeOne(log);
-    if (userId !== "1001" || slip().plays.PERFECT.amount) return;
+    if (userId() !== "1001" || slip().plays.PERFECT.amount) return;
     // The same picks again are another wish.
     await jest.advanceTimersByTimeAsync(5000);
     slip().actions.setEntryAmount(amount, "PERFECT");
@@ -417,3 +383,21 @@ test("one wish is one entry, and nothing is told falsely", async () => {
   });
   expect(placedInStories).toBeGreaterThan(0);
 });
+
+test("wherever the app ends, an entry is placed at most once, and heard of as often", () =>
+  tellStories(async (log) => {
+    await beginAnew();
+    const isPlaced = ({ outcome }: { outcome?: Outcome }) => outcome?.is === "placed";
+    const payment = {
+      kind: "entry",
+      blind: { "fantasy.listEntries": "broken" },
+      press(read: Read) {
+        slip().actions.setEntryAmount(amount, "PERFECT");
+        void app
+          .submission(`opening ${++openings}`, amount, screen)
+          .then((settled) => settled.status === "fulfilled" && read(isPlaced({ outcome: settled.value })));
+      },
+      look: ([, shown]: Opened, read: Read) => read(isPlaced(shown ?? {})),
+    };
+    await pressAndHear(runs, payment, mockOpened, log);
+  }, 2));

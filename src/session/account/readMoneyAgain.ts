@@ -1,4 +1,4 @@
-import { queryClient } from "../../foundation/rest/queryClient";
+import { readAnew } from "../../foundation/rest/queryClient";
 import { useWalletStore } from "../wallet/playedWallet";
 import { authUserKeys, userLimitsKeys } from "./userKeys";
 
@@ -8,6 +8,6 @@ export function readMoneyAgain() {
   const reading = actions.loadUserWallet();
   // An answer that was under way already may be from before.
   if (walletLoading) void reading.then(actions.loadUserWallet);
-  void queryClient.invalidateQueries({ queryKey: userLimitsKeys.limits() });
-  void queryClient.invalidateQueries({ queryKey: authUserKeys.config() });
+  void readAnew(userLimitsKeys.limits());
+  void readAnew(authUserKeys.config());
 }

@@ -3,7 +3,7 @@ import { UserSettingsSchema } from "../../foundation/answers/account";
 import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { queryClient } from "../../foundation/rest/queryClient";
+import { queryClient, readAnew } from "../../foundation/rest/queryClient";
 import { type Shaped, unread } from "../../foundation/rest/shape";
 import { useSource } from "../../foundation/source";
 import { watchUser } from "../../foundation/stores/userData";
@@ -72,5 +72,5 @@ export const useUpdateUserSettings = () =>
     onError(_error, _changes, before) {
       if (before?.previous && before.isStillHere()) queryClient.setQueryData(queryKey, before.previous);
     },
-    onSettled: () => queryClient.invalidateQueries({ queryKey }),
+    onSettled: () => readAnew(queryKey),
   });

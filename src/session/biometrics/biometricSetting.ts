@@ -2,7 +2,7 @@ import { useMutation } from "@tanstack/react-query";
 import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { queryClient } from "../../foundation/rest/queryClient";
+import { readAnew } from "../../foundation/rest/queryClient";
 import { unread } from "../../foundation/rest/shape";
 import { authUserKeys } from "../account/userKeys";
 import { actions } from "../user/actions";
@@ -26,7 +26,7 @@ export const useBiometricSetting = () =>
     scope: { id: "biometric-setting" },
     mutationFn: setBiometricEnabled,
     async onSuccess() {
-      void queryClient.invalidateQueries({ queryKey: authUserKeys.config() });
+      void readAnew(authUserKeys.config());
       // The setting is changed, whatever becomes of the session.
       await actions.refresh().catch((error) => logger.warn(BIOMETRIC_LOG_TAG, "Error refreshing the session", error));
     },

@@ -3,7 +3,7 @@ import { useShallow } from "zustand/react/shallow";
 import { useAppResumeEffect } from "../../../foundation/effects/resumeEffects";
 import { useSubscribeAuth, useSubscribePublic } from "../../../foundation/realtime/subscriptions";
 import { useWebsocket } from "../../../foundation/realtime/WebsocketProvider";
-import { queryClient } from "../../../foundation/rest/queryClient";
+import { readAnew } from "../../../foundation/rest/queryClient";
 import { useIsNativeSportsbook } from "../../../session/state/activeProduct";
 import type { EventDetails } from "../../../sports/live/eventDetails";
 import { useEventDetailsCache } from "../../../sports/live/useEventDetailsCache";
@@ -57,8 +57,7 @@ function useSubscribeProducerStatus() {
     ({ is_up }) => {
       // While it was down nothing was told of what has changed.
       if (is_up && hasHeard.current) {
-        for (const { all } of [eventKeys, leagueKeys, featuredLeagueKeys])
-          void queryClient.invalidateQueries({ queryKey: all });
+        for (const { all } of [eventKeys, leagueKeys, featuredLeagueKeys]) void readAnew(all);
         void readSlipPrices();
       }
       updateProducerStatus(is_up ? "UP" : "DOWN");

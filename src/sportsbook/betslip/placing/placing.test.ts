@@ -1,6 +1,9 @@
-import { control, network, passTime, resetBackend, settle, startBackend } from "../../../foundation/testing/badNetwork";
+import { Product } from "../../../foundation/product";
+import { appWith } from "../../../foundation/testing/appRuns";
+import { control, network, passTime, settle } from "../../../foundation/testing/badNetwork";
 import { happens, oneOf } from "../../../foundation/testing/chance";
-import { crash, emptyDevice, tellStories } from "../../../foundation/testing/stories";
+import { type Opened, pressAndHear, type Read } from "../../../foundation/testing/heardOnce";
+import { tellStories } from "../../../foundation/testing/stories";
 import type { SbkEvent } from "../../../sports/sportsbook/events";
 import type { SbkMarket, SbkOption } from "../../markets/records";
 import { aSelection } from "../fixtures";
@@ -15,57 +18,32 @@ const proveThePlace = () => {
 };
 proveThePlace();
 
-type Parts = typeof import("../betSlipStore") &
-  typeof import("../../../device/simulatedPhone/phone") &
-  typeof import("../../../foundation/stores/userData") &
-  typeof import("../../../foundation/user") &
-  typeof import("../../../foundation/jurisdiction") &
-  typeof import("../../../foundation/rest/morvane");
+type Sportsbook = typeof import("../betSlipStore") & typeof import("../../../foundation/rest/morvane");
 
-let accessTokens: Record<string, string>;
-let userId: string;
-let app: Parts;
+/** The screens that were opened to tell of an end. */
+const opened: Opened[] = [];
+
+function load(): Sportsbook {
+  const { tellers } = require("../../../foundation/money/telling");
+  const sportsbook: Sportsbook = { ...require("../betSlipStore"), ...require("../../../foundation/rest/morvane") };
+  const { actions } = sportsbook.useSbkBetSlipStore.getState();
+  tellers.bet = async () => ((await actions.hasNews()) ? () => opened.push(["BetSlipModal"]) : undefined);
+  return sportsbook;
+}
+const runs = appWith(load, Product.Sportsbook, "sportsbook", "compliance", "realtime");
+const { app, signIn, userId } = runs;
+
 let choices: { event: SbkEvent; market: SbkMarket; option: SbkOption }[];
-
-function signIn(id: string) {
-  userId = id;
-  const { currentUser, currentJurisdiction } = app;
-  const session = { access_token: accessTokens[id] };
-  const state = { loading: false, hydrated: true, guest: false, session, profile: { sub: id } };
-  Object.assign(currentUser, { getState: () => state, getSession: async () => session });
-  currentJurisdiction.getState = () => ({ product: "betting", jurisdiction: "NJ" });
-}
-
-/** Starts the app with what the device has stored. */
-function openApp() {
-  jest.isolateModules(() => {
-    app = {
-      ...require("../betSlipStore"),
-      ...require("../../../device/simulatedPhone/phone"),
-      ...require("../../../foundation/stores/userData"),
-      ...require("../../../foundation/user"),
-      ...require("../../../foundation/jurisdiction"),
-      ...require("../../../foundation/rest/morvane"),
-    };
-  });
-}
 
 const slip = () => app.useSbkBetSlipStore.getState();
 
-let stop = () => {};
 beforeAll(async () => {
-  ({ accessTokens, stop } = await startBackend("sportsbook", "compliance", "realtime"));
-  await resetBackend();
-  openApp();
-  signIn("1001");
   type Featured = { data: { events: (SbkEvent & { selections: { market: SbkMarket; option: SbkOption }[] })[] }[] };
   const { data } = await app.morvane.get("/events/featured-bets" as never, (answer) => answer as Featured);
   choices = (data[2]?.events ?? []).flatMap(({ selections, ...event }) =>
     selections.map((selection) => ({ event, ...selection })),
   );
-  jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
 });
-afterAll(() => stop());
 
 /** Puts both choices on the slip, or what is left of them, at the price of now. */
 async function takeCurrentPrices() {
@@ -79,7 +57,7 @@ async function takeCurrentPrices() {
 
 type Line = { userId: string; kind: string; cents: number; reference: string };
 const readLedger = async () =>
-  ((await control("ledger")) as Line[]).filter((line) => line.userId === userId && line.kind.startsWith("bet"));
+  ((await control("ledger")) as Line[]).filter((line) => line.userId === userId() && line.kind.startsWith("bet"));
 
 /** The stakes that the bookmaker holds, in cents. */
 async function heldStakes() {
@@ -133,7 +111,7 @@ async function placeAll(log: string[]) {
 
     if (happens(0.3)) {
       mockToken = Promise.reject(new Error("Nobody knows where this is"));
-      await slip().actions.placeBets(userId, { onError: proveThePlace, onComplete: proveThePlace });
+      await slip().actions.placeBets(userId(), { onError: proveThePlace, onComplete: proveThePlace });
       await readTheNews();
       log.push("a press without a proved place");
     }
@@ -146,18 +124,16 @@ async function placeAll(log: string[]) {
       onError: (error: unknown) => tell((error as Error).name),
       onComplete: (success: boolean) => tell(success ? "placed" : "rejected"),
     };
-    for (let presses = happens(0.3) ? 2 : 1; presses; presses--) void slip().actions.placeBets(userId, reports);
+    for (let presses = happens(0.3) ? 2 : 1; presses; presses--) void slip().actions.placeBets(userId(), reports);
     await settle();
     if (!network.isCalm && !told && happens(0.2)) {
-      await crash(app.clearUserData);
-      openApp();
-      signIn(userId);
+      await runs.restart();
       log.push("crash");
       void slip().actions.pollSubmittedBets(reports);
     }
     if (!network.isCalm && !told && happens(0.1)) {
       app.clearUserData();
-      signIn(userId === "1001" ? "1002" : "1001");
+      signIn(userId() === "1001" ? "1002" : "1001");
       for (let second = 0; second < 60; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
       expect([told, slip().selectionOrder]).toEqual(["", []]);
       return;
@@ -189,7 +165,7 @@ async function placeAll(log: string[]) {
       log.push("a slip begun anew");
     }
     const heard = told;
-    void slip().actions.placeBets(userId, reports);
+    void slip().actions.placeBets(userId(), reports);
     await settle();
     // That press came before anybody could read of the end.
     expect([told, await heldStakes()]).toEqual([heard, held]);
@@ -209,7 +185,7 @@ async function press() {
   const onComplete = (success: boolean) => {
     told = success ? "placed" : "rejected";
   };
-  void slip().actions.placeBets(userId, { onError, onComplete });
+  void slip().actions.placeBets(userId(), { onError, onComplete });
   await settle();
   await control("clock", { steps: 1 });
   while (!told) {
@@ -222,12 +198,7 @@ async function press() {
 
 /** A fresh world, and a slip with a stake on each choice. */
 async function beginAnew() {
-  await resetBackend();
-  network.isCalm = true;
-  app.clearUserData();
-  emptyDevice();
-  openApp();
-  signIn("1001");
+  await runs.beginAnew();
   choices.forEach((_, index) => void stakeOn(index));
 }
 
@@ -237,7 +208,7 @@ test("a price that changes under the finger is never accepted unseen", async () 
   const told: string[] = [];
   const press = async () => {
     const reports = { onError: (error: unknown) => told.push(String(error)), onComplete: () => told.push("complete") };
-    await slip().actions.placeBets(userId, reports);
+    await slip().actions.placeBets(userId(), reports);
   };
   const [{ market, option }] = choices;
   const moved = { ...option, odds: 1.2, published: true };
@@ -259,7 +230,7 @@ test("a service that never answers keeps nobody waiting for longer than 15 secon
   const told: string[] = [];
   const tell = (news: string) => () => void told.push(news);
   globalThis.fetch = () => new Promise(() => {});
-  void slip().actions.placeBets(userId, { onError: tell("unknown"), onComplete: tell("complete") });
+  void slip().actions.placeBets(userId(), { onError: tell("unknown"), onComplete: tell("complete") });
   await jest.advanceTimersByTimeAsync(14_000);
   expect(told).toEqual([]);
   await jest.advanceTimersByTimeAsync(1100);
@@ -276,7 +247,7 @@ test("a placement during which the app was away for a minute is told as it ended
     onError: (error: unknown) => told.push(error),
     onComplete: (success: boolean) => told.push(success),
   };
-  void slip().actions.placeBets(userId, reports);
+  void slip().actions.placeBets(userId(), reports);
   await settle();
   app.phone.set({ appState: "background" });
   const now = performance.now.bind(performance);
@@ -300,16 +271,14 @@ test("bets that were placed while the app was away, where the phone then closed 
   await takeCurrentPrices();
   const told: boolean[] = [];
   const reports = { onError: () => {}, onComplete: (success: boolean) => void told.push(success) };
-  void slip().actions.placeBets(userId, reports);
+  void slip().actions.placeBets(userId(), reports);
   await settle();
   app.phone.set({ appState: "background" });
   await control("clock", { steps: 1 });
   for (let second = 0; second < 20; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
   expect([told, await heldStakes()]).toEqual([[], [200, 300]]);
 
-  await crash(app.clearUserData);
-  openApp();
-  signIn("1001");
+  await runs.restart();
   expect(await slip().actions.hasNews()).toBe(true);
   void slip().actions.pollSubmittedBets(reports);
   await settle();
@@ -400,7 +369,7 @@ test.each<[string, string, wanted: Bets, other: Bets]>([
 
   await fillSlip(other);
   const common = { currency: "USD", channel: "ANDROID" } as const;
-  const json = generateBetsPayload(userId, getOffer(slip()).placed, await mockToken, common);
+  const json = generateBetsPayload(userId(), getOffer(slip()).placed, await mockToken, common);
   await fillSlip(wanted);
   // On another device, at the same time.
   await app.morvane.post("/auth/bet" as never, () => {}, { json });
@@ -416,3 +385,18 @@ test("one press places at most once, and nothing is told falsely", () =>
     await beginAnew();
     await placeAll(log);
   }));
+
+test("wherever the app ends, a bet is placed at most once, and heard of as often", () =>
+  tellStories(async (log) => {
+    await beginAnew();
+    const reportsTo = (read: Read) => ({ onError: () => read(false), onComplete: read });
+    const payment = {
+      kind: "bet",
+      async press(read: Read) {
+        await fillSlip({ singles: [2] });
+        void slip().actions.placeBets(userId(), reportsTo(read));
+      },
+      look: (_: Opened, read: Read) => void slip().actions.pollSubmittedBets(reportsTo(read)),
+    };
+    await pressAndHear(runs, payment, opened, log);
+  }, 2));

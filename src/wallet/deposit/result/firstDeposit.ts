@@ -5,7 +5,7 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { onceForOpening } from "../../../foundation/effects/onceForOpening";
 import { logger } from "../../../foundation/logging/logger";
-import { queryClient } from "../../../foundation/rest/queryClient";
+import { readAnew } from "../../../foundation/rest/queryClient";
 import { UserLeftError } from "../../../foundation/stores/userData";
 import { hasMadeFirstDepositSelector, useAuthUserConfig } from "../../../session/account/userConfig";
 import { getUserInfo } from "../../../session/account/userInfo";
@@ -77,7 +77,6 @@ export function useTrackFirstDepositEvent(
   useEffect(() => {
     if (status === PayPalStatus.ERROR) return;
     readMethodsAgain();
-    for (const queryKey of [userLimitsKeys.limits(), authUserKeys.config()])
-      void queryClient.invalidateQueries({ queryKey });
+    for (const queryKey of [userLimitsKeys.limits(), authUserKeys.config()]) void readAnew(queryKey);
   }, [status]);
 }
