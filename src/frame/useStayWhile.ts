@@ -11,7 +11,7 @@ const goesBack = ({ type, payload }: Action) =>
   type === "POP" ||
   (type === "RESET" && payload !== undefined && "stale" in payload && payload.stale === false);
 
-/** How many screens work on what the user must hear of. The notice of an excluded account waits for them. */
+/** How many screens work on what the user must hear of, or tell it. The notice of an excluded account waits for them. */
 export const screensAtWork = createStore(() => 0);
 
 function noteWork() {
@@ -19,10 +19,13 @@ function noteWork() {
   return () => screensAtWork.setState((count) => count - 1);
 }
 
+/** Lets that notice wait for the calling screen. */
+export const useHeardFirst = (isWorking: boolean) => useEffect(() => (isWorking ? noteWork() : undefined), [isWorking]);
+
 /** Keeps the user on the calling screen while it works on what they must hear of. The end of a session goes on. */
 export function useStayWhile(isWorking: boolean) {
   const navigation = useNavigation();
-  useEffect(() => (isWorking ? noteWork() : undefined), [isWorking]);
+  useHeardFirst(isWorking);
   usePreventRemove(isWorking, ({ data: { action } }) => {
     if (!goesBack(action)) navigation.dispatch(action);
   });

@@ -18,7 +18,6 @@ export const entriesRoutes = {
     options: transitions.slideUpOnIos,
     link: "picks/cancel-entry",
     isClosedToLinks: true,
-    tellsOfMoney: true,
   }),
   EntryShare: route<{ id: string }>({
     access: "users",

@@ -13,7 +13,6 @@ export const submissionRoutes = {
     options: transitions.slideUpOnIos,
     link: "picks/submit-entry",
     isClosedToLinks: true,
-    tellsOfMoney: true,
     reportsOwnViews: true,
   }),
 };
