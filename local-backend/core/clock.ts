@@ -6,8 +6,7 @@ let shift = 0;
 let isRunning = true;
 /** How far the clock was moved since the last beat. */
 let moved = 0;
-/** The part of a second that was skipped since a beat. */
-let skipped = 0;
+const rounds: { every: number; skipped: number; work: () => void }[] = [];
 const beats = createNews<[seconds: number]>();
 
 export const clock = {
@@ -16,11 +15,16 @@ export const clock = {
     shift += ms;
     moved += ms;
   },
-  /** Lets so much time pass in no time, with all its beats. */
+  /** Lets so much time pass in no time, and all that happens in it happen. */
   skip: (ms: number) => {
     shift += ms;
-    skipped += ms;
-    for (; skipped >= 1000; skipped -= 1000) if (isRunning) clock.step();
+    for (const round of rounds)
+      for (round.skipped += ms; round.skipped >= round.every; round.skipped -= round.every) round.work();
+  },
+  /** Does the work every so many milliseconds, also while progress stands still. */
+  repeat: (every: number, work: () => void) => {
+    rounds.push({ every, skipped: 0, work });
+    letGo(setInterval(work, every));
   },
   /** Ends when the clock has gone on by so much. */
   async passes(ms: number) {
@@ -56,4 +60,4 @@ function letGo(timer: number | { unref: () => unknown }) {
   if (typeof timer === "object") timer.unref();
 }
 
-letGo(setInterval(() => isRunning && clock.step(), 1000));
+clock.repeat(1000, () => isRunning && clock.step());
