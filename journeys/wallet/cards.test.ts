@@ -72,6 +72,7 @@ test("in a browser neither back nor another start pays twice", { timeout: 90_000
   };
   await payOnce();
   await page.goBack();
+  await page.waitForURL("**/VerifyingDebitDeposit"); // nobody leaves it before the payment has ended
   await payOnce();
   await page.getByText("Fantasy deposit requested").waitFor();
   deepEqual(await readDeposits(browser), [2500]);
