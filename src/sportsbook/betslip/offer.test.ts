@@ -142,13 +142,12 @@ test.each<[string, SbkBetSlipState, number, string[]]>([
 
 test("a payout is worked out in the order in which the service gets the legs", () => {
   const legs = [
-    { id: "1", eventId: "a", odds: 1.35 },
-    { id: "2", eventId: "b", odds: 1.7 },
-    { id: "3", eventId: "c", odds: 1.9 },
+    { id: "1", eventId: "a", odds: 1.4 },
+    { id: "2", eventId: "b", odds: 1.5 },
+    { id: "3", eventId: "c", odds: 1.05 },
   ];
-  const slip = aSlip(legs, { eventOrder: ["c", "b", "a"] });
-  const inRequest = legs.reduce((product, { odds }) => product * odds, 1);
-  expect(getOffer(slip).combo.odds).toBe(Math.round(Number(`${inRequest}e2`)) / 100);
+  // In any other order they make 2.21.
+  expect(getOffer(aSlip(legs, { eventOrder: ["c", "b", "a"] })).combo.odds).toBe(2.2);
 });
 
 const means: Means = { walletCashBalance: 10, walletKivoBucksBalance: 5, singleWagers: [], wagers: [] };
