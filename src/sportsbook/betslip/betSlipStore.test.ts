@@ -112,6 +112,15 @@ test("after a placement the selections stay if the user wants it, without stakes
   expect(now()).toMatchObject(initialState);
 });
 
+test("a bet that wasn't sent stays with its selections and stake when the others were placed", () => {
+  const slip = aSlip([{ id: "1" }, { id: "2", eventId: "200" }, { id: "3", eventId: "300" }]);
+  const submittedState = { ...initialState.submittedState, singlesBets: [{ id: "1" }] };
+  hold({ ...withStake(withStake(slip, "1", 5), "2", 4), submittedState });
+  actions.clearBetSlipKeepSelections();
+  expect([now().selectionOrder, now().bets]).toMatchObject([["2"], { 2: { stake: 4 } }]);
+  expect(getOffer(now()).action).toBe("place");
+});
+
 test("the slip comes back after a restart, its placed bets don't, and the next user finds nothing of it", async () => {
   const submittedState = { ...initialState.submittedState, singlesBets: [{ id: "1" }] };
   const slip = withStake(aSlip([{ id: "1" }], { submittedState }), "1", 5);
@@ -182,6 +191,22 @@ test.each([
   expect(now().oddsChanges).toEqual(left);
 });
 
+test("after several changes the price that the user agreed to decides", async () => {
+  hold(withStake(aSlip([{ id: "1", odds: 3 }]), "1", 5));
+  actions.updateUserSettings({ ...defaultUserSettings, accept_multiplier_changes: "HIGHER" });
+  const actionAt = async (odds: number) => {
+    actions.handleOddsUpdateMessages([offered("1", odds)]);
+    await passTime(2000);
+    return getOffer(now()).action;
+  };
+  expect([await actionAt(1.5), await actionAt(1.4), await actionAt(2), await actionAt(3.1)]).toEqual([
+    "review",
+    "review",
+    "review",
+    "place",
+  ]);
+});
+
 test("a withdrawn market's selection stays until its notice takes it off", () => {
   hold(withStake(aSlip([{ id: "1" }, { id: "2" }]), "1", 5));
   actions.handleOddsUpdateMessages([offered("1", 9, false)]);
@@ -189,6 +214,20 @@ test("a withdrawn market's selection stays until its notice takes it off", () =>
   expect(now().selectionOrder).toEqual(["1", "2"]);
   actions.removeClosedSelections();
   expect(now().selectionOrder).toEqual(["2"]);
+});
+
+test("a press on a button that was grey until just now places nothing", async () => {
+  hold({ ...withStake(aSlip([{ id: "1" }]), "1", 5), producerStatus: "DOWN" });
+  await passTime(1000);
+  actions.updateProducerStatus("UP");
+  const press = () => {
+    void actions.placeBets("42", { onError() {}, onComplete() {} });
+    return now().betSubmissionStatus;
+  };
+  await passTime(200);
+  expect([getOffer(now()).action, press()]).toEqual(["place", "IDLE"]);
+  await passTime(200);
+  expect(press()).toBe("SUBMITTING");
 });
 
 test("a match never goes back to an older record", () => {
@@ -290,4 +329,81 @@ test("a featured bet has the odds that it promised at once, and new ones are to 
   expect([getOffer(now()).combo.odds, now().isSgpFetching]).toEqual([3.2, false]);
   await passTime(0);
   expect([getOffer(now()).combo.odds, getOffer(now()).combo.previousOdds]).toEqual([3.4, 3.2]);
+});
+
+/** A priced group beside a leg of another game, with a stake on all of them. */
+async function combine() {
+  for (const selection of [...twoOfOne, { id: "3", eventId: "200" }]) add(aSelection(selection));
+  await passTime(0);
+  actions.updateStake("COMBO", 5, "5", BetTypes.Combo);
+}
+const offerNow = () => {
+  const { action, combo } = getOffer(now());
+  return [action, combo.previousOdds, combo.odds];
+};
+
+test("a known price stays until another one is read, however late, and that one waits for the review", async () => {
+  await combine();
+  await passTime(31_000);
+  const answer = holdAnswers();
+  actions.toggleComboSelectionStatus("3");
+  await passTime(5000);
+  expect(offerNow()).toEqual(["place", 3.4, 3.4]);
+  await answer(0, 3.1);
+  expect(offerNow()).toEqual(["review", 3.4, 3.1]);
+});
+
+test("other bets wait two seconds for a price, and after an outage of the feed it is read again", async () => {
+  await combine();
+  actions.updateStake("3", 2, "2", BetTypes.Single);
+  actions.updateProducerStatus("DOWN");
+  const answer = holdAnswers();
+  actions.updateProducerStatus("UP");
+  const placed = () => (getOffer(now()).action === "place" ? getOffer(now()).placed.map(({ id }) => id) : []);
+  await passTime(1999);
+  expect(placed()).toEqual([]);
+  await passTime(1);
+  expect(placed()).toEqual(["3"]);
+  await answer(0, 3.4);
+  expect(placed()).toEqual(["COMBO", "3"]);
+});
+
+test.each([
+  ["and other bets wait for that", 100],
+  ["and nothing waits any more", 3000],
+])("a price that moves while another one is read, %s, costs neither", async (_, moment) => {
+  for (const selection of twoOfOne) add(aSelection(selection));
+  await passTime(0);
+  globalThis.fetch = (async (_address: string, { body }: RequestInit) => {
+    await new Promise((resolve) => setTimeout(resolve, 4000));
+    return Response.json({ data: { odds: JSON.parse(String(body)).event_id === "100" ? 3.1 : 2.5 } });
+  }) as never;
+  for (const id of ["3", "4"]) add(aSelection({ id, eventId: "200" }));
+  await passTime(moment);
+  void actions.updateSgpOdds({ updateEventId: "100", forceUpdate: true, isWebsocketUpdate: true });
+  await passTime(20_000);
+  expect(now().sgpOdds).toEqual({ [key]: 3.1, [generateSgpOddsId(["3", "4"], "200")]: 2.5 });
+});
+
+test("what a group pays that has left the combination before the answer isn't kept", async () => {
+  const answer = holdAnswers();
+  for (const selection of twoOfOne) add(aSelection(selection));
+  await passTime(0);
+  actions.toggleComboSelectionStatus("2");
+  await answer(0, 3.4);
+  expect(now().sgpOdds).toEqual({});
+});
+
+test("a group that comes back is read again before it can be placed, and is reviewed at another price", async () => {
+  await combine();
+  actions.toggleComboSelectionStatus("2");
+  await passTime(1000);
+  const answer = holdAnswers();
+  actions.toggleComboSelectionStatus("2");
+  await passTime(0);
+  expect(offerNow()).toEqual(["nothing", 0, 0]);
+  await answer(0, 3.1);
+  expect(offerNow()).toEqual(["review", 6.8, 6.2]);
+  actions.acceptAllOddsChanges();
+  expect(offerNow()).toEqual(["place", 6.2, 6.2]);
 });

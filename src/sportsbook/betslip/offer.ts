@@ -33,6 +33,8 @@ type Price = {
 
 /** What one event brings into the combination. Several selections have one price together. */
 type Group = Price & {
+  /** That of its price. */
+  key: string;
   selections: readonly BetSlipSelection[];
   /** They exclude each other, and so drop out of the combination. */
   isConflicting: boolean;
@@ -132,7 +134,7 @@ function groupByEvent(state: State): Combination["groups"] {
   const groups = [...byEvent].map(([eventId, selections]) => {
     const ids = selections.map(({ id }) => id);
     const key = ids.length > 1 ? generateSgpOddsId(ids, eventId) : ids.join();
-    return [eventId, { ...priceOf(key, state), selections, isConflicting: state.sgpOdds[key] === false }] as const;
+    return [eventId, { ...priceOf(key, state), key, selections, isConflicting: state.sgpOdds[key] === false }] as const;
   });
   return new Map(groups);
 }

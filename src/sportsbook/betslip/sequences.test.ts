@@ -1,3 +1,4 @@
+import { Currency } from "../../foundation/graphql/enumerations";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { happens, oneOf } from "../../foundation/testing/chance";
 import { tellStories } from "../../foundation/testing/stories";
@@ -5,7 +6,7 @@ import { AcceptMultiplierChanges, defaultUserSettings } from "../../session/acco
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useSbkBetSlipStore } from "./betSlipStore";
 import { aSelection } from "./fixtures";
-import { getOffer, type OfferedBet } from "./offer";
+import { getOffer, type Offer, type OfferedBet } from "./offer";
 import type { generateBetsPayload } from "./placing/betsPayload";
 import { initialState, type Means } from "./slip";
 
@@ -91,9 +92,10 @@ function book(bets: Sent[]) {
 globalThis.fetch = (async (address: string, { body }: RequestInit) => {
   const asked = JSON.parse(String(body));
   if (address.endsWith("/auth/bet")) return book(asked.bets);
-  if (builder === "slow") await new Promise((resolve) => setTimeout(resolve, 5000));
-  if (builder === "failing") return refuse("sgp_temporarily_unavailable");
   const odds = priceOf(asked.bets.map((bet: { side_bet_option_id: string }) => bet.side_bet_option_id));
+  if (builder === "failing") return refuse("sgp_temporarily_unavailable");
+  // The others don't wait for so long, and by then the price may be another one.
+  if (builder === "slow") await new Promise((resolve) => setTimeout(resolve, 4000));
   return odds ? Response.json({ data: { odds } }) : refuse("conflicting_selections");
 }) as never;
 
@@ -114,8 +116,7 @@ function push(...moved: Option[]) {
 }
 
 function tellGroupPrice(updateEventId: string) {
-  const refresh = { forceUpdate: true, shouldHandleOddsChangeFlow: true, isWebsocketUpdate: true };
-  if (isFeedUp) void actions.updateSgpOdds({ ...refresh, updateEventId });
+  if (isFeedUp) void actions.updateSgpOdds({ updateEventId, forceUpdate: true, isWebsocketUpdate: true });
 }
 
 function change(option: Option, changes: Partial<Option>) {
@@ -129,39 +130,61 @@ function openSlip() {
   actions.updateMeans(means);
   actions.updateUserSettings(settings);
   push(...options);
-  void actions.updateSgpOdds({ shouldHandleOddsChangeFlow: true });
+  void actions.updateSgpOdds();
 }
 
 const anOdds = () => oneOf([1.2, 1.35, 1.5, 1.7, 1.91, 2.25, 3.1, 4.4, 7.77]) ?? 2;
 const anAmount = () => oneOf([1, 2.5, 4, 5, 10]) ?? 1;
 const onSlip = () => oneOf(now().selectionOrder);
 const anOption = () => optionOf(onSlip() ?? "11");
+/** One that has a price together with others, where there is any, and rather of another event than this one. */
+function aGroupedOption(beside?: Option) {
+  const legs = getOffer(now()).combo.legs.filter(({ isSameGame }) => isSameGame);
+  const ofOthers = legs.filter(({ selection }) => selection.eventId !== beside?.eventId);
+  const leg = oneOf(ofOthers) ?? oneOf(legs);
+  return leg ? optionOf(leg.selection.id) : anOption();
+}
 
-/** The lowest price of each option that the user can have agreed to. */
+/** All that the slip has shown since the user last did something to it. */
+let shown: { since: number; offer: Offer }[] = [];
+let unchecked: Offer[] = [];
+function look() {
+  const offer = getOffer(now());
+  shown.push({ since: performance.now(), offer });
+  unchecked.push(offer);
+}
+
+/** Nobody reads faster: who presses means what stood there so long ago. */
+const READING = 300;
+const readOffer = () =>
+  (shown.filter(({ since }) => since <= performance.now() - READING).at(-1) ?? shown[0])?.offer ?? getOffer(now());
+
+/** The lowest price that the user can have agreed to, of each option and of those of one event together. */
 let agreed: Record<string, number> = {};
 
-function readPrices() {
+/** Nothing can be placed at a price that the user hasn't agreed to, and there is always something to review. */
+function checkOffers() {
   const isAllAccepted = settings.accept_multiplier_changes === "ALL";
-  agreed = Object.fromEntries(
-    Object.values(now().options).map(({ id, odds }) => [
-      id,
-      isAllAccepted ? Math.min(odds, agreed[id] ?? odds) : (agreed[id] ?? odds),
-    ]),
-  );
+  const isGone = (key: string) => key.split("+").some((id) => !now().options[id]);
+  for (const key of Object.keys(agreed)) if (isGone(key)) delete agreed[key];
+  for (const { action, bets, placed, toReview } of unchecked) {
+    if (action === "review") expect(toReview).not.toEqual([]);
+    for (const bet of Object.values(bets))
+      for (const { selection, odds, isSameGame } of bet.isOpen ? bet.legs : []) {
+        const together = bet.legs.filter((leg) => leg.selection.eventId === selection.eventId);
+        const key = isSameGame ? together.map((leg) => leg.selection.id).join("+") : selection.id;
+        const least = isAllAccepted ? odds : (agreed[key] ?? odds);
+        if (odds < least && action === "place" && placed.includes(bet)) expect([key, odds]).toEqual([key, least]);
+        agreed[key] = Math.min(agreed[key] ?? odds, least);
+      }
+  }
+  unchecked = [];
 }
 
 function acceptPrices() {
+  checkOffers();
   actions.acceptAllOddsChanges();
-  agreed = {};
-}
-
-/** Nothing is placed at a price that the user hasn't agreed to, and there is always something to review. */
-function checkReview() {
-  const { action, placed, toReview } = getOffer(now());
-  if (action === "review") expect(toReview).not.toEqual([]);
-  if (action !== "place") return;
-  for (const { selection, odds, isSameGame } of placed.flatMap(({ legs }) => legs))
-    if (!isSameGame) expect(odds).toBeGreaterThanOrEqual(agreed[selection.id] ?? 0);
+  [agreed, shown, unchecked] = [{}, shown.slice(-1), [getOffer(now())]];
 }
 
 /** What comes by itself. */
@@ -175,6 +198,24 @@ const happenings = {
     for (const { eventId } of options) tellGroupPrice(eventId);
   },
   suspend: () => change(anOption(), { status: "SUSPENDED" }),
+  /** While one of them is away, nobody hears of the price that they have together. */
+  suspendForAMoment() {
+    const option = aGroupedOption();
+    change(option, { status: "SUSPENDED" });
+    happenings.repriceGroups();
+    change(option, { status: "OPENED" });
+  },
+  /** The price of one game moves while that of another one is still being read. */
+  async moveWhileReading() {
+    const one = aGroupedOption();
+    const other = aGroupedOption(one);
+    builder = "slow";
+    change(one, { status: "SUSPENDED" });
+    change(one, { status: "OPENED" });
+    await passTime(oneOf([100, 3000]));
+    builder = "fine";
+    change(other, { odds: anOdds() });
+  },
   reopen() {
     for (const option of options) if (option.status !== "OPENED") change(option, { status: "OPENED" });
   },
@@ -192,17 +233,22 @@ const happenings = {
     actions.updateProducerStatus("UP");
     push(...options);
   },
+  /** The pad does so where one is used up. */
+  turnToOtherMoney() {
+    const id = oneOf(now().betOrder);
+    if (id) actions.updateStakeCurrency(id, now().bets[id]?.isKivoBucks ? Currency.Usd : Currency.Fre);
+  },
   changeBuilder() {
     builder = oneOf(["fine", "fine", "slow", "failing"] as const) ?? "fine";
   },
   changeMeans() {
     const limit = (amount: number) => [{ amount, current_state: 0, duration: "DAY" as const }];
-    const [walletCashBalance = 0, walletKivoBucksBalance = 0] = [oneOf([4, 50, 50]), oneOf([0, 50])];
+    const [walletCashBalance = 0, walletKivoBucksBalance = 0] = [oneOf([4, 50, 50, 50]), oneOf([0, 50])];
     means = {
       walletCashBalance,
       walletKivoBucksBalance,
-      singleWagers: limit(oneOf([0, 0, 3]) ?? 0),
-      wagers: limit(oneOf([0, 0, 8]) ?? 0),
+      singleWagers: limit(oneOf([0, 0, 0, 3]) ?? 0),
+      wagers: limit(oneOf([0, 0, 0, 8]) ?? 0),
     };
     actions.updateMeans(means);
   },
@@ -211,13 +257,27 @@ const happenings = {
 /** What the user does to the slip. */
 const deeds = {
   add() {
-    const option = oneOf(options.filter(isOffered));
-    if (!option || now().options[option.id]) return;
+    const isNew = (option: Option) => isOffered(option) && !now().options[option.id];
+    // Those of one event have a price of their own, and there may be several such groups.
+    const others = oneOf([0, 1, 1, 2]);
+    const countBeside = ({ eventId }: Option) =>
+      now().selectionOrder.filter((id) => optionOf(id).eventId === eventId).length;
+    const option =
+      oneOf(options.filter((each) => isNew(each) && countBeside(each) === others)) ?? oneOf(options.filter(isNew));
+    if (!option) return;
     const selection = aSelection({ ...option, is_sgp_enabled: option.eventId !== "3" });
     actions.addSelection(selection.option, selection.market, selection.event, () => {});
   },
+  begin() {
+    for (let more = oneOf([2, 3, 5, 5]); more > 0; more--) deeds.add();
+    deeds.stakeCombo();
+    if (happens(0.5)) deeds.stakeSingle();
+  },
   remove: () => actions.removeSelection(onSlip() ?? ""),
-  toggle: () => actions.toggleComboSelectionStatus(onSlip() ?? ""),
+  toggle() {
+    const left = now().selectionOrder.filter((id) => !now().selections[id]?.isComboEnabled);
+    actions.toggleComboSelectionStatus((happens(0.7) ? oneOf(left) : undefined) ?? onSlip() ?? "");
+  },
   stakeSingle() {
     const id = onSlip();
     if (id) actions.updateStake(id, anAmount(), "", "SINGLE");
@@ -236,7 +296,7 @@ const deeds = {
     actions.updateUserSettings(settings);
   },
   restart() {
-    const stored = useSbkBetSlipStore.persist.getOptions().partialize?.(now());
+    const stored = partialize?.(now());
     useSbkBetSlipStore.setState({ ...initialState, ...JSON.parse(JSON.stringify(stored)) });
     openSlip();
   },
@@ -274,9 +334,10 @@ function findPlaceable() {
   return staked.filter((id) => (id === "COMBO" ? isComboTaken : isOffered(optionOf(id))));
 }
 
-/** Presses the button that showed this, and gives what came of it. */
-async function press(shown: ReturnType<typeof getOffer>) {
+/** Presses the button for what could be read there, and gives what came of it. */
+async function press() {
   booked = [];
+  const meant = readOffer();
   const payouts = getOffer(now()).placed.map(({ payout }) => toCents(payout));
   const staked = getOffer(now()).staked.map(({ id }) => id);
   const told: string[] = [];
@@ -288,10 +349,13 @@ async function press(shown: ReturnType<typeof getOffer>) {
   await passTime(0);
   if (isSent) expect(told).toHaveLength(1);
   if (told[0] === "placed") {
-    expect(booked.map(readSent)).toEqual(shown.placed.map(read));
+    expect(booked.map(readSent)).toEqual(meant.placed.map(read));
     expect(booked.map(paid)).toEqual(payouts);
-    const sent = shown.placed.map(({ id }) => id);
+    const sent = meant.placed.map(({ id }) => id);
+    checkOffers();
     actions.clearBetSlipKeepSelections();
+    agreed = {};
+    shown = [];
     openSlip();
     expect(getOffer(now()).staked.map(({ id }) => id)).toEqual(staked.filter((id) => !sent.includes(id)));
   }
@@ -300,42 +364,57 @@ async function press(shown: ReturnType<typeof getOffer>) {
 
 /** A moment later, all that the service would take can be placed, if need be after a review. */
 async function findWayOn(log: string[]) {
+  if (happens(0.5)) builder = "fine";
   await passTime(builder === "fine" ? 8000 : 2500);
   const placeable = findPlaceable();
-  const { placed, action } = getOffer(now());
+  const { staked, placed, action } = getOffer(now());
   if (!covers([...placed])) expect(action).not.toBe("place");
   if (!isFeedUp || !placeable.length || !covers([...placed])) return;
   expect(placed.map(({ id }) => id)).toEqual(expect.arrayContaining(placeable));
-  if (action === "review") {
-    acceptPrices();
-  }
+  if (action === "review") acceptPrices();
   expect(getOffer(now()).action).toBe("place");
-  // Its price may have moved without any news of it.
-  if (builder !== "fine" && placed.some(({ legs }) => legs.some(({ isSameGame }) => isSameGame))) return;
+  // Its price may be on its way, or have moved without any news of it.
+  if (builder !== "fine" && staked.some(({ legs }) => legs.some(({ isSameGame }) => isSameGame))) return;
   let told: string | undefined;
-  for (let presses = 0; told !== "placed" && presses < 3; presses++) {
+  for (let presses = 0; !told && presses < 3; presses++) {
     // What comes just before a press holds it back.
     await passTime(500);
-    told = await press(getOffer(now()));
-    if (told !== "odds moved") continue;
-    // The price of a group may have moved while it wasn't in the combination. The refusal has it read again.
-    actions.updateSgpOddsForAllEvents();
-    await passTime(0);
-    acceptPrices();
+    told = await press();
   }
   log.push(`${placeable}: ${told}`);
   expect(told).toBe("placed");
 }
 
 const keysOf = <Of extends object>(record: Of) => Object.keys(record) as (keyof Of)[];
-const beginning = ["add", "add", "add", "stakeSingle", "stakeCombo"] as const;
 
-useSbkBetSlipStore.persist.setOptions({ storage: { getItem: () => null, setItem() {}, removeItem() {} } });
+/** What leads back to a slip with something to place: on any other, little can go wrong. */
+function findNeed() {
+  const { selectionOrder, selections, bets } = now();
+  if (!isFeedUp) return "regainFeed";
+  if (!Object.values(bets).some(({ stake }) => stake)) return "begin";
+  return selectionOrder.some((id) => !selections[id]?.isComboEnabled) ? "toggle" : undefined;
+}
+
+/** What often goes wrong. */
+const telling = [
+  "repriceGroups",
+  "reprice",
+  "suspend",
+  "suspendForAMoment",
+  "moveWhileReading",
+  "reopen",
+  "changeBuilder",
+] as const;
+
+const { partialize } = useSbkBetSlipStore.persist.getOptions();
+const storage = { getItem: () => null, setItem() {}, removeItem() {} };
+useSbkBetSlipStore.persist.setOptions({ storage, partialize: () => ({}) });
 
 beforeEach(() => {
   jest.useFakeTimers();
   const productConfig = { settings: { sgp_enabled: true } };
   useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
+  useSbkBetSlipStore.subscribe(look);
 });
 afterEach(() => {
   queryClient.clear();
@@ -346,7 +425,7 @@ test("whatever happens to a slip, it can be placed, and its button does what it 
   await tellStories(async (log) => {
     queryClient.clear();
     actions.forgetBetSlip();
-    agreed = {};
+    [agreed, shown, unchecked] = [{}, [], []];
     options = ["1", "2", "3"].flatMap((eventId) =>
       ["1", "2", "3", "4"].map((number) => ({
         id: `${eventId}${number}`,
@@ -358,24 +437,26 @@ test("whatever happens to a slip, it can be placed, and its button does what it 
       })),
     );
     [builder, isFeedUp, related] = [oneOf(["fine", "fine", "slow"]), true, 0.85];
-    settings = { ...defaultUserSettings, accept_multiplier_changes: oneOf(["NONE", "HIGHER", "ALL"]) };
+    settings = {
+      ...defaultUserSettings,
+      accept_multiplier_changes: oneOf(["NONE", "NONE", "HIGHER", "HIGHER", "ALL"]),
+    };
     means = { walletCashBalance: 50, walletKivoBucksBalance: 50, singleWagers: [], wagers: [] };
     openSlip();
     for (let step = 0; step < 20; step++) {
-      const shown = getOffer(now());
-      const isDeed = step < 8 || happens(0.4);
-      const usual = happens(0.3) ? (["reprice"] as const) : keysOf(happenings);
-      const name = oneOf(step < 8 ? beginning : isDeed ? keysOf(deeds) : usual);
+      const happening = happens(0.6) ? oneOf(telling) : oneOf(keysOf(happenings));
+      const need = happens(0.8) ? findNeed() : undefined;
+      const name = need ?? (happens(0.4) ? oneOf(keysOf(deeds)) : happening);
       log.push(name);
-      ({ ...deeds, ...happenings })[name]();
-      readPrices();
-      checkReview();
-      if (!isDeed && happens(0.3)) {
-        await passTime(oneOf([0, 100]));
-        log.push(`pressed at once: ${await press(shown)}`);
-      }
-      if (happens(0.2)) await findWayOn(log);
-      else await passTime(oneOf([0, 100, 500, 500]));
+      await { ...deeds, ...happenings }[name]();
+      if (name in deeds) shown = shown.slice(-1);
+      checkOffers();
+      await passTime(oneOf([0, 100, 500, 2000]));
+      const next = oneOf(["press", name in happenings ? "press" : "", "find way on", "", ""]);
+      if (next === "press") log.push(`pressed: ${await press()}`);
+      if (next === "find way on") await findWayOn(log);
+      if (getOffer(now()).action === "review" && happens(0.5)) acceptPrices();
+      checkOffers();
     }
   });
 });

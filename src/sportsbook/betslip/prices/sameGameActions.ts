@@ -1,7 +1,7 @@
 import { getOffer } from "../offer";
 import type { SlipAccess } from "../slipAccess";
 import { markChanges } from "./acceptance";
-import { updateSgpOdds as refreshEvent } from "./sameGameOdds";
+import { leaveGroups, updateSgpOdds as refreshEvent } from "./sameGameOdds";
 
 /** So many milliseconds the other bets wait for a price: whoever presses wants all of them placed. */
 const LONGEST_WAIT = 2000;
@@ -15,28 +15,20 @@ export type UpdateSgpOdds = {
   forceUpdate?: boolean;
   /** Told the selections that can't be combined. */
   onConflictingError?: TellConflict;
-  /** Lets the user accept new odds. Otherwise they just hold, and the other bets wait for them. */
-  shouldHandleOddsChangeFlow?: boolean;
+  /** Comes after the prices that other bets wait for. */
   isWebsocketUpdate?: boolean;
 };
 
 export function sameGameActions(slip: SlipAccess) {
-  const { get, receive } = slip;
+  const { get, set, receive } = slip;
   let running = 0;
   /** One refresh cancels what others are reading. */
   let mayHaveCancelled = false;
+  /** Events whose prices have moved while others were waited for. */
+  const postponed = new Set<string>();
   /** The last one that reads all groups. It spares the ones before it the rest of their way. */
   let newest: UpdateSgpOdds | undefined;
   let tellConflict: TellConflict | undefined;
-
-  /** Set from the first price that other bets wait for until all prices are there. */
-  let longestWait: ReturnType<typeof setTimeout> | undefined;
-  const stopWaiting = () => void (get().isSgpFetching && receive({ isSgpFetching: false }));
-  function letOthersWait() {
-    if (longestWait) return;
-    longestWait = setTimeout(stopWaiting, LONGEST_WAIT);
-    receive({ isSgpFetching: true });
-  }
 
   const findGroup = (eventId: string) => {
     const group = getOffer(get()).combo.groups.get(eventId);
@@ -44,8 +36,18 @@ export function sameGameActions(slip: SlipAccess) {
   };
   const getEventIds = () => [...getOffer(get()).combo.groups.keys()].filter(findGroup);
 
+  /** Set from the first price that other bets wait for until all prices are there. */
+  let longestWait: ReturnType<typeof setTimeout> | undefined;
+  const stopWaiting = () => void (get().isSgpFetching && receive({ isSgpFetching: false }));
+  function letOthersWait() {
+    const groups = getEventIds().map(findGroup);
+    if (longestWait || groups.every((group) => group?.odds || group?.isConflicting)) return;
+    longestWait = setTimeout(stopWaiting, LONGEST_WAIT);
+    receive({ isSgpFetching: true });
+  }
+
   async function refreshGroups(refresh: UpdateSgpOdds) {
-    const { updateEventId, forceUpdate, shouldHandleOddsChangeFlow = false } = refresh;
+    const { updateEventId, forceUpdate } = refresh;
     for (const eventId of updateEventId ? [updateEventId] : getEventIds()) {
       // The slip may have changed since the event before was asked for.
       const group = findGroup(eventId);
@@ -55,10 +57,6 @@ export function sameGameActions(slip: SlipAccess) {
         eventId,
         selectionIds: group.selections.map(({ id }) => id),
         forceUpdate,
-        isToAccept: () => shouldHandleOddsChangeFlow || (!!longestWait && !get().isSgpFetching),
-        onFetchingStart() {
-          if (!shouldHandleOddsChangeFlow || !group.odds) letOthersWait();
-        },
       });
       receive(change);
       markChanges(slip);
@@ -70,8 +68,12 @@ export function sameGameActions(slip: SlipAccess) {
 
   /** Reads again what several selections of one event pay together, event after event. */
   async function updateSgpOdds(options: UpdateSgpOdds = {}): Promise<void> {
-    if (options.isWebsocketUpdate && get().isSgpFetching) return;
-    if (!options.updateEventId) newest = options;
+    const { updateEventId, isWebsocketUpdate } = options;
+    if (updateEventId && isWebsocketUpdate && get().isSgpFetching) return void postponed.add(updateEventId);
+    const rest = leaveGroups(get());
+    if (rest !== get()) set(rest);
+    letOthersWait();
+    if (!updateEventId) newest = options;
     tellConflict = options.onConflictingError ?? tellConflict;
     mayHaveCancelled ||= running > 0;
     running++;
@@ -79,23 +81,20 @@ export function sameGameActions(slip: SlipAccess) {
     running--;
     if (running) return;
     tellConflict = undefined;
-    const isPriceMissing = getEventIds().some((eventId) => {
-      const group = findGroup(eventId);
-      return !group?.odds && !group?.isConflicting;
-    });
-    const isToRepeat = mayHaveCancelled && isPriceMissing;
+    const isToRepeat = mayHaveCancelled && getEventIds().some((eventId) => !findGroup(eventId)?.isConflicting);
     mayHaveCancelled = false;
     if (isToRepeat) return updateSgpOdds();
     clearTimeout(longestWait);
     longestWait = undefined;
     stopWaiting();
+    for (const eventId of postponed) void updateSgpOdds({ updateEventId: eventId, forceUpdate: true });
+    postponed.clear();
   }
 
   return {
     updateSgpOdds,
     updateSgpOddsForAllEvents() {
-      for (const updateEventId of getEventIds())
-        void updateSgpOdds({ updateEventId, forceUpdate: true, shouldHandleOddsChangeFlow: true });
+      for (const updateEventId of getEventIds()) void updateSgpOdds({ updateEventId, forceUpdate: true });
     },
   };
 }

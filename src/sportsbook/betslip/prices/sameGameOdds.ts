@@ -30,10 +30,9 @@ const sgpOddsKeys = {
 const isTemporary = (error: unknown) => error instanceof SgpBetError && sgpTemporaryErrorCodeSchema(error.code);
 
 /** What several selections of one event pay together. */
-async function getSgpOdds(body: SgpBody, onFetchingStart: () => void): Promise<Shaped<typeof SgpOddsSchema>> {
+async function getSgpOdds(body: SgpBody): Promise<Shaped<typeof SgpOddsSchema>> {
   if (!productFlag("sgp_enabled")(useJurisdictionStore.getState()))
     throw new SgpBetError("sgp_not_enabled", "sgp_not_enabled");
-  onFetchingStart();
   try {
     const answer = await morvane.post(path`/bet-builder`, SgpOddsSchema, { json: body });
     if (answer.data.odds > 0) return answer;
@@ -66,10 +65,7 @@ type Refresh = {
   state: State;
   eventId: string;
   selectionIds: readonly string[];
-  /** Before each request. What is known from the last half minute needs none. */
-  onFetchingStart: () => void;
-  /** Whether new odds wait for the user, who could place at the former ones until they came. */
-  isToAccept: () => boolean;
+  /** Asks also where the last answer isn't half a minute old. */
   forceUpdate?: boolean;
 };
 
@@ -80,11 +76,34 @@ const isInCombo = (selectionIds: readonly string[], eventId: string, state: Stat
     ?.selections.map(({ id }) => id)
     .join() === selectionIds.join();
 
-function takeSgpOdds(state: State, key: string, odds: number, isToAccept: boolean): State {
+/**
+ * Forgets what groups pay that have left the combination: nobody tells how that moves. What the user has agreed to stays
+ * known, for the review of a group that comes back at another price.
+ */
+export function leaveGroups(state: State): State {
   const { sgpOdds, sgpOddsChanges, agreedOdds } = state;
-  const previousOdds = sgpOdds[key];
+  const combined = new Set([...getOffer(state).combo.groups.values()].map(({ key }) => key));
+  const left = new Map(
+    Object.entries(sgpOdds).flatMap(([key, odds]) =>
+      odds && !combined.has(key) ? [[key, sgpOddsChanges[key] ?? odds] as const] : [],
+    ),
+  );
+  if (!left.size) return state;
+  const keep = <Odds>(odds: Readonly<Record<string, Odds>>) =>
+    Object.fromEntries(Object.entries(odds).filter(([key]) => !left.has(key)));
+  return {
+    ...state,
+    sgpOdds: keep(sgpOdds),
+    sgpOddsChanges: keep(sgpOddsChanges),
+    agreedOdds: { ...Object.fromEntries(left), ...agreedOdds },
+  };
+}
+
+function takeSgpOdds(state: State, key: string, odds: number): State {
+  const { sgpOdds, sgpOddsChanges, agreedOdds } = state;
+  const previousOdds = sgpOdds[key] || agreedOdds[key];
   const taken = { ...state, sgpOdds: { ...sgpOdds, [key]: odds } };
-  if (!isToAccept || !previousOdds || previousOdds === odds) return taken;
+  if (!previousOdds || previousOdds === odds) return taken;
   return {
     ...taken,
     sgpOddsChanges: { ...sgpOddsChanges, [key]: previousOdds },
@@ -97,11 +116,9 @@ function takeSgpOdds(state: State, key: string, odds: number, isToAccept: boolea
  * others have changed meanwhile stays. Never fails; a read that a later one has cancelled changes nothing.
  */
 export async function updateSgpOdds({
-  state: { sgpEventDisabled, selections },
+  state: { sgpEventDisabled, selections, sgpOdds },
   eventId,
   selectionIds,
-  onFetchingStart,
-  isToAccept,
   forceUpdate = false,
 }: Refresh): Promise<Change> {
   const disable: Change = (state) =>
@@ -117,19 +134,24 @@ export async function updateSgpOdds({
   try {
     // Silently: otherwise a cancelled read would give the answer before it as if it were a new one.
     await queryClient.cancelQueries({ queryKey: sgpOddsKeys.all }, { silent: true });
+    // Not by the age alone: where this read is cancelled, the next one has to ask.
     if (forceUpdate) await queryClient.invalidateQueries({ queryKey, refetchType: "none" });
     const { data } = await queryClient.fetchQuery({
       queryKey,
-      queryFn: () => getSgpOdds(body, onFetchingStart),
-      staleTime: 30_000,
+      queryFn: () => getSgpOdds(body),
+      // What was read before a group has come back may have moved meanwhile.
+      staleTime: sgpOdds[key] ? 30_000 : 0,
       retry: (failures, error) => failures < 3 && isTemporary(error),
       retryDelay: 1000,
     });
-    return (state) => ({
-      ...takeSgpOdds(state, key, data.odds, isToAccept()),
-      sgpEventDisabled: { ...state.sgpEventDisabled, [eventId]: false },
-      sgpTemporaryIssue: { ...state.sgpTemporaryIssue, [eventId]: false },
-    });
+    return (state) =>
+      isInCombo(selectionIds, eventId, state)
+        ? {
+            ...takeSgpOdds(state, key, data.odds),
+            sgpEventDisabled: { ...state.sgpEventDisabled, [eventId]: false },
+            sgpTemporaryIssue: { ...state.sgpTemporaryIssue, [eventId]: false },
+          }
+        : state;
   } catch (error) {
     if (error instanceof CancelledError) return (state) => state;
     const code = error instanceof SgpBetError ? error.code : "";

@@ -80,13 +80,10 @@ export function selectionActions(
     },
     /** Selections of one event, with what they pay together. */
     addSgpFeaturedBet: (inputs: SelectionInput[], oddsByEvent: OddsByEvent, onError: OnAddError) =>
-      addFeaturedBet(inputs, onError, oddsByEvent, {
-        updateEventId: inputs[0]?.event.id,
-        shouldHandleOddsChangeFlow: true,
-      }),
+      addFeaturedBet(inputs, onError, oddsByEvent, { updateEventId: inputs[0]?.event.id }),
     /** Selections of several events, some of which have several. */
     addSgpPlusFeaturedBet: (inputs: SelectionInput[], oddsByEvent: OddsByEvent, onError: OnAddError) =>
-      addFeaturedBet(inputs, onError, oddsByEvent, { shouldHandleOddsChangeFlow: true }),
+      addFeaturedBet(inputs, onError, oddsByEvent, {}),
     removeSelection: (id: string) => remove([id]),
     removeFeaturedBet: remove,
     removeClosedSelections: () =>

@@ -9,7 +9,7 @@ import type { Offer } from "../../betslip/offer";
 const { updateSgpOdds } = useSbkBetSlipStore.getState().actions;
 
 /** They may have moved, or never have been told, since the slip was last shown. */
-const refresh = () => void updateSgpOdds({ shouldHandleOddsChangeFlow: true });
+const refresh = () => void updateSgpOdds();
 
 const getEventIds = ({ combo }: Offer) =>
   [...combo.groups].flatMap(([eventId, { selections }]) => (selections.length > 1 ? [eventId] : []));
@@ -23,8 +23,7 @@ export function useFollowSameGameOdds() {
     useOffer(useShallow(getEventIds)),
     ({ id, change_type }) => {
       if (change_type !== "SgpUpdate") return;
-      const options = { forceUpdate: true, shouldHandleOddsChangeFlow: true, isWebsocketUpdate: true };
-      void updateSgpOdds({ ...options, updateEventId: id });
+      void updateSgpOdds({ updateEventId: id, forceUpdate: true, isWebsocketUpdate: true });
     },
   );
 }
