@@ -1,12 +1,12 @@
 import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvider";
+import { sportsbookTabs } from "../../sportsbook/sportsbookRoutes";
 
 import { EntriesTabIcon, HomeTabIcon } from "../tabs/tabIcons";
 import { describeTabs } from "../tabs/tabs";
 import { HomeTabs } from "./HomeTabs";
 import { SbkTabBar } from "./SbkTabBar";
-import { sbkTabs } from "./tabRoutes";
 
-const tabs = describeTabs(sbkTabs, {
+const tabs = describeTabs(sportsbookTabs, {
   SBKLobby: { icon: HomeTabIcon, title: "Home" },
   Bets: { icon: EntriesTabIcon, title: "Bets" },
 });

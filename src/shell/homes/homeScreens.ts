@@ -1,6 +1,6 @@
 import { loadScreen, type RouteScreen } from "../../frame/navigation/routes";
 import { lobbyStackRoutes } from "../../picks/lobby/lobbyRoutes";
-import { marketsStackRoutes } from "../../sportsbook/markets/marketsRoutes";
+import { sportsbookStackRoutes } from "../../sportsbook/sportsbookRoutes";
 
 /** A home comes with the screen that it opens on. If that one can't be fetched now, it is once the home shows. */
 const loadHome = (load: () => Promise<{ default: object }>, first: RouteScreen) =>
@@ -10,4 +10,4 @@ const loadHome = (load: () => Promise<{ default: object }>, first: RouteScreen) 
   });
 
 export const PickemHome = loadHome(() => import("./PickemTabsNavigator"), lobbyStackRoutes.LobbyScreen.screen);
-export const SbkHome = loadHome(() => import("./SbkTabsNavigator"), marketsStackRoutes.BettingLobbyScreen.screen);
+export const SbkHome = loadHome(() => import("./SbkTabsNavigator"), sportsbookStackRoutes.BettingLobbyScreen.screen);

@@ -13,11 +13,10 @@ import { slipRoutes } from "../../picks/slip/slipRoutes";
 import { submissionRoutes } from "../../picks/submission/submissionRoutes";
 import { promotionsRoutes, type referralStackRoutes } from "../../promotions/promotionsRoutes";
 import { responsibleGamingRoutes } from "../../responsible-gaming/responsibleGamingRoutes";
-import { betslipRoutes } from "../../sportsbook/betslip/betslipRoutes";
-import type { marketsStackRoutes } from "../../sportsbook/markets/marketsRoutes";
+import { sportsbookRoutes, type sportsbookStackRoutes, sportsbookTabs } from "../../sportsbook/sportsbookRoutes";
 import { debitCardRoutes, depositRoutes, withdrawalRoutes } from "../../wallet/walletRoutes";
 import { PickemHome, SbkHome } from "../homes/homeScreens";
-import { commonTabs, pickemTabs, sbkTabs } from "../homes/tabRoutes";
+import { commonTabs, pickemTabs } from "../homes/tabRoutes";
 import { SplashScreen } from "../splash/SplashScreen";
 
 const homeRoutes = {
@@ -26,7 +25,10 @@ const homeRoutes = {
     { ...pickemTabs, ...commonTabs },
     { screen: PickemHome, options: transitions.still, link: "picks" },
   ),
-  SBKHome: navigator({ ...sbkTabs, ...commonTabs }, { screen: SbkHome, options: transitions.still, link: "sbk" }),
+  SBKHome: navigator(
+    { ...sportsbookTabs, ...commonTabs },
+    { screen: SbkHome, options: transitions.still, link: "sbk" },
+  ),
   MaintenanceScreen: route({
     access: "guests",
     screen: loadScreen(() => import("../maintenance/MaintenanceScreen")),
@@ -44,7 +46,7 @@ const tables = [
   slipRoutes,
   submissionRoutes,
   entriesRoutes,
-  betslipRoutes,
+  sportsbookRoutes,
   depositRoutes,
   withdrawalRoutes,
   credentialRoutes,
@@ -68,7 +70,7 @@ declare global {
         ParamsOf<typeof referralStackRoutes>,
         ParamsOf<typeof lobbyStackRoutes>,
         ParamsOf<typeof leagueRoutes>,
-        ParamsOf<typeof marketsStackRoutes> {}
+        ParamsOf<typeof sportsbookStackRoutes> {}
   }
 }
 

@@ -20,7 +20,7 @@ import { AddLineupModalProvider } from "../../picks/slipScreen/addLineup";
 import { P2pFaqProvider } from "../../picks/slipScreen/p2pFaq";
 import { PlayersPicksListProvider } from "../../picks/slipScreen/picksList";
 import { SendInviteProvider } from "../../promotions/sendInvite";
-import { AlternateMarketsModalProvider } from "../../sportsbook/markets/alternateMarkets";
+import { AlternateMarketsModalProvider } from "../../sportsbook/options/alternateMarkets";
 import { ComposeProviders, type Provider } from "./ComposeProviders";
 import { PopupsProvider } from "./PopupsProvider";
 

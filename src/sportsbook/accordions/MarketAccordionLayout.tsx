@@ -1,5 +1,5 @@
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { useEventMarketCategories } from "../events/eventMarkets";
+import { useEventMarketCategories } from "../markets/eventMarkets";
 import { INITIAL_EXPAND_ACCORDION_COUNT, usePublishedGroups } from "../markets/marketSelectors";
 import { marketTypeId } from "../markets/marketTypeId";
 import type { SbkMarketGroup } from "../markets/records";

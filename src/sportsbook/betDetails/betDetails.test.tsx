@@ -1,6 +1,6 @@
 import { render, screen } from "@testing-library/react-native";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
-import { aPlacedEvent } from "../betCards/fixtures";
+import { aPlacedEvent } from "../betslip/fixtures";
 import type { PlacedBetSelection } from "../betslip/placedBets";
 import { BetSelectionList } from "./BetSelectionList";
 

@@ -12,7 +12,8 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { toTitleCase } from "../../foundation/formatting/toTitleCase";
 import { useTranslation } from "../../foundation/texts/texts";
 import { fetchAhead } from "../../frame/navigation/fetchAhead";
-import { betScreen, betShareScreen } from "../betslip/betScreens";
+import { betRoute } from "../betDetails/betRoute";
+import { betShareRoute } from "../betSharing/betShareRoute";
 import { useInfiniteBetsQuery } from "../betslip/placedBets";
 import { BetList } from "./BetList";
 import { type BetsTabs, sections } from "./betsTabs";
@@ -55,7 +56,7 @@ function BetsScreenStickyTabs() {
 /** The user's bets, in a tab for each way that they may stand. */
 export default function BetsScreen() {
   useEffect(() => {
-    fetchAhead([betScreen, betShareScreen]);
+    fetchAhead([betRoute.screen, betShareRoute.screen]);
   }, []);
   return (
     <Screen>

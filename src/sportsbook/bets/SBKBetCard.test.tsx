@@ -4,7 +4,7 @@ import type { PropsWithChildren } from "react";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { getMultiplier } from "../betCards/betSummaries";
-import { aPlacedBet, aPlacedEvent } from "../betCards/fixtures";
+import { aPlacedBet, aPlacedEvent } from "../betslip/fixtures";
 import type { PlacedBet } from "../betslip/placedBets";
 import { SBKBetCard } from "./SBKBetCard";
 

@@ -4,7 +4,7 @@ import { queryClient } from "../../foundation/rest/queryClient";
 import { newestStatus } from "../../sports/live/selectors";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import { eventQuery } from "../../sports/sportsbook/events";
-import { eventCategoryQuery } from "../events/eventMarkets";
+import { eventCategoryQuery } from "../markets/eventMarkets";
 import { useMarketCacheStore } from "../markets/marketCache";
 import { useSbkBetSlipStore } from "./betSlipStore";
 import type { SubmitBetError } from "./errors";

@@ -3,7 +3,7 @@ import { createStackNavigator } from "@react-navigation/stack";
 import { act, renderHook } from "@testing-library/react-native";
 import type { PropsWithChildren } from "react";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
-import { aPlacedBet, aPlacedEvent } from "../betCards/fixtures";
+import { aPlacedBet, aPlacedEvent } from "./fixtures";
 import type { PlacedBet } from "./placedBets";
 import { useReadUntilSettled } from "./useReadUntilSettled";
 

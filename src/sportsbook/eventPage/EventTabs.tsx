@@ -5,7 +5,7 @@ import type { TopTabBarProps } from "../../design/tabs/TopTabBar";
 import { useStickyTabs } from "../../design/tabs/useStickyTabs";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { usePrefetchEventMarketCategories } from "../events/eventMarkets";
+import { usePrefetchEventMarketCategories } from "../markets/eventMarkets";
 import { MarketCategoryContent } from "./MarketCategoryContent";
 import { MarketListTabs } from "./MarketListTabs";
 import { describeMarketTabs } from "./marketTabs";

@@ -2,7 +2,7 @@ import { useIsFocused } from "@react-navigation/native";
 import { memo } from "react";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { MarketAccordionLayout } from "../accordions/MarketAccordionLayout";
-import { useSubscribeEventOddsUpdate } from "../events/subscriptions";
+import { useSubscribeEventOddsUpdate } from "../markets/subscriptions";
 import { MicroMarketLayout } from "../microMarkets/MicroMarketLayout";
 import { isMicroMarketCategory } from "../microMarkets/microMarketCache";
 import { PlayerPropLayout } from "../playerProps/PlayerPropLayout";

@@ -6,8 +6,8 @@ import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscri
 import { useTranslation } from "../../foundation/texts/texts";
 import { featuredEventsQuery, type SbkEvent } from "../../sports/sportsbook/events";
 import { useWinnerMarketIds } from "../markets/marketSelectors";
+import { useSubscribeMarketsOddsUpdate } from "../markets/subscriptions";
 import { EventsTray } from "./EventsTray";
-import { useSubscribeMarketsOddsUpdate } from "./subscriptions";
 
 const none: SbkEvent[] = [];
 

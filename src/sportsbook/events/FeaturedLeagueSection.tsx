@@ -4,10 +4,10 @@ import { useMovingRows } from "../../design/primitives/useSeenPress";
 import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
 import { useHasPublishedMarkets } from "../markets/marketSelectors";
 import type { SbkMarket } from "../markets/records";
+import { useSubscribeFilteredLeagueOddsUpdate, useSubscribeLeagueMatchUpdate } from "../markets/subscriptions";
 import { useFeaturedLeagueData } from "../markets/useFeaturedLeagueData";
 import { LeagueMarketEventCard } from "./LeagueMarketEventCard";
 import { SectionHeader } from "./SectionHeader";
-import { useSubscribeFilteredLeagueOddsUpdate, useSubscribeLeagueMatchUpdate } from "./subscriptions";
 
 export type FeaturedLeague = {
   id: string;

@@ -1,9 +1,9 @@
 import { useIsOpen } from "../../design/disclosure/rowMemory";
 import { Box } from "../../design/primitives/Box";
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { OptionGridLayout } from "../markets/OptionGridLayout";
 import type { SbkMarket } from "../markets/records";
-import { useMarketLineSelection } from "../markets/useMarketLineSelection";
+import { OptionGridLayout } from "../options/OptionGridLayout";
+import { useMarketLineSelection } from "../options/useMarketLineSelection";
 import { ViewMoreButton } from "./layouts/ViewMoreButton";
 
 type Props = { event: SbkEvent; markets: SbkMarket[]; columns?: number; testID?: string };

@@ -4,7 +4,7 @@ import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { readEventAhead } from "./eventMarkets";
+import { readEventAhead } from "../markets/eventMarkets";
 
 /** Gives what a press on an event does: it opens the event's own page. */
 export function useOpenEvent() {

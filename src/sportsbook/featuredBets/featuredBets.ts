@@ -13,8 +13,8 @@ import { newestStatus } from "../../sports/live/selectors";
 import { type LiveMatches, useLiveMatches } from "../../sports/live/useEventDetailsCache";
 import { featuredBetsKeys } from "../../sports/sportsbook/eventKeys";
 import { populateEventDetails } from "../betslip/placedBets";
-import { useSubscribeMarketsOddsUpdate } from "../events/subscriptions";
 import { useMarketCacheStore } from "../markets/marketCache";
+import { useSubscribeMarketsOddsUpdate } from "../markets/subscriptions";
 
 /** A bet that the service has put together. */
 export type FeaturedBet = NonNullable<Shaped<typeof FeaturedBetsSchema>["data"]>[number];

@@ -15,7 +15,7 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { gamesQuery, LocalGames, leagues } from "../../sports/gallery/LocalGames";
 import { type SbkEvent, useEvent } from "../../sports/sportsbook/events";
 import { MarketCategoryContent } from "../eventPage/MarketCategoryContent";
-import { AlternateMarketsModalProvider } from "../markets/alternateMarkets";
+import { AlternateMarketsModalProvider } from "../options/alternateMarkets";
 
 const GALLERY_PADDING = 16;
 const CHIPS_HEIGHT = 56;

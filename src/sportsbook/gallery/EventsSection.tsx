@@ -6,7 +6,7 @@ import { EventInfo } from "../events/EventInfo";
 import { EventsTray } from "../events/EventsTray";
 import { FeaturedEventsSection } from "../events/FeaturedEventsSection";
 import { FeaturedLeagueSection } from "../events/FeaturedLeagueSection";
-import { AlternateMarketsModalProvider } from "../markets/alternateMarkets";
+import { AlternateMarketsModalProvider } from "../options/alternateMarkets";
 
 function League({ name, leagueId }: (typeof leagues)[number]) {
   const { data: games = [] } = useQuery(gamesQuery(leagueId));

@@ -3,8 +3,8 @@ import { Example } from "../../design/gallery/Example";
 import { gamesQuery, LocalGames, leagues } from "../../sports/gallery/LocalGames";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { MarketLayouts } from "../events/MarketLayouts";
-import { AlternateMarketsModalProvider } from "../markets/alternateMarkets";
 import type { SbkMarket } from "../markets/records";
+import { AlternateMarketsModalProvider } from "../options/alternateMarkets";
 
 const layouts = ["split_standard", "three_split_standard", "stacked_standard", "multi_split_standard"];
 

@@ -10,16 +10,16 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import { LocalGames, leagues } from "../../sports/gallery/LocalGames";
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { AuthWebsocketSubscriptions } from "../betslip/AuthWebsocketSubscriptions";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { AlternateMarketsModalProvider } from "../markets/alternateMarkets";
 import { useEventsGroupedById, useLeagueMarkets } from "../markets/catalogue";
 import { MarketName } from "../markets/MarketName";
 import { useMarketCacheStore } from "../markets/marketCache";
 import { usePublishedMarkets } from "../markets/marketSelectors";
-import { OptionGridLayout } from "../markets/OptionGridLayout";
 import type { SbkMarket } from "../markets/records";
-import { useMarketLineSelection } from "../markets/useMarketLineSelection";
+import { AlternateMarketsModalProvider } from "../options/alternateMarkets";
+import { OptionGridLayout } from "../options/OptionGridLayout";
+import { useMarketLineSelection } from "../options/useMarketLineSelection";
+import { AuthWebsocketSubscriptions } from "../slipFeeds/AuthWebsocketSubscriptions";
 
 /** The gallery's bar with its padding, and the slip. */
 const TAKEN_HEIGHT = 212;

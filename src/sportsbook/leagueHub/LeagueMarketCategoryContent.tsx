@@ -1,7 +1,7 @@
 import { useIsFocused } from "@react-navigation/native";
 import { memo } from "react";
-import { useSubscribeLeagueOddsUpdate } from "../events/subscriptions";
 import { useLeagueMarkets } from "../markets/catalogue";
+import { useSubscribeLeagueOddsUpdate } from "../markets/subscriptions";
 import { isMicroMarketCategory } from "../microMarkets/microMarketCache";
 import { LeagueEventListMarketLayout } from "./LeagueEventListMarketLayout";
 import { LeagueMicroMarketLayout } from "./LeagueMicroMarketLayout";

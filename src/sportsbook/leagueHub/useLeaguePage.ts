@@ -1,8 +1,8 @@
 import { useCallback, useMemo } from "react";
 import { useFetchOnInitialFocus } from "../../foundation/effects/resumeEffects";
 import { useFetchOnConnection } from "../../foundation/realtime/useFetchOnConnection";
-import { useSubscribeLeagueMatchUpdate } from "../events/subscriptions";
 import { useEvents, useLeague } from "../markets/catalogue";
+import { useSubscribeLeagueMatchUpdate } from "../markets/subscriptions";
 
 /** A league with its events, or only those that are being played. It follows them while its page is in front. */
 export function useLeaguePage(leagueId: string, live?: boolean) {

@@ -1,6 +1,6 @@
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { EventMarketList } from "../accordions/EventMarketList";
-import { eventCategoryQuery } from "../events/eventMarkets";
+import { eventCategoryQuery } from "../markets/eventMarkets";
 import { INITIAL_EXPAND_ACCORDION_COUNT } from "../markets/marketSelectors";
 import { MicroMarketAccordion } from "./MicroMarketAccordion";
 import { useMicroMarketOrder, useSubscribeEventNewMarket } from "./microMarketCache";

@@ -5,8 +5,8 @@ import { useTranslation } from "../../foundation/texts/texts";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { SplitStandardMarket } from "../events/SplitStandardMarket";
 import { useMarketName } from "../markets/marketNames";
-import { OptionButton } from "../markets/OptionButton";
 import type { SbkMarket, SbkMarketType, SbkPlayer } from "../markets/records";
+import { OptionButton } from "../options/OptionButton";
 import { PlayerLogoImage } from "./PlayerLogoImage";
 import { PlayerContext, PlayerName } from "./PlayerTexts";
 

@@ -1,6 +1,6 @@
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { EventMarketList } from "../accordions/EventMarketList";
-import { useEventMarketCategories } from "../events/eventMarkets";
+import { useEventMarketCategories } from "../markets/eventMarkets";
 import { usePublishedMarkets } from "../markets/marketSelectors";
 import type { SbkMarket, SbkMarketGroup } from "../markets/records";
 import { useSubMarketBar } from "../subMarkets/useSubMarketBar";

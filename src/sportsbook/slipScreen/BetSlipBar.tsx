@@ -9,9 +9,9 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { fetchAhead } from "../../frame/navigation/fetchAhead";
 import { SlipBar } from "../../frame/SlipBar";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { betslipRoutes } from "../betslip/betslipRoutes";
 import { useOffer, useSelectionCount } from "../betslip/hooks";
 import type { Offer, OfferedBet } from "../betslip/offer";
+import { betSlipRoute } from "./betSlipRoute";
 
 /** In dollars, to show what the odds mean. */
 const SAMPLE_STAKE = 10;
@@ -68,7 +68,7 @@ export default function BetSlipBar() {
   const count = useSelectionCount();
   const isEmpty = count === 0;
   useEffect(() => {
-    if (!isEmpty) fetchAhead([betslipRoutes.BetSlipModal.screen]);
+    if (!isEmpty) fetchAhead([betSlipRoute.screen]);
   }, [isEmpty]);
   if (isEmpty) return null;
   const open = () => {

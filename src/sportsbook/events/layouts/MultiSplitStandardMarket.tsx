@@ -1,9 +1,9 @@
 import { Box } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import type { SbkEvent, SbkTeam } from "../../../sports/sportsbook/events";
-import { OptionGridLayout } from "../../markets/OptionGridLayout";
 import type { SbkMarket } from "../../markets/records";
-import { useMarketLineSelection } from "../../markets/useMarketLineSelection";
+import { OptionGridLayout } from "../../options/OptionGridLayout";
+import { useMarketLineSelection } from "../../options/useMarketLineSelection";
 import { ViewMoreButton } from "./ViewMoreButton";
 
 type Props = { event: SbkEvent; markets: SbkMarket[]; testID: string };

@@ -1,8 +1,8 @@
 import { Box } from "../../../design/primitives/Box";
 import type { SbkEvent } from "../../../sports/sportsbook/events";
-import { OptionButton } from "../../markets/OptionButton";
 import type { SbkMarket } from "../../markets/records";
-import { useMarketLineSelection } from "../../markets/useMarketLineSelection";
+import { OptionButton } from "../../options/OptionButton";
+import { useMarketLineSelection } from "../../options/useMarketLineSelection";
 import { ViewMoreButton } from "./ViewMoreButton";
 
 type Props = { event: SbkEvent; markets: SbkMarket[]; testID: string };

@@ -1,5 +1,5 @@
 import { common } from "../../../design/tokens/common";
-import { OptionGridLayout } from "../../../sportsbook/markets/OptionGridLayout";
+import { OptionGridLayout } from "../../../sportsbook/options/OptionGridLayout";
 import { getStyledDecorator } from "../../decorators";
 import type { Story, StoryFile } from "../../story";
 import { event, passingYardsAltMarket, passingYardsMarket } from "../playerPropMocks";

@@ -1,6 +1,6 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
-import { type SbkOddsUpdate, useMarketCacheStore } from "../markets/marketCache";
+import { type SbkOddsUpdate, useMarketCacheStore } from "./marketCache";
 import { useSubscribeFilteredLeagueOddsUpdate, useSubscribeLeagueMatchUpdate } from "./subscriptions";
 
 const mockListeners = new Map<string, (data: unknown) => void>();

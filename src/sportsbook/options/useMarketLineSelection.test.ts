@@ -1,8 +1,8 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { aSlip } from "../betslip/fixtures";
-import { useMarketCacheStore } from "./marketCache";
-import type { SbkMarket } from "./records";
+import { useMarketCacheStore } from "../markets/marketCache";
+import type { SbkMarket } from "../markets/records";
 import { useMarketLineSelection } from "./useMarketLineSelection";
 
 const lines = ["1", "2", "3"].map(

@@ -6,9 +6,9 @@ import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientPr
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { aSelection } from "../betslip/fixtures";
-import { useMarketCacheStore } from "./marketCache";
+import { useMarketCacheStore } from "../markets/marketCache";
+import type { SbkMarket } from "../markets/records";
 import { OptionGridLayout } from "./OptionGridLayout";
-import type { SbkMarket } from "./records";
 
 const event = { ...aSelection({ id: "1" }).event, market_categories: [] } as unknown as SbkEvent;
 const { clear, handleOddsUpdate } = useMarketCacheStore.getState().actions;

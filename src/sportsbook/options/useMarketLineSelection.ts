@@ -1,7 +1,7 @@
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
+import { useMarketCacheStore } from "../markets/marketCache";
 import type { AlternateMarkets } from "./alternateLines/AlternateMarketsModal";
 import { useAlternateMarketsModal } from "./alternateMarkets";
-import { useMarketCacheStore } from "./marketCache";
 import { MAX_NUM_OPTIONS } from "./OptionGridLayout";
 
 type Request = Omit<AlternateMarkets, "selectedMarket">;

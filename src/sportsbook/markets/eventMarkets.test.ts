@@ -3,15 +3,15 @@ import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { registerSession } from "../../session/register";
 import { anEvent } from "../../sports/sportsbook/fixtures";
-import { allLeaguesQuery } from "../markets/catalogue";
-import { aMarket, aMarketGroup, anOption } from "../markets/fixtures";
-import { useMarketCacheStore } from "../markets/marketCache";
+import { allLeaguesQuery } from "./catalogue";
 import {
   getEventMarketCategories,
   readEventAhead,
   useEventMarketCategories,
   usePrefetchEventMarketCategories,
 } from "./eventMarkets";
+import { aMarket, aMarketGroup, anOption } from "./fixtures";
+import { useMarketCacheStore } from "./marketCache";
 
 const wrapper = RestQueryClientProvider;
 const winner = aMarket("10", { options: [anOption("20", { odds: 2.5 })] });

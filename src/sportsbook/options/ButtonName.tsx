@@ -1,8 +1,8 @@
 import { memo } from "react";
 import { Text, type TextProps } from "../../design/primitives/Text";
-import { useMarketName } from "./marketNames";
-import { type OptionNameRequest, useOptionName } from "./optionNames";
-import type { SbkPerson } from "./records";
+import { useMarketName } from "../markets/marketNames";
+import { type OptionNameRequest, useOptionName } from "../markets/optionNames";
+import type { SbkPerson } from "../markets/records";
 
 type Props = Omit<OptionNameRequest, "isDisplayFullName"> &
   Omit<TextProps, "children"> & { player?: SbkPerson; marketFallback: string };

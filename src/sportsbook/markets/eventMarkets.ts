@@ -4,7 +4,7 @@ import { path } from "../../foundation/rest/fields";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { eventKeys } from "../../sports/sportsbook/eventKeys";
 import { eventQuery, type SbkEvent, testEventQuery } from "../../sports/sportsbook/events";
-import { allLeaguesQuery, getMarketGroups, type SbkLeague } from "../markets/catalogue";
+import { allLeaguesQuery, getMarketGroups, type SbkLeague } from "./catalogue";
 
 /** Reads the markets of an event's category. */
 export const getEventMarketCategories = (eventId: string, categoryId: string) =>

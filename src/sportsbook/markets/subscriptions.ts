@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import { useSubscribeEachPublic, useSubscribePublic } from "../../foundation/realtime/subscriptions";
 import type { EventDetails } from "../../sports/live/eventDetails";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
-import { type SbkOddsUpdate, useMarketCacheStore } from "../markets/marketCache";
+import { type SbkOddsUpdate, useMarketCacheStore } from "./marketCache";
 
 const { handleOddsUpdate } = useMarketCacheStore.getState().actions;
 const { handleMatchUpdate } = useEventDetailsCache.getState().actions;

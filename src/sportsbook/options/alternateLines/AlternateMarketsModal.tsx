@@ -4,9 +4,9 @@ import { Box } from "../../../design/primitives/Box";
 import type { SheetProps } from "../../../design/sheets/createSheetProvider";
 import { Modal } from "../../../design/sheets/Modal";
 import { useEvent } from "../../../sports/sportsbook/events";
-import { MarketName } from "../MarketName";
+import { MarketName } from "../../markets/MarketName";
+import type { SbkMarket, SbkMarketType, SbkOption } from "../../markets/records";
 import { OptionButton } from "../OptionButton";
-import type { SbkMarket, SbkMarketType, SbkOption } from "../records";
 
 export type AlternateMarkets = {
   eventId: string;

@@ -13,11 +13,17 @@ import { isOptionSuspended } from "../betslip/calculations";
 import { describeSelection } from "../betslip/describeSelection";
 import { useProducerStatus } from "../betslip/hooks";
 import { useSelectionActions } from "../betslip/useSelectionActions";
+import { useMarketCacheStore } from "../markets/marketCache";
+import {
+  isPublished,
+  useIsMarketPublished,
+  useOptionMove,
+  useOptionOdds,
+  useOptionStatus,
+} from "../markets/marketSelectors";
+import { formatOdds, useOddsFormat } from "../markets/odds";
+import type { SbkMarket, SbkOption } from "../markets/records";
 import { ButtonName } from "./ButtonName";
-import { useMarketCacheStore } from "./marketCache";
-import { isPublished, useIsMarketPublished, useOptionMove, useOptionOdds, useOptionStatus } from "./marketSelectors";
-import { formatOdds, useOddsFormat } from "./odds";
-import type { SbkMarket, SbkOption } from "./records";
 
 export const OPTION_HEIGHT = 56;
 

@@ -5,8 +5,8 @@ import type { AppStateName } from "../../../device/appState/types";
 import * as realtime from "../../../foundation/realtime/WebsocketProvider";
 import { queryClient } from "../../../foundation/rest/queryClient";
 import * as activeProduct from "../../../session/state/activeProduct";
-import { useSbkBetSlipStore } from "../betSlipStore";
-import { aSlip, withStake } from "../fixtures";
+import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
+import { aSlip, withStake } from "../../betslip/fixtures";
 import SlipFeeds from "./SlipFeeds";
 
 const listeners = new Map<string, Set<(data: unknown) => void>>();

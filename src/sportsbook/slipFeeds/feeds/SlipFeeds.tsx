@@ -8,12 +8,12 @@ import { useIsNativeSportsbook } from "../../../session/state/activeProduct";
 import type { EventDetails } from "../../../sports/live/eventDetails";
 import { useEventDetailsCache } from "../../../sports/live/useEventDetailsCache";
 import { eventKeys, featuredLeagueKeys, leagueKeys } from "../../../sports/sportsbook/eventKeys";
-import { withLastMessage } from "../../events/subscriptions";
+import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
+import { readSlipPrices } from "../../betslip/livePrices";
 import { type SbkOddsUpdate, useMarketCacheStore } from "../../markets/marketCache";
 import { useClearMarketCache } from "../../markets/marketSelectors";
+import { withLastMessage } from "../../markets/subscriptions";
 import { ClosedSelections } from "../../slipCards/ClosedSelections";
-import { useSbkBetSlipStore } from "../betSlipStore";
-import { readSlipPrices } from "../livePrices";
 import { useFollowEach } from "./useFollowEach";
 
 const { updateProducerStatus, updateSubmittedBetStatus } = useSbkBetSlipStore.getState().actions;

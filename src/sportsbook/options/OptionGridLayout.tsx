@@ -1,8 +1,8 @@
 import { Box, type BoxProps } from "../../design/primitives/Box";
 import type { SbkEvent } from "../../sports/sportsbook/events";
+import type { SbkMarket, SbkOption } from "../markets/records";
 import { Grid } from "./Grid";
 import { OPTION_HEIGHT, OptionButton } from "./OptionButton";
-import type { SbkMarket, SbkOption } from "./records";
 
 /** So many show until the user asks for all. */
 export const MAX_NUM_OPTIONS = 10;

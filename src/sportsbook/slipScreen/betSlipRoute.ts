@@ -1,0 +1,8 @@
+import { loadScreen, route } from "../../frame/navigation/routes";
+import { transitions } from "../../frame/navigation/transitions";
+
+export const betSlipRoute = route({
+  access: "users",
+  screen: loadScreen(() => import("./BetSlipScreen")),
+  options: transitions.slideUp,
+});
