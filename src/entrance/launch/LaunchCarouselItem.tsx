@@ -12,7 +12,7 @@ import { t } from "../../foundation/texts/texts";
 import type { LaunchPromo } from "./launchPromos";
 import { StateAvailability } from "./StateAvailability";
 
-/** The picture takes the room that the texts leave. */
+/** The picture takes the room that the texts leave. It lies over it: else the room could never get smaller again. */
 function PromoPicture({ address }: { address?: string }) {
   const [room, setRoom] = useState<{ width: number; height: number }>();
   return (
@@ -23,7 +23,11 @@ function PromoPicture({ address }: { address?: string }) {
       alignItems="center"
       onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout)}
     >
-      {address && room ? <Picture source={address} width={room.width} height={room.height} /> : null}
+      {address && room ? (
+        <Box position="absolute">
+          <Picture source={address} width={room.width} height={room.height} />
+        </Box>
+      ) : null}
     </Box>
   );
 }

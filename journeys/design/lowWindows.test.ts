@@ -1,0 +1,57 @@
+import { deepEqual } from "node:assert/strict";
+import { test } from "node:test";
+import type { Page } from "playwright-core";
+import { press } from "../actions.ts";
+import { finger, visit } from "../preview.ts";
+import { asked, startAs } from "../startAs.ts";
+
+const { open } = visit("web");
+
+const inNewark = { permissions: ["geolocation"], geolocation: { latitude: 40.73, longitude: -74.17 } };
+const phone = { ...finger, ...inNewark, userAgent: "Mozilla/5.0 (Linux; Android 14) Chrome/140.0.0.0 Mobile" };
+
+/** Browsers take some of a phone's height, and the invitation to install the app takes more. */
+const windows = {
+  "a phone's browser": { ...phone, viewport: { width: 390, height: 664 } },
+};
+
+/** Buttons, and what is said as it changes, that reach out of the window or of what scrolls around them. */
+const findCutOff = (page: Page) =>
+  page.evaluate(() => {
+    const isInside = ({ top, bottom }: DOMRect, around: Element | null): boolean => {
+      if (!around) return top >= 0 && bottom <= window.innerHeight;
+      const edge = around.getBoundingClientRect();
+      const isCut =
+        getComputedStyle(around).overflowY !== "visible" && (top < edge.top - 1 || bottom > edge.bottom + 1);
+      return !isCut && isInside({ top, bottom } as DOMRect, around.parentElement);
+    };
+    return Array.from(document.querySelectorAll<HTMLElement>("[role=button], [aria-live]"))
+      .filter((each) => each.checkVisibility() && !each.closest("[inert], [aria-hidden=true]"))
+      .filter((each) => !isInside(each.getBoundingClientRect(), each.parentElement))
+      .map((each) => each.ariaLabel ?? each.textContent);
+  });
+
+async function seeAll(page: Page) {
+  await page.waitForTimeout(500); // until screen and pad have slid in
+  deepEqual(await findCutOff(page), []);
+}
+
+for (const [name, device] of Object.entries(windows))
+  test(`${name} shows every button and the typed amount`, { timeout: 60_000 }, async () => {
+    const { page: visitor } = await startAs(open, undefined, {}, device);
+    await visitor.getByRole("button", { name: "See where you can play" }).first().waitFor();
+    await seeAll(visitor);
+
+    const { page } = await startAs(open, "jordan", {}, device, asked);
+    await page.goto("/deposit");
+    await press(page, "1");
+    await press(page, "5");
+    await page.getByText("$15", { exact: true }).waitFor();
+    await seeAll(page);
+
+    await page.goto("/account/deposit-limits");
+    await press(page, "Add Daily Limit");
+    await press(page, "7");
+    await page.getByText("7", { exact: true }).first().waitFor();
+    await seeAll(page);
+  });
