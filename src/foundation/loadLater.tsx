@@ -41,9 +41,10 @@ export const provideToLoaded = (provider: ComponentType<PropsWithChildren>) => v
 
 function withProviders<Props extends object>({ default: Loaded }: Module<Props>): Module<Props> {
   const around = [...providers];
-  const draw = (props: Props) =>
+  // biome-ignore lint/correctness/noComponentHookFactories: made once, when the code has loaded
+  const Provided = (props: Props) =>
     around.reduce<ReactNode>((inside, provider) => createElement(provider, null, inside), createElement(Loaded, props));
-  return { default: around.length > 0 ? draw : Loaded };
+  return { default: around.length > 0 ? Provided : Loaded };
 }
 
 /**
@@ -86,11 +87,12 @@ export function loadLater<Props extends object>(load: () => Promise<Module<Props
     }
   }
 
-  const draw = (props: Props) => {
+  // biome-ignore lint/correctness/noComponentHookFactories: made once, at the start of the module that asks for it
+  const LoadedLater = (props: Props) => {
     if (!module) needed ??= need();
     // React wants a component that has once waited to go on asking.
     const { default: Component } = needed ? use(needed) : (module as Module<Props>);
     return <Component {...props} />;
   };
-  return Object.assign(draw, { fetch });
+  return Object.assign(LoadedLater, { fetch });
 }
