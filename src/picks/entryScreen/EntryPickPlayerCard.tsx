@@ -21,9 +21,9 @@ import { leagueConfigSelector, useLeagueConfigsStore } from "../leagues/leagueCo
 import { allPlayerPropsSelector, usePlayerLines } from "../lines/playerProps";
 import { PlayerDescription } from "../players/PlayerDescription";
 import { ProjectionDescription } from "../players/ProjectionDescription";
-import { useEdgeCombo } from "../slip/comboSheets";
 import { EdgeComboIcon } from "../slip/EdgeComboIcon";
 import { lineOf } from "../slip/projectionChanges";
+import { useEdgeCombo } from "../slipSheets/comboSheets";
 
 type Props = {
   pick: DetailedPick;

@@ -5,7 +5,7 @@ import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProv
 import { useSource } from "../../foundation/source";
 import { type EventV2, isTeamEvent } from "../../sports/fantasy/events";
 import type { DetailedEntry } from "../entries/knownEntries";
-import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../lines/liveLines";
+import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
 
 const none: EventV2[] = [];
 

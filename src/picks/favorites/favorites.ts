@@ -12,7 +12,7 @@ import {
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { clearWithUser, watchUser } from "../../foundation/stores/userData";
 import { user } from "../../session/user/user";
-import { getLobbyQueryVariables, userIdOf } from "../lobby/lobbyQueryVariables";
+import { getLobbyQueryVariables, userIdOf } from "../lobbyContent/lobbyQueryVariables";
 
 type Favorites = {
   /** As the service told them last. */

@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { useSource } from "../../foundation/source";
 import { user } from "../../session/user/user";
-import { userIdOf } from "../lobby/lobbyQueryVariables";
+import { userIdOf } from "../lobbyContent/lobbyQueryVariables";
 import { addFavorite, readFavorites, removeFavorite, useFavoritesStore } from "./favorites";
 
 /** The user's favourite players. They are asked for when somebody first wants to know. */

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
-import { useLobbyQueryVariables } from "../lobby/lobbyQueryVariables";
-import { type LobbyOptions, useLobbyEvents } from "../lobby/useLobbyEvents";
+import { useLobbyQueryVariables } from "../lobbyContent/lobbyQueryVariables";
+import { type LobbyOptions, useLobbyEvents } from "../lobbyContent/useLobbyEvents";
 import { favoritesAlone } from "./favorites";
 
 /** The favourite players' upcoming games, read anew after every change of the favourites. */

@@ -8,11 +8,11 @@ import { generateLobbyPlayerCards, type LobbyPlayer } from "../../sports/fantasy
 import { formatPlayerName } from "../../sports/fantasy/playerTexts";
 import { LocalGames } from "../../sports/gallery/LocalGames";
 import { useUpdatePickemLeagueConfigs } from "../leagues/useUpdatePickemLeagueConfigs";
-import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../lines/liveLines";
 import { playerPropsSelector, usePlayerLines } from "../lines/playerProps";
+import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
 import { PlayerPositionsFilters } from "../lobby/PlayerPositionsFilters";
 import { PlayerProjectionsFilters } from "../lobby/PlayerProjectionsFilters";
-import { usePlayerFiltersStore } from "../lobby/playerFilters";
+import { usePlayerFiltersStore } from "../players/playerFilters";
 
 const PlayerLine = ({ player: { id, projections, ...player }, eventId }: { player: LobbyPlayer; eventId: string }) => {
   const chosen = usePlayerFiltersStore((state) => state.playerProjectionFilter);

@@ -8,12 +8,16 @@ import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import type { EventV2 } from "../../sports/fantasy/events";
 import { LocalGames } from "../../sports/gallery/LocalGames";
 import { useUpdatePickemLeagueConfigs } from "../leagues/useUpdatePickemLeagueConfigs";
-import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../lines/liveLines";
+import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
 import { FilterChips } from "../lobby/FilterChips";
 import { FantasyPointsModalProvider } from "../players/fantasyPoints";
 import { PlayerCardProvider } from "../players/playerCard";
-import { EdgeComboModalProvider, ReplacePickProvider, RestrictedCombinationModalProvider } from "../slip/comboSheets";
-import { SlipSheetCalls } from "../slip/SlipSheetCalls";
+import {
+  EdgeComboModalProvider,
+  ReplacePickProvider,
+  RestrictedCombinationModalProvider,
+} from "../slipSheets/comboSheets";
+import { SlipSheetCalls } from "../slipSheets/SlipSheetCalls";
 
 const leagues = [League.Mlb, League.Nba, League.Nfl, League.Cfb, League.Cbb, League.Pga, League.Ufc];
 const chips = leagues.map((league) => ({ key: league, label: league }));

@@ -6,8 +6,8 @@ import type { EventV2 } from "../../sports/fantasy/events";
 import { generateLobbyPlayerCards, type LobbyPlayer } from "../../sports/fantasy/players";
 import { allPlayerPropsSelector, getOpenLines, usePlayerLines } from "../lines/playerProps";
 import { PlayerProjectionsFilters } from "../lobby/PlayerProjectionsFilters";
-import { usePlayerFiltersStore } from "../lobby/playerFilters";
 import { PlayerTile } from "../players/PlayerTile";
+import { usePlayerFiltersStore } from "../players/playerFilters";
 import { usePickSelection } from "../slip/usePickSelection";
 import { LocalLeague } from "./LocalLeague";
 

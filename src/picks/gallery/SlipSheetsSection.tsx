@@ -8,6 +8,9 @@ import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import type { Projection } from "../../sports/fantasy/events";
 import { LocalGames } from "../../sports/gallery/LocalGames";
 import { photoAddress } from "../../sports/gallery/pictureAddress";
+import { EdgeComboSwitch } from "../slip/EdgeComboSwitch";
+import type { BetSlipPick } from "../slip/picks";
+import type { ChangedPick, InvalidPick } from "../slip/projectionChanges";
 import {
   EdgeComboModalProvider,
   ReplacePickProvider,
@@ -15,16 +18,13 @@ import {
   useEdgeCombo,
   useReplacePick,
   useRestrictedCombo,
-} from "../slip/comboSheets";
-import { EdgeComboSwitch } from "../slip/EdgeComboSwitch";
+} from "../slipSheets/comboSheets";
 import {
   InfoLineupUpdateProvider,
   LineupUpdateProvider,
   useInfoLineupUpdate,
   useLineupUpdate,
-} from "../slip/lineupSheets";
-import type { BetSlipPick } from "../slip/picks";
-import type { ChangedPick, InvalidPick } from "../slip/projectionChanges";
+} from "../slipSheets/lineupSheets";
 import { aLine, anEvent, aPlayer } from "./records";
 
 function aPick(number: number, firstName: string, lastName: string, line: Partial<Projection>, outcome: Outcome) {

@@ -8,7 +8,7 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useGetLobbyContentQuery } from "../../foundation/graphql/documents";
 import { useLast } from "../../foundation/graphql/useLast";
 import { useTranslation } from "../../foundation/texts/texts";
-import { useLobbyQueryVariables } from "../lobby/lobbyQueryVariables";
+import { useLobbyQueryVariables } from "../lobbyContent/lobbyQueryVariables";
 import { FeaturedLineupSkeleton } from "./FeaturedLineupSkeleton";
 import { findValidLineupIndex } from "./featuredLineups";
 import { PrebuiltLineupCard } from "./PrebuiltLineupCard";

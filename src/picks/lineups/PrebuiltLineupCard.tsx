@@ -7,7 +7,7 @@ import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useEventsInfoQuery } from "../../foundation/graphql/documents";
 import type { EventV2 } from "../../sports/fantasy/events";
-import { useUpdatePlayerStoreWithNewData } from "../lines/liveLines";
+import { useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
 import { useBetslipStore } from "../slip/betslipStore";
 import { isPrebuiltLineupInBetslip, mapPicksToBetSlipPick } from "../slip/lineups";
 import { useTakeLineup } from "../slip/useTakeLineup";

@@ -1,8 +1,8 @@
 import { useEffect } from "react";
 import { getPositionFilters } from "../leagues/offeredLeagues";
 import { useGetOrderedLeagues } from "../leagues/useOrderedLeagues";
+import { usePlayerFiltersStore } from "../players/playerFilters";
 import { FilterChips } from "./FilterChips";
-import { usePlayerFiltersStore } from "./playerFilters";
 
 /** The positions of a league's players. Without a choice it takes the first. */
 export function PlayerPositionsFilters({ league }: { league: string }) {

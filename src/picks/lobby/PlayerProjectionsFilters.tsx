@@ -3,8 +3,8 @@ import { useCallback, useEffect, useMemo } from "react";
 import { useEventsInfoQuery } from "../../foundation/graphql/documents";
 import { useLast } from "../../foundation/graphql/useLast";
 import { useStableIds } from "../lines/useStableIds";
+import { listProjections, usePlayerFiltersStore } from "../players/playerFilters";
 import { FilterChips } from "./FilterChips";
-import { listProjections, usePlayerFiltersStore } from "./playerFilters";
 import { useGQLRequestPolicy } from "./useGQLRequestPolicy";
 
 /** The statistics of a league's players. One is always chosen: the first, where the last choice isn't among them. */

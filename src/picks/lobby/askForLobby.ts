@@ -5,7 +5,7 @@ import {
 } from "../../foundation/graphql/documents";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { favoritesAlone } from "../favorites/favorites";
-import { getLobbyQueryVariables } from "./lobbyQueryVariables";
+import { getLobbyQueryVariables } from "../lobbyContent/lobbyQueryVariables";
 
 /** Asks for what the lobby shows first. Its sections then find the answers in the client, or wait for the same ones. */
 export function askForLobby() {

@@ -1,9 +1,11 @@
 import { NavigationContainer } from "@react-navigation/native";
 import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { useLayoutEffect } from "react";
 import { AlertsProvider } from "../../design/sheets/AlertsProvider";
 import { SheetHost } from "../../design/sheets/SheetHost";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { fillIn } from "../../foundation/fillIn";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { useGlobalState } from "../../frame/globalState";
@@ -12,9 +14,8 @@ import type { EventV2, Projection } from "../../sports/fantasy/events";
 import type { PlayerCardData } from "../../sports/fantasy/playerCards";
 import { usePlayerPropsStore } from "../lines/playerProps";
 import { useBetslipStore } from "../slip/betslipStore";
-import { SlipSheetCalls } from "../slip/SlipSheetCalls";
 import { lobby } from "../slip/slipNeighbours";
-import { PlayerCardProvider } from "./playerCard";
+import { PlayerCardProvider, usePlayerCard } from "./playerCard";
 
 holdRequests();
 // What it remembers would keep the process alive for minutes.
@@ -53,6 +54,12 @@ const aCard = (event: Partial<EventV2> = {}) => {
   return { player, event: { ...game, players: [player] }, analyticsTag: "searchPage" } as unknown as PlayerCardData;
 };
 
+function CardCalls() {
+  const card = usePlayerCard();
+  useLayoutEffect(() => fillIn(lobby, card), [card]);
+  return null;
+}
+
 async function show(card: PlayerCardData) {
   await act(async () => {
     lobby.showPlayerCard(card);
@@ -77,7 +84,7 @@ beforeEach(async () => {
           <SheetHost>
             <AlertsProvider>
               <PlayerCardProvider>
-                <SlipSheetCalls />
+                <CardCalls />
               </PlayerCardProvider>
             </AlertsProvider>
           </SheetHost>

@@ -1,11 +1,11 @@
+import { picksTabs } from "../../picks/picksRoutes";
 import { EntriesTabIcon, HomeTabIcon } from "../tabs/tabIcons";
 import { describeTabs } from "../tabs/tabs";
 import { HomeTabs } from "./HomeTabs";
 import { ImportedEntry } from "./ImportedEntry";
 import { PickemTabBar } from "./PickemTabBar";
-import { pickemTabs } from "./tabRoutes";
 
-const tabs = describeTabs(pickemTabs, {
+const tabs = describeTabs(picksTabs, {
   Lobby: { icon: HomeTabIcon, title: "Home" },
   Entries: { icon: EntriesTabIcon, title: "Entries" },
 });

@@ -1,5 +1,5 @@
 import { loadScreen, type RouteScreen } from "../../frame/navigation/routes";
-import { lobbyStackRoutes } from "../../picks/lobby/lobbyRoutes";
+import { picksStackRoutes } from "../../picks/picksRoutes";
 import { sportsbookStackRoutes } from "../../sportsbook/sportsbookRoutes";
 
 /** A home comes with the screen that it opens on. If that one can't be fetched now, it is once the home shows. */
@@ -9,5 +9,5 @@ const loadHome = (load: () => Promise<{ default: object }>, first: RouteScreen) 
     return home;
   });
 
-export const PickemHome = loadHome(() => import("./PickemTabsNavigator"), lobbyStackRoutes.LobbyScreen.screen);
+export const PickemHome = loadHome(() => import("./PickemTabsNavigator"), picksStackRoutes.LobbyScreen.screen);
 export const SbkHome = loadHome(() => import("./SbkTabsNavigator"), sportsbookStackRoutes.BettingLobbyScreen.screen);

@@ -6,23 +6,19 @@ import { frameRoutes } from "../../frame/frameRoutes";
 import { loadScreen, navigator, type ParamsOf, type RouteTable, route } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
 import { kycRoutes } from "../../kyc/kycRoutes";
-import { entriesRoutes } from "../../picks/entries/entriesRoutes";
-import type { leagueRoutes } from "../../picks/lobby/leagueRoutes";
-import { lobbyRoutes, type lobbyStackRoutes } from "../../picks/lobby/lobbyRoutes";
-import { slipRoutes } from "../../picks/slip/slipRoutes";
-import { submissionRoutes } from "../../picks/submission/submissionRoutes";
+import { type leagueRoutes, picksRoutes, type picksStackRoutes, picksTabs } from "../../picks/picksRoutes";
 import { promotionsRoutes, type referralStackRoutes } from "../../promotions/promotionsRoutes";
 import { responsibleGamingRoutes } from "../../responsible-gaming/responsibleGamingRoutes";
 import { sportsbookRoutes, type sportsbookStackRoutes, sportsbookTabs } from "../../sportsbook/sportsbookRoutes";
 import { debitCardRoutes, depositRoutes, withdrawalRoutes } from "../../wallet/walletRoutes";
 import { PickemHome, SbkHome } from "../homes/homeScreens";
-import { commonTabs, pickemTabs } from "../homes/tabRoutes";
+import { commonTabs } from "../homes/tabRoutes";
 import { SplashScreen } from "../splash/SplashScreen";
 
 const homeRoutes = {
   Splash: route({ access: "anyone", screen: SplashScreen, options: transitions.still }),
   PickemHome: navigator(
-    { ...pickemTabs, ...commonTabs },
+    { ...picksTabs, ...commonTabs },
     { screen: PickemHome, options: transitions.still, link: "picks" },
   ),
   SBKHome: navigator(
@@ -42,10 +38,7 @@ const tables = [
   frameRoutes,
   accountRoutes,
   promotionsRoutes,
-  lobbyRoutes,
-  slipRoutes,
-  submissionRoutes,
-  entriesRoutes,
+  picksRoutes,
   sportsbookRoutes,
   depositRoutes,
   withdrawalRoutes,
@@ -68,7 +61,7 @@ declare global {
       extends Together<typeof tables>,
         ParamsOf<typeof accountStackRoutes>,
         ParamsOf<typeof referralStackRoutes>,
-        ParamsOf<typeof lobbyStackRoutes>,
+        ParamsOf<typeof picksStackRoutes>,
         ParamsOf<typeof leagueRoutes>,
         ParamsOf<typeof sportsbookStackRoutes> {}
   }

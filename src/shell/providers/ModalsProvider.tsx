@@ -9,16 +9,16 @@ import { P2pLeaderboardsProvider } from "../../picks/leaderboards/leaderboards";
 import { FantasyPointsModalProvider } from "../../picks/players/fantasyPoints";
 import { PlayerCardProvider } from "../../picks/players/playerCard";
 import { ShareEntryProvider } from "../../picks/sharing/shareEntry";
+import { AddLineupModalProvider } from "../../picks/slipScreen/addLineup";
+import { P2pFaqProvider } from "../../picks/slipScreen/p2pFaq";
+import { PlayersPicksListProvider } from "../../picks/slipScreen/picksList";
 import {
   EdgeComboModalProvider,
   ReplacePickProvider,
   RestrictedCombinationModalProvider,
-} from "../../picks/slip/comboSheets";
-import { InfoLineupUpdateProvider, LineupUpdateProvider } from "../../picks/slip/lineupSheets";
-import { SlipSheetCalls } from "../../picks/slip/SlipSheetCalls";
-import { AddLineupModalProvider } from "../../picks/slipScreen/addLineup";
-import { P2pFaqProvider } from "../../picks/slipScreen/p2pFaq";
-import { PlayersPicksListProvider } from "../../picks/slipScreen/picksList";
+} from "../../picks/slipSheets/comboSheets";
+import { InfoLineupUpdateProvider, LineupUpdateProvider } from "../../picks/slipSheets/lineupSheets";
+import { SlipSheetCalls } from "../../picks/slipSheets/SlipSheetCalls";
 import { SendInviteProvider } from "../../promotions/sendInvite";
 import { AlternateMarketsModalProvider } from "../../sportsbook/options/alternateMarkets";
 import { ComposeProviders, type Provider } from "./ComposeProviders";

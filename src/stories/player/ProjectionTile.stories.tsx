@@ -1,8 +1,8 @@
 import { Fragment } from "react";
 import { Box } from "../../design/primitives/Box";
 import { optionOf } from "../../picks/gallery/records";
-import { usePlayerFiltersStore } from "../../picks/lobby/playerFilters";
 import { PlayerTile } from "../../picks/players/PlayerTile";
+import { usePlayerFiltersStore } from "../../picks/players/playerFilters";
 import type { Projection } from "../../sports/fantasy/events";
 import { BorrowedStore } from "../BorrowedStore";
 import { GraphqlDecorator, NavigationDecorator } from "../decorators";

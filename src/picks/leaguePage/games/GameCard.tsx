@@ -9,7 +9,7 @@ import { type EventV2, isUFC } from "../../../sports/fantasy/events";
 import { gameUtils } from "../../../sports/fantasy/gameUtils";
 import { getPositionFilters } from "../../leagues/offeredLeagues";
 import { useGetOrderedLeagues } from "../../leagues/useOrderedLeagues";
-import { asEvents, useUpdatePlayerStoreWithNewData } from "../../lines/liveLines";
+import { asEvents, useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
 import { useReadOnDemand } from "../../lobby/useReadOnDemand";
 import type { PickOperations } from "../../players/PickButtonsWithFunctionality";
 import { SlipPlayerRow } from "../../players/SlipPlayerRow";

@@ -4,7 +4,7 @@ import { useResumeEffect } from "../../../foundation/effects/resumeEffects";
 import type { League } from "../../../foundation/graphql/enumerations";
 import { logger } from "../../../foundation/logging/logger";
 import { sortEvents } from "../../../sports/fantasy/sortEvents";
-import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../../lines/liveLines";
+import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
 import { useEventsData } from "./useEventsData";
 
 const READ_EVERY_MS = 30_000;

@@ -4,7 +4,7 @@ import { useAlerts } from "../../../design/sheets/useAlerts";
 import { t } from "../../../foundation/texts/texts";
 import type { Routes } from "../../../frame/navigation/routes";
 import { useGetOrderedLeaguesByEvents } from "../../leagues/useOrderedLeagues";
-import { usePlayerFiltersStore } from "../../lobby/playerFilters";
+import { usePlayerFiltersStore } from "../../players/playerFilters";
 import { type LeagueItem, listLeagues } from "./leagueItems";
 
 /** The league that the page shows, and the way to another. Once found it stays, whatever becomes of the list. */

@@ -13,10 +13,10 @@ import { EventsInfoDocument, type EventsInfoQuery } from "../../../foundation/gr
 import { useFetchOnReconnect } from "../../../foundation/graphql/useFetchOnReconnect";
 import type { EventV2 } from "../../../sports/fantasy/events";
 import { sortEvents } from "../../../sports/fantasy/sortEvents";
-import { useUpdatePlayerStoreWithNewData } from "../../lines/liveLines";
 import { useStableIds } from "../../lines/useStableIds";
-import { Filters, usePlayerFiltersStore } from "../../lobby/playerFilters";
+import { useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
 import { useReadOnDemand } from "../../lobby/useReadOnDemand";
+import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
 import { usePickSelection } from "../../slip/usePickSelection";
 import { EmptyPage } from "../EmptyPage";
 import { FILTERS_HEIGHT } from "./FilterBar";

@@ -1,7 +1,7 @@
 import { Box } from "../../../design/primitives/Box";
 import { leagueHasPositions } from "../../leagues/offeredLeagues";
 import { PlayerPositionsFilters } from "../../lobby/PlayerPositionsFilters";
-import { Filters } from "../../lobby/playerFilters";
+import { Filters } from "../../players/playerFilters";
 import type { LeaguePage } from "../leaguePage";
 import { FilterBar } from "./FilterBar";
 import { LeaguePlayersList } from "./LeaguePlayersList";

@@ -1,6 +1,6 @@
 import { Box } from "../../../design/primitives/Box";
 import { PlayerProjectionsFilters } from "../../lobby/PlayerProjectionsFilters";
-import { Filters } from "../../lobby/playerFilters";
+import { Filters } from "../../players/playerFilters";
 import type { LeaguePage } from "../leaguePage";
 import { FilterBar } from "./FilterBar";
 import { LeaguePlayersList } from "./LeaguePlayersList";

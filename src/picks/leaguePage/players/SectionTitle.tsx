@@ -5,8 +5,8 @@ import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { ProjectionType } from "../../../foundation/graphql/enumerations";
 import { t } from "../../../foundation/texts/texts";
-import { Filters, usePlayerFiltersStore } from "../../lobby/playerFilters";
 import { useFantasyPoints } from "../../players/fantasyPoints";
+import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
 import type { Section } from "./playersUtils";
 
 const FANTASY_POINTS = "Fantasy PTS";

@@ -4,7 +4,7 @@ import { type LobbyPlayer, sortPlayersByEventStartDate } from "../../../sports/f
 import type { LeagueConfig } from "../../leagues/leagueConfigs";
 import { getPositionFilters, leagueHasPositions } from "../../leagues/offeredLeagues";
 import { allPlayerPropsSelector, type PlayerLines } from "../../lines/playerProps";
-import { usePlayerFiltersStore } from "../../lobby/playerFilters";
+import { usePlayerFiltersStore } from "../../players/playerFilters";
 
 /** Event by event, the players at a position. "All" stands for every one; nothing is listed before a choice. */
 export function listByPosition(

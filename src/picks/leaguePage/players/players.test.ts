@@ -1,6 +1,6 @@
 import type { EventV2, Projection } from "../../../sports/fantasy/events";
 import type { PlayerLines } from "../../lines/playerProps";
-import { Filters, usePlayerFiltersStore } from "../../lobby/playerFilters";
+import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
 import { createActivePlayersSelector, listByPosition, listByStatistic } from "./chosenPlayers";
 import { listItems } from "./listItems";
 import { type ChosenFilter, playersUtils } from "./playersUtils";

@@ -1,7 +1,7 @@
 import { ProjectionType } from "../../../foundation/graphql/enumerations";
 import type { LobbyPlayer } from "../../../sports/fantasy/players";
 import { specialProjectionType } from "../../../sports/fantasy/projectionTypes";
-import { Filters } from "../../lobby/playerFilters";
+import { Filters } from "../../players/playerFilters";
 
 /** What the user has chosen above the list. */
 export type ChosenFilter = {

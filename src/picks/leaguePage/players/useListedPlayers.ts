@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import type { EventV2 } from "../../../sports/fantasy/events";
 import { useGetOrderedLeagues } from "../../leagues/useOrderedLeagues";
 import { usePlayerLines } from "../../lines/playerProps";
-import { Filters, usePlayerFiltersStore } from "../../lobby/playerFilters";
+import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
 import { createActivePlayersSelector, listByPosition, listByStatistic } from "./chosenPlayers";
 import { playersUtils } from "./playersUtils";
 

@@ -4,7 +4,7 @@ import { nflFullSeason } from "../../../sports/fantasy/events";
 import { LeagueButton } from "../../../sports/leagues/LeagueButton";
 import type { LeagueConfig } from "../../leagues/leagueConfigs";
 import { getLeagueCategoryLabel } from "../../leagues/leagueTexts";
-import { usePlayerFiltersStore } from "../playerFilters";
+import { usePlayerFiltersStore } from "../../players/playerFilters";
 
 type Props = Pick<LeagueConfig, "league" | "icon"> & { eventsCount?: number; testID?: string };
 

@@ -7,7 +7,7 @@ import { useResumeEffect } from "../../../foundation/effects/resumeEffects";
 import { useRetries } from "../../../foundation/effects/useRetries";
 import { LobbyLeagueSkeleton } from "../../../sports/leagues/LobbyLeagueSkeleton";
 import { useGetOrderedLeaguesByEvents } from "../../leagues/useOrderedLeagues";
-import { refreshLobbyContent } from "../lobbyContent";
+import { refreshLobbyContent } from "../refreshLobby";
 import { useGQLRequestPolicy } from "../useGQLRequestPolicy";
 import { LeagueButtonTitle } from "./LeagueButtonTitle";
 

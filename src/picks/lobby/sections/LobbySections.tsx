@@ -2,7 +2,7 @@ import type { ComponentType } from "react";
 import { LobbyCarousel } from "../../../promotions/LobbyCarousel";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { FeaturedLineupSection } from "../../lineups/FeaturedLineupSection";
-import { LobbyComponent, lobbyItemsSelector } from "../lobbyComponents";
+import { LobbyComponent, lobbyItemsSelector } from "../../lobbyContent/lobbyComponents";
 import { FavouritesList } from "./FavouritesList";
 import { LobbyLeagues } from "./LobbyLeagues";
 import { PopularPlayersList } from "./PopularPlayersList";

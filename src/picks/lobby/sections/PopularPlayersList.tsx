@@ -1,6 +1,6 @@
 import { showScrollIndicator } from "../../../device/platform/platform";
+import { usePopularPlayers } from "../../lobbyContent/useLobbyPlayers";
 import { usePickSelection } from "../../slip/usePickSelection";
-import { usePopularPlayers } from "../useLobbyPlayers";
 import { PopularPlayer, PopularPlayersSkeleton } from "./PopularPlayer";
 import { rankAt } from "./PopularPlayerNumber";
 import { awaitedPlaces, PortraitList } from "./PortraitList";

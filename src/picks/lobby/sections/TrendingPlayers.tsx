@@ -1,11 +1,11 @@
 import { Box } from "../../../design/primitives/Box";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { common } from "../../../design/tokens/common";
-import { useLiveEventsPropsUpdate } from "../../lines/liveLines";
+import { useLiveEventsPropsUpdate } from "../../liveLines/liveLines";
+import { useLobbyPlayers } from "../../lobbyContent/useLobbyPlayers";
 import { PlayerRowSkeleton } from "../../players/PlayerRowSkeleton";
 import { SlipPlayerRow } from "../../players/SlipPlayerRow";
 import { usePickSelection } from "../../slip/usePickSelection";
-import { useLobbyPlayers } from "../useLobbyPlayers";
 import { SectionTitle } from "./SectionTitle";
 
 const skeletons = [0, 1, 2, 3, 4];

@@ -16,7 +16,7 @@ import {
   findEnabledLobbyComponentByOrderingKey,
   LobbyComponent,
   lobbyItemsSelector,
-} from "../../lobby/lobbyComponents";
+} from "../../lobbyContent/lobbyComponents";
 import { StarIcon } from "./StarIcon";
 
 function FavoriteStar({ playerId }: { playerId: string }) {

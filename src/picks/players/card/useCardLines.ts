@@ -8,9 +8,9 @@ import { type EventV2, eventUtils } from "../../../sports/fantasy/events";
 import { gameUtils } from "../../../sports/fantasy/gameUtils";
 import type { PlayerCardData } from "../../../sports/fantasy/playerCards";
 import { sortProjections } from "../../../sports/fantasy/projectionTypes";
-import { useLiveEventsPropsUpdate } from "../../lines/liveLines";
 import { allPlayerPropsSelector, playerPropsSelector, usePlayerLines } from "../../lines/playerProps";
-import { receiveLines } from "../../lines/receiveLines";
+import { useLiveEventsPropsUpdate } from "../../liveLines/liveLines";
+import { receiveLines } from "../../liveLines/receiveLines";
 
 const POLL_PERIOD = 7000;
 

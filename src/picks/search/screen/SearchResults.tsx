@@ -14,7 +14,7 @@ import type { League } from "../../../foundation/graphql/enumerations";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { PlayerCardData } from "../../../sports/fantasy/playerCards";
 import type { LobbyPlayer } from "../../../sports/fantasy/players";
-import { useLobbyPlayers } from "../../lobby/useLobbyPlayers";
+import { useLobbyPlayers } from "../../lobbyContent/useLobbyPlayers";
 import { SlipPlayerRow } from "../../players/SlipPlayerRow";
 import { usePickSelection } from "../../slip/usePickSelection";
 import { useOpenSearch } from "./openSearch";

@@ -5,7 +5,7 @@ import type { League } from "../../../foundation/graphql/enumerations";
 import { useFetchOnReconnect } from "../../../foundation/graphql/useFetchOnReconnect";
 import { useLast } from "../../../foundation/graphql/useLast";
 import { generateLobbyPlayerCards } from "../../../sports/fantasy/players";
-import { useUpdatePlayerStoreWithNewData } from "../../lines/liveLines";
+import { useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
 import { createCandidate, findPlayers } from "../findPlayers";
 
 /** The players of a league's upcoming events who match the query. Who plays twice is found twice. */

@@ -11,9 +11,9 @@ import type { LobbyPlayer } from "../../../sports/fantasy/players";
 import type { PickOperations } from "../../players/PickButtonsWithFunctionality";
 import { PlayerRow } from "../../players/PlayerRow";
 import { PlayerRowSkeleton } from "../../players/PlayerRowSkeleton";
-import { useEdgeCombo } from "../../slip/comboSheets";
 import { EdgeComboIcon } from "../../slip/EdgeComboIcon";
 import type { BetSlipPick } from "../../slip/picks";
+import { useEdgeCombo } from "../../slipSheets/comboSheets";
 
 type EdgeComboPlayers = [BetSlipPick, BetSlipPick];
 

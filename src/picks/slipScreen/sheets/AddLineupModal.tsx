@@ -9,7 +9,7 @@ import { common } from "../../../design/tokens/common";
 import { type PickInfoFragment, useEventsInfoQuery } from "../../../foundation/graphql/documents";
 import { t } from "../../../foundation/texts/texts";
 import { type EventV2, eventUtils } from "../../../sports/fantasy/events";
-import { useUpdatePlayerStoreWithNewData } from "../../lines/liveLines";
+import { useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
 import { PlayerRow } from "../../players/PlayerRow";
 import { PlayerRowSkeleton } from "../../players/PlayerRowSkeleton";
 import { mapPicksToBetSlipPick } from "../../slip/lineups";

@@ -8,7 +8,7 @@ import { useEventsInfoQuery } from "../../../foundation/graphql/documents";
 import { useFetchOnReconnect } from "../../../foundation/graphql/useFetchOnReconnect";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { goBack } from "../../../frame/navigation/navigationRef";
-import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../../lines/liveLines";
+import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
 import { playersHaveEdgeCombo, sortBetslipItemsByEdgeCombos } from "../../slip/edgeCombos";
 import { useBetslipData } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";

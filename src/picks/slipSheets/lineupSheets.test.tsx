@@ -5,12 +5,12 @@ import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { holdRequests, settle } from "../../session/fixtures/requests";
-import { useBetslipStore } from "./betslipStore";
-import { aLine, anEvent, aPick } from "./fixtures";
+import { useBetslipStore } from "../slip/betslipStore";
+import { aLine, anEvent, aPick } from "../slip/fixtures";
+import { getInvalidPicks } from "../slip/projectionChanges";
+import { slipSheets } from "../slip/slipNeighbours";
 import { LineupUpdateProvider } from "./lineupSheets";
-import { getInvalidPicks } from "./projectionChanges";
 import { SlipSheetCalls } from "./SlipSheetCalls";
-import { slipSheets } from "./slipNeighbours";
 
 holdRequests();
 // What it remembers would keep the process alive for minutes.

@@ -7,7 +7,7 @@ import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnec
 import { hasEntryRules, useGlobalState } from "../../frame/globalState";
 import { refreshEntryRules } from "../../frame/refreshEntryRules";
 import { refreshFavoritePlayers } from "../favorites/favorites";
-import { getLobbyQueryVariables } from "./lobbyQueryVariables";
+import { getLobbyQueryVariables } from "../lobbyContent/lobbyQueryVariables";
 
 async function refreshSharedContent() {
   const { data } = await graphqlClient

@@ -2,12 +2,12 @@ import { holdAskedAt } from "../../foundation/graphql/askedAt";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { authUserKeys } from "../../session/account/userKeys";
 import type { EventV2, Projection } from "../../sports/fantasy/events";
+import { allPlayerPropsSelector, playerPropsSelector, usePlayerPropsStore } from "../lines/playerProps";
+import type { PlayerMarket } from "../lines/writeLines";
 import { useBetslipStore } from "../slip/betslipStore";
 import type { BetSlipPick } from "../slip/picks";
 import * as slip from "../slip/syncPicks";
-import { allPlayerPropsSelector, playerPropsSelector, usePlayerPropsStore } from "./playerProps";
 import { receiveLines } from "./receiveLines";
-import type { PlayerMarket } from "./writeLines";
 
 const aLine = (value: number, line: Partial<Projection> = {}) =>
   ({

@@ -7,9 +7,9 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { formatPlayerName } from "../../../sports/fantasy/playerTexts";
-import { EdgeComboSwitch } from "../EdgeComboSwitch";
-import type { BetSlipPick, EntryPickWithTeam } from "../picks";
-import type { EdgeComboQuestion } from "../slipNeighbours";
+import { EdgeComboSwitch } from "../../slip/EdgeComboSwitch";
+import type { BetSlipPick, EntryPickWithTeam } from "../../slip/picks";
+import type { EdgeComboQuestion } from "../../slip/slipNeighbours";
 import { PickPair } from "./PickPair";
 
 type Explanation = {

@@ -1,8 +1,8 @@
 import { Fragment } from "react";
 import type { Outcome } from "../../../foundation/graphql/enumerations";
 import { PlayerRow } from "../../players/PlayerRow";
-import { isSamePick } from "../picks";
-import type { ChangedPick } from "../projectionChanges";
+import { isSamePick } from "../../slip/picks";
+import type { ChangedPick } from "../../slip/projectionChanges";
 import { Hairline } from "./SheetPieces";
 
 type Props = {

@@ -1,6 +1,6 @@
 import { createSheetProvider } from "../../design/sheets/createSheetProvider";
 import { loadLater } from "../../foundation/loadLater";
-import type { LineupUpdateData } from "./slipNeighbours";
+import type { LineupUpdateData } from "../slip/slipNeighbours";
 
 /** Picks have changed or can't stay: the user takes the new lines or drops the picks. */
 export const [LineupUpdateProvider, useLineupUpdate] = createSheetProvider(

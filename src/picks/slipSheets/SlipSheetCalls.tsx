@@ -1,9 +1,9 @@
 import { type PropsWithChildren, useLayoutEffect } from "react";
 import { fillIn } from "../../foundation/fillIn";
 import { usePlayerCard } from "../players/playerCard";
+import { lobby, slipSheets } from "../slip/slipNeighbours";
 import { useEdgeCombo, useReplacePick, useRestrictedCombo } from "./comboSheets";
 import { useInfoLineupUpdate, useLineupUpdate } from "./lineupSheets";
-import { lobby, slipSheets } from "./slipNeighbours";
 
 /** Lets the slip's operations, which are no components, open its sheets and the player's card. Stands in their providers. */
 export function SlipSheetCalls({ children }: PropsWithChildren) {

@@ -1,16 +1,16 @@
 import { logger } from "../../foundation/logging/logger";
 import { getKnownUserSettings } from "../../session/account/userSettings";
 import { type EventV2, eventUtils, type Projection } from "../../sports/fantasy/events";
-import { useBetslipStore } from "../slip/betslipStore";
-import type { BetSlipPick } from "../slip/picks";
-import { getProjectionUpdateStatusFromProjections } from "../slip/projectionChanges";
-import { isSubmitting, syncPicks } from "../slip/syncPicks";
-import { allPlayerPropsSelector, usePlayerPropsStore } from "./playerProps";
+import { allPlayerPropsSelector, usePlayerPropsStore } from "../lines/playerProps";
 import {
   type PlayerMarket,
   updatePlayerPropsStoreWithEvents,
   updatePlayerPropsStoreWithNewMarkets,
-} from "./writeLines";
+} from "../lines/writeLines";
+import { useBetslipStore } from "../slip/betslipStore";
+import type { BetSlipPick } from "../slip/picks";
+import { getProjectionUpdateStatusFromProjections } from "../slip/projectionChanges";
+import { isSubmitting, syncPicks } from "../slip/syncPicks";
 
 /** The line that the user was last asked about, for each pick: pushes repeat it every second. */
 const offered = new WeakMap<BetSlipPick, number>();

@@ -6,7 +6,7 @@ type Play = { gameMode?: string; gameType?: string };
 export const slipRoutes = {
   FantasyPickSlip: route<{ shouldOpenLineupModal?: boolean } | undefined>({
     access: "guests",
-    screen: loadScreen(() => import("../slipScreen/FantasyPickSlip")),
+    screen: loadScreen(() => import("./FantasyPickSlip")),
     options: transitions.slideUpFull,
     link: "picks/fantasy-pick-slip",
     reportsOwnViews: true,

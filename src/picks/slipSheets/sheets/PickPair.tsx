@@ -1,10 +1,10 @@
 import { useEqual } from "../../../foundation/effects/storeUpdates";
 import { formatPlayerName, getPlayerJerseyNumber } from "../../../sports/fantasy/playerTexts";
 import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
-import { getPickInfo } from "../gameModes";
-import { PlayerAlertOverlay } from "../PlayerAlertOverlay";
-import type { BetSlipPick } from "../picks";
-import { type EntryPickWithTeam, isBetslipPick } from "../picks";
+import { getPickInfo } from "../../slip/gameModes";
+import { PlayerAlertOverlay } from "../../slip/PlayerAlertOverlay";
+import type { BetSlipPick } from "../../slip/picks";
+import { type EntryPickWithTeam, isBetslipPick } from "../../slip/picks";
 import { Hairline, PickLine, Question } from "./SheetPieces";
 
 type AnyPick = BetSlipPick | EntryPickWithTeam;

@@ -7,7 +7,7 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { formatPlayerName } from "../../../sports/fantasy/playerTexts";
-import type { RestrictedCombo } from "../slipNeighbours";
+import type { RestrictedCombo } from "../../slip/slipNeighbours";
 import { PickPair } from "./PickPair";
 
 const { trackEvent } = KivoAnalytics;

@@ -4,7 +4,7 @@ import { useShared } from "../../foundation/effects/useShared";
 import { type GetLobbyContentQueryVariables, useGetLobbyContentQuery } from "../../foundation/graphql/documents";
 import { useLast } from "../../foundation/graphql/useLast";
 import { generateLobbyPlayerCards } from "../../sports/fantasy/players";
-import { useUpdatePlayerStoreWithNewData } from "../lines/liveLines";
+import { useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
 
 export type LobbyOptions = { requestPolicy?: RequestPolicy };
 

@@ -4,9 +4,9 @@ import type { SheetProps } from "../../../design/sheets/createSheetProvider";
 import { Modal } from "../../../design/sheets/Modal";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { formatPlayerName } from "../../../sports/fantasy/playerTexts";
-import { getPickInfo } from "../gameModes";
-import { PlayerAlertOverlay } from "../PlayerAlertOverlay";
-import type { ReplacePick } from "../slipNeighbours";
+import { getPickInfo } from "../../slip/gameModes";
+import { PlayerAlertOverlay } from "../../slip/PlayerAlertOverlay";
+import type { ReplacePick } from "../../slip/slipNeighbours";
 import { Hairline, PickLine, Question } from "./SheetPieces";
 
 export default function ReplacePickModal({ modalRef, params }: SheetProps<ReplacePick>) {

@@ -13,8 +13,8 @@ import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import type { EventV2 } from "../../sports/fantasy/events";
+import { useStableIds } from "../lines/useStableIds";
 import { receiveLines } from "./receiveLines";
-import { useStableIds } from "./useStableIds";
 
 type Events = readonly EventV2[] | null | undefined;
 

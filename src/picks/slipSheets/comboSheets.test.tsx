@@ -4,10 +4,10 @@ import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { holdRequests, settle } from "../../session/fixtures/requests";
+import { aPick } from "../slip/fixtures";
+import { slipSheets } from "../slip/slipNeighbours";
 import { EdgeComboModalProvider, RestrictedCombinationModalProvider } from "./comboSheets";
-import { aPick } from "./fixtures";
 import { SlipSheetCalls } from "./SlipSheetCalls";
-import { slipSheets } from "./slipNeighbours";
 
 holdRequests();
 // What it remembers would keep the process alive for minutes.

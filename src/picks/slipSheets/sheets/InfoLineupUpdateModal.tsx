@@ -3,8 +3,8 @@ import { Button } from "../../../design/primitives/Button";
 import type { SheetProps } from "../../../design/sheets/createSheetProvider";
 import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useBetslipStore } from "../betslipStore";
-import type { ChangedPick } from "../projectionChanges";
+import { useBetslipStore } from "../../slip/betslipStore";
+import type { ChangedPick } from "../../slip/projectionChanges";
 import { ProjectionChangedModalContent } from "./ProjectionChangedModalContent";
 import { Question } from "./SheetPieces";
 

@@ -1,0 +1,93 @@
+import type { NavigatorScreenParams } from "@react-navigation/native";
+import { loadScreen, navigator, type ParamsOf, route } from "../frame/navigation/routes";
+import { stack } from "../frame/navigation/stack";
+import { transitions } from "../frame/navigation/transitions";
+import type { EventV2 } from "../sports/fantasy/events";
+import { cancelEntryScreen } from "./cancelling/cancelEntryRoute";
+import { entryScreen } from "./entryScreen/entryRoute";
+import { searchScreen } from "./search/searchRoute";
+import { slipRoutes } from "./slipScreen/slipRoutes";
+import { submissionRoutes } from "./submission/submissionRoutes";
+
+export const picksRoutes = {
+  SearchScreen: route<{ searchBarPosition?: number } | undefined>({
+    access: "users",
+    screen: searchScreen,
+    options: transitions.searchOverlay,
+  }),
+  ...slipRoutes,
+  ...submissionRoutes,
+  EntryScreen: route<{ id: string }>({
+    access: "users",
+    screen: entryScreen,
+    options: transitions.slideUp,
+    link: { path: "picks/entry", params: { id: "text" }, inAddress: { id: String } },
+  }),
+  CancelEntry: route<{ entryId: string; events?: readonly EventV2[] }>({
+    access: "users",
+    screen: cancelEntryScreen,
+    options: transitions.slideUpOnIos,
+    link: "picks/cancel-entry",
+    isClosedToLinks: true,
+  }),
+  EntryShare: route<{ id: string }>({
+    access: "users",
+    screen: loadScreen(() => import("./sharing/EntryShareScreen")),
+    options: transitions.slideUp,
+    link: { path: "picks/entry-share", params: { id: "text" }, inAddress: { id: String } },
+  }),
+};
+
+/** Draws its tabs itself. */
+const leaguePage = loadScreen(() => import("./leaguePage/PickemSportScreen"));
+
+/** The tabs of a league's page. */
+export const leagueRoutes = {
+  "PickemSport-GAMES": route({
+    access: "guests",
+    screen: leaguePage,
+    link: "picks/league/:league/games",
+    reportsOwnViews: true,
+  }),
+  "PickemSport-PLAYERS": route<{ pickId?: string } | undefined>({
+    access: "guests",
+    screen: leaguePage,
+    link: "picks/league/:league/players/:pickId?",
+    reportsOwnViews: true,
+  }),
+  "PickemSport-PROJECTIONS": route({
+    access: "guests",
+    screen: leaguePage,
+    link: "picks/league/:league/projections",
+    reportsOwnViews: true,
+  }),
+};
+
+type League = { league: string } & Partial<NavigatorScreenParams<ParamsOf<typeof leagueRoutes>>>;
+
+/** The lobby, and what opens inside it. */
+export const picksStackRoutes = {
+  LobbyScreen: route({
+    access: "guests",
+    screen: loadScreen(() => import("./lobby/LobbyScreen")),
+    link: "picks/home",
+  }),
+  PickemSportScreen: navigator<typeof leagueRoutes, League | undefined>(leagueRoutes, {
+    screen: leaguePage,
+    link: "picks/league/:league",
+  }),
+  FeaturedLineupsScreen: route<{ title: string }>({
+    access: "guests",
+    screen: loadScreen(() => import("./lineups/FeaturedLineupsScreen")),
+  }),
+};
+
+const entriesStackRoutes = {
+  EntriesScreen: route({
+    access: "users",
+    screen: loadScreen(() => import("./entriesList/EntriesTopTabBarScreen")),
+  }),
+};
+
+/** In their order. The state's settings know them by their names. */
+export const picksTabs = { Lobby: stack(picksStackRoutes), Entries: stack(entriesStackRoutes) };
