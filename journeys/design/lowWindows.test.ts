@@ -13,6 +13,8 @@ const phone = { ...finger, ...inNewark, userAgent: "Mozilla/5.0 (Linux; Android 
 /** Browsers take some of a phone's height, and the invitation to install the app takes more. */
 const windows = {
   "a phone's browser": { ...phone, viewport: { width: 390, height: 664 } },
+  "a phone on its side": { ...phone, viewport: { width: 844, height: 390 } },
+  "a laptop that shows all at twice the size": { ...inNewark, viewport: { width: 720, height: 450 } },
 };
 
 /** Buttons, and what is said as it changes, that reach out of the window or of what scrolls around them. */

@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { BackspaceIcon } from "../icons/BackspaceIcon";
 import { Text } from "../primitives/Text";
-import { common } from "../tokens/common";
+import { useIsLowWindow } from "../screen/useIsLowWindow";
 import { Key } from "./pad/Key";
-import { keyGrid } from "./pad/keyGrid";
+import { cells, keyGrid } from "./pad/keyGrid";
 
 export type KeyPadProps = {
   onNumberPress: (digit: number) => void;
@@ -15,7 +15,7 @@ export type KeyPadProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The keys of a number pad: 1 to 9, point, 0 and backspace. */
+/** The keys of a number pad: 1 to 9, point, 0 and backspace. In a low window they take two rows instead of four. */
 export function KeyPad({
   onNumberPress,
   onDecimalPress,
@@ -24,19 +24,21 @@ export function KeyPad({
   reducedHeight = false,
   style,
 }: KeyPadProps) {
+  const isLow = useIsLowWindow();
+  const cell = isLow ? cells.sixth : cells.third;
   const sign = (text: string | number) => (
     <Text
       fontSize={28}
       fontWeight="600"
       lineHeight={33.41}
-      paddingTop={reducedHeight ? "s0" : "s8"}
-      style={styles.sign}
+      paddingTop={reducedHeight || isLow ? "s0" : "s8"}
+      style={isLow ? styles.lowSign : styles.sign}
     >
       {text}
     </Text>
   );
   const digitKey = (digit: number) => (
-    <Key key={digit} label={String(digit)} onPress={() => onNumberPress(digit)}>
+    <Key key={digit} cell={cell} label={String(digit)} onPress={() => onNumberPress(digit)}>
       {sign(digit)}
     </Key>
   );
@@ -44,14 +46,14 @@ export function KeyPad({
     <View style={[keyGrid, style]}>
       {[1, 2, 3, 4, 5, 6, 7, 8, 9].map(digitKey)}
       {showDecimal ? (
-        <Key label="." onPress={() => onDecimalPress(".")}>
+        <Key cell={cell} label="." onPress={() => onDecimalPress(".")}>
           {sign(".")}
         </Key>
       ) : (
-        <View style={styles.empty} />
+        <View style={cell} />
       )}
       {digitKey(0)}
-      <Key label="Backspace" testID="backspace" onPress={onBackspacePress}>
+      <Key cell={cell} label="Backspace" testID="backspace" onPress={onBackspacePress}>
         <BackspaceIcon />
       </Key>
     </View>
@@ -59,6 +61,6 @@ export function KeyPad({
 }
 
 const styles = StyleSheet.create({
-  empty: { ...common.thirdWidth, ...common.grow },
   sign: { paddingBottom: 13 },
+  lowSign: { paddingVertical: 4 },
 });

@@ -22,7 +22,7 @@ export function LargeAmount({ displayValue, sign = "large" }: Props) {
           $
         </Text>
       ) : null}
-      <Text numberOfLines={1} fontSize={useFittingSize(text, largest)} lineHeight={largest * 1.1} fontWeight="600">
+      <Text numberOfLines={1} {...useFittingSize(text, largest)} fontWeight="600">
         {text}
       </Text>
     </Row>

@@ -3,6 +3,7 @@ import { Animated, LayoutAnimation, StyleSheet, View, type ViewProps } from "rea
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { nativeDriverValue } from "../../device/platform/platform";
 import { ANIMATION_SPRING_CONFIG } from "../../foundation/config/appConstants";
+import { useIsLowWindow } from "../screen/useIsLowWindow";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
 import { KeyPad, type KeyPadProps } from "./KeyPad";
@@ -74,6 +75,7 @@ export function NumberPad({
 }: Props) {
   useWebKeyboard(keys, isEditing);
   const { bottom } = useSafeAreaInsets();
+  const isLow = useIsLowWindow();
   const offset = useSlide(isEditing, height, customTransitionDelay);
   const { position, hasExtraInset } = usePlacement(isEditing, customTransitionDelay);
   // In a browser the keys of a hidden pad would still take the keyboard's focus.
@@ -87,7 +89,7 @@ export function NumberPad({
           style={[
             styles.panel,
             { position: relativePosition ? "relative" : position },
-            hasBottomSafeArea && { paddingBottom: bottom + (hasExtraInset ? 16 : 0) },
+            hasBottomSafeArea && { paddingBottom: bottom + (hasExtraInset && !isLow ? 16 : 0) },
             { transform: [{ translateY: offset }] },
             !isEditing && common.pointerEventsNone,
             style,

@@ -54,7 +54,6 @@ export const common = StyleSheet.create({
   halfWidth: { width: "50%" },
   /** What is read in lines or filled in stays as narrow as a sheet, however wide the window. */
   narrow: { width: "100%", maxWidth: 600, alignSelf: "center" },
-  thirdWidth: { width: "33%" },
   width75: { width: "75%" },
   fullHeight: { height: "100%" },
   hairlineHeight: { height: SEPARATOR_HEIGHT },

@@ -10,6 +10,7 @@ import {
   View,
 } from "react-native";
 import { Row } from "../../design/primitives/Box";
+import { useIsLowWindow } from "../../design/screen/useIsLowWindow";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { LaunchCarouselItem } from "./LaunchCarouselItem";
@@ -23,6 +24,7 @@ type Props = {
 
 export function LaunchCarousel({ launchPromos, scrollProgress }: Props) {
   const { width } = useWindowDimensions();
+  const isLow = useIsLowWindow();
   const pager = useRef<ComponentRef<typeof ScrollView>>(null);
   const [current, setCurrent] = useState(0);
 
@@ -69,7 +71,7 @@ export function LaunchCarousel({ launchPromos, scrollProgress }: Props) {
             aria-label={title || highlighted_title || `${index + 1}`}
             aria-current={index === current}
             onPress={() => scrollTo(index)}
-            style={styles.dotRoom}
+            style={[styles.dotRoom, isLow && styles.lowDotRoom]}
           >
             <View style={[styles.dot, index === current && styles.currentDot]} />
           </Pressable>
@@ -82,6 +84,7 @@ export function LaunchCarousel({ launchPromos, scrollProgress }: Props) {
 const styles = StyleSheet.create({
   pager: { flex: 1 },
   dotRoom: { paddingHorizontal: 4, paddingVertical: 24 },
+  lowDotRoom: { paddingVertical: 12 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: designSystem.colors.gray3 },
   currentDot: { backgroundColor: designSystem.colors.white },
 });

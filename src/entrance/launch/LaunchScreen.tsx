@@ -7,6 +7,7 @@ import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { BottomBar } from "../../design/screen/BottomBar";
 import { Screen } from "../../design/screen/Screen";
+import { useIsLowWindow } from "../../design/screen/useIsLowWindow";
 import { common } from "../../design/tokens/common";
 import { MAX_WEB_WIDTH } from "../../device/platform/platform";
 import { NCPG_PHONE_NUMBER } from "../../foundation/config/appConstants";
@@ -65,6 +66,7 @@ export function LaunchScreen() {
   const launchPromos = useJurisdictionStore(launchPromosSelector);
   const isGuestAllowed = useIsGuestAllowedInCurrentJurisdiction();
   const { isProductAvailable } = useAvailableProducts();
+  const isLow = useIsLowWindow();
   const [scrollProgress] = useState(() => new Animated.Value(0));
   // The first promotion carries the brand itself.
   const [markOpacity] = useState(() =>
@@ -82,14 +84,21 @@ export function LaunchScreen() {
       </Row>
       <LaunchCarousel launchPromos={launchPromos} scrollProgress={scrollProgress} />
       <BottomBar>
-        <Box paddingHorizontal="s16" paddingBottom="s16" gap="s12" style={common.narrow}>
+        <Box
+          flexDirection={isLow ? "row" : "column"}
+          paddingHorizontal="s16"
+          paddingBottom="s16"
+          gap="s12"
+          style={common.narrow}
+        >
           <Button
             size="l"
+            flex={isLow}
             variant="emphasis"
             label={t("create_account")}
             onPress={() => navigation.navigate("Register")}
           />
-          <Button size="l" label={t("sign_in")} onPress={() => navigation.navigate("Login")} />
+          <Button size="l" flex={isLow} label={t("sign_in")} onPress={() => navigation.navigate("Login")} />
         </Box>
         <Box paddingHorizontal="s16" paddingBottom="s16" style={styles.content}>
           <HelpLine />

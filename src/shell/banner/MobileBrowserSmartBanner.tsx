@@ -4,6 +4,7 @@ import { CloseThin } from "../../design/icons/CloseThin";
 import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
+import { useIsLowWindow } from "../../design/screen/useIsLowWindow";
 import { designSystem } from "../../design/tokens/designSystem";
 import { links } from "../../device/links/links";
 import { URLS } from "../../foundation/config/urls";
@@ -22,11 +23,12 @@ async function openStore() {
   if (await links.canOpen(store)) await links.open(store);
 }
 
-/** Invites those who play in a phone's browser to install the app. */
+/** Invites those who play in a phone's browser to install the app. A phone on its side has no room for it. */
 export default function MobileBrowserSmartBanner() {
   const { t } = useTranslation("banner");
   const [isClosed, setIsClosed] = useState(isHidden);
-  if (isClosed) return null;
+  const isLow = useIsLowWindow();
+  if (isClosed || isLow) return null;
   const close = () => {
     setCookie(HIDDEN, "true", TWO_WEEKS_IN_SECONDS);
     setIsClosed(true);

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef } from "react";
-import { type GestureResponderEvent, StyleSheet, View } from "react-native";
+import { type GestureResponderEvent, StyleSheet, View, type ViewStyle } from "react-native";
 import { isSecondPress } from "../../../device/presses/secondPress";
 import { Touchable } from "../../primitives/Touchable";
 import { common } from "../../tokens/common";
@@ -9,18 +9,18 @@ const SLACK = 30;
 
 const placeOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.changedTouches[0];
 
-type Props = { label: string; testID?: string; onPress: () => void; children: ReactNode };
+type Props = { label: string; cell: ViewStyle; testID?: string; onPress: () => void; children: ReactNode };
 
 /**
  * A key that hears every finger. The kit's touchables follow one finger at a time, and lose what two thumbs type in
  * quick turns. They still take the presses of mouse, keyboard and screen reader.
  */
-export function Key({ label, onPress, children, testID }: Props) {
+export function Key({ label, cell, onPress, children, testID }: Props) {
   const start = useRef<{ pageX: number; pageY: number }>(undefined);
   const touchedUntil = useRef(Number.NEGATIVE_INFINITY);
   return (
     <View
-      style={styles.cell}
+      style={cell}
       onTouchStart={(event) => {
         start.current = isSecondPress() ? undefined : placeOf(event);
         touchedUntil.current = Number.POSITIVE_INFINITY;
@@ -53,6 +53,5 @@ export function Key({ label, onPress, children, testID }: Props) {
 }
 
 const styles = StyleSheet.create({
-  cell: { ...common.thirdWidth, ...common.grow },
   key: { ...common.grow, ...common.alignCenter, ...common.justifyCenter },
 });

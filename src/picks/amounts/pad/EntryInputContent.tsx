@@ -51,20 +51,14 @@ export function EntryInputContent({
 }: Props) {
   const { t } = useTranslation("bets");
   const hasSheet = useQuickAmountsSheetFeatureFlag();
-  const fontSize = useFittingSize(displayValue, largest);
+  const size = useFittingSize(displayValue, largest);
   return (
     <Box flex={1} alignItems="center" justifyContent="center">
       <Row aria-live="polite">
         <Text variant="headlineLarge" marginTop="s8">
           $
         </Text>
-        <Text
-          variant="displayLarge"
-          numberOfLines={1}
-          fontSize={fontSize}
-          lineHeight={largest * 1.13}
-          testID="entryAmount"
-        >
+        <Text variant="displayLarge" numberOfLines={1} {...size} testID="entryAmount">
           {displayValue}
         </Text>
       </Row>
