@@ -3,9 +3,9 @@ import { Button } from "../../design/primitives/Button";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
-import type { EventV2 } from "../../sports/fantasy/events";
 import { formatTime } from "../../sports/live/periods";
 import type { DetailedEntry } from "../entries/knownEntries";
+import type { EventV2 } from "../events/events";
 import { useCancelEntry } from "./cancelEntry";
 import { useCountdownSeconds } from "./useCountdownSeconds";
 

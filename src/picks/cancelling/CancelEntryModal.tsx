@@ -9,8 +9,8 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
 import { isSignInOpen } from "../../frame/navigation/isSignInOpen";
 import { navigate } from "../../frame/navigation/navigationRef";
-import type { EventV2 } from "../../sports/fantasy/events";
 import { formatTime } from "../../sports/live/periods";
+import type { EventV2 } from "../events/events";
 import { cancelEntryScreen } from "./cancelEntryRoute";
 import { useCountdownSeconds } from "./useCountdownSeconds";
 

@@ -9,7 +9,7 @@ import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { OutcomeView } from "../../frame/OutcomeView";
 import { SuccessIcon } from "../../frame/SuccessIcon";
 import { useHeardFirst } from "../../frame/useStayWhile";
-import type { EventV2 } from "../../sports/fantasy/events";
+import type { EventV2 } from "../events/events";
 import type { CancellationOutcome } from "./cancellation";
 import { ReuseLineupButton } from "./ReuseLineupButton";
 

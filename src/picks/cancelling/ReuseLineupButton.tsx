@@ -4,8 +4,8 @@ import { logger } from "../../foundation/logging/logger";
 import { useTranslation } from "../../foundation/texts/texts";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import type { EventV2 } from "../../sports/fantasy/events";
 import type { DetailedEntry } from "../entries/knownEntries";
+import type { EventV2 } from "../events/events";
 import { mapPicksToBetSlipPick } from "../slip/lineups";
 import { useTakeLineup } from "../slip/useTakeLineup";
 

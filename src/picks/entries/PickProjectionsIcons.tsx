@@ -4,8 +4,8 @@ import { Box, Row } from "../../design/primitives/Box";
 import { designSystem } from "../../design/tokens/designSystem";
 import { PICK_TYPE_LABEL_SIMPLE } from "../../foundation/config/appConstants";
 import type { Outcome } from "../../foundation/graphql/enumerations";
-import type { Projection } from "../../sports/fantasy/events";
 import { getColorByProjType } from "../../sports/fantasy/projectionTypes";
+import type { Projection } from "../events/events";
 import { PickArrowIcon } from "../players/PickArrowIcon";
 import { SingleProjectionIcon } from "../players/SingleProjectionIcon";
 

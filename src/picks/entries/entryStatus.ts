@@ -11,7 +11,7 @@ import type {
   VoidType,
 } from "../../foundation/graphql/enumerations";
 import type { Lookup } from "../../foundation/texts/texts";
-import { isPGA, isUFC } from "../../sports/fantasy/events";
+import { isPGA, isUFC } from "../../sports/fantasy/leagues";
 import { formatHour, renderDate } from "../../sports/fantasy/renderDate";
 
 type Maybe<Value> = Value | null | undefined;

@@ -11,7 +11,7 @@ import { loggedLink } from "../../frame/links/linkPath";
 import { useLinking } from "../../frame/links/useLinking";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { isEventAcceptingBets } from "../../sports/fantasy/events";
+import { isEventAcceptingBets } from "../events/events";
 import { readShortId } from "./shareLinks";
 import { useSocialLink } from "./useSocialLink";
 

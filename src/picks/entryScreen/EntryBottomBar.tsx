@@ -4,9 +4,9 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Box } from "../../design/primitives/Box";
 import { BottomBar } from "../../design/screen/BottomBar";
 import { LineSeparator } from "../../design/screen/LineSeparator";
-import type { EventV2 } from "../../sports/fantasy/events";
 import { CancelEntryButton } from "../cancelling/CancelEntryButton";
 import { type DetailedEntry, hasEnded } from "../entries/knownEntries";
+import type { EventV2 } from "../events/events";
 import { ViewP2pLeaderboardsButton } from "./ViewP2pLeaderboardsButton";
 
 type Props = {

@@ -1,10 +1,10 @@
 import { memo } from "react";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { type EventV2, isTeamEvent, type TeamEvent } from "../../sports/fantasy/events";
-import { sportsbookIdOf } from "../../sports/live/periods";
 import { useEventHasScoreboard } from "../../sports/live/selectors";
 import { useEvent } from "../../sports/sportsbook/events";
+import { type EventV2, isTeamEvent, type TeamEvent } from "../events/events";
+import { sportsbookIdOf } from "../events/livePeriod";
 import { BasicEventHeader, BorderTopWrapper } from "./EventHeader";
 import { PickemScoreBoardAccordion, PickemScoreBoardWithSubscription } from "./PickemScoreBoard";
 

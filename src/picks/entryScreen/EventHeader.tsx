@@ -2,9 +2,10 @@ import type { PropsWithChildren } from "react";
 import { StyleSheet } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
-import { type EventV2, isCollegeSport, isTeamEvent, nflFullSeason } from "../../sports/fantasy/events";
-import { gameUtils } from "../../sports/fantasy/gameUtils";
+import { isCollegeSport, nflFullSeason } from "../../sports/fantasy/leagues";
 import { MergedLogos } from "../../sports/logos/MergedLogos";
+import { type EventV2, isTeamEvent } from "../events/events";
+import { gameUtils } from "../events/gameUtils";
 import { LeagueLogo } from "../leagues/LeagueLogo";
 
 /** The upper edge of an event's box. */

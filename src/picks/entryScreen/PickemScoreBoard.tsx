@@ -3,15 +3,15 @@ import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
 import { useSubscribeEventMatchUpdate } from "../../foundation/realtime/subscriptions";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import type { TeamEvent } from "../../sports/fantasy/events";
 import { useGameTrackerConfig } from "../../sports/gameTracker/useGameTrackerConfig";
-import { useLiveGamePeriod } from "../../sports/live/periods";
 import { newestField } from "../../sports/live/selectors";
 import { useLiveMatches } from "../../sports/live/useEventDetailsCache";
 import { formatSportPeriodDetails } from "../../sports/scoreboard/formatSportPeriodDetails";
 import { ScoreBoardAccordion } from "../../sports/scoreboard/ScoreBoardAccordion";
 import { useScoreBoard } from "../../sports/scoreboard/useScoreBoard";
 import type { SbkEvent } from "../../sports/sportsbook/events";
+import type { TeamEvent } from "../events/events";
+import { useLiveGamePeriod } from "../events/livePeriod";
 
 type Props = {
   /** The game as the sportsbook has it, which knows the score. */

@@ -3,8 +3,8 @@ import { useShared } from "../../foundation/effects/useShared";
 import { EventsInfoDocument, type EventsInfoQuery } from "../../foundation/graphql/documents";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { useSource } from "../../foundation/source";
-import { type EventV2, isTeamEvent } from "../../sports/fantasy/events";
 import type { DetailedEntry } from "../entries/knownEntries";
+import { type EventV2, isTeamEvent } from "../events/events";
 import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
 
 const none: EventV2[] = [];

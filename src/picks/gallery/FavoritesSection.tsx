@@ -1,9 +1,9 @@
 import { Example, Side } from "../../design/gallery/Example";
 import { ChipButton } from "../../design/inputs/ChipButton";
 import { Box } from "../../design/primitives/Box";
-import type { EventV2 } from "../../sports/fantasy/events";
-import { generateLobbyPlayerCards } from "../../sports/fantasy/players";
-import { formatPlayerName } from "../../sports/fantasy/playerTexts";
+import { formatPlayerName } from "../../sports/players/formatPlayerName";
+import type { EventV2 } from "../events/events";
+import { generateLobbyPlayerCards } from "../events/players";
 import { useFavorites } from "../favorites/useFavorites";
 import { useFavoritesPlayers } from "../favorites/useFavoritesPlayers";
 import { PlayerRow } from "../players/PlayerRow";

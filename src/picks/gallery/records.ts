@@ -1,8 +1,8 @@
 import type { Outcome } from "../../foundation/graphql/enumerations";
-import type { EventV2, Projection, TeamEvent } from "../../sports/fantasy/events";
-import type { LobbyPlayer } from "../../sports/fantasy/players";
 import { logoAddress, photoAddress } from "../../sports/gallery/pictureAddress";
 import type { ListedPick } from "../entries/entryFigures";
+import type { EventV2, Projection, TeamEvent } from "../events/events";
+import type { LobbyPlayer } from "../events/players";
 
 export const optionOf = (outcome: Outcome, marketOptionId: string = outcome) =>
   ({ __typename: "AllowedOption", marketOptionId, outcome }) as const;

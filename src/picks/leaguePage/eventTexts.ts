@@ -1,6 +1,6 @@
 import { EventAttributesType } from "../../foundation/graphql/enumerations";
-import { type EventV2, findEventAttribute } from "../../sports/fantasy/events";
-import { gameUtils } from "../../sports/fantasy/gameUtils";
+import { type EventV2, findEventAttribute } from "../events/events";
+import { gameUtils } from "../events/gameUtils";
 
 export const getRound = (event: EventV2) => findEventAttribute(event, EventAttributesType.RoundNumber);
 

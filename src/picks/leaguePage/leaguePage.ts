@@ -1,6 +1,6 @@
 import { type ComponentProps, createContext, use } from "react";
 import type Animated from "react-native-reanimated";
-import type { EventV2 } from "../../sports/fantasy/events";
+import type { EventV2 } from "../events/events";
 import type { LeagueItem } from "./page/leagueItems";
 
 export type LeaguePage = {

@@ -2,8 +2,9 @@ import { Box } from "../../design/primitives/Box";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useEqual } from "../../foundation/effects/storeUpdates";
 import type { League } from "../../foundation/graphql/enumerations";
-import { isCollegeSport, isUFC, type Team } from "../../sports/fantasy/events";
+import { isCollegeSport, isUFC } from "../../sports/fantasy/leagues";
 import { Logo } from "../../sports/logos/Logo";
+import type { Team } from "../events/events";
 import { ColorMatrixImage } from "./ColorMatrixImage";
 import { leagueConfigSelector, useLeagueConfigsStore } from "./leagueConfigs";
 

@@ -1,5 +1,5 @@
 import { NFL_FULL_SEASON } from "../../foundation/config/appConstants";
-import { isPGA, isUFC, nflFullSeason } from "../../sports/fantasy/events";
+import { isPGA, isUFC, nflFullSeason } from "../../sports/fantasy/leagues";
 import type { LeagueConfig } from "./leagueConfigs";
 
 /** What a league's events are: the key of a text that counts them. */

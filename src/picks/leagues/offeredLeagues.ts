@@ -1,6 +1,6 @@
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { STATES } from "../../session/state/states";
-import { isPGA, isUFC, nflFullSeason } from "../../sports/fantasy/events";
+import { isPGA, isUFC, nflFullSeason } from "../../sports/fantasy/leagues";
 import { type LeagueConfig, useLeagueConfigsStore } from "./leagueConfigs";
 
 export type LeagueWithEvents = { league: LeagueConfig; eventsCount: number };

@@ -1,7 +1,7 @@
 import { create } from "zustand";
 import { logger } from "../../foundation/logging/logger";
 import { useLiveState } from "../../foundation/stores/useLiveState";
-import type { Projection } from "../../sports/fantasy/events";
+import type { Projection } from "../events/events";
 
 export type PlayerLines = {
   /** What every player seen so far is offered with, suspended lines too. */

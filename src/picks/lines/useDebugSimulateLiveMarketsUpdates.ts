@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import type { Projection } from "../../sports/fantasy/events";
+import type { Projection } from "../events/events";
 import { usePlayerPropsStore } from "./playerProps";
 
 const PERIOD = 5000;

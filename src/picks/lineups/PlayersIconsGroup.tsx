@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { useEqual } from "../../foundation/effects/storeUpdates";
-import { getPlayerArcDetails } from "../../sports/fantasy/playerCards";
-import type { LobbyPlayer } from "../../sports/fantasy/players";
-import { getPlayerJerseyNumber } from "../../sports/fantasy/playerTexts";
 import { PlayerProfileImage } from "../../sports/players/PlayerProfileImage";
+import { getPlayerArcDetails } from "../events/playerCards";
+import type { LobbyPlayer } from "../events/players";
+import { getPlayerJerseyNumber } from "../events/playerTexts";
 import { leagueConfigSelector, useLeagueConfigsStore } from "../leagues/leagueConfigs";
 import { SingleProjectionIcon } from "../players/SingleProjectionIcon";
 import { badgePlaces, groupSize, iconPlaces } from "./card/fan";

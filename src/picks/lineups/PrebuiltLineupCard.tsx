@@ -6,7 +6,7 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useEventsInfoQuery } from "../../foundation/graphql/documents";
-import type { EventV2 } from "../../sports/fantasy/events";
+import type { EventV2 } from "../events/events";
 import { useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
 import { useBetslipStore } from "../slip/betslipStore";
 import { isPrebuiltLineupInBetslip, mapPicksToBetSlipPick } from "../slip/lineups";

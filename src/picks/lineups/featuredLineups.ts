@@ -1,5 +1,5 @@
 import type { SharedEntryInfoFragment } from "../../foundation/graphql/documents";
-import { isEventAcceptingBets } from "../../sports/fantasy/events";
+import { isEventAcceptingBets } from "../events/events";
 
 type Entry = NonNullable<SharedEntryInfoFragment["entry"]>;
 

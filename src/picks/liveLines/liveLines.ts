@@ -12,7 +12,7 @@ import { useAuthUserSettings } from "../../session/account/userSettings";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
-import type { EventV2 } from "../../sports/fantasy/events";
+import type { EventV2 } from "../events/events";
 import { useStableIds } from "../lines/useStableIds";
 import { receiveLines } from "./receiveLines";
 

@@ -1,7 +1,7 @@
 import { holdAskedAt } from "../../foundation/graphql/askedAt";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { authUserKeys } from "../../session/account/userKeys";
-import type { EventV2, Projection } from "../../sports/fantasy/events";
+import type { EventV2, Projection } from "../events/events";
 import { allPlayerPropsSelector, playerPropsSelector, usePlayerPropsStore } from "../lines/playerProps";
 import type { PlayerMarket } from "../lines/writeLines";
 import { useBetslipStore } from "../slip/betslipStore";

@@ -1,6 +1,6 @@
 import { logger } from "../../foundation/logging/logger";
 import { getKnownUserSettings } from "../../session/account/userSettings";
-import { type EventV2, eventUtils, type Projection } from "../../sports/fantasy/events";
+import { type EventV2, eventUtils, type Projection } from "../events/events";
 import { allPlayerPropsSelector, usePlayerPropsStore } from "../lines/playerProps";
 import {
   type PlayerMarket,

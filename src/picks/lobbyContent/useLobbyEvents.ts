@@ -3,7 +3,7 @@ import type { RequestPolicy } from "urql";
 import { useShared } from "../../foundation/effects/useShared";
 import { type GetLobbyContentQueryVariables, useGetLobbyContentQuery } from "../../foundation/graphql/documents";
 import { useLast } from "../../foundation/graphql/useLast";
-import { generateLobbyPlayerCards } from "../../sports/fantasy/players";
+import { generateLobbyPlayerCards } from "../events/players";
 import { useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
 
 export type LobbyOptions = { requestPolicy?: RequestPolicy };

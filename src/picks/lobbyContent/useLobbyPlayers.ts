@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { sortTrendingPlayers } from "../../sports/fantasy/players";
+import { sortTrendingPlayers } from "../events/players";
 import { useLobbyQueryVariables } from "./lobbyQueryVariables";
 import { type LobbyOptions, useLobbyEvents } from "./useLobbyEvents";
 

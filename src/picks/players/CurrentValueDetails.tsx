@@ -1,6 +1,6 @@
 import { Text } from "../../design/primitives/Text";
 import { useTranslation } from "../../foundation/texts/texts";
-import type { Projection } from "../../sports/fantasy/events";
+import type { Projection } from "../events/events";
 
 type Props = { selectedProjection?: Projection; isVoided?: boolean; isSuspended?: boolean };
 

@@ -1,10 +1,10 @@
 import { Text, type TextProps } from "../../design/primitives/Text";
 import { EventAttributesType } from "../../foundation/graphql/enumerations";
-import { createEventDescriptionLabel, type ProjectionStatus } from "../../sports/fantasy/eventDescriptions";
-import { STARTING_SOON } from "../../sports/fantasy/eventLabels";
-import { type EventV2, findEventAttribute, type Player } from "../../sports/fantasy/events";
-import { gameUtils } from "../../sports/fantasy/gameUtils";
-import { useLiveGamePeriod } from "../../sports/live/periods";
+import { createEventDescriptionLabel, type ProjectionStatus } from "../events/eventDescriptions";
+import { STARTING_SOON } from "../events/eventLabels";
+import { type EventV2, findEventAttribute, type Player } from "../events/events";
+import { gameUtils } from "../events/gameUtils";
+import { useLiveGamePeriod } from "../events/livePeriod";
 
 type Flags = { isVoided?: boolean; isSuspended?: boolean };
 

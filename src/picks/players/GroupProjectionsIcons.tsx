@@ -3,8 +3,8 @@ import { StyleSheet, View } from "react-native";
 import { Row } from "../../design/primitives/Box";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { isAndroid } from "../../device/platform/platform";
-import type { Projection } from "../../sports/fantasy/events";
 import { getNonRegularProjections } from "../../sports/fantasy/projectionTypes";
+import type { Projection } from "../events/events";
 import { AnchorIcon, BoostedIcon, EdgeIcon, SpecialDiscountIcon, SpecialIncreaseIcon } from "./icons/typeIcons";
 
 const { colors } = designSystem;

@@ -1,8 +1,9 @@
 import type { Outcome } from "../../foundation/graphql/enumerations";
 import { useTranslation } from "../../foundation/texts/texts";
-import type { EventV2, Player, Projection, Team } from "../../sports/fantasy/events";
-import { createPropsForPickOut, getPlayerArcDetails } from "../../sports/fantasy/playerCards";
-import { formatPlayerName, getPlayerJerseyNumber } from "../../sports/fantasy/playerTexts";
+import { formatPlayerName } from "../../sports/players/formatPlayerName";
+import type { EventV2, Player, Projection, Team } from "../events/events";
+import { createPropsForPickOut, getPlayerArcDetails } from "../events/playerCards";
+import { getPlayerJerseyNumber } from "../events/playerTexts";
 import { playerPropsSelector, usePlayerPropsStore } from "../lines/playerProps";
 import { isPlayerSelected } from "../slip/betslipStore";
 import { slipSheets } from "../slip/slipNeighbours";

@@ -1,7 +1,8 @@
 import { Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
-import type { EventV2, Player } from "../../sports/fantasy/events";
-import { formatPlayerName, formatPlayerPositionAndTeam } from "../../sports/fantasy/playerTexts";
+import { formatPlayerName } from "../../sports/players/formatPlayerName";
+import type { EventV2, Player } from "../events/events";
+import { formatPlayerPositionAndTeam } from "../events/playerTexts";
 
 type Props = {
   player: Player;

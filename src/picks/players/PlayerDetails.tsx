@@ -2,7 +2,7 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import type { EventV2, Player, Projection } from "../../sports/fantasy/events";
+import type { EventV2, Player, Projection } from "../events/events";
 import { CurrentValueDetails } from "./CurrentValueDetails";
 import { EventDetails } from "./EventDetails";
 import { PlayerDescription } from "./PlayerDescription";

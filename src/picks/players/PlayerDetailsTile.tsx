@@ -3,8 +3,9 @@ import { Text } from "../../design/primitives/Text";
 import { useTranslation } from "../../foundation/texts/texts";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import type { EventV2, Player, Projection } from "../../sports/fantasy/events";
-import { formatPlayerName, getPlayerPositionOrRank } from "../../sports/fantasy/playerTexts";
+import { formatPlayerName } from "../../sports/players/formatPlayerName";
+import type { EventV2, Player, Projection } from "../events/events";
+import { getPlayerPositionOrRank } from "../events/playerTexts";
 import { EventDetails } from "./EventDetails";
 
 type Props = {

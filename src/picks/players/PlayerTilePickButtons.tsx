@@ -6,7 +6,7 @@ import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { Outcome } from "../../foundation/graphql/enumerations";
 import { useTranslation } from "../../foundation/texts/texts";
-import type { Projection } from "../../sports/fantasy/events";
+import type { Projection } from "../events/events";
 import { SwapIcon } from "./buttons/icons";
 import { describedBy, type Sides, sideNames } from "./buttons/sides";
 import { GAP_WIDTH, layOutTileButtons } from "./buttons/tileButtonWidths";

@@ -2,13 +2,13 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Box, type BoxProps } from "../../design/primitives/Box";
 import { type ColorName, designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { ProjectionType } from "../../foundation/graphql/enumerations";
-import type { Projection } from "../../sports/fantasy/events";
 import {
   checkIfBoostedProjection,
   checkIfEdgeProjection,
   checkIfRegularProjection,
   getColorByProjType,
 } from "../../sports/fantasy/projectionTypes";
+import type { Projection } from "../events/events";
 import { getIconByProjType } from "./getIconByProjType";
 
 type MaybeType = ProjectionType | null | undefined;

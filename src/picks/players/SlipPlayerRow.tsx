@@ -1,5 +1,5 @@
 import { type ComponentProps, memo } from "react";
-import type { LobbyPlayer } from "../../sports/fantasy/players";
+import type { LobbyPlayer } from "../events/players";
 import { useSelectedPick } from "../slip/betslipStore";
 import type { PickOperations } from "./PickButtonsWithFunctionality";
 import { PlayerRow } from "./PlayerRow";

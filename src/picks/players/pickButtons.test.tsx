@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from "@testing-library/react-native";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
-import type { EventV2, Projection } from "../../sports/fantasy/events";
+import type { EventV2, Projection } from "../events/events";
 import { usePlayerPropsStore } from "../lines/playerProps";
 import { useBetslipStore } from "../slip/betslipStore";
 import type { BetSlipPick } from "../slip/picks";

@@ -1,4 +1,4 @@
-import type { EventV2 } from "../../sports/fantasy/events";
+import type { EventV2 } from "../events/events";
 import { listProjections, usePlayerFiltersStore } from "./playerFilters";
 
 const filters = () => usePlayerFiltersStore.getState();

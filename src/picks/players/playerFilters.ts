@@ -1,7 +1,7 @@
 import { createPersistedStore } from "../../foundation/stores/persistedStore";
 import { clearWithUser } from "../../foundation/stores/userData";
-import type { EventV2, Player, Projection } from "../../sports/fantasy/events";
-import { eventUtils } from "../../sports/fantasy/events";
+import type { EventV2, Player, Projection } from "../events/events";
+import { eventUtils } from "../events/events";
 
 /** The two ways to narrow a league's players. */
 export const Filters = { Position: "Position", Projection: "Projection" } as const;

@@ -1,4 +1,4 @@
-import type { LobbyPlayer } from "../../sports/fantasy/players";
+import type { LobbyPlayer } from "../events/players";
 import { createCandidate, findPlayers } from "./findPlayers";
 
 const aPlayer = (firstName: string, lastName: string, position: string, team?: string, country?: string) =>

@@ -1,6 +1,7 @@
 import { PlayerAttributesType } from "../../foundation/graphql/enumerations";
-import { findPlayerAttribute, isPGA } from "../../sports/fantasy/events";
-import type { LobbyPlayer } from "../../sports/fantasy/players";
+import { isPGA } from "../../sports/fantasy/leagues";
+import { findPlayerAttribute } from "../events/events";
+import type { LobbyPlayer } from "../events/players";
 
 /** Small letters without accents: nobody types those. */
 const fold = (text: string | null | undefined) =>

@@ -4,10 +4,10 @@ import { readNow } from "../../foundation/graphql/readNow";
 import { logger } from "../../foundation/logging/logger";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import type { EventV2 } from "../../sports/fantasy/events";
 import { createFantasyShareLink } from "../entries/createFantasyShareLink";
 import type { DetailedEntry } from "../entries/knownEntries";
 import { readEntry } from "../entries/readEntry";
+import type { EventV2 } from "../events/events";
 
 const isSharingOn = () => productFlag("enable_share_and_reuse_lineups")(useJurisdictionStore.getState());
 

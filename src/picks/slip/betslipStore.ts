@@ -4,7 +4,7 @@ import { createPersistedStore } from "../../foundation/stores/persistedStore";
 import { clearWithUser } from "../../foundation/stores/userData";
 import type { EntryRule } from "../../frame/globalState";
 import { useWalletStore } from "../../session/wallet/playedWallet";
-import type { Projection } from "../../sports/fantasy/events";
+import type { Projection } from "../events/events";
 import { removeEdgeComboForPlayerIds } from "./edgeCombos";
 import {
   type AmountValidation,

@@ -1,4 +1,4 @@
-import type { Projection } from "../../sports/fantasy/events";
+import type { Projection } from "../events/events";
 import {
   getFirstNotAcceptedEdgeCombo,
   sortBetslipItemsByEdgeCombos,

@@ -4,7 +4,7 @@ import { type GameMode, type GameType, type Outcome, ProjectionType } from "../.
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/remoteConfig/remoteConfig";
 import type { Lookup } from "../../foundation/texts/texts";
 import type { EntryRule } from "../../frame/globalState";
-import type { Projection } from "../../sports/fantasy/events";
+import type { Projection } from "../events/events";
 import type { BetSlipPick, EntryValidationResult } from "./picks";
 import { lineOf } from "./projectionChanges";
 

@@ -1,6 +1,6 @@
 import type { ProjectionType } from "../../foundation/graphql/enumerations";
-import { type EventV2, eventUtils, type Projection } from "../../sports/fantasy/events";
 import { checkIfRegularProjection } from "../../sports/fantasy/projectionTypes";
+import { type EventV2, eventUtils, type Projection } from "../events/events";
 import { type BetSlipPick, isSamePick } from "./picks";
 
 /** What has become of a picked line, with the line as it stands now; the picked one where there is none any more. */

@@ -1,5 +1,5 @@
-import type { PlayerCardData } from "../../sports/fantasy/playerCards";
-import type { LobbyPlayer } from "../../sports/fantasy/players";
+import type { PlayerCardData } from "../events/playerCards";
+import type { LobbyPlayer } from "../events/players";
 import type { BetSlipPick, PickId } from "./picks";
 import type { ChangedPick, getInvalidPicks } from "./projectionChanges";
 

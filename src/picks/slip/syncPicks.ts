@@ -4,7 +4,7 @@ import { logger } from "../../foundation/logging/logger";
 import { t } from "../../foundation/texts/texts";
 import { navigate, navigationRef } from "../../frame/navigation/navigationRef";
 import { getKnownUserSettings } from "../../session/account/userSettings";
-import type { EventV2 } from "../../sports/fantasy/events";
+import type { EventV2 } from "../events/events";
 import { updatePlayerPropsStoreWithEvents } from "../lines/writeLines";
 import { useBetslipStore } from "./betslipStore";
 import { getSubmitEntryErrorMsg } from "./entryErrors";

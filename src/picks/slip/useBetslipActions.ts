@@ -9,7 +9,7 @@ import { t } from "../../foundation/texts/texts";
 import { useGlobalState } from "../../frame/globalState";
 import { useUserLimits } from "../../session/account/userLimits";
 import { AcceptEdgeCombos, getKnownUserSettings, useAuthUserSettings } from "../../session/account/userSettings";
-import { formatPlayerName } from "../../sports/fantasy/playerTexts";
+import { formatPlayerName } from "../../sports/players/formatPlayerName";
 import { getOfferedLeagues } from "../leagues/offeredLeagues";
 import { isPlayerSelected, PATIENCE, useBetslipStore } from "./betslipStore";
 import { getFirstNotAcceptedEdgeCombo } from "./edgeCombos";

@@ -7,7 +7,7 @@ import type { ProjectionType } from "../../foundation/graphql/enumerations";
 import { t } from "../../foundation/texts/texts";
 import { hasEntryRules, useGlobalState } from "../../frame/globalState";
 import { refreshEntryRules } from "../../frame/refreshEntryRules";
-import type { PlayerCardData } from "../../sports/fantasy/playerCards";
+import type { PlayerCardData } from "../events/playerCards";
 import { isPlayerSelected, useBetslipStore } from "./betslipStore";
 import { getPickTypeLabel } from "./gameModes";
 import type { BetSlipPick } from "./picks";

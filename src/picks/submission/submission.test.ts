@@ -6,7 +6,7 @@ import { control, network, passTime, settle } from "../../foundation/testing/bad
 import { happens, oneOf, random } from "../../foundation/testing/chance";
 import { type Opened, pressAndHear, type Read } from "../../foundation/testing/heardOnce";
 import { emptyDevice, tellStories } from "../../foundation/testing/stories";
-import type { EventV2 } from "../../sports/fantasy/events";
+import type { EventV2 } from "../events/events";
 import { type BetSlipPick, nameLineup } from "../slip/picks";
 import type { Outcome } from "./placing/submission";
 

@@ -1,11 +1,9 @@
 import { twoDigits } from "../../foundation/formatting/numbers";
 import { textForCode } from "../../foundation/texts/texts";
-import type { EventV2 } from "../fantasy/events";
-import { gameUtils } from "../fantasy/gameUtils";
-import { type SbkEvent, useEvent } from "../sportsbook/events";
+import type { SbkEvent } from "../sportsbook/events";
 import type { EventWithDetails, GameClock, SportSpecific } from "./eventDetails";
 import { newestField } from "./selectors";
-import { type LiveMatches, useLiveMatches } from "./useEventDetailsCache";
+import type { LiveMatches } from "./useEventDetailsCache";
 
 /** "american_football": what the texts of a sport are filed under. */
 export const getSportKey = (sport: { name?: string } | null | undefined) =>
@@ -122,14 +120,3 @@ export const formatNewestPeriod = (event: PlayedEvent, state: LiveMatches) =>
     gameClock: newestField(event, "game_clock", state),
     sportSpecific: newestField(event, "sport_specific", state),
   });
-
-/** The id of a fantasy event's twin in the sportsbook; empty when it has none. */
-export const sportsbookIdOf = (event: EventV2 | null | undefined) =>
-  event?.dataFeedSourceIds?.find(({ source }) => source === "PAM")?.id ?? "";
-
-/** The same label for a fantasy event that is live, told by its twin in the sportsbook. */
-export function useLiveGamePeriod(event: EventV2 | null | undefined) {
-  const twinId = sportsbookIdOf(event);
-  const { data: twin } = useEvent(twinId, !!twinId && !!event && gameUtils.isLive(event));
-  return useLiveMatches((state) => (twin ? formatNewestPeriod(twin, state) : undefined));
-}

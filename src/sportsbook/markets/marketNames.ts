@@ -1,7 +1,7 @@
 import { ordinal } from "../../foundation/formatting/numbers";
 import { hasText, textForCode } from "../../foundation/texts/texts";
-import { formatPlayerName } from "../../sports/fantasy/playerTexts";
 import { getSportKey } from "../../sports/live/periods";
+import { formatPlayerName } from "../../sports/players/formatPlayerName";
 import type { SbkEvent, SbkTeam } from "../../sports/sportsbook/events";
 import type { SbkMarketType, SbkPerson } from "./records";
 

@@ -1,6 +1,6 @@
 import { Text } from "../../design/primitives/Text";
-import { formatPlayerName } from "../../sports/fantasy/playerTexts";
 import { renderDate } from "../../sports/fantasy/renderDate";
+import { formatPlayerName } from "../../sports/players/formatPlayerName";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import type { SbkPlayer } from "../markets/records";
 

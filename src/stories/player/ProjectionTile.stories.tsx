@@ -1,9 +1,9 @@
 import { Fragment } from "react";
 import { Box } from "../../design/primitives/Box";
+import type { Projection } from "../../picks/events/events";
 import { optionOf } from "../../picks/gallery/records";
 import { PlayerTile } from "../../picks/players/PlayerTile";
 import { usePlayerFiltersStore } from "../../picks/players/playerFilters";
-import type { Projection } from "../../sports/fantasy/events";
 import { BorrowedStore } from "../BorrowedStore";
 import { GraphqlDecorator, NavigationDecorator } from "../decorators";
 import type { Decorator, StoryFile } from "../story";

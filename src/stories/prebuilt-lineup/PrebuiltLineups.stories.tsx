@@ -1,10 +1,10 @@
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import type { Outcome } from "../../foundation/graphql/enumerations";
+import type { Projection } from "../../picks/events/events";
 import { aLine, aPlayer } from "../../picks/gallery/records";
 import { PicksLineup } from "../../picks/lineups/card/PicksLineup";
 import type { FeaturedLineup } from "../../picks/lineups/featuredLineups";
-import type { Projection } from "../../sports/fantasy/events";
 import { getStyledDecorator } from "../decorators";
 import type { Story, StoryFile } from "../story";
 

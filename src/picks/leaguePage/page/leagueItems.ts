@@ -1,5 +1,5 @@
 import type { SelectionItem } from "../../../design/sheets/SelectionSheet";
-import { nflFullSeason } from "../../../sports/fantasy/events";
+import { nflFullSeason } from "../../../sports/fantasy/leagues";
 import { getLeagueLabel } from "../../leagues/leagueTexts";
 import type { LeagueWithEvents } from "../../leagues/offeredLeagues";
 

@@ -1,4 +1,4 @@
-import type { EventV2 } from "../../../sports/fantasy/events";
+import type { EventV2 } from "../../events/events";
 import { DEFAULT_SECTIONS_ORDER, sectionsUtilsData } from "./sections";
 
 const anEvent = (id: string, wish: Partial<EventV2> = {}) => ({ id, dedicated: false, ...wish }) as EventV2;

@@ -1,5 +1,6 @@
 import { League } from "../../../foundation/graphql/enumerations";
-import { type EventV2, isUFC, nflFullSeason } from "../../../sports/fantasy/events";
+import { isUFC, nflFullSeason } from "../../../sports/fantasy/leagues";
+import type { EventV2 } from "../../events/events";
 import type { LeagueItem } from "./leagueItems";
 
 export type SectionKey = "GAMES" | "PLAYERS" | "PROJECTIONS";

@@ -4,7 +4,7 @@ import {
   type UpcomingEventsConditionalWithPlayersQuery,
 } from "../../../foundation/graphql/documents";
 import type { League } from "../../../foundation/graphql/enumerations";
-import { isUFC } from "../../../sports/fantasy/events";
+import { isUFC } from "../../../sports/fantasy/leagues";
 import { useReadOnDemand } from "../../lobby/useReadOnDemand";
 
 /** A league's upcoming events, without their players but for fights. */

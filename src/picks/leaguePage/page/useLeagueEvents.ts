@@ -3,7 +3,7 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { useResumeEffect } from "../../../foundation/effects/resumeEffects";
 import type { League } from "../../../foundation/graphql/enumerations";
 import { logger } from "../../../foundation/logging/logger";
-import { sortEvents } from "../../../sports/fantasy/sortEvents";
+import { sortEvents } from "../../events/sortEvents";
 import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
 import { useEventsData } from "./useEventsData";
 

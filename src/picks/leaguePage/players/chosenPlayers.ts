@@ -1,6 +1,6 @@
-import type { EventV2 } from "../../../sports/fantasy/events";
-import { gameUtils } from "../../../sports/fantasy/gameUtils";
-import { type LobbyPlayer, sortPlayersByEventStartDate } from "../../../sports/fantasy/players";
+import type { EventV2 } from "../../events/events";
+import { gameUtils } from "../../events/gameUtils";
+import { type LobbyPlayer, sortPlayersByEventStartDate } from "../../events/players";
 import type { LeagueConfig } from "../../leagues/leagueConfigs";
 import { getPositionFilters, leagueHasPositions } from "../../leagues/offeredLeagues";
 import { allPlayerPropsSelector, type PlayerLines } from "../../lines/playerProps";

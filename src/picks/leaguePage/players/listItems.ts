@@ -1,5 +1,5 @@
 import { ProjectionType } from "../../../foundation/graphql/enumerations";
-import type { LobbyPlayer } from "../../../sports/fantasy/players";
+import type { LobbyPlayer } from "../../events/players";
 import type { Section } from "./playersUtils";
 
 /** A player of the list with his place in it, over all sections. */

@@ -1,4 +1,4 @@
-import type { EventV2, Projection } from "../../../sports/fantasy/events";
+import type { EventV2, Projection } from "../../events/events";
 import type { PlayerLines } from "../../lines/playerProps";
 import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
 import { createActivePlayersSelector, listByPosition, listByStatistic } from "./chosenPlayers";

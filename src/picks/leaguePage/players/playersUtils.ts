@@ -1,6 +1,6 @@
 import { ProjectionType } from "../../../foundation/graphql/enumerations";
-import type { LobbyPlayer } from "../../../sports/fantasy/players";
 import { specialProjectionType } from "../../../sports/fantasy/projectionTypes";
+import type { LobbyPlayer } from "../../events/players";
 import { Filters } from "../../players/playerFilters";
 
 /** What the user has chosen above the list. */

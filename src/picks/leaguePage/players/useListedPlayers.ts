@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import type { EventV2 } from "../../../sports/fantasy/events";
+import type { EventV2 } from "../../events/events";
 import { useGetOrderedLeagues } from "../../leagues/useOrderedLeagues";
 import { usePlayerLines } from "../../lines/playerProps";
 import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";

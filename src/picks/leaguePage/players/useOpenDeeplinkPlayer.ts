@@ -1,8 +1,8 @@
 import { useNavigation } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 import { useAlerts } from "../../../design/sheets/useAlerts";
-import { createPropsForPickOut } from "../../../sports/fantasy/playerCards";
-import type { LobbyPlayer } from "../../../sports/fantasy/players";
+import { createPropsForPickOut } from "../../events/playerCards";
+import type { LobbyPlayer } from "../../events/players";
 import { usePickSelection } from "../../slip/usePickSelection";
 
 /** Opens the card of the player that a link named, once there are players to look among. */

@@ -9,7 +9,7 @@ import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { common } from "../../../design/tokens/common";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { useTranslation } from "../../../foundation/texts/texts";
-import type { EventV2 } from "../../../sports/fantasy/events";
+import type { EventV2 } from "../../events/events";
 import type { FeaturedLineup } from "../featuredLineups";
 import { LineupPick, PICK_HEIGHT } from "./LineupPick";
 

@@ -1,6 +1,6 @@
 import { memo } from "react";
-import { createPropsForPickOut } from "../../../sports/fantasy/playerCards";
-import type { LobbyPlayer } from "../../../sports/fantasy/players";
+import { createPropsForPickOut } from "../../events/playerCards";
+import type { LobbyPlayer } from "../../events/players";
 import { playerPropsSelector, usePlayerPropsStore } from "../../lines/playerProps";
 import type { PickOperations } from "../../players/PickButtonsWithFunctionality";
 import { PlayerPortrait } from "./PlayerPortrait";

@@ -3,10 +3,10 @@ import { Text } from "../../../design/primitives/Text";
 import { LoadingSkeleton } from "../../../design/screen/LoadingSkeleton";
 import type { ThemeColor } from "../../../design/tokens/theme";
 import { useEqual } from "../../../foundation/effects/storeUpdates";
-import { getPlayerArcDetails } from "../../../sports/fantasy/playerCards";
-import type { LobbyPlayer } from "../../../sports/fantasy/players";
-import { getPlayerJerseyNumber } from "../../../sports/fantasy/playerTexts";
 import { PlayerProfileImage } from "../../../sports/players/PlayerProfileImage";
+import { getPlayerArcDetails } from "../../events/playerCards";
+import type { LobbyPlayer } from "../../events/players";
+import { getPlayerJerseyNumber } from "../../events/playerTexts";
 import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
 
 const WIDTH = 72;

@@ -1,5 +1,5 @@
 import { Outcome } from "../../../foundation/graphql/enumerations";
-import type { Projection } from "../../../sports/fantasy/events";
+import type { Projection } from "../../events/events";
 
 export const sideNames: Record<Outcome, string> = { [Outcome.More]: "More", [Outcome.Less]: "Less" };
 

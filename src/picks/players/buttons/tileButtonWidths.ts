@@ -1,5 +1,5 @@
 import { Outcome } from "../../../foundation/graphql/enumerations";
-import type { Projection } from "../../../sports/fantasy/events";
+import type { Projection } from "../../events/events";
 
 export const GAP_WIDTH = 8;
 

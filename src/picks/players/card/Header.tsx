@@ -9,8 +9,8 @@ import { useSource } from "../../../foundation/source";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { user } from "../../../session/user/user";
-import type { LobbyPlayer } from "../../../sports/fantasy/players";
-import { formatPlayerName } from "../../../sports/fantasy/playerTexts";
+import { formatPlayerName } from "../../../sports/players/formatPlayerName";
+import type { LobbyPlayer } from "../../events/players";
 import { useFavorites } from "../../favorites/useFavorites";
 import {
   findEnabledLobbyComponentByOrderingKey,

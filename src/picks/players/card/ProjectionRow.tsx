@@ -10,12 +10,12 @@ import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import type { Projection } from "../../../sports/fantasy/events";
 import {
   checkIfDiscountedProjection,
   checkIfRegularProjection,
   getColorByProjType,
 } from "../../../sports/fantasy/projectionTypes";
+import type { Projection } from "../../events/events";
 import type { Sides } from "../buttons/sides";
 import { PickButtonsSection } from "../PickButtonsSection";
 import { SingleProjectionIcon } from "../SingleProjectionIcon";

@@ -2,7 +2,7 @@ import type { ReactElement } from "react";
 import { Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { type ColorName, designSystem, withOpacity } from "../../../design/tokens/designSystem";
-import type { Projection } from "../../../sports/fantasy/events";
+import type { Projection } from "../../events/events";
 import { BoostedIcon, SpecialDiscountIcon, SpecialIncreaseIcon, type TypeIconProps } from "../icons/typeIcons";
 
 type InfoTag = { text: string; color: ColorName; Icon: (props: TypeIconProps) => ReactElement };

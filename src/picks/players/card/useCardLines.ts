@@ -4,10 +4,10 @@ import { graphqlClient } from "../../../foundation/graphql/FantasyGraphqlClientP
 import { useFetchOnReconnect } from "../../../foundation/graphql/useFetchOnReconnect";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import { type EventV2, eventUtils } from "../../../sports/fantasy/events";
-import { gameUtils } from "../../../sports/fantasy/gameUtils";
-import type { PlayerCardData } from "../../../sports/fantasy/playerCards";
 import { sortProjections } from "../../../sports/fantasy/projectionTypes";
+import { type EventV2, eventUtils } from "../../events/events";
+import { gameUtils } from "../../events/gameUtils";
+import type { PlayerCardData } from "../../events/playerCards";
 import { allPlayerPropsSelector, playerPropsSelector, usePlayerLines } from "../../lines/playerProps";
 import { useLiveEventsPropsUpdate } from "../../liveLines/liveLines";
 import { receiveLines } from "../../liveLines/receiveLines";

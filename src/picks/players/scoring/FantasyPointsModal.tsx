@@ -10,7 +10,7 @@ import { NFL_FULL_SEASON } from "../../../foundation/config/appConstants";
 import { League } from "../../../foundation/graphql/enumerations";
 import { scorings } from "../../../foundation/texts/scorings";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { nflFullSeason } from "../../../sports/fantasy/events";
+import { nflFullSeason } from "../../../sports/fantasy/leagues";
 
 type InLeague = { league: League };
 

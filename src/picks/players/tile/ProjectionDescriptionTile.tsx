@@ -6,8 +6,8 @@ import { Touchable } from "../../../design/primitives/Touchable";
 import { common } from "../../../design/tokens/common";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { ProjectionType } from "../../../foundation/graphql/enumerations";
-import type { Projection } from "../../../sports/fantasy/events";
 import { getColorByProjType } from "../../../sports/fantasy/projectionTypes";
+import type { Projection } from "../../events/events";
 import { lineOf } from "../../slip/projectionChanges";
 
 type Direction = "prev" | "next";

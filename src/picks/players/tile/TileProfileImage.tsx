@@ -5,13 +5,14 @@ import { Text } from "../../../design/primitives/Text";
 import type { ColorName } from "../../../design/tokens/designSystem";
 import { useOswald } from "../../../design/tokens/useOswald";
 import { League } from "../../../foundation/graphql/enumerations";
-import { isCollegeSport, isPGA, type Projection } from "../../../sports/fantasy/events";
 import { isPlayerImgPlaceholder } from "../../../sports/fantasy/isPlayerImgPlaceholder";
+import { isCollegeSport, isPGA } from "../../../sports/fantasy/leagues";
 import { CollegeBasketballShirt } from "../../../sports/players/CollegeBasketballShirt";
 import { CollegeFootballShirt } from "../../../sports/players/CollegeFootballShirt";
 import { CollegeFootballShirtBackground } from "../../../sports/players/CollegeFootballShirtBackground";
 import { PlayerImagePlaceholderContainer } from "../../../sports/players/PlayerImagePlaceholderContainer";
 import { TilePlayerImageCanvas } from "../../../sports/players/TilePlayerImageCanvas";
+import type { Projection } from "../../events/events";
 import { SingleProjectionIcon } from "../SingleProjectionIcon";
 import {
   borderWidth,

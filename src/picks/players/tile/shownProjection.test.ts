@@ -1,6 +1,6 @@
 import { act, renderHook } from "@testing-library/react-native";
 import type { ProjectionType } from "../../../foundation/graphql/enumerations";
-import type { Projection } from "../../../sports/fantasy/events";
+import type { Projection } from "../../events/events";
 import { useShownProjection } from "./useShownProjection";
 
 const aLine = (type: ProjectionType, line: number, key = "POINTS") =>

@@ -1,6 +1,6 @@
 import { useMemo, useState } from "react";
 import { ProjectionType } from "../../../foundation/graphql/enumerations";
-import type { Projection } from "../../../sports/fantasy/events";
+import type { Projection } from "../../events/events";
 import type { ValueGroup } from "../PlayerTilePickButtons";
 
 const effectiveValue = ({ value, nonRegularValue }: Projection) => nonRegularValue || value || 0;

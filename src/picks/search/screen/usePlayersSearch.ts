@@ -4,7 +4,7 @@ import { useLeagueUpcomingEventsQuery } from "../../../foundation/graphql/docume
 import type { League } from "../../../foundation/graphql/enumerations";
 import { useFetchOnReconnect } from "../../../foundation/graphql/useFetchOnReconnect";
 import { useLast } from "../../../foundation/graphql/useLast";
-import { generateLobbyPlayerCards } from "../../../sports/fantasy/players";
+import { generateLobbyPlayerCards } from "../../events/players";
 import { useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
 import { createCandidate, findPlayers } from "../findPlayers";
 

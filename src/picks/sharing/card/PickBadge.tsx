@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent } from "react";
 import { TeamIcon } from "../../../design/primitives/TeamIcon";
 import { useEqual } from "../../../foundation/effects/storeUpdates";
-import { type EventV2, eventUtils, isCollegeSport } from "../../../sports/fantasy/events";
-import { getPlayerArcDetails } from "../../../sports/fantasy/playerCards";
+import { isCollegeSport } from "../../../sports/fantasy/leagues";
 import type { DetailedPick } from "../../entries/knownEntries";
 import { PickMark } from "../../entries/PickMark";
 import { getPickStatus } from "../../entries/pickStatus";
+import { type EventV2, eventUtils } from "../../events/events";
+import { getPlayerArcDetails } from "../../events/playerCards";
 import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
 
 type Props = { pick: DetailedPick; event: EventV2 | undefined; onLoadImage: () => void };

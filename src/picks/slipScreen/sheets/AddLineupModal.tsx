@@ -8,7 +8,7 @@ import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
 import { common } from "../../../design/tokens/common";
 import { type PickInfoFragment, useEventsInfoQuery } from "../../../foundation/graphql/documents";
 import { t } from "../../../foundation/texts/texts";
-import { type EventV2, eventUtils } from "../../../sports/fantasy/events";
+import { type EventV2, eventUtils } from "../../events/events";
 import { useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
 import { PlayerRow } from "../../players/PlayerRow";
 import { PlayerRowSkeleton } from "../../players/PlayerRowSkeleton";

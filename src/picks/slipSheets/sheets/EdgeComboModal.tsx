@@ -6,7 +6,7 @@ import { Modal } from "../../../design/sheets/Modal";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { formatPlayerName } from "../../../sports/fantasy/playerTexts";
+import { formatPlayerName } from "../../../sports/players/formatPlayerName";
 import { EdgeComboSwitch } from "../../slip/EdgeComboSwitch";
 import type { BetSlipPick, EntryPickWithTeam } from "../../slip/picks";
 import type { EdgeComboQuestion } from "../../slip/slipNeighbours";

@@ -1,5 +1,6 @@
 import { useEqual } from "../../../foundation/effects/storeUpdates";
-import { formatPlayerName, getPlayerJerseyNumber } from "../../../sports/fantasy/playerTexts";
+import { formatPlayerName } from "../../../sports/players/formatPlayerName";
+import { getPlayerJerseyNumber } from "../../events/playerTexts";
 import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
 import { getPickInfo } from "../../slip/gameModes";
 import { PlayerAlertOverlay } from "../../slip/PlayerAlertOverlay";

@@ -3,7 +3,7 @@ import { Button } from "../../../design/primitives/Button";
 import type { SheetProps } from "../../../design/sheets/createSheetProvider";
 import { Modal } from "../../../design/sheets/Modal";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { formatPlayerName } from "../../../sports/fantasy/playerTexts";
+import { formatPlayerName } from "../../../sports/players/formatPlayerName";
 import { getPickInfo } from "../../slip/gameModes";
 import { PlayerAlertOverlay } from "../../slip/PlayerAlertOverlay";
 import type { ReplacePick } from "../../slip/slipNeighbours";

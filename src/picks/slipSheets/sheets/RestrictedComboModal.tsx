@@ -6,7 +6,7 @@ import { Modal } from "../../../design/sheets/Modal";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { formatPlayerName } from "../../../sports/fantasy/playerTexts";
+import { formatPlayerName } from "../../../sports/players/formatPlayerName";
 import type { RestrictedCombo } from "../../slip/slipNeighbours";
 import { PickPair } from "./PickPair";
 

@@ -1,18 +1,16 @@
 import { parseISO } from "date-fns/parseISO";
 import { EventAttributesType, EventStatus, PlayerAttributesType } from "../../foundation/graphql/enumerations";
+import { isPGA, isUFC, nflFullSeason } from "../../sports/fantasy/leagues";
+import { renderDate } from "../../sports/fantasy/renderDate";
 import {
   type EventV2,
   eventUtils,
   findEventAttribute,
   findPlayerAttribute,
   isIndividualEvent,
-  isPGA,
   isTeamEvent,
-  isUFC,
-  nflFullSeason,
   type Player,
 } from "./events";
-import { renderDate } from "./renderDate";
 
 /** What the texts need to know of a player, which picks know as well. */
 export type PlayerInEvent = Pick<Player, "id"> & Partial<Pick<Player, "attributes">>;

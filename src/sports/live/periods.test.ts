@@ -1,12 +1,5 @@
-import { renderHook, waitFor } from "@testing-library/react-native";
-import { queryClient } from "../../foundation/rest/queryClient";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
-import type { EventV2 } from "../fantasy/events";
-import { anEvent } from "../sportsbook/fixtures";
 import type { EventDetails } from "./eventDetails";
-import { formatNewestPeriod, formatTime, getSportKey, useLiveGamePeriod } from "./periods";
-
-afterAll(() => queryClient.clear());
+import { formatNewestPeriod, formatTime, getSportKey } from "./periods";
 
 const inning = (status: string) => ({ sport_specific: { current_inning: 7, inning_details: { 7: { status } } } });
 
@@ -38,35 +31,4 @@ test("sport keys and clocks", () => {
     undefined,
   ]);
   expect([0, 65, 3600].map(formatTime)).toEqual(["0:00", "1:05", "60:00"]);
-});
-
-test("a live fantasy event learns its period from its twin in the sportsbook", async () => {
-  const fetched = jest.fn(async (_address: string) =>
-    Response.json({
-      data: anEvent({
-        id: "77",
-        status: "LIVE",
-        sport: { id: "236", name: "Ice Hockey" },
-        event_details: { period_name: "THIRD_PERIOD" },
-      }),
-    }),
-  );
-  globalThis.fetch = fetched as never;
-  const event = {
-    __typename: "TeamVersusEvent",
-    league: "NHL",
-    status: "SCHEDULED",
-    dataFeedSourceIds: [
-      { source: "BET_GENIUS", id: "5" },
-      { source: "PAM", id: "77" },
-    ],
-  } as EventV2;
-  const { result, rerender } = await renderHook(useLiveGamePeriod, {
-    initialProps: event,
-    wrapper: RestQueryClientProvider,
-  });
-  expect(fetched).not.toHaveBeenCalled();
-  await rerender({ ...event, status: "IN_PROGRESS" });
-  await waitFor(() => expect(result.current).toBe("3rd"));
-  expect(fetched.mock.calls.map(([address]) => address.split("/").at(-1))).toEqual(["77"]);
 });

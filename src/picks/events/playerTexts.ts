@@ -1,15 +1,9 @@
 import { PlayerAttributesType } from "../../foundation/graphql/enumerations";
-import { type EventV2, findPlayerAttribute, isCollegeSport, isPGA, isUFC, type Player } from "./events";
+import { isCollegeSport, isPGA, isUFC } from "../../sports/fantasy/leagues";
+import { type EventV2, findPlayerAttribute, type Player } from "./events";
 
-type Named = { firstName?: string | null; lastName?: string | null };
 type Described = Partial<Pick<Player, "position" | "attributes">>;
 type InLeague = Pick<EventV2, "league">;
-
-/** "M. Jordan", or the whole name. */
-export function formatPlayerName({ firstName, lastName }: Named, showFullName = false) {
-  if (!firstName || !lastName) return firstName || lastName || "";
-  return `${showFullName ? firstName : `${firstName.charAt(0)}.`} ${lastName}`;
-}
 
 /** " • #12, USA". */
 function formatGolferInfo(player: Described) {

@@ -1,4 +1,5 @@
-import { type EventV2, eventUtils, isTeamEvent, isUFC } from "./events";
+import { isUFC } from "../../sports/fantasy/leagues";
+import { type EventV2, eventUtils, isTeamEvent } from "./events";
 import { localeCompareCollator } from "./localeCompareCollator";
 
 export const sortEventsByDate = (one: Pick<EventV2, "date">, other: Pick<EventV2, "date">) =>

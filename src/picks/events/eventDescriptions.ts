@@ -1,6 +1,7 @@
 import { EventStatus, Result } from "../../foundation/graphql/enumerations";
+import { isPGA, nflFullSeason } from "../../sports/fantasy/leagues";
 import { createTimeLabel, getTeamInfoText, hasEnded, type PlayerInEvent } from "./eventLabels";
-import { type EventV2, isPGA, nflFullSeason } from "./events";
+import type { EventV2 } from "./events";
 
 /** How a pick stands whose statistic is being followed. */
 export type ProjectionStatus = { currentValue?: number | null; result?: Result | null };

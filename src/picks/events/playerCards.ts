@@ -1,13 +1,6 @@
 import { PlayerAttributesType } from "../../foundation/graphql/enumerations";
-import {
-  type EventV2,
-  findPlayerAttribute,
-  isCollegeSport,
-  isPGA,
-  type Player,
-  type Projection,
-  type Team,
-} from "./events";
+import { isCollegeSport, isPGA } from "../../sports/fantasy/leagues";
+import { type EventV2, findPlayerAttribute, type Player, type Projection, type Team } from "./events";
 import type { LobbyPlayer } from "./players";
 
 type TeamLook = Pick<Team, "name" | "largeIcon"> | null | undefined;

@@ -7,7 +7,6 @@ import type {
 import {
   type EventAttributesType,
   EventStatus,
-  League,
   type PlayerAttributesType,
 } from "../../foundation/graphql/enumerations";
 
@@ -36,11 +35,6 @@ export const isTeamEvent = (event: EventV2 | Missing): event is TeamEvent =>
 
 export const isIndividualEvent = (event: EventV2 | Missing): event is IndividualEvent =>
   event?.__typename === "IndividualVersusEvent" || event?.__typename === "IndividualTournamentEvent";
-
-export const isUFC = (league: string | Missing) => league === League.Ufc;
-export const isPGA = (league: string | Missing) => league === League.Pga;
-export const nflFullSeason = (league: string | Missing) => league === League.NflFullSeason;
-export const isCollegeSport = (league: string | Missing) => league === League.Cfb || league === League.Cbb;
 
 const acceptingBets: EventStatus[] = [EventStatus.Scheduled, EventStatus.Delayed, EventStatus.InProgress];
 

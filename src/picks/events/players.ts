@@ -1,7 +1,7 @@
 import { League, type Sport } from "../../foundation/graphql/enumerations";
+import { getNonRegularProjections } from "../../sports/fantasy/projectionTypes";
 import { type EventV2, isIndividualEvent, isTeamEvent, type Player, type Team } from "./events";
 import { localeCompareCollator } from "./localeCompareCollator";
-import { getNonRegularProjections } from "./projectionTypes";
 import { sortEventsByDate } from "./sortEvents";
 
 /** A player on his own, who knows where he plays. */
