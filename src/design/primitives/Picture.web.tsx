@@ -11,6 +11,10 @@ export const Picture = ({ source, alt = "", width, height, fit = "contain", onLo
       draggable={false}
       style={{ display: "block", flexShrink: 0, width, height, objectFit: fit }}
       onLoad={onLoad}
-      onError={onError}
+      onError={({ currentTarget }) => {
+        // As on phones, a lost picture leaves its room empty. Browsers would draw a mark of their own there.
+        currentTarget.style.opacity = "0";
+        onError?.();
+      }}
     />
   ) : null;

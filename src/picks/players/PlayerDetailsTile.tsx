@@ -24,7 +24,7 @@ export function PlayerDetailsTile({ player, selectedProjection, event, isVoided,
   const positionOrRank = getPlayerPositionOrRank(player, event);
   return (
     <Box alignItems="center" alignSelf="stretch">
-      <Row alignItems="baseline" justifyContent="center" columnGap="s4">
+      <Row maxWidth="100%" alignItems="baseline" justifyContent="center" columnGap="s4">
         <Text variant="titleMedium" color="white" numberOfLines={1} flexShrink={1}>
           {formatPlayerName(player)}
         </Text>

@@ -1,4 +1,4 @@
-import { deepEqual } from "node:assert/strict";
+import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { press } from "../actions.ts";
@@ -57,3 +57,22 @@ for (const [name, device] of Object.entries(windows))
     await page.getByText("7", { exact: true }).first().waitFor();
     await seeAll(page);
   });
+
+test("long names end inside their tiles, and lost pictures leave no mark", { timeout: 60_000 }, async () => {
+  const { page } = await startAs(open, "jordan", {}, windows["a phone's browser"], asked);
+  await page.route("**/services/pictures/**", (route) => route.abort());
+  await page.route("**/services/fantasy/graphql*", async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replace(/"lastName":"[^"]*"/g, '"lastName":"Wigglesworth-Brown"');
+    await route.fulfill({ response, body });
+  });
+  await page.goto("/picks/league/NBA/projections");
+  const tiles = page.getByRole("button", { name: "Wigglesworth-Brown" });
+  await tiles.first().waitFor();
+  equal(await tiles.evaluateAll((all) => all.filter((tile) => tile.scrollWidth > tile.clientWidth).length), 0);
+
+  await page.goto("/picks/home");
+  await page.waitForFunction(() => document.images.length > 5 && [...document.images].every((each) => each.complete));
+  const marks = () => [...document.images].filter((each) => !each.naturalWidth && each.style.opacity !== "0").length;
+  equal(await page.evaluate(marks), 0);
+});
