@@ -1,6 +1,6 @@
-import type { GetTradingLimitsAndEntryRulesQuery } from "../foundation/graphql/documents";
 import { createPersistedStore } from "../foundation/stores/persistedStore";
 import { clearWithUser } from "../foundation/stores/userData";
+import type { GetTradingLimitsAndEntryRulesQuery } from "./entryRules/documents";
 
 type ReportedRule = NonNullable<GetTradingLimitsAndEntryRulesQuery["getAllEntryRules"]>[number];
 type Description = "__typename" | "id" | "name" | "active" | "description";

@@ -1,9 +1,9 @@
+import { gql } from "urql";
 import { fillIn } from "../fillIn";
 import { fixedSource } from "../source";
 import { clearUserData } from "../stores/userData";
 import { currentUser } from "../user";
 import { buildGraphqlClient } from "./client";
-import { NotifyOnMarketForEventDocument } from "./documents";
 import { onReconnected } from "./transport/subscriptions";
 
 // The app's own types know nothing of Node.
@@ -40,6 +40,8 @@ afterAll(() => {
   backend.kill();
 });
 
+const News = gql`subscription News($eventId: String!) { notifyOnMarketForEvent(eventId: $eventId) { playerId } }`;
+
 /** The app's time flies until news of a running game come; the network takes the time it takes. */
 async function hearNews(news: jest.Mock) {
   news.mockClear();
@@ -55,7 +57,7 @@ test("news come again after every kind of loss, and screens learn that they miss
   const news = jest.fn();
   const onReturn = jest.fn();
   onReconnected(onReturn);
-  buildGraphqlClient().subscription(NotifyOnMarketForEventDocument, { eventId: "mlb-1" }).subscribe(news);
+  buildGraphqlClient().subscription(News, { eventId: "mlb-1" }).subscribe(news);
   await hearNews(news);
   expect(onReturn).not.toHaveBeenCalled();
 

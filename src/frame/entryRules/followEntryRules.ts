@@ -1,9 +1,6 @@
-import {
-  GetTradingLimitsAndEntryRulesDocument,
-  type GetTradingLimitsAndEntryRulesQuery,
-} from "../../foundation/graphql/documents";
 import { followAnswer } from "../../foundation/graphql/followAnswer";
 import { useGlobalState } from "../globalState";
+import { GetTradingLimitsAndEntryRulesDocument, type GetTradingLimitsAndEntryRulesQuery } from "./documents";
 
 /** Reads the rules of Picks entries, and again with every new client. Gives the way to stop. */
 export function followEntryRules() {

@@ -1,11 +1,5 @@
 import { onceForOpening } from "../../foundation/effects/onceForOpening";
 import { dataOf } from "../../foundation/graphql/dataOf";
-import {
-  CancelEntryDocument,
-  type CancelEntryMutation,
-  GetEntryDetailsDocument,
-  type GetEntryDetailsQuery,
-} from "../../foundation/graphql/documents";
 import type { Status } from "../../foundation/graphql/enumerations";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { readNow } from "../../foundation/graphql/readNow";
@@ -14,6 +8,12 @@ import { moveMoney } from "../../foundation/money/moveMoney";
 import { noteHeard } from "../../foundation/money/telling";
 import type { End, Verdict, Wish } from "../../foundation/money/types";
 import { type DetailedEntry, getKnownEntry, hasDetails, receiveEntries } from "../entries/knownEntries";
+import {
+  CancelEntryDocument,
+  type CancelEntryMutation,
+  GetEntryDetailsDocument,
+  type GetEntryDetailsQuery,
+} from "../graphql/documents";
 
 const LOG_TAG = "[CancelEntry]";
 

@@ -1,11 +1,11 @@
+import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { logger } from "../../foundation/logging/logger";
+import { currentUser } from "../../foundation/user";
 import {
   CreateShareableEntryDocument,
   type CreateShareableEntryMutation,
   type PickInfoFragment,
-} from "../../foundation/graphql/documents";
-import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { logger } from "../../foundation/logging/logger";
-import { currentUser } from "../../foundation/user";
+} from "../graphql/documents";
 import { type FiguredEntry, getMultiplier } from "./entryFigures";
 import { socialLink } from "./useSocialLink";
 

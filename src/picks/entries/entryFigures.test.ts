@@ -1,5 +1,5 @@
-import type { EntryListDetailsFragment } from "../../foundation/graphql/documents";
 import { t } from "../../foundation/texts/texts";
+import type { EntryListDetailsFragment } from "../graphql/documents";
 import { getAmount, getMultiplier, getToWin } from "./entryFigures";
 import { getCardState, getEntryStatus, getEntryStatusBadge } from "./entryStatus";
 

@@ -1,5 +1,5 @@
-import type { EntryListDetailsFragment } from "../../foundation/graphql/documents";
 import { checkIfBoostedProjection } from "../../sports/fantasy/projectionTypes";
+import type { EntryListDetailsFragment } from "../graphql/documents";
 
 /** An entry as lists have it. Its details say the same and more. */
 export type ListedEntry = EntryListDetailsFragment;

@@ -1,6 +1,5 @@
 import { BadgeStatus } from "../../design/primitives/badgeStatus";
 import { designSystem } from "../../design/tokens/designSystem";
-import type { EntryListDetailsFragment } from "../../foundation/graphql/documents";
 import type {
   Currency,
   EventStatus,
@@ -13,6 +12,7 @@ import type {
 import type { Lookup } from "../../foundation/texts/texts";
 import { isPGA, isUFC } from "../../sports/fantasy/leagues";
 import { formatHour, renderDate } from "../../sports/fantasy/renderDate";
+import type { EntryListDetailsFragment } from "../graphql/documents";
 
 type Maybe<Value> = Value | null | undefined;
 

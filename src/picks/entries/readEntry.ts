@@ -1,7 +1,7 @@
 import { dataOf } from "../../foundation/graphql/dataOf";
-import { GetEntryDetailsDocument, type GetEntryDetailsQuery } from "../../foundation/graphql/documents";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { keepTime } from "../../foundation/rest/answeredAt";
+import { GetEntryDetailsDocument, type GetEntryDetailsQuery } from "../graphql/documents";
 import { receiveEntries } from "./knownEntries";
 
 /** Asks the service how an entry stands now. Whoever shows it by `useKnownEntry` sees it. Fails where there is none. */

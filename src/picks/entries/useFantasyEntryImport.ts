@@ -1,7 +1,6 @@
 import { useState } from "react";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { dataOf } from "../../foundation/graphql/dataOf";
-import { GetSharedEntryDocument, type GetSharedEntryQuery } from "../../foundation/graphql/documents";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { logger } from "../../foundation/logging/logger";
 import { UserLeftError } from "../../foundation/stores/userData";
@@ -12,6 +11,7 @@ import { useLinking } from "../../frame/links/useLinking";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { isEventAcceptingBets } from "../events/events";
+import { GetSharedEntryDocument, type GetSharedEntryQuery } from "../graphql/documents";
 import { readShortId } from "./shareLinks";
 import { useSocialLink } from "./useSocialLink";
 

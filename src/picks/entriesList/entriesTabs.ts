@@ -1,4 +1,4 @@
-import type { EntryFilteringCriteria } from "../../foundation/graphql/documents";
+import type { EntryFilteringCriteria } from "../graphql/documents";
 
 /** What a tab lists: entries with a status, or with a result. */
 export type Section = EntryFilteringCriteria & { label: string };

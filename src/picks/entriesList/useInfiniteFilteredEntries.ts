@@ -1,12 +1,12 @@
 import { useInfiniteQuery } from "@tanstack/react-query";
 import { dataOf } from "../../foundation/graphql/dataOf";
+import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { receiveEntries } from "../entries/knownEntries";
 import {
   type EntryFilteringCriteria,
   GetFilteredEntriesByPageDocument,
   type GetFilteredEntriesByPageQuery,
-} from "../../foundation/graphql/documents";
-import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { receiveEntries } from "../entries/knownEntries";
+} from "../graphql/documents";
 
 const SIZE = 10;
 

@@ -2,10 +2,6 @@ import { useQuery } from "@tanstack/react-query";
 import { useCallback, useEffect } from "react";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { useRetries } from "../../foundation/effects/useRetries";
-import {
-  NotifyOnSettledEntryOrPickDocument,
-  type NotifyOnSettledEntryOrPickSubscription,
-} from "../../foundation/graphql/documents";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { followNews } from "../../foundation/graphql/followNews";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
@@ -13,6 +9,7 @@ import { ageAt } from "../../foundation/rest/answeredAt";
 import { useSource } from "../../foundation/source";
 import { hasEnded, receiveEntries, useFollowedEntry } from "../entries/knownEntries";
 import { readEntry } from "../entries/readEntry";
+import { NotifyOnSettledEntryOrPickDocument, type NotifyOnSettledEntryOrPickSubscription } from "../graphql/documents";
 
 /** Nobody tells when a game begins. */
 const READ_EVERY_MS = 30_000;

@@ -1,10 +1,10 @@
 import { useEffect, useMemo, useState } from "react";
 import { useShared } from "../../foundation/effects/useShared";
-import { EventsInfoDocument, type EventsInfoQuery } from "../../foundation/graphql/documents";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { useSource } from "../../foundation/source";
 import type { DetailedEntry } from "../entries/knownEntries";
 import { type EventV2, isTeamEvent } from "../events/events";
+import { EventsInfoDocument, type EventsInfoQuery } from "../graphql/documents";
 import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
 
 const none: EventV2[] = [];

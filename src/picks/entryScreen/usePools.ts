@@ -1,17 +1,17 @@
 import { useCallback, useEffect, useRef, useState } from "react";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { askedAt } from "../../foundation/graphql/askedAt";
-import {
-  GetPoolsByEntryIdDocument,
-  type GetPoolsByEntryIdQuery,
-  NotifyOnUpdatedPoolEntryDocument,
-  type NotifyOnUpdatedPoolEntrySubscription,
-} from "../../foundation/graphql/documents";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { followNews } from "../../foundation/graphql/followNews";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
 import { logger } from "../../foundation/logging/logger";
 import { useSource } from "../../foundation/source";
+import {
+  GetPoolsByEntryIdDocument,
+  type GetPoolsByEntryIdQuery,
+  NotifyOnUpdatedPoolEntryDocument,
+  type NotifyOnUpdatedPoolEntrySubscription,
+} from "../graphql/documents";
 import type { Board } from "../leaderboards/board";
 
 /** The groups that an entry plays in, with their ranks as they stand. None until they have been read. */

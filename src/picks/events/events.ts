@@ -1,14 +1,14 @@
-import type {
-  EventInfoDataFragment,
-  PlayerInfoFragment,
-  PlayerProjectionFragment,
-  TeamInfoFragment,
-} from "../../foundation/graphql/documents";
 import {
   type EventAttributesType,
   EventStatus,
   type PlayerAttributesType,
 } from "../../foundation/graphql/enumerations";
+import type {
+  EventInfoDataFragment,
+  PlayerInfoFragment,
+  PlayerProjectionFragment,
+  TeamInfoFragment,
+} from "../graphql/documents";
 
 export type Projection = PlayerProjectionFragment;
 

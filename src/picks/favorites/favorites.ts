@@ -1,5 +1,8 @@
 import type { TypedDocumentNode } from "urql";
 import { create } from "zustand";
+import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { clearWithUser, watchUser } from "../../foundation/stores/userData";
+import { user } from "../../session/user/user";
 import {
   AddFavoritePlayerForUserDocument,
   type AddFavoritePlayerForUserMutation,
@@ -8,10 +11,7 @@ import {
   GetLobbyContentDocument,
   RemoveFavoritePlayerForUserDocument,
   type RemoveFavoritePlayerForUserMutation,
-} from "../../foundation/graphql/documents";
-import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { clearWithUser, watchUser } from "../../foundation/stores/userData";
-import { user } from "../../session/user/user";
+} from "../graphql/documents";
 import { getLobbyQueryVariables, userIdOf } from "../lobbyContent/lobbyQueryVariables";
 
 type Favorites = {

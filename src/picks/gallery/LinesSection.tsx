@@ -1,12 +1,12 @@
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
-import { useLeagueUpcomingEventsQuery } from "../../foundation/graphql/documents";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import { LocalGames } from "../../sports/gallery/LocalGames";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";
 import type { EventV2 } from "../events/events";
 import { generateLobbyPlayerCards, type LobbyPlayer } from "../events/players";
+import { useLeagueUpcomingEventsQuery } from "../graphql/documents";
 import { useUpdatePickemLeagueConfigs } from "../leagues/useUpdatePickemLeagueConfigs";
 import { playerPropsSelector, usePlayerLines } from "../lines/playerProps";
 import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";

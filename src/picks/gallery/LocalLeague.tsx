@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from "react";
 import { Box } from "../../design/primitives/Box";
-import { useLeagueUpcomingEventsQuery } from "../../foundation/graphql/documents";
 import { League } from "../../foundation/graphql/enumerations";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
 import { GlobalStateProvider } from "../../frame/GlobalStateProvider";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import { LocalGames } from "../../sports/gallery/LocalGames";
 import type { EventV2 } from "../events/events";
+import { useLeagueUpcomingEventsQuery } from "../graphql/documents";
 import { useUpdatePickemLeagueConfigs } from "../leagues/useUpdatePickemLeagueConfigs";
 import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
 import { FilterChips } from "../lobby/FilterChips";

@@ -1,4 +1,4 @@
-import type { GetPoolsByEntryIdQuery } from "../../foundation/graphql/documents";
+import type { GetPoolsByEntryIdQuery } from "../graphql/documents";
 
 /** A group that an entry plays in, with its ranks. */
 export type Board = NonNullable<GetPoolsByEntryIdQuery["getPoolsByEntryId"]>[number];

@@ -1,5 +1,5 @@
-import { GetAllLeaguesConfigsDocument, type GetAllLeaguesConfigsQuery } from "../../foundation/graphql/documents";
 import { followAnswer } from "../../foundation/graphql/followAnswer";
+import { GetAllLeaguesConfigsDocument, type GetAllLeaguesConfigsQuery } from "../graphql/documents";
 import { useLeagueConfigsStore } from "./leagueConfigs";
 
 /** Reads how leagues are offered, and again with every new client. Gives the way to stop. */

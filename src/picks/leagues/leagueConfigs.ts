@@ -1,5 +1,5 @@
-import type { GetAllLeaguesConfigsQuery } from "../../foundation/graphql/documents";
 import { createPersistedStore } from "../../foundation/stores/persistedStore";
+import type { GetAllLeaguesConfigsQuery } from "../graphql/documents";
 
 /** How the Picks product offers a league. */
 export type LeagueConfig = NonNullable<GetAllLeaguesConfigsQuery["getLeagueConfigs"]>[number];

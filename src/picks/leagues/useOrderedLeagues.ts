@@ -1,10 +1,10 @@
 import { useCallback, useMemo } from "react";
 import type { RequestPolicy, UseQueryArgs } from "urql";
-import { useAllLeaguesUpcomingEventsQuery, useGetAllLeaguesConfigsQuery } from "../../foundation/graphql/documents";
 import { useLast } from "../../foundation/graphql/useLast";
 import { useSource } from "../../foundation/source";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
+import { useAllLeaguesUpcomingEventsQuery, useGetAllLeaguesConfigsQuery } from "../graphql/documents";
 import { useLeagueConfigsStore } from "./leagueConfigs";
 import { getActiveLeaguesForJurisdiction, orderLeagues, sortLeaguesByEvents } from "./offeredLeagues";
 

@@ -1,7 +1,7 @@
 import isEqual from "fast-deep-equal";
 import { askedAt } from "../../foundation/graphql/askedAt";
-import type { PlayerMarketDataFragment } from "../../foundation/graphql/documents";
 import { type EventV2, eventUtils, type Projection } from "../events/events";
+import type { PlayerMarketDataFragment } from "../graphql/documents";
 import { usePlayerPropsStore } from "./playerProps";
 
 export type PlayerMarket = Pick<PlayerMarketDataFragment, "playerId" | "markets">;

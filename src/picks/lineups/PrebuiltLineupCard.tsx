@@ -5,8 +5,8 @@ import { triggerHapticFeedback } from "../../design/primitives/triggerHapticFeed
 import { designSystem } from "../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import { useEventsInfoQuery } from "../../foundation/graphql/documents";
 import type { EventV2 } from "../events/events";
+import { useEventsInfoQuery } from "../graphql/documents";
 import { useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
 import { useBetslipStore } from "../slip/betslipStore";
 import { isPrebuiltLineupInBetslip, mapPicksToBetSlipPick } from "../slip/lineups";

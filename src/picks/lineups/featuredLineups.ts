@@ -1,5 +1,5 @@
-import type { SharedEntryInfoFragment } from "../../foundation/graphql/documents";
 import { isEventAcceptingBets } from "../events/events";
+import type { SharedEntryInfoFragment } from "../graphql/documents";
 
 type Entry = NonNullable<SharedEntryInfoFragment["entry"]>;
 

@@ -1,9 +1,5 @@
 import { useEffect, useEffectEvent } from "react";
 import { askedAt, holdAskedAt } from "../../foundation/graphql/askedAt";
-import {
-  NotifyOnMarketForEventsDocument,
-  type NotifyOnMarketForEventsSubscription,
-} from "../../foundation/graphql/documents";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { followNews } from "../../foundation/graphql/followNews";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
@@ -13,6 +9,7 @@ import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import type { EventV2 } from "../events/events";
+import { NotifyOnMarketForEventsDocument, type NotifyOnMarketForEventsSubscription } from "../graphql/documents";
 import { useStableIds } from "../lines/useStableIds";
 import { receiveLines } from "./receiveLines";
 

@@ -1,7 +1,7 @@
 import { useFocusEffect } from "@react-navigation/native";
 import { useCallback, useEffect, useMemo } from "react";
-import { useEventsInfoQuery } from "../../foundation/graphql/documents";
 import { useLast } from "../../foundation/graphql/useLast";
+import { useEventsInfoQuery } from "../graphql/documents";
 import { useStableIds } from "../lines/useStableIds";
 import { listProjections, usePlayerFiltersStore } from "../players/playerFilters";
 import { FilterChips } from "./FilterChips";

@@ -1,10 +1,10 @@
+import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { favoritesAlone } from "../favorites/favorites";
 import {
   AllLeaguesUpcomingEventsDocument,
   GetAllLeaguesConfigsDocument,
   GetLobbyContentDocument,
-} from "../../foundation/graphql/documents";
-import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { favoritesAlone } from "../favorites/favorites";
+} from "../graphql/documents";
 import { getLobbyQueryVariables } from "../lobbyContent/lobbyQueryVariables";
 
 /** Asks for what the lobby shows first. Its sections then find the answers in the client, or wait for the same ones. */

@@ -1,12 +1,12 @@
 import { useCallback, useState } from "react";
 import { useResumeEffectWithDelay } from "../../foundation/effects/resumeEffects";
 import { useRetries } from "../../foundation/effects/useRetries";
-import { GetLobbyContentDocument } from "../../foundation/graphql/documents";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
 import { hasEntryRules, useGlobalState } from "../../frame/globalState";
 import { refreshEntryRules } from "../../frame/refreshEntryRules";
 import { refreshFavoritePlayers } from "../favorites/favorites";
+import { GetLobbyContentDocument } from "../graphql/documents";
 import { getLobbyQueryVariables } from "../lobbyContent/lobbyQueryVariables";
 
 async function refreshSharedContent() {

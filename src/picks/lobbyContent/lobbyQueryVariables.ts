@@ -1,8 +1,8 @@
 import { useMemo } from "react";
-import type { GetLobbyContentQueryVariables } from "../../foundation/graphql/documents";
 import { useSource } from "../../foundation/source";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
+import type { GetLobbyContentQueryVariables } from "../graphql/documents";
 import { findEnabledLobbyComponentByOrderingKey, LobbyComponent, lobbyItemsSelector } from "./lobbyComponents";
 
 /** The signed-in user's id. */

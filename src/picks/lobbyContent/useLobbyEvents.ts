@@ -1,9 +1,9 @@
 import { useMemo } from "react";
 import type { RequestPolicy } from "urql";
 import { useShared } from "../../foundation/effects/useShared";
-import { type GetLobbyContentQueryVariables, useGetLobbyContentQuery } from "../../foundation/graphql/documents";
 import { useLast } from "../../foundation/graphql/useLast";
 import { generateLobbyPlayerCards } from "../events/players";
+import { type GetLobbyContentQueryVariables, useGetLobbyContentQuery } from "../graphql/documents";
 import { useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
 
 export type LobbyOptions = { requestPolicy?: RequestPolicy };

@@ -1,5 +1,4 @@
 import { onceForOpening } from "../../foundation/effects/onceForOpening";
-import { EventsInfoDocument, type EventsInfoQuery } from "../../foundation/graphql/documents";
 import { readNow } from "../../foundation/graphql/readNow";
 import { logger } from "../../foundation/logging/logger";
 import { productFlag } from "../../session/state/flagsAndTexts";
@@ -8,6 +7,7 @@ import { createFantasyShareLink } from "../entries/createFantasyShareLink";
 import type { DetailedEntry } from "../entries/knownEntries";
 import { readEntry } from "../entries/readEntry";
 import type { EventV2 } from "../events/events";
+import { EventsInfoDocument, type EventsInfoQuery } from "../graphql/documents";
 
 const isSharingOn = () => productFlag("enable_share_and_reuse_lineups")(useJurisdictionStore.getState());
 

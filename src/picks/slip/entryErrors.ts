@@ -1,9 +1,9 @@
-import type { EntryInfoFragment } from "../../foundation/graphql/documents";
 import { exceeds, sum } from "../../foundation/money/money";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { hasNoLimit, type UserLimit } from "../../session/account/userLimits";
 import { type DecodedLocation, getGeoComplyErrorMessage } from "../../session/compliance/geocomply";
 import { CreateEntryAccuracyError, PRECISE_LOCATION_ADVICE } from "../../session/location/locationAccuracy";
+import type { EntryInfoFragment } from "../graphql/documents";
 
 /** Why the fantasy service refuses an entry or finds fault with a lineup. */
 export enum EntryErrorCodes {

@@ -1,5 +1,5 @@
-import type { PickInfoFragment, PickInput } from "../../foundation/graphql/documents";
 import { type EventV2, eventUtils, isTeamEvent } from "../events/events";
+import type { PickInfoFragment, PickInput } from "../graphql/documents";
 import { type BetSlipPick, isSamePick } from "./picks";
 
 /** The picks as the service takes them, to validate or to place. */

@@ -1,7 +1,7 @@
-import type { EntryValidationResultFragment, PickInfoFragment } from "../../foundation/graphql/documents";
 import type { Currency, GameMode, Outcome } from "../../foundation/graphql/enumerations";
 import type { Projection, Team } from "../events/events";
 import type { LobbyPlayer } from "../events/players";
+import type { EntryValidationResultFragment, PickInfoFragment } from "../graphql/documents";
 
 /** One More or Less. A player may play twice a day, so his id alone doesn't tell a pick: the event's belongs to it. */
 export type BetSlipPick = {

@@ -1,10 +1,10 @@
-import { UpcomingEventsInfoDocument, type UpcomingEventsInfoQuery } from "../../foundation/graphql/documents";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { logger } from "../../foundation/logging/logger";
 import { t } from "../../foundation/texts/texts";
 import { navigate, navigationRef } from "../../frame/navigation/navigationRef";
 import { getKnownUserSettings } from "../../session/account/userSettings";
 import type { EventV2 } from "../events/events";
+import { UpcomingEventsInfoDocument, type UpcomingEventsInfoQuery } from "../graphql/documents";
 import { updatePlayerPropsStoreWithEvents } from "../lines/writeLines";
 import { useBetslipStore } from "./betslipStore";
 import { getSubmitEntryErrorMsg } from "./entryErrors";

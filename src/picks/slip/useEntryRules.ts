@@ -1,7 +1,7 @@
 import { useMemo } from "react";
-import type { MaxPicksPerTypeFragment, RemainingPicksForTypeFragment } from "../../foundation/graphql/documents";
 import type { GameMode, ProjectionType } from "../../foundation/graphql/enumerations";
 import { type EntryRule, useGlobalState } from "../../frame/globalState";
+import type { MaxPicksPerTypeFragment, RemainingPicksForTypeFragment } from "../graphql/documents";
 import { useBetslipStore } from "./betslipStore";
 import { getMaxPicksForPerfectPlay } from "./gameModes";
 import type { EntryValidationResult, ValidationData } from "./picks";

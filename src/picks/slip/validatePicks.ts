@@ -1,10 +1,10 @@
 import { delay, fromValue, makeSubject, merge, pipe, take, toPromise } from "wonka";
-import { ValidateEntryWithRulesDocument, type ValidateEntryWithRulesQuery } from "../../foundation/graphql/documents";
 import type { GameMode } from "../../foundation/graphql/enumerations";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { logger } from "../../foundation/logging/logger";
 import { t } from "../../foundation/texts/texts";
 import { type EntryRule, useGlobalState } from "../../frame/globalState";
+import { ValidateEntryWithRulesDocument, type ValidateEntryWithRulesQuery } from "../graphql/documents";
 import { useBetslipStore } from "./betslipStore";
 import { validateEntryAmount } from "./entryAmounts";
 import { mapPicksToApiData } from "./lineups";

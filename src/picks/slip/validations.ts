@@ -1,7 +1,7 @@
-import type { EntryValidationResultFragment } from "../../foundation/graphql/documents";
 import type { GameMode } from "../../foundation/graphql/enumerations";
 import { logger } from "../../foundation/logging/logger";
 import type { EntryRule } from "../../frame/globalState";
+import type { EntryValidationResultFragment } from "../graphql/documents";
 import { EntryErrorCodes } from "./entryErrors";
 import type { AmountValidation, EntryValidationResult, ValidationData } from "./picks";
 

@@ -1,5 +1,4 @@
 import { dataOf } from "../../foundation/graphql/dataOf";
-import type { LeagueUpcomingEventsQuery } from "../../foundation/graphql/documents";
 import { Product } from "../../foundation/product";
 import { appWith } from "../../foundation/testing/appRuns";
 import { control, network, passTime, settle } from "../../foundation/testing/badNetwork";
@@ -7,6 +6,7 @@ import { happens, oneOf, random } from "../../foundation/testing/chance";
 import { type Opened, pressAndHear, type Read } from "../../foundation/testing/heardOnce";
 import { emptyDevice, tellStories } from "../../foundation/testing/stories";
 import type { EventV2 } from "../events/events";
+import type { LeagueUpcomingEventsQuery } from "../graphql/documents";
 import { type BetSlipPick, nameLineup } from "../slip/picks";
 import type { Outcome } from "./placing/submission";
 
@@ -41,7 +41,7 @@ jest.mock("../../frame/navigation/navigationRef", () => ({
 type Picks = typeof import("./placing/submission") &
   typeof import("../slip/betslipStore") &
   typeof import("../../foundation/graphql/FantasyGraphqlClientProvider") &
-  typeof import("../../foundation/graphql/documents");
+  typeof import("../graphql/documents");
 
 let repeated: number[] = [];
 let picks: BetSlipPick[];
@@ -57,7 +57,7 @@ function load(): Picks {
     ...require("./placing/submission"),
     ...require("../slip/betslipStore"),
     ...require("../../foundation/graphql/FantasyGraphqlClientProvider"),
-    ...require("../../foundation/graphql/documents"),
+    ...require("../graphql/documents"),
   };
   tellers.entry = picks.entryTeller;
   repetitions.listen(({ times }: { times: number }) => repeated.push(times));

@@ -1,21 +1,11 @@
+import { gql } from "urql";
+import type { Entry, EntryOutput, PickInput, TeamVersusEvent } from "../../../../local-backend/world/picks/schema.ts";
 import { otherPages } from "../../../device/otherPages/otherPages";
 import type { OtherPages } from "../../../device/otherPages/types";
 import { fillIn } from "../../fillIn";
 import { buildGraphqlClient } from "../../graphql/client";
 import { dataOf } from "../../graphql/dataOf";
-import {
-  CreateEntryDocument,
-  type CreateEntryMutation,
-  type Entry,
-  GetEntryStatusDocument,
-  type GetEntryStatusQuery,
-  GetFilteredEntriesByPageDocument,
-  type GetFilteredEntriesByPageQuery,
-  LeagueUpcomingEventsDocument,
-  type LeagueUpcomingEventsQuery,
-  type PickInput,
-} from "../../graphql/documents";
-import { Currency, EventStatus, GameMode, GameType, League, Outcome, State, Status } from "../../graphql/enumerations";
+import { Currency, EventStatus, GameMode, GameType, Outcome, State } from "../../graphql/enumerations";
 import { currentJurisdiction } from "../../jurisdiction";
 import { Product } from "../../product";
 import { ageAt } from "../../rest/answeredAt";
@@ -136,13 +126,59 @@ export function deposit(amount: number) {
 
 const fresh = { requestPolicy: "network-only" } as const;
 
+const Games = gql`
+  query Games {
+    getUpcomingEventsV2(league: NBA) {
+      id
+      status
+      league
+      sport
+      ... on TeamVersusEvent {
+        teams {
+          id
+          players {
+            id
+            projections {
+              marketId
+              name
+              value
+              type
+              isLive
+              nonRegularPercentage
+              nonRegularValue
+              allowedOptions {
+                marketOptionId
+                outcome
+              }
+            }
+          }
+        }
+      }
+    }
+  }
+`;
+const CreateEntry = gql`mutation CreateEntry($entry: Entry!) { createEntry(entry: $entry) { id state } }`;
+const GetEntry = gql`query GetEntry($id: String!) { getEntry(id: $id) { id state } }`;
+const PendingEntries = gql`
+  query PendingEntries {
+    getFilteredEntriesByPage(pageable: { page: 0, size: 10 }, filter: { status: PENDING }) {
+      content {
+        id
+        state
+        amount
+        createdDate
+      }
+    }
+  }
+`;
+
 /** One pick from each of three games that are still to come. */
 export async function readPicks(): Promise<PickInput[]> {
   const client = buildGraphqlClient();
-  const answer = await client.query<LeagueUpcomingEventsQuery>(LeagueUpcomingEventsDocument, { league: League.Nba });
-  const games = dataOf(answer).getUpcomingEventsV2?.filter(({ status }) => status === EventStatus.Scheduled) ?? [];
+  const answer = await client.query<{ getUpcomingEventsV2: TeamVersusEvent[] }>(Games, {});
+  const games = dataOf(answer).getUpcomingEventsV2.filter(({ status }) => status === EventStatus.Scheduled);
   return games.slice(0, 3).flatMap((game) => {
-    const [team] = ("teams" in game && game.teams) || [];
+    const [team] = game.teams ?? [];
     const player = team?.players?.find(({ projections }) => projections?.[0]?.allowedOptions?.length === 2);
     const line = player?.projections?.[0];
     if (!player || !line) return [];
@@ -163,7 +199,7 @@ export async function readPicks(): Promise<PickInput[]> {
   });
 }
 
-type PlacedEntry = { id: string; state: State | null } | null;
+type PlacedEntry = Pick<EntryOutput, "id" | "state"> | null;
 const verdicts: Record<State, Verdict> = { ACCEPTED: "done", PROCESSING: "undecided", REJECTED: "refused" };
 
 export function placeEntry(amount: number, picks: PickInput[]) {
@@ -184,17 +220,19 @@ export function placeEntry(amount: number, picks: PickInput[]) {
       wish: ["entry", amount],
       send: () =>
         run(async () => {
-          const answer = await client.mutation<CreateEntryMutation>(CreateEntryDocument, { entry });
+          const answer = await client.mutation<{ createEntry: PlacedEntry }>(CreateEntry, { entry });
           return dataOf(answer).createEntry;
         }),
       find: () =>
         run(async () => {
-          const which = { pageable: { page: 0, size: 10 }, filter: { status: Status.Pending } };
-          const answer = dataOf(
-            await client.query<GetFilteredEntriesByPageQuery>(GetFilteredEntriesByPageDocument, which, fresh),
+          const listed = await client.query<{ getFilteredEntriesByPage: { content: EntryOutput[] } }>(
+            PendingEntries,
+            {},
+            fresh,
           );
-          const alike = answer.getFilteredEntriesByPage?.content?.filter((listed) => listed.amount === amount) ?? [];
-          return alike.map((effect) => ({ effect, age: ageAt(answer, effect.createdDate) }));
+          const answer = dataOf(listed);
+          const alike = answer.getFilteredEntriesByPage.content.filter((entry) => entry.amount === amount);
+          return alike.map((effect) => ({ effect, age: ageAt(answer, effect.createdDate ?? null) }));
         }),
       idOf: (placed) => placed?.id,
       judge: (placed) => verdicts[placed?.state ?? State.Rejected],
@@ -202,7 +240,7 @@ export function placeEntry(amount: number, picks: PickInput[]) {
         pauses: [1000, 2000, 3000],
         read: (placed) =>
           run(async () => {
-            const answer = await client.query<GetEntryStatusQuery>(GetEntryStatusDocument, { id: placed?.id }, fresh);
+            const answer = await client.query<{ getEntry: PlacedEntry }>(GetEntry, { id: placed?.id }, fresh);
             return dataOf(answer).getEntry;
           }),
       },

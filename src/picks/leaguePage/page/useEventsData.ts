@@ -1,10 +1,10 @@
 import { useMemo } from "react";
+import type { League } from "../../../foundation/graphql/enumerations";
+import { isUFC } from "../../../sports/fantasy/leagues";
 import {
   UpcomingEventsConditionalWithPlayersDocument,
   type UpcomingEventsConditionalWithPlayersQuery,
-} from "../../../foundation/graphql/documents";
-import type { League } from "../../../foundation/graphql/enumerations";
-import { isUFC } from "../../../sports/fantasy/leagues";
+} from "../../graphql/documents";
 import { useReadOnDemand } from "../../lobby/useReadOnDemand";
 
 /** A league's upcoming events, without their players but for fights. */

@@ -1,5 +1,4 @@
 import { useEffect } from "react";
-import { UpcomingEventsInfoDocument, type UpcomingEventsInfoQuery } from "../../../foundation/graphql/documents";
 import { graphqlClient } from "../../../foundation/graphql/FantasyGraphqlClientProvider";
 import { useFetchOnReconnect } from "../../../foundation/graphql/useFetchOnReconnect";
 import { productFlag } from "../../../session/state/flagsAndTexts";
@@ -8,6 +7,7 @@ import { sortProjections } from "../../../sports/fantasy/projectionTypes";
 import { type EventV2, eventUtils } from "../../events/events";
 import { gameUtils } from "../../events/gameUtils";
 import type { PlayerCardData } from "../../events/playerCards";
+import { UpcomingEventsInfoDocument, type UpcomingEventsInfoQuery } from "../../graphql/documents";
 import { allPlayerPropsSelector, playerPropsSelector, usePlayerLines } from "../../lines/playerProps";
 import { useLiveEventsPropsUpdate } from "../../liveLines/liveLines";
 import { receiveLines } from "../../liveLines/receiveLines";

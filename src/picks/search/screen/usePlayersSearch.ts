@@ -1,10 +1,10 @@
 import { useCallback, useMemo } from "react";
 import { useRetries } from "../../../foundation/effects/useRetries";
-import { useLeagueUpcomingEventsQuery } from "../../../foundation/graphql/documents";
 import type { League } from "../../../foundation/graphql/enumerations";
 import { useFetchOnReconnect } from "../../../foundation/graphql/useFetchOnReconnect";
 import { useLast } from "../../../foundation/graphql/useLast";
 import { generateLobbyPlayerCards } from "../../events/players";
+import { useLeagueUpcomingEventsQuery } from "../../graphql/documents";
 import { useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
 import { createCandidate, findPlayers } from "../findPlayers";
 

@@ -1,5 +1,4 @@
 import { dataOf } from "../../../foundation/graphql/dataOf";
-import { CreateEntryDocument, type CreateEntryMutation, type Entry } from "../../../foundation/graphql/documents";
 import { graphqlClient } from "../../../foundation/graphql/FantasyGraphqlClientProvider";
 import { logger } from "../../../foundation/logging/logger";
 import { findEnd, moveMoney } from "../../../foundation/money/moveMoney";
@@ -7,6 +6,7 @@ import type { End } from "../../../foundation/money/types";
 import { forThisUser } from "../../../foundation/stores/userData";
 import { currentUser } from "../../../foundation/user";
 import { validateLocationAccuracy } from "../../../session/location/locationAccuracy";
+import { CreateEntryDocument, type CreateEntryMutation, type Entry } from "../../graphql/documents";
 import { CreateEntryError, EntryErrorCodes } from "../../slip/entryErrors";
 import { mapPicksToApiData } from "../../slip/lineups";
 import { entryMovement } from "./entryMovement";

@@ -1,3 +1,7 @@
+import { readNow } from "../../../foundation/graphql/readNow";
+import { toCents } from "../../../foundation/money/money";
+import type { Found } from "../../../foundation/money/types";
+import { ageAt } from "../../../foundation/rest/answeredAt";
 import {
   type EntryInfoFragment,
   GetEntryDetailsDocument,
@@ -6,11 +10,7 @@ import {
   type GetEntryStatusQuery,
   GetFilteredEntriesByPageDocument,
   type GetFilteredEntriesByPageQuery,
-} from "../../../foundation/graphql/documents";
-import { readNow } from "../../../foundation/graphql/readNow";
-import { toCents } from "../../../foundation/money/money";
-import type { Found } from "../../../foundation/money/types";
-import { ageAt } from "../../../foundation/rest/answeredAt";
+} from "../../graphql/documents";
 import type { BetSlipPick, PickId } from "../../slip/picks";
 import type { WantedEntry } from "./wantedEntry";
 

@@ -1,4 +1,3 @@
-import type { GeoInformation } from "../../../foundation/graphql/documents";
 import { logger } from "../../../foundation/logging/logger";
 import { withoutSecrets } from "../../../foundation/logging/withoutSecrets";
 import { UserLeftError } from "../../../foundation/stores/userData";
@@ -6,6 +5,7 @@ import { type DecodedLocation, NoProofHereError } from "../../../session/complia
 import { proveWager } from "../../../session/compliance/proveWager";
 import { actions } from "../../../session/user/actions";
 import { user } from "../../../session/user/user";
+import type { GeoInformation } from "../../graphql/documents";
 
 /** The place wasn't proved, or no entry may be placed there. `decoded` is what the service said of it, without secrets. */
 export class UnprovedPlaceError extends Error {

@@ -2,29 +2,29 @@
 type Exact<T extends { [key: string]: unknown }> = { [K in keyof T]: T[K] };
 /** Internal type. DO NOT USE DIRECTLY. */
 export type Incremental<T> = T | { [P in keyof T]?: P extends ' $fragmentName' | '__typename' ? T[P] : never };
-import type { CompetitionType } from './enumerations';
-import type { Currency } from './enumerations';
-import type { EntryErrorType } from './enumerations';
-import type { EntryValidationStatus } from './enumerations';
-import type { EventAttributesType } from './enumerations';
-import type { EventIdSource } from './enumerations';
-import type { EventStatus } from './enumerations';
-import type { GameMode } from './enumerations';
-import type { GameType } from './enumerations';
-import type { League } from './enumerations';
-import type { MarketStatus } from './enumerations';
-import type { Outcome } from './enumerations';
-import type { PlayerAttributesType } from './enumerations';
-import type { PlayerStructure } from './enumerations';
-import type { PoolStatus } from './enumerations';
-import type { ProjectionType } from './enumerations';
-import type { Result } from './enumerations';
-import type { Sport } from './enumerations';
-import type { State } from './enumerations';
-import type { Status } from './enumerations';
-import type { UserExperienceLevel } from './enumerations';
-import type { VoidType } from './enumerations';
-import { gql } from './gql';
+import type { CompetitionType } from '../../foundation/graphql/enumerations';
+import type { Currency } from '../../foundation/graphql/enumerations';
+import type { EntryErrorType } from '../../foundation/graphql/enumerations';
+import type { EntryValidationStatus } from '../../foundation/graphql/enumerations';
+import type { EventAttributesType } from '../../foundation/graphql/enumerations';
+import type { EventIdSource } from '../../foundation/graphql/enumerations';
+import type { EventStatus } from '../../foundation/graphql/enumerations';
+import type { GameMode } from '../../foundation/graphql/enumerations';
+import type { GameType } from '../../foundation/graphql/enumerations';
+import type { League } from '../../foundation/graphql/enumerations';
+import type { MarketStatus } from '../../foundation/graphql/enumerations';
+import type { Outcome } from '../../foundation/graphql/enumerations';
+import type { PlayerAttributesType } from '../../foundation/graphql/enumerations';
+import type { PlayerStructure } from '../../foundation/graphql/enumerations';
+import type { PoolStatus } from '../../foundation/graphql/enumerations';
+import type { ProjectionType } from '../../foundation/graphql/enumerations';
+import type { Result } from '../../foundation/graphql/enumerations';
+import type { Sport } from '../../foundation/graphql/enumerations';
+import type { State } from '../../foundation/graphql/enumerations';
+import type { Status } from '../../foundation/graphql/enumerations';
+import type { UserExperienceLevel } from '../../foundation/graphql/enumerations';
+import type { VoidType } from '../../foundation/graphql/enumerations';
+import { gql } from '../../foundation/graphql/gql';
 import * as Urql from 'urql';
 export type Omit<T, K extends keyof T> = Pick<T, Exclude<keyof T, K>>;
 export { CompetitionType };
@@ -144,8 +144,6 @@ export type EntryListDetailsFragment = { __typename: 'EntryOutput', id: string, 
 
 export type MaxPicksPerTypeFragment = { __typename: 'MaxPicksForType', type: ProjectionType, maxPicks: number };
 
-export type EntryRuleFragment = { __typename: 'EntryRulesOutput', id: string, name: string | null, active: boolean | null, description: string | null, gameMode: GameMode, gameType: GameType, minNumberOfPicks: number, minNumberOfTeams: number, maxNumberOfPicks: number, maxNumberOfPicksForType: Array<{ __typename: 'MaxPicksForType', type: ProjectionType, maxPicks: number }> | null };
-
 export type RemainingPicksForTypeFragment = { __typename: 'RemainingPickAmountType', type: ProjectionType, count: number };
 
 export type EntryValidationResultFragment = { __typename: 'EntryValidationOutput', entryRulesId: string | null, currency: Currency | null, amount: number | null, status: EntryValidationStatus | null, toWin: number | null, p2pGuaranteedPrize: number | null, perfectRegularMultiplier: number | null, perfectBoostedMultiplier: number | null, gameMode: GameMode | null, maxAmount: number | null, minAmount: number | null, minNumberOfTeams: number | null, minNumberOfPicks: number | null, maxNumberOfPicks: number | null, edgeCombos: Array<Array<string>> | null, dynamicMultipliers: Array<{ __typename: 'DynamicMultiplier', multiplier: number, numberOfPicks: number, winningPicks: number, toWin: number | null }> | null, boostedMultipliers: Array<{ __typename: 'BoostedMultiplier', numberOfPicks: number, numberOfBoostedPicks: number, multiplier: number, toWin: number | null }> | null, maxNumberOfPicksForType: Array<{ __typename: 'MaxPicksForType', type: ProjectionType, maxPicks: number }> | null, remaining: Array<{ __typename: 'RemainingPickAmountType', type: ProjectionType, count: number }> | null, errors: Array<{ __typename: 'ApiError', code: number | null, key: string | null, type: EntryErrorType | null, message: string | null, restrictedPlayerIdPairs: Array<Array<string>> | null }> | null };
@@ -192,11 +190,6 @@ export type NotifyOnSettledEntryOrPickSubscriptionVariables = Exact<{
 
 
 export type NotifyOnSettledEntryOrPickSubscription = { __typename: 'Subscription', notifyOnSettledEntryOrPick: { __typename: 'EntryOutput', id: string, toWin: number | null, initialToWin: number | null, status: Status | null, result: Result | null, reasonCode: number | null, reasonText: string | null, state: State | null, amount: number | null, initialAmount: number | null, createdDate: string | null, settlementDate: string | null, currency: Currency | null, initialMultiplier: number | null, multiplier: number | null, userId: string | null, gameMode: GameMode | null, gameType: GameType | null, canBeCanceled: boolean | null, cancelTimeFrame: number | null, edgeCombos: Array<Array<string>> | null, winningDynamicMultiplier: { __typename: 'DynamicMultiplier', numberOfPicks: number, winningPicks: number, multiplier: number, toWin: number | null } | null, dynamicMultipliers: Array<{ __typename: 'DynamicMultiplier', numberOfPicks: number, winningPicks: number, multiplier: number, toWin: number | null }> | null, boostedMultipliers: Array<{ __typename: 'BoostedMultiplier', numberOfPicks: number, numberOfBoostedPicks: number, multiplier: number, toWin: number | null }> | null, picks: Array<{ __typename: 'PickOutput', teamColor: string | null, secondaryTeamColor: string | null, currentValue: number | null, eventDate: string, eventId: string, eventStatus: EventStatus, league: League, outcome: Outcome, sport: Sport, teamId: string | null, teamName: string | null, result: Result | null, voidType: VoidType | null, projection: { __typename: 'Projection', marketId: string, marketStatus: MarketStatus, isLive: boolean | null, type: ProjectionType, label: string, name: string, key: string, order: number, value: number | null, nonRegularPercentage: number | null, nonRegularValue: number | null, currentValue: number | null, allowedOptions: Array<{ __typename: 'AllowedOption', marketOptionId: string, outcome: Outcome }> | null }, player: { __typename: 'Player', id: string, firstName: string, lastName: string, icon: string | null, position: string | null, jerseyNumber: number | null, attributes: Array<{ __typename: 'PlayerAttribute', key: PlayerAttributesType, value: string | null }> | null } }> | null } | null };
-
-export type GetTradingLimitsAndEntryRulesQueryVariables = Exact<{ [key: string]: never; }>;
-
-
-export type GetTradingLimitsAndEntryRulesQuery = { __typename: 'Query', getAllEntryRules: Array<{ __typename: 'EntryRulesOutput', id: string, name: string | null, active: boolean | null, description: string | null, gameMode: GameMode, gameType: GameType, minNumberOfPicks: number, minNumberOfTeams: number, maxNumberOfPicks: number, maxNumberOfPicksForType: Array<{ __typename: 'MaxPicksForType', type: ProjectionType, maxPicks: number }> | null }> | null };
 
 export type ValidateEntryWithRulesQueryVariables = Exact<{
   rulesIds: Array<string> | string;
@@ -557,22 +550,6 @@ export const MaxPicksPerTypeFragmentDoc = gql`
   maxPicks
 }
     `;
-export const EntryRuleFragmentDoc = gql`
-    fragment EntryRule on EntryRulesOutput {
-  id
-  name
-  active
-  description
-  gameMode
-  gameType
-  minNumberOfPicks
-  minNumberOfTeams
-  maxNumberOfPicks
-  maxNumberOfPicksForType {
-    ...MaxPicksPerType
-  }
-}
-    ${MaxPicksPerTypeFragmentDoc}`;
 export const RemainingPicksForTypeFragmentDoc = gql`
     fragment RemainingPicksForType on RemainingPickAmountType {
   type
@@ -931,17 +908,6 @@ export const NotifyOnSettledEntryOrPickDocument = gql`
 
 export function useNotifyOnSettledEntryOrPickSubscription<TData = NotifyOnSettledEntryOrPickSubscription>(options: Omit<Urql.UseSubscriptionArgs<NotifyOnSettledEntryOrPickSubscriptionVariables>, 'query'>, handler?: Urql.SubscriptionHandler<NotifyOnSettledEntryOrPickSubscription, TData>) {
   return Urql.useSubscription<NotifyOnSettledEntryOrPickSubscription, TData, NotifyOnSettledEntryOrPickSubscriptionVariables>({ query: NotifyOnSettledEntryOrPickDocument, ...options }, handler);
-};
-export const GetTradingLimitsAndEntryRulesDocument = gql`
-    query GetTradingLimitsAndEntryRules {
-  getAllEntryRules {
-    ...EntryRule
-  }
-}
-    ${EntryRuleFragmentDoc}`;
-
-export function useGetTradingLimitsAndEntryRulesQuery(options?: Omit<Urql.UseQueryArgs<GetTradingLimitsAndEntryRulesQueryVariables>, 'query'>) {
-  return Urql.useQuery<GetTradingLimitsAndEntryRulesQuery, GetTradingLimitsAndEntryRulesQueryVariables>({ query: GetTradingLimitsAndEntryRulesDocument, ...options });
 };
 export const ValidateEntryWithRulesDocument = gql`
     query ValidateEntryWithRules($rulesIds: [String!]!, $entry: EntryValidation!) {
