@@ -13,7 +13,7 @@ type Props = BoxProps & {
   disabled?: boolean;
 };
 
-/** Fades while pressed, with all that it holds as one picture. */
+/** Fades while pressed, and a little under the mouse, with all that it holds as one picture. */
 export function AnimatedPressableOpacity({
   children,
   activeOpacity = 0.7,
@@ -36,6 +36,8 @@ export function AnimatedPressableOpacity({
       {...pressableProps}
       onPress={onPress}
       disabled={disabled}
+      onHoverIn={() => fadeTo((1 + activeOpacity) / 2)}
+      onHoverOut={() => fadeTo(1)}
       onPressIn={(event) => {
         setIsFaded(true);
         fadeTo(activeOpacity);
