@@ -68,12 +68,15 @@ const page = () => (typeof sessionStorage === "undefined" ? undefined : sessionS
 function start(): PhoneState {
   const stored = JSON.parse(page()?.getItem(storedAs) ?? "{}") as Partial<PhoneState>;
   const started: PhoneState = { ...initial, ...stored, appState: "active" };
-  // What opened the app opens it once.
-  store({ ...started, launchLink: null, launchPush: null });
+  store(started);
   return started;
 }
 
-const store = (state: PhoneState) => page()?.setItem(storedAs, JSON.stringify(state));
+/** What has opened the app opens it once. What opens it `next` was set just now. */
+function store(state: PhoneState, next: Partial<PhoneState> = {}) {
+  const { launchLink = null, launchPush = null } = next;
+  page()?.setItem(storedAs, JSON.stringify({ ...state, launchLink, launchPush }));
+}
 
 let state = start();
 const changed = createSignal<PhoneState>();
@@ -82,7 +85,7 @@ export const phone = {
   get: () => state,
   set(changes: Partial<PhoneState>) {
     state = { ...state, ...changes };
-    store(state);
+    store(state, changes);
     changed.send(state);
   },
   reset: () => phone.set(initial),

@@ -33,12 +33,12 @@ export default function ErrorModal() {
     ...navBar
   } = params;
   const closeByBackButton = useCallback(() => {
-    if (!closeIconHandlePress) return;
+    if (!closeIconHandlePress || closeIconMode === "none") return;
     return backButton.onPress(() => {
       closeIconHandlePress();
       return true;
     });
-  }, [closeIconHandlePress]);
+  }, [closeIconHandlePress, closeIconMode]);
   useFocusEffect(closeByBackButton);
   return (
     <Screen edges={["top", "bottom"]}>
