@@ -1,5 +1,5 @@
 import { deepEqual } from "node:assert/strict";
-import { readdirSync, readFileSync } from "node:fs";
+import { globSync, readFileSync } from "node:fs";
 import { beforeEach, test } from "node:test";
 import { parse, print, separateOperations } from "graphql";
 import { issueAccessToken } from "../core/accessTokens.ts";
@@ -7,12 +7,16 @@ import { clock } from "../core/clock.ts";
 import { turnSwitch } from "../core/switches.ts";
 import { startBackend, user } from "./backend.ts";
 
-const folder = new URL("../../src/foundation/graphql/", import.meta.url);
-const files = readdirSync(folder).filter((name) => name.endsWith(".graphql"));
-/** What the app really sends. */
-export const operations = separateOperations(
-  parse(files.map((name) => readFileSync(new URL(name, folder), "utf8")).join("\n")),
-);
+const operationsOf = (folder: string) =>
+  separateOperations(
+    parse(
+      globSync(`${folder}/*.graphql`)
+        .map((file) => readFileSync(file, "utf8"))
+        .join("\n"),
+    ),
+  );
+/** What the app really sends. Each folder has its own documents. */
+export const operations = { ...operationsOf("src/picks/graphql"), ...operationsOf("src/frame/entryRules") };
 export const textOf = (name: string) => print(operations[name] ?? parse(name));
 
 // biome-ignore lint/suspicious/noExplicitAny: the answers of all operations, each checked where it is asked for
