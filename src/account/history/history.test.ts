@@ -2,7 +2,7 @@ import { convertDateToDateData } from "../../design/inputs/calendarDays";
 import type { TransactionActivityRow } from "../../wallet/history/transactionActivity";
 import { getDateRangeFromOption } from "./filters";
 import { getSubText } from "./rowTexts";
-import { filterTransactionActivity } from "./useInfiniteTransactionActivity";
+import { filterTransactionActivity, readScreenful } from "./useInfiniteTransactionActivity";
 
 const aRow = (changes: Partial<TransactionActivityRow>): TransactionActivityRow => ({
   user_wallet_id: String(changes.created_at),
@@ -36,6 +36,21 @@ describe("on New Year's Eve at nine, when the service already counts January", (
       thisEvening.map((at) => Date.parse(at)),
     );
   });
+});
+
+test("payments show though a hundred pages of stakes lie between them", async () => {
+  const last_page = 101;
+  let waits = 0;
+  async function read(current_page: number) {
+    const wait = waits;
+    await null;
+    waits = wait + 1; // pages that are read side by side count once
+    const action = current_page === 1 || current_page === last_page ? "deposit" : "debit";
+    return { current_page, last_page, data: [aRow({ created_at: current_page, action })] };
+  }
+  const page = await readScreenful(read, 1, {});
+  expect(page).toMatchObject({ current_page: 101, data: [{ created_at: 1 }, { created_at: 101 }] });
+  expect(waits).toBeLessThan(20);
 });
 
 test.each<[Partial<TransactionActivityRow>, string]>([

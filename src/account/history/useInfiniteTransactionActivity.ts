@@ -1,5 +1,4 @@
 import { useInfiniteQuery } from "@tanstack/react-query";
-import { useEffect } from "react";
 import { formatDateToISO } from "../../design/inputs/calendarDays";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
 import {
@@ -25,6 +24,28 @@ export function filterTransactionActivity(pages: TransactionPage[], { from = 0, 
   return [...rows.values()];
 }
 
+/** In rows. */
+const SCREENFUL = 12;
+/** Each answer without enough to show doubles how many pages are asked for next, up to so many. */
+const MOST_AT_A_TIME = 8;
+
+/**
+ * Gives what is listed from a page on as one page, and reads on until that fills a screen: of somebody who plays daily, a
+ * hundred pages may hold nothing but stakes and winnings.
+ */
+export async function readScreenful(read: (page: number) => Promise<TransactionPage>, first: number, period: Period) {
+  let last = await read(first);
+  let data = filterTransactionActivity([last], period);
+  for (let count = 1; data.length < SCREENFUL && last.current_page < last.last_page; count *= 2) {
+    const next = last.current_page + 1;
+    const length = Math.min(count, MOST_AT_A_TIME, last.last_page - last.current_page);
+    const pages = await Promise.all(Array.from({ length }, (_, index) => read(next + index)));
+    last = pages[length - 1];
+    data = [...data, ...filterTransactionActivity(pages, period)];
+  }
+  return { ...last, data };
+}
+
 /** The service filters by its own days, which in the evening are a day ahead of the user's. None later than now. */
 const dayOf = (time: number | undefined) =>
   time === undefined ? undefined : formatDateToISO(new Date(Math.min(time, Date.now())));
@@ -32,11 +53,15 @@ const dayOf = (time: number | undefined) =>
 /** The movements in the wallet that the user works on, the newest first, read anew with each opening. */
 export function useInfiniteTransactionActivity({ type, from, to }: Filter) {
   const { activeWalletProduct } = useActiveWallet();
-  const query = useInfiniteQuery({
+  return useInfiniteQuery({
     queryKey: ["transaction-activity", activeWalletProduct, type, from, to],
-    async queryFn({ pageParam }) {
+    queryFn({ pageParam, signal }) {
       const filter = { type, dateFrom: dayOf(from), dateTo: dayOf(to) };
-      return (await getTxnActivity(filter, pageParam)).data.transactions;
+      async function read(page: number) {
+        if (signal.aborted) throw new Error("The history was left");
+        return (await getTxnActivity(filter, page)).data.transactions;
+      }
+      return readScreenful(read, pageParam, { from, to });
     },
     initialPageParam: 1,
     getNextPageParam: ({ current_page, last_page }) => (current_page < last_page ? current_page + 1 : undefined),
@@ -46,11 +71,4 @@ export function useInfiniteTransactionActivity({ type, from, to }: Filter) {
     refetchOnWindowFocus: false,
     refetchOnReconnect: false,
   });
-  const { data, error, isFetching, hasNextPage, fetchNextPage } = query;
-
-  const isSearching = data?.length === 0 && hasNextPage;
-  useEffect(() => {
-    if (isSearching && !isFetching && !error) void fetchNextPage();
-  }, [isSearching, isFetching, error, fetchNextPage]);
-  return { ...query, data: isSearching ? undefined : data };
 }
