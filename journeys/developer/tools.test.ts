@@ -190,7 +190,7 @@ test("a refused card is simulated, and the whole amount paid in another way", { 
   await page.getByText("Add Debit Card").click();
   const card = await framedPage(page);
   await enterCard(card);
-  await card.getByRole("button", { name: "Deposit $0.5 to Fantasy", disabled: false }).click();
+  await card.getByRole("button", { name: "Deposit $0.50 to Fantasy", disabled: false }).click();
   await press(page, "Deposit with PayPal");
   await (await framedPage(page)).getByRole("link", { name: "Pay", exact: true }).click();
   await page.getByText("Fantasy deposit requested").waitFor();

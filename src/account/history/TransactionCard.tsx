@@ -7,6 +7,7 @@ import { Badge } from "../../design/primitives/Badge";
 import { Box, Row, TouchableBox } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 import {
   isFailedTransaction,
@@ -69,7 +70,7 @@ export function TransactionCard({ transaction }: { transaction: TransactionActiv
           <Text
             color={hasFailed ? "gray2" : undefined}
             textDecorationLine={hasFailed ? "line-through" : undefined}
-          >{`${hasFailed ? "" : sign}$${Math.abs(amount)}`}</Text>
+          >{`${hasFailed ? "" : sign}${toLocaleCurrency(Math.abs(amount))}`}</Text>
           <ChevronDownIcon style={pointingRight} />
         </Row>
       </Row>

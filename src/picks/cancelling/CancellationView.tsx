@@ -3,6 +3,7 @@ import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 import { ErrorIcon } from "../../frame/ErrorIcon";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
@@ -32,7 +33,7 @@ export function CancellationView({ outcome, events }: Props) {
     if (outcome.is === "open") return { title: t("entry_cancel_timeout"), text: t("entry_cancel_timeout_subtitle") };
     const { currency } = outcome.entry;
     const amount = outcome.entry.amount ?? 0;
-    const refund = currency === "FRE" ? `${amount} ${t("common:kivo_bucks")}` : `$${amount}`;
+    const refund = currency === "FRE" ? `${amount} ${t("common:kivo_bucks")}` : toLocaleCurrency(amount);
     return {
       title: t("entry_canceled_success"),
       text: t("entry_canceled_success_subtitle", { amount: refund }),

@@ -1,3 +1,4 @@
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { checkIfBoostedProjection } from "../../sports/fantasy/projectionTypes";
 import type { EntryListDetailsFragment } from "../graphql/documents";
 
@@ -104,9 +105,9 @@ const defaultNegativeToZero = (amount: number | null | undefined) => Math.max(0,
 
 /** The amount beside `getEntryStatus`: "$60", or "--" for an entry that has lost. */
 export function getAmount(entry: MaybeEntry) {
-  if (entry?.result === "VOID") return `$${defaultNegativeToZero(entry.amount)}`;
+  if (entry?.result === "VOID") return toLocaleCurrency(defaultNegativeToZero(entry.amount));
   if (entry?.result === "LOSS" && entry.status !== "PENDING") return "--";
-  return `$${defaultNegativeToZero(getToWin(entry))}`;
+  return toLocaleCurrency(defaultNegativeToZero(getToWin(entry)));
 }
 
 /** Which multipliers an entry shows, and why they may have changed. */

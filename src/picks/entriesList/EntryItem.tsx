@@ -10,6 +10,7 @@ import { Touchable } from "../../design/primitives/Touchable";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { LiveLine } from "../../design/screen/LiveLine";
 import { designSystem } from "../../design/tokens/designSystem";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 import { describeEntry } from "../entries/describeEntry";
 import type { ListedEntry, ListedPick } from "../entries/entryFigures";
@@ -71,7 +72,7 @@ function Amounts({ entry }: { entry: ListedEntry }) {
         <Text variant="bodySmall" color="gray2">
           {title}
         </Text>
-        <Text variant="titleMedium">{`$${entry.amount ?? 0}`}</Text>
+        <Text variant="titleMedium">{toLocaleCurrency(entry.amount)}</Text>
       </Box>
       <LineSeparator vertical style={styles.divider} />
       <Box flex={1}>

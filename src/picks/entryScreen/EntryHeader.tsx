@@ -3,6 +3,7 @@ import { Box, Row, TouchableBox } from "../../design/primitives/Box";
 import { StatusBadge } from "../../design/primitives/StatusBadge";
 import { Text } from "../../design/primitives/Text";
 import { Separator } from "../../design/screen/Separator";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 import { describeEntry } from "../entries/describeEntry";
 import type { ListedEntry } from "../entries/entryFigures";
@@ -55,7 +56,7 @@ export function EntryHeader({ entry, openPayoutSheet }: Props) {
         )}
       </Box>
       <Row alignItems="center" width="100%">
-        <Column label={title} amount={`$${entry.amount ?? 0}`} />
+        <Column label={title} amount={toLocaleCurrency(entry.amount)} />
         <Separator light vertical height={18} />
         <Box flex={1} alignItems="center">
           <StatusBadge type="pickem" status={badge} />

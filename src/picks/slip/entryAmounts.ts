@@ -1,5 +1,6 @@
 import type { Currency } from "../../foundation/graphql/enumerations";
 import { exceeds, sum, toFraction } from "../../foundation/money/money";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/remoteConfig/remoteConfig";
 import { t } from "../../foundation/texts/texts";
 import { activeLimitsByTypeSelector, getKnownUserLimits } from "../../session/account/userLimits";
@@ -21,7 +22,7 @@ function checkRule(validation: EntryValidationResult | undefined, rooms: number[
   const limit = validation?.maxAmount ?? 0;
   const minimum = getRemoteConfigByKey(FirebaseRemoteSettings.FANTASY_MIN_ENTRY_AMOUNT).asNumber();
   const isRaised = minimum > 0 && [limit, ...rooms].every((room) => exceeds(room, minimum));
-  const ours = isRaised ? `Min entry amount for this lineup size is $${minimum}` : undefined;
+  const ours = isRaised ? `Min entry amount for this lineup size is ${toLocaleCurrency(minimum)}` : undefined;
   return {
     limit,
     minLimit: isRaised ? minimum : (validation?.minAmount ?? 1),

@@ -7,6 +7,7 @@ import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { common } from "../../design/tokens/common";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 import { type Referral, referralHistory } from "./referrals";
 
@@ -30,7 +31,7 @@ function Outcome({ status, amount }: Referral) {
         <AlertCircleIcon width={16} height={16} color={utilityError} />
       )}
       <Text variant="labelMedium" color={isSettled ? "purple1" : "utilityError"} paddingLeft="s4">
-        {isSettled ? `$${amount}` : "Expired"}
+        {isSettled ? toLocaleCurrency(amount) : "Expired"}
       </Text>
     </Row>
   );

@@ -22,5 +22,8 @@ test("state limits are those of Picks, and tell when they ended", () => {
       { ...limit, status: "active", limit_goes_live_at: ended },
     ],
   }).map(({ title, description }) => `${title}: ${description.trim()}`);
-  expect(lines).toEqual(["NJ Monthly deposit limit: $2500 Removed 03-01-25", "NJ Monthly deposit limit: $2500 Active"]);
+  expect(lines).toEqual([
+    "NJ Monthly deposit limit: $2,500 Removed 03-01-25",
+    "NJ Monthly deposit limit: $2,500 Active",
+  ]);
 });

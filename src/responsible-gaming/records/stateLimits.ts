@@ -2,6 +2,7 @@ import { useQuery } from "@tanstack/react-query";
 import { lightFormat } from "date-fns/lightFormat";
 import { StateLimitsSchema } from "../../foundation/answers/limits";
 import { toTitleCase } from "../../foundation/formatting/toTitleCase";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { path } from "../../foundation/rest/fields";
 import { Jurisdiction } from "../../foundation/rest/headers";
 import { morvane } from "../../foundation/rest/morvane";
@@ -25,7 +26,7 @@ export const transformStateLimits = ({ jurisdiction_limits }: StateLimits) =>
         type: type.toLowerCase(),
       }),
       description: [
-        `$${amount}`,
+        toLocaleCurrency(amount),
         toTitleCase(status ?? ""),
         status === "removed" && endedAt ? lightFormat(endedAt, "MM-dd-yy") : "",
       ].join(" "),

@@ -3,6 +3,7 @@ import { Button } from "../../design/primitives/Button";
 import { isSmallScreen } from "../../design/screen/isSmallScreen";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import type { JurisdictionSettings } from "../../session/state/jurisdictionStore";
 
 /** The state's amounts: `useJurisdictionStore(quickDepositAmounts)`. */
@@ -31,7 +32,7 @@ export function QuickDepositButtonsSection({ selectedValue, setInputValue, quick
           key={amount}
           shape="pill"
           size={isSmallScreen ? "s" : "m"}
-          label={`+$${amount}`}
+          label={`+${toLocaleCurrency(amount)}`}
           active={amount === selectedValue}
           onPress={() => choose(amount)}
         />

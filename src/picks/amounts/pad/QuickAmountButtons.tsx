@@ -1,6 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import { Row } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
+import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useQuickAmounts } from "../quickAmounts";
 import { IconPencil } from "./IconPencil";
@@ -19,7 +20,7 @@ export function QuickAmountButtons({ most, onChoose }: Props) {
   return (
     <Row justifyContent="center" gap="s8" marginTop="s12">
       {amounts.map(({ id, value }) => (
-        <Button key={id} shape="pill" size="s" label={`$${value}`} onPress={() => onChoose(value)} />
+        <Button key={id} shape="pill" size="s" label={toLocaleCurrency(value)} onPress={() => onChoose(value)} />
       ))}
       <Button shape="pill" size="s" label="Max" onPress={() => onChoose(most)} />
       <Button

@@ -65,7 +65,7 @@ export function QuickAmountsModalContent({ gameMode, gameType, dismissModal, sta
       <AmountButton
         key={id}
         id={id}
-        label={`$${value}`}
+        label={toLocaleCurrency(value)}
         disabled={!areLimitsKnown || !check(value, currency).isWithinReach}
         onPress={() => withLimits(() => play(value))}
       />

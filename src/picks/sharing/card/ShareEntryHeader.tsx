@@ -5,6 +5,7 @@ import { Text } from "../../../design/primitives/Text";
 import { Separator } from "../../../design/screen/Separator";
 import type { ColorName } from "../../../design/tokens/designSystem";
 import { ProjectionType } from "../../../foundation/graphql/enumerations";
+import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { getNonRegularProjections } from "../../../sports/fantasy/projectionTypes";
 import { describeEntry } from "../../entries/describeEntry";
@@ -54,7 +55,9 @@ export function ShareEntryHeader({ entry }: { entry: DetailedEntry }) {
       </Row>
       <Row alignItems="center">
         <Column caption={getEntryCurrencyTitle(entry.currency)} color={isVoided ? "gray4" : "gray2"}>
-          <Text variant="titleLarge" color={isVoided ? "gray4" : "gray1"}>{`$${entry.amount ?? 0}`}</Text>
+          <Text variant="titleLarge" color={isVoided ? "gray4" : "gray1"}>
+            {toLocaleCurrency(entry.amount)}
+          </Text>
         </Column>
         <Separator light vertical />
         <Column

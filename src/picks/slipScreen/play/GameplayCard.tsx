@@ -10,6 +10,7 @@ import { designSystem } from "../../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import type { GameMode, GameType } from "../../../foundation/graphql/enumerations";
+import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
 import { useBetslipStore } from "../../slip/betslipStore";
@@ -116,7 +117,7 @@ export function GameplayCard({ gameMode, gameType, switchGameMode, style, childr
           <Row gap="s16" alignItems="center" paddingBottom="s8">
             {gameMode === "PERFECT" ? <SparklesIcon /> : <LightningIcon />}
             <Box flex={1}>
-              <Text variant="titleMedium">{isSelected ? `${name} • $${amount}` : name}</Text>
+              <Text variant="titleMedium">{isSelected ? `${name} • ${toLocaleCurrency(amount)}` : name}</Text>
               <Text variant="bodySmall" color="gray2">
                 {subtitle}
               </Text>

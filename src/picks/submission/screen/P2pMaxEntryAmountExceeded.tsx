@@ -2,6 +2,7 @@ import { Fragment } from "react";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
+import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
 
 type Props = { placedEntryAmount: number; creditedBack: number };
@@ -22,7 +23,7 @@ export function P2pMaxEntryAmountExceeded({ placedEntryAmount, creditedBack }: P
         <Fragment key={label}>
           <Row justifyContent="space-between" paddingVertical="s12">
             <Text variant="bodyMedium">{label}</Text>
-            <Text variant="bodyMedium">{`$${amount}`}</Text>
+            <Text variant="bodyMedium">{toLocaleCurrency(amount)}</Text>
           </Row>
           <LineSeparator />
         </Fragment>

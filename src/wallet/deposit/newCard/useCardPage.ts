@@ -34,7 +34,7 @@ export function useCardPage({ selectedAmount, paysafeAccountId, canUse3ds }: Rou
       titleStr: t("wallet:add_debit_card_title"),
       subtextStr: t("wallet:add_debit_card_subtext", { selected_amount: toLocaleCurrency(selectedAmount) }),
       buttonStr: t("wallet:deposit_button_label", {
-        selectedAmount: `$${Number(selectedAmount).toLocaleString("en-US")}`,
+        selectedAmount: toLocaleCurrency(selectedAmount),
         activeWalletProductName,
       }),
       selectedAmount: Number(selectedAmount),
