@@ -53,9 +53,49 @@ const football = [
   },
 ];
 
+const basketball = [
+  {
+    name: "All players",
+    points: [
+      {
+        name: "Three Point Field Goals",
+        value: "3 points",
+      },
+      {
+        name: "Two Point Field Goals",
+        value: "2 points",
+      },
+      {
+        name: "Free Throws Made",
+        value: "1 point",
+      },
+      {
+        name: "Rebounds",
+        value: "1.2 points",
+      },
+      {
+        name: "Assists",
+        value: "1.5 points",
+      },
+      {
+        name: "Blocked Shots",
+        value: "3 points",
+      },
+      {
+        name: "Steals",
+        value: "3 points",
+      },
+      {
+        name: "Turnovers",
+        value: "-1 point",
+      },
+    ],
+  },
+];
+
 /** How leagues score fantasy points, by the league's code. */
 export const scorings: { [league: string]: ScoringSection[] | undefined } = {
-  CBB: football,
+  CBB: basketball,
   CFB: [
     {
       name: "Offensive players",
@@ -179,45 +219,7 @@ export const scorings: { [league: string]: ScoringSection[] | undefined } = {
       ],
     },
   ],
-  NBA: [
-    {
-      name: "All players",
-      points: [
-        {
-          name: "Three Point Field Goals",
-          value: "3 points",
-        },
-        {
-          name: "Two Point Field Goals",
-          value: "2 points",
-        },
-        {
-          name: "Free Throws Made",
-          value: "1 point",
-        },
-        {
-          name: "Rebounds",
-          value: "1.2 points",
-        },
-        {
-          name: "Assists",
-          value: "1.5 points",
-        },
-        {
-          name: "Blocked Shots",
-          value: "3 points",
-        },
-        {
-          name: "Steals",
-          value: "3 points",
-        },
-        {
-          name: "Turnovers",
-          value: "-1 point",
-        },
-      ],
-    },
-  ],
+  NBA: basketball,
   NFL: football,
   NHL: [
     {
