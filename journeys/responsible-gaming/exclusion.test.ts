@@ -84,7 +84,7 @@ test("an exclusion for a year ends after it, one for life never does", { timeout
   await page.frameLocator("iframe").getByText("You have excluded yourself from play until").waitFor();
   await control("clock", { move: 60_000 });
   // Iowa has no Picks, and so no other operators to tell.
-  await page.evaluate(() => window.phone?.set({ place: "IA" }));
+  await page.evaluate(() => window.phone?.set({ place: "IA", launchLink: "kivopickem://account/self-exclusion" }));
   await page.reload();
   await signIn(page);
 
