@@ -138,7 +138,7 @@ test("one evening: from the sign-up to the money back on the card, every cent te
   await type(page, "<2.35");
   await press(page, "Add entry amount");
   const [, promised = ""] = /up to (.+)/.exec(await page.getByText("1 entry to win up to").innerText()) ?? [];
-  const prize = `$${toCents(promised) / 100}`;
+  const prize = toDollars(toCents(promised));
   await press(page, "Place entry • $2.35");
   await page.getByText(`4-pick entry to win ${prize}`).waitFor();
   await press(page, "Done");

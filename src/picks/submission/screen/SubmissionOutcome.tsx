@@ -48,10 +48,10 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
         titleTestID={TITLE}
         icon={<SuccessIcon {...BADGE} />}
         // Blanks beside the line break would move the lines out of the middle.
-        title={t("picks_entry_to_win_amount_submitted", { picks: numberOfPicks, amount: toWin }).replace(
-          / *\n */,
-          "\n",
-        )}
+        title={t("picks_entry_to_win_amount_submitted", {
+          picks: numberOfPicks,
+          amount: toLocaleCurrency(toWin).slice(1),
+        }).replace(/ *\n */, "\n")}
         buttons={<SuccessButtons entry={{ id: entryId }} />}
       >
         <Box marginTop="s16">
