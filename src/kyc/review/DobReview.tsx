@@ -2,6 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { useTranslation } from "../../foundation/texts/texts";
 import { KycStepContainer } from "../KycStepContainer";
 import { useKycFieldsStore } from "../kycFields";
+import { NextButton } from "../NextButton";
 import { DobInput } from "../steps/DobInput";
 import { validateDob } from "../steps/dateOfBirth";
 
@@ -15,9 +16,9 @@ export default function DobReview() {
       hasCloseIcon
       title={t("dob_retry_header")}
       subText={t("dob_copy")}
-      buttonText={t("common:save")}
-      isNextDisabled={!validateDob(dob)}
-      onPressButton={() => navigation.goBack()}
+      button={
+        <NextButton label={t("common:save")} disabled={!validateDob(dob)} onPressButton={() => navigation.goBack()} />
+      }
     >
       <DobInput title={t("dob_retry_header")} />
     </KycStepContainer>

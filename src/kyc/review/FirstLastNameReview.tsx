@@ -3,6 +3,7 @@ import { useState } from "react";
 import { useTranslation } from "../../foundation/texts/texts";
 import { KycStepContainer } from "../KycStepContainer";
 import { useKycFieldsStore } from "../kycFields";
+import { NextButton } from "../NextButton";
 import { NameInputs } from "../steps/NameInputs";
 
 /** Corrects the name. Nothing changes until it is saved. */
@@ -23,9 +24,9 @@ export default function FirstLastNameReview() {
       hasCloseIcon
       title={t("name_retry_header")}
       subText={t("name_copy")}
-      buttonText={t("common:save")}
-      isNextDisabled={!values.firstName || !values.lastName}
-      onPressButton={save}
+      button={
+        <NextButton label={t("common:save")} disabled={!values.firstName || !values.lastName} onPressButton={save} />
+      }
     >
       <NameInputs values={values} setFieldValue={(name, value) => setValues((held) => ({ ...held, [name]: value }))} />
     </KycStepContainer>

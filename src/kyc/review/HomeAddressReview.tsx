@@ -19,13 +19,11 @@ export default function HomeAddressReview() {
   };
   return (
     <AddressStep
-      hasCloseIcon
       title={t("address_retry_header")}
-      buttonText={t("common:save")}
-      onPressButton={save}
       values={values}
       setFieldValue={(name, value) => setValues((held) => ({ ...held, [name]: value }))}
       setAddressFormValues={setValues}
+      onSave={save}
     />
   );
 }

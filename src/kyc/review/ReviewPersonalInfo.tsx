@@ -7,6 +7,7 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
 import { KycStepContainer } from "../KycStepContainer";
 import { useKycFieldsStore } from "../kycFields";
+import { NextButton } from "../NextButton";
 import { EditablePersonalInfo, PersonalInfo } from "./PersonalInfo";
 import { formatAddressText, formatDob, formatedSSN, maskSsn } from "./shownValues";
 
@@ -37,6 +38,7 @@ export default function ReviewPersonalInfo() {
       title={t("review_header")}
       subText={t("review_copy")}
       onCloseIconPress={giveUp}
+      button={<NextButton />}
     >
       <PersonalInfo label={t("ssn_full")} value={isSsnShown ? formatedSSN(values.ssn) : maskSsn(values.ssn)}>
         <Touchable

@@ -2,6 +2,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { isDobFirstAB } from "../../frame/kycSteps";
 import { KycStepContainer } from "../KycStepContainer";
 import { useKycFieldsStore } from "../kycFields";
+import { NextButton } from "../NextButton";
 import { useKycClose } from "../useKycClose";
 import { DobInput } from "./DobInput";
 import { validateDob } from "./dateOfBirth";
@@ -14,8 +15,8 @@ export default function DobStep() {
     <KycStepContainer
       title={t("dob_header")}
       subText={t("dob_copy")}
-      isNextDisabled={!validateDob(dob)}
       onCloseIconPress={onClose}
+      button={<NextButton disabled={!validateDob(dob)} />}
     >
       <DobInput title={t("dob_header")} startsOpen />
     </KycStepContainer>

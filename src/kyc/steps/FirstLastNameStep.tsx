@@ -1,6 +1,7 @@
 import { useTranslation } from "../../foundation/texts/texts";
 import { KycStepContainer } from "../KycStepContainer";
 import { useKycFieldsStore } from "../kycFields";
+import { NextButton } from "../NextButton";
 import { NameInputs } from "./NameInputs";
 
 export default function FirstLastNameStep() {
@@ -10,7 +11,7 @@ export default function FirstLastNameStep() {
     <KycStepContainer
       title={t("name_header")}
       subText={t("name_copy")}
-      isNextDisabled={!values.firstName || !values.lastName}
+      button={<NextButton disabled={!values.firstName || !values.lastName} />}
     >
       <NameInputs values={values} setFieldValue={setFieldValue} />
     </KycStepContainer>

@@ -2,6 +2,7 @@ import { Box } from "../../design/primitives/Box";
 import { useTranslation } from "../../foundation/texts/texts";
 import { KycStepContainer } from "../KycStepContainer";
 import { useKycFieldsStore } from "../kycFields";
+import { NextButton } from "../NextButton";
 import { SsnInput } from "./SsnInput";
 import { SsnLearnMore } from "./SsnLearnMore";
 
@@ -11,7 +12,11 @@ export default function SsnRetry() {
   const ssn = useKycFieldsStore(({ values }) => values.ssn);
   const setFieldValue = useKycFieldsStore((store) => store.setFieldValue);
   return (
-    <KycStepContainer title={t("ssn_full_retry_header")} subText={t("ssn_full_copy")} isNextDisabled={ssn.length < 9}>
+    <KycStepContainer
+      title={t("ssn_full_retry_header")}
+      subText={t("ssn_full_copy")}
+      button={<NextButton disabled={ssn.length < 9} />}
+    >
       <Box gap="s12">
         <SsnInput value={ssn} setFieldValue={setFieldValue} />
         <SsnLearnMore />

@@ -7,6 +7,7 @@ import { isDobFirstAB } from "../../frame/kycSteps";
 import { useAuthUserConfig } from "../../session/account/userConfig";
 import { KycStepContainer } from "../KycStepContainer";
 import { useKycFieldsStore } from "../kycFields";
+import { NextButton } from "../NextButton";
 import { useIsFirstAttempt } from "../useIsFirstAttempt";
 import { useKycClose } from "../useKycClose";
 import { SsnInput } from "./SsnInput";
@@ -27,9 +28,13 @@ export default function SsnStep() {
     <KycStepContainer
       title={t(isFirstAttempt ? "ssn_header" : "ssn_full_retry_header")}
       subText={t(isFirstAttempt ? "ssn_copy" : "ssn_full_copy")}
-      isNextDisabled={ssn.length < (isFirstAttempt ? 4 : 9)}
-      handleButtonPressTracking={() => KivoAnalytics.trackEvent(event)}
       onCloseIconPress={onClose}
+      button={
+        <NextButton
+          disabled={ssn.length < (isFirstAttempt ? 4 : 9)}
+          onFormSubmit={() => void KivoAnalytics.trackEvent(event)}
+        />
+      }
     >
       <Box gap="s12">
         <SsnInput value={ssn} setFieldValue={setFieldValue} shouldBeFullSsn={!isFirstAttempt} />
