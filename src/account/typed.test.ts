@@ -1,6 +1,4 @@
-import { formatNorthAmericanPhoneNumber } from "./contact/formatNorthAmericanPhoneNumber";
-import { isValidEmail } from "./contact/isValidEmail";
-import { passwordRules } from "./password/passwordRules";
+import { formatNorthAmericanPhoneNumber, isValidEmail, passwordRules } from "./typed";
 
 test.each([
   ["", "letter special_character number eight_characters"],

@@ -7,8 +7,8 @@ import { Touchable } from "../../design/primitives/Touchable";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useAuthUserInfo } from "../../session/account/userInfo";
 import { useUser } from "../../session/user/useUser";
-import { maskPhoneNumber } from "../details/maskPhoneNumber";
 import { StepScreen } from "../StepScreen";
+import { maskPhoneNumber } from "../typed";
 import { type GoOn, useVerificationCode } from "./useVerificationCode";
 import type { SendByMethod } from "./verificationCode";
 

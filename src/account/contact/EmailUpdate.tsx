@@ -5,7 +5,7 @@ import { TextInput } from "../../design/inputs/TextInput";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { useTranslation } from "../../foundation/texts/texts";
 import { StepScreen } from "../StepScreen";
-import { isValidEmail } from "./isValidEmail";
+import { isValidEmail } from "../typed";
 
 /** Takes the new address, which changes nothing yet. */
 export default function EmailUpdate() {

@@ -7,8 +7,8 @@ import { useActiveProductName } from "../../session/state/activeProduct";
 import { showSuccess } from "../changeOutcome";
 import type { GoOn } from "../code/useVerificationCode";
 import { VerificationScreenTemplate } from "../code/VerificationScreenTemplate";
+import { formatNorthAmericanPhoneNumber } from "../typed";
 import { confirmPhoneNumber } from "./changeContact";
-import { formatNorthAmericanPhoneNumber } from "./formatNorthAmericanPhoneNumber";
 import { usePhoneNumberError } from "./usePhoneNumberError";
 
 /** Makes the new number the user's once its code is right. */

@@ -13,9 +13,9 @@ import { getAppVersion } from "../../foundation/config/environment";
 import { useTranslation } from "../../foundation/texts/texts";
 import { BiometricsSwitch } from "../../frame/BiometricsSwitch";
 import { useUser } from "../../session/user/useUser";
+import { maskPhoneNumber } from "../typed";
 import { AccountDetailsRow } from "./AccountDetailsRow";
 import { AppTrackingAdvertisingSwitch } from "./AppTrackingAdvertisingSwitch";
-import { maskPhoneNumber } from "./maskPhoneNumber";
 import { useCloseAccount } from "./useCloseAccount";
 
 type EditProps = {

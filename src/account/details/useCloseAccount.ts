@@ -1,12 +1,31 @@
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { isErrorResponse, isRefusal } from "../../foundation/rest/errors";
+import { path } from "../../foundation/rest/fields";
+import { morvane } from "../../foundation/rest/morvane";
+import { unread } from "../../foundation/rest/shape";
 import { useTranslation } from "../../foundation/texts/texts";
 import { startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useUninterrupted } from "../../frame/useUninterrupted";
+import { renewAuthUserConfig } from "../../session/account/userConfig";
 import { actions } from "../../session/user/actions";
-import { closeAccount } from "./closeAccount";
+
+const isSessionOver = (error: unknown) =>
+  isErrorResponse(error) && error.error_codes.includes("keycloak_session_invalid");
+
+/** Closes the account for good, and tells whether that is sure. A closed account has no session any more. */
+async function closeAccount() {
+  try {
+    await morvane.post(path`/auth/user/disable`, unread);
+    return true;
+  } catch (error) {
+    // Also signs out whoever was refused because the session had ended before.
+    const hasEnded = await renewAuthUserConfig().then(() => false, isSessionOver);
+    return hasEnded && !isRefusal(error);
+  }
+}
 
 /** Asks whether the account shall be closed, closes it, and leads out of it. */
 export function useCloseAccount() {

@@ -1,7 +1,7 @@
 import { convertDateToDateData } from "../../design/inputs/calendarDays";
 import type { TransactionActivityRow } from "../../wallet/history/transactionActivity";
 import { getDateRangeFromOption } from "./filters";
-import { getSubText } from "./rowTexts";
+import { getSubText } from "./TransactionCard";
 import { filterTransactionActivity, readScreenful } from "./useInfiniteTransactionActivity";
 
 const aRow = (changes: Partial<TransactionActivityRow>): TransactionActivityRow => ({

@@ -4,7 +4,7 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
-import { passwordRules } from "./passwordRules";
+import { passwordRules } from "../typed";
 
 /** Shows which rules the typed password already meets. */
 export function PasswordValidation({ password }: { password: string }) {

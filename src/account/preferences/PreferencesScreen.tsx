@@ -1,18 +1,19 @@
+import { Switch } from "../../design/inputs/Switch";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Introduction } from "../../design/screen/Introduction";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
+import { logger } from "../../foundation/logging/logger";
 import { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
 import { EdgeComboSwitch } from "../../picks/slip/EdgeComboSwitch";
 import { ProjectionChangeSwitch } from "../../picks/slip/ProjectionChangeSwitch";
-import { useAuthUserSettings } from "../../session/account/userSettings";
+import { OddsFormat, useAuthUserSettings, useUpdateUserSettings } from "../../session/account/userSettings";
 import { useActiveProductConfig } from "../../session/state/activeProduct";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { AcceptHigherMultiplerSwitch } from "../../sportsbook/betslip/AcceptHigherMultiplerSwitch";
 import { AcceptMultiplierChangeSwitch } from "../../sportsbook/betslip/AcceptMultiplierChangeSwitch";
 import { AccountDetailsRow } from "../details/AccountDetailsRow";
-import { ClassicModeSwitch } from "./ClassicModeSwitch";
 
 function PicksPreferences() {
   const { t } = useTranslation("preferences");
@@ -29,6 +30,21 @@ function PicksPreferences() {
         renderAction={() => <EdgeComboSwitch displayMode="preferences" />}
       />
     </>
+  );
+}
+
+/** Shows odds in the American format. */
+export function ClassicModeSwitch() {
+  const { t } = useTranslation("preferences");
+  const { data } = useAuthUserSettings();
+  const { mutate } = useUpdateUserSettings();
+  const change = (isOn: boolean) =>
+    mutate(
+      { odds_format: isOn ? OddsFormat.AMERICAN : OddsFormat.DECIMAL },
+      { onError: (error) => logger.error("[Classic Mode Switch]", "Error updating user settings", error) },
+    );
+  return (
+    <Switch aria-label={t("classic_mode")} val={data?.odds_format === OddsFormat.AMERICAN} handleOnPress={change} />
   );
 }
 

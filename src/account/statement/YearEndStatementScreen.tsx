@@ -1,12 +1,17 @@
+import { useQuery } from "@tanstack/react-query";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { Introduction } from "../../design/screen/Introduction";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
+import { StatementSchema } from "../../foundation/answers/transactions";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { path } from "../../foundation/rest/fields";
+import { createJurisdictionHeaders } from "../../foundation/rest/headers";
+import { morvane } from "../../foundation/rest/morvane";
+import type { Shaped } from "../../foundation/rest/shape";
 import { useTranslation } from "../../foundation/texts/texts";
-import { useYearEndStatement, type YearEndStatement } from "./yearEndStatement";
 
 const rows = [
   ["balance_beginning", "start_of_year_balance", toLocaleCurrency],
@@ -18,6 +23,18 @@ const rows = [
   ["total_number_of_bets", "number_of_wagers", String],
   ["total_number_of_bets_won", "winning_wagers_count", String],
 ] as const;
+
+type YearEndStatement = Shaped<typeof StatementSchema>["data"];
+
+const getYearEndStatement = async () =>
+  (await morvane.get(path`/auth/wallet/year-end-statement`, StatementSchema)).data;
+
+/** That of the product being played. */
+const useYearEndStatement = () =>
+  useQuery({
+    queryKey: ["year-end-statement", createJurisdictionHeaders().JURISDICTION],
+    queryFn: getYearEndStatement,
+  });
 
 function YearEndStatementRows({ statement }: { statement?: YearEndStatement }) {
   const { t } = useTranslation("year_end_statement");

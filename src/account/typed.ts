@@ -9,3 +9,12 @@ export const passwordRules = {
 };
 
 export const isValidPassword = (password: string) => Object.values(passwordRules).every((isMet) => isMet(password));
+
+export const isValidEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
+
+/** "2015550123" as "(201) 555-0123", which no line's end breaks. What is no whole number stays as it is. */
+export const formatNorthAmericanPhoneNumber = (digits: string) =>
+  digits.replace(/^([^1]\d\d)(\d{3})(\d{4})$/, "($1)\u00a0$2\u2060-\u2060$3");
+
+/** Leaves the last four digits to see. What is too short for a number stays as it is. */
+export const maskPhoneNumber = (phone = "") => (phone.length < 10 ? phone : `***-***-${phone.slice(-4)}`);
