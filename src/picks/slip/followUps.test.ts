@@ -1,0 +1,45 @@
+import { aPick, aValidation } from "./fixtures";
+import { findFollowUp } from "./followUps";
+import type { EntryValidationResult } from "./picks";
+
+const betslip = ["a", "b", "c"].map((player) => aPick(player));
+const [a, b, c] = betslip;
+
+const refused = (...errors: object[]): Partial<EntryValidationResult> => ({
+  status: "ERROR",
+  errors: errors as EntryValidationResult["errors"],
+});
+const restriction = (...restrictedPlayerIdPairs: string[][]) =>
+  refused({ type: "RESTRICTION", code: 250, message: "No", restrictedPlayerIdPairs });
+const tooMany = refused({ key: "MAX_EDGE_COMBOS_NUMBER_SURPASSED", message: "One is enough" });
+const outdated = refused({ code: 402 });
+const combos = { edgeCombos: [["a", "b"]] };
+
+type Slip = Partial<Parameters<typeof findFollowUp>[1]>;
+
+test.each<[string, Partial<EntryValidationResult>, Slip, object | undefined]>([
+  ["nothing to tell", { status: "SUCCESS" }, {}, undefined],
+  ["a new edge combo", { status: "SUCCESS", ...combos }, {}, { type: "ask about edge combo", picks: [a, b] }],
+  ["one that is accepted", { status: "SUCCESS", ...combos }, { acceptedEdgeCombos: [["b", "a"]] }, undefined],
+  ["one for whoever accepts all", combos, { acceptsEdgeCombos: true }, { type: "accept edge combo" }],
+  [
+    "a pair that clashes",
+    restriction(["c", "a"]),
+    { newPick: c },
+    { type: "ask about restricted pair", picks: [a, c] },
+  ],
+  ["a pair that has left", restriction(["x", "y"]), {}, undefined],
+  ["two pairs", restriction(["c", "a"], ["c", "b"]), { newPick: c }, { type: "refuse restricted picks", newPick: c }],
+  ["too many edge combos", { ...tooMany, ...combos }, { newPick: c }, { type: "refuse edge combo", newPick: c }],
+  ["the same once the new pick has left", { ...tooMany, ...combos }, { newPick: aPick("x") }, undefined],
+  ["picks that are out of date", { ...outdated, ...combos }, {}, undefined],
+])("%s", (_, result, slip, followUp) => {
+  const found = findFollowUp(aValidation(result), {
+    betslip,
+    acceptedEdgeCombos: [],
+    acceptsEdgeCombos: false,
+    ...slip,
+  });
+  if (followUp) expect(found).toMatchObject(followUp);
+  else expect(found).toBeUndefined();
+});

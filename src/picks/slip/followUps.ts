@@ -1,0 +1,74 @@
+import { logger } from "../../foundation/logging/logger";
+import { type EdgeCombo, getFirstNotAcceptedEdgeCombo } from "./edgeCombos";
+import { type BetSlipPick, type EntryValidationResult, isSamePick, type PickId } from "./picks";
+import {
+  containsRestrictionErrors,
+  getExceedsMaxEdgeCombosErrorMsg,
+  getInvalidPicksError,
+  getRestrictedCombinationErrorMsg,
+} from "./validations";
+
+type Pair = [BetSlipPick, BetSlipPick];
+
+/** What the user is told or asked once the service has judged his lineup. */
+export type FollowUp =
+  | { type: "accept edge combo"; edgeCombo: EdgeCombo }
+  | { type: "ask about edge combo"; edgeCombo: EdgeCombo; picks: Pair }
+  /** The pick that was there, and the one that doesn't go with it. */
+  | { type: "ask about restricted pair"; picks: Pair; errorCode: number | null; message: string }
+  | { type: "refuse restricted picks"; message: string; newPick?: BetSlipPick }
+  | { type: "refuse edge combo"; message: string; newPick: BetSlipPick };
+
+type Slip = {
+  betslip: readonly BetSlipPick[];
+  acceptedEdgeCombos: readonly EdgeCombo[];
+  /** By the user's settings. */
+  acceptsEdgeCombos: boolean;
+  /** The pick that the service was asked about. The whole lineup may have been replaced meanwhile. */
+  newPick?: PickId;
+};
+
+const findPicks = ({ betslip }: Slip, ids: readonly string[]) =>
+  betslip.filter(({ player }) => ids.includes(player.id));
+
+const findNewPick = ({ betslip, newPick }: Slip) => betslip.find((pick) => newPick && isSamePick(pick, newPick));
+
+function followEdgeCombo({ edgeCombos }: EntryValidationResult, slip: Slip): FollowUp | undefined {
+  const edgeCombo = getFirstNotAcceptedEdgeCombo(edgeCombos ?? [], slip.acceptedEdgeCombos);
+  if (!edgeCombo) return undefined;
+  if (slip.acceptsEdgeCombos) return { type: "accept edge combo", edgeCombo };
+  const [first, second] = findPicks(slip, edgeCombo);
+  return first && second && { type: "ask about edge combo", edgeCombo, picks: [first, second] };
+}
+
+function followRestrictions({ errors }: EntryValidationResult, slip: Slip): FollowUp | undefined {
+  const restrictions = (errors ?? []).filter(({ type }) => type === "RESTRICTION");
+  const [{ restrictedPlayerIdPairs, code, message }] = restrictions;
+  const [pair = [], ...otherPairs] = restrictedPlayerIdPairs ?? [];
+  const newPick = findNewPick(slip);
+  if (pair.length < 2 || otherPairs.length) {
+    logger.warn(
+      "[Betslip-Restrictions]",
+      "Restricted combination error with multiple restrictions!? Falling back to old stilling.",
+      restrictions,
+    );
+    return { type: "refuse restricted picks", message: getRestrictedCombinationErrorMsg(restrictions), newPick };
+  }
+  const others = findPicks(slip, pair).filter(({ player }) => player.id !== newPick?.player.id);
+  const [second, first] = [...(newPick ? [newPick] : []), ...others.reverse()];
+  if (!first || !second) {
+    logger.warn("[Betslip-Restrictions]", "Restricted combination error, but players not found in betslip.", errors);
+    return undefined;
+  }
+  return { type: "ask about restricted pair", picks: [first, second], errorCode: code, message: message ?? "" };
+}
+
+export function findFollowUp(result: EntryValidationResult, slip: Slip): FollowUp | undefined {
+  if (result.status === "SUCCESS") return followEdgeCombo(result, slip);
+  if (containsRestrictionErrors(result)) return followRestrictions(result, slip);
+  const message = getExceedsMaxEdgeCombosErrorMsg(result);
+  const newPick = findNewPick(slip);
+  if (message) return newPick && { type: "refuse edge combo", message, newPick };
+  // Picks that are out of date are read anew first.
+  return getInvalidPicksError(result) ? undefined : followEdgeCombo(result, slip);
+}
