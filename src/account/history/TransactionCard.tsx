@@ -1,5 +1,4 @@
 import { useNavigation } from "@react-navigation/native";
-import { lightFormat } from "date-fns/lightFormat";
 import { AlertCircleIcon } from "../../design/icons/AlertCircleIcon";
 import { ChevronDownIcon } from "../../design/icons/ChevronDownIcon";
 import { ClockIcon } from "../../design/icons/ClockIcon";
@@ -7,6 +6,7 @@ import { Badge } from "../../design/primitives/Badge";
 import { Box, Row, TouchableBox } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";
+import { formatMoment } from "../../foundation/formatting/moments";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 import {
@@ -72,7 +72,7 @@ export function TransactionCard({ transaction }: { transaction: TransactionActiv
         <Box flexShrink={1}>
           <Row flexWrap="wrap" alignItems="center" columnGap="s8" minHeight={24}>
             <Text variant="labelMedium" color="gray2">
-              {`${lightFormat(created_at, "MM/dd/yyyy")} AT ${lightFormat(created_at, "h:mm a")}`}
+              {formatMoment(new Date(created_at))}
             </Text>
             <StatusBadge transaction={transaction} />
           </Row>

@@ -1,12 +1,10 @@
-import { lightFormat } from "date-fns/lightFormat";
+import { formatMoment } from "../../foundation/formatting/moments";
 import { toTitleCase } from "../../foundation/formatting/toTitleCase";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { isFailedTransaction, TransactionTypes } from "../../wallet/history/transactionActivity";
 import { findPaymentMethod } from "../../wallet/methods/paymentMethods";
 import { getActionTranslation } from "../actionNames";
 import type { TransactionDetailsRecord } from "./transactionDetails";
-
-const formatDateTime = (time: number) => `${lightFormat(time, "M/d/yy")} at ${lightFormat(time, "h:mm a")}`;
 
 const formatBalance = (value?: number) => (value === undefined ? undefined : toLocaleCurrency(value));
 
@@ -61,7 +59,7 @@ function formatTransactionRequestStatus({ status_events }: TransactionDetailsRec
     const isDue = event.status !== "PENDING" || previous === "SUCCESS";
     previous = event.status;
     const completedAt =
-      event.status === "SUCCESS" && event.completed_at ? formatDateTime(event.completed_at) : undefined;
+      event.status === "SUCCESS" && event.completed_at ? formatMoment(new Date(event.completed_at)) : undefined;
     return [{ label: toTitleCase(name), status: isDue ? event.status : "NONE", completedAt }];
   });
 }
@@ -74,7 +72,7 @@ export function formatTransaction(record: TransactionDetailsRecord) {
     header: formatHeader(amount),
     isFailed: isFailedTransaction(status),
     requestStatus: formatTransactionRequestStatus(record),
-    initiated: formatDateTime(record.initiated),
+    initiated: formatMoment(new Date(record.initiated)),
     beforeBalance: formatBalance(record.before_balance),
     afterBalance: formatBalance(record.after_balance),
     ...formatSides(record),

@@ -29,6 +29,7 @@ test.each<[string, string, string]>([
   ["a group", textForCode("sbk_options:HALF_TIME_FULL_TIME"), "HALF_TIME_FULL_TIME"],
   ["no explanation of a market", textForCode("educational_touchpoint:baseball"), "baseball"],
   ["a missing value", textForCode("common:go_to_product"), "Go to "],
+  ["an amount", t("wallet:deposit_below_minimum", { minimum: "10.5" }), "The minimum deposit amount is $10.50."],
   ["a value that looks like markup", t("common:go_to_product", { product: "<$&> {{x}}" }), "Go to <$&> {{x}}"],
   ["blanks in a placeholder", t("cancel_entry:modal.confirm", { timeLeft: "0:59" }), "Yes, cancel entry (0:59)"],
   ["the second of three values", propLine({ milestone_yards: 50, milestone: 2 }), "50"],

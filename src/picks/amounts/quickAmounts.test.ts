@@ -51,7 +51,7 @@ test.each<[Typed[], (string | false)[]]>([
   [[[1, "2"]], [false, false, false, false]],
   [[[1, "2000"]], [false, false, false, false]],
   [[[1, "0"]], ["Value cannot be less than $2.", false, false, false]],
-  [[[1, "2001"]], ["Value cannot exceed $2000.", false, false, false]],
+  [[[1, "2001"]], ["Value cannot exceed $2,000.", false, false, false]],
   [[[1, ""]], ["", false, false, false]],
   [[[1, "10"]], ["No duplicate values allowed.", "", false, false]],
   [[[1, "10.00"]], ["No duplicate values allowed.", "", false, false]],

@@ -102,7 +102,7 @@ test.each<[string, ListedPick[], string]>([
   ["several events", [pickAt(21), pickAt(19)], "First game\n3/07, 7:05 PM"],
   ["a fight first", [pickAt(21), pickAt(19, { league: "UFC" })], "First event\n3/07, 7:05 PM"],
   ["an event that is over", [pickAt(21), pickAt(18, over), pickAt(20)], "Next game\n3/07, 8:05 PM"],
-  ["all decided", [pickAt(18, over), pickAt(19, over)], "3/7/2024\n at 5:00 PM"],
+  ["all decided", [pickAt(18, over), pickAt(19, over)], "3/7/24\n at 5:00 PM"],
 ])("a card with %s", (_, picks, state) => {
   expect(getCardState(picks, "2024-03-07T22:00:00Z", t)).toBe(state);
 });

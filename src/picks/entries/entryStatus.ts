@@ -1,5 +1,6 @@
 import { BadgeStatus } from "../../design/primitives/badgeStatus";
 import { designSystem } from "../../design/tokens/designSystem";
+import { formatDay, formatHour } from "../../foundation/formatting/moments";
 import type {
   Currency,
   EventStatus,
@@ -11,7 +12,7 @@ import type {
 } from "../../foundation/graphql/enumerations";
 import type { Lookup } from "../../foundation/texts/texts";
 import { isPGA, isUFC } from "../../sports/fantasy/leagues";
-import { formatHour, renderDate } from "../../sports/fantasy/renderDate";
+import { renderDate } from "../../sports/fantasy/renderDate";
 import type { EntryListDetailsFragment } from "../graphql/documents";
 
 type Maybe<Value> = Value | null | undefined;
@@ -76,7 +77,7 @@ const timeOf = ({ eventDate }: ScheduledPick) => new Date(eventDate).getTime();
 function formatCreation(createdDate: Maybe<string>) {
   if (!createdDate) return "";
   const date = new Date(createdDate);
-  return `${date.getMonth() + 1}/${date.getDate()}/${date.getFullYear()}\n at ${formatHour(date)}`;
+  return `${formatDay(date)}\n at ${formatHour(date)}`;
 }
 
 /** What comes next for an entry, or when it was placed once all is decided. Breaks into two lines. */

@@ -3,20 +3,14 @@ import { Row, TouchableBox } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { showAlert } from "../../device/alert/alert";
 import { copyText } from "../../device/clipboard/clipboard";
-import { twoDigits } from "../../foundation/formatting/numbers";
+import { formatMoment } from "../../foundation/formatting/moments";
 import { logger } from "../../foundation/logging/logger";
 import { useTranslation } from "../../foundation/texts/texts";
 import { standingOf } from "../entries/describeEntry";
 import type { ListedEntry } from "../entries/entryFigures";
 
-/** "09/05/2024 07:05 PM". What can't be read stays as it is. */
-function formatMoment(text: string) {
-  const date = new Date(text);
-  if (Number.isNaN(date.getTime())) return text;
-  const day = [date.getMonth() + 1, date.getDate(), date.getFullYear()].map(twoDigits).join("/");
-  const hours = date.getHours();
-  return `${day} ${twoDigits(hours % 12 || 12)}:${twoDigits(date.getMinutes())} ${hours < 12 ? "AM" : "PM"}`;
-}
+/** What can't be read stays as it is. */
+const readMoment = (text: string) => (Number.isNaN(Date.parse(text)) ? text : formatMoment(new Date(text)));
 
 const results = { WIN: "common:won", LOSS: "common:lost", VOID: "common:voided" } as const;
 
@@ -56,8 +50,8 @@ export function SubmissionLog({ entry }: { entry: ListedEntry }) {
       <TouchableBox onLongPress={() => void copyId()}>
         <Line label={t("entry_id")}>{id}</Line>
       </TouchableBox>
-      <Line label={`${t("common:submitted")}:`}>{createdDate && formatMoment(createdDate)}</Line>
-      <Line label={`${t("common:closed")}:`}>{settlementDate ? formatMoment(settlementDate) : "--"}</Line>
+      <Line label={`${t("common:submitted")}:`}>{createdDate && readMoment(createdDate)}</Line>
+      <Line label={`${t("common:closed")}:`}>{settlementDate ? readMoment(settlementDate) : "--"}</Line>
       <Line label={`${t("bets:result")}:`} isQuiet={false}>
         {resultKey && t(resultKey)}
       </Line>

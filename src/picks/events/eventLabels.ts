@@ -57,15 +57,15 @@ export function createTournamentTimeLabel(event: EventV2) {
   return start ? renderDate(parseISO(start)) : "";
 }
 
-/** "5 Sep", "Sep 5 - 8", "29 Aug - 1 Sep". Without two readable dates there is nothing to say. */
+/** "Sep 5", "Sep 5 - 8", "Aug 29 - Sep 1". Without two readable dates there is nothing to say. */
 export function formatTournamentDates(start: string, end: string) {
   const dates = [new Date(start), new Date(end)];
   if (dates.some((date) => Number.isNaN(date.getTime()))) return "";
   const [startDay, endDay] = dates.map((date) => date.getDate());
   const [startMonth, endMonth] = dates.map((date) => date.toLocaleDateString(undefined, { month: "short" }));
-  if (start === end) return `${startDay} ${startMonth}`;
+  if (start === end) return `${startMonth} ${startDay}`;
   if (startMonth === endMonth) return `${startMonth} ${startDay} - ${endDay}`;
-  return `${startDay} ${startMonth} - ${endDay} ${endMonth}`;
+  return `${startMonth} ${startDay} - ${endMonth} ${endDay}`;
 }
 
 /** "Globe Life Field • Arlington, USA". */

@@ -30,9 +30,9 @@ const golf = (more: object = {}) =>
   eventOf({ __typename: "IndividualTournamentEvent", league: "PGA", name: "The Open", status: "IN_PROGRESS", ...more });
 
 test.each([
-  ["2024-09-05T12:00", "2024-09-05T12:00", "5 Sep"],
+  ["2024-09-05T12:00", "2024-09-05T12:00", "Sep 5"],
   ["2024-09-05T12:00", "2024-09-08T12:00", "Sep 5 - 8"],
-  ["2024-08-29T12:00", "2024-09-01T12:00", "29 Aug - 1 Sep"],
+  ["2024-08-29T12:00", "2024-09-01T12:00", "Aug 29 - Sep 1"],
   ["", "2024-09-01T12:00", ""],
 ])("a tournament from %j to %j: %j", (start, end, text) =>
   expect(gameUtils.formatTournamentDates(start, end)).toBe(text),

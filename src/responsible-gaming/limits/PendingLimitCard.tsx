@@ -7,6 +7,7 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { noteNewFront } from "../../device/presses/secondPress";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { formatDay, formatHour } from "../../foundation/formatting/moments";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { LimitDuration, LimitType } from "../../session/account/userLimits";
@@ -21,17 +22,6 @@ const typeWords: Record<LimitType, string> = {
 };
 
 const wordsOf = (...words: string[]) => words.filter(Boolean).join(" ");
-
-const writeDay = (instant: Date) =>
-  instant.toLocaleDateString(undefined, { month: "long", day: "numeric", year: "numeric" });
-
-const writeTime = (instant: Date) =>
-  instant.toLocaleTimeString(undefined, {
-    hour: "2-digit",
-    minute: "2-digit",
-    hourCycle: "h23",
-    timeZoneName: "short",
-  });
 
 function AmountRow({ label, amount, testID }: { label: string; amount: string; testID: string }) {
   return (
@@ -94,7 +84,7 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
         testID="pendingNewLimitAmount"
       />
       <Text fontSize={13} lineHeight={20} color="gray3" paddingVertical="s16">
-        {t("confirm_activation", { date: writeDay(goesLiveAt), time: writeTime(goesLiveAt) })}
+        {t("confirm_activation", { date: formatDay(goesLiveAt), time: formatHour(goesLiveAt) })}
       </Text>
       <Row alignItems="center" gap="s16">
         <Button

@@ -14,10 +14,10 @@ const soon = /^Limit will take effect immediately/;
 const later = /30-day cooldown period/;
 
 test.each<[oldAmount: number, newAmount: number, title: string, when: RegExp, ...shown: string[]]>([
-  [100, 200, "Increase daily deposit limit", later, "$100", "$200", "Apr 05"],
-  [100, 50, "Decrease daily deposit limit", soon, "$100", "$50", "Mar 06"],
-  [100, 0, "Remove daily deposit limit", later, "$100", "No daily deposit limit", "Apr 05"],
-  [0, 100, "Increase daily deposit limit", soon, "$0", "$100", "Mar 06"],
+  [100, 200, "Increase daily deposit limit", later, "$100", "$200", "4/5/26"],
+  [100, 50, "Decrease daily deposit limit", soon, "$100", "$50", "3/6/26"],
+  [100, 0, "Remove daily deposit limit", later, "$100", "No daily deposit limit", "4/5/26"],
+  [0, 100, "Increase daily deposit limit", soon, "$0", "$100", "3/6/26"],
 ])("a limit that goes from $%d to $%d", async (oldAmount, newAmount, title, when, ...shown) => {
   const dialog = getConfirmDialogData({ oldAmount, newAmount, limitName: "daily deposit" });
   await render(dialog.description);

@@ -1,16 +1,17 @@
 import { Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";
+import { formatDay } from "../../foundation/formatting/moments";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 
 const COOLDOWN_DAYS = 30;
 
-/** The day on which a change takes effect: "Apr 05". */
+/** The day on which a change takes effect. */
 function getActiveDateText(isImmediate: boolean) {
   const day = new Date();
   if (!isImmediate) day.setDate(day.getDate() + COOLDOWN_DAYS);
-  return day.toLocaleDateString("en-US", { month: "short", day: "2-digit" });
+  return formatDay(day);
 }
 
 const InfoRow = ({ label, value }: { label: string; value: string }) => (

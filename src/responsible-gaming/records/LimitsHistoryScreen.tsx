@@ -1,4 +1,3 @@
-import { lightFormat } from "date-fns/lightFormat";
 import { ClockIcon } from "../../design/icons/ClockIcon";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Badge } from "../../design/primitives/Badge";
@@ -6,6 +5,7 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
+import { formatMoment } from "../../foundation/formatting/moments";
 import { useTranslation } from "../../foundation/texts/texts";
 import { commonStyles } from "../commonStyles";
 import { NoActivityHistory } from "../NoActivityHistory";
@@ -23,7 +23,7 @@ function LimitsHistoryCard({ limitHistoryItem: item }: { limitHistoryItem: Limit
     <Box marginBottom="s14">
       <Row alignItems="center">
         <Text variant="labelMedium" color="gray2" marginRight="s8">
-          {`${lightFormat(instant, "MM/dd/yyyy")} AT ${lightFormat(instant, "h:mm a")}`}
+          {formatMoment(instant)}
         </Text>
         {item.confirmed_status === "PENDING" ? (
           <Badge

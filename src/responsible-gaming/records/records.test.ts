@@ -23,7 +23,7 @@ test("state limits are those of Picks, and tell when they ended", () => {
     ],
   }).map(({ title, description }) => `${title}: ${description.trim()}`);
   expect(lines).toEqual([
-    "NJ Monthly deposit limit: $2,500 Removed 03-01-25",
+    "NJ Monthly deposit limit: $2,500 Removed 3/1/25",
     "NJ Monthly deposit limit: $2,500 Active",
   ]);
 });

@@ -1,6 +1,6 @@
 import { useQuery } from "@tanstack/react-query";
-import { lightFormat } from "date-fns/lightFormat";
 import { StateLimitsSchema } from "../../foundation/answers/limits";
+import { formatDay } from "../../foundation/formatting/moments";
 import { toTitleCase } from "../../foundation/formatting/toTitleCase";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { path } from "../../foundation/rest/fields";
@@ -28,7 +28,7 @@ export const transformStateLimits = ({ jurisdiction_limits }: StateLimits) =>
       description: [
         toLocaleCurrency(amount),
         toTitleCase(status ?? ""),
-        status === "removed" && endedAt ? lightFormat(endedAt, "MM-dd-yy") : "",
+        status === "removed" && endedAt ? formatDay(new Date(endedAt)) : "",
       ].join(" "),
     }));
 

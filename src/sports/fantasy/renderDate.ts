@@ -1,13 +1,7 @@
+import { formatHour } from "../../foundation/formatting/moments";
 import { twoDigits } from "../../foundation/formatting/numbers";
 
 const weekdays = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"];
-
-/** "7:05 PM". */
-export function formatHour(date: Date) {
-  const hours = date.getHours();
-  const minutes = twoDigits(date.getMinutes());
-  return `${hours % 12 || 12}:${minutes} ${hours < 12 ? "AM" : "PM"}`;
-}
 
 /** When something starts, where the device is: "Today, 7:05 PM", "Sat, 7:05 PM" within a week, else "9/05, 7:05 PM". */
 export function renderDate(date: Date) {

@@ -1,6 +1,7 @@
 import { BadgeStatus } from "../../design/primitives/badgeStatus";
+import { formatMoment } from "../../foundation/formatting/moments";
 import { useTranslation } from "../../foundation/texts/texts";
-import { formatHour, renderDate } from "../../sports/fantasy/renderDate";
+import { renderDate } from "../../sports/fantasy/renderDate";
 import { useEventStatus, useIsAllEventsFinished, useIsAnyEventLive, useTeamScore } from "../../sports/live/selectors";
 import { formatEventScores, formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import type { PlacedBet, PlacedBetEvent } from "../betslip/placedBets";
@@ -9,12 +10,10 @@ import type { PlacedBet, PlacedBetEvent } from "../betslip/placedBets";
 export const useSubTitle = (events: readonly Parameters<typeof formatEventTeams>[0][]) =>
   events.map(formatEventTeams).join(" • ");
 
-/** "Placed: 3/26/24 7:00 PM". */
+/** "Placed: 3/26/24 at 7:00 PM". */
 export function useFooter({ created_at }: Pick<PlacedBet, "created_at">) {
   const { t } = useTranslation("bets");
-  const date = new Date(created_at);
-  const day = [date.getMonth() + 1, date.getDate(), String(date.getFullYear()).slice(-2)].join("/");
-  return `${t("placed")}: ${day} ${formatHour(date)}`;
+  return `${t("placed")}: ${formatMoment(new Date(created_at))}`;
 }
 
 type MarketEvent = Pick<PlacedBetEvent, "id" | "home_team" | "away_team" | "event_details">;

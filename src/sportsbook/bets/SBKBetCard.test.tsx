@@ -40,7 +40,7 @@ test.each<[string, PlacedBet, string[]]>([
   [
     "an open combination",
     aPlacedBet(),
-    ["2 Leg Combo", "BUL @ KIN • BUL @ KIN", "Placed: 3/26/24 7:00 PM", "open", "3.50x", "$35"],
+    ["2 Leg Combo", "BUL @ KIN • BUL @ KIN", "Placed: 3/26/24 at 7:00 PM", "open", "3.50x", "$35"],
   ],
   [
     "a combination won with free money",

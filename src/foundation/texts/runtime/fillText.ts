@@ -1,3 +1,4 @@
+import { toLocaleCurrency } from "../../money/toLocaleCurrency";
 import { numbers } from "../english/general/numbers";
 
 type Values = { readonly [name: string]: unknown };
@@ -9,10 +10,11 @@ const formatters: { [name: string]: ((name: string, values: Values) => unknown) 
   numberToWord: (name, values) => (numbers as Record<string, string>)[Math.floor(Number(values[name]))] ?? values[name],
 };
 
-/** Puts the values into a text's placeholders, as they are. A missing one leaves nothing. */
+/** Puts the values into a text's placeholders. A missing one leaves nothing; what follows a "$" is written as money. */
 export const fillText = (text: string, values: Values) =>
-  text.replace(/\{\{(.+?)\}\}/g, (_, placeholder: string) => {
+  text.replace(/(\$?)\{\{(.+?)\}\}/g, (_, dollar: string, placeholder: string) => {
     const [name = "", formatter = ""] = placeholder.split(",").map((part) => part.trim());
     const format = formatters[formatter];
-    return String((format ? format(name, values) : values[name]) ?? "");
+    const value = (format ? format(name, values) : values[name]) ?? "";
+    return dollar && value !== "" ? toLocaleCurrency(value) : String(value);
   });

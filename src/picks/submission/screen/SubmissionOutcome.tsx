@@ -50,7 +50,7 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
         // Blanks beside the line break would move the lines out of the middle.
         title={t("picks_entry_to_win_amount_submitted", {
           picks: numberOfPicks,
-          amount: toLocaleCurrency(toWin).slice(1),
+          amount: toWin,
         }).replace(/ *\n */, "\n")}
         buttons={<SuccessButtons entry={{ id: entryId }} />}
       >
