@@ -21,8 +21,7 @@ let requestsUnderWay = 0;
 async function ask(url: string, { method, headers, body }: RequestInit = {}) {
   requestsUnderWay++;
   try {
-    // A kept connection may have closed while a test was loading the app.
-    const [answer] = await once(request(url, { method, headers, agent: false }).end(body), "response");
+    const [answer] = await once(request(url, { method, headers }).end(body), "response");
     const heard: string | undefined = await text(answer).catch(() => undefined);
     return { status: answer.statusCode, headers: new Headers(answer.headers), heard };
   } finally {

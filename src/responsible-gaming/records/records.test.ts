@@ -22,8 +22,5 @@ test("state limits are those of Picks, and tell when they ended", () => {
       { ...limit, status: "active", limit_goes_live_at: ended },
     ],
   }).map(({ title, description }) => `${title}: ${description.trim()}`);
-  expect(lines).toEqual([
-    "NJ Monthly deposit limit: $2,500 Removed 3/1/25",
-    "NJ Monthly deposit limit: $2,500 Active",
-  ]);
+  expect(lines).toEqual(["NJ Monthly deposit limit: $2,500 Removed 3/1/25", "NJ Monthly deposit limit: $2,500 Active"]);
 });
