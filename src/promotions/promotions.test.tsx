@@ -6,9 +6,9 @@ import { queryClient } from "../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../foundation/rest/RestQueryClientProvider";
 import { clearUserData } from "../foundation/stores/userData";
 import type { Promotion } from "./data/promotionDocuments";
-import { getPromotionsToDisplay, promotionsFor } from "./data/promotionsToDisplay";
 import { useDepositMatch } from "./depositMatch";
 import { usePromotionsStore } from "./promotionsStore";
+import { getPromotionsToDisplay, promotionsFor } from "./usePromotions";
 
 const promotion = (uid: string, data: Partial<Promotion> = {}) => ({ id: uid, uid, data: { title: uid, ...data } });
 const promotions = [

@@ -13,12 +13,29 @@ import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { usePrismicStaleTime } from "../session/state/usePrismicStaleTime";
 import { user } from "../session/user/user";
 import { useActiveWallet } from "../session/wallet/useActiveWallet";
-import { promohubQuery } from "./data/promotionDocuments";
-import { getPromotionsToDisplay, promotionsFor } from "./data/promotionsToDisplay";
+import { type PromotionDocument, promohubQuery } from "./data/promotionDocuments";
 import { useSegmentedPromos } from "./data/useSegmentedPromos";
 
 /** Whether the answer has come since the screen opened. One that is held from before may lack the latest promotions. */
 const isNew = ({ isFetchedAfterMount, isSuccess }: UseQueryResult) => isFetchedAfterMount && isSuccess;
+
+type Viewer = {
+  /** The state's code; unknown, it hides nothing. */
+  jurisdiction?: string;
+  hasDeposited: boolean;
+  hasBonus: boolean;
+};
+
+/** Leaves out what editors keep from users like this one. */
+export const promotionsFor = ({ jurisdiction, hasDeposited, hasBonus }: Viewer, promotions: PromotionDocument[]) =>
+  promotions.filter(({ data }) => {
+    if (jurisdiction && data.excluded_states?.some(({ abbreviation }) => abbreviation === jurisdiction)) return false;
+    return hasDeposited ? hasBonus || !data.exclude_depositor_zero_bonus : !data.exclude_non_depositor;
+  });
+
+/** Leaves out what is for chosen users only, unless the bonus engine has chosen this one. */
+export const getPromotionsToDisplay = (chosen?: { promoSlug: string }[], promotions: PromotionDocument[] = []) =>
+  promotions.filter(({ uid, data }) => !data.segmented || chosen?.some(({ promoSlug }) => promoSlug === uid));
 
 /** The played product's page of promotions, as far as it is for users like this one. */
 function usePromohub() {

@@ -1,14 +1,75 @@
+import { useRef, useState } from "react";
+import { Easing } from "react-native-reanimated";
 import { useCalendarSheet } from "../../design/inputs/CalendarSheetProvider";
+import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
+import { Modal } from "../../design/sheets/Modal";
+import type { SheetHandle } from "../../design/sheets/types";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { isWeb } from "../../device/platform/platform";
 import { ExpandableComponent } from "../ExpandableComponent";
-import { ModalAnimations } from "./ModalAnimations";
-import { NonDismissibleModalSection } from "./NonDismissibleModalSection";
 
 const info = { title: "Title", description: "Description\n Description.", buttonLabel: "OK" };
 
 const items = ["1", "2", "3"].map((id) => ({ id, label: `Item ${id}` }));
+
+const numbers = Array.from({ length: 10 }, (_, index) => index + 1);
+
+export function NonDismissibleModalSection() {
+  const sheet = useRef<SheetHandle>(null);
+  return (
+    <>
+      <Button label="Not dismissible by drag/overlay press" onPress={() => sheet.current?.present()} />
+      <Modal id="test modal" modalRef={sheet} dismissible={false}>
+        <Box padding="s16">
+          {numbers.map((number) => (
+            <Text key={number} textAlign="center">
+              {number}
+            </Text>
+          ))}
+          <Button label="Close" onPress={() => sheet.current?.dismiss()} />
+        </Box>
+      </Modal>
+    </>
+  );
+}
+
+const curves = [
+  { name: "EASE", easing: Easing.ease },
+  { name: "LINEAR", easing: Easing.linear },
+  { name: "BOUNCE", easing: Easing.bounce },
+  { name: "CIRCLE", easing: Easing.circle },
+  { name: "QUAD", easing: Easing.quad },
+  { name: "CUBIC", easing: Easing.cubic },
+  { name: "EXP", easing: Easing.exp },
+  { name: "SIN", easing: Easing.sin },
+];
+
+/** A sheet that comes and goes by the curve that was pressed. */
+function ModalAnimations() {
+  const sheet = useRef<SheetHandle>(null);
+  const [chosen, setChosen] = useState(curves[0]);
+  return (
+    <>
+      <ExpandableComponent title=" Test Modals' animations">
+        {curves.map((curve) => (
+          <Button
+            key={curve.name}
+            label={curve.name}
+            onPress={() => {
+              setChosen(curve);
+              sheet.current?.present();
+            }}
+          />
+        ))}
+      </ExpandableComponent>
+      <Modal id="animations-modal" modalRef={sheet} animation={{ easing: chosen?.easing, duration: 150 }}>
+        <Text textAlign="center" padding="s32">{` ${chosen?.name} `}</Text>
+      </Modal>
+    </>
+  );
+}
 
 export function TestModals() {
   const { showInfoSheet, showSelectionSheet, showToast } = useAlerts();

@@ -3,6 +3,8 @@ import { useCallback, useEffect, useRef, useState } from "react";
 import { Waiting } from "../../design/loading/Waiting";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { AnalyticsEvent } from "../../foundation/analytics/events";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { URLS } from "../../foundation/config/urls";
 import { useFetchAndActivateFirebaseRemoteConfigs } from "../../foundation/remoteConfig/remoteConfig";
 import { t } from "../../foundation/texts/texts";
@@ -13,9 +15,31 @@ import { IdentityPage } from "./IdentityPage";
 import { type AuthType, getKeycloakUrl, parseCode } from "./identityPages";
 import { useLogin } from "./useLogin";
 import { useRegister } from "./useRegister";
-import { useTrackAuth } from "./useTrackAuth";
 
 const titles = { login: "entrance:login", register: "entrance:sign_up" } as const;
+
+/** What it means to leave a page, by a part of its address. The first that fits counts. */
+const abortEvents = [
+  ["authenticate", AnalyticsEvent.LOGIN_MFA_ABORTED],
+  ["auth", AnalyticsEvent.LOGIN_ABORTED],
+  ["registration", AnalyticsEvent.CREATION_EMAIL_ABORTED],
+  ["promo-code-ra", AnalyticsEvent.CREATION_PHONE_NUMBER_ABORTED],
+  ["verify-phone-number-ra", AnalyticsEvent.CREATION_MFA_ABORTED],
+] as const;
+
+/** Remembers the page that the visitor is on, and reports it when they give up there. */
+export function useTrackAuth() {
+  const address = useRef("");
+  return {
+    setAuthUrl: useCallback((url: string) => {
+      address.current = url;
+    }, []),
+    handleTrackAbortAuth: useCallback(() => {
+      const [, event] = abortEvents.find(([part]) => address.current.includes(part)) ?? [];
+      if (event) KivoAnalytics.trackEvent(event);
+    }, []),
+  };
+}
 
 type Props = { initAuthType: AuthType; initialEmail?: string };
 

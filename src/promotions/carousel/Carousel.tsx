@@ -2,14 +2,44 @@ import { type ComponentRef, type ReactNode, useRef, useState } from "react";
 import { Platform, ScrollView, StyleSheet, type ViewStyle } from "react-native";
 import { ArrowButton } from "../../design/primitives/ArrowButton";
 import { Box, Row } from "../../design/primitives/Box";
+import { Picture } from "../../design/primitives/Picture";
+import { Text } from "../../design/primitives/Text";
 import { keysScroll } from "../../design/screen/keysScroll";
+import { LoadingSkeleton } from "../../design/screen/LoadingSkeleton";
+import { designSystem } from "../../design/tokens/designSystem";
 import { isWeb } from "../../device/platform/platform";
-import { CarouselPicture, type PictureItem } from "./CarouselPicture";
-import { CarouselSkeleton } from "./CarouselSkeleton";
 import { ITEM_GAP, ITEM_HEIGHT, ITEM_WIDTH } from "./measures";
 
 const STEP = ITEM_WIDTH + ITEM_GAP;
 const skeletons = Array.from({ length: isWeb ? 5 : 2 }, (_, index) => ({ id: `skeleton-${index}` }));
+
+type PictureItem = { uri?: string; title?: string; description?: string };
+
+/** How a carousel draws items that nobody else does: a text over a picture. */
+const CarouselPicture = ({ uri, title, description }: PictureItem) => (
+  <>
+    <Box style={StyleSheet.absoluteFill}>
+      <Picture source={uri} width={ITEM_WIDTH} height={ITEM_HEIGHT} fit="cover" />
+    </Box>
+    <Box width="75%" paddingHorizontal="s16" paddingBottom="s36" gap="s6" style={pictureStyles.texts}>
+      <Text fontSize={18} fontWeight="bold">
+        {title}
+      </Text>
+      <Text color="gray2">{description}</Text>
+    </Box>
+  </>
+);
+
+const pictureStyles = StyleSheet.create({ texts: { paddingTop: 58 } });
+
+const size = { width: ITEM_WIDTH, height: ITEM_HEIGHT, borderRadius: "r16" } as const;
+
+/** Stands for a card that still loads. */
+export const CarouselSkeleton = () => (
+  <Box {...size} backgroundColor="gray6">
+    <LoadingSkeleton {...size} skeletonColor={designSystem.colors.gray3} />
+  </Box>
+);
 
 type Props<Item> = {
   data: readonly Item[];

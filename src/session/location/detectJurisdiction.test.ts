@@ -3,8 +3,7 @@ import { phone } from "../../device/simulatedPhone/phone";
 import { type PlaceName, places } from "../../device/simulatedPhone/places";
 import { holdRequests } from "../fixtures/requests";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
-import { detectJurisdiction } from "./detectJurisdiction";
-import { getDistance } from "./distance";
+import { detectJurisdiction, getDistance } from "./detectJurisdiction";
 
 jest.mock("../../device/platform/platform", () => ({
   __esModule: true,

@@ -10,7 +10,6 @@ import { encodeFields, path } from "../../foundation/rest/fields";
 import { morvaneAnyone } from "../../foundation/rest/morvane";
 import { send } from "../../foundation/rest/send";
 import { type GpsData, useJurisdictionStore } from "../state/jurisdictionStore";
-import { getDistance } from "./distance";
 import { CountryDetectError, CountyDetectError, NoLocationAccessError } from "./locationErrors";
 import { checkLocationPermissionGranted, requestLocationPermission } from "./locationPermission";
 import { isSupportedCountry } from "./supportedCountries";
@@ -33,6 +32,17 @@ async function getCurrentGPSCoords(): Promise<Position> {
   } catch {
     throw new CountyDetectError("Can not determine user location.");
   }
+}
+
+const EARTH_RADIUS = 6_371_000;
+const toRadians = (degrees: number) => (degrees * Math.PI) / 180;
+
+/** The way between two places over the ground, in metres; right to half a percent. */
+export function getDistance(one: Position, other: Position) {
+  const up = Math.sin(toRadians(other.latitude - one.latitude) / 2);
+  const across = Math.sin(toRadians(other.longitude - one.longitude) / 2);
+  const chord = up ** 2 + Math.cos(toRadians(one.latitude)) * Math.cos(toRadians(other.latitude)) * across ** 2;
+  return 2 * EARTH_RADIUS * Math.asin(Math.sqrt(chord));
 }
 
 /** Whether the state has to be looked up anew, or the one found at `stored` still holds. */

@@ -2,12 +2,36 @@ import { SmallChevronDownIcon } from "../../design/icons/SmallChevronDownIcon";
 import { Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
+import { useAlerts } from "../../design/sheets/useAlerts";
+import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useSource } from "../../foundation/source";
 import { useTranslation } from "../../foundation/texts/texts";
+import { productNames } from "../../session/state/activeProduct";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { useWallet } from "../../session/wallet/playedWallet";
-import { useBalanceModal } from "./useBalanceModal";
+import { useOpenDeposit } from "../deposit/useOpenDeposit";
+import { BalanceInfo } from "./BalanceInfo";
+
+/** A sheet with the played product's money and the way to more of it. */
+export function useBalanceModal() {
+  const { t } = useTranslation("transactions");
+  const { showInfoSheet } = useAlerts();
+  const openDeposit = useOpenDeposit();
+  return {
+    showBalanceModal() {
+      const { product } = useJurisdictionStore.getState();
+      GASbkEvents.clickBalanceDropdown();
+      showInfoSheet({
+        description: <BalanceInfo product={product} />,
+        buttonLabel: t("deposit_to_product", { product: productNames[product] }),
+        handlePress: () => openDeposit(product),
+        secondaryLabel: t("common:close"),
+      });
+    },
+  };
+}
 
 type Props = { testId?: string /** The balance is too low for the slip. */; hasError?: boolean };
 

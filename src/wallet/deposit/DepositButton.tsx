@@ -8,12 +8,13 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { fetchAhead } from "../../frame/navigation/fetchAhead";
 import { productNames } from "../../session/state/activeProduct";
 import { globalText, productFlag } from "../../session/state/flagsAndTexts";
+import { getProductType } from "../../session/state/getProductType";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
 import { useIsGameplayOfflineForActiveProductWallet } from "../../session/wallet/useIsGameplayOfflineForActiveProductWallet";
 import { depositRoutes } from "../walletRoutes";
 import { DepositNotice } from "./DepositNotice";
-import { useAlternativeGameplayOnlineProduct } from "./useAlternativeGameplayOnlineProduct";
 import { useOpenDeposit } from "./useOpenDeposit";
 
 function useNotice(product: Product) {
@@ -23,6 +24,17 @@ function useNotice(product: Product) {
     product === Product.None ? undefined : globalText("BeforeYouDepositInfo", product)(state),
   );
   return isDepositOn && isOffline ? notice : undefined;
+}
+
+/** The one other product that could be paid into and played here and now. */
+export function useAlternativeGameplayOnlineProduct(): Product | undefined {
+  const funded = useActiveWalletStore((state) => state.activeWalletProduct);
+  return useJurisdictionStore(({ jurisdiction = "", jurisdictionSettings }) => {
+    const others = jurisdictionSettings?.products?.filter(({ uid }) => getProductType(uid) !== funded) ?? [];
+    const [other] = others;
+    if (!other || others.length > 1 || other.gameplayOfflineStates.includes(jurisdiction)) return undefined;
+    return getProductType(other.uid);
+  });
 }
 
 type Props = { customLabel?: string; buttonHierarchy?: ButtonProps["hierarchy"] };

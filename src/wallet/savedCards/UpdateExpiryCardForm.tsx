@@ -1,3 +1,4 @@
+import { useMutation } from "@tanstack/react-query";
 import { useState } from "react";
 import { Keyboard } from "react-native";
 import { expiryDateMask } from "../../design/inputs/masks";
@@ -9,9 +10,27 @@ import { Introduction } from "../../design/screen/Introduction";
 import { KeyboardAvoidingViewNoAnimation } from "../../design/screen/KeyboardAvoidingViewNoAnimation";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { common } from "../../design/tokens/common";
+import { path } from "../../foundation/rest/fields";
+import { morvaneWallet } from "../../foundation/rest/morvane";
+import { unread } from "../../foundation/rest/shape";
 import { useTranslation } from "../../foundation/texts/texts";
+import { readMethodsAgain } from "../methods/readMethodsAgain";
 import { substringExpDate, validateExpiryDate } from "./expiryDate";
-import { useUpdateExpiredCard } from "./useUpdateExpiredCard";
+
+type Update = { paymentTypeId: string; expiryDateYear: number; expiryDateMonth: number };
+
+const updateExpiredCard = ({ paymentTypeId, expiryDateYear, expiryDateMonth }: Update) =>
+  morvaneWallet.put(path`/auth/wallet/card`, unread, {
+    json: { payment_type_id: paymentTypeId, expiry_date_year: expiryDateYear, expiry_date_month: expiryDateMonth },
+  });
+
+/** Gives a saved card its new expiry date. */
+const useUpdateExpiredCard = () =>
+  useMutation({
+    mutationKey: ["update-expired-card"],
+    mutationFn: updateExpiredCard,
+    onSuccess: readMethodsAgain,
+  });
 
 type Props = {
   paymentTypeId: string;

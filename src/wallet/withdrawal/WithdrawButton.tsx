@@ -1,12 +1,77 @@
+import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { toFraction } from "../../foundation/money/money";
+import { needAnswer } from "../../foundation/rest/queryClient";
+import { Trans } from "../../foundation/texts/Trans";
 import { useTranslation } from "../../foundation/texts/texts";
+import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { useReadFirst } from "../../frame/useReadFirst";
+import { canWithdrawSelector, hasMadeFirstDepositSelector, userConfigQuery } from "../../session/account/userConfig";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { needWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
 import { useNavigateToWithdraw } from "./useNavigateToWithdraw";
-import { useWithdrawalStatus } from "./useWithdrawalStatus";
+import { needWithdrawalMethods } from "./withdrawalMethods";
+
+function WithdrawUnavailable() {
+  const { t } = useTranslation("wallet");
+  const { launchIntercomMessenger } = useLaunchIntercomMessenger();
+  const reasons = [
+    t("withdrawal_insufficient_funds_first_bullet"),
+    t("withdrawal_insufficient_funds_second_bullet"),
+    t("withdrawal_insufficient_funds_third_bullet"),
+  ];
+  return (
+    <Box gap="s16">
+      <Text color="gray2">{t("withdrawal_insufficient_funds")}</Text>
+      <Box paddingLeft="s16">
+        {reasons.map((reason, place) => (
+          <Text key={reason} color="gray2">{`${place + 1}. ${reason}`}</Text>
+        ))}
+      </Box>
+      <Text color="gray2">
+        <Trans i18nKey="wallet:withdrawal_insufficient_funds_contact_support">
+          {null}
+          <Text color="gray2" textDecorationLine="underline" role="link" onPress={launchIntercomMessenger}>
+            <Text color="gray2">contact support</Text>
+          </Text>
+        </Trans>
+      </Text>
+    </Box>
+  );
+}
+
+async function canWithdraw() {
+  if (!productFlag("withdraw_enabled")(useJurisdictionStore.getState())) return false;
+  const [config, wallet, methods] = await Promise.all([
+    needAnswer(userConfigQuery),
+    needWallet(useActiveWalletStore.getState().activeWalletProduct),
+    needWithdrawalMethods(),
+  ]);
+  const isAllowed = canWithdrawSelector(config) === true && hasMadeFirstDepositSelector(config);
+  return isAllowed && toFraction(wallet.real_amount) !== 0 && methods.length > 0;
+}
+
+/** Whether the user may withdraw from the wallet that money screens work on, and what to show to those who may not. */
+export function useWithdrawalStatus() {
+  const { t } = useTranslation("wallet");
+  return {
+    /** For `useReadFirst`. */
+    canWithdraw,
+    /** For `showInfoSheet`. */
+    infoSheetParams: {
+      title: t("withdrawal_unavailable_title"),
+      description: <WithdrawUnavailable />,
+      buttonLabel: t("common:close"),
+      handlePress: () => KivoAnalytics.trackProductEvent(AnalyticsEvent.WITHDRAWAL_UNAVAILABLE_CLOSE),
+    },
+  };
+}
 
 /** Leads to a withdrawal from the wallet that money screens work on, or says why there is none. */
 export function WithdrawButton() {

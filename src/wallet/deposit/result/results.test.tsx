@@ -14,7 +14,7 @@ import { stackProps } from "../../../frame/navigation/stackOptions";
 import { authUserKeys } from "../../../session/account/userKeys";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { withdrawalMethodKeys } from "../../withdrawal/withdrawalMethods";
-import { getDepositErrorMessage } from "../depositAmount";
+import { getDepositErrorMessage } from "../useDepositAmountValidation";
 import FailedDeposit from "./FailedDeposit";
 import SuccessfulDeposit from "./SuccessfulDeposit";
 

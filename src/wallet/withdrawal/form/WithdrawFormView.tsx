@@ -12,7 +12,7 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { exceeds } from "../../../foundation/money/money";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { Product } from "../../../foundation/product";
-import { useTranslation } from "../../../foundation/texts/texts";
+import { t, useTranslation } from "../../../foundation/texts/texts";
 import type { Routes } from "../../../frame/navigation/routes";
 import { globalText } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
@@ -23,13 +23,28 @@ import { ClosedLoopInfo } from "./ClosedLoopInfo";
 import { MethodChip } from "./MethodChip";
 import { useWithdraw } from "./useWithdraw";
 import { WithdrawalFrame } from "./WithdrawalFrame";
-import { getErrorMessage } from "./withdrawalAmount";
 
 function useLimits() {
   const maximum = useJurisdictionStore(globalText("TransactionSettings", "single_withdrawal_limit")) || "50000";
   const minimum = useJurisdictionStore(globalText("TransactionSettings", "single_minimum_withdrawal_limit")) || "5";
   const isPicks = useJurisdictionStore(({ product }) => product === Product.Pickem);
   return { maximum: Number(maximum), minimum: isPicks ? Number(minimum) : 0 };
+}
+
+type Bounds = {
+  /** The largest and smallest single withdrawal, in dollars. */
+  maximum: number;
+  minimum: number;
+  balance: number;
+};
+
+/** Why an amount of dollars can't be withdrawn; empty when it can, and for 0, which is none yet. */
+export function getErrorMessage(amount: number, { maximum, minimum, balance }: Bounds) {
+  if (exceeds(amount, maximum)) return t("wallet:withdrawal_above_maximum", { maximum: toLocaleCurrency(maximum) });
+  if (exceeds(amount, balance)) return t("wallet:withdrawal_above_balance", { balance: toLocaleCurrency(balance) });
+  if (amount && exceeds(minimum, amount))
+    return t("wallet:withdrawal_below_minimum", { minimum: toLocaleCurrency(minimum) });
+  return "";
 }
 
 /** The user sets an amount, and sees where it goes when it has to be split. */

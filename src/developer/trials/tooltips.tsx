@@ -1,9 +1,22 @@
 import { useEffect } from "react";
 import { StyleSheet } from "react-native";
 import { Tooltip } from "../../design/disclosure/Tooltip";
-import { Box } from "../../design/primitives/Box";
+import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
 import { useShowOneTime } from "../../sports/gameTracker/useShowOneTime";
+
+const sentence = "It's a tooltip.";
+const text = `${sentence} ${sentence} ${sentence}${sentence} ${sentence} ${sentence}`;
+
+export const TestTooltip = () => (
+  <Row justifyContent="space-between" paddingVertical="s16" zIndex={1}>
+    <Text>Test Tooltip</Text>
+    <Tooltip aria-label="Click Me" tooltipText={text}>
+      <Text>Click Me</Text>
+    </Tooltip>
+  </Row>
+);
 
 const label = "One Time Show Button";
 
