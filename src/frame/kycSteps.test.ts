@@ -1,4 +1,4 @@
-import { getNextKycScreen } from "./kycSteps";
+import { getInitialKycScreens, getNextKycScreen } from "./kycSteps";
 
 /** The way from a step to the check. */
 function wayFrom(step: string, place: Parameters<typeof getNextKycScreen>[1]) {
@@ -13,3 +13,8 @@ test.each([
   ["KycSsn", { isFirstAttempt: false, isDobFirst: true }, "FirstLastName Dob HomeAddress Acknowledgements"],
   ["KycSsnRetry", { isFirstAttempt: false }, "ReviewPersonalInfo AcknowledgementsRetry"],
 ] as const)("from %s with %j: %s", (first, place, steps) => expect(wayFrom(first, place)).toBe(steps));
+
+test("verification begins with the date of birth only at the first attempt", () => {
+  expect(getInitialKycScreens({ isDobFirst: true })).toEqual(["KycDob", "KycSsn", "KycScanId"]);
+  expect(getInitialKycScreens()).toEqual(["KycSsn", "KycSsn", "KycScanId"]);
+});

@@ -1,4 +1,6 @@
 import { phone } from "../../device/simulatedPhone/phone";
+import { URLS } from "../../foundation/config/urls";
+import { isSocialShareLink } from "./isSocialShareLink";
 import { findLaunchLink } from "./parts/launchLink";
 
 test.each<[string, unknown, string | undefined]>([
@@ -9,3 +11,11 @@ test.each<[string, unknown, string | undefined]>([
   phone.set({ launchLink: null, launchPush: { url } });
   expect(await findLaunchLink()).toBe(link);
 });
+
+test.each([
+  [`${URLS.APP_LINKS_URL}/e/abc`, true],
+  ["kivopickem://entry/abc", true],
+  ["entry/abc", true],
+  ["https://elsewhere.test/e/abc", false],
+  [undefined, false],
+])("%s leads to a shared entry: %s", (link, isShared) => expect(isSocialShareLink(link)).toBe(isShared));

@@ -2,9 +2,9 @@ import { type ReactNode, useState } from "react";
 import { Box } from "../../design/primitives/Box";
 import { League } from "../../foundation/graphql/enumerations";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
-import { GlobalStateProvider } from "../../frame/GlobalStateProvider";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import { LocalGames } from "../../sports/gallery/LocalGames";
+import { useEntryRuleUpdates } from "../entryRules/useEntryRuleUpdates";
 import type { EventV2 } from "../events/events";
 import { useLeagueUpcomingEventsQuery } from "../graphql/documents";
 import { useUpdatePickemLeagueConfigs } from "../leagues/useUpdatePickemLeagueConfigs";
@@ -26,6 +26,7 @@ type Props = { children: (events: EventV2[]) => ReactNode };
 
 function ChosenLeague({ children }: Props) {
   const [league, setLeague] = useState<League>(League.Mlb);
+  useEntryRuleUpdates();
   useUpdatePickemLeagueConfigs();
   const [{ data }, refetch] = useLeagueUpcomingEventsQuery({ variables: { league } });
   const events: EventV2[] = data?.getUpcomingEventsV2 ?? [];
@@ -49,21 +50,19 @@ function ChosenLeague({ children }: Props) {
 export const LocalLeague = ({ children }: Props) => (
   <UserSessionLoader>
     <LocalGames>
-      <GlobalStateProvider>
-        <ReplacePickProvider>
-          <RestrictedCombinationModalProvider>
-            <EdgeComboModalProvider>
-              <FantasyPointsModalProvider>
-                <PlayerCardProvider>
-                  <SlipSheetCalls>
-                    <ChosenLeague>{children}</ChosenLeague>
-                  </SlipSheetCalls>
-                </PlayerCardProvider>
-              </FantasyPointsModalProvider>
-            </EdgeComboModalProvider>
-          </RestrictedCombinationModalProvider>
-        </ReplacePickProvider>
-      </GlobalStateProvider>
+      <ReplacePickProvider>
+        <RestrictedCombinationModalProvider>
+          <EdgeComboModalProvider>
+            <FantasyPointsModalProvider>
+              <PlayerCardProvider>
+                <SlipSheetCalls>
+                  <ChosenLeague>{children}</ChosenLeague>
+                </SlipSheetCalls>
+              </PlayerCardProvider>
+            </FantasyPointsModalProvider>
+          </EdgeComboModalProvider>
+        </RestrictedCombinationModalProvider>
+      </ReplacePickProvider>
     </LocalGames>
   </UserSessionLoader>
 );

@@ -3,8 +3,8 @@ import { useResumeEffectWithDelay } from "../../foundation/effects/resumeEffects
 import { useRetries } from "../../foundation/effects/useRetries";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
-import { hasEntryRules, useGlobalState } from "../../frame/globalState";
-import { refreshEntryRules } from "../../frame/refreshEntryRules";
+import { hasEntryRules, useGlobalState } from "../entryRules/entryRules";
+import { refreshEntryRules } from "../entryRules/refreshEntryRules";
 import { refreshFavoritePlayers } from "../favorites/favorites";
 import { GetLobbyContentDocument } from "../graphql/documents";
 import { getLobbyQueryVariables } from "../lobbyContent/lobbyQueryVariables";

@@ -2,8 +2,8 @@ import type { Currency, GameMode } from "../../foundation/graphql/enumerations";
 import { exceeds } from "../../foundation/money/money";
 import { createPersistedStore } from "../../foundation/stores/persistedStore";
 import { clearWithUser } from "../../foundation/stores/userData";
-import type { EntryRule } from "../../frame/globalState";
 import { useWalletStore } from "../../session/wallet/playedWallet";
+import type { EntryRule } from "../entryRules/entryRules";
 import type { Projection } from "../events/events";
 import { removeEdgeComboForPlayerIds } from "./edgeCombos";
 import {

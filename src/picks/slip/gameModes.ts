@@ -3,7 +3,7 @@ import { formatNumber } from "../../foundation/formatting/numbers";
 import { type GameMode, type GameType, type Outcome, ProjectionType } from "../../foundation/graphql/enumerations";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/remoteConfig/remoteConfig";
 import type { Lookup } from "../../foundation/texts/texts";
-import type { EntryRule } from "../../frame/globalState";
+import type { EntryRule } from "../entryRules/entryRules";
 import type { Projection } from "../events/events";
 import type { BetSlipPick, EntryValidationResult } from "./picks";
 import { lineOf } from "./projectionChanges";

@@ -1,5 +1,5 @@
 import type { ProjectionType } from "../../foundation/graphql/enumerations";
-import { type EntryRule, hasEntryRules } from "../../frame/globalState";
+import { type EntryRule, hasEntryRules } from "../entryRules/entryRules";
 import { type BetSlipPick, isSamePick, type PickId, type ValidationData } from "./picks";
 import { isLineupJudged, type Judged } from "./terms";
 import { getEntryRules } from "./useEntryRules";

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import type { GameMode, ProjectionType } from "../../foundation/graphql/enumerations";
-import { type EntryRule, useGlobalState } from "../../frame/globalState";
+import { type EntryRule, useGlobalState } from "../entryRules/entryRules";
 import type { MaxPicksPerTypeFragment, RemainingPicksForTypeFragment } from "../graphql/documents";
 import { useBetslipStore } from "./betslipStore";
 import { getMaxPicksForPerfectPlay } from "./gameModes";

@@ -3,7 +3,7 @@ import type { GameMode } from "../../foundation/graphql/enumerations";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { logger } from "../../foundation/logging/logger";
 import { t } from "../../foundation/texts/texts";
-import { type EntryRule, useGlobalState } from "../../frame/globalState";
+import { type EntryRule, useGlobalState } from "../entryRules/entryRules";
 import { ValidateEntryWithRulesDocument, type ValidateEntryWithRulesQuery } from "../graphql/documents";
 import { useBetslipStore } from "./betslipStore";
 import { validateEntryAmount } from "./entryAmounts";

@@ -1,6 +1,6 @@
 import type { GameMode } from "../../foundation/graphql/enumerations";
 import { logger } from "../../foundation/logging/logger";
-import type { EntryRule } from "../../frame/globalState";
+import type { EntryRule } from "../entryRules/entryRules";
 import type { EntryValidationResultFragment } from "../graphql/documents";
 import { EntryErrorCodes } from "./entryErrors";
 import type { AmountValidation, EntryValidationResult, ValidationData } from "./picks";

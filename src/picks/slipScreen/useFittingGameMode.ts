@@ -1,6 +1,6 @@
 import { useFocusEffect } from "@react-navigation/native";
 import { useCallback, useEffect, useState } from "react";
-import { type EntryRule, hasEntryRules, useGlobalState } from "../../frame/globalState";
+import { type EntryRule, hasEntryRules, useGlobalState } from "../entryRules/entryRules";
 import { useBetslipStore } from "../slip/betslipStore";
 import { isLineupJudged } from "../slip/terms";
 import { useBetslipActions } from "../slip/useBetslipActions";

@@ -7,9 +7,9 @@ import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientPr
 import { settle } from "../../foundation/testing/badNetwork";
 import { happens, oneOf, random } from "../../foundation/testing/chance";
 import { tellStories } from "../../foundation/testing/stories";
-import { useGlobalState } from "../../frame/globalState";
 import { authUserKeys, userLimitsKeys } from "../../session/account/userKeys";
 import { defaultUserSettings } from "../../session/account/userSettings";
+import { useGlobalState } from "../entryRules/entryRules";
 import type { ValidateEntryWithRulesQueryVariables } from "../graphql/documents";
 import { useBetslipStore } from "../slip/betslipStore";
 import { aLine, anEvent, aPick, aValidation, dynamicRule, perfectRule } from "../slip/fixtures";

@@ -52,7 +52,7 @@ const amount = 2;
 function load(): Picks {
   const { tellers } = require("../../foundation/money/telling");
   const { repetitions } = require("../../foundation/money/repetitions");
-  const { useGlobalState } = require("../../frame/globalState");
+  const { useGlobalState } = require("../entryRules/entryRules");
   const picks: Picks = {
     ...require("./placing/submission"),
     ...require("../slip/betslipStore"),

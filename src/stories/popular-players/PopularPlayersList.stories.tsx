@@ -1,9 +1,9 @@
 import { FantasyGraphqlClientProvider } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
-import { GlobalStateProvider } from "../../frame/GlobalStateProvider";
 import { PopularPlayersList } from "../../picks/lobby/sections/PopularPlayersList";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import { ComposeProviders } from "../../shell/providers/ComposeProviders";
+import { GlobalStateProvider } from "../../shell/providers/GlobalStateProvider";
 import { ModalsProvider } from "../../shell/providers/ModalsProvider";
 import { NavigationDecorator } from "../decorators";
 import type { StoryFile } from "../story";

@@ -4,7 +4,7 @@ import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { useTranslation } from "../../../foundation/texts/texts";
-import type { EntryRule } from "../../../frame/globalState";
+import type { EntryRule } from "../../entryRules/entryRules";
 import { getBetslipTitle } from "../../slip/gameModes";
 import { useBetslipData, useEntryAmount } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";

@@ -1,6 +1,6 @@
 import { toCents, toDollars } from "../../../foundation/money/money";
 import { t } from "../../../foundation/texts/texts";
-import type { EntryRule } from "../../../frame/globalState";
+import type { EntryRule } from "../../entryRules/entryRules";
 import { type BoostedMultiplier, type DynamicMultiplier, getDynamicPayouts } from "../../slip/payouts";
 
 type Multiplier = number | null | undefined;

@@ -1,6 +1,6 @@
 import { t } from "../../../foundation/texts/texts";
-import { useGlobalState } from "../../../frame/globalState";
 import { NoProofHereError } from "../../../session/compliance/geocomply";
+import { useGlobalState } from "../../entryRules/entryRules";
 import { useBetslipStore } from "../../slip/betslipStore";
 import { CreateEntryError, EntryErrorCodes, getErrorInfo } from "../../slip/entryErrors";
 import { getEntryRules } from "../../slip/useEntryRules";

@@ -1,4 +1,4 @@
-import { useGlobalState } from "../../../frame/globalState";
+import { useGlobalState } from "../../entryRules/entryRules";
 import { useBetslipStore } from "../../slip/betslipStore";
 import { getSelectedGameModes } from "../../slip/picks";
 import { getWinnings } from "../../slip/terms";

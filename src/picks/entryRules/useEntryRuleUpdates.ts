@@ -4,11 +4,11 @@ import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
 import { useSource } from "../../foundation/source";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
-import { DEFAULT_ENTRY_RULE, useGlobalState } from "../globalState";
+import { DEFAULT_ENTRY_RULE, useGlobalState } from "./entryRules";
 
 const load = async () => (await import("./followEntryRules")).followEntryRules;
 
-/** Reads the rules of Picks entries for the state that the user is in, and again on every return to the app. */
+/** Reads the rules of entries for the state that the user is in, and again on every return to the app. */
 export function useEntryRuleUpdates() {
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
   const isSomeoneHere = useSource(user, ({ session, guest }) => session !== null || guest);

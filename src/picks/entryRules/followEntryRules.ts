@@ -1,8 +1,8 @@
 import { followAnswer } from "../../foundation/graphql/followAnswer";
-import { useGlobalState } from "../globalState";
 import { GetTradingLimitsAndEntryRulesDocument, type GetTradingLimitsAndEntryRulesQuery } from "./documents";
+import { useGlobalState } from "./entryRules";
 
-/** Reads the rules of Picks entries, and again with every new client. Gives the way to stop. */
+/** Reads the rules of entries, and again with every new client. Gives the way to stop. */
 export function followEntryRules() {
   const { setAllEntryRules } = useGlobalState.getState().actions;
   return followAnswer<GetTradingLimitsAndEntryRulesQuery>(

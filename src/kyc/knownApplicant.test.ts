@@ -1,0 +1,14 @@
+import { storage as pageStorage } from "../device/storage/storage";
+import type { KeyValueStorage } from "../device/storage/types";
+import { clearUserData } from "../foundation/stores/userData";
+import { useKnownApplicant } from "./knownApplicant";
+
+const storage: KeyValueStorage = pageStorage;
+
+test("an ID scan that a phone remembers is found again, and the next user has no part in it", async () => {
+  await storage.setItem("global-storage", '{"state":{"applicantId":"ap1"},"version":2}');
+  await useKnownApplicant.persist.rehydrate();
+  expect(useKnownApplicant.getState().applicantId).toBe("ap1");
+  clearUserData();
+  expect(await storage.getItem("global-storage")).toBe('{"state":{"applicantId":""},"version":2}');
+});

@@ -1,0 +1,72 @@
+import { act, renderHook } from "@testing-library/react-native";
+import { phone } from "../../device/simulatedPhone/phone";
+import { registerSession } from "../../session/register";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { changeUser } from "../../session/user/user";
+import { DEFAULT_ENTRY_RULE, useGlobalState } from "./entryRules";
+import { refreshEntryRules } from "./refreshEntryRules";
+import { useEntryRuleUpdates } from "./useEntryRuleUpdates";
+
+type Request = { jurisdiction: string; answer: (maxNumberOfPicks: number) => Promise<void> };
+const requests: Request[] = [];
+const settle = () => new Promise<void>((resolve) => setTimeout(resolve, 10));
+
+globalThis.fetch = ((_address: string, { headers, signal }: RequestInit) =>
+  new Promise((resolve, reject) => {
+    signal?.addEventListener("abort", () => reject(new Error("Aborted")));
+    requests.push({
+      jurisdiction: (headers as Record<string, string>).jurisdiction,
+      answer(maxNumberOfPicks) {
+        const data = {
+          getAllEntryRules: [{ ...DEFAULT_ENTRY_RULE, __typename: "EntryRulesOutput", maxNumberOfPicks }],
+        };
+        const type = { "Content-Type": "application/json" };
+        return act(() => {
+          resolve(new Response(JSON.stringify({ data }), { headers: type }));
+          return settle();
+        });
+      },
+    });
+  })) as typeof fetch;
+
+const moveTo = (jurisdiction: string) =>
+  act(() => {
+    useJurisdictionStore.setState({ jurisdiction });
+    return settle();
+  });
+const mostPicks = () => useGlobalState.getState().allEntryRules.map(({ maxNumberOfPicks }) => maxNumberOfPicks);
+
+beforeAll(registerSession);
+
+test("the rules are those of the state that the user is in, however late another state's come", async () => {
+  await renderHook(useEntryRuleUpdates);
+  await act(settle);
+  expect(requests).toEqual([]);
+  expect(useGlobalState.getState().allEntryRules).toEqual([DEFAULT_ENTRY_RULE]);
+
+  await moveTo("NJ");
+  await moveTo("NY");
+  const [ofNewJersey, ofNewYork] = requests.splice(0);
+  expect([ofNewJersey.jurisdiction, ofNewYork.jurisdiction]).toEqual(["NJ", "NY"]);
+  await ofNewYork.answer(6);
+  await ofNewJersey.answer(8);
+  expect(mostPicks()).toEqual([6]);
+
+  const leaveAndReturn = async () => {
+    for (const appState of ["background", "active"] as const) await act(async () => phone.set({ appState }));
+    await act(settle);
+  };
+  await leaveAndReturn();
+  expect(mostPicks()).toEqual([6]);
+  await requests.splice(0)[0].answer(7);
+  expect(mostPicks()).toEqual([7]);
+
+  refreshEntryRules();
+  await act(settle);
+  await requests.splice(0)[0].answer(8);
+  expect(mostPicks()).toEqual([8]);
+
+  changeUser({ guest: false, session: null });
+  await leaveAndReturn();
+  expect(requests).toEqual([]);
+});
