@@ -3,11 +3,13 @@ import { InfoFilledIcon } from "../design/icons/InfoFilledIcon";
 import { VoidedMark } from "../design/icons/VoidedMark";
 import { WarningTriangleIcon } from "../design/icons/WarningTriangleIcon";
 import { Banner } from "../design/primitives/Banner";
-import { designSystem } from "../design/tokens/designSystem";
-import { colorNames } from "./colorNames";
+import { type ColorName, designSystem } from "../design/tokens/designSystem";
 import type { Story, StoryFile } from "./story";
 
 const { gray1, gray8 } = designSystem.colors;
+
+/** For `options` of an argument that takes a colour of the theme. */
+const colorNames = Object.keys(designSystem.colors) as ColorName[];
 
 export default {
   title: "Components/Banner",

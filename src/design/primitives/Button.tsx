@@ -10,6 +10,8 @@ import {
   type ViewStyle,
 } from "react-native";
 import { isIos } from "../../device/platform/platform";
+import { AnalyticsEvent } from "../../foundation/analytics/events";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { LoadingSpinner } from "../screen/LoadingSpinner";
 import { common } from "../tokens/common";
 import {
@@ -27,9 +29,18 @@ import {
   spinnerSizes,
   type Variant,
 } from "./button/looks";
-import { reportPress } from "./button/reportPress";
 import { chosen } from "./chosen";
 import { Text } from "./Text";
+
+/** Reports a press under the button's text, or under its tag when the label is an element. */
+function reportPress(label: string | ReactElement, analyticsTag?: string) {
+  const button = typeof label === "string" ? label : analyticsTag;
+  if (!button) return;
+  KivoAnalytics.trackEvent(AnalyticsEvent.CLICK, {
+    button,
+    isPickButton: analyticsTag ? analyticsTag.includes("isPickButton") : undefined,
+  });
+}
 
 export type ButtonProps = Omit<PressableProps, "style" | "children" | "disabled" | "onPress"> & {
   /** An element is drawn as it is, without the button's colours. */

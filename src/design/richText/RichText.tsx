@@ -1,12 +1,62 @@
 import { useNavigation } from "@react-navigation/native";
-import { useMemo } from "react";
+import { Fragment, type ReactNode, useMemo } from "react";
 import type { RichTextBlock } from "../../foundation/cms/richText";
 import { openDialerWithNumber } from "../../foundation/dialer";
-import { convertToRichTextTree } from "./richTextTree";
-import { type TypeProps, traverseTree } from "./traverseTree";
+import { SizedBox } from "../primitives/SizedBox";
+import { Text, type TextProps } from "../primitives/Text";
+import { convertToRichTextTree, ParsedTypes, type RichTextNode } from "./richTextTree";
 
 const small = { variant: "bodySmall", color: "gray2", textAlign: "center" } as const;
 const link = { ...small, textDecorationLine: "underline" } as const;
+
+type TextLook = Pick<TextProps, "variant" | "color" | "textAlign" | "textDecorationLine">;
+type LinkLook = TextLook & { handleOnPress?: (url: string) => void };
+
+/** How each type of node is drawn. */
+type TypeProps = {
+  [ParsedTypes.H1]: TextLook;
+  [ParsedTypes.P]: TextLook;
+  /** The height of the gap. */
+  [ParsedTypes.BR]: { value?: number };
+  [ParsedTypes.SITE]: LinkLook;
+  [ParsedTypes.TEL]: LinkLook;
+};
+
+const drawAll = (nodes: RichTextNode[], properties: TypeProps) =>
+  // biome-ignore lint/suspicious/noArrayIndexKey: the nodes have no other name, and never change places
+  nodes.map((node, index) => <Fragment key={index}>{traverseTree(node, properties)}</Fragment>);
+
+function Link({ node, look: { handleOnPress, ...look } }: { node: RichTextNode; look: LinkLook }) {
+  const { url, text } = node;
+  return (
+    <Text {...look} role="link" onPress={url && handleOnPress ? () => handleOnPress(url) : undefined}>
+      {text}
+    </Text>
+  );
+}
+
+/** Draws a node with all that is in it. */
+export function traverseTree(node: RichTextNode, properties: TypeProps): ReactNode {
+  switch (node.type) {
+    case ParsedTypes.ROOT:
+      return drawAll(node.children, properties);
+    case ParsedTypes.H1:
+      return (
+        <Text {...properties.h1} role="heading">
+          {node.text}
+        </Text>
+      );
+    case ParsedTypes.P:
+      return <Text {...properties.p}>{node.children.length > 0 ? drawAll(node.children, properties) : node.text}</Text>;
+    case ParsedTypes.BR:
+      return <SizedBox value={properties.br.value ?? 0} />;
+    case ParsedTypes.INNER_TEXT:
+      return node.text;
+    case ParsedTypes.SITE:
+    case ParsedTypes.TEL:
+      return <Link node={node} look={properties[node.type]} />;
+  }
+}
 
 type Props = {
   /** A rich text as the content service writes it. */

@@ -1,12 +1,29 @@
-import { type ReactNode, useState } from "react";
-import { Animated, type ScrollViewProps } from "react-native";
+import { type ComponentRef, type ReactNode, useRef, useState } from "react";
+import { Animated, type LayoutChangeEvent, type ScrollView, type ScrollViewProps } from "react-native";
 import { nativeDriverValue, showScrollIndicator } from "../../device/platform/platform";
 import { common } from "../tokens/common";
 import { BottomBar } from "./BottomBar";
+import { findFocusedField } from "./field/findFocusedField";
 import { keysScroll } from "./keysScroll";
 import { Screen, type ScreenProps } from "./Screen";
 import { ScreenNavBar, type ScreenNavBarProps } from "./ScreenNavBar";
-import { useFieldInView } from "./useFieldInView";
+
+/** What a message under the field takes. */
+const MESSAGE_HEIGHT = 28;
+
+/** Phones may leave the field that is typed into where it is, while the keyboard takes its place. */
+function useFieldInView() {
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    const content = scroller.current?.getInnerViewRef();
+    if (!content) return;
+    findFocusedField()?.measureLayout(content, (_left, top, _width, height) => {
+      const hidden = top + height + MESSAGE_HEIGHT - layout.height;
+      if (hidden > 0) scroller.current?.scrollTo({ y: hidden, animated: false });
+    });
+  };
+  return { ref: scroller, onLayout };
+}
 
 type Props = {
   screenProps?: Omit<ScreenProps, "children">;

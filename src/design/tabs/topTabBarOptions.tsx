@@ -1,7 +1,8 @@
 import type { MaterialTopTabNavigationOptions } from "@react-navigation/material-top-tabs";
-import { Platform, type ViewStyle } from "react-native";
+import type { PropsWithChildren } from "react";
+import { Platform, StyleSheet, type ViewStyle } from "react-native";
+import { Text } from "../primitives/Text";
 import { designSystem } from "../tokens/designSystem";
-import { TopTabBarLabel } from "./TopTabBarLabel";
 
 /** The height of the row of tabs. */
 export const TAB_HEIGHT = 52;
@@ -11,6 +12,14 @@ export const TAB_BAR_ITEM_STYLE = { paddingHorizontal: 16, minHeight: TAB_HEIGHT
 const INDICATOR_STYLE = { backgroundColor: designSystem.colors.gray1, height: 4, marginBottom: -1 } satisfies ViewStyle;
 
 const flat = Platform.select<ViewStyle>({ web: {}, default: { shadowOpacity: 0, shadowRadius: 0, elevation: 0 } });
+
+export const TopTabBarLabel = ({ focused, children }: PropsWithChildren<{ focused: boolean }>) => (
+  <Text variant="titleMedium" color={focused ? "gray1" : "gray3"} style={styles.raised}>
+    {children}
+  </Text>
+);
+
+const styles = StyleSheet.create({ raised: { top: -2 } });
 
 /** The options of a navigator whose tabs share the width. */
 export const TOP_TAB_BAR_CONFIG = {

@@ -1,16 +1,35 @@
-import { type ReactNode, useImperativeHandle, useMemo, useRef } from "react";
-import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { type ReactNode, useEffect, useEffectEvent, useImperativeHandle, useMemo, useRef } from "react";
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { links } from "../../device/links/links";
 import { isWeb } from "../../device/platform/platform";
 import type { ShareOptions } from "../../device/share/types";
 import type { WebViewHandle, WebViewProps } from "../../device/webView/types";
 import { WebView } from "../../device/webView/WebView";
 import { appLinks } from "../../foundation/appLinks";
+import { logger } from "../../foundation/logging/logger";
 import { currentUser } from "../../foundation/user";
 import { Failure } from "../loading/Failure";
 import { Waiting } from "../loading/Waiting";
+import { TextAnchor } from "../primitives/TextAnchor";
 import { designSystem } from "../tokens/designSystem";
 import { handleWebviewMessage } from "./handleWebviewMessage";
-import { PageInNewTab } from "./parts/PageInNewTab";
+
+/** Opens the page beside the app. The link stays for browsers that open no tab by themselves, and for later. */
+function PageInNewTab({ uri }: { uri: string }) {
+  const open = () => links.open(uri).catch((error) => logger.warn("[WebView] The page can't open in a tab", error));
+  const openAtOnce = useEffectEvent(open);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each page
+  useEffect(() => void openAtOnce(), [uri]);
+  return (
+    <Pressable role="link" onPress={open} style={linkStyles.link}>
+      <TextAnchor>{uri}</TextAnchor>
+    </Pressable>
+  );
+}
+
+const linkStyles = StyleSheet.create({
+  link: { flex: 1, alignItems: "center", justifyContent: "center", padding: 16 },
+});
 
 type Props = Omit<WebViewProps, "source" | "style" | "onMessage" | "originWhitelist"> & {
   uri: string;

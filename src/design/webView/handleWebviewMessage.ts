@@ -1,14 +1,24 @@
 import { Share } from "../../device/share/share";
 import type { ShareOptions } from "../../device/share/types";
 import type { WebViewMessage } from "../../device/webView/types";
+import { URLS } from "../../foundation/config/urls";
+import { getWebDomain } from "../../foundation/config/webClient";
 import { logger } from "../../foundation/logging/logger";
-import { isOwnSite } from "./parts/isOwnSite";
 
 /** Where a page leads: to a deposit with its promotion, or to another path of the app. */
 function pathOf({ linkTo, promoSlug }: { linkTo: unknown; promoSlug?: unknown }) {
   if (typeof linkTo !== "string") throw new Error("A page asked for no path");
   const isForPromotion = linkTo === "deposit" && typeof promoSlug === "string" && promoSlug !== "";
   return isForPromotion ? `/deposit?promoSlug=${encodeURIComponent(promoSlug)}` : `/${linkTo}`;
+}
+
+const originOf = (address: string) => (URL.canParse(address) ? new URL(address).origin : undefined);
+
+/** Whether a page belongs to one of the sites that we run ourselves. */
+function isOwnSite(address: string) {
+  const origin = originOf(address);
+  const sites = [getWebDomain(), URLS.APP_LINKS_ORIGIN, URLS.OPERATOR_SITE_URL, URLS.PROMO_RAF_PAGE_URL];
+  return origin !== undefined && sites.some((site) => originOf(site) === origin);
 }
 
 /**

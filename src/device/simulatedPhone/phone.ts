@@ -2,10 +2,8 @@ import type { AppStateName } from "../appState/types";
 import type { ResolvedDeepLink } from "../attribution/types";
 import type { PushPayload } from "../marketing/types";
 import type { Accuracy, PermissionStatus } from "../position/types";
-import { createBackButton } from "./back";
 import type { EnvironmentName } from "./environments";
 import type { PlaceName } from "./places";
-import { createSignal } from "./signal";
 import { type Switches, usualSwitches } from "./switches";
 
 /** What can be set on the phone that the preview and the unit tests run on. */
@@ -79,7 +77,41 @@ function store(state: PhoneState, next: Partial<PhoneState> = {}) {
 }
 
 let state = start();
+/** Something that happens to the phone, and those who want to hear of it. */
+function createSignal<Event>() {
+  const listeners = new Set<(event: Event) => void>();
+  return {
+    send: (event: Event) => {
+      for (const listener of [...listeners]) listener(event);
+    },
+    listen: (listener: (event: Event) => void) => {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+}
+
 const changed = createSignal<PhoneState>();
+
+/** The phone's back button: handlers newest first, then the container; answers whether anything took the press. */
+function createBackButton() {
+  let handlers: { handle: () => boolean }[] = [];
+  let goBack = () => false;
+  return {
+    onPress(handle: () => boolean) {
+      // Wrapped, so that a handler registered twice is also taken away one by one.
+      const entry = { handle };
+      handlers = [entry, ...handlers];
+      return () => {
+        handlers = handlers.filter((other) => other !== entry);
+      };
+    },
+    setGoBack(next: () => boolean) {
+      goBack = next;
+    },
+    press: () => handlers.some(({ handle }) => handle()) || goBack(),
+  };
+}
 
 export const phone = {
   get: () => state,

@@ -1,15 +1,26 @@
 import { memo, useEffect, useRef, useState } from "react";
 import { ScrollView, type ScrollViewInstance, StyleSheet } from "react-native";
 import { Box } from "../../design/primitives/Box";
+import { SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
 import type { ThemeColor } from "../../design/tokens/theme";
 import { showScrollIndicator } from "../../device/platform/platform";
-import { gridVariants } from "./gridVariants";
+import { type EdgeBar, gridVariants } from "./gridVariants";
 import { PeriodColumn } from "./PeriodColumn";
-import { Seperator } from "./Seperator";
 import type { ScoreColumn } from "./scoreboard";
 
 /** What a column takes up, the gap beside it included. */
 const COLUMN_STEP = 24;
+
+/** Says that the strip beside it goes on beyond its edge. It keeps its place while it doesn't. */
+export const Seperator = ({ show, styles }: { show: boolean; styles: EdgeBar }) => (
+  <Box
+    width={SEPARATOR_HEIGHT}
+    height={styles.height}
+    marginTop={styles.marginTop}
+    backgroundColor={styles.color}
+    opacity={show ? 1 : 0}
+  />
+);
 
 type Props = {
   breakdown: ScoreColumn[];

@@ -1,13 +1,44 @@
+import { NavigationContainer } from "@react-navigation/native";
+import { View } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
 import { GestureRoot } from "../../design/gestures/GestureRoot";
 import { OwnPlace } from "../../design/loading/OwnPlace";
+import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvider";
+import { Box } from "../../design/primitives/Box";
+import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
+import { AlertsProvider } from "../../design/sheets/AlertsProvider";
+import { common } from "../../design/tokens/common";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { AlertHost } from "../../device/alert/AlertHost";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { useSource } from "../../foundation/source";
 import { catalogue } from "../catalogue/catalogue";
 import { sections } from "../sections";
-import { ShownSection } from "./ShownSection";
 import { ShownStory } from "./ShownStory";
+
+/** A section as a screen of the app. */
+function ShownSection({ name }: { name: string }) {
+  const Section = sections[name];
+  return (
+    <NavigationContainer>
+      <RestQueryClientProvider>
+        <AlertsProvider>
+          <FloatingModalProvider>
+            <View role="main" style={common.flex}>
+              <ScrollableScreen screenNavBarProps={{ title: name, closeIconMode: "none" }}>
+                <OwnPlace>
+                  <Box paddingVertical="s16">
+                    <Section />
+                  </Box>
+                </OwnPlace>
+              </ScrollableScreen>
+            </View>
+          </FloatingModalProvider>
+        </AlertsProvider>
+      </RestQueryClientProvider>
+    </NavigationContainer>
+  );
+}
 
 /** Draws what is chosen in the catalogue, with what every component may expect around it. */
 export default function Stage() {
