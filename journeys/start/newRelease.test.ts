@@ -74,3 +74,30 @@ test("a page that comes back as the old one doesn't start for ever", async () =>
   await page.getByRole("button", { name: "Try again", disabled: false }).waitFor();
   equal(countStarts(), 1);
 });
+
+test("a start that asks for scripts of the old release starts again by itself, once", async () => {
+  const { page, countStarts } = await openHome();
+  await release(page);
+  const newRelease = page.getByRole("tab", { name: "Account" });
+
+  /** Something on the way has kept the old page, for the given number of starts. */
+  const keepOldPage = (starts: number) =>
+    page.route(
+      "/",
+      async (route) => {
+        if (!route.request().isNavigationRequest()) return route.fallback();
+        await route.fulfill({ response: await route.fetch() });
+      },
+      { times: starts },
+    );
+  await keepOldPage(1);
+  await page.goto("/");
+  await newRelease.waitFor();
+  equal(countStarts(), 2);
+
+  await keepOldPage(1);
+  await page.goto("/");
+  await page.getByRole("button", { name: "Try again" }).click();
+  await newRelease.waitFor();
+  equal(countStarts(), 4);
+});
