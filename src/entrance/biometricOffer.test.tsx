@@ -1,12 +1,9 @@
-import { NavigationContainer } from "@react-navigation/native";
-import { createStackNavigator } from "@react-navigation/stack";
-import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { act, fireEvent, screen } from "@testing-library/react-native";
 import { Text } from "react-native";
-import { KivoThemeProvider } from "../design/tokens/KivoThemeProvider";
 import { phone } from "../device/simulatedPhone/phone";
 import { queryClient } from "../foundation/rest/queryClient";
-import { RestQueryClientProvider } from "../foundation/rest/RestQueryClientProvider";
 import { remove } from "../foundation/storage/storage";
+import { renderInApp } from "../frame/renderInApp";
 import { DID_PROMPT_BIOMETRICS_ENABLE } from "../session/biometrics/biometrics";
 import { registerSession } from "../session/register";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
@@ -49,21 +46,9 @@ function Home() {
   usePromptBiometricGuard();
   return <Text>Lobby</Text>;
 }
-const Stack = createStackNavigator();
 
 async function openHome() {
-  await render(
-    <KivoThemeProvider>
-      <RestQueryClientProvider>
-        <NavigationContainer>
-          <Stack.Navigator screenOptions={{ animation: "none", headerShown: false }}>
-            <Stack.Screen name="PickemHome" component={Home} />
-            <Stack.Screen name="GuardBiometricsScreen" component={GuardBiometricsScreen} />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </RestQueryClientProvider>
-    </KivoThemeProvider>,
-  );
+  await renderInApp(<Home />, { route: "PickemHome", screens: { GuardBiometricsScreen } });
   await settle();
 }
 

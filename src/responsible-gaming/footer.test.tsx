@@ -1,12 +1,9 @@
-import { NavigationContainer } from "@react-navigation/native";
-import { createStackNavigator } from "@react-navigation/stack";
-import { render, screen, userEvent } from "@testing-library/react-native";
+import { screen, userEvent } from "@testing-library/react-native";
 import { buildStateDocument } from "../../local-backend/world/stateDocuments.ts";
 import { states } from "../../local-backend/world/states.ts";
-import { KivoThemeProvider } from "../design/tokens/KivoThemeProvider";
-import { AlertHost } from "../device/alert/AlertHost";
 import { controls } from "../device/simulatedPhone/controls";
 import { navigationRef } from "../frame/navigation/navigationRef";
+import { renderInApp } from "../frame/renderInApp";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import type { ScreenLink } from "../session/state/stateConfiguration";
 import { changeUser } from "../session/user/user";
@@ -19,8 +16,6 @@ const links: ScreenLink[] = [
   { label: "Cookies" },
 ].map((link) => ({ ...link, should_add_to_rg_footer: true }));
 
-const Stack = createStackNavigator();
-
 test("a footer link opens its page over the app or outside it, or says that there is none", async () => {
   const [state] = states.filter(({ code }) => code === "NJ");
   const document = JSON.stringify(state && buildStateDocument(state), (_, value) =>
@@ -29,17 +24,7 @@ test("a footer link opens its page over the app or outside it, or says that ther
   globalThis.fetch = async () => new Response(document);
   await useJurisdictionStore.getState().actions.setJurisdictionAndUpdateSettings("NJ", "manual");
   changeUser({ profile: { sub: "u/$&1" } });
-  await render(
-    <KivoThemeProvider>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator screenOptions={{ animation: "none" }}>
-          <Stack.Screen name="Account" component={FooterRG} />
-          <Stack.Screen name="ModalWebView">{() => null}</Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-      <AlertHost />
-    </KivoThemeProvider>,
-  );
+  await renderInApp(<FooterRG />, { others: ["ModalWebView"] });
   expect(screen.getAllByRole("button")).toHaveLength(links.length);
   expect(screen.getByText("New")).toBeOnTheScreen();
 

@@ -1,11 +1,7 @@
-import { NavigationContainer } from "@react-navigation/native";
-import { createStackNavigator } from "@react-navigation/stack";
-import { render, screen, userEvent } from "@testing-library/react-native";
-import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
-import { AlertHost } from "../../device/alert/AlertHost";
+import { screen, userEvent } from "@testing-library/react-native";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { navigationRef } from "../../frame/navigation/navigationRef";
+import { renderInApp } from "../../frame/renderInApp";
 import { authUserKeys } from "../../session/account/userKeys";
 import type { ScreenLink } from "../../session/state/stateConfiguration";
 import { Links } from "./Links";
@@ -19,24 +15,9 @@ const links: ScreenLink[] = [
 
 afterAll(() => queryClient.clear());
 
-const Stack = createStackNavigator();
-
 const show = (USER_KYC: boolean, USER_DUE_DILIGENCE: string | null) => {
   queryClient.setQueryData(authUserKeys.config(), { data: { config: { USER_KYC, USER_DUE_DILIGENCE } } });
-  return render(
-    <KivoThemeProvider>
-      <RestQueryClientProvider>
-        <NavigationContainer ref={navigationRef}>
-          <Stack.Navigator screenOptions={{ animation: "none", headerShown: false }}>
-            <Stack.Screen name="Account">{() => <Links links={links} />}</Stack.Screen>
-            <Stack.Screen name="KycScanId">{() => null}</Stack.Screen>
-            <Stack.Screen name="TransactionHistory">{() => null}</Stack.Screen>
-          </Stack.Navigator>
-        </NavigationContainer>
-        <AlertHost />
-      </RestQueryClientProvider>
-    </KivoThemeProvider>,
-  );
+  return renderInApp(<Links links={links} />, { others: ["KycScanId", "TransactionHistory"] });
 };
 
 const readTexts = () => screen.getAllByText(/./).map(({ props }) => props.children);

@@ -1,10 +1,7 @@
-import { NavigationContainer } from "@react-navigation/native";
-import { createStackNavigator } from "@react-navigation/stack";
-import { render, screen } from "@testing-library/react-native";
+import { screen } from "@testing-library/react-native";
+import { renderInApp } from "../../frame/renderInApp";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import SelfExclusionAdd from "./SelfExclusionAdd";
-
-const Stack = createStackNavigator();
 
 const page = { label: "At your state", url: "https://state.example" };
 const block = { type: "paragraph", text: "Take a break", spans: [] };
@@ -30,13 +27,7 @@ test.each<[string, Record<string, string> | undefined, object | undefined, strin
       },
     } as never,
   });
-  await render(
-    <NavigationContainer>
-      <Stack.Navigator screenOptions={{ headerShown: false, animation: "none" }}>
-        <Stack.Screen name="SelfExclusionAdd" component={SelfExclusionAdd} />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
+  await renderInApp(<SelfExclusionAdd />);
   const isShown = (name: string) => screen.queryByRole("button", { name }) !== null;
   expect(everything.filter(isShown)).toEqual(buttons);
 });

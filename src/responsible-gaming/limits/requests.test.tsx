@@ -1,10 +1,8 @@
 import { act, renderHook } from "@testing-library/react-native";
-import type { PropsWithChildren } from "react";
-import { type Alerts, AlertsContext } from "../../design/sheets/useAlerts";
 import { sleep } from "../../foundation/effects/scheduling";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { control, resetBackend, startBackend } from "../../foundation/testing/badNetwork";
+import { inApp } from "../../frame/renderInApp";
 import { getKnownUserLimits, useUserLimits } from "../../session/account/userLimits";
 import { registerSession } from "../../session/register";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -17,11 +15,6 @@ jest.mock("../../foundation/testing/chance", () => ({ happens: () => false }));
 
 const showToast = jest.fn();
 const onSuccess = jest.fn();
-const App = ({ children }: PropsWithChildren) => (
-  <RestQueryClientProvider>
-    <AlertsContext value={{ showToast } as unknown as Alerts}>{children}</AlertsContext>
-  </RestQueryClientProvider>
-);
 
 /** Has limits, one of which may be loosened now. */
 const limited = "1006";
@@ -81,7 +74,7 @@ const fates = ["fine", "late", "lost after", "closed after", "refused", "lost be
 test.each(requests.flatMap((request) => fates.map((fate) => [fate, ...request] as const)))(
   "%s: a %s",
   async (fate, _, press, kind, before, after) => {
-    const { result, unmount } = await renderHook(useRequests, { wrapper: App });
+    const { result, unmount } = await renderHook(useRequests, { wrapper: inApp({ alerts: { showToast } }) });
     const pressTwice = async () => {
       await act(async () => {
         press(result.current);

@@ -1,0 +1,61 @@
+import { NavigationContainer } from "@react-navigation/native";
+import { createStackNavigator } from "@react-navigation/stack";
+import { render } from "@testing-library/react-native";
+import type { ComponentType, PropsWithChildren, ReactElement } from "react";
+import { AlertsProvider } from "../design/sheets/AlertsProvider";
+import { type Alerts, AlertsContext } from "../design/sheets/useAlerts";
+import { KivoThemeProvider } from "../design/tokens/KivoThemeProvider";
+import { AlertHost } from "../device/alert/AlertHost";
+import { RestQueryClientProvider } from "../foundation/rest/RestQueryClientProvider";
+import { navigationRef } from "./navigation/navigationRef";
+import { stackProps } from "./navigation/stackOptions";
+
+type App = {
+  /** The route that the content stands in. */
+  route?: string;
+  params?: object;
+  /** Other routes, by name: those of `others` show nothing. */
+  others?: readonly string[];
+  screens?: Record<string, ComponentType>;
+  /** Hears of sheets and toasts in the user's place. */
+  alerts?: Partial<Alerts>;
+};
+
+const Stack = createStackNavigator();
+const Nothing = () => null;
+
+/** What the app has around its screens, as a test's `wrapper`. `navigationRef` tells where it leads. */
+export const inApp =
+  ({ route = "Tested", params, others = [], screens = {}, alerts }: App = {}) =>
+  ({ children }: PropsWithChildren) => {
+    const routes = (
+      <Stack.Navigator {...stackProps} screenOptions={{ animation: "none", headerShown: false }}>
+        <Stack.Screen name={route} initialParams={params}>
+          {() => children}
+        </Stack.Screen>
+        {others.map((name) => (
+          <Stack.Screen key={name} name={name} component={Nothing} />
+        ))}
+        {Object.entries(screens).map(([name, component]) => (
+          <Stack.Screen key={name} name={name} component={component} />
+        ))}
+      </Stack.Navigator>
+    );
+    return (
+      <KivoThemeProvider>
+        <RestQueryClientProvider>
+          <NavigationContainer ref={navigationRef}>
+            {alerts ? (
+              <AlertsContext value={alerts as Alerts}>{routes}</AlertsContext>
+            ) : (
+              <AlertsProvider>{routes}</AlertsProvider>
+            )}
+          </NavigationContainer>
+          <AlertHost />
+        </RestQueryClientProvider>
+      </KivoThemeProvider>
+    );
+  };
+
+/** Draws a component as in the app, so that a test says only what matters to it. */
+export const renderInApp = (content: ReactElement | null, app?: App) => render(<>{content}</>, { wrapper: inApp(app) });
