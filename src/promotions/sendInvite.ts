@@ -1,8 +1,5 @@
-import { createSheetProvider } from "../design/sheets/createSheetProvider";
+import { appSheet } from "../design/sheets/appSheet";
 import { loadLater } from "../foundation/loadLater";
 
 /** Offers an invitation to copy, where there is no share sheet. */
-export const [SendInviteProvider, useSendInvite] = createSheetProvider(
-  loadLater(() => import("./referral/SendInviteModal")),
-  ({ show }) => ({ showSendInviteModal: show }),
-);
+export const showSendInviteModal = appSheet(loadLater(() => import("./referral/SendInviteModal")));

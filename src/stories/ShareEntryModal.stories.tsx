@@ -1,12 +1,13 @@
 import { Box } from "../design/primitives/Box";
 import { Button } from "../design/primitives/Button";
-import { ShareEntryProvider, useShareEntry } from "../picks/sharing/shareEntry";
+import { showShareEntryModal } from "../picks/sharing/shareEntry";
+import { ModalsProvider } from "../shell/providers/ModalsProvider";
 import type { Decorator, StoryFile } from "./story";
 
 const Provider: Decorator = (Story, { args }) => (
-  <ShareEntryProvider>
+  <ModalsProvider>
     <Story {...args} />
-  </ShareEntryProvider>
+  </ModalsProvider>
 );
 
 export default {
@@ -16,7 +17,6 @@ export default {
 } satisfies StoryFile;
 
 export function PrimaryShareEntryModal() {
-  const { showShareEntryModal } = useShareEntry();
   return (
     <Box flex={1} padding="s16">
       <Button

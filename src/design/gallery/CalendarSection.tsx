@@ -1,17 +1,16 @@
 import { useState } from "react";
-import { CalendarSheetProvider, useCalendarSheet } from "../inputs/CalendarSheetProvider";
 import type { CalendarDay } from "../inputs/calendarDays";
+import { showCalendarSheetModal } from "../inputs/calendarSheet";
 import { Button } from "../primitives/Button";
 import { Text } from "../primitives/Text";
 import { Example, Side } from "./Example";
 
-function Calendars() {
-  const { showCalendarSheetModal } = useCalendarSheet();
+export default function CalendarSection() {
   const [selectedDates, setSelectedDates] = useState<CalendarDay[]>([]);
   const [closed, setClosed] = useState(0);
   const shown = selectedDates.map(({ dateString }) => dateString).join(" to ");
   return (
-    <Example name="useCalendarSheet">
+    <Example name="showCalendarSheetModal">
       <Side>
         <Button
           label="Range"
@@ -37,13 +36,5 @@ function Calendars() {
       </Side>
       <Text testID="chosen">{`Chosen: ${shown || "none"}, closed ${closed} times`}</Text>
     </Example>
-  );
-}
-
-export default function CalendarSection() {
-  return (
-    <CalendarSheetProvider>
-      <Calendars />
-    </CalendarSheetProvider>
   );
 }

@@ -1,4 +1,4 @@
-import { createContext, type PropsWithChildren, type RefObject, use, useRef, useState } from "react";
+import { createContext, type RefObject, use, useRef, useState } from "react";
 import { TextInput } from "react-native";
 import { carryIntoSheets } from "../../foundation/carryIntoSheets";
 import { sleep } from "../../foundation/effects/scheduling";
@@ -6,8 +6,8 @@ import { Box } from "../primitives/Box";
 import { Button } from "../primitives/Button";
 import { Text } from "../primitives/Text";
 import { ScreenNavBar } from "../screen/ScreenNavBar";
+import { appSheet } from "../sheets/appSheet";
 import { BSFlatList } from "../sheets/BSFlatList";
-import { createSheetProvider, type SheetProps } from "../sheets/createSheetProvider";
 import { Modal } from "../sheets/Modal";
 import { ScrollableModal } from "../sheets/ScrollableModal";
 import type { SheetHandle } from "../sheets/types";
@@ -25,54 +25,33 @@ const Lines = ({ count }: { count: number }) =>
     </Text>
   ));
 
-/** Three app-wide sheets, each inside the one before. Each of them opens all three. */
+/** App-wide sheets. Each of them opens all three. */
 type Params = { from: string };
 
-const Family = ({ id, title, modalRef, params }: SheetProps<Params> & { id: string; title: string }) => (
-  <Modal id={id} modalRef={modalRef}>
-    <Box padding="s16" gap="s16">
-      <Text variant="headlineMedium">{title}</Text>
-      <Text color="gray2">{`Opened from ${params.from}`}</Text>
-      <FamilyButtons from={title} />
-      <Button label={`Close ${title}`} hierarchy="primary" onPress={() => modalRef.current?.close()} />
-    </Box>
-  </Modal>
-);
-const [OuterProvider, useOuter] = createSheetProvider<Params, { showOuter: (params: Params) => void }>(
-  (props) => <Family id="outer" title="Outer sheet" {...props} />,
-  ({ show }) => ({ showOuter: show }),
-);
-const [MiddleProvider, useMiddle] = createSheetProvider<Params, { showMiddle: (params: Params) => void }>(
-  (props) => <Family id="middle" title="Middle sheet" {...props} />,
-  ({ show }) => ({ showMiddle: show }),
-);
-const [InnerProvider, useInner] = createSheetProvider<Params, { showInner: (params: Params) => void }>(
-  (props) => <Family id="inner" title="Inner sheet" {...props} />,
-  ({ show }) => ({ showInner: show }),
-);
+const createFamily = (title: string) =>
+  appSheet<Params>(({ modalRef, params }) => (
+    <Modal id={title} modalRef={modalRef}>
+      <Box padding="s16" gap="s16">
+        <Text variant="headlineMedium">{`${title} sheet`}</Text>
+        <Text color="gray2">{`Opened from ${params.from}`}</Text>
+        <FamilyButtons from={`${title} sheet`} />
+        <Button label={`Close ${title} sheet`} hierarchy="primary" onPress={() => modalRef.current?.close()} />
+      </Box>
+    </Modal>
+  ));
+const family = ["Outer", "Middle", "Inner"].map((title) => ({ title, show: createFamily(title) }));
 
 function FamilyButtons({ from }: Params) {
-  const { showOuter } = useOuter();
-  const { showMiddle } = useMiddle();
-  const { showInner } = useInner();
   const { dismissAll } = useModals();
   return (
     <Side>
-      <Button label="Outer" variant="light" onPress={() => showOuter({ from })} />
-      <Button label="Middle" variant="light" onPress={() => showMiddle({ from })} />
-      <Button label="Inner" variant="light" onPress={() => showInner({ from })} />
+      {family.map(({ title, show }) => (
+        <Button key={title} label={title} variant="light" onPress={() => show({ from })} />
+      ))}
       <Button label="Close all" variant="light" onPress={() => dismissAll()} />
     </Side>
   );
 }
-
-const Families = ({ children }: PropsWithChildren) => (
-  <OuterProvider>
-    <MiddleProvider>
-      <InnerProvider>{children}</InnerProvider>
-    </MiddleProvider>
-  </OuterProvider>
-);
 
 function Typing() {
   const [text, setText] = useState("");
@@ -156,7 +135,7 @@ export default function SheetSection() {
   const tall: Ref = useRef(null);
   const list: Ref = useRef(null);
   return (
-    <Families>
+    <>
       <Example name="Modal">
         <Side>
           <Opens label="Small" sheet={small} />
@@ -203,9 +182,9 @@ export default function SheetSection() {
         </Side>
       </Example>
 
-      <Example name="createSheetProvider: three sheets within each other">
+      <Example name="appSheet: three that open each other">
         <FamilyButtons from="the page" />
       </Example>
-    </Families>
+    </>
   );
 }

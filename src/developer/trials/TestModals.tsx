@@ -1,6 +1,6 @@
 import { useRef, useState } from "react";
 import { Easing } from "react-native-reanimated";
-import { useCalendarSheet } from "../../design/inputs/CalendarSheetProvider";
+import { showCalendarSheetModal } from "../../design/inputs/calendarSheet";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
@@ -73,7 +73,6 @@ function ModalAnimations() {
 
 export function TestModals() {
   const { showInfoSheet, showSelectionSheet, showToast } = useAlerts();
-  const { showCalendarSheetModal } = useCalendarSheet();
   const showInner = () =>
     showInfoSheet({
       title: "Inner Title",

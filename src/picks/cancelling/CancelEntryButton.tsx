@@ -6,7 +6,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { formatTime } from "../../sports/live/periods";
 import type { DetailedEntry } from "../entries/knownEntries";
 import type { EventV2 } from "../events/events";
-import { useCancelEntry } from "./cancelEntry";
+import { showCancelEntryModal } from "./cancelEntry";
 import { useCountdownSeconds } from "./useCountdownSeconds";
 
 /** In seconds, for an entry that doesn't tell. */
@@ -24,14 +24,13 @@ type Props = {
 /** Cancels an entry for a short time after it was placed. */
 export function CancelEntryButton({ entry, placedAt, events, setHideCancelButton }: Props) {
   const { t } = useTranslation("cancel_entry");
-  const { showCancelEntryModal, dismissCancelEntryModal } = useCancelEntry();
   const secondsLeft = useCountdownSeconds(new Date(placedAt + (entry.cancelTimeFrame || USUAL_TIME_FRAME) * 1000));
   const timeLeft = formatTime(secondsLeft);
 
   const isOver = secondsLeft === 0;
   const finish = useEffectEvent(() => {
     setHideCancelButton(true);
-    dismissCancelEntryModal();
+    showCancelEntryModal.dismiss();
   });
   useEffect(() => {
     if (isOver) finish();

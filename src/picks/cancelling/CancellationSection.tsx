@@ -3,7 +3,6 @@ import { Box } from "../../design/primitives/Box";
 import { FilterChips } from "../lobby/FilterChips";
 import { CancelEntryButton } from "./CancelEntryButton";
 import { CancellationView } from "./CancellationView";
-import { CancelEntryProvider } from "./cancelEntry";
 import type { CancellationOutcome } from "./cancellation";
 
 const canceled = (entry: object) => ({ is: "canceled", entry }) as CancellationOutcome;
@@ -27,9 +26,7 @@ export default function CancellationSection() {
   return (
     <Box gap="s16">
       {isHidden ? null : (
-        <CancelEntryProvider>
-          <CancelEntryButton entry={entry} placedAt={placedAt} events={[]} setHideCancelButton={setIsHidden} />
-        </CancelEntryProvider>
+        <CancelEntryButton entry={entry} placedAt={placedAt} events={[]} setHideCancelButton={setIsHidden} />
       )}
       <FilterChips
         chips={names.map((name) => ({ key: name, label: name }))}

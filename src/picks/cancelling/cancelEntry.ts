@@ -1,8 +1,5 @@
-import { createSheetProvider } from "../../design/sheets/createSheetProvider";
+import { appSheet } from "../../design/sheets/appSheet";
 import { loadLater } from "../../foundation/loadLater";
 
 /** Asks whether an entry should really be cancelled, and leads on to that. */
-export const [CancelEntryProvider, useCancelEntry] = createSheetProvider(
-  loadLater(() => import("./CancelEntryModal")),
-  ({ show, dismiss }) => ({ showCancelEntryModal: show, dismissCancelEntryModal: dismiss }),
-);
+export const showCancelEntryModal = appSheet(loadLater(() => import("./CancelEntryModal")));

@@ -23,7 +23,7 @@ import { PlayerDescription } from "../players/PlayerDescription";
 import { ProjectionDescription } from "../players/ProjectionDescription";
 import { EdgeComboIcon } from "../slip/EdgeComboIcon";
 import { lineOf } from "../slip/projectionChanges";
-import { useEdgeCombo } from "../slipSheets/comboSheets";
+import { showAcceptEdgeComboPairModal } from "../slipSheets/comboSheets";
 
 type Props = {
   pick: DetailedPick;
@@ -86,7 +86,6 @@ function Mark({ pick }: Pick<Props, "pick">) {
 /** Leads to why two picks pay less together. */
 function ComboLink({ picks: [first, second], event }: { picks: [DetailedPick, DetailedPick] } & Pick<Props, "event">) {
   const { t } = useTranslation("edge_combo_modal");
-  const { showAcceptEdgeComboPairModal } = useEdgeCombo();
   const withTeam = (pick: DetailedPick) => {
     const team = eventUtils.getTeamById(event, pick.teamId);
     return { ...pick, teamColor: team?.color ?? "", teamIcon: team?.icon ?? "" };

@@ -5,7 +5,7 @@ import { Text } from "../../design/primitives/Text";
 import { Path } from "../../design/svg/svg";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
-import { useLeaderboards } from "../leaderboards/leaderboards";
+import { showLeaderboardsModal } from "../leaderboards/leaderboards";
 import { usePools } from "./usePools";
 
 const LeaderboardIcon = ({ color }: { color: ColorName }) => (
@@ -18,7 +18,6 @@ const LeaderboardIcon = ({ color }: { color: ColorName }) => (
 export function ViewP2pLeaderboardsButton({ id }: { id: string }) {
   const { t } = useTranslation("p2p");
   const pools = usePools(id);
-  const { showLeaderboardsModal } = useLeaderboards();
   const isDisabled = !pools.length;
   const color = isDisabled ? "gray3" : "gray8";
   return (

@@ -10,14 +10,6 @@ import { useLeagueUpcomingEventsQuery } from "../graphql/documents";
 import { useUpdatePickemLeagueConfigs } from "../leagues/useUpdatePickemLeagueConfigs";
 import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
 import { FilterChips } from "../lobby/FilterChips";
-import { FantasyPointsModalProvider } from "../players/fantasyPoints";
-import { PlayerCardProvider } from "../players/playerCard";
-import {
-  EdgeComboModalProvider,
-  ReplacePickProvider,
-  RestrictedCombinationModalProvider,
-} from "../slipSheets/comboSheets";
-import { SlipSheetCalls } from "../slipSheets/SlipSheetCalls";
 
 const leagues = [League.Mlb, League.Nba, League.Nfl, League.Cfb, League.Cbb, League.Pga, League.Ufc];
 const chips = leagues.map((league) => ({ key: league, label: league }));
@@ -50,19 +42,7 @@ function ChosenLeague({ children }: Props) {
 export const LocalLeague = ({ children }: Props) => (
   <UserSessionLoader>
     <LocalGames>
-      <ReplacePickProvider>
-        <RestrictedCombinationModalProvider>
-          <EdgeComboModalProvider>
-            <FantasyPointsModalProvider>
-              <PlayerCardProvider>
-                <SlipSheetCalls>
-                  <ChosenLeague>{children}</ChosenLeague>
-                </SlipSheetCalls>
-              </PlayerCardProvider>
-            </FantasyPointsModalProvider>
-          </EdgeComboModalProvider>
-        </RestrictedCombinationModalProvider>
-      </ReplacePickProvider>
+      <ChosenLeague>{children}</ChosenLeague>
     </LocalGames>
   </UserSessionLoader>
 );

@@ -12,19 +12,11 @@ import { EdgeComboSwitch } from "../slip/EdgeComboSwitch";
 import type { BetSlipPick } from "../slip/picks";
 import type { ChangedPick, InvalidPick } from "../slip/projectionChanges";
 import {
-  EdgeComboModalProvider,
-  ReplacePickProvider,
-  RestrictedCombinationModalProvider,
-  useEdgeCombo,
-  useReplacePick,
-  useRestrictedCombo,
+  showAcceptEdgeComboPairModal,
+  showReplacePickModal,
+  showRestrictedComboModal,
 } from "../slipSheets/comboSheets";
-import {
-  InfoLineupUpdateProvider,
-  LineupUpdateProvider,
-  useInfoLineupUpdate,
-  useLineupUpdate,
-} from "../slipSheets/lineupSheets";
+import { showInfoLineupUpdateModal, showLineupUpdateModal } from "../slipSheets/lineupSheets";
 import { aLine, anEvent, aPlayer } from "./records";
 
 function aPick(number: number, firstName: string, lastName: string, line: Partial<Projection>, outcome: Outcome) {
@@ -39,9 +31,6 @@ const catcher = aPick(12, "Christopher", "Vandermeer-Hollis", { label: "Receivin
 
 function ComboSheets() {
   const [answer, setAnswer] = useState("none yet");
-  const { showRestrictedComboModal } = useRestrictedCombo();
-  const { showAcceptEdgeComboPairModal } = useEdgeCombo();
-  const { showReplacePickModal } = useReplacePick();
   const removePlayers = ([{ player }]: readonly BetSlipPick[]) => setAnswer(`${player.lastName} removed`);
 
   const askRestricted = () =>
@@ -90,8 +79,6 @@ const moved: ChangedPick = {
 const lost: InvalidPick = { pick: catcher, projectionStatus: { status: "suspended", projection: catcher.projection } };
 
 function LineupSheets() {
-  const { showLineupUpdateModal } = useLineupUpdate();
-  const { showInfoLineupUpdateModal } = useInfoLineupUpdate();
   const changed = { picksWithChangedProjections: [moved] };
   const gone = { invalidPicksByEvent: [{ event: game, invalidPicks: [lost] }], playersRemoved: [catcher] };
   return (
@@ -109,27 +96,17 @@ export default function SlipSheetsSection() {
   return (
     <UserSessionLoader>
       <LocalGames>
-        <LineupUpdateProvider>
-          <InfoLineupUpdateProvider>
-            <ReplacePickProvider>
-              <RestrictedCombinationModalProvider>
-                <EdgeComboModalProvider>
-                  <Box paddingHorizontal="s16">
-                    <Example name="Two picks that clash or go together">
-                      <ComboSheets />
-                    </Example>
-                    <Example name="Picks that have changed">
-                      <LineupSheets />
-                    </Example>
-                    <Example name="Always make an Edge Combo">
-                      <EdgeComboSwitch displayMode="preferences" />
-                    </Example>
-                  </Box>
-                </EdgeComboModalProvider>
-              </RestrictedCombinationModalProvider>
-            </ReplacePickProvider>
-          </InfoLineupUpdateProvider>
-        </LineupUpdateProvider>
+        <Box paddingHorizontal="s16">
+          <Example name="Two picks that clash or go together">
+            <ComboSheets />
+          </Example>
+          <Example name="Picks that have changed">
+            <LineupSheets />
+          </Example>
+          <Example name="Always make an Edge Combo">
+            <EdgeComboSwitch displayMode="preferences" />
+          </Example>
+        </Box>
       </LocalGames>
     </UserSessionLoader>
   );

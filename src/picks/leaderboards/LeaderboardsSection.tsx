@@ -1,7 +1,7 @@
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import type { Board, BoardEntry } from "./board";
-import { P2pLeaderboardsProvider, useLeaderboards } from "./leaderboards";
+import { showLeaderboardsModal } from "./leaderboards";
 
 const levels = ["ROOKIE", "VETERAN", "ALL_STAR", null] as const;
 const results = ["WIN", "LOSS", "VOID", null] as const;
@@ -28,8 +28,7 @@ const aBoard = (board: number): Board => ({
   entries: Array.from({ length: 20 }, (_, index) => anEntry(board, index)),
 });
 
-function Openers() {
-  const { showLeaderboardsModal } = useLeaderboards();
+export default function LeaderboardsSection() {
   return (
     <Box gap="s8">
       {[0, 1, 3, 6, 12].map((count) => (
@@ -42,9 +41,3 @@ function Openers() {
     </Box>
   );
 }
-
-export default () => (
-  <P2pLeaderboardsProvider>
-    <Openers />
-  </P2pLeaderboardsProvider>
-);

@@ -1,11 +1,11 @@
 import { useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import type { SheetProps } from "../../design/sheets/createSheetProvider";
+import type { SheetProps } from "../../design/sheets/appSheet";
 import { Modal } from "../../design/sheets/Modal";
 import type { Board } from "./board";
 import { P2pLeaderboardModalContent } from "./P2pLeaderboardModalContent";
 
-export default function P2pLeaderboardsModal({ modalRef, params }: SheetProps<{ boards: readonly Board[] }>) {
+export default function P2pLeaderboardsModal({ modalRef, params: boards }: SheetProps<readonly Board[]>) {
   const { height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   return (
@@ -18,7 +18,7 @@ export default function P2pLeaderboardsModal({ modalRef, params }: SheetProps<{ 
       // Sideways swipes change boards.
       activeOffsetY={[-5, 5]}
     >
-      <P2pLeaderboardModalContent boards={params.boards} dismissModal={() => modalRef.current?.dismiss()} />
+      <P2pLeaderboardModalContent boards={boards} dismissModal={() => modalRef.current?.dismiss()} />
     </Modal>
   );
 }

@@ -1,8 +1,5 @@
-import { createSheetProvider } from "../../design/sheets/createSheetProvider";
+import { appSheet } from "../../design/sheets/appSheet";
 import { loadLater } from "../../foundation/loadLater";
 
-/** Tells how a league scores fantasy points: `showFantasyPointsModal({ league })`. */
-export const [FantasyPointsModalProvider, useFantasyPoints] = createSheetProvider(
-  loadLater(() => import("./scoring/FantasyPointsModal")),
-  ({ show }) => ({ showFantasyPointsModal: show }),
-);
+/** Tells how a league scores fantasy points. */
+export const showFantasyPointsModal = appSheet(loadLater(() => import("./scoring/FantasyPointsModal")));

@@ -1,11 +1,9 @@
 import { NavigationContainer } from "@react-navigation/native";
 import { act, fireEvent, render, screen } from "@testing-library/react-native";
-import { useLayoutEffect } from "react";
 import { AlertsProvider } from "../../design/sheets/AlertsProvider";
-import { SheetHost } from "../../design/sheets/SheetHost";
+import { AppSheets } from "../../design/sheets/AppSheets";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import { fillIn } from "../../foundation/fillIn";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { holdRequests, settle } from "../../session/fixtures/requests";
@@ -14,8 +12,7 @@ import type { EventV2, Projection } from "../events/events";
 import type { PlayerCardData } from "../events/playerCards";
 import { usePlayerPropsStore } from "../lines/playerProps";
 import { useBetslipStore } from "../slip/betslipStore";
-import { lobby } from "../slip/slipNeighbours";
-import { PlayerCardProvider, usePlayerCard } from "./playerCard";
+import { showPlayerCard } from "./playerCard";
 
 holdRequests();
 // What it remembers would keep the process alive for minutes.
@@ -54,15 +51,9 @@ const aCard = (event: Partial<EventV2> = {}) => {
   return { player, event: { ...game, players: [player] }, analyticsTag: "searchPage" } as unknown as PlayerCardData;
 };
 
-function CardCalls() {
-  const card = usePlayerCard();
-  useLayoutEffect(() => fillIn(lobby, card), [card]);
-  return null;
-}
-
 async function show(card: PlayerCardData) {
   await act(async () => {
-    lobby.showPlayerCard(card);
+    showPlayerCard(card);
     await settle();
   });
   await screen.findByText("Jo Doe");
@@ -81,13 +72,9 @@ beforeEach(async () => {
     <RestQueryClientProvider>
       <KivoThemeProvider>
         <NavigationContainer>
-          <SheetHost>
-            <AlertsProvider>
-              <PlayerCardProvider>
-                <CardCalls />
-              </PlayerCardProvider>
-            </AlertsProvider>
-          </SheetHost>
+          <AlertsProvider>
+            <AppSheets />
+          </AlertsProvider>
         </NavigationContainer>
       </KivoThemeProvider>
     </RestQueryClientProvider>,

@@ -17,7 +17,7 @@ import type { Routes } from "../../frame/navigation/routes";
 import { socialLink } from "../entries/useSocialLink";
 import { EntryShareCard } from "./EntryShareCard";
 import { sharedEntry } from "./sharedEntry";
-import { useShareEntry } from "./shareEntry";
+import { showShareEntryModal } from "./shareEntry";
 
 /** In milliseconds. Pictures that take longer are left out. */
 const LONGEST_WAIT = 3000;
@@ -31,7 +31,6 @@ export default function EntryShareScreen() {
   const { id = "" } = useRoute<RouteProp<Routes, "EntryShare">>().params ?? {};
   const navigation = useNavigation();
   const { showToast } = useAlerts();
-  const { showShareEntryModal } = useShareEntry();
   const { dismissAll } = useModals();
   // The browser's back button leaves the screen, and with it what the sheet is about.
   useFocusEffect(useCallback(() => () => dismissAll(), [dismissAll]));

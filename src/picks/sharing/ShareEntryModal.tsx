@@ -1,6 +1,6 @@
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
-import type { SheetProps } from "../../design/sheets/createSheetProvider";
+import type { SheetProps } from "../../design/sheets/appSheet";
 import { Modal } from "../../design/sheets/Modal";
 import type { Alerts } from "../../design/sheets/useAlerts";
 import { useTranslation } from "../../foundation/texts/texts";

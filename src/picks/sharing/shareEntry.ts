@@ -1,8 +1,5 @@
-import { createSheetProvider } from "../../design/sheets/createSheetProvider";
+import { appSheet } from "../../design/sheets/appSheet";
 import { loadLater } from "../../foundation/loadLater";
 
 /** Ways to share a link and a picture. Knows nothing of what they show. */
-export const [ShareEntryProvider, useShareEntry] = createSheetProvider(
-  loadLater(() => import("./ShareEntryModal")),
-  ({ show }) => ({ showShareEntryModal: show }),
-);
+export const showShareEntryModal = appSheet(loadLater(() => import("./ShareEntryModal")));

@@ -35,7 +35,7 @@ export type ReplacePick = {
   onReplacePick: () => void;
 };
 
-/** The sheets in which the slip asks the user. Whoever draws them fills their calls in (`foundation/fillIn`). */
+/** The sheets in which the slip asks the user, which later folders hold: `../register` fills them in. */
 export const slipSheets = {
   showLineupUpdateModal(_data: LineupUpdateData) {},
   showInfoLineupUpdateModal(_data: { picksWithChangedProjections: ChangedPick[] }) {},

@@ -1,8 +1,5 @@
-import { createSheetProvider } from "../../design/sheets/createSheetProvider";
+import { appSheet } from "../../design/sheets/appSheet";
 import { loadLater } from "../../foundation/loadLater";
 
 /** A lineup from outside the slip: the user looks it over, and may make it the slip. */
-export const [AddLineupModalProvider, useAddLineup] = createSheetProvider(
-  loadLater(() => import("./sheets/AddLineupModal")),
-  ({ show }) => ({ showAddLineupModal: show }),
-);
+export const showAddLineupModal = appSheet(loadLater(() => import("./sheets/AddLineupModal")));

@@ -1,8 +1,5 @@
-import { createSheetProvider } from "../../design/sheets/createSheetProvider";
+import { appSheet } from "../../design/sheets/appSheet";
 import { loadLater } from "../../foundation/loadLater";
 
 /** What players ask about playing in groups, with the answers. */
-export const [P2pFaqProvider, useP2pFaq] = createSheetProvider(
-  loadLater(() => import("./sheets/P2pFaqModal")),
-  ({ show }) => ({ showP2pFaqModal: () => show({}) }),
-);
+export const showP2pFaqModal = appSheet(loadLater(() => import("./sheets/P2pFaqModal")));

@@ -1,8 +1,5 @@
-import { createSheetProvider } from "../../design/sheets/createSheetProvider";
+import { appSheet } from "../../design/sheets/appSheet";
 import { loadLater } from "../../foundation/loadLater";
 
 /** The picks of the slip, to be turned or removed. */
-export const [PlayersPicksListProvider, usePicksList] = createSheetProvider(
-  loadLater(() => import("./sheets/PlayersPicksListModal")),
-  ({ show }) => ({ showPicksListModal: () => show({}) }),
-);
+export const showPicksListModal = appSheet(loadLater(() => import("./sheets/PlayersPicksListModal")));

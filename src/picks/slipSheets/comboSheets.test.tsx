@@ -1,13 +1,12 @@
 import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { AppSheets } from "../../design/sheets/AppSheets";
 import { SheetHost } from "../../design/sheets/SheetHost";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { holdRequests, settle } from "../../session/fixtures/requests";
 import { aPick } from "../slip/fixtures";
-import { slipSheets } from "../slip/slipNeighbours";
-import { EdgeComboModalProvider, RestrictedCombinationModalProvider } from "./comboSheets";
-import { SlipSheetCalls } from "./SlipSheetCalls";
+import { showAcceptEdgeComboPairModal, showRestrictedComboModal } from "./comboSheets";
 
 holdRequests();
 // What it remembers would keep the process alive for minutes.
@@ -17,10 +16,9 @@ const pair: [ReturnType<typeof aPick>, ReturnType<typeof aPick>] = [aPick("Held"
 const removePlayers = jest.fn();
 const acceptEdgeCombo = jest.fn();
 const asks = {
-  restriction: () =>
-    slipSheets.showRestrictedComboModal({ errorCode: 250, restrictedCombo: pair, removePlayers, message: "No" }),
+  restriction: () => showRestrictedComboModal({ errorCode: 250, restrictedCombo: pair, removePlayers, message: "No" }),
   edge: () =>
-    slipSheets.showAcceptEdgeComboPairModal({
+    showAcceptEdgeComboPairModal({
       edgeCombo: pair,
       displayMode: "action",
       removePlayers,
@@ -39,11 +37,7 @@ test.each<[keyof typeof asks, string, (typeof pair)[number][], boolean]>([
     <RestQueryClientProvider>
       <KivoThemeProvider>
         <SheetHost>
-          <RestrictedCombinationModalProvider>
-            <EdgeComboModalProvider>
-              <SlipSheetCalls />
-            </EdgeComboModalProvider>
-          </RestrictedCombinationModalProvider>
+          <AppSheets />
         </SheetHost>
       </KivoThemeProvider>
     </RestQueryClientProvider>,

@@ -1,5 +1,6 @@
 import { NavigationContainer } from "@react-navigation/native";
 import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { AppSheets } from "../../design/sheets/AppSheets";
 import { SheetHost } from "../../design/sheets/SheetHost";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { queryClient } from "../../foundation/rest/queryClient";
@@ -8,9 +9,7 @@ import { holdRequests, settle } from "../../session/fixtures/requests";
 import { useBetslipStore } from "../slip/betslipStore";
 import { aLine, anEvent, aPick } from "../slip/fixtures";
 import { getInvalidPicks } from "../slip/projectionChanges";
-import { slipSheets } from "../slip/slipNeighbours";
-import { LineupUpdateProvider } from "./lineupSheets";
-import { SlipSheetCalls } from "./SlipSheetCalls";
+import { showLineupUpdateModal } from "./lineupSheets";
 
 holdRequests();
 // What it remembers would keep the process alive for minutes.
@@ -32,9 +31,7 @@ test.each([
       <KivoThemeProvider>
         <NavigationContainer>
           <SheetHost>
-            <LineupUpdateProvider>
-              <SlipSheetCalls />
-            </LineupUpdateProvider>
+            <AppSheets />
           </SheetHost>
         </NavigationContainer>
       </KivoThemeProvider>
@@ -42,7 +39,7 @@ test.each([
   );
   await act(async () => {
     const changes = getInvalidPicks(picks, [eventOf("e1", "kept", 20.5), eventOf("e2", "moved", line)]);
-    slipSheets.showLineupUpdateModal({ ...changes, playersRemoved: [picks[2]] });
+    showLineupUpdateModal({ ...changes, playersRemoved: [picks[2]] });
     await settle();
   });
   await fireEvent.press(await screen.findByRole("button", { name: answer }));

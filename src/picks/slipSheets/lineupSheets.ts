@@ -1,19 +1,13 @@
-import { createSheetProvider } from "../../design/sheets/createSheetProvider";
+import { appSheet } from "../../design/sheets/appSheet";
 import { loadLater } from "../../foundation/loadLater";
 import type { LineupUpdateData } from "../slip/slipNeighbours";
 
+const showLineupUpdate = appSheet(loadLater(() => import("./sheets/LineupUpdateModal")));
+
 /** Picks have changed or can't stay: the user takes the new lines or drops the picks. */
-export const [LineupUpdateProvider, useLineupUpdate] = createSheetProvider(
-  loadLater(() => import("./sheets/LineupUpdateModal")),
-  ({ show }) => ({
-    showLineupUpdateModal(data: LineupUpdateData) {
-      if (Object.values(data).some((list) => list?.length)) show(data);
-    },
-  }),
-);
+export function showLineupUpdateModal(data: LineupUpdateData) {
+  if (Object.values(data).some((list) => list?.length)) showLineupUpdate(data);
+}
 
 /** Says which lines have changed just before an entry, to users who always accept that. */
-export const [InfoLineupUpdateProvider, useInfoLineupUpdate] = createSheetProvider(
-  loadLater(() => import("./sheets/InfoLineupUpdateModal")),
-  ({ show }) => ({ showInfoLineupUpdateModal: show }),
-);
+export const showInfoLineupUpdateModal = appSheet(loadLater(() => import("./sheets/InfoLineupUpdateModal")));

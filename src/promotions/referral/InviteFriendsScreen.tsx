@@ -11,7 +11,7 @@ import { path } from "../../foundation/rest/fields";
 import { useSource } from "../../foundation/source";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
-import { useSendInvite } from "../sendInvite";
+import { showSendInviteModal } from "../sendInvite";
 
 /** The page on which users invite their friends. */
 export default function InviteFriendsScreen() {
@@ -19,7 +19,6 @@ export default function InviteFriendsScreen() {
   const uid = useJurisdictionStore((state) => state.jurisdictionSettings?.productConfig?.rafPromotionUid) ?? "";
   const page = useRef<WebViewHandle>(null);
   const [canGoBack, setCanGoBack] = useState(false);
-  const { showSendInviteModal } = useSendInvite();
   const offerToCopy = ({ message, url }: ShareOptions) =>
     showSendInviteModal({ link: [message, url].filter(Boolean).join(" ") });
   return (

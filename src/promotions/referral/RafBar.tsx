@@ -12,12 +12,11 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { useActiveProductName } from "../../session/state/activeProduct";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
-import { useSendInvite } from "../sendInvite";
+import { showSendInviteModal } from "../sendInvite";
 
 /** Hands out the user's own invitation. */
 export function RafBar() {
   const { t } = useTranslation("raf");
-  const { showSendInviteModal } = useSendInvite();
   const product = useActiveProductName();
   const invite = () => {
     const { jurisdiction = "" } = useJurisdictionStore.getState();

@@ -2,7 +2,7 @@ import { CopiedIcon, CopyLinkIcon } from "../../design/icons/linkIcons";
 import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
-import type { SheetProps } from "../../design/sheets/createSheetProvider";
+import type { SheetProps } from "../../design/sheets/appSheet";
 import { Modal } from "../../design/sheets/Modal";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";

@@ -1,11 +1,10 @@
 import { useEffect, useRef } from "react";
 import { useFantasyEntryImport } from "../../picks/entries/useFantasyEntryImport";
-import { useAddLineup } from "../../picks/slipScreen/addLineup";
+import { showAddLineupModal } from "../../picks/slipScreen/addLineup";
 
 /** Offers the lineup of each entry that comes by a link. */
 export function ImportedEntry() {
   const { sharedEntry: imported } = useFantasyEntryImport();
-  const { showAddLineupModal } = useAddLineup();
   // A home that was covered begins its work again.
   const offered = useRef<typeof imported>(undefined);
   useEffect(() => {
@@ -13,6 +12,6 @@ export function ImportedEntry() {
     if (!entry?.picks || offered.current === imported) return;
     offered.current = imported;
     showAddLineupModal({ lineup: entry.picks, refferer: { entryId: entry.id, linkId: imported?.linkId } });
-  }, [imported, showAddLineupModal]);
+  }, [imported]);
   return null;
 }

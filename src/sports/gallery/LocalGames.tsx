@@ -1,5 +1,6 @@
 import { queryOptions } from "@tanstack/react-query";
 import type { PropsWithChildren } from "react";
+import { AppSheets } from "../../design/sheets/AppSheets";
 import { WebsocketProvider } from "../../foundation/realtime/WebsocketProvider";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { useLocalState } from "../../session/gallery/useLocalState";
@@ -25,7 +26,9 @@ export function LocalGames({ children }: PropsWithChildren) {
   useLocalState();
   return (
     <RestQueryClientProvider>
-      <WebsocketProvider>{children}</WebsocketProvider>
+      <WebsocketProvider>
+        <AppSheets>{children}</AppSheets>
+      </WebsocketProvider>
     </RestQueryClientProvider>
   );
 }

@@ -15,7 +15,6 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { gamesQuery, LocalGames, leagues } from "../../sports/gallery/LocalGames";
 import { type SbkEvent, useEvent } from "../../sports/sportsbook/events";
 import { MarketCategoryContent } from "../eventPage/MarketCategoryContent";
-import { AlternateMarketsModalProvider } from "../options/alternateMarkets";
 
 const GALLERY_PADDING = 16;
 const CHIPS_HEIGHT = 56;
@@ -98,15 +97,13 @@ export default function EventMarketsSection() {
   const { height } = useWindowDimensions();
   return (
     <LocalGames>
-      <AlternateMarketsModalProvider>
-        <Box
-          height={height - SCREEN_NAV_BAR_HEIGHT - 2 * GALLERY_PADDING}
-          overflow="hidden"
-          style={{ marginHorizontal: -GALLERY_PADDING }}
-        >
-          <Games />
-        </Box>
-      </AlternateMarketsModalProvider>
+      <Box
+        height={height - SCREEN_NAV_BAR_HEIGHT - 2 * GALLERY_PADDING}
+        overflow="hidden"
+        style={{ marginHorizontal: -GALLERY_PADDING }}
+      >
+        <Games />
+      </Box>
     </LocalGames>
   );
 }

@@ -6,7 +6,6 @@ import { EventInfo } from "../events/EventInfo";
 import { EventsTray } from "../events/EventsTray";
 import { FeaturedEventsSection } from "../events/FeaturedEventsSection";
 import { FeaturedLeagueSection } from "../events/FeaturedLeagueSection";
-import { AlternateMarketsModalProvider } from "../options/alternateMarkets";
 
 function League({ name, leagueId }: (typeof leagues)[number]) {
   const { data: games = [] } = useQuery(gamesQuery(leagueId));
@@ -29,14 +28,12 @@ function League({ name, leagueId }: (typeof leagues)[number]) {
 export default function EventsSection() {
   return (
     <LocalGames>
-      <AlternateMarketsModalProvider>
-        <Box gap="s24">
-          <FeaturedEventsSection />
-          {leagues.map((league) => (
-            <League key={league.name} {...league} />
-          ))}
-        </Box>
-      </AlternateMarketsModalProvider>
+      <Box gap="s24">
+        <FeaturedEventsSection />
+        {leagues.map((league) => (
+          <League key={league.name} {...league} />
+        ))}
+      </Box>
     </LocalGames>
   );
 }

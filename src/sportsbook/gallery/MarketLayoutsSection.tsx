@@ -4,7 +4,6 @@ import { gamesQuery, LocalGames, leagues } from "../../sports/gallery/LocalGames
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { MarketLayouts } from "../events/MarketLayouts";
 import type { SbkMarket } from "../markets/records";
-import { AlternateMarketsModalProvider } from "../options/alternateMarkets";
 
 const layouts = ["split_standard", "three_split_standard", "stacked_standard", "multi_split_standard"];
 
@@ -52,9 +51,7 @@ function Layouts() {
 export default function MarketLayoutsSection() {
   return (
     <LocalGames>
-      <AlternateMarketsModalProvider>
-        <Layouts />
-      </AlternateMarketsModalProvider>
+      <Layouts />
     </LocalGames>
   );
 }

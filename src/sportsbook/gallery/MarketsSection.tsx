@@ -16,7 +16,6 @@ import { MarketName } from "../markets/MarketName";
 import { useMarketCacheStore } from "../markets/marketCache";
 import { usePublishedMarkets } from "../markets/marketSelectors";
 import type { SbkMarket } from "../markets/records";
-import { AlternateMarketsModalProvider } from "../options/alternateMarkets";
 import { OptionGridLayout } from "../options/OptionGridLayout";
 import { useMarketLineSelection } from "../options/useMarketLineSelection";
 import { AuthWebsocketSubscriptions } from "../slipFeeds/AuthWebsocketSubscriptions";
@@ -104,14 +103,12 @@ export default function MarketsSection() {
   return (
     <UserSessionLoader>
       <LocalGames>
-        <AlternateMarketsModalProvider>
-          <AuthWebsocketSubscriptions>
-            <Slip />
-            <Box height={height - TAKEN_HEIGHT}>
-              <MarketList />
-            </Box>
-          </AuthWebsocketSubscriptions>
-        </AlternateMarketsModalProvider>
+        <AuthWebsocketSubscriptions>
+          <Slip />
+          <Box height={height - TAKEN_HEIGHT}>
+            <MarketList />
+          </Box>
+        </AuthWebsocketSubscriptions>
       </LocalGames>
     </UserSessionLoader>
   );

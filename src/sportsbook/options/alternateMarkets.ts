@@ -1,7 +1,4 @@
-import { createSheetProvider } from "../../design/sheets/createSheetProvider";
+import { appSheet } from "../../design/sheets/appSheet";
 import { loadLater } from "../../foundation/loadLater";
 
-export const [AlternateMarketsModalProvider, useAlternateMarketsModal] = createSheetProvider(
-  loadLater(() => import("./alternateLines/AlternateMarketsModal")),
-  ({ show }) => ({ showAlternateMarketsModal: show }),
-);
+export const showAlternateMarketsModal = appSheet(loadLater(() => import("./alternateLines/AlternateMarketsModal")));

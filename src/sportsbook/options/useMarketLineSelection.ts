@@ -1,14 +1,13 @@
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useMarketCacheStore } from "../markets/marketCache";
 import type { AlternateMarkets } from "./alternateLines/AlternateMarketsModal";
-import { useAlternateMarketsModal } from "./alternateMarkets";
+import { showAlternateMarketsModal } from "./alternateMarkets";
 import { MAX_NUM_OPTIONS } from "./OptionGridLayout";
 
 type Request = Omit<AlternateMarkets, "selectedMarket">;
 
 /** Which of a market's lines a card shows: that of the newest selection among them, else the main one. */
 export function useMarketLineSelection({ eventId, markets, sortOptions, marketAppendTeamName }: Request) {
-  const { showAlternateMarketsModal } = useAlternateMarketsModal();
   const chosenId = useSbkBetSlipStore(({ selectionOrder, selections }) =>
     selectionOrder
       .map((selectionId) => selections[selectionId]?.marketId)

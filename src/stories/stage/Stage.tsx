@@ -3,15 +3,14 @@ import { View } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
 import { GestureRoot } from "../../design/gestures/GestureRoot";
 import { OwnPlace } from "../../design/loading/OwnPlace";
-import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvider";
 import { Box } from "../../design/primitives/Box";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
-import { AlertsProvider } from "../../design/sheets/AlertsProvider";
 import { common } from "../../design/tokens/common";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { AlertHost } from "../../device/alert/AlertHost";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { useSource } from "../../foundation/source";
+import { ModalsProvider } from "../../shell/providers/ModalsProvider";
 import { catalogue } from "../catalogue/catalogue";
 import { sections } from "../sections";
 import { ShownStory } from "./ShownStory";
@@ -22,19 +21,17 @@ function ShownSection({ name }: { name: string }) {
   return (
     <NavigationContainer>
       <RestQueryClientProvider>
-        <AlertsProvider>
-          <FloatingModalProvider>
-            <View role="main" style={common.flex}>
-              <ScrollableScreen screenNavBarProps={{ title: name, closeIconMode: "none" }}>
-                <OwnPlace>
-                  <Box paddingVertical="s16">
-                    <Section />
-                  </Box>
-                </OwnPlace>
-              </ScrollableScreen>
-            </View>
-          </FloatingModalProvider>
-        </AlertsProvider>
+        <ModalsProvider>
+          <View role="main" style={common.flex}>
+            <ScrollableScreen screenNavBarProps={{ title: name, closeIconMode: "none" }}>
+              <OwnPlace>
+                <Box paddingVertical="s16">
+                  <Section />
+                </Box>
+              </OwnPlace>
+            </ScrollableScreen>
+          </View>
+        </ModalsProvider>
       </RestQueryClientProvider>
     </NavigationContainer>
   );

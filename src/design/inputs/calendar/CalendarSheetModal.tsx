@@ -3,9 +3,8 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { Box } from "../../primitives/Box";
 import { Button } from "../../primitives/Button";
 import { ScreenNavBar } from "../../screen/ScreenNavBar";
-import type { SheetProps } from "../../sheets/createSheetProvider";
+import type { SheetProps } from "../../sheets/appSheet";
 import { Modal } from "../../sheets/Modal";
-import { useModals } from "../../sheets/useModals";
 import { CalendarMonthYearSelectionHeader } from "../CalendarMonthYearSelectionHeader";
 import { type CalendarDay, formatDateToISO, generateDateRangeObject, sortDays } from "../calendarDays";
 import { Calendar } from "./Calendar";
@@ -22,10 +21,10 @@ function CalendarSheet({
   allowRangeSelection = true,
   showMonthYearHeader = false,
   customHeader,
+  close,
   ...calendar
-}: CalendarSheetOptions) {
+}: CalendarSheetOptions & { close: (afterClosed?: () => void) => void }) {
   const { t } = useTranslation("date_picker");
-  const { dismissHost } = useModals();
   const [selection, setSelection] = useState(() => sortDays(selectedDates));
   const [shownDate, setShownDate] = useState(() => dateToShow(selection[0]));
 
@@ -34,14 +33,14 @@ function CalendarSheet({
   const apply = () => {
     onApply?.(selection);
     setSelection([]);
-    dismissHost();
+    close();
   };
   return (
     <Box paddingHorizontal="s16" paddingBottom="s8" gap="s12">
       <ScreenNavBar
         closeIconMode={closeIconMode}
         title={allowRangeSelection ? t("choose_a_date_or_date_range") : t("choose_a_date")}
-        onClose={() => dismissHost(() => selectDate?.())}
+        onClose={() => close(() => selectDate?.())}
       />
       <Calendar
         current={shownDate}
@@ -72,7 +71,7 @@ const dragsFrom: [number, number] = [-10, 10];
 export default function CalendarSheetModal({ modalRef, params }: SheetProps<CalendarSheetOptions>) {
   return (
     <Modal id="calendar-sheet" modalRef={modalRef} dismissible={false} activeOffsetY={dragsFrom}>
-      <CalendarSheet {...params} />
+      <CalendarSheet {...params} close={(afterClosed) => modalRef.current?.close(afterClosed)} />
     </Modal>
   );
 }

@@ -6,7 +6,8 @@ import { carryIntoSheets } from "../../../foundation/carryIntoSheets";
 import { fillIn } from "../../../foundation/fillIn";
 import { currentUser } from "../../../foundation/user";
 import { KivoThemeProvider } from "../../tokens/KivoThemeProvider";
-import { CustomBottomSheetModalProvider } from "../CustomBottomSheetModalProvider";
+import { AppSheets } from "../AppSheets";
+import { appSheet } from "../appSheet";
 import { Modal } from "../Modal";
 import { SheetHost } from "../SheetHost";
 import type { SheetHandle } from "../types";
@@ -40,7 +41,7 @@ const App = ({ hasScreen = true }) => (
       <Modal id="outer" modalRef={refs.outer}>
         <Text>outer</Text>
       </Modal>
-      <CustomBottomSheetModalProvider>{hasScreen ? <Screen /> : null}</CustomBottomSheetModalProvider>
+      <AppSheets>{hasScreen ? <Screen /> : null}</AppSheets>
     </SheetHost>
   </KivoThemeProvider>
 );
@@ -82,6 +83,21 @@ test("an expired session closes the sheets around a provider, once the session c
   hasExpired.mockReturnValue(true);
   await act(async () => tell());
   expect(shown()).toEqual(["inner"]);
+});
+
+test("an app-wide sheet that is asked for before its host stands opens with it", async () => {
+  const showCard = appSheet<string>(({ modalRef, params }) => (
+    <Modal id="card" modalRef={modalRef}>
+      <Text>{params}</Text>
+    </Modal>
+  ));
+  showCard("early");
+  await render(<App />);
+  expect(screen.getByText("early")).toBeOnTheScreen();
+  await act(async () => showCard("later"));
+  expect([screen.queryByText("early"), screen.getByText("later")]).toEqual([null, expect.anything()]);
+  await act(async () => showCard.dismiss());
+  expect(screen.queryByText("later")).toBeNull();
 });
 
 test("closing everything reaches every host, and what follows waits for it", async () => {

@@ -76,9 +76,6 @@ export function createStage(isDrawn: boolean) {
       });
   }
 
-  /** What providers of app-wide sheets offer, by family. The one mounted last answers. */
-  const offers = new Map<object, object[]>();
-
   return {
     isDrawn,
     store,
@@ -102,14 +99,6 @@ export function createStage(isDrawn: boolean) {
     draw(sheet: Sheet, draw: Draw) {
       if (!find(sheet)?.isClosing) change(sheet, { draw });
     },
-
-    offer<Calls extends object>(family: object, calls: Calls) {
-      offers.set(family, [...(offers.get(family) ?? []), calls]);
-      return () => {
-        offers.set(family, offers.get(family)?.filter((other) => other !== calls) ?? []);
-      };
-    },
-    offered: <Calls extends object>(family: object) => offers.get(family)?.at(-1) as Calls | undefined,
 
     /** The component that writes the sheet is gone, and the sheet with it. */
     remove(sheet: Sheet) {

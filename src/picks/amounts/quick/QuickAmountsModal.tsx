@@ -1,4 +1,4 @@
-import type { SheetProps } from "../../../design/sheets/createSheetProvider";
+import type { SheetProps } from "../../../design/sheets/appSheet";
 import { Modal } from "../../../design/sheets/Modal";
 import type { ChosenPlay } from "../useChosenPlay";
 import { QuickAmountsModalContent } from "./QuickAmountsModalContent";

@@ -5,7 +5,7 @@ import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { ProjectionType } from "../../../foundation/graphql/enumerations";
 import { t } from "../../../foundation/texts/texts";
-import { useFantasyPoints } from "../../players/fantasyPoints";
+import { showFantasyPointsModal } from "../../players/fantasyPoints";
 import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
 import type { Section } from "./playersUtils";
 
@@ -20,7 +20,6 @@ const describe = (type: ProjectionType) => {
 export function SectionTitle({ section, filterType }: { section: Section; filterType: Filters }) {
   const { title, projectionType, data } = section;
   const { showInfoSheet } = useAlerts();
-  const { showFantasyPointsModal } = useFantasyPoints();
   const hasScoring = usePlayerFiltersStore(({ playerProjectionLabel }) => playerProjectionLabel === FANTASY_POINTS);
   const isRegular = projectionType === ProjectionType.Regular;
   const league = data[0]?.league;

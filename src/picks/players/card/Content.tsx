@@ -16,7 +16,7 @@ import { useBetslipStore, useSelectedPick } from "../../slip/betslipStore";
 import { useEntryRules } from "../../slip/useEntryRules";
 import { usePickSelection } from "../../slip/usePickSelection";
 import { EventDetails } from "../EventDetails";
-import { useFantasyPoints } from "../fantasyPoints";
+import { showFantasyPointsModal } from "../fantasyPoints";
 import { PlayerDescription } from "../PlayerDescription";
 import { DebugButtons } from "./DebugButtons";
 import { getPlayerInfoTags, Tag } from "./infoTags";
@@ -95,7 +95,6 @@ export function Content({ onHeaderLayout, close, ...card }: Props) {
   const pick = useSelectedPick({ eventId: event.id, playerId: player.id });
   const { canMakeAdditionalPick } = useEntryRules();
   const { select, remove } = useCardPicks(card, close);
-  const { showFantasyPointsModal } = useFantasyPoints();
   const isPicked = ({ name, type }: Projection) => pick?.projection.name === name && pick.projection.type === type;
   return (
     <Box paddingHorizontal="s16">

@@ -1,6 +1,6 @@
 import { useAnimatedScrollHandler, useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import type { SheetProps } from "../../../design/sheets/createSheetProvider";
+import type { SheetProps } from "../../../design/sheets/appSheet";
 import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
 import type { PlayerCardData } from "../../events/playerCards";
 import { Content } from "./Content";

@@ -3,7 +3,7 @@ import { Notice } from "../../../design/loading/Notice";
 import { Box } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
-import type { SheetProps } from "../../../design/sheets/createSheetProvider";
+import type { SheetProps } from "../../../design/sheets/appSheet";
 import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
 import { common } from "../../../design/tokens/common";
 import { NFL_FULL_SEASON } from "../../../foundation/config/appConstants";

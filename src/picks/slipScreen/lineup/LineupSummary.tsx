@@ -16,7 +16,7 @@ import { getWinningPicksAndToWin } from "../../slip/payouts";
 import type { BetSlipPick } from "../../slip/picks";
 import { useBetslipData } from "../../slip/useBetslipData";
 import { usePickSelection } from "../../slip/usePickSelection";
-import { usePicksList } from "../picksList";
+import { showPicksListModal } from "../picksList";
 import { PlayerPickSlipCard } from "./PlayerPickSlipCard";
 
 function useHighestMultiplier() {
@@ -86,13 +86,12 @@ export function LineupSummary({ shouldOpenLineupModal = false }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const navigation = useNavigation<NavigationProp<Routes, "FantasyPickSlip">>();
   const { betslip, edgeCombos } = useBetslipData();
-  const { showPicksListModal } = usePicksList();
   useEffect(() => {
     if (!shouldOpenLineupModal) return;
     showPicksListModal();
     // So that the next wish counts, and a return to the slip is none.
     navigation.setParams({ shouldOpenLineupModal: undefined });
-  }, [shouldOpenLineupModal, showPicksListModal, navigation]);
+  }, [shouldOpenLineupModal, navigation]);
 
   const heading = (
     <Text role="heading" variant="headlineSmall">

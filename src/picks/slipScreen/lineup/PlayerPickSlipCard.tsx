@@ -13,7 +13,7 @@ import { PlayerRow } from "../../players/PlayerRow";
 import { PlayerRowSkeleton } from "../../players/PlayerRowSkeleton";
 import { EdgeComboIcon } from "../../slip/EdgeComboIcon";
 import type { BetSlipPick } from "../../slip/picks";
-import { useEdgeCombo } from "../../slipSheets/comboSheets";
+import { showAcceptEdgeComboPairModal } from "../../slipSheets/comboSheets";
 
 type EdgeComboPlayers = [BetSlipPick, BetSlipPick];
 
@@ -40,7 +40,6 @@ const Hairline = () => <LineSeparator style={common.hairlineHeight} />;
 
 function EdgeComboMark({ edgeCombo }: { edgeCombo: EdgeComboPlayers }) {
   const { t } = useTranslation("edge_combo_modal");
-  const { showAcceptEdgeComboPairModal } = useEdgeCombo();
   return (
     <Box gap="s8" paddingTop="s8" paddingBottom="s16">
       <Touchable

@@ -20,7 +20,7 @@ import { getWinningPicksAndToWin } from "../../slip/payouts";
 import { getSelectedGameModes } from "../../slip/picks";
 import { useBetslipData, useEntryAmount } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";
-import { useP2pFaq } from "../p2pFaq";
+import { showP2pFaqModal } from "../p2pFaq";
 import { GameplayCardButtons } from "./GameplayCardButtons";
 import { useGameModeState } from "./useGameModeState";
 import { useOpenAmountEntry } from "./useOpenAmountEntry";
@@ -59,9 +59,13 @@ function useTexts({ gameMode, gameType }: Play) {
 
 function FaqButton() {
   const { t } = useTranslation("common");
-  const { showP2pFaqModal } = useP2pFaq();
   return (
-    <Touchable role="button" aria-label={`${t("more_info")}: Group play`} hitSlop={12} onPress={showP2pFaqModal}>
+    <Touchable
+      role="button"
+      aria-label={`${t("more_info")}: Group play`}
+      hitSlop={12}
+      onPress={() => showP2pFaqModal()}
+    >
       <InfoOutlineIcon width={24} height={24} color={gray3} />
     </Touchable>
   );

@@ -3,7 +3,7 @@ import { WhenLoaded } from "../../../design/loading/WhenLoaded";
 import { Box } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
-import type { SheetProps } from "../../../design/sheets/createSheetProvider";
+import type { SheetProps } from "../../../design/sheets/appSheet";
 import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
 import { common } from "../../../design/tokens/common";
 import { t } from "../../../foundation/texts/texts";

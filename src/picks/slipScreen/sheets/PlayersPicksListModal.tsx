@@ -1,7 +1,7 @@
 import { type RefObject, useEffect } from "react";
 import { Box } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
-import type { SheetProps } from "../../../design/sheets/createSheetProvider";
+import type { SheetProps } from "../../../design/sheets/appSheet";
 import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
 import type { SheetHandle } from "../../../design/sheets/types";
 import { useFetchOnReconnect } from "../../../foundation/graphql/useFetchOnReconnect";
@@ -69,7 +69,7 @@ function AddMorePicks({ modalRef }: Closable) {
   );
 }
 
-export default function PlayersPicksListModal({ modalRef }: SheetProps<object>) {
+export default function PlayersPicksListModal({ modalRef }: SheetProps) {
   return (
     <ScrollableModal id="playersPicksList" sheetRef={modalRef} footer={<AddMorePicks modalRef={modalRef} />}>
       <Picks modalRef={modalRef} />

@@ -1,6 +1,6 @@
 import { Box } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
-import type { SheetProps } from "../../../design/sheets/createSheetProvider";
+import type { SheetProps } from "../../../design/sheets/appSheet";
 import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useBetslipStore } from "../../slip/betslipStore";

@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { Box } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
-import type { SheetProps } from "../../../design/sheets/createSheetProvider";
+import type { SheetProps } from "../../../design/sheets/appSheet";
 import { Modal } from "../../../design/sheets/Modal";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";

@@ -1,7 +1,7 @@
 import { useMemo, useState } from "react";
 import { Dial } from "../../../design/inputs/Dial";
 import { Box } from "../../../design/primitives/Box";
-import type { SheetProps } from "../../../design/sheets/createSheetProvider";
+import type { SheetProps } from "../../../design/sheets/appSheet";
 import { Modal } from "../../../design/sheets/Modal";
 import { useEvent } from "../../../sports/sportsbook/events";
 import { MarketName } from "../../markets/MarketName";
