@@ -10,7 +10,7 @@ import { switchColors } from "../../frame/BiometricsSwitch";
 type OpenSettingsModule = { openPrivacySettings(): void };
 
 /** Opens the page of the phone's settings where users say whether advertisements may follow them. */
-function openPlatformSettings() {
+export function openPlatformSettings() {
   const settings = isAndroid && findNativeModule<OpenSettingsModule>("OpenSettingsModule");
   return settings ? settings.openPrivacySettings() : links.openSettings();
 }

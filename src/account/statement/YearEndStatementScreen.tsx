@@ -30,7 +30,7 @@ const getYearEndStatement = async () =>
   (await morvane.get(path`/auth/wallet/year-end-statement`, StatementSchema)).data;
 
 /** That of the product being played. */
-const useYearEndStatement = () =>
+export const useYearEndStatement = () =>
   useQuery({
     queryKey: ["year-end-statement", createJurisdictionHeaders().JURISDICTION],
     queryFn: getYearEndStatement,

@@ -3,11 +3,10 @@ import { StyleSheet } from "react-native";
 import { Example } from "../../design/gallery/Example";
 import { Box } from "../../design/primitives/Box";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
-import { useFormatMatchDetails } from "../scoreboard/LiveScoreBoard";
+import { LiveScoreBoard, useFormatMatchDetails } from "../scoreboard/LiveScoreBoard";
 import { ScoreBoardGrid } from "../scoreboard/ScoreBoardGrid";
 import { useScoreBoard } from "../scoreboard/useScoreBoard";
 import { type SbkEvent, useEvent } from "../sportsbook/events";
-import { LiveCard } from "./LiveCard";
 import { gamesQuery, LocalGames, leagues } from "./LocalGames";
 
 /** The table as an event's own screen shows it: with what the list knows until the event itself has been read. */
@@ -31,6 +30,15 @@ function LargeBoard({ event }: { event: SbkEvent }) {
     />
   );
 }
+
+type Props = { event: SbkEvent; explainsTracker?: boolean };
+
+/** The card of an event, as the live feed moves it on. */
+const LiveCard = ({ event, explainsTracker = false }: Props) => (
+  <Box testID={`card-${event.id}`}>
+    <LiveScoreBoard event={event} showGameTrackerTooltip={explainsTracker} screenName="Gallery_GameTrackerTooltip" />
+  </Box>
+);
 
 function LeagueBoards({ name, leagueId }: (typeof leagues)[number]) {
   const { data: games = [] } = useQuery(gamesQuery(leagueId));

@@ -25,7 +25,7 @@ const updateExpiredCard = ({ paymentTypeId, expiryDateYear, expiryDateMonth }: U
   });
 
 /** Gives a saved card its new expiry date. */
-const useUpdateExpiredCard = () =>
+export const useUpdateExpiredCard = () =>
   useMutation({
     mutationKey: ["update-expired-card"],
     mutationFn: updateExpiredCard,
