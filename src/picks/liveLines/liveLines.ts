@@ -3,8 +3,8 @@ import { askedAt, holdAskedAt } from "../../foundation/graphql/askedAt";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { followNews } from "../../foundation/graphql/followNews";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
-import { useSource } from "../../foundation/source";
-import { useAuthUserSettings } from "../../session/account/userSettings";
+import { useFollowed, useSource } from "../../foundation/source";
+import { userSettings } from "../../session/account/userSettings";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
@@ -17,7 +17,7 @@ type Events = readonly EventV2[] | null | undefined;
 
 /** Takes in the lines of events that a screen has read. */
 export function useUpdatePlayerStoreWithNewData(events: Events) {
-  useAuthUserSettings(); // by then it should be known who accepts all changes
+  useFollowed(userSettings); // by then it should be known who accepts all changes
   useEffect(() => {
     if (events) receiveLines({ events });
   }, [events]);
@@ -55,7 +55,7 @@ export function useLiveEventsPropsUpdate({ events, readAgain }: Followed) {
   );
   useSubscribeEventsMatchUpdate(feedIds, hasLivePeriods && isUser);
 
-  useAuthUserSettings();
+  useFollowed(userSettings);
   const client = useSource(graphqlClient, (current) => current);
   const isWanted = hasLiveLines && isUser && eventIds.length > 0;
   const catchUp = useEffectEvent(() => readAgain?.());

@@ -4,8 +4,9 @@ import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import type { GameMode } from "../../foundation/graphql/enumerations";
 import { logger } from "../../foundation/logging/logger";
-import { useUserLimits } from "../../session/account/userLimits";
-import { AcceptEdgeCombos, getKnownUserSettings, useAuthUserSettings } from "../../session/account/userSettings";
+import { useFollowed } from "../../foundation/source";
+import { userLimits } from "../../session/account/userLimits";
+import { AcceptEdgeCombos, getKnownUserSettings, userSettings } from "../../session/account/userSettings";
 import { useGlobalState } from "../entryRules/entryRules";
 import { getOfferedLeagues } from "../leagues/offeredLeagues";
 import { isPlayerSelected, PATIENCE, useBetslipStore } from "./betslipStore";
@@ -115,8 +116,8 @@ function createActions({ tellChange, tellBusy, follow }: SlipNotices) {
 /** Every change of the slip that the user is told of or asked about. The operations stay the same, so rows may hold them. */
 export function useBetslipActions() {
   // What the operations decide by is read here.
-  useAuthUserSettings();
-  useUserLimits();
+  useFollowed(userSettings);
+  useFollowed(userLimits);
   const notices = useSlipNotices();
   return useMemo(() => createActions(notices), [notices]);
 }

@@ -2,12 +2,12 @@ import { useMutation, useQuery } from "@tanstack/react-query";
 import { UserSettingsSchema } from "../../foundation/answers/account";
 import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
+import { followRead } from "../../foundation/rest/followRead";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient, readAnew } from "../../foundation/rest/queryClient";
 import { type Shaped, unread } from "../../foundation/rest/shape";
-import { useSource } from "../../foundation/source";
+import { type Source, useSource } from "../../foundation/source";
 import { watchUser } from "../../foundation/stores/userData";
-import { useHasValidSession } from "../user/useHasValidSession";
 import { user } from "../user/user";
 import { authUserKeys } from "./userKeys";
 
@@ -38,23 +38,22 @@ async function getAuthUserSettings() {
   }
 }
 
-export function useAuthUserSettings() {
-  const hasValidSession = useHasValidSession();
-  const isGuest = useSource(user, ({ guest }) => guest);
-  return useQuery({
-    queryKey: authUserKeys.settings(),
-    queryFn: getAuthUserSettings,
-    enabled: hasValidSession && !isGuest,
-    staleTime: 180_000,
-    select: ({ data }) => data,
-  });
-}
-
 const queryKey = authUserKeys.settings();
+const settingsQuery = { queryKey, queryFn: getAuthUserSettings, staleTime: 180_000 };
+const mayRead = () => !user.sessionHasExpired() && !user.guest;
+
+export const useAuthUserSettings = () =>
+  useQuery({ ...settingsQuery, enabled: useSource(user, mayRead), select: ({ data }) => data });
 
 /** The settings as far as they have been read, for work outside components. */
 export const getKnownUserSettings = () =>
   queryClient.getQueryData<UserSettingsBody>(queryKey)?.data ?? defaultUserSettings;
+
+/** The same, kept up to date while anybody listens. */
+export const userSettings: Source<UserSettings> = {
+  getState: getKnownUserSettings,
+  subscribe: followRead(() => ({ ...settingsQuery, enabled: mayRead() }), user),
+};
 
 /** Changes some of the settings. Every screen shows the change at once, and the old settings again if it fails. */
 export const useUpdateUserSettings = () =>

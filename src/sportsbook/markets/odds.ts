@@ -1,4 +1,5 @@
-import { defaultUserSettings, type OddsFormat, useAuthUserSettings } from "../../session/account/userSettings";
+import { useSource } from "../../foundation/source";
+import { type OddsFormat, userSettings } from "../../session/account/userSettings";
 
 type Format = (typeof OddsFormat)[keyof typeof OddsFormat];
 
@@ -14,7 +15,7 @@ export function formatOdds(format: Format, odds: number | null | undefined, deci
 }
 
 /** As the user likes to read odds. */
-export const useOddsFormat = () => useAuthUserSettings().data?.odds_format ?? defaultUserSettings.odds_format;
+export const useOddsFormat = () => useSource(userSettings, ({ odds_format }) => odds_format);
 
 export const useFormatOdds = (odds: number | null | undefined, decimals = 2) =>
   formatOdds(useOddsFormat(), odds, decimals);

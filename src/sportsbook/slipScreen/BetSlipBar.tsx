@@ -1,5 +1,5 @@
 import { useNavigation } from "@react-navigation/native";
-import { useEffect } from "react";
+import { useDeferredValue, useEffect } from "react";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
@@ -65,7 +65,8 @@ function LeftLabel() {
 /** Sums the slip up while the user looks for bets, and leads to it. */
 export default function BetSlipBar() {
   const navigation = useNavigation();
-  const count = useSelectionCount();
+  // Its coming and going moves the whole page: the pressed price shows first.
+  const count = useDeferredValue(useSelectionCount());
   const isEmpty = count === 0;
   useEffect(() => {
     if (!isEmpty) fetchAhead([betSlipRoute.screen]);
