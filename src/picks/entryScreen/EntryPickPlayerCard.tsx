@@ -4,7 +4,6 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Touchable } from "../../design/primitives/Touchable";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { designSystem } from "../../design/tokens/designSystem";
-import { useEqual } from "../../foundation/effects/storeUpdates";
 import { useTranslation } from "../../foundation/texts/texts";
 import { checkIfRegularProjection } from "../../sports/fantasy/projectionTypes";
 import { PlayerProfileImage } from "../../sports/players/PlayerProfileImage";
@@ -15,9 +14,7 @@ import { Progressbar } from "../entries/Progressbar";
 import { getIsStandardVoid, getStatusForVoid, resultMap } from "../entries/pickStatus";
 import { type EventV2, eventUtils } from "../events/events";
 import { gameUtils } from "../events/gameUtils";
-import { getPlayerArcDetails } from "../events/playerCards";
-import { getPlayerJerseyNumber } from "../events/playerTexts";
-import { leagueConfigSelector, useLeagueConfigsStore } from "../leagues/leagueConfigs";
+import { usePlayerPicture } from "../leagues/playerPicture";
 import { allPlayerPropsSelector, usePlayerLines } from "../lines/playerProps";
 import { PlayerDescription } from "../players/PlayerDescription";
 import { ProjectionDescription } from "../players/ProjectionDescription";
@@ -36,19 +33,10 @@ type Props = {
 
 function Picture({ pick, event }: Pick<Props, "pick" | "event">) {
   const { player, league, teamId, teamColor, secondaryTeamColor } = pick;
-  const { leagueColor, leagueIcon } = useLeagueConfigsStore(useEqual(leagueConfigSelector(event?.league)));
-  const { teamLogo, arcText } = getPlayerArcDetails(player, event?.league, eventUtils.getTeamById(event, teamId));
-  return (
-    <PlayerProfileImage
-      playerImageUrl={player.icon}
-      teamImageUrl={teamLogo ?? leagueIcon}
-      teamColor={teamColor || leagueColor}
-      teamSecondaryColor={secondaryTeamColor}
-      arcText={arcText}
-      playerNumber={getPlayerJerseyNumber(league, player.jerseyNumber)}
-      league={league}
-    />
-  );
+  const team = { ...eventUtils.getTeamById(event, teamId), color: teamColor, secondaryColor: secondaryTeamColor };
+  const picture = usePlayerPicture(player, league, team);
+  // The league's logo would show until the event tells the team's.
+  return <PlayerProfileImage {...picture} teamImageUrl={event && picture.teamImageUrl} />;
 }
 
 /** How far the player has come. While he plays, his lines tell it first. */

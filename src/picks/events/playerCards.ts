@@ -3,7 +3,7 @@ import { isCollegeSport, isPGA } from "../../sports/fantasy/leagues";
 import { type EventV2, findPlayerAttribute, type Player, type Projection, type Team } from "./events";
 import type { LobbyPlayer } from "./players";
 
-type TeamLook = Pick<Team, "name" | "largeIcon"> | null | undefined;
+type TeamLook = Partial<Pick<Team, "name" | "largeIcon">> | null | undefined;
 
 /** What frames a player's picture: his team's logo, and in some leagues a short text. */
 export function getPlayerArcDetails(

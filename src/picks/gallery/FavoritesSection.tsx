@@ -25,13 +25,7 @@ function Favorites({ event }: { event: EventV2 }) {
       </Example>
       <Example name="Their upcoming games">
         {favoritePlayers.map((player) => (
-          <PlayerRow
-            key={`${player.event?.id}-${player.id}`}
-            mode="display"
-            player={player}
-            event={player.event}
-            testID={player.id}
-          />
+          <PlayerRow key={`${player.event?.id}-${player.id}`} player={player} event={player.event} testID={player.id} />
         ))}
       </Example>
     </Box>

@@ -8,34 +8,17 @@ import { generateLobbyPlayerCards, type LobbyPlayer } from "../events/players";
 import { PickButtonsSection } from "../players/PickButtonsSection";
 import { PlayerRow } from "../players/PlayerRow";
 import { PlayerRowSkeleton } from "../players/PlayerRowSkeleton";
-import { useSelectedPick } from "../slip/betslipStore";
+import { SlipPlayerRow } from "../players/SlipPlayerRow";
 import { usePickSelection } from "../slip/usePickSelection";
 import { LocalLeague } from "./LocalLeague";
 
 const nothing = () => {};
 
-function ListedPlayer({ player, event }: { player: LobbyPlayer; event: EventV2 }) {
-  const pick = useSelectedPick({ eventId: event.id, playerId: player.id });
-  const picked = pick && { projection: pick.projection, outcome: pick.outcome };
-  return (
-    <PlayerRow
-      {...usePickSelection()}
-      {...picked}
-      mode={pick ? "selection" : "all"}
-      player={player}
-      event={event}
-      pressable
-      analyticsTag="gallery"
-      testID={player.id}
-    />
-  );
-}
-
 function ChangedRow({ player, event }: { player: LobbyPlayer; event: EventV2 }) {
   const projection = player.projections?.[0];
   if (!projection) return null;
   const newProjection: Projection = { ...projection, value: (projection.value ?? 0) + 1 };
-  return <PlayerRow {...{ player, event, projection, newProjection }} mode="disable-changes" presentation="sheet" />;
+  return <PlayerRow {...{ player, event, projection, newProjection }} presentation="sheet" />;
 }
 
 const CardButtons = ({ projection, selection }: { projection: Projection; selection?: Outcome }) => (
@@ -51,6 +34,7 @@ const CardButtons = ({ projection, selection }: { projection: Projection; select
 
 /** The players of a league's first game, with buttons that fill the slip. */
 export default function PlayerRowSection() {
+  const operations = usePickSelection();
   return (
     <LocalLeague>
       {([event]) => {
@@ -62,7 +46,7 @@ export default function PlayerRowSection() {
           <Box paddingHorizontal="s16">
             {players.map((player) => (
               <Box key={player.id}>
-                <ListedPlayer player={player} event={event} />
+                <SlipPlayerRow {...operations} player={player} analyticsTag="gallery" testID={player.id} />
                 <LineSeparator style={common.separator} />
               </Box>
             ))}

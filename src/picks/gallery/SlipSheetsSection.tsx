@@ -52,8 +52,6 @@ function ComboSheets() {
       currentPick: passer,
       newPick: { projection: aLine({ label: "Pass TDs", type: "SPECIAL", nonRegularValue: 1.5 }), outcome: "LESS" },
       player: passer.player,
-      teamIcon: passer.player.team?.largeIcon ?? undefined,
-      teamColor: passer.player.team?.color ?? undefined,
       onReplacePick: () => setAnswer("pick replaced"),
     });
   return (

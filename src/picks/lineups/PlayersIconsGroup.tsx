@@ -1,31 +1,15 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { useEqual } from "../../foundation/effects/storeUpdates";
 import { PlayerProfileImage } from "../../sports/players/PlayerProfileImage";
-import { getPlayerArcDetails } from "../events/playerCards";
 import type { LobbyPlayer } from "../events/players";
-import { getPlayerJerseyNumber } from "../events/playerTexts";
-import { leagueConfigSelector, useLeagueConfigsStore } from "../leagues/leagueConfigs";
+import { usePlayerPicture } from "../leagues/playerPicture";
 import { SingleProjectionIcon } from "../players/SingleProjectionIcon";
 import { badgePlaces, groupSize, iconPlaces } from "./card/fan";
 
-function PlayerIcon({ player, place }: { player: LobbyPlayer; place: ViewStyle }) {
-  const { league, team } = player;
-  const { leagueColor, leagueIcon } = useLeagueConfigsStore(useEqual(leagueConfigSelector(league)));
-  const { teamLogo, arcText } = getPlayerArcDetails(player, league, team);
-  return (
-    <View style={[styles.icon, place]}>
-      <PlayerProfileImage
-        playerImageUrl={player.icon}
-        teamImageUrl={teamLogo ?? leagueIcon}
-        teamColor={team?.color ?? leagueColor}
-        teamSecondaryColor={team?.secondaryColor}
-        arcText={arcText}
-        playerNumber={getPlayerJerseyNumber(league, player.jerseyNumber)}
-        league={league}
-      />
-    </View>
-  );
-}
+const PlayerIcon = ({ player, place }: { player: LobbyPlayer; place: ViewStyle }) => (
+  <View style={[styles.icon, place]}>
+    <PlayerProfileImage {...usePlayerPicture(player, player.league, player.team)} />
+  </View>
+);
 
 type Props = {
   playerIconsDetails: readonly { player: LobbyPlayer }[];

@@ -9,17 +9,16 @@ import { common } from "../../design/tokens/common";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import { useEqual } from "../../foundation/effects/storeUpdates";
 import type { ProjectionType } from "../../foundation/graphql/enumerations";
 import type { EventV2, Projection } from "../events/events";
-import { createPropsForPickOut, getPlayerArcDetails } from "../events/playerCards";
+import { createPropsForPickOut } from "../events/playerCards";
 import type { LobbyPlayer } from "../events/players";
-import { getPlayerJerseyNumber } from "../events/playerTexts";
-import { leagueConfigSelector, useLeagueConfigsStore } from "../leagues/leagueConfigs";
+import { usePlayerPicture } from "../leagues/playerPicture";
 import { areAllSuspended } from "../lines/playerProps";
 import { useSelectedPick } from "../slip/betslipStore";
-import { PickButtonsWithFunctionality, type PickOperations } from "./PickButtonsWithFunctionality";
+import { linePresses, type PickOperations } from "./linePresses";
 import { PlayerDetailsTile } from "./PlayerDetailsTile";
+import { PlayerTilePickButtons } from "./PlayerTilePickButtons";
 import { usePlayerFiltersStore } from "./playerFilters";
 import { borderWidth, containerHeight, tilePaddingHorizontal, tilePaddingTop } from "./tile/measures";
 import { ProjectionDescriptionTile } from "./tile/ProjectionDescriptionTile";
@@ -42,9 +41,8 @@ type Props = PickOperations & {
 function Tile({ statistic, ...props }: Props & { statistic: string | undefined }) {
   const { player, event, playerProjections, allProjections, projectionTypeSection, analyticsTag, testID } = props;
   const { team } = player;
-  const league = event.league ?? team?.league ?? player.league;
   const lineId = useId();
-  const { leagueColor, leagueIcon } = useLeagueConfigsStore(useEqual(leagueConfigSelector(league)));
+  const picture = usePlayerPicture(player, event.league ?? team?.league ?? player.league, team);
   const pick = useSelectedPick({ eventId: event.id, playerId: player.id });
   const { group, projection, swapProjection, ...ways } = useShownProjection({
     playerProjections,
@@ -57,7 +55,6 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
   const isPicked = pick?.projection.key === projection.key && pick.projection.type === projection.type;
   const isPlayerSuspended = areAllSuspended(allProjections);
   const isSuspended = areAllSuspended([projection]);
-  const { teamLogo, arcText } = getPlayerArcDetails(player, league, team);
   const openCard = () => {
     const card = createPropsForPickOut({ event, playerProjections, player, analyticsTag });
     if (!card || !props.openPlayerPickModal) return;
@@ -73,17 +70,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
       flex={1}
     >
       <Later style={styles.picture}>
-        <TileProfileImage
-          playerImageUrl={player.icon}
-          teamImageUrl={teamLogo ?? leagueIcon}
-          teamColor={team?.color ?? leagueColor}
-          secondaryColor={team?.secondaryColor}
-          bgColor="gray6"
-          playerNumber={getPlayerJerseyNumber(league, player.jerseyNumber)}
-          league={league}
-          selectedProjection={projection}
-          arcText={arcText}
-        />
+        <TileProfileImage picture={picture} bgColor="gray6" selectedProjection={projection} />
       </Later>
       <Box flex={1} rowGap="s8" style={styles.content}>
         <Pressable role="button" disabled={isPlayerSuspended} onPress={openCard} style={common.zIndex1}>
@@ -101,18 +88,15 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
           <Button size="s" disabled label={<PadlockIcon />} aria-label="Suspended" style={styles.buttons} />
         ) : (
           <Later style={styles.buttons}>
-            <PickButtonsWithFunctionality
-              {...props}
-              viewMode="tile"
-              mode={isPicked ? "selection" : "highlight"}
-              outcome={isPicked ? pick.outcome : undefined}
-              leagueIcon={leagueIcon}
-              leagueColor={leagueColor}
-              selectedProjection={projection}
+            <PlayerTilePickButtons
+              {...linePresses({ player, event, analyticsTag }, projection, props)}
+              allowedOutcomes={projection.allowedOptions}
+              selection={isPicked ? pick.outcome : undefined}
               selectedProjectionsByValue={group}
               swapProjection={swapProjection}
               lineId={lineId}
               containerWidth={props.containerWidth - 2 * (tilePaddingHorizontal + borderWidth)}
+              testID={testID}
             />
           </Later>
         )}

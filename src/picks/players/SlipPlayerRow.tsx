@@ -1,24 +1,28 @@
-import { type ComponentProps, memo } from "react";
+import { memo } from "react";
 import type { LobbyPlayer } from "../events/players";
 import { useSelectedPick } from "../slip/betslipStore";
-import type { PickOperations } from "./PickButtonsWithFunctionality";
+import type { PickOperations } from "./linePresses";
+import { PickButtonsWithFunctionality } from "./PickButtonsWithFunctionality";
 import { PlayerRow } from "./PlayerRow";
 
-type Props = Required<PickOperations> &
-  Pick<ComponentProps<typeof PlayerRow>, "analyticsTag" | "testID"> & { player: LobbyPlayer };
+type Props = Required<PickOperations> & { player: LobbyPlayer; analyticsTag: string; testID: string };
 
 /** A player's row with the lines that can be picked, or with the one that the slip holds. */
-export const SlipPlayerRow = memo(function SlipPlayerRow(props: Props) {
-  const { id, event } = props.player;
+export const SlipPlayerRow = memo(function SlipPlayerRow({ player, analyticsTag, testID, ...operations }: Props) {
+  const { id, event } = player;
   const pick = useSelectedPick({ eventId: event?.id ?? "", playerId: id });
+  const row = { player, event, analyticsTag, testID };
   return (
-    <PlayerRow
-      {...props}
-      mode={pick ? "selection" : "all"}
-      projection={pick?.projection}
-      outcome={pick?.outcome}
-      event={event}
-      pressable
-    />
+    <PlayerRow {...row} projection={pick?.projection} openPlayerPickModal={operations.openPlayerPickModal}>
+      {(projection) => (
+        <PickButtonsWithFunctionality
+          {...row}
+          {...operations}
+          selectedProjection={projection}
+          outcome={pick?.outcome}
+          showButtonsLabels
+        />
+      )}
+    </PlayerRow>
   );
 });

@@ -1,12 +1,14 @@
 import { fireEvent, render, screen } from "@testing-library/react-native";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import type { Outcome } from "../../foundation/graphql/enumerations";
 import type { EventV2, Projection } from "../events/events";
 import { usePlayerPropsStore } from "../lines/playerProps";
 import { useBetslipStore } from "../slip/betslipStore";
 import type { BetSlipPick } from "../slip/picks";
 import { slipSheets } from "../slip/slipNeighbours";
 import { layOutTileButtons } from "./buttons/tileButtonWidths";
-import { type PickButtonsProps, PickButtonsWithFunctionality } from "./PickButtonsWithFunctionality";
+import type { ListedPlayer } from "./linePresses";
+import { PickButtonsWithFunctionality } from "./PickButtonsWithFunctionality";
 
 const options = (...outcomes: string[]) =>
   outcomes.map((outcome) => ({ marketOptionId: outcome, outcome })) as Projection["allowedOptions"];
@@ -21,14 +23,12 @@ const aLine = (line: Partial<Projection> = {}) =>
   }) as Projection;
 
 const event = { __typename: "IndividualVersusEvent", id: "today", league: "NBA", sport: "BASKETBALL" } as EventV2;
-const player = { id: "p", firstName: "Jo", lastName: "Doe", projections: [aLine()] } as PickButtonsProps["player"];
+const player = { id: "p", firstName: "Jo", lastName: "Doe", projections: [aLine()] } as ListedPlayer["player"];
 
 const calls = {
   makeSelection: jest.fn(),
   removeSelection: jest.fn(),
   openPlayerPickModal: jest.fn(),
-  onOutcomeChange: jest.fn(),
-  onRemoveFromLineup: jest.fn(),
 };
 const replace = jest.spyOn(slipSheets, "showReplacePickModal");
 const called = () =>
@@ -40,58 +40,29 @@ beforeEach(() => {
   usePlayerPropsStore.setState({ playerMarkets: {}, eventIds: {} });
 });
 
-type Case = Partial<PickButtonsProps> & { press: "More" | "Less"; picked?: Partial<Projection> & { eventId?: string } };
+type Case = { press: "More" | "Less"; outcome?: Outcome; picked?: Partial<Projection> & { eventId?: string } };
 
 test.each<[string, Case, string[]]>([
-  ["a side goes into the slip", { mode: "highlight", press: "More" }, ["makeSelection"]],
-  [
-    "the other side takes its place",
-    { mode: "selection", outcome: "LESS", press: "More", picked: {} },
-    ["makeSelection"],
-  ],
-  ["the chosen side goes out", { mode: "selection", outcome: "MORE", press: "More", picked: {} }, ["removeSelection"]],
-  ["a moved line needs no question", { mode: "highlight", press: "Less", picked: { value: 19.5 } }, ["makeSelection"]],
-  ["another statistic does", { mode: "highlight", press: "More", picked: { name: "Assists" } }, ["replace"]],
-  ["so does another type", { mode: "highlight", press: "More", picked: { type: "BOOSTED" } }, ["replace"]],
+  ["a side goes into the slip", { press: "More" }, ["makeSelection"]],
+  ["the other side takes its place", { outcome: "LESS", press: "More", picked: {} }, ["makeSelection"]],
+  ["the chosen side goes out", { outcome: "MORE", press: "More", picked: {} }, ["removeSelection"]],
+  ["a moved line needs no question", { press: "Less", picked: { value: 19.5 } }, ["makeSelection"]],
+  ["another statistic does", { press: "More", picked: { name: "Assists" } }, ["replace"]],
+  ["so does another type", { press: "More", picked: { type: "BOOSTED" } }, ["replace"]],
   [
     "not a pick in another game",
-    { mode: "highlight", press: "More", picked: { name: "Assists", eventId: "tomorrow" } },
+    { press: "More", picked: { name: "Assists", eventId: "tomorrow" } },
     ["makeSelection"],
   ],
-  [
-    "a lineup that is being edited keeps clear of the slip",
-    {
-      mode: "change",
-      outcome: "LESS",
-      press: "More",
-      picked: { type: "BOOSTED" },
-      onOutcomeChange: calls.onOutcomeChange,
-    },
-    ["onOutcomeChange"],
-  ],
-  ["a changed line can't be taken out by its side", { mode: "change", outcome: "MORE", press: "More" }, []],
-  [
-    "nor one with a button for that",
-    {
-      mode: "selection",
-      outcome: "MORE",
-      press: "More",
-      showTrash: true,
-      onRemoveFromLineup: calls.onRemoveFromLineup,
-    },
-    ["onRemoveFromLineup"],
-  ],
-])("%s", async (_, { press, picked, ...props }, expected) => {
+])("%s", async (_, { press, picked, outcome }, expected) => {
   if (picked) {
     const { eventId = "today", ...line } = picked;
     const pick = { eventId, player, projection: aLine(line), outcome: "MORE" } as BetSlipPick;
     useBetslipStore.getState().actions.replacePicks([pick]);
   }
-  const { makeSelection, removeSelection } = calls;
-  const buttons = { player, event, mode: "highlight", makeSelection, removeSelection, ...props } as const;
   await render(
     <KivoThemeProvider>
-      <PickButtonsWithFunctionality {...buttons} selectedProjection={aLine()} />
+      <PickButtonsWithFunctionality {...calls} {...{ player, event, outcome }} selectedProjection={aLine()} />
     </KivoThemeProvider>,
   );
   await fireEvent.press(screen.getByRole("button", { name: press }));
@@ -102,7 +73,7 @@ test("the slip gets the lines that are open at the press, of the row's own game"
   const [open, suspended] = [aLine({ value: 22.5 }), aLine({ marketStatus: "SUSPENDED" })];
   await render(
     <KivoThemeProvider>
-      <PickButtonsWithFunctionality {...calls} player={player} event={event} mode="all" analyticsTag="here" />
+      <PickButtonsWithFunctionality {...calls} player={player} event={event} analyticsTag="here" />
     </KivoThemeProvider>,
   );
   const givenLines = async (eventId: string) => {

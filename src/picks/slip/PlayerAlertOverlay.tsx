@@ -2,40 +2,19 @@ import { StyleSheet } from "react-native";
 import { InfoFilledLightIcon } from "../../design/icons/InfoFilledLightIcon";
 import { Box, Row } from "../../design/primitives/Box";
 import { PlayerProfileImage } from "../../sports/players/PlayerProfileImage";
+import type { PlayerPicture } from "../../sports/players/playerPicture";
 import { EdgeComboIcon } from "./EdgeComboIcon";
 
 type Props = {
-  playerImage?: string | null;
-  teamImageUrl?: string | null;
-  teamColor?: string | null;
-  teamSecondaryColor?: string | null;
-  arcText?: string | null;
-  playerNumber?: number | null;
-  playerId: string;
-  secondPlayerImage?: string | null;
-  secondTeamImageUrl?: string | null;
-  secondTeamColor?: string | null;
-  secondaryArcText?: string | null;
-  secondPlayerNumber?: number | null;
-  /** Without it the first player stands alone. */
-  secondPlayerId?: string;
+  player: PlayerPicture;
+  secondPlayer?: PlayerPicture;
   isEdgeCombo?: boolean;
 };
 
 /** Heads a sheet about a player, or about two who clash or go together. */
-export const PlayerAlertOverlay = ({ playerId, secondPlayerId, isEdgeCombo = false, ...props }: Props) => (
+export const PlayerAlertOverlay = ({ player, secondPlayer, isEdgeCombo = false }: Props) => (
   <Row justifyContent="center" alignItems="center">
-    <PlayerProfileImage
-      key={playerId}
-      style={styles.first}
-      bgColor="gray5"
-      playerImageUrl={props.playerImage}
-      teamImageUrl={props.teamImageUrl}
-      teamColor={props.teamColor}
-      teamSecondaryColor={props.teamSecondaryColor}
-      arcText={props.arcText}
-      playerNumber={props.playerNumber}
-    />
+    <PlayerProfileImage {...player} style={styles.first} bgColor="gray5" />
     <Box
       width={32}
       height={32}
@@ -47,18 +26,7 @@ export const PlayerAlertOverlay = ({ playerId, secondPlayerId, isEdgeCombo = fal
     >
       {isEdgeCombo ? <EdgeComboIcon /> : <InfoFilledLightIcon width={32} height={32} />}
     </Box>
-    {secondPlayerId === undefined ? null : (
-      <PlayerProfileImage
-        key={`second ${secondPlayerId}`}
-        style={styles.second}
-        bgColor="gray5"
-        playerImageUrl={props.secondPlayerImage}
-        teamImageUrl={props.secondTeamImageUrl}
-        teamColor={props.secondTeamColor}
-        arcText={props.secondaryArcText}
-        playerNumber={props.secondPlayerNumber}
-      />
-    )}
+    {secondPlayer ? <PlayerProfileImage {...secondPlayer} style={styles.second} bgColor="gray5" /> : null}
   </Row>
 );
 

@@ -27,11 +27,6 @@ export type ReplacePick = {
   currentPick: BetSlipPick;
   newPick: Pick<BetSlipPick, "projection" | "outcome">;
   player: LobbyPlayer;
-  teamIcon?: string;
-  teamColor?: string;
-  teamSecondaryColor?: string;
-  arcText?: string | null;
-  playerNumber?: number | null;
   onReplacePick: () => void;
 };
 

@@ -42,7 +42,10 @@ test.each([
     showLineupUpdateModal({ ...changes, playersRemoved: [picks[2]] });
     await settle();
   });
-  await fireEvent.press(await screen.findByRole("button", { name: answer }));
+  const answerButton = await screen.findByRole("button", { name: answer });
+  // A press on the chosen side takes nobody out.
+  for (const side of screen.queryAllByRole("button", { name: "More" })) await fireEvent.press(side);
+  await fireEvent.press(answerButton);
   await act(settle);
   const { betslip } = useBetslipStore.getState();
   expect(betslip.map(({ player, projection }) => `${player.id} ${projection.value}`)).toEqual(left);

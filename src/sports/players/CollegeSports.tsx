@@ -6,15 +6,12 @@ import { League } from "../../foundation/graphql/enumerations";
 import { CollegeBasketballShirt } from "./CollegeBasketballShirt";
 import { CollegeFootballShirt } from "./CollegeFootballShirt";
 import { playerNumberFontStyle, type SizeVariant } from "./card/measures";
+import type { PlayerPicture } from "./playerPicture";
 import type { ShirtColors } from "./shirts/shirtColors";
 
-type Props = {
+type Props = Pick<PlayerPicture, "league" | "teamColor" | "teamSecondaryColor" | "arcText"> & {
   imageVariant?: SizeVariant;
   playerNumber: number;
-  league?: League | null;
-  teamColor?: string | null;
-  teamSecondaryColor?: string | null;
-  arcText?: string | null;
   width: number;
 };
 

@@ -5,7 +5,6 @@ import { Text } from "../../design/primitives/Text";
 import { VectorPicture } from "../../design/primitives/VectorPicture";
 import { type ColorName, designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { useOswald } from "../../design/tokens/useOswald";
-import type { League } from "../../foundation/graphql/enumerations";
 import { isPlayerImgPlaceholder } from "../fantasy/isPlayerImgPlaceholder";
 import { CollegeSports } from "./CollegeSports";
 import {
@@ -21,24 +20,16 @@ import {
 } from "./card/measures";
 import { silhouettes } from "./drawing/silhouettes";
 import { PlayerImageCanvas } from "./PlayerImageCanvas";
+import type { PlayerPicture } from "./playerPicture";
 
-type Props = {
-  playerImageUrl?: string | null;
-  teamImageUrl?: string | null;
+type Props = PlayerPicture & {
   /** Told once the card's pictures are in, unless the photo was known before. */
   onLoadImage?: () => void;
   imageVariant?: SizeVariant;
   style?: StyleProp<ViewStyle>;
   /** Another size for the card alone: what it holds keeps its measures. */
   customSize?: { width: number; height: number };
-  teamColor?: string | null;
-  teamSecondaryColor?: string | null;
   bgColor?: ColorName;
-  /** Shown in place of the team's logo. */
-  arcText?: string | null;
-  /** Shown in place of the photo. */
-  playerNumber?: number | null;
-  league?: League | null;
 };
 
 /** Calls back when two parts of the card are there: the number, the text, the photo or the logo. */

@@ -10,20 +10,16 @@ export default {
   decorators: [getStyledDecorator(common.padding)],
 } satisfies StoryFile<typeof PlayerAlertOverlay>;
 
-const firstPlayer = {
-  playerId: "player1-id",
-  playerImage: photoAddress(7),
+const player = {
+  playerImageUrl: photoAddress(7),
   teamImageUrl: logoAddress("STL-C41E3A-0C2340"),
   teamColor: "#C41E3A",
 };
-
-export const SinglePlayerAlertOverlay: Story<typeof PlayerAlertOverlay> = { args: firstPlayer };
-export const TwoPlayersAlertOverlay: Story<typeof PlayerAlertOverlay> = {
-  args: {
-    ...firstPlayer,
-    secondPlayerId: "player2-id",
-    secondPlayerImage: photoAddress(21),
-    secondTeamImageUrl: logoAddress("MIL-12284B-FFC52F"),
-    secondTeamColor: "#12284B",
-  },
+const secondPlayer = {
+  playerImageUrl: photoAddress(21),
+  teamImageUrl: logoAddress("MIL-12284B-FFC52F"),
+  teamColor: "#12284B",
 };
+
+export const SinglePlayerAlertOverlay: Story<typeof PlayerAlertOverlay> = { args: { player } };
+export const TwoPlayersAlertOverlay: Story<typeof PlayerAlertOverlay> = { args: { player, secondPlayer } };

@@ -1,5 +1,10 @@
+import type { ComponentProps } from "react";
 import { Box } from "../../design/primitives/Box";
+import { PickButtonsWithFunctionality } from "../../picks/players/PickButtonsWithFunctionality";
 import { PlayerRow } from "../../picks/players/PlayerRow";
+import { PlayerRowPickButtons } from "../../picks/players/PlayerRowPickButtons";
+import { ReasonBadge } from "../../picks/players/ReasonBadge";
+import { RemoveButton } from "../../picks/players/RemoveButton";
 import { GraphqlDecorator, NavigationDecorator } from "../decorators";
 import type { StoryFile } from "../story";
 import { Title } from "../Title";
@@ -12,34 +17,45 @@ export default {
 } satisfies StoryFile<typeof PlayerRow>;
 
 const row = { player, event };
-const unavailable = { ...row, mode: "unavailable", projection: open } as const;
 const doNothing = () => {};
+
+const SlipButtons = (props: Partial<ComponentProps<typeof PickButtonsWithFunctionality>>) => (
+  <PickButtonsWithFunctionality {...row} {...operations} showButtonsLabels {...props} />
+);
+
+const ChosenSide = (props: Partial<ComponentProps<typeof PlayerRowPickButtons>>) => (
+  <PlayerRowPickButtons
+    allowedOutcomes={open.allowedOptions}
+    selection="MORE"
+    onSelection={doNothing}
+    onRemove={doNothing}
+    {...props}
+  />
+);
 
 export const PlayerRowTemplates = () => (
   <>
     <Box backgroundColor="gray8" paddingHorizontal="s16">
       <Title alignCenter text="Default Projection View - Highlight Mode" />
-      <PlayerRow {...row} {...operations} mode="highlight" projection={open} />
+      <PlayerRow {...row} projection={open}>
+        <SlipButtons selectedProjection={open} />
+      </PlayerRow>
       <Title alignCenter text="Position View Default - All Mode" />
-      <PlayerRow {...row} mode="all" />
+      <PlayerRow {...row}>{(projection) => <SlipButtons selectedProjection={projection} />}</PlayerRow>
       <Title alignCenter text="Selection Mode" />
-      <PlayerRow
-        {...row}
-        mode="selection"
-        projection={open}
-        outcome="MORE"
-        presentation="default"
-        showTrash
-        onRemoveFromLineup={doNothing}
-      />
+      <PlayerRow {...row} projection={open}>
+        <ChosenSide />
+        <RemoveButton onRemove={doNothing} />
+      </PlayerRow>
       <Title alignCenter text="Unavailable" />
-      <PlayerRow {...unavailable} reason="event-removed" />
-      <PlayerRow {...unavailable} reason="outcome-removed" />
-      <PlayerRow {...unavailable} reason="type-changed" />
+      {["event-removed", "outcome-removed", "type-changed"].map((reason) => (
+        <PlayerRow key={reason} {...row} isVoided projection={open}>
+          <ReasonBadge reason={reason} />
+        </PlayerRow>
+      ))}
       <PlayerRow
         event={event}
         player={{ ...player, id: "player_3", projections: [suspended] }}
-        mode="highlight"
         projection={suspended}
       />
     </Box>
@@ -47,16 +63,14 @@ export const PlayerRowTemplates = () => (
       <Title alignCenter text="Light Bg - Changed Mode" />
       <PlayerRow
         {...row}
-        mode="change"
         projection={{ ...open, label: "Very long projection name test for multiline example" }}
         newProjection={{ ...open, value: 250 }}
-        outcome="MORE"
         presentation="sheet"
-        onOutcomeChange={doNothing}
-        onRemoveFromLineup={doNothing}
-      />
+      >
+        <ChosenSide backgroundColor="gray5" />
+      </PlayerRow>
       <Title alignCenter text="Light bg - Display Mode" />
-      <PlayerRow {...row} mode="display" presentation="sheet" />
+      <PlayerRow {...row} presentation="sheet" />
     </Box>
   </>
 );

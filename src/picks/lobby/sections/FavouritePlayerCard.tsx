@@ -2,7 +2,7 @@ import { memo } from "react";
 import { createPropsForPickOut } from "../../events/playerCards";
 import type { LobbyPlayer } from "../../events/players";
 import { playerPropsSelector, usePlayerPropsStore } from "../../lines/playerProps";
-import type { PickOperations } from "../../players/PickButtonsWithFunctionality";
+import type { PickOperations } from "../../players/linePresses";
 import { PlayerPortrait } from "./PlayerPortrait";
 import { PortraitButton } from "./PortraitButton";
 

@@ -2,12 +2,9 @@ import { Box } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { LoadingSkeleton } from "../../../design/screen/LoadingSkeleton";
 import type { ThemeColor } from "../../../design/tokens/theme";
-import { useEqual } from "../../../foundation/effects/storeUpdates";
 import { PlayerProfileImage } from "../../../sports/players/PlayerProfileImage";
-import { getPlayerArcDetails } from "../../events/playerCards";
 import type { LobbyPlayer } from "../../events/players";
-import { getPlayerJerseyNumber } from "../../events/playerTexts";
-import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
+import { usePlayerPicture } from "../../leagues/playerPicture";
 
 const WIDTH = 72;
 
@@ -16,22 +13,10 @@ type Props = { player: LobbyPlayer; nameColor: ThemeColor };
 /** A player's large picture over his name. */
 export function PlayerPortrait({ player, nameColor }: Props) {
   const { team, event } = player;
-  const league = event?.league ?? team?.league ?? player.league;
-  const { leagueColor, leagueIcon } = useLeagueConfigsStore(useEqual(leagueConfigSelector(league)));
-  const { teamLogo, arcText } = getPlayerArcDetails(player, league, team);
+  const picture = usePlayerPicture(player, event?.league ?? team?.league ?? player.league, team);
   return (
     <Box width={WIDTH} rowGap="s8">
-      <PlayerProfileImage
-        imageVariant="extra-large"
-        playerImageUrl={player.icon}
-        teamImageUrl={teamLogo ?? leagueIcon}
-        teamColor={team?.color ?? leagueColor}
-        teamSecondaryColor={team?.secondaryColor}
-        bgColor="gray5"
-        arcText={arcText}
-        playerNumber={getPlayerJerseyNumber(league, player.jerseyNumber)}
-        league={league}
-      />
+      <PlayerProfileImage {...picture} imageVariant="extra-large" bgColor="gray5" />
       <Text variant="titleSmall" color={nameColor} textAlign="center" numberOfLines={1}>
         {player.lastName}
       </Text>

@@ -4,7 +4,7 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { createPropsForPickOut } from "../../events/playerCards";
 import type { LobbyPlayer } from "../../events/players";
-import type { PickOperations } from "../../players/PickButtonsWithFunctionality";
+import type { PickOperations } from "../../players/linePresses";
 import { PlayerPortrait, PortraitSkeleton } from "./PlayerPortrait";
 import { PopularPlayerNumber, type Rank } from "./PopularPlayerNumber";
 import { PortraitButton } from "./PortraitButton";

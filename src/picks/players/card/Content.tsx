@@ -3,15 +3,13 @@ import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { common } from "../../../design/tokens/common";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
-import { useEqual } from "../../../foundation/effects/storeUpdates";
 import type { Outcome } from "../../../foundation/graphql/enumerations";
 import { logger } from "../../../foundation/logging/logger";
 import { getNonRegularProjections } from "../../../sports/fantasy/projectionTypes";
 import { PlayerProfileImage } from "../../../sports/players/PlayerProfileImage";
 import type { Projection } from "../../events/events";
-import { getPlayerArcDetails, type PlayerCardData } from "../../events/playerCards";
-import { getPlayerJerseyNumber } from "../../events/playerTexts";
-import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
+import type { PlayerCardData } from "../../events/playerCards";
+import { usePlayerPicture } from "../../leagues/playerPicture";
 import { useBetslipStore, useSelectedPick } from "../../slip/betslipStore";
 import { useEntryRules } from "../../slip/useEntryRules";
 import { usePickSelection } from "../../slip/usePickSelection";
@@ -22,25 +20,6 @@ import { DebugButtons } from "./DebugButtons";
 import { getPlayerInfoTags, Tag } from "./infoTags";
 import { ProjectionRow } from "./ProjectionRow";
 import { useCardLines } from "./useCardLines";
-
-function PlayerPicture({ event: { league }, player }: PlayerCardData) {
-  const { team, icon, jerseyNumber } = player;
-  const { leagueColor, leagueIcon } = useLeagueConfigsStore(useEqual(leagueConfigSelector(league)));
-  const { teamLogo, arcText } = getPlayerArcDetails(player, league, team);
-  return (
-    <PlayerProfileImage
-      imageVariant="big"
-      bgColor="gray5"
-      playerImageUrl={icon ?? ""}
-      teamImageUrl={teamLogo ?? leagueIcon}
-      teamColor={team?.color ?? leagueColor}
-      teamSecondaryColor={team?.secondaryColor}
-      arcText={arcText}
-      playerNumber={getPlayerJerseyNumber(league, jerseyNumber)}
-      league={league}
-    />
-  );
-}
 
 function InfoTags({ lines }: { lines: readonly Projection[] }) {
   const { hasBoostedProjections, nonRegularProjectionTypes } = getNonRegularProjections(lines);
@@ -91,6 +70,7 @@ type Props = PlayerCardData & {
 
 export function Content({ onHeaderLayout, close, ...card }: Props) {
   const { event, player } = card;
+  const picture = usePlayerPicture(player, event.league, player.team);
   const lines = useCardLines(card);
   const pick = useSelectedPick({ eventId: event.id, playerId: player.id });
   const { canMakeAdditionalPick } = useEntryRules();
@@ -104,7 +84,7 @@ export function Content({ onHeaderLayout, close, ...card }: Props) {
         paddingBottom="s16"
         onLayout={({ nativeEvent }) => onHeaderLayout(nativeEvent.layout.height - 20)}
       >
-        <PlayerPicture {...card} />
+        <PlayerProfileImage {...picture} imageVariant="big" bgColor="gray5" />
         <Box alignItems="center">
           <PlayerDescription player={player} teamName={player.team?.name} event={event} showFullName />
           <EventDetails event={event} player={player} />

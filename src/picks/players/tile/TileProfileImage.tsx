@@ -11,6 +11,7 @@ import { CollegeBasketballShirt } from "../../../sports/players/CollegeBasketbal
 import { CollegeFootballShirt } from "../../../sports/players/CollegeFootballShirt";
 import { CollegeFootballShirtBackground } from "../../../sports/players/CollegeFootballShirtBackground";
 import { PlayerImagePlaceholderContainer } from "../../../sports/players/PlayerImagePlaceholderContainer";
+import type { PlayerPicture } from "../../../sports/players/playerPicture";
 import { TilePlayerImageCanvas } from "../../../sports/players/TilePlayerImageCanvas";
 import type { Projection } from "../../events/events";
 import { SingleProjectionIcon } from "../SingleProjectionIcon";
@@ -23,7 +24,7 @@ import {
   tilePaddingTop,
 } from "./measures";
 
-type LogoProps = { teamImageSource?: string; isPGAOrCollegeSport: boolean; arcText?: string | null };
+type LogoProps = { teamImageSource?: string | null; isPGAOrCollegeSport: boolean; arcText?: string | null };
 
 const PlayerTileLogo = ({ teamImageSource, isPGAOrCollegeSport, arcText }: LogoProps) =>
   isPGAOrCollegeSport ? (
@@ -34,10 +35,11 @@ const PlayerTileLogo = ({ teamImageSource, isPGAOrCollegeSport, arcText }: LogoP
     <Picture source={teamImageSource} width={24} height={24} />
   );
 
-type ShirtProps = { league?: League; playerNumber: number; teamColor?: string | null; secondaryColor?: string | null };
+type ShirtProps = { picture: PlayerPicture; number: number };
 
-function Shirt({ league, playerNumber, ...colors }: ShirtProps) {
+function Shirt({ picture: { league, teamColor, teamSecondaryColor: secondaryColor }, number }: ShirtProps) {
   const fontFamily = useOswald();
+  const colors = { teamColor, secondaryColor };
   return (
     <View>
       {league === League.Cbb ? (
@@ -49,37 +51,25 @@ function Shirt({ league, playerNumber, ...colors }: ShirtProps) {
         </>
       )}
       <Text variant="titleLarge" color="white" textAlign="center" style={[styles.number, { fontFamily }]}>
-        {playerNumber}
+        {number}
       </Text>
     </View>
   );
 }
 
-type Props = Omit<ShirtProps, "playerNumber"> & {
-  playerImageUrl?: string | null;
-  teamImageUrl?: string;
+type Props = {
+  picture: PlayerPicture;
   bgColor: ColorName;
-  /** Of college players: they have a shirt in place of a photo. */
-  playerNumber?: number | null;
   selectedProjection: Projection;
-  arcText?: string | null;
 };
 
-/** The upper part of a tile: the player between the badge of his line and his team. */
-export function TileProfileImage({
-  playerImageUrl,
-  teamImageUrl,
-  bgColor,
-  playerNumber,
-  selectedProjection,
-  arcText,
-  ...shirt
-}: Props) {
+/** The upper part of a tile: the player between the badge of his line and his team. College players have a shirt. */
+export function TileProfileImage({ picture, bgColor, selectedProjection }: Props) {
+  const { playerImageUrl, teamImageUrl, teamColor, arcText, playerNumber, league } = picture;
   const [hasFailed, setHasFailed] = useState(false);
   const onError = useCallback(() => setHasFailed(true), []);
   const isPlaceholder = hasFailed || isPlayerImgPlaceholder(playerImageUrl);
   const hasNumber = typeof playerNumber === "number";
-  const { league, teamColor } = shirt;
   return (
     <View style={styles.area}>
       <View style={styles.canvas}>
@@ -92,7 +82,7 @@ export function TileProfileImage({
         />
       </View>
       {hasNumber ? (
-        <Shirt {...shirt} playerNumber={playerNumber} />
+        <Shirt picture={picture} number={playerNumber} />
       ) : isPlaceholder ? (
         <PlayerImagePlaceholderContainer placeholderSize={playerImageSize} masked />
       ) : null}

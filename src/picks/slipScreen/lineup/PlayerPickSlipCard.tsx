@@ -8,9 +8,11 @@ import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { type EventV2, eventUtils } from "../../events/events";
 import type { LobbyPlayer } from "../../events/players";
-import type { PickOperations } from "../../players/PickButtonsWithFunctionality";
+import type { PickOperations } from "../../players/linePresses";
+import { PickButtonsWithFunctionality } from "../../players/PickButtonsWithFunctionality";
 import { PlayerRow } from "../../players/PlayerRow";
 import { PlayerRowSkeleton } from "../../players/PlayerRowSkeleton";
+import { RemoveButton } from "../../players/RemoveButton";
 import { EdgeComboIcon } from "../../slip/EdgeComboIcon";
 import type { BetSlipPick } from "../../slip/picks";
 import { showAcceptEdgeComboPairModal } from "../../slipSheets/comboSheets";
@@ -69,6 +71,7 @@ export function PlayerPickSlipCard({
   edgeComboPlayers,
   ...operations
 }: Props) {
+  const row = { player: findPlayer(player, eventDetails), event: eventDetails };
   const remove = () => {
     LayoutAnimation.configureNext({ duration: 300, update: { type: "easeInEaseOut" } });
     runStoreUpdate(() => operations.removeSelection?.([{ player, eventId }]));
@@ -79,18 +82,22 @@ export function PlayerPickSlipCard({
         <PlayerRowSkeleton showSeparator paddingVertical="s0" />
       ) : (
         <PlayerRow
-          {...operations}
-          mode="selection"
-          player={findPlayer(player, eventDetails)}
+          {...row}
           projection={projection}
-          outcome={outcome}
-          event={eventDetails}
           presentation={presentation}
           paddingVertical="s0"
-          pressable
-          showTrash
-          onRemoveFromLineup={remove}
-        />
+          openPlayerPickModal={operations.openPlayerPickModal}
+        >
+          <PickButtonsWithFunctionality
+            {...row}
+            {...operations}
+            removeSelection={remove}
+            selectedProjection={projection}
+            outcome={outcome}
+            backgroundColor={presentation === "sheet" ? "gray5" : "gray6"}
+          />
+          <RemoveButton onRemove={remove} />
+        </PlayerRow>
       )}
       {edgeComboPlayers ? (
         <EdgeComboMark edgeCombo={edgeComboPlayers} />

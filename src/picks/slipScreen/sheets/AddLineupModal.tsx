@@ -11,7 +11,9 @@ import { type EventV2, eventUtils } from "../../events/events";
 import { type PickInfoFragment, useEventsInfoQuery } from "../../graphql/documents";
 import { useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
 import { PlayerRow } from "../../players/PlayerRow";
+import { PlayerRowPickButtons } from "../../players/PlayerRowPickButtons";
 import { PlayerRowSkeleton } from "../../players/PlayerRowSkeleton";
+import { RemoveButton } from "../../players/RemoveButton";
 import { mapPicksToBetSlipPick } from "../../slip/lineups";
 import { isSamePick, type Refferer } from "../../slip/picks";
 import { useTakeLineup } from "../../slip/useTakeLineup";
@@ -27,16 +29,20 @@ type RowProps = {
 
 const PickRow = ({ pick, event, remove, change }: RowProps) => (
   <PlayerRow
-    mode="selection"
     presentation="sheet"
     player={{ ...pick.player, team: eventUtils.getTeamById(event, pick.teamId), projections: [pick.projection] }}
     projection={pick.projection}
-    outcome={pick.outcome}
     event={event}
-    showTrash
-    onRemoveFromLineup={remove}
-    onOutcomeChange={(outcome) => change({ ...pick, outcome })}
-  />
+  >
+    <PlayerRowPickButtons
+      allowedOutcomes={pick.projection.allowedOptions}
+      selection={pick.outcome}
+      onSelection={(outcome) => change({ ...pick, outcome })}
+      onRemove={remove}
+      backgroundColor="gray5"
+    />
+    <RemoveButton onRemove={remove} />
+  </PlayerRow>
 );
 
 /** The lineup as the user has changed it, until the sheet is opened for another. */

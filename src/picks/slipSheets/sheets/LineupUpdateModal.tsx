@@ -8,6 +8,7 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import { t } from "../../../foundation/texts/texts";
 import { useUpdateUserSettings } from "../../../session/account/userSettings";
 import { PlayerRow } from "../../players/PlayerRow";
+import { ReasonBadge } from "../../players/ReasonBadge";
 import { useBetslipStore } from "../../slip/betslipStore";
 import { ProjectionChangeSwitch } from "../../slip/ProjectionChangeSwitch";
 import { isSamePick, type PickId } from "../../slip/picks";
@@ -36,13 +37,14 @@ function PlayersRemovedContent({ invalidPicksByEvent = [], picksWithMissingEvent
   return lost.map(({ pick, projectionStatus }) => (
     <Box key={`${pick.eventId} ${pick.player.id}`}>
       <PlayerRow
+        isVoided
         presentation="sheet"
-        mode="unavailable"
         player={pick.player}
         projection={pick.projection}
-        reason={projectionStatus.status}
         event={invalidPicksByEvent.find(({ event }) => event.id === pick.eventId)?.event}
-      />
+      >
+        <ReasonBadge reason={projectionStatus.status} />
+      </PlayerRow>
       <Hairline color="gray5" />
     </Box>
   ));

@@ -1,7 +1,5 @@
-import { useEqual } from "../../../foundation/effects/storeUpdates";
 import { formatPlayerName } from "../../../sports/players/formatPlayerName";
-import { getPlayerJerseyNumber } from "../../events/playerTexts";
-import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
+import { usePlayerPicture } from "../../leagues/playerPicture";
 import { getPickInfo } from "../../slip/gameModes";
 import { PlayerAlertOverlay } from "../../slip/PlayerAlertOverlay";
 import type { BetSlipPick } from "../../slip/picks";
@@ -10,16 +8,12 @@ import { Hairline, PickLine, Question } from "./SheetPieces";
 
 type AnyPick = BetSlipPick | EntryPickWithTeam;
 
+/** Side by side all players have their team's logo at the foot, and none a text. */
 function usePicture(pick: AnyPick) {
-  const { league, teamColor, teamIcon } = isBetslipPick(pick)
-    ? { league: pick.player.league, teamColor: pick.player.team?.color, teamIcon: pick.player.team?.largeIcon }
-    : pick;
-  const { leagueColor, leagueIcon } = useLeagueConfigsStore(useEqual(leagueConfigSelector(league)));
-  return {
-    color: teamColor || leagueColor,
-    logo: teamIcon || leagueIcon,
-    number: getPlayerJerseyNumber(league, pick.player.jerseyNumber),
-  };
+  const { league, team } = isBetslipPick(pick)
+    ? pick.player
+    : { league: pick.league, team: { color: pick.teamColor, largeIcon: pick.teamIcon } };
+  return { ...usePlayerPicture(pick.player, league, team), arcText: undefined };
 }
 
 type Props = {
@@ -31,23 +25,9 @@ type Props = {
 
 /** Two picks, and what is the matter with them. */
 export function PickPair({ picks: [first, second], title, description, isEdgeCombo = false }: Props) {
-  const picture = usePicture(first);
-  const secondPicture = usePicture(second);
   return (
     <>
-      <PlayerAlertOverlay
-        isEdgeCombo={isEdgeCombo}
-        playerId={first.player.id}
-        playerImage={first.player.icon}
-        teamImageUrl={picture.logo}
-        teamColor={picture.color}
-        playerNumber={picture.number}
-        secondPlayerId={second.player.id}
-        secondPlayerImage={second.player.icon}
-        secondTeamImageUrl={secondPicture.logo}
-        secondTeamColor={secondPicture.color}
-        secondPlayerNumber={secondPicture.number}
-      />
+      <PlayerAlertOverlay player={usePicture(first)} secondPlayer={usePicture(second)} isEdgeCombo={isEdgeCombo} />
       <Question title={title}>{description}</Question>
       <PickLine name={formatPlayerName(first.player)} pick={getPickInfo(first.outcome, first.projection)} />
       <Hairline color={isEdgeCombo ? "gray5" : "gray3"} />

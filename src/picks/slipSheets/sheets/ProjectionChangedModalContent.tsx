@@ -1,6 +1,8 @@
 import { Fragment } from "react";
 import type { Outcome } from "../../../foundation/graphql/enumerations";
 import { PlayerRow } from "../../players/PlayerRow";
+import { PlayerRowPickButtons } from "../../players/PlayerRowPickButtons";
+import { RemoveButton } from "../../players/RemoveButton";
 import { isSamePick } from "../../slip/picks";
 import type { ChangedPick } from "../../slip/projectionChanges";
 import { Hairline } from "./SheetPieces";
@@ -14,6 +16,9 @@ type Props = {
   };
 };
 
+/** A press on the chosen side takes nobody out here: the button beside it does. */
+const stay = () => {};
+
 /** Picks with their old and new lines. */
 export function ProjectionChangedModalContent({ picks, changes }: Props) {
   const choose = (changed: ChangedPick, outcome: Outcome) =>
@@ -26,16 +31,24 @@ export function ProjectionChangedModalContent({ picks, changes }: Props) {
       <Fragment key={`${pick.eventId} ${pick.player.id}`}>
         <PlayerRow
           presentation="sheet"
-          mode={changes ? "change" : "disable-changes"}
           player={pick.player}
           event={event}
           projection={pick.projection}
           newProjection={projectionStatus.projection}
-          outcome={pick.outcome}
-          onOutcomeChange={(outcome) => choose(changed, outcome)}
-          showTrash={!!changes}
-          onRemoveFromLineup={() => changes?.removePick(changed)}
-        />
+        >
+          {changes ? (
+            <>
+              <PlayerRowPickButtons
+                allowedOutcomes={pick.projection.allowedOptions}
+                selection={pick.outcome}
+                onSelection={(outcome) => choose(changed, outcome)}
+                onRemove={stay}
+                backgroundColor="gray5"
+              />
+              <RemoveButton onRemove={() => changes.removePick(changed)} />
+            </>
+          ) : null}
+        </PlayerRow>
         <Hairline color="gray5" />
       </Fragment>
     );

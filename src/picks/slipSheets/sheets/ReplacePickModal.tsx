@@ -4,6 +4,7 @@ import type { SheetProps } from "../../../design/sheets/appSheet";
 import { Modal } from "../../../design/sheets/Modal";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { formatPlayerName } from "../../../sports/players/formatPlayerName";
+import { usePlayerPicture } from "../../leagues/playerPicture";
 import { getPickInfo } from "../../slip/gameModes";
 import { PlayerAlertOverlay } from "../../slip/PlayerAlertOverlay";
 import type { ReplacePick } from "../../slip/slipNeighbours";
@@ -11,7 +12,10 @@ import { Hairline, PickLine, Question } from "./SheetPieces";
 
 export default function ReplacePickModal({ modalRef, params }: SheetProps<ReplacePick>) {
   const { t } = useTranslation("replace_pick_modal");
-  const { currentPick, newPick, player, onReplacePick, teamIcon, ...picture } = params;
+  const { currentPick, newPick, player, onReplacePick } = params;
+  const { league, team } = player;
+  // Here the league's colour goes before the team's.
+  const picture = usePlayerPicture(player, league, { ...team, color: undefined });
   const close = () => modalRef.current?.close();
   const replace = () => {
     onReplacePick();
@@ -20,7 +24,7 @@ export default function ReplacePickModal({ modalRef, params }: SheetProps<Replac
   return (
     <Modal id="replacePick" modalRef={modalRef}>
       <Box paddingHorizontal="s16">
-        <PlayerAlertOverlay playerId={player.id} playerImage={player.icon} teamImageUrl={teamIcon} {...picture} />
+        <PlayerAlertOverlay player={{ ...picture, teamColor: picture.teamColor ?? team?.color }} />
         <Question title={t("one_pick_per_player")}>
           {t("make_only_one_pick", { player: formatPlayerName(player) })}
         </Question>
