@@ -125,9 +125,11 @@ test("the number pad counts what two thumbs type, and hides its keys from the ke
 });
 
 test("the calendar gives a range of days in order, none of them to come", limit, async () => {
-  const { page, faults } = await visit("calendar", finger);
+  // In New York it is an evening, in UTC already the first day of the next month.
+  const { page, faults } = await visit("calendar", { ...finger, timezoneId: "America/New_York" });
+  await page.clock.setFixedTime("2026-04-01T01:00:00Z");
   const sheet = page.getByRole("dialog");
-  const now = new Date();
+  const now = new Date("2026-03-31");
   const lastMonth = new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - 1));
   const title = lastMonth.toLocaleDateString("en-US", { month: "long", year: "numeric", timeZone: "UTC" });
   const day = (number: number) => sheet.getByRole("button", { name: new RegExp(` ${number}, `), disabled: false });

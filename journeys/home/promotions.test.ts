@@ -18,9 +18,9 @@ test("a lobby offers the promotions that are for this user here, and opens their
     "Welcome back boost",
     "Double play-through",
   ]);
+  await page.route("**/pictures/promotions/*", () => {}); // one picture on its way holds up nobody
   await page.getByText("Spring streak").click();
-  const promotion = page.frameLocator("iframe");
-  await promotion.getByText("Three entries in a week").waitFor();
+  await page.frameLocator("iframe").getByText("Three entries in a week").click();
   deepEqual(faults, []);
 });
 

@@ -271,7 +271,7 @@ const globalSlices = (state: StateOfPlay) => [
   group("SelfExclusionAddDefault", { self_exclusion_button_label: "Self Exclude" }),
   booleanFlags("AppFeatureFlags", withTurned(featureFlags(state), state)),
   booleanFlags("DepositSalvageOptionSettings", withTurned(salvageFlags, state), salvageTexts),
-  richText("AccountFooter", `${beforeHelpLine}${helpLine}. You must be 18 or older to play.`, [
+  richText("AccountFooter", `${beforeHelpLine}${helpLine}. You must be 21 or older to play.`, [
     {
       start: beforeHelpLine.length,
       end: beforeHelpLine.length + helpLine.length,

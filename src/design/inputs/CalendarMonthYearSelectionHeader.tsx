@@ -16,7 +16,7 @@ const months = Array.from({ length: 12 }, (_, month) => ({
 
 /** This year and those before it. */
 const years = Array.from({ length: 100 }, (_, age) => {
-  const year = String(new Date().getUTCFullYear() - age);
+  const year = String(new Date().getFullYear() - age);
   return { id: year, label: year };
 });
 

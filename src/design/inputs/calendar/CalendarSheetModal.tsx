@@ -6,12 +6,11 @@ import { ScreenNavBar } from "../../screen/ScreenNavBar";
 import type { SheetProps } from "../../sheets/appSheet";
 import { Modal } from "../../sheets/Modal";
 import { CalendarMonthYearSelectionHeader } from "../CalendarMonthYearSelectionHeader";
-import { type CalendarDay, formatDateToISO, generateDateRangeObject, sortDays } from "../calendarDays";
+import { type CalendarDay, convertDateToDateData, generateDateRangeObject, sortDays } from "../calendarDays";
 import { Calendar } from "./Calendar";
 import type { CalendarSheetOptions } from "./options";
 
-/** The first chosen day, else today. */
-const dateToShow = (day?: CalendarDay) => new Date(day ? Date.UTC(day.year, day.month - 1, day.day) : Date.now());
+const dateOf = ({ year, month, day }: CalendarDay) => new Date(Date.UTC(year, month - 1, day));
 
 function CalendarSheet({
   onApply,
@@ -26,7 +25,8 @@ function CalendarSheet({
 }: CalendarSheetOptions & { close: (afterClosed?: () => void) => void }) {
   const { t } = useTranslation("date_picker");
   const [selection, setSelection] = useState(() => sortDays(selectedDates));
-  const [shownDate, setShownDate] = useState(() => dateToShow(selection[0]));
+  const today = convertDateToDateData(new Date());
+  const [shownDate, setShownDate] = useState(() => dateOf(selection[0] ?? today));
 
   const choose = (day: CalendarDay) =>
     setSelection((held) => (allowRangeSelection && held.length === 1 ? sortDays([...held, day]) : [day]));
@@ -45,7 +45,7 @@ function CalendarSheet({
       <Calendar
         current={shownDate}
         onMonthChange={setShownDate}
-        maxDate={formatDateToISO(new Date())}
+        maxDate={today.dateString}
         markedDates={generateDateRangeObject(selection)}
         onDayPress={choose}
         customHeader={

@@ -88,6 +88,8 @@ export function Frame(props: WebViewProps) {
   // No event tells that a page moves on before it has loaded, and the owner may want to stop it there.
   const watch = useEffectEvent(() => {
     const page = touch(frame.current);
+    // One picture on its way keeps a page from its end for long, and it can be read by then.
+    if (state === "loading" && page?.document.readyState === "interactive") setState("shown");
     if (!loads.current || !page) return;
     if (page.location.href !== address.current) tellNavigation(page.document.readyState !== "complete");
     if (!page.navigation || page.navigation === guarded.current) return;
