@@ -3,7 +3,7 @@ import { KivoThemeProvider } from "../tokens/KivoThemeProvider";
 import { AnimatedNumber } from "./AnimatedNumber";
 
 test("a number shows at once, and its latest value after values that came during a roll", async () => {
-  await render(<AnimatedNumber value={undefined} appendText="x" />, { wrapper: KivoThemeProvider });
+  await render(<AnimatedNumber value={undefined} appendText="x" />);
   expect(screen.getByText("x")).toBeOnTheScreen();
   for (const value of [1.5, 2, 3, 2.25]) await screen.rerender(<AnimatedNumber value={value} appendText="x" />);
   await waitFor(() => expect(screen.getAllByText(/\d/, { includeHiddenElements: true })).toHaveLength(1));

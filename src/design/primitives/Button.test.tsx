@@ -4,7 +4,7 @@ import { InfoFilledIcon } from "../icons/InfoFilledIcon";
 import { KivoThemeProvider } from "../tokens/KivoThemeProvider";
 import { Button, type ButtonProps } from "./Button";
 
-const show = (button: ButtonProps) => render(<Button {...button} />, { wrapper: KivoThemeProvider });
+const show = (button: ButtonProps) => render(<Button {...button} />);
 
 test.each<[string, ButtonProps, number, object[]]>([
   ["a text", { label: "Deposit" }, 1, [{ button: "Deposit" }]],

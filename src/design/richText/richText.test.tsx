@@ -48,7 +48,6 @@ test("links open the page over the screen, and the dialer", async () => {
         <Stack.Screen name="ModalWebView">{({ route }) => <Text>{JSON.stringify(route.params)}</Text>}</Stack.Screen>
       </Stack.Navigator>
     </NavigationContainer>,
-    { wrapper: KivoThemeProvider },
   );
   await userEvent.press(screen.getByText("1-800-426"));
   expect(recordedCalls("links")).toEqual([{ service: "links", call: "open", parameters: ["tel:1800426"] }]);

@@ -1,6 +1,5 @@
 import { fireEvent, render, renderHook, screen, waitFor } from "@testing-library/react-native";
 import { FloatingModalContext } from "../../design/overlays/useFloatingModal";
-import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { read, save } from "../../foundation/storage/storage";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { EventDetails } from "../live/eventDetails";
@@ -49,11 +48,9 @@ const openModal = jest.fn();
 /** Visits the screen of that name. */
 const visit = (screenName: string) =>
   render(
-    <KivoThemeProvider>
-      <FloatingModalContext value={{ openModal } as never}>
-        <OneTimeTooltipGameTracker gameTrackerConfig={{ url: "tracker" }} screenName={screenName} />
-      </FloatingModalContext>
-    </KivoThemeProvider>,
+    <FloatingModalContext value={{ openModal } as never}>
+      <OneTimeTooltipGameTracker gameTrackerConfig={{ url: "tracker" }} screenName={screenName} />
+    </FloatingModalContext>,
   );
 
 const explanation = /event visualizer/;

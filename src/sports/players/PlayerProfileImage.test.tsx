@@ -21,11 +21,7 @@ beforeEach(() => {
 const answer = (address: string, how: "arrive" | "fail") =>
   act(async () => asked.find((request) => request.address === address)?.[how]());
 
-const card = (url: string) => (
-  <KivoThemeProvider>
-    <PlayerProfileImage playerImageUrl={url} />
-  </KivoThemeProvider>
-);
+const card = (url: string) => <PlayerProfileImage playerImageUrl={url} />;
 
 /** The address of the photo that is drawn, or "silhouette", or nothing yet. */
 function shown() {

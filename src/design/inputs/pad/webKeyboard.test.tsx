@@ -18,14 +18,12 @@ test("a browser's keyboard types on a number pad only while that is edited", asy
   const typed: number[] = [];
   const pad = (isEditing: boolean) => (
     <NavigationContainer>
-      <KivoThemeProvider>
-        <NumberPad
-          isEditing={isEditing}
-          onNumberPress={(digit) => typed.push(digit)}
-          onDecimalPress={() => {}}
-          onBackspacePress={() => {}}
-        />
-      </KivoThemeProvider>
+      <NumberPad
+        isEditing={isEditing}
+        onNumberPress={(digit) => typed.push(digit)}
+        onDecimalPress={() => {}}
+        onBackspacePress={() => {}}
+      />
     </NavigationContainer>
   );
   const type = (key: string) =>
