@@ -1,14 +1,8 @@
-import { Path } from "../svg/svg";
-import { designSystem } from "../tokens/designSystem";
-import { Drawing, type IconProps } from "./Drawing";
+import { shape } from "./Drawing";
 
 /** A disc with the "!" cut out of it. */
-export const AlertCircleIcon = ({ color = designSystem.colors.gray8, ...props }: IconProps) => (
-  <Drawing width={14} height={14} viewBox="0 0 14 14" {...props}>
-    <Path
-      fillRule="evenodd"
-      fill={color}
-      d="M7 0a7 7 0 1 0 0 14a7 7 0 0 0 0-14zM6.25 3h1.5v4.5h-1.5zM6.25 9h1.5v2h-1.5z"
-    />
-  </Drawing>
+export const AlertCircleIcon = shape(
+  "M7 0a7 7 0 1 0 0 14a7 7 0 0 0 0-14zM6.25 3h1.5v4.5h-1.5zM6.25 9h1.5v2h-1.5z",
+  [14, 14],
+  "gray8",
 );

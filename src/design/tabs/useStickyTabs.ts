@@ -81,24 +81,5 @@ export const StickyTabsContext = createContext(still);
 
 export const useStickyTabs = () => useContext(StickyTabsContext);
 
-/** What a screen needs for its header and its row of tabs. */
-export function useStickyTabsAnimation() {
-  const {
-    smoothScrollHeaderStyle,
-    smoothScrollHeaderStyleBelowTabsPullToRefresh,
-    panGesture,
-    tabListeners,
-    headerHeight,
-    scrollY,
-    updateHeaderHeight,
-  } = useStickyTabs();
-  return {
-    smoothScrollHeaderStyle,
-    smoothScrollHeaderStyleBelowTabsPullToRefresh,
-    panGesture,
-    tabListeners,
-    headerHeight,
-    scrollY,
-    updateHeaderHeight,
-  };
-}
+/** The same, for what a screen needs for its header and its row of tabs. */
+export const useStickyTabsAnimation = useStickyTabs;
