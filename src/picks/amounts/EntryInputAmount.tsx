@@ -13,7 +13,7 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import type { Currency } from "../../foundation/graphql/enumerations";
-import { useBetslipStore } from "../slip/betslipStore";
+import { useBetslipStore } from "../slip/pickSlipStore";
 import { useCurrency, useEntryAmount } from "../slip/useBetslipData";
 import { DynamicPayoutSheet } from "./DynamicPayoutSheet";
 import { AddAmount } from "./pad/AddAmount";

@@ -14,8 +14,8 @@ import { holdRequests, settle } from "../../session/fixtures/requests";
 import { changeUser } from "../../session/user/user";
 import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { useGlobalState } from "../entryRules/entryRules";
-import { useBetslipStore } from "../slip/betslipStore";
 import { aPick, aValidation, dynamicRule, perfectRule } from "../slip/fixtures";
+import { useBetslipStore } from "../slip/pickSlipStore";
 import EntryInputAmount from "./EntryInputAmount";
 import { QuickAmountsModalContent } from "./quick/QuickAmountsModalContent";
 

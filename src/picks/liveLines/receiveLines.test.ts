@@ -4,7 +4,7 @@ import { authUserKeys } from "../../session/account/userKeys";
 import type { EventV2, Projection } from "../events/events";
 import { allPlayerPropsSelector, playerPropsSelector, usePlayerPropsStore } from "../lines/playerProps";
 import type { PlayerMarket } from "../lines/writeLines";
-import { useBetslipStore } from "../slip/betslipStore";
+import { useBetslipStore } from "../slip/pickSlipStore";
 import type { BetSlipPick } from "../slip/picks";
 import * as slip from "../slip/syncPicks";
 import { receiveLines } from "./receiveLines";

@@ -7,7 +7,7 @@ import {
   updatePlayerPropsStoreWithEvents,
   updatePlayerPropsStoreWithNewMarkets,
 } from "../lines/writeLines";
-import { useBetslipStore } from "../slip/betslipStore";
+import { useBetslipStore } from "../slip/pickSlipStore";
 import type { BetSlipPick } from "../slip/picks";
 import { getProjectionUpdateStatusFromProjections } from "../slip/projectionChanges";
 import { isSubmitting, syncPicks } from "../slip/syncPicks";

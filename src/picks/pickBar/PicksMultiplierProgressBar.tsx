@@ -1,5 +1,5 @@
 import type { ComponentProps } from "react";
-import { useBetslipStore } from "../slip/betslipStore";
+import { useBetslipStore } from "../slip/pickSlipStore";
 import { useEntryRules } from "../slip/useEntryRules";
 import { MultiplierProgressBar } from "./MultiplierProgressBar";
 

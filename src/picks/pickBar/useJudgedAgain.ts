@@ -1,5 +1,5 @@
 import { useRetries } from "../../foundation/effects/useRetries";
-import { useBetslipStore } from "../slip/betslipStore";
+import { useBetslipStore } from "../slip/pickSlipStore";
 import { isLineupJudged } from "../slip/terms";
 import { useBetslipActions } from "../slip/useBetslipActions";
 import { getSlipQuestion } from "../slip/validatePicks";

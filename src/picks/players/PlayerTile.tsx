@@ -15,7 +15,7 @@ import { createPropsForPickOut } from "../events/playerCards";
 import type { LobbyPlayer } from "../events/players";
 import { usePlayerPicture } from "../leagues/playerPicture";
 import { areAllSuspended } from "../lines/playerProps";
-import { useSelectedPick } from "../slip/betslipStore";
+import { useSelectedPick } from "../slip/pickSlipStore";
 import { linePresses, type PickOperations } from "./linePresses";
 import { PlayerDetailsTile } from "./PlayerDetailsTile";
 import { PlayerTilePickButtons } from "./PlayerTilePickButtons";

@@ -1,6 +1,6 @@
 import { memo } from "react";
 import type { LobbyPlayer } from "../events/players";
-import { useSelectedPick } from "../slip/betslipStore";
+import { useSelectedPick } from "../slip/pickSlipStore";
 import type { PickOperations } from "./linePresses";
 import { PickButtonsWithFunctionality } from "./PickButtonsWithFunctionality";
 import { PlayerRow } from "./PlayerRow";

@@ -2,7 +2,7 @@ import type { Outcome } from "../../foundation/graphql/enumerations";
 import type { EventV2, Player, Projection, Team } from "../events/events";
 import { createPropsForPickOut } from "../events/playerCards";
 import { playerPropsSelector, usePlayerPropsStore } from "../lines/playerProps";
-import { isPlayerSelected } from "../slip/betslipStore";
+import { isPlayerSelected } from "../slip/pickSlipStore";
 import { slipSheets } from "../slip/slipNeighbours";
 import type { usePickSelection } from "../slip/usePickSelection";
 

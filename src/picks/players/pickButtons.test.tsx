@@ -3,7 +3,7 @@ import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import type { Outcome } from "../../foundation/graphql/enumerations";
 import type { EventV2, Projection } from "../events/events";
 import { usePlayerPropsStore } from "../lines/playerProps";
-import { useBetslipStore } from "../slip/betslipStore";
+import { useBetslipStore } from "../slip/pickSlipStore";
 import type { BetSlipPick } from "../slip/picks";
 import { slipSheets } from "../slip/slipNeighbours";
 import { layOutTileButtons } from "./buttons/tileButtonWidths";

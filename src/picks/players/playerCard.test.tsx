@@ -11,7 +11,7 @@ import { useGlobalState } from "../entryRules/entryRules";
 import type { EventV2, Projection } from "../events/events";
 import type { PlayerCardData } from "../events/playerCards";
 import { usePlayerPropsStore } from "../lines/playerProps";
-import { useBetslipStore } from "../slip/betslipStore";
+import { useBetslipStore } from "../slip/pickSlipStore";
 import { showPlayerCard } from "./playerCard";
 
 holdRequests();

@@ -1,9 +1,9 @@
 import { useMemo } from "react";
 import { useEqual } from "../../foundation/effects/storeUpdates";
 import type { GameMode } from "../../foundation/graphql/enumerations";
-import { useBetslipStore } from "./betslipStore";
 import { getGameModeError, sortEntryRules } from "./gameModes";
 import { countBoostedPicks, getDynamicPayout } from "./payouts";
+import { useBetslipStore } from "./pickSlipStore";
 import { type BetSlipPick, gameModes, getSelectedGameModes, type ValidationData } from "./picks";
 import { areMultipliersKnown, getTerms, isLineupJudged } from "./terms";
 import { useEntryRules } from "./useEntryRules";

@@ -2,8 +2,8 @@ import { useMemo } from "react";
 import type { GameMode, ProjectionType } from "../../foundation/graphql/enumerations";
 import { type EntryRule, useGlobalState } from "../entryRules/entryRules";
 import type { MaxPicksPerTypeFragment, RemainingPicksForTypeFragment } from "../graphql/documents";
-import { useBetslipStore } from "./betslipStore";
 import { getMaxPicksForPerfectPlay } from "./gameModes";
+import { useBetslipStore } from "./pickSlipStore";
 import type { EntryValidationResult, ValidationData } from "./picks";
 
 type MaxPicks = Omit<MaxPicksPerTypeFragment, "__typename">;

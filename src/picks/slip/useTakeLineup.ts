@@ -2,7 +2,7 @@ import { useAlerts } from "../../design/sheets/useAlerts";
 import { useModals } from "../../design/sheets/useModals";
 import { t } from "../../foundation/texts/texts";
 import { useBetslipNavigation } from "../../frame/navigation/useBetslipNavigation";
-import { useBetslipStore } from "./betslipStore";
+import { useBetslipStore } from "./pickSlipStore";
 import type { BetSlipPick, Refferer } from "./picks";
 
 type Steps = {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { useBetslipStore } from "./betslipStore";
+import { useBetslipStore } from "./pickSlipStore";
 
 /** In milliseconds. So long something may have changed before the service is asked about it. */
 const PAUSE = 500;

@@ -5,9 +5,9 @@ import { logger } from "../../foundation/logging/logger";
 import { t } from "../../foundation/texts/texts";
 import { type EntryRule, useGlobalState } from "../entryRules/entryRules";
 import { ValidateEntryWithRulesDocument, type ValidateEntryWithRulesQuery } from "../graphql/documents";
-import { useBetslipStore } from "./betslipStore";
 import { validateEntryAmount } from "./entryAmounts";
 import { mapPicksToApiData } from "./lineups";
+import { useBetslipStore } from "./pickSlipStore";
 import { type BetSlipPick, type EntryValidationResult, nameLineup } from "./picks";
 import { getStake, type Stake } from "./terms";
 

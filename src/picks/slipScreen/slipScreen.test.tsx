@@ -8,8 +8,8 @@ import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { changeUser } from "../../session/user/user";
 import { useGlobalState } from "../entryRules/entryRules";
-import { useBetslipStore } from "../slip/betslipStore";
 import { aPick, aValidation, dynamicRule, perfectRule } from "../slip/fixtures";
+import { useBetslipStore } from "../slip/pickSlipStore";
 import type { EntryValidationResult } from "../slip/picks";
 import FantasyPickSlip from "./FantasyPickSlip";
 

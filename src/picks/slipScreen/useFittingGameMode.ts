@@ -1,7 +1,7 @@
 import { useFocusEffect } from "@react-navigation/native";
 import { useCallback, useEffect, useState } from "react";
 import { type EntryRule, hasEntryRules, useGlobalState } from "../entryRules/entryRules";
-import { useBetslipStore } from "../slip/betslipStore";
+import { useBetslipStore } from "../slip/pickSlipStore";
 import { isLineupJudged } from "../slip/terms";
 import { useBetslipActions } from "../slip/useBetslipActions";
 import { useActiveGameMode } from "../slip/useBetslipData";

@@ -10,7 +10,7 @@ import { useWalletStore } from "../../session/wallet/playedWallet";
 import { hasEntryRules, useGlobalState } from "../entryRules/entryRules";
 import { refreshEntryRules } from "../entryRules/refreshEntryRules";
 import { useLeagueConfigsStore } from "../leagues/leagueConfigs";
-import { useBetslipStore } from "../slip/betslipStore";
+import { useBetslipStore } from "../slip/pickSlipStore";
 import { getSelectedGameModes } from "../slip/picks";
 import { useBetslipActions } from "../slip/useBetslipActions";
 import { getSlipQuestion } from "../slip/validatePicks";

@@ -1,4 +1,4 @@
-import { useBetslipStore } from "../slip/betslipStore";
+import { useBetslipStore } from "../slip/pickSlipStore";
 import { isLineupJudged } from "../slip/terms";
 import { useUnanswered } from "../slip/useUnanswered";
 

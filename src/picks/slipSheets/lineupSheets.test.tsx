@@ -6,8 +6,8 @@ import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { holdRequests, settle } from "../../session/fixtures/requests";
-import { useBetslipStore } from "../slip/betslipStore";
 import { aLine, anEvent, aPick } from "../slip/fixtures";
+import { useBetslipStore } from "../slip/pickSlipStore";
 import { getInvalidPicks } from "../slip/projectionChanges";
 import { showLineupUpdateModal } from "./lineupSheets";
 

@@ -39,7 +39,7 @@ jest.mock("../../frame/navigation/navigationRef", () => ({
 }));
 
 type Picks = typeof import("./placing/submission") &
-  typeof import("../slip/betslipStore") &
+  typeof import("../slip/pickSlipStore") &
   typeof import("../../foundation/graphql/FantasyGraphqlClientProvider") &
   typeof import("../graphql/documents");
 
@@ -55,7 +55,7 @@ function load(): Picks {
   const { useGlobalState } = require("../entryRules/entryRules");
   const picks: Picks = {
     ...require("./placing/submission"),
-    ...require("../slip/betslipStore"),
+    ...require("../slip/pickSlipStore"),
     ...require("../../foundation/graphql/FantasyGraphqlClientProvider"),
     ...require("../graphql/documents"),
   };

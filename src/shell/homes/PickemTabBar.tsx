@@ -2,7 +2,7 @@ import type { BottomTabBarProps } from "@react-navigation/bottom-tabs";
 import { useSource } from "../../foundation/source";
 import { GuestLoginButtons } from "../../frame/GuestLoginButtons";
 import { PickBar } from "../../picks/pickBar/PickBar";
-import { useBetslipStore } from "../../picks/slip/betslipStore";
+import { useBetslipStore } from "../../picks/slip/pickSlipStore";
 import { user } from "../../session/user/user";
 import { TabBar } from "../tabs/TabBar";
 import { useTabBarVisibility } from "./useTabBarVisibility";

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import type { Currency, GameMode } from "../../../foundation/graphql/enumerations";
 import { useWallet } from "../../../session/wallet/playedWallet";
-import { useBetslipStore } from "../../slip/betslipStore";
+import { useBetslipStore } from "../../slip/pickSlipStore";
 import { isStakeJudged } from "../../slip/terms";
 import { useBetslipActions } from "../../slip/useBetslipActions";
 import { useUnanswered } from "../../slip/useUnanswered";

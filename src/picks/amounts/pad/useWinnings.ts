@@ -1,6 +1,6 @@
 import type { GameMode } from "../../../foundation/graphql/enumerations";
-import { useBetslipStore } from "../../slip/betslipStore";
 import { getDynamicPayout } from "../../slip/payouts";
+import { useBetslipStore } from "../../slip/pickSlipStore";
 import { getTerms, getWinnings, type Stake } from "../../slip/terms";
 
 /** What the lineup pays in a game mode for what is typed, as far as the service has said so. */

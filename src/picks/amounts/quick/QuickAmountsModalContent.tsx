@@ -12,7 +12,7 @@ import { useWithLimits } from "../../../frame/useWithLimits";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
 import { CurrencySwitcher } from "../../../wallet/balance/CurrencySwitcher";
 import { getGameType } from "../../entries/entryStatus";
-import { useBetslipStore } from "../../slip/betslipStore";
+import { useBetslipStore } from "../../slip/pickSlipStore";
 import { useCurrency } from "../../slip/useBetslipData";
 import { playableMoney } from "../playableMoney";
 import { useQuickAmounts } from "../quickAmounts";

@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import type { Currency, GameMode } from "../../../foundation/graphql/enumerations";
-import { useBetslipStore } from "../../slip/betslipStore";
+import { useBetslipStore } from "../../slip/pickSlipStore";
 import { useBetslipActions } from "../../slip/useBetslipActions";
 import { getSlipQuestion } from "../../slip/validatePicks";
 

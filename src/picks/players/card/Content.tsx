@@ -10,7 +10,7 @@ import { PlayerProfileImage } from "../../../sports/players/PlayerProfileImage";
 import type { Projection } from "../../events/events";
 import type { PlayerCardData } from "../../events/playerCards";
 import { usePlayerPicture } from "../../leagues/playerPicture";
-import { useBetslipStore, useSelectedPick } from "../../slip/betslipStore";
+import { useBetslipStore, useSelectedPick } from "../../slip/pickSlipStore";
 import { useEntryRules } from "../../slip/useEntryRules";
 import { usePickSelection } from "../../slip/usePickSelection";
 import { EventDetails } from "../EventDetails";

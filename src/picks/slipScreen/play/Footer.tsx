@@ -8,7 +8,7 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import type { GameMode } from "../../../foundation/graphql/enumerations";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useBetslipStore } from "../../slip/betslipStore";
+import { useBetslipStore } from "../../slip/pickSlipStore";
 import { getWinnings } from "../../slip/terms";
 import { useBetslipActions } from "../../slip/useBetslipActions";
 import { useActiveGameMode, useBetslipData, useEntryAmount } from "../../slip/useBetslipData";

@@ -13,10 +13,10 @@ import type { GameMode, GameType } from "../../../foundation/graphql/enumeration
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
-import { useBetslipStore } from "../../slip/betslipStore";
 import { LightningIcon, SparklesIcon } from "../../slip/gameModeIcons";
 import { getGameModeDetails, getGameModeSubtitle } from "../../slip/gameModes";
 import { getWinningPicksAndToWin } from "../../slip/payouts";
+import { useBetslipStore } from "../../slip/pickSlipStore";
 import { getSelectedGameModes } from "../../slip/picks";
 import { useBetslipData, useEntryAmount } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";

@@ -3,7 +3,7 @@ import { Row } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
 import type { GameMode, GameType } from "../../../foundation/graphql/enumerations";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useBetslipStore } from "../../slip/betslipStore";
+import { useBetslipStore } from "../../slip/pickSlipStore";
 import { useOpenAmountEntry } from "./useOpenAmountEntry";
 
 /** What can be done with the amount of the game mode that has it. */

@@ -1,6 +1,6 @@
 import { useWalletStore } from "../../../session/wallet/playedWallet";
 import { useQuickAmountsSheetFeatureFlag } from "../../amounts/quickAmounts";
-import { useBetslipStore } from "../../slip/betslipStore";
+import { useBetslipStore } from "../../slip/pickSlipStore";
 import { getSelectedGameModes } from "../../slip/picks";
 
 /** Whether more is put on the entry than the user has. Until the balances have been read nobody knows. */

@@ -3,7 +3,7 @@ import { isWeb } from "../../../device/platform/platform";
 import type { GameMode, GameType } from "../../../foundation/graphql/enumerations";
 import { useQuickAmountsSheetFeatureFlag } from "../../amounts/quickAmounts";
 import { showQuickAmountsModal } from "../../amounts/quickAmountsSheet";
-import { useBetslipStore } from "../../slip/betslipStore";
+import { useBetslipStore } from "../../slip/pickSlipStore";
 
 /** Leads to where the amount of a game mode is entered. Gives whether that is reported as choosing the mode's card. */
 export function useOpenAmountEntry() {

@@ -3,7 +3,7 @@ import { Button } from "../../../design/primitives/Button";
 import type { SheetProps } from "../../../design/sheets/appSheet";
 import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useBetslipStore } from "../../slip/betslipStore";
+import { useBetslipStore } from "../../slip/pickSlipStore";
 import type { ChangedPick } from "../../slip/projectionChanges";
 import { ProjectionChangedModalContent } from "./ProjectionChangedModalContent";
 import { Question } from "./SheetPieces";

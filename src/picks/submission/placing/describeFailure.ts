@@ -1,8 +1,8 @@
 import { t } from "../../../foundation/texts/texts";
 import { NoProofHereError } from "../../../session/compliance/geocomply";
 import { useGlobalState } from "../../entryRules/entryRules";
-import { useBetslipStore } from "../../slip/betslipStore";
 import { CreateEntryError, EntryErrorCodes, getErrorInfo } from "../../slip/entryErrors";
+import { useBetslipStore } from "../../slip/pickSlipStore";
 import { getEntryRules } from "../../slip/useEntryRules";
 import { EntryOutcomeUnknownError } from "./addEntry";
 import { UnprovedPlaceError } from "./placeProof";

@@ -2,7 +2,7 @@ import type { State } from "../../../foundation/graphql/enumerations";
 import { logger } from "../../../foundation/logging/logger";
 import { neverSent } from "../../../foundation/money/moveMoney";
 import type { Movement, Verdict, Wish } from "../../../foundation/money/types";
-import { useBetslipStore } from "../../slip/betslipStore";
+import { useBetslipStore } from "../../slip/pickSlipStore";
 import { type EntryContent, findEntriesLike, type PlacedEntry, readEntryStatus } from "./findEntries";
 
 /** In milliseconds, before each look at an entry that is being processed. */

@@ -1,5 +1,5 @@
 import { useGlobalState } from "../../entryRules/entryRules";
-import { useBetslipStore } from "../../slip/betslipStore";
+import { useBetslipStore } from "../../slip/pickSlipStore";
 import { getSelectedGameModes } from "../../slip/picks";
 import { getWinnings } from "../../slip/terms";
 

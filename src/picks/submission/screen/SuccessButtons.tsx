@@ -9,7 +9,7 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { usePushPrimerEligibility } from "../../../frame/pushPrimer";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import { useBetslipStore } from "../../slip/betslipStore";
+import { useBetslipStore } from "../../slip/pickSlipStore";
 import { useRateApp } from "./useRateApp";
 
 /** What can follow a placed entry. */

@@ -4,7 +4,7 @@ import { Button } from "../../../design/primitives/Button";
 import { sleep } from "../../../foundation/effects/scheduling";
 import { trackRUMAction } from "../../../foundation/logging/monitoring";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useBetslipStore } from "../../slip/betslipStore";
+import { useBetslipStore } from "../../slip/pickSlipStore";
 import { useRateApp } from "./useRateApp";
 
 const PAUSE = 500;

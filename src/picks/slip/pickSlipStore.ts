@@ -31,7 +31,7 @@ type Lineup = {
   judged?: Judged;
 };
 
-type Betslip = Lineup & {
+type PickSlip = Lineup & {
   /** The user waits for an answer. One that hangs lets him go on, and counts when it comes. */
   validating: boolean;
   isSyncingPicks: boolean;
@@ -83,7 +83,7 @@ const withoutOthers = ({ player, ...pick }: BetSlipPick): BetSlipPick => ({
 });
 
 /** The Picks lineup that the user is building. */
-export const useBetslipStore = createPersistedStore<Betslip>(
+export const useBetslipStore = createPersistedStore<PickSlip>(
   { name: "betslip-storage", version: 30, leaveOut: ["validating"] },
   (set, get) => {
     const changePlay = (gameMode: GameMode, change: Partial<Play>) =>
@@ -109,7 +109,7 @@ export const useBetslipStore = createPersistedStore<Betslip>(
       };
     }
 
-    const actions: Betslip["actions"] = {
+    const actions: PickSlip["actions"] = {
       setPlay: (gameMode, { amount = 0, currency }) =>
         set(({ plays: { DYNAMIC, PERFECT } }) => ({
           plays: {
@@ -176,7 +176,7 @@ type Wanted = { eventId: string; playerId: string };
 
 const findPick = ({ eventId, playerId }: Wanted) => {
   const wanted: PickId = { eventId, player: { id: playerId } };
-  return ({ betslip }: Pick<Betslip, "betslip">) => betslip.find((pick) => isSamePick(pick, wanted));
+  return ({ betslip }: Pick<PickSlip, "betslip">) => betslip.find((pick) => isSamePick(pick, wanted));
 };
 
 /** The pick on a player in an event, for work done at a press. What is drawn follows it by `useSelectedPick`. */
