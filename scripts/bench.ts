@@ -3,7 +3,7 @@ import { join } from "node:path";
 import { parseArgs } from "node:util";
 import { startSession } from "../local-backend/core/accessTokens.ts";
 import { users } from "../local-backend/world/users.ts";
-import { type StartTimes, serveBuild } from "./startTimes.ts";
+import { type Conditions, type StartTimes, serveBuild } from "./startTimes.ts";
 import { builds, run } from "./steps.ts";
 
 const { values: options } = parseArgs({
@@ -32,16 +32,24 @@ const figures: [string, (start: Starts[number]) => number][] = [
   ["first text, ms", ({ visitor }) => visitor.shownMs],
   ["blocked, ms", ({ visitor }) => visitor.blockedMs],
   ["signed in: home with tabs, ms", ({ user }) => user.shownMs],
+  ["signed in: first player, ms", ({ user }) => user.playersMs],
+];
+
+/** Without a network a change can look like a gain that makes real starts slower. */
+const conditions: [string, Conditions][] = [
+  ["", { slowdown: 1, latency: 0 }],
+  [", processor slowed 4 times", { slowdown: 4, latency: 0 }],
+  [", slowed and 100 ms away", { slowdown: 4, latency: 100 }],
 ];
 
 /** Starts the builds in turn, so that whatever else the machine does slows all of them. */
-async function measure(folders: string[], slowdown: number) {
+async function measure(folders: string[], under: Conditions) {
   const served = await Promise.all(folders.map(serveBuild));
   const starts: Starts[] = served.map(() => []);
-  for (const build of served) await build.start(1); // warms the disk and the server
+  for (const build of served) await build.start({ slowdown: 1, latency: 0 }); // warms the disk and the server
   for (let round = 0; round < runs; round += 1)
     for (const [index, build] of served.entries())
-      starts[index]?.push({ visitor: await build.start(slowdown), user: await build.start(slowdown, signIn()) });
+      starts[index]?.push({ visitor: await build.start(under), user: await build.start(under, signIn()) });
 
   return Object.fromEntries(
     figures.map(([name, read]) => {
@@ -66,12 +74,9 @@ const table: Record<string, Record<string, string | number>> = {};
 for (const build of ["web", "preview"]) {
   const earlier = options.against && join(options.against, build);
   const folders = [`dist/${build}`, ...(earlier && existsSync(earlier) ? [earlier] : [])];
-  table[build] = await measure(folders, 1);
-  table[`${build}, processor slowed 4 times`] = await measure(folders, 4);
+  for (const [name, under] of conditions) table[build + name] = await measure(folders, under);
 }
-console.log(
-  `Medians of ${runs} cold starts, no network delay${options.against ? `, as ratios to ${options.against}` : ""}:`,
-);
+console.log(`Medians of ${runs} cold starts${options.against ? `, as ratios to ${options.against}` : ""}:`);
 console.table(table);
 console.log("Bytecode of the phones:");
 console.table(

@@ -10,12 +10,20 @@ import { serveFiles } from "../local-backend/core/files.ts";
 import { listen } from "../local-backend/core/server.ts";
 import { findChromium } from "./browser.ts";
 
-export type StartTimes = { gzipKB: number; paintMs: number; shownMs: number; blockedMs: number };
+export type StartTimes = {
+  gzipKB: number;
+  paintMs: number;
+  /** React's first text, or for whoever has a session the home with its tabs. */
+  shownMs: number;
+  /** The home's first player. A visitor sees none. */
+  playersMs: number;
+  blockedMs: number;
+};
 
-/**
- * Runs in the page before its own scripts, and sends what it saw once the app is there. To a visitor that is React's
- * first text, to whoever has a session the home with its tabs.
- */
+/** `slowdown` divides the processor's speed, `latency` is what every answer takes longer. */
+export type Conditions = { slowdown: number; latency: number };
+
+/** Runs in the page before its own scripts, and sends what it saw once the app is there. */
 function watchStart(session: string | null) {
   if (session) {
     localStorage.setItem("session", session);
@@ -34,13 +42,14 @@ function watchStart(session: string | null) {
   new PerformanceObserver((list) => longTasks.push(...list.getEntries())).observe({ type: "longtask", buffered: true });
 
   const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
-  const send = (shownMs: number) => {
+  const send = (shownMs: number, playersMs: number) => {
     const resources = performance.getEntriesByType("resource") as PerformanceResourceTiming[];
     const scripts = resources.filter(({ name, responseEnd }) => /\.js($|\?)/.test(name) && responseEnd < shownMs);
     const times = {
       gzipKB: sum(scripts.map((script) => script.encodedBodySize)) / 1000,
       paintMs: performance.getEntriesByName("first-contentful-paint")[0]?.startTime ?? 0,
       shownMs,
+      playersMs,
       blockedMs: sum(longTasks.map(({ duration }) => Math.max(duration - 50, 0))),
     };
     navigator.sendBeacon("/start-times", JSON.stringify(times));
@@ -51,16 +60,20 @@ function watchStart(session: string | null) {
     const text = root?.querySelector(".shell") ? "" : (root?.textContent ?? "");
     return text.replace(/[^\p{L}]/gu, "").length >= 20;
   };
-  const isThere = session ? () => document.querySelector("[role=tab]") !== null : hasText;
-  requestAnimationFrame(function look() {
-    // What is painted in this frame counts from its end.
-    if (isThere())
-      setTimeout(() => {
-        const shownMs = performance.now();
-        setTimeout(send, 1500, shownMs);
-      });
-    else requestAnimationFrame(look);
-  });
+  const hasTabs = () => document.querySelector("[role=tab]") !== null;
+  const hasPlayers = () => document.querySelector("img[src*='/players/']") !== null;
+
+  /** What is painted in a frame counts from its end. */
+  const waitFor = (isThere: () => boolean) =>
+    new Promise<number>((resolve) =>
+      requestAnimationFrame(function look() {
+        if (isThere()) setTimeout(() => resolve(performance.now()));
+        else requestAnimationFrame(look);
+      }),
+    );
+  void Promise.all([waitFor(session ? hasTabs : hasText), session ? waitFor(hasPlayers) : 0]).then((times) =>
+    setTimeout(send, 1500, ...times),
+  );
 }
 
 /** Serves a build whose page reports its own start. */
@@ -86,13 +99,14 @@ export async function serveBuild(folder: string) {
 
   return {
     /** One start in a browser of its own, so that nothing is cached. */
-    async start(slowdown: number, asUser?: string) {
+    async start(conditions: Conditions, asUser?: string) {
       session = asUser;
       const times = new Promise<StartTimes>((resolve, reject) => {
         report = resolve;
         setTimeout(reject, 120_000, new Error(`The app in ${folder} doesn't start.`)).unref();
       });
-      const close = await (slowdown === 1 ? openUnwatched(address) : openSlowed(address, slowdown));
+      const isPlain = conditions.slowdown === 1 && conditions.latency === 0;
+      const close = await (isPlain ? openUnwatched(address) : openSlowed(address, conditions));
       return times.finally(close);
     },
   };
@@ -116,12 +130,14 @@ async function openUnwatched(address: string) {
   };
 }
 
-/** Only the inspector can slow the processor. */
-async function openSlowed(address: string, rate: number) {
+/** Only the inspector can slow the processor and the network. */
+async function openSlowed(address: string, { slowdown, latency }: Conditions) {
   const browser = await chromium.launch({ executablePath: findChromium(), args: ["--disable-background-networking"] });
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
   const devtools = await page.context().newCDPSession(page);
-  await devtools.send("Emulation.setCPUThrottlingRate", { rate });
+  await devtools.send("Emulation.setCPUThrottlingRate", { rate: slowdown });
+  const anySpeed = { downloadThroughput: -1, uploadThroughput: -1 };
+  await devtools.send("Network.emulateNetworkConditions", { offline: false, latency, ...anySpeed });
   await page.goto(address, { waitUntil: "commit" });
   return () => browser.close();
 }
