@@ -2,19 +2,21 @@ import { useNavigation } from "@react-navigation/native";
 import { type UseQueryResult, useQuery } from "@tanstack/react-query";
 import { useCallback, useMemo } from "react";
 import { isWeb } from "../device/platform/platform";
+import { FormerPromotionsSchema, SegmentedPromotionsSchema } from "../foundation/answers/promotions";
 import { URLS } from "../foundation/config/urls";
 import { getWebDomain } from "../foundation/config/webClient";
+import { useBonusEngineClient } from "../foundation/rest/BonusEngineClientProvider";
 import { path } from "../foundation/rest/fields";
 import { useSource } from "../foundation/source";
 import { useCoreNavigation } from "../frame/navigation/useCoreNavigation";
 import { hasMadeFirstDepositSelector, useAuthUserConfig } from "../session/account/userConfig";
 import { useActiveProductConfig } from "../session/state/activeProduct";
+import { appFlag } from "../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { usePrismicStaleTime } from "../session/state/usePrismicStaleTime";
 import { user } from "../session/user/user";
 import { useActiveWallet } from "../session/wallet/useActiveWallet";
 import { type PromotionDocument, promohubQuery } from "./data/promotionDocuments";
-import { useSegmentedPromos } from "./data/useSegmentedPromos";
 
 /** Whether the answer has come since the screen opened. One that is held from before may lack the latest promotions. */
 const isNew = ({ isFetchedAfterMount, isSuccess }: UseQueryResult) => isFetchedAfterMount && isSuccess;
@@ -57,6 +59,29 @@ function promotionPage(uid: string) {
   const product = useJurisdictionStore.getState().product.toUpperCase();
   const page = URLS.PROMO_RAF_PAGE_URL + path`/${uid}?CustID=${sub}&product=${product}`;
   return isWeb ? page + path`&origin=${getWebDomain()}` : page;
+}
+
+type PromotionStatus = "ACTIVE" | "OPTED_IN" | "PENDING" | "AWARDED" | "FAILED" | "EXPIRED" | "AVAILABLE";
+
+/** What the bonus engine has chosen this user for. */
+export function useSegmentedPromos(status: PromotionStatus | undefined, enabled: boolean) {
+  const client = useBonusEngineClient();
+  const sub = useSource(user, ({ profile }) => profile.sub) ?? "";
+  const product = useJurisdictionStore((state) => state.product);
+  const isNewEngine = useJurisdictionStore(appFlag("bonus_engine_v2_enabled"));
+
+  const read = async () => {
+    const name = product.toUpperCase();
+    if (!isNewEngine) {
+      const former = await client.fetch(path`/promotions/user/${sub}/product/${name}`, FormerPromotionsSchema);
+      return former?.promotions ?? [];
+    }
+    const address = status
+      ? path`/v2/promotions/user/${sub}?productType=${name}&status=${status}`
+      : path`/v2/promotions/user/${sub}?productType=${name}`;
+    return (await client.fetch(address, SegmentedPromotionsSchema))?.promotionsInfo ?? [];
+  };
+  return useQuery({ queryKey: ["segmented-promotions", sub, product], queryFn: read, enabled });
 }
 
 /** The promotions that this user may have, and the way to their pages. */
