@@ -1,6 +1,6 @@
 import { withOddOnes } from "../../../local-backend/core/oddOnes.ts";
 import type { Shape } from "../rest/shape";
-import { resetBackend, startBackend } from "../testing/badNetwork";
+import { resetBackend, runServices } from "../testing/badNetwork";
 import { AllBetsSchema, BetsSchema, FeaturedBetsSchema } from "./bets";
 import { EventsSchema, LeaguesSchema } from "./events";
 import {
@@ -51,24 +51,19 @@ const requests: [address: string, user: string, shape: Shape<unknown>][] = [
   ],
 ];
 
-let read: (address: string, user: string) => Promise<unknown>;
-let stop = () => {};
-beforeAll(async () => {
-  const backend = await startBackend("account", "limits", "wallet", "sportsbook", "bonus");
-  stop = backend.stop;
-  await resetBackend();
-  read = async (address, user) => {
-    const headers = {
-      Authorization: `Bearer ${backend.accessTokens[user]}`,
-      "Content-Type": "application/json",
-      JURISDICTION: "NJ",
-    };
-    const answer = await fetch(process.env.EXPO_PUBLIC_BACKEND + address, { headers });
-    expect(answer.ok).toBe(true);
-    return JSON.parse(await answer.text());
+const accessTokens = runServices("account", "limits", "wallet", "sportsbook", "bonus");
+beforeAll(resetBackend);
+
+async function read(address: string, user: string) {
+  const headers = {
+    Authorization: `Bearer ${accessTokens[user]}`,
+    "Content-Type": "application/json",
+    JURISDICTION: "NJ",
   };
-});
-afterAll(() => stop());
+  const answer = await fetch(process.env.EXPO_PUBLIC_BACKEND + address, { headers });
+  expect(answer.ok).toBe(true);
+  return JSON.parse(await answer.text());
+}
 
 type Place = (string | number)[];
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;

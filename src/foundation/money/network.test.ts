@@ -1,12 +1,12 @@
 import { otherPages } from "../../device/otherPages/otherPages";
-import { control, network, passTime, resetBackend, settle, startBackend } from "../testing/badNetwork";
+import { control, holdTime, network, passTime, resetBackend, runServices, settle } from "../testing/badNetwork";
 import { happens, oneOf } from "../testing/chance";
 import { emptyDevice, tellStories } from "../testing/stories";
 
 type Tab = typeof import("./testing/tab");
 
 const usernames: Record<string, string> = { 1001: "jordan", 1002: "casey" };
-let accessTokens: Record<string, string>;
+const accessTokens = runServices("wallet", "fantasy");
 let userId: string;
 let tabs: Tab[];
 let picks: Awaited<ReturnType<Tab["readPicks"]>>;
@@ -27,16 +27,13 @@ function signIn(id: string) {
   for (const tab of tabs) tab.signIn({ sub: id, preferred_username: usernames[id] }, accessTokens[id]);
 }
 
-let stop = () => {};
 beforeAll(async () => {
-  ({ accessTokens, stop } = await startBackend("wallet", "fantasy"));
   tabs = [openTab(), openTab(), openTab()];
   await resetBackend();
   signIn("1001");
   picks = await tabs[0].readPicks();
-  jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
+  holdTime();
 });
-afterAll(() => stop());
 
 /** A deposit ends with its answer, an entry may be decided later. */
 const kinds = [

@@ -1,5 +1,5 @@
 import type { Product } from "../product";
-import { network, resetBackend, runServices } from "./badNetwork";
+import { holdTime, network, resetBackend, runServices } from "./badNetwork";
 import { crash, emptyDevice } from "./stories";
 
 const { Buffer } = jest.requireActual("node:buffer");
@@ -47,6 +47,7 @@ export function appWith<Parts extends object>(load: () => Parts, product: Produc
   }
 
   beforeAll(async () => {
+    holdTime();
     await resetBackend();
     start();
   });

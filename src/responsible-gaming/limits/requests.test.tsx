@@ -1,7 +1,7 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { sleep } from "../../foundation/effects/scheduling";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { control, resetBackend, startBackend } from "../../foundation/testing/badNetwork";
+import { control, resetBackend, runServices } from "../../foundation/testing/badNetwork";
 import { inApp } from "../../frame/renderInApp";
 import { getKnownUserLimits, useUserLimits } from "../../session/account/userLimits";
 import { registerSession } from "../../session/register";
@@ -19,13 +19,8 @@ const onSuccess = jest.fn();
 /** Has limits, one of which may be loosened now. */
 const limited = "1006";
 
-let accessTokens: Record<string, string>;
-let stop = () => {};
-beforeAll(async () => {
-  registerSession();
-  ({ accessTokens, stop } = await startBackend("limits"));
-});
-afterAll(() => stop());
+const accessTokens = runServices("limits");
+beforeAll(registerSession);
 
 beforeEach(async () => {
   jest.clearAllMocks();

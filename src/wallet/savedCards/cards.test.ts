@@ -1,9 +1,7 @@
-import { fillIn } from "../../foundation/fillIn";
 import { Product } from "../../foundation/product";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { fixedSource } from "../../foundation/source";
-import { control, resetBackend, startBackend } from "../../foundation/testing/badNetwork";
-import { currentUser } from "../../foundation/user";
+import { control, resetBackend, runServices } from "../../foundation/testing/badNetwork";
+import { playAs } from "../../foundation/testing/signedIn";
 import { activeWallet } from "../../foundation/wallet";
 import { createActiveWalletJurisdictionHeaders, switchActiveWallet } from "../../session/wallet/activeWallet";
 import { validateExpiryDate } from "./expiryDate";
@@ -15,18 +13,12 @@ jest.spyOn(console, "warn").mockImplementation();
 const sub = "1001";
 const id = `card-${sub}`;
 
-let accessTokens: Record<string, string>;
-let stop = () => {};
-beforeAll(async () => {
-  ({ accessTokens, stop } = await startBackend("wallet"));
-});
-afterAll(() => stop());
+const accessTokens = runServices("wallet");
 
 beforeEach(async () => {
   await resetBackend();
   queryClient.clear();
-  const session = { access_token: accessTokens[sub] };
-  fillIn(currentUser, fixedSource({ loading: false, hydrated: true, guest: false, session, profile: { sub } }));
+  playAs(sub, accessTokens[sub]);
   activeWallet.createJurisdictionHeaders = createActiveWalletJurisdictionHeaders;
   switchActiveWallet(Product.Pickem);
 });
