@@ -1,15 +1,31 @@
+import type { BottomTabBarProps } from "@react-navigation/bottom-tabs";
+import { OwnPlace } from "../../design/loading/OwnPlace";
 import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvider";
+import { loadLater } from "../../foundation/loadLater";
 import { sportsbookTabs } from "../../sportsbook/sportsbookRoutes";
-
+import { TabBar } from "../tabs/TabBar";
 import { EntriesTabIcon, HomeTabIcon } from "../tabs/tabIcons";
 import { describeTabs } from "../tabs/tabs";
 import { HomeTabs } from "./HomeTabs";
-import { SbkTabBar } from "./SbkTabBar";
 
 const tabs = describeTabs(sportsbookTabs, {
   SBKLobby: { icon: HomeTabIcon, title: "Home" },
   Bets: { icon: EntriesTabIcon, title: "Bets" },
 });
+
+const BetSlipBar = loadLater(() => import("../../sportsbook/slipScreen/BetSlipBar"));
+
+/** The tabs of the sportsbook, and above them the bet slip while the user looks for bets. */
+export const SbkTabBar = (props: BottomTabBarProps) => (
+  <>
+    {props.state.index === 0 ? (
+      <OwnPlace waiting={null} failing={() => null}>
+        <BetSlipBar />
+      </OwnPlace>
+    ) : null}
+    <TabBar {...props} />
+  </>
+);
 
 /** The home of the sportsbook. Web pages that its screens open float inside it. */
 export default function SbkTabsNavigator() {

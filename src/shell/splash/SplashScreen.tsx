@@ -3,7 +3,49 @@ import { useCallback, useState } from "react";
 import { Failure } from "../../design/loading/Failure";
 import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
 import { StartingScreen } from "../../frame/StartingScreen";
-import { createBootstrap } from "./bootstrap";
+import { beginSearch, type Search } from "./search";
+import { takeSearchAhead } from "./searchAhead";
+import { getStoredChoice } from "./storedChoice";
+
+/**
+ * Leads into the app: one search at a time, and only as long as nobody stops it. `onAnswer` hears whether a search has
+ * come to an end without anybody answering.
+ */
+function createBootstrap(onAnswer: (isMissing: boolean) => void) {
+  let chosenState = getStoredChoice();
+  let running: Search | undefined;
+  let isReturnedTo = false;
+
+  async function start() {
+    const search = takeSearchAhead() ?? beginSearch(chosenState);
+    running = search;
+    isReturnedTo = false;
+    onAnswer(false);
+    const wayIn = await search.wayIn;
+    if (running !== search) return;
+    running = undefined;
+    if (wayIn) {
+      wayIn.open((state) => {
+        chosenState = state;
+      });
+    }
+    // The system cuts the connections of an app that was in the background.
+    else if (isReturnedTo) await start();
+    else onAnswer(true);
+  }
+
+  return {
+    start() {
+      // Answering the system's question for the location counts as a return to the app.
+      if (running) isReturnedTo = true;
+      else void start();
+    },
+    stop() {
+      running?.abandon();
+      running = undefined;
+    },
+  };
+}
 
 /** Shows a spinner while the app finds out where to lead the user, and offers another try when nobody answers. */
 export function SplashScreen() {

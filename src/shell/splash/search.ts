@@ -1,5 +1,26 @@
+import { entranceRoutes } from "../../entrance/entranceRoutes";
+import { sleep } from "../../foundation/effects/scheduling";
+import { Product } from "../../foundation/product";
+import type { RouteScreen } from "../../frame/navigation/routes";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { user } from "../../session/user/user";
+import { PickemHome, SbkHome } from "../homes/homeScreens";
 import { findWayIn, type WayIn } from "./findWayIn";
-import { fetchScreen, guessNextScreen } from "./nextScreen";
+
+const longestWait = 3000;
+
+/** Loads a screen's code. Ends in any case: what is still missing loads when the screen opens. */
+const fetchScreen = async (screen: RouteScreen) => {
+  await Promise.race([screen.fetch?.().catch(() => {}), sleep(longestWait)]);
+};
+
+/** The screen that most likely comes after the splash screen. */
+function guessNextScreen(): RouteScreen {
+  const state = useJurisdictionStore.getState();
+  if (!user.session && !productFlag("guest_session_enabled")(state)) return entranceRoutes.Launch.screen;
+  return state.product === Product.Sportsbook ? SbkHome : PickemHome;
+}
 
 export type Search = {
   /** Comes once the code of its screen is here, too. Nothing means that nobody answered. */

@@ -2,13 +2,26 @@ import type { BottomTabBarProps } from "@react-navigation/bottom-tabs";
 import { Pressable, StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Box, Row } from "../../design/primitives/Box";
+import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { designSystem, SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useSource } from "../../foundation/source";
 import { user } from "../../session/user/user";
-import { WalletTotal } from "./WalletTotal";
+import { useWallet } from "../../session/wallet/playedWallet";
 
 const { gray1, gray3, gray5 } = designSystem.colors;
+
+/** What the user can play with, in at most three digits. */
+export function WalletTotal({ isFocused }: { isFocused: boolean }) {
+  const { wallet, total } = useWallet();
+  if (!wallet) return <SizedBox value={24} />;
+  return (
+    <Text variant="buttonLabel" numberOfLines={1} color={isFocused ? "gray1" : total === 0 ? "red" : "gray3"}>
+      {toLocaleCurrency(total, false, true)}
+    </Text>
+  );
+}
 
 /** The tabs of a home. */
 export function TabBar({ state, navigation, descriptors }: BottomTabBarProps) {
