@@ -6,16 +6,17 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
 import { AnimatedOddsChangeIcon } from "../markets/AnimatedOddsChangeIcon";
+import type { LegPlace } from "./legPlace";
 
 type IconProps = {
   odds: number;
   /** Those before a change that the user hasn't accepted yet. */
   previousOdds?: number;
-  isSuspended: boolean;
+  isSuspended?: boolean;
 };
 
 /** The spot on the line that joins the legs of a bet. */
-export function BetListIcon({ odds, previousOdds, isSuspended }: IconProps) {
+export function BetListIcon({ odds, previousOdds, isSuspended = false }: IconProps) {
   const hasOddsChanged = previousOdds !== undefined && previousOdds !== odds;
   return (
     <View style={[styles.icon, isSuspended ? styles.padlock : styles.spot]}>
@@ -32,18 +33,12 @@ export function BetListIcon({ odds, previousOdds, isSuspended }: IconProps) {
   );
 }
 
-type Props = {
+type Props = LegPlace & {
   /** A `BetListIcon`. */
   icon: ReactNode;
-  isSuspended: boolean;
-  /** Of its event. */
-  isFirstLeg: boolean;
-  isLastLeg: boolean;
-  isLastEvent: boolean;
-  /** Counts in the combination. */
-  isEnabled: boolean;
-  /** Can't be combined with others of its event. */
-  isConflicting: boolean;
+  isSuspended?: boolean;
+  /** The leg doesn't count in the combination. */
+  isOut?: boolean;
   optionName: string;
   marketName: string;
   endComponent?: ReactNode;
@@ -52,17 +47,15 @@ type Props = {
 /** One leg of a combination. */
 export function BetListItem({
   icon,
-  isSuspended,
+  isSuspended = false,
+  isOut = isSuspended,
   isFirstLeg,
   isLastLeg,
   isLastEvent,
-  isEnabled,
-  isConflicting,
   optionName,
   marketName,
   endComponent,
 }: Props) {
-  const isGrey = isSuspended || !isEnabled || isConflicting;
   const top = isFirstLeg ? 4 : 0;
   return (
     <Row
@@ -78,10 +71,10 @@ export function BetListItem({
       )}
       {icon}
       <Box flex={1}>
-        <Text variant="titleMedium" color={isGrey ? "gray4" : "gray1"} testID="optionName">
+        <Text variant="titleMedium" color={isOut ? "gray4" : "gray1"} testID="optionName">
           {optionName}
         </Text>
-        <Text variant="bodySmall" color={isGrey ? "gray4" : "gray2"} testID="comboMarketName">
+        <Text variant="bodySmall" color={isOut ? "gray4" : "gray2"} testID="comboMarketName">
           {marketName}
         </Text>
       </Box>

@@ -1,10 +1,14 @@
+import type { BadgeStatus } from "../../design/primitives/badgeStatus";
+import { StatusBadge } from "../../design/primitives/StatusBadge";
+import { Text } from "../../design/primitives/Text";
 import type { PlacedBet } from "../betslip/placedBets";
 import { BetCard, type BetCardProps } from "./BetCard";
 import type { BetSummaryProps } from "./BetSummarySection";
 import { useVoidedBetSummary } from "./betSummaries";
-import { useFooter, useOpenBadge, voidedBetCardProps } from "./cardLines";
+import { useFooter, useOpenBadge } from "./cardLines";
+import { ShareButton } from "./ShareButton";
 
-export type PlacedBetCardProps = { bet: PlacedBet } & Pick<BetCardProps, "onPress" | "onSharePress">;
+export type PlacedBetCardProps = { bet: PlacedBet; onPress: () => void; onSharePress: () => void };
 
 type Props = PlacedBetCardProps &
   Pick<BetCardProps, "title" | "subTitle" | "progressDots"> & {
@@ -14,12 +18,12 @@ type Props = PlacedBetCardProps &
   };
 
 /** A placed bet's card, as its result wants it. */
-export function ResultCard({ bet, openSummary, settledSummary, ...card }: Props) {
+export function ResultCard({ bet, openSummary, settledSummary, onSharePress, ...card }: Props) {
   const openBadge = useOpenBadge(bet);
-  const voided = { ...voidedBetCardProps, status: "voided", summary: useVoidedBetSummary(bet) } as const;
-  const footer = useFooter(bet);
+  const voided = { status: "voided", summary: useVoidedBetSummary(bet) } as const;
+  const placed = useFooter(bet);
   const won = { status: "won", summary: settledSummary } as const;
-  const looks: Record<PlacedBet["result"], Pick<BetCardProps, "status" | "summary">> = {
+  const looks: Record<PlacedBet["result"], { status: BadgeStatus; summary: BetSummaryProps }> = {
     PENDING: { status: openBadge, summary: openSummary },
     WON: won,
     CASHEDOUT: won,
@@ -29,5 +33,20 @@ export function ResultCard({ bet, openSummary, settledSummary, ...card }: Props)
   };
   // The service may know results that this version doesn't.
   const look: (typeof looks)[PlacedBet["result"]] | undefined = looks[bet.result];
-  return look ? <BetCard {...card} {...look} footer={footer} /> : null;
+  if (!look) return null;
+  return (
+    <BetCard
+      {...card}
+      badge={<StatusBadge status={look.status} />}
+      summary={look.summary}
+      footer={
+        <>
+          <Text variant="labelMedium" color="gray3">
+            {placed}
+          </Text>
+          <ShareButton onPress={onSharePress} />
+        </>
+      }
+    />
+  );
 }

@@ -1,4 +1,3 @@
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useMarketName } from "../markets/marketNames";
 import { useOptionName } from "../markets/optionNames";
 import { useSettledSingleBetSummary, useSharedBetSummaryProps } from "./betSummaries";
@@ -14,10 +13,7 @@ function Card({ leg, ...props }: PlacedBetCardProps & { leg: PlacedLeg }) {
       {...props}
       title={useOptionName({ ...optionNameOf(leg), isDisplayFullName: true })}
       subTitle={subTitle.join(" • ")}
-      openSummary={useSharedBetSummaryProps({
-        bet,
-        betSummarySectionProps: { body3Text: toLocaleCurrency(bet.potential_payout) },
-      })}
+      openSummary={useSharedBetSummaryProps(bet)}
       settledSummary={useSettledSingleBetSummary(bet)}
     />
   );

@@ -16,43 +16,25 @@ export function getMultiplier({ is_kivo_bucks, requested_odds, current_odds }: O
   return { multiplier: current_odds, strikeThroughMultiplier: isSame ? 0 : requested };
 }
 
-type Request = { bet: PlacedBet; betSummarySectionProps?: Partial<BetSummaryProps> };
-
-/** What the summaries of all bets have in common, with what is different in one of them laid over it. */
-export function useSharedBetSummaryProps({ bet, betSummarySectionProps }: Request): BetSummaryProps {
+/** What the summaries of all bets have in common, as it stands while the bet is open. */
+export function useSharedBetSummaryProps(bet: PlacedBet): BetSummaryProps {
   const { t } = useTranslation("bets");
   return {
-    header1Text: bet.is_kivo_bucks ? t("wallet:kivo_bucks") : t("wager"),
-    header2Text: t("multiplier"),
-    header3Text: t("to_pay"),
     stake: bet.stake,
-    multiplier: bet.is_kivo_bucks ? bet.current_odds : bet.requested_odds,
     isKivoBucks: bet.is_kivo_bucks,
-    betSummarySeparatorColour: "gray7",
-    ...betSummarySectionProps,
+    multiplier: bet.is_kivo_bucks ? bet.current_odds : bet.requested_odds,
+    payout: { title: t("to_pay"), text: toLocaleCurrency(bet.potential_payout) },
   };
 }
 
-const getSettledTextColor = ({ result }: Pick<PlacedBet, "result">): Partial<BetSummaryProps> =>
-  result === "WON" ? { header3TextColor: "green", body3TextColor: "green" } : {};
-
 /** Of an open bet with several legs. */
-export const useOpenMultiBetSummary = (bet: PlacedBet) =>
-  useSharedBetSummaryProps({
-    bet,
-    betSummarySectionProps: { ...getMultiplier(bet), body3Text: toLocaleCurrency(bet.potential_payout) },
-  });
+export const useOpenMultiBetSummary = (bet: PlacedBet) => ({ ...useSharedBetSummaryProps(bet), ...getMultiplier(bet) });
 
-export function useSettledSingleBetSummary(bet: PlacedBet) {
+export function useSettledSingleBetSummary(bet: PlacedBet): BetSummaryProps {
   const { t } = useTranslation("bets");
-  return useSharedBetSummaryProps({
-    bet,
-    betSummarySectionProps: {
-      ...getSettledTextColor(bet),
-      header3Text: t("paid"),
-      body3Text: toLocaleCurrency(bet.amount_won),
-    },
-  });
+  const color = bet.result === "WON" ? "green" : undefined;
+  const payout = { title: t("paid"), text: toLocaleCurrency(bet.amount_won), color } as const;
+  return { ...useSharedBetSummaryProps(bet), payout };
 }
 
 /** Of a settled bet with several legs. */
@@ -61,21 +43,13 @@ export const useSettledMultiBetSummary = (bet: PlacedBet) => ({
   ...getMultiplier(bet),
 });
 
-export function useVoidedBetSummary(bet: PlacedBet, header1TextColor: ColorName = "gray3") {
+export function useVoidedBetSummary(bet: PlacedBet, voidedColor: ColorName = "gray3"): BetSummaryProps {
   const { t } = useTranslation("bets");
-  return useSharedBetSummaryProps({
-    bet,
-    betSummarySectionProps: {
-      header1TextColor,
-      header2TextColor: header1TextColor,
-      body1TextColor: header1TextColor,
-      body1TextDecorationLine: "line-through",
-      multiplier: undefined,
-      strikeThroughMultiplier: bet.requested_odds,
-      strikeThroughMultiplierColor: header1TextColor,
-      header3Text: undefined,
-      body3Text: toTitleCase(t("voided")),
-      body3TextColor: header1TextColor,
-    },
-  });
+  return {
+    ...useSharedBetSummaryProps(bet),
+    multiplier: undefined,
+    strikeThroughMultiplier: bet.requested_odds,
+    payout: { text: toTitleCase(t("voided")) },
+    voidedColor,
+  };
 }

@@ -43,6 +43,3 @@ export function useGameStatus(bet: Events) {
 
 /** Of a bet that isn't settled. */
 export const useOpenBadge = (bet: Events) => (useIsAnyEventLive(idsOf(bet)) ? BadgeStatus.Live : BadgeStatus.Open);
-
-/** How the card of a voided bet is different. */
-export const voidedBetCardProps = { titleColor: "gray3", subTitleColor: "gray3" } as const;

@@ -4,32 +4,29 @@ import { type BetSummaryProps, BetSummarySection } from "../betCards/BetSummaryS
 import { getMultiplier, useSharedBetSummaryProps, useVoidedBetSummary } from "../betCards/betSummaries";
 import type { PlacedBet } from "../betslip/placedBets";
 
-type Props = { bet: PlacedBet; betSummarySectionProps?: Partial<BetSummaryProps> };
+type Look = Pick<BetSummaryProps, "betSummarySeparatorColour" | "betSummarySeparatorOpacity">;
 
 const settledResults: PlacedBet["result"][] = ["WON", "LOST", "CASHEDOUT"];
 
 /** What a bet has cost and pays, in large figures. */
-export function BetDetailSummary({ bet, betSummarySectionProps }: Props) {
+export function BetDetailSummary({ bet, ...look }: Look & { bet: PlacedBet }) {
   const { t } = useTranslation("bets");
-  const large = { bodyTextVariant: "titleMedium", ...betSummarySectionProps } as const;
-  const shared = useSharedBetSummaryProps({ bet, betSummarySectionProps: large });
+  const shared = useSharedBetSummaryProps(bet);
   const voided = useVoidedBetSummary(bet, "gray4");
+  const large = { ...look, bodyTextVariant: "titleMedium" } as const;
   if (bet.result === "CANCELLED" || bet.result === "PUSHED") return <BetSummarySection {...voided} {...large} />;
 
-  const isSettled = settledResults.includes(bet.result);
-  const color = bet.amount_won > 0 ? "green" : "gray2";
+  const paid = {
+    title: t("paid"),
+    text: toLocaleCurrency(bet.amount_won),
+    color: bet.amount_won > 0 ? "green" : "gray2",
+  } as const;
   return (
     <BetSummarySection
       {...shared}
       {...(bet.bet_type !== "SINGLE" && getMultiplier(bet))}
-      {...(isSettled
-        ? {
-            header3Text: t("paid"),
-            body3Text: toLocaleCurrency(bet.amount_won),
-            header3TextColor: color,
-            body3TextColor: color,
-          }
-        : { body3Text: toLocaleCurrency(bet.potential_payout) })}
+      payout={settledResults.includes(bet.result) ? paid : shared.payout}
+      {...large}
     />
   );
 }

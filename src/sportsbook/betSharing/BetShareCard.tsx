@@ -28,8 +28,6 @@ const ShareBetItem = ({ event, ...legs }: ItemProps) => (
   </>
 );
 
-const faintLines = { betSummarySeparatorColour: "white", betSummarySeparatorOpacity: 0.1 } as const;
-
 /** A bet as the picture that its player shares. */
 export function BetShareCard({ ref, bet }: { ref: Ref<ComponentRef<typeof View>>; bet: PlacedBet }) {
   const dots = getProgressDots(bet);
@@ -37,7 +35,7 @@ export function BetShareCard({ ref, bet }: { ref: Ref<ComponentRef<typeof View>>
     <ShareCard ref={ref} product={Product.Sportsbook}>
       <Box paddingHorizontal="s16" gap="s12">
         <Separator light />
-        <BetDetailSummary bet={bet} betSummarySectionProps={faintLines} />
+        <BetDetailSummary bet={bet} betSummarySeparatorColour="white" betSummarySeparatorOpacity={0.1} />
         <Row alignItems="center" gap={dots.length ? "s8" : "s0"}>
           <Separator light flex={1} />
           {dots.length ? <ProgressDots dots={dots} /> : null}

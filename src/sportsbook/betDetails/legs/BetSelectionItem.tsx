@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { Box, Row } from "../../../design/primitives/Box";
 import { common } from "../../../design/tokens/common";
 import { designSystem } from "../../../design/tokens/designSystem";
+import type { LegPlace } from "../../betCards/legPlace";
 import { marketNameOf, optionNameOf, type PlacedLeg } from "../../betCards/placedNames";
 import { MarketName } from "../../markets/MarketName";
 import { OptionName } from "../../markets/OptionName";
@@ -9,14 +10,7 @@ import { BetSelectionIcon } from "./BetSelectionIcon";
 import { BetSelectionVoidedInfo } from "./BetSelectionVoidedInfo";
 import { type BetSelectionVariant, betSelectionItemStyle } from "./betSelectionItemStyle";
 
-type Props = PlacedLeg & {
-  isCashedOut: boolean;
-  isLastEvent: boolean;
-  /** Of its event. */
-  isFirstLeg: boolean;
-  isLastLeg: boolean;
-  variant: BetSelectionVariant;
-};
+type Props = PlacedLeg & LegPlace & { isCashedOut: boolean; variant: BetSelectionVariant };
 
 /** One leg of a placed bet, on the line that joins them all. */
 export function BetSelectionItem({ isCashedOut, isLastEvent, isFirstLeg, isLastLeg, variant, ...leg }: Props) {

@@ -1,24 +1,20 @@
 import { Box } from "../../../design/primitives/Box";
 import { BetListIcon, BetListItem } from "../../betCards/BetListItem";
 import { EventMatchupHeader } from "../../betCards/EventMatchupHeader";
+import type { LegPlace } from "../../betCards/legPlace";
 import { marketNameOf, optionNameOf, type PlacedLeg } from "../../betCards/placedNames";
 import type { PlacedBetEvent } from "../../betslip/placedBets";
 import { useMarketName } from "../../markets/marketNames";
 import { useOptionName } from "../../markets/optionNames";
 
-type LegProps = PlacedLeg & { isFirstLeg: boolean; isLastLeg: boolean; isLastEvent: boolean };
-
-function FeaturedBetCardSelection({ event, selection, ...place }: LegProps) {
+function FeaturedBetCardSelection({ event, selection, ...place }: PlacedLeg & LegPlace) {
   const leg = { event, selection };
   return (
     <BetListItem
       {...place}
       optionName={useOptionName(optionNameOf(leg))}
       marketName={useMarketName({ ...marketNameOf(leg), appendTeamName: selection.market.is_micro_market })}
-      icon={<BetListIcon odds={selection.odds} isSuspended={false} />}
-      isEnabled
-      isSuspended={false}
-      isConflicting={false}
+      icon={<BetListIcon odds={selection.odds} />}
     />
   );
 }

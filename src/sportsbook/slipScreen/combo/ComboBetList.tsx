@@ -8,6 +8,7 @@ import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { BetListIcon, BetListItem } from "../../betCards/BetListItem";
 import { EventMatchupHeader } from "../../betCards/EventMatchupHeader";
+import type { LegPlace } from "../../betCards/legPlace";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useIsOptionSuspended, useOffer } from "../../betslip/hooks";
 import { type Named, useSelectionRecords, useSlipMarketName, useSlipOptionName } from "../../slipCards/slipNames";
@@ -44,7 +45,7 @@ function LegSwitch({ selectionId, optionName, isSuspended, isConflicting }: Swit
   );
 }
 
-type LegProps = { selectionId: string; isLastEvent: boolean; isFirstLeg: boolean; isLastLeg: boolean };
+type LegProps = LegPlace & { selectionId: string };
 
 const ComboBetListItem = memo(function ComboBetListItem({ selectionId, ...place }: LegProps) {
   const records = useSelectionRecords(selectionId);
@@ -62,9 +63,8 @@ function Leg({ selectionId, records, ...place }: LegProps & { records: Named }) 
       optionName={optionName}
       marketName={useSlipMarketName(records)}
       icon={<LegIcon selectionId={selectionId} isSuspended={isSuspended} />}
-      isEnabled={isEnabled}
       isSuspended={isSuspended}
-      isConflicting={isConflicting}
+      isOut={isSuspended || !isEnabled || isConflicting}
       endComponent={<LegSwitch {...{ selectionId, optionName, isSuspended, isConflicting }} />}
     />
   );

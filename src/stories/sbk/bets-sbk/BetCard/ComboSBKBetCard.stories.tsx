@@ -15,6 +15,7 @@ import { PopulatedCacheDecorator } from "../PopulatedCacheWrapper";
 export default {
   title: "SBK/bets-sbk/ComboSBKBetCard",
   component: ComboSbkBetCard,
+  argTypes: { onPress: { action: "opened" }, onSharePress: { action: "shared" } },
   decorators: [PopulatedCacheDecorator, getStyledDecorator(common.backgroundColorDarkMask)],
 } satisfies StoryFile<typeof ComboSbkBetCard>;
 

@@ -15,6 +15,7 @@ import { PopulatedCacheDecorator } from "../PopulatedCacheWrapper";
 export default {
   title: "SBK/bets-sbk/ScriptSBKBetCard",
   component: ScriptSbkBetCard,
+  argTypes: { onPress: { action: "opened" }, onSharePress: { action: "shared" } },
   decorators: [PopulatedCacheDecorator, getStyledDecorator(common.backgroundColorDarkMask)],
 } satisfies StoryFile<typeof ScriptSbkBetCard>;
 

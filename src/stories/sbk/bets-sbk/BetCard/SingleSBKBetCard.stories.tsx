@@ -8,6 +8,7 @@ import { PopulatedCacheDecorator } from "../PopulatedCacheWrapper";
 export default {
   title: "SBK/bets-sbk/SingleSBKBetCard",
   component: SingleSbkBetCard,
+  argTypes: { onPress: { action: "opened" }, onSharePress: { action: "shared" } },
   decorators: [PopulatedCacheDecorator, getStyledDecorator(common.backgroundColorDarkMask)],
 } satisfies StoryFile<typeof SingleSbkBetCard>;
 

@@ -1,0 +1,15 @@
+import type { ReactNode } from "react";
+import { ShareIcon } from "../../design/icons/ShareIcon";
+import { Touchable } from "../../design/primitives/Touchable";
+import { useTranslation } from "../../foundation/texts/texts";
+
+type Props = { onPress: () => void; children?: ReactNode };
+
+export function ShareButton({ onPress, children = <ShareIcon /> }: Props) {
+  const { t } = useTranslation("bets");
+  return (
+    <Touchable role="button" aria-label={t("share_bet")} testID="shareBet" hitSlop={12} onPress={onPress}>
+      {children}
+    </Touchable>
+  );
+}
