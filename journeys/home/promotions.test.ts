@@ -20,7 +20,7 @@ test("a lobby offers the promotions that are for this user here, and opens their
   ]);
   await page.route("**/pictures/promotions/*", () => {}); // one picture on its way holds up nobody
   await page.getByText("Spring streak").click();
-  await page.frameLocator("iframe").getByText("Three entries in a week").click();
+  await (await framedPage(page)).getByText("Three entries in a week").waitFor();
   deepEqual(faults, []);
 });
 

@@ -124,7 +124,7 @@ test("the web client goes on around the bank's page, and nothing leads there aga
   await page.goBack();
   await page.unroute(reads);
   await press(page, "Try again");
-  await page.getByText("$100.00 has been added").waitFor();
+  await page.getByText("$100 has been added").waitFor();
   equal(await page.locator("iframe").count(), 0);
   await press(page, "Done");
   await page.getByRole("tab").first().waitFor();

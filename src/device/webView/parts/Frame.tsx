@@ -18,6 +18,9 @@ function touch(frame: HTMLIFrameElement | null): Page | undefined {
   }
 }
 
+/** An empty frame waits for its page. */
+const holdsPage = (page: Page | undefined): page is Page => !!page && page.location.href !== "about:blank";
+
 /** A frame tells nothing of a page that couldn't be loaded: the browser shows one of its own there. */
 const isReachable = (address: string) =>
   fetch(address, { method: "HEAD", mode: "no-cors" }).then(
@@ -89,7 +92,7 @@ export function Frame(props: WebViewProps) {
   const watch = useEffectEvent(() => {
     const page = touch(frame.current);
     // One picture on its way keeps a page from its end for long, and it can be read by then.
-    if (state === "loading" && page?.document.readyState === "interactive") setState("shown");
+    if (state === "loading" && holdsPage(page) && page.document.readyState !== "loading") setState("shown");
     if (!loads.current || !page) return;
     if (page.location.href !== address.current) tellNavigation(page.document.readyState !== "complete");
     if (!page.navigation || page.navigation === guarded.current) return;
@@ -122,7 +125,7 @@ export function Frame(props: WebViewProps) {
     const mayBeMissing = wanted && isOwnOrigin(wanted) && !touch(frame.current);
     if (mayBeMissing && !(await isReachable(wanted))) return fail();
     const page = touch(frame.current);
-    if (page?.location.href === "about:blank") return; // the empty frame before its page
+    if (page && !holdsPage(page)) return;
     loads.current += 1;
     page?.eval(bridgeAnd(injectedJavaScript));
     setState("shown");
