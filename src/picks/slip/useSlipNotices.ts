@@ -1,6 +1,7 @@
 import { useMemo } from "react";
 import { type Alerts, useAlerts } from "../../design/sheets/useAlerts";
 import { useModals } from "../../design/sheets/useModals";
+import type { ProjectionType } from "../../foundation/graphql/enumerations";
 import { t } from "../../foundation/texts/texts";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";
 import type { FollowUp } from "./followUps";
@@ -12,6 +13,18 @@ import { slipSheets } from "./slipNeighbours";
 import { useEditLineup } from "./useEditLineup";
 
 const BUSY_NOTICE_DELAY = 300;
+
+const refusals: Record<Exclude<Verdict, "fits" | "rules unknown">, (pickType: string) => [string, string]> = {
+  "lineup full": () => [t("betslip_pickem:maxed_payout"), t("betslip_pickem:maxed_payout_description")],
+  "type full": (type) => [
+    t("betslip_pickem:maxed_special_picks"),
+    t("betslip_pickem:maxed_special_description", { type }),
+  ],
+  "picked in another game": () => [
+    t("betslip_pickem:duplicate_player"),
+    t("betslip_pickem:duplicate_player_description"),
+  ],
+};
 
 /** What the answers to a question may do. */
 type Ways = {
@@ -33,55 +46,41 @@ function createNotices(
     showInfoSheet(sheet);
   }
 
-  const clearLineup = {
+  const clearing = {
     deleteButtonLabel: "Clear lineup",
     deleteButtonActionPress() {
       clearBetslip();
       closeAllSheets();
     },
   };
-  const refuse = (title: string, description: string, more: Partial<typeof clearLineup> = clearLineup) =>
-    explain({
-      title,
-      description,
-      buttonLabel: "Edit lineup",
-      handlePress: editLineup,
-      secondaryLabel: "Dismiss",
-      ...more,
-    });
 
   return {
     tellChange: (player: Parameters<typeof formatPlayerName>[0], label: string | undefined, change: string) =>
       showToast({ message: `${formatPlayerName(player)}, ${label ?? ""} ${change}`, toastType: "success" }),
 
-    tellBusy: () =>
-      setTimeout(
-        () =>
-          explain({
-            title: t("betslip_pickem:validating_lineup"),
-            description: t("betslip_pickem:retry"),
-            buttonLabel: t("common:dismiss"),
-          }),
-        BUSY_NOTICE_DELAY,
-      ),
+    tellBusy() {
+      const busy = {
+        title: t("betslip_pickem:validating_lineup"),
+        description: t("betslip_pickem:retry"),
+        buttonLabel: t("common:dismiss"),
+      };
+      setTimeout(() => explain(busy), BUSY_NOTICE_DELAY);
+    },
 
     /** Says why a pick doesn't go in, and leads to the lineup. */
-    tellRefusal(verdict: Exclude<Verdict, "fits">, pickType: Parameters<typeof getPickTypeLabel>[0] = "REGULAR") {
-      switch (verdict) {
-        case "rules unknown":
-          return showToast({ message: t("common:simple_error_message"), toastType: "warning" });
-        case "lineup full":
-          return refuse(t("betslip_pickem:maxed_payout"), t("betslip_pickem:maxed_payout_description"));
-        case "type full": {
-          const type = getPickTypeLabel(pickType);
-          return refuse(
-            t("betslip_pickem:maxed_special_picks"),
-            t("betslip_pickem:maxed_special_description", { type }),
-          );
-        }
-        case "picked in another game":
-          return refuse(t("betslip_pickem:duplicate_player"), t("betslip_pickem:duplicate_player_description"), {});
+    tellRefusal(verdict: Exclude<Verdict, "fits">, pickType: ProjectionType = "REGULAR") {
+      if (verdict === "rules unknown") {
+        return showToast({ message: t("common:simple_error_message"), toastType: "warning" });
       }
+      const [title, description] = refusals[verdict](getPickTypeLabel(pickType));
+      explain({
+        title,
+        description,
+        buttonLabel: "Edit lineup",
+        handlePress: editLineup,
+        secondaryLabel: "Dismiss",
+        ...(verdict !== "picked in another game" && clearing),
+      });
     },
 
     /** Tells or asks what follows from the service's judgement. */
