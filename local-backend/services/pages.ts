@@ -67,16 +67,25 @@ const allowedStates = (): Answer => {
   return show("Where you can play", html`${rows}`);
 };
 
+const promotionStyle = `
+  .poster { display: block; width: 100%; border-radius: 16px; margin: 8px 0 16px }
+  ol { list-style: none; counter-reset: step; margin: 0; padding: 0 }
+  li { counter-increment: step; display: flex; gap: 12px; padding: 12px 0; border-top: 1px solid var(--line) }
+  li::before { content: counter(step); flex: none; width: 24px; border-radius: 12px; text-align: center; font-weight: 700;
+    color: var(--ground); background: var(--accent) }`;
+
+const steps = (texts: string[]) => html`<h2>How it works</h2><ol>${texts.map((text) => html`<li>${text}</li>`)}</ol>`;
+
 /** A button that posts a message to the app around the page. */
-const tellApp = (text: string, type: string, payload: object) =>
-  html`<button data-message="${JSON.stringify({ type, payload })}"
+const tellApp = (text: string, type: string, payload: object, look = "") =>
+  html`<button class="${look}" data-message="${JSON.stringify({ type, payload })}"
   onclick="(window.ReactNativeWebView ?? window.parent).postMessage(this.dataset.message, '*')">${text}</button>`;
 
 function promotionPage({ url, params }: Call): Answer {
   if (!url.searchParams.has("CustID")) refuse(400, "customer_missing", "The address must hold CustID.");
   const promotion = promotions.find(({ slug }) => slug === params.slug);
   if (!promotion) refuse(404, "promotion_unknown", "There is no such promotion.");
-  const { slug, title, description, match } = promotion;
+  const { slug, title, description, match, steps: texts } = promotion;
   const text = match ? "Deposit now" : "Play now";
   const [linkTo, promoSlug] = match ? ["deposit", slug] : ["picks/home", ""];
   // A browser opens the page in a tab of its own, and tells where the app is.
@@ -84,21 +93,29 @@ function promotionPage({ url, params }: Call): Answer {
   const waysOn = app
     ? html`<a class="button" href="${app}/${linkTo}?promoSlug=${promoSlug}">${text}</a>`
     : html`${tellApp(text, "CALL_NATIVE_NAVIGATION", { linkTo, promoSlug })}
-${tellApp("Tell a friend", "CALL_NATIVE_SHARE", { message: `${title}: ${description}` })}`;
+${tellApp("Tell a friend", "CALL_NATIVE_SHARE", { message: `${title}: ${description}` }, "quiet")}`;
   return show(
     title,
-    html`<img src="/services/pictures/promotions/${slug}.svg" alt="" style="width:100%;border-radius:12px">
+    html`<img class="poster" src="/services/pictures/promotions/${slug}.svg" alt="">
 <p>${description}</p>
-${waysOn}`,
+${waysOn}
+${steps(texts)}
+<h2>Good to know</h2>
+<p class="faint small">For players of 21 and older who are where we offer play. One for each player; it can't be joined with others.
+It ends when its card leaves the app. <a href="${pages}/terms">Terms and conditions</a></p>`,
+    promotionStyle,
   );
 }
 
 const referralPage = ({ url }: Call): Answer =>
   show(
     "Refer a friend",
-    html`<p>Give $25, get $25: send your link, and you both get a bonus once your friend has played.</p>
+    html`<img src="/services/pictures/promotions/raf.svg" alt="" style="display:block;width:200px;margin:0 auto">
+<p>Give $25, get $25: send your link, and you both get a bonus once your friend has played.</p>
 ${tellApp("Share my link", "CALL_NATIVE_SHARE", { message: `Play with me: ${url.origin}` })}
-<p><a href="${pages}/promotions/raf/how-it-works">How it works</a></p>`,
+${steps(["Send your link to a friend who is new here.", "Your friend signs up by it and deposits $10.", "Your friend plays the $10, and you both get $25."])}
+<p class="small"><a href="${pages}/promotions/raf/how-it-works">What counts, and when it is paid</a></p>`,
+    promotionStyle,
   );
 
 const trackerStyle = `
@@ -136,8 +153,12 @@ const contentPages: Service = {
     [`GET ${pages}/promotions/raf`]: referralPage,
     [`GET ${pages}/promotions/raf/how-it-works`]: () =>
       show(
-        "How it works",
-        paragraphs("Your friend signs up by your link, deposits $10 and plays it. Then you both get $25."),
+        "What counts",
+        paragraphs(
+          "Your friend is new here, signs up by your link, deposits $10 and plays it within 30 days.",
+          "Then you both get $25 of play-through cash, within a day.",
+          "You can invite as many friends as you like.",
+        ),
       ),
     [`GET ${pages}/promotions/referafriend/v2/invite/:product/:state/:sub/`]: () =>
       show(

@@ -1,7 +1,11 @@
 import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
-import { promotions } from "../world/promotions.ts";
-import { between, seededRandom } from "../world/random.ts";
+import { drawEmblem } from "../world/drawings/emblems.ts";
+import { drawFace } from "../world/drawings/faces.ts";
+import { drawPoster } from "../world/drawings/posters.ts";
+import { accent, at, font, svg } from "../world/drawings/svg.ts";
+import { leagues } from "../world/picks/leagues.ts";
+import type { League } from "../world/picks/schema.ts";
 import { states } from "../world/states.ts";
 
 const kinds = ["fine", "unsupported", "broken", "damaged"] as const;
@@ -16,12 +20,6 @@ const failures: Record<(typeof kinds)[number], Answer | undefined> = {
   broken: { status: 500, text: "Out of order" },
   damaged: { headers: { "content-type": "image/png" }, text: "not a picture" },
 };
-
-const accent = "#D95CFF";
-const font = `font-family="-apple-system, Roboto, Helvetica, Arial, sans-serif" font-weight="800"`;
-
-const svg = (width: number, height: number, content: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`;
 
 const isColor = (text = "") => /^[0-9A-Fa-f]{6}$/.test(text);
 const escapeText = (text: string) => text.replace(/[<&"]/g, "");
@@ -55,36 +53,6 @@ function drawTeam(name: string) {
   );
 }
 
-const skins = ["#F1C9A5", "#D9A066", "#B07B4F", "#8D5524", "#5C3A21"];
-const hairs = ["#1B1512", "#3B2417", "#6B4423", "#A9743A"];
-const shirts = ["#1D428A", "#7A0BA0", "#0B6E5A", "#A8461E", "#8A1238", "#2F3038"];
-
-/** An invented face, always the same for the same id, before nothing. */
-function drawPlayer(id: string) {
-  const random = seededRandom(`face ${id}`);
-  const oneOf = (values: string[]) => values[between(random, 0, values.length - 1)];
-  const [skin, hair, shirt] = [oneOf(skins), oneOf(hairs), oneOf(shirts)];
-  const top = between(random, 34, 52);
-  const beard = random() > 0.5 ? `<path d="M88 118c4 34 60 34 64 0-10 14-54 14-64 0Z" fill="${hair}"/>` : "";
-  return svg(
-    240,
-    240,
-    `<path d="M20 240c2-46 34-60 72-66h56c38 6 70 20 72 66Z" fill="${shirt}"/>
-<path d="M98 140h44v36c-8 16-36 16-44 0Z" fill="${skin}"/><path d="M98 150c10 14 34 14 44 0v10c-10 12-34 12-44 0Z" opacity=".18"/>
-<ellipse cx="120" cy="102" rx="38" ry="48" fill="${skin}"/>${beard}
-<path d="M80 98c-6-${top} 22-62 42-60 24-2 46 18 40 60-6-20-14-28-40-28s-36 8-42 28Z" fill="${hair}"/>
-<circle cx="106" cy="104" r="4" fill="#1B1512"/><circle cx="134" cy="104" r="4" fill="#1B1512"/>
-<path d="M108 128c6 6 18 6 24 0" stroke="#1B1512" stroke-width="3" stroke-linecap="round" fill="none" opacity=".7"/>`,
-  );
-}
-
-const drawLeague = (name: string) =>
-  svg(
-    128,
-    128,
-    `<circle cx="64" cy="64" r="60" fill="#2F3038"/><text x="64" y="76" ${font} font-size="${name.length > 4 ? 24 : 34}" text-anchor="middle" fill="#EDEFF3">${escapeText(name.replace(/_/g, " "))}</text>`,
-  );
-
 const brands: Record<string, [text: string, color: string]> = {
   visa: ["VISA", "#1A4FA3"],
   mastercard: ["MC", "#B3401B"],
@@ -106,20 +74,9 @@ function drawPayment(name: string) {
   );
 }
 
-const drawPromotion = (slug: string) => {
-  const color = promotions.find((promotion) => promotion.slug === slug)?.color ?? "#7A0BA0";
-  return svg(
-    640,
-    360,
-    `<defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="${color}"/><stop offset="1" stop-color="#101114"/></linearGradient></defs>
-<rect width="640" height="360" fill="url(#g)"/><circle cx="520" cy="90" r="150" fill="#fff" opacity=".08"/><circle cx="470" cy="210" r="90" fill="#fff" opacity=".08"/>
-<path d="m498 92 20 42 46 6-34 32 9 46-41-23-41 23 9-46-34-32 46-6Z" fill="#fff" opacity=".85"/>`,
-  );
-};
-
 const card = (x: number, y: number, turn: number, player: string, line: string, isMore: boolean) =>
   `<g transform="translate(${x} ${y}) rotate(${turn})"><rect width="190" height="250" rx="22" fill="#202126" stroke="#2F3038" stroke-width="2"/>
-<svg x="35" y="14" width="120" height="120" viewBox="0 0 240 240">${drawPlayer(player).replace(/^<svg[^>]*>|<\/svg>$/g, "")}</svg>
+${at(35, 14, 0.5, drawFace(player))}
 <text x="95" y="168" ${font} font-size="28" text-anchor="middle" fill="#EDEFF3">${line}</text>
 <rect x="16" y="190" width="76" height="42" rx="10" fill="${isMore ? accent : "#2F3038"}"/><rect x="98" y="190" width="76" height="42" rx="10" fill="${isMore ? "#2F3038" : accent}"/>
 <text x="54" y="217" ${font} font-size="16" text-anchor="middle" fill="#fff">More</text><text x="136" y="217" ${font} font-size="16" text-anchor="middle" fill="#fff">Less</text></g>`;
@@ -158,11 +115,11 @@ const drawStates = () => {
 
 const drawings: Record<string, (name: string) => string | undefined> = {
   teams: drawTeam,
-  players: drawPlayer,
-  leagues: drawLeague,
+  players: (id) => svg(240, 240, drawFace(id)),
+  leagues: (league) => svg(128, 128, drawEmblem(league, leagues[league as League]?.sport)),
   payment: drawPayment,
-  promotions: drawPromotion,
-  links: drawPromotion,
+  promotions: drawPoster,
+  links: drawPoster,
   launch: (name) => launchPictures[name],
 };
 

@@ -3,6 +3,8 @@ export type Promotion = {
   slug: string;
   title: string;
   description: string;
+  /** What to do for it, one after the other. */
+  steps: string[];
   callToAction: string;
   /** The colour of its picture. */
   color: string;
@@ -16,7 +18,7 @@ export type Promotion = {
 };
 
 const aPromotion = (
-  wish: Pick<Promotion, "slug" | "title" | "description" | "color"> & Partial<Promotion>,
+  wish: Pick<Promotion, "slug" | "title" | "description" | "steps" | "color"> & Partial<Promotion>,
 ): Promotion => ({
   callToAction: "",
   isSegmented: false,
@@ -31,6 +33,11 @@ export const promotions: Promotion[] = [
     slug: "match100",
     title: "Your deposit, doubled",
     description: "We match your next deposit up to $100.",
+    steps: [
+      "Press Deposit now and choose an amount.",
+      "We add the same amount again, up to $100.",
+      "Play it once, and what you win with it is yours.",
+    ],
     callToAction: "Deposit now",
     color: "#7A0BA0",
     match: { percentage: 100, maxAmount: 100 },
@@ -39,6 +46,11 @@ export const promotions: Promotion[] = [
     slug: "spring",
     title: "Spring streak",
     description: "Three entries in a week bring $10 in Kivo Bucks.",
+    steps: [
+      "Place an entry on three days of one week.",
+      "Win or lose, each of them counts.",
+      "On Monday $10 in Kivo Bucks are in your wallet.",
+    ],
     color: "#0B6E5A",
     isSegmented: true,
   }),
@@ -46,6 +58,11 @@ export const promotions: Promotion[] = [
     slug: "comeback",
     title: "Welcome back boost",
     description: "A better line on one pick every day.",
+    steps: [
+      "Look for the boosted player in the lobby.",
+      "His line is easier to beat than usual.",
+      "Take him into any entry: one a day.",
+    ],
     color: "#1E4FA8",
     forDepositorsOnly: true,
   }),
@@ -53,6 +70,11 @@ export const promotions: Promotion[] = [
     slug: "playthrough",
     title: "Double play-through",
     description: "Play-through cash counts twice this weekend.",
+    steps: [
+      "Play with your play-through cash from Friday to Sunday.",
+      "Each dollar counts as two.",
+      "What has been played through can be withdrawn.",
+    ],
     color: "#A8461E",
     forDepositorsOnly: true,
     forBonusHoldersOnly: true,
@@ -61,6 +83,7 @@ export const promotions: Promotion[] = [
     slug: "not-in-ohio",
     title: "East coast special",
     description: "One free pick for every game on the coast.",
+    steps: ["Choose a game on the east coast.", "Add your picks as always.", "If one of them misses, we leave it out."],
     color: "#8A1238",
     excludedStates: ["OH", "CO"],
   }),

@@ -1,0 +1,9 @@
+export const accent = "#D95CFF";
+export const font = `font-family="-apple-system, Roboto, Helvetica, Arial, sans-serif" font-weight="800"`;
+
+export const svg = (width: number, height: number, content: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`;
+
+/** Part of a drawing, moved, and turned in degrees. */
+export const at = (x: number, y: number, scale: number, content: string, turn = 0) =>
+  `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale})">${content}</g>`;
