@@ -1,8 +1,8 @@
 import type { ComponentRef, PropsWithChildren, Ref } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { getRadialGradientStyle, RadialBackdrop } from "../design/primitives/RadialBackdrop";
+import { common } from "../design/tokens/common";
 import { designSystem } from "../design/tokens/designSystem";
-import { isWeb, MAX_WEB_WIDTH } from "../device/platform/platform";
 import { Header, type ShareCardHeaderProps } from "./ShareCardHeader";
 
 type Props = PropsWithChildren<ShareCardHeaderProps> & { ref: Ref<ComponentRef<typeof View>> };
@@ -15,7 +15,7 @@ export function ShareCard({ ref, children, ...header }: Props) {
     <View ref={ref} collapsable={false} style={styles.card}>
       <View style={[StyleSheet.absoluteFill, styles.ground]}>
         {/* In a wide browser window the card is narrower than that. */}
-        <RadialBackdrop style={getRadialGradientStyle(isWeb ? Math.min(width, MAX_WEB_WIDTH) : width)} />
+        <RadialBackdrop style={getRadialGradientStyle(Math.min(width, common.narrow.maxWidth))} />
       </View>
       <Header {...header} />
       {children}

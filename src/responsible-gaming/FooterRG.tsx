@@ -4,6 +4,7 @@ import { Box, type BoxProps } from "../design/primitives/Box";
 import { ButtonMore } from "../design/primitives/ButtonMore";
 import { SizedBox } from "../design/primitives/SizedBox";
 import RichText from "../design/richText/RichText";
+import { common } from "../design/tokens/common";
 import { designSystem } from "../design/tokens/designSystem";
 import { showAlert } from "../device/alert/alert";
 import { trackRG } from "../foundation/analytics/customerData";
@@ -50,6 +51,7 @@ export function FooterRG({ marginTop = "s80", ...box }: FooterProps) {
       marginBottom="s24"
       backgroundColor="gray8"
       borderRadius="r16"
+      style={common.narrow}
       {...box}
     >
       <Box alignItems="center">

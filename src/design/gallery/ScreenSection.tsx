@@ -2,6 +2,7 @@ import { ScrollView } from "react-native";
 import { InfoOutlineIcon } from "../icons/InfoOutlineIcon";
 import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
+import { Columns } from "../screen/Columns";
 import { Introduction } from "../screen/Introduction";
 import { isSmallScreen } from "../screen/isSmallScreen";
 import { keysScroll } from "../screen/keysScroll";
@@ -73,6 +74,12 @@ export default function ScreenSection() {
         <MaxWidthWrapper paddingHorizontal="s16" backgroundColor="gray5">
           <Text>{`${columns} columns`}</Text>
         </MaxWidthWrapper>
+      </Example>
+      <Example name="Columns: side by side in a wide window">
+        <Columns>
+          <Text>One card</Text>
+          <Text>Another one</Text>
+        </Columns>
       </Example>
     </>
   );

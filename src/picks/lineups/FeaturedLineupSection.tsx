@@ -3,6 +3,7 @@ import { useState } from "react";
 import { SmallChevronRightIcon } from "../../design/icons/SmallChevronRightIcon";
 import { Box, Row, TouchableBox } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
+import { Columns, useColumns } from "../../design/screen/Columns";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useLast } from "../../foundation/graphql/useLast";
@@ -10,7 +11,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { useGetLobbyContentQuery } from "../graphql/documents";
 import { useLobbyQueryVariables } from "../lobbyContent/lobbyQueryVariables";
 import { FeaturedLineupSkeleton } from "./FeaturedLineupSkeleton";
-import { findValidLineupIndex } from "./featuredLineups";
+import { findValidLineupIndex, isLineupValid } from "./featuredLineups";
 import { PrebuiltLineupCard } from "./PrebuiltLineupCard";
 import { useLatestLineups } from "./useLatestLineups";
 
@@ -31,7 +32,10 @@ function ViewAll({ title }: { title: string }) {
   );
 }
 
-/** The lobby's section of lineups that go into the slip whole: one of them, drawn anew with each visit. */
+/**
+ * The lobby's section of lineups that go into the slip whole: one of them, drawn anew with each visit. Another stands
+ * beside it where there is room.
+ */
 export function FeaturedLineupSection({ title }: { title: string }) {
   const variables = useLobbyQueryVariables();
   const [{ data, fetching }] = useGetLobbyContentQuery({ variables, requestPolicy: "cache-first" });
@@ -41,6 +45,8 @@ export function FeaturedLineupSection({ title }: { title: string }) {
   if (chosen === undefined && lineups.length) setChosen(findValidLineupIndex(lineups));
 
   const lineup = chosen === undefined ? undefined : lineups[chosen];
+  const hasRoom = useColumns() > 1;
+  const other = hasRoom ? lineups.find((each) => each !== lineup && isLineupValid(each)) : undefined;
   const isAwaited = fetching && !shared;
   if (!lineup && !isAwaited) return null;
   return (
@@ -51,7 +57,10 @@ export function FeaturedLineupSection({ title }: { title: string }) {
         </Text>
         {shared && shared.length > 1 ? <ViewAll title={title} /> : null}
       </Row>
-      {lineup ? <PrebuiltLineupCard key={lineup.id} prebuiltLineup={lineup} index={0} /> : <FeaturedLineupSkeleton />}
+      <Columns>
+        {lineup ? <PrebuiltLineupCard key={lineup.id} prebuiltLineup={lineup} index={0} /> : <FeaturedLineupSkeleton />}
+        {lineup && other ? <PrebuiltLineupCard key={other.id} prebuiltLineup={other} index={1} /> : null}
+      </Columns>
     </Box>
   );
 }

@@ -41,7 +41,7 @@ export default function FeaturedLineupsScreen() {
             showsVerticalScrollIndicator={showScrollIndicator}
             contentContainerStyle={{ paddingBottom: 16 }}
             renderItem={({ item, index }) => (
-              <MaxWidthWrapper>
+              <MaxWidthWrapper isNarrow>
                 <Box paddingHorizontal="s16" paddingTop="s16">
                   <PrebuiltLineupCard key={item.id} prebuiltLineup={item} index={index} />
                 </Box>

@@ -23,7 +23,7 @@ export function findLatestLineups(shared: SharedEntries, maxPicks: number): Feat
 }
 
 /** Whether something of the lineup can still be played. */
-const isLineupValid = ({ entry }: FeaturedLineup) =>
+export const isLineupValid = ({ entry }: FeaturedLineup) =>
   entry.picks.some(({ eventStatus }) => isEventAcceptingBets({ status: eventStatus }));
 
 /** The place of one of the playable lineups, drawn at random; -1 without any. */

@@ -94,7 +94,7 @@ export default function EntryShareScreen() {
       <ScreenNavBar title={t("title")} closeIconMode="close" />
       {shared ? (
         <ScrollView showsVerticalScrollIndicator={showScrollIndicator}>
-          <MaxWidthWrapper>
+          <MaxWidthWrapper isNarrow>
             <EntryShareCard ref={card} entry={shared.entry} events={shared.events} onLoadImage={onLoadImage} />
           </MaxWidthWrapper>
         </ScrollView>

@@ -52,7 +52,7 @@ function Lineup({ askAgain }: { askAgain: () => void }) {
   const isKnown = useJudgement() === "known";
   return (
     <ScrollView {...keysScroll} showsVerticalScrollIndicator={showScrollIndicator} style={common.flex}>
-      <MaxWidthWrapper>
+      <MaxWidthWrapper isNarrow>
         <Box paddingTop="s16" paddingBottom="s40" paddingHorizontal="s16">
           {isKnown && !validPicks ? <InvalidPicksInfo /> : null}
           <LineupSummary shouldOpenLineupModal={shouldOpenLineupModal} />
@@ -86,7 +86,7 @@ export default function FantasyPickSlip() {
       />
       {count ? <Lineup askAgain={validate} /> : <EmptyPickSlipInfo />}
       <BottomBar>
-        <MaxWidthWrapper>
+        <MaxWidthWrapper isNarrow>
           {isGuest ? (
             <GuestLoginBanner />
           ) : (

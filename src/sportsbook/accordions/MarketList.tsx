@@ -5,7 +5,7 @@ import { RememberedRow, type RowMemory } from "../../design/disclosure/rowMemory
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
 import { useMovingRows } from "../../design/primitives/useSeenPress";
-import { CellRendererComponent, webListContentContainerStyle } from "../../design/screen/MaxWidthWrapper";
+import { NarrowCellRenderer, narrowListStyle } from "../../design/screen/MaxWidthWrapper";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
 import { StickyView } from "../../design/tabs/StickyView";
 import { TAB_HEIGHT } from "../../design/tabs/topTabBarOptions";
@@ -66,7 +66,7 @@ export function MarketList<Item>({
       {bar ? (
         <StickyView style={{ top: barTop }}>
           <Box height={BAR_HEIGHT} backgroundColor="gray8">
-            <Box flex={1} justifyContent="center" style={webListContentContainerStyle}>
+            <Box flex={1} justifyContent="center" style={narrowListStyle}>
               {bar}
             </Box>
           </Box>
@@ -95,9 +95,9 @@ export function MarketList<Item>({
         ListFooterComponent={category.isLoading ? null : <BottomFooterRG footerMarginTop="s64" />}
         ListFooterComponentStyle={{ flexGrow: 1 }}
         showsVerticalScrollIndicator={showScrollIndicator}
-        CellRendererComponent={CellRendererComponent}
+        CellRendererComponent={NarrowCellRenderer}
         contentContainerStyle={{
-          ...webListContentContainerStyle,
+          ...narrowListStyle,
           flexGrow: 1,
           paddingHorizontal: 16,
           paddingTop,

@@ -7,8 +7,8 @@ import { Button } from "../../design/primitives/Button";
 import { LinearGradient } from "../../design/primitives/LinearGradient";
 import { keysScroll } from "../../design/screen/keysScroll";
 import { LineSeparator } from "../../design/screen/LineSeparator";
-import { webListContentContainerStyle } from "../../design/screen/MaxWidthWrapper";
 import { RefreshControl } from "../../design/screen/RefreshControl";
+import { common } from "../../design/tokens/common";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -44,7 +44,7 @@ export function SBKBetDetail({ bet, isRefreshing, onRefresh }: Props) {
       />
       <ScrollView
         {...keysScroll}
-        contentContainerStyle={[styles.content, webListContentContainerStyle]}
+        contentContainerStyle={[styles.content, common.narrow]}
         showsVerticalScrollIndicator={showScrollIndicator}
         refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={onRefresh} />}
       >

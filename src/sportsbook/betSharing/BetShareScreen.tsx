@@ -33,7 +33,7 @@ export default function BetShareScreen() {
             showsVerticalScrollIndicator={showScrollIndicator}
             refreshControl={<RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} />}
           >
-            <MaxWidthWrapper>
+            <MaxWidthWrapper isNarrow>
               <BetShareCard ref={card} bet={known} />
             </MaxWidthWrapper>
           </ScrollView>

@@ -3,12 +3,12 @@ import { useEffect, useLayoutEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { useMovingRows } from "../../design/primitives/useSeenPress";
-import { webMaxWidthStyle } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { StickyHeader } from "../../design/tabs/StickyHeader";
 import { StickyTabsProvider } from "../../design/tabs/StickyTabsProvider";
 import { useStickyTabs } from "../../design/tabs/useStickyTabs";
+import { common } from "../../design/tokens/common";
 import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
 import { useLast } from "../../foundation/graphql/useLast";
 import { useSubscribeEventMatchUpdate } from "../../foundation/realtime/subscriptions";
@@ -46,7 +46,7 @@ function EventHeader({ event, header }: { event: SbkEvent | undefined; header: H
   const Hud = isPrimaryHud ? EventHud : SecondaryEventHud;
   return (
     <StickyHeader style={{ height: hudHeight }}>
-      <View style={styles.hud}>
+      <View style={common.narrow}>
         {event ? <Hud event={event} hudHeight={hudHeight} showScoreboard={showScoreboard} /> : null}
       </View>
     </StickyHeader>
@@ -107,5 +107,4 @@ const styles = StyleSheet.create({
   belowBar: { flex: 1, overflow: "hidden" },
   /** What is said in their place stands below the header. */
   markets: { flex: 1 },
-  hud: { ...webMaxWidthStyle, alignSelf: "center", width: "100%" },
 });

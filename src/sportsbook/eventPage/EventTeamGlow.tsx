@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
 import Animated, { interpolate, useAnimatedStyle } from "react-native-reanimated";
 import { softCircleGradient } from "../../design/primitives/softCircle";
-import { webMaxWidthStyle } from "../../design/screen/MaxWidthWrapper";
 import { useStickyTabs } from "../../design/tabs/useStickyTabs";
+import { common } from "../../design/tokens/common";
 import { withOpacity } from "../../design/tokens/designSystem";
 import { isWeb } from "../../device/platform/platform";
 
@@ -26,7 +26,7 @@ export function EventTeamGlow({ away, home }: { away: string; home: string }) {
   }));
   return (
     <Animated.View style={[styles.page, fade]}>
-      <View style={styles.content}>
+      <View style={common.narrow}>
         <View style={[styles.glow, { left: -SPILL }, glowOf("away", away)]} />
         <View style={[styles.glow, { right: -SPILL }, glowOf("home", home)]} />
       </View>
@@ -36,6 +36,5 @@ export function EventTeamGlow({ away, home }: { away: string; home: string }) {
 
 const styles = StyleSheet.create({
   page: { ...StyleSheet.absoluteFill, overflow: "hidden", pointerEvents: "none" },
-  content: { width: "100%", ...webMaxWidthStyle, alignSelf: "center" },
   glow: { position: "absolute", top: 0, width: WIDTH + SPILL, height: 380 },
 });

@@ -4,6 +4,7 @@ import { createTopTabs } from "../../design/tabs/createTopTabs";
 import type { TopTabBarProps } from "../../design/tabs/TopTabBar";
 import { SCROLLABLE_TOP_TAB_BAR_CONFIG, TOP_TAB_BAR_CONFIG } from "../../design/tabs/topTabBarOptions";
 import { useStickyTabs } from "../../design/tabs/useStickyTabs";
+import { common } from "../../design/tokens/common";
 
 const Tab = createTopTabs<Record<string, undefined>>();
 
@@ -42,10 +43,13 @@ export function MarketListTabs<Each extends MarketTab>({
     if (next) readAhead(next);
   };
   const options = tabs.length > 3 ? SCROLLABLE_TOP_TAB_BAR_CONFIG : TOP_TAB_BAR_CONFIG;
+  // They begin where the markets below them do.
+  const paddingLeft = Math.max(0, (width - common.narrow.maxWidth) / 2);
   return (
     <Tab.Navigator
       screenOptions={{
         ...options,
+        tabBarContentContainerStyle: options === TOP_TAB_BAR_CONFIG || fillsRow ? undefined : { paddingLeft },
         tabBarItemStyle: [options.tabBarItemStyle, fillsRow && { minWidth: width / tabs.length }],
         sceneStyle: { backgroundColor: "transparent" },
         lazy: true,

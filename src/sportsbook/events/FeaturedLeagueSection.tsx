@@ -1,6 +1,7 @@
 import { useIsFocused, useNavigation } from "@react-navigation/native";
 import { Box } from "../../design/primitives/Box";
 import { useMovingRows } from "../../design/primitives/useSeenPress";
+import { Columns } from "../../design/screen/Columns";
 import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
 import { useHasPublishedMarkets } from "../markets/marketSelectors";
 import type { SbkMarket } from "../markets/records";
@@ -44,14 +45,16 @@ export function FeaturedLeagueSection({ featuredLeague }: { featuredLeague: Feat
         imageUrl={imageUrl}
         onPress={() => navigation.navigate("LeagueHub", { leagueId: id, name })}
       />
-      {events.map((event, place) => (
-        <LeagueMarketEventCard
-          key={event.id}
-          event={event}
-          markets={eventMarkets[event.id] ?? none}
-          testID={String(place)}
-        />
-      ))}
+      <Columns>
+        {events.map((event, place) => (
+          <LeagueMarketEventCard
+            key={event.id}
+            event={event}
+            markets={eventMarkets[event.id] ?? none}
+            testID={String(place)}
+          />
+        ))}
+      </Columns>
     </Box>
   );
 }

@@ -43,7 +43,7 @@ export default function FeaturedHubScreen() {
         contentContainerStyle={styles.content}
         refreshControl={<RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} />}
       >
-        <MaxWidthWrapper>
+        <MaxWidthWrapper isNarrow>
           <WhenLoaded
             query={{ data: isMissing ? undefined : data, error, fetching: isFetching }}
             retry={refetch}

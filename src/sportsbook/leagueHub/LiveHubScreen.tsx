@@ -2,7 +2,6 @@ import { useLayoutEffect, useMemo } from "react";
 import { StyleSheet, View } from "react-native";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Text } from "../../design/primitives/Text";
-import { webMaxWidthStyle } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { StickyHeader } from "../../design/tabs/StickyHeader";
@@ -10,6 +9,7 @@ import { StickyTabsProvider } from "../../design/tabs/StickyTabsProvider";
 import { StickyTopTabBar } from "../../design/tabs/StickyTopTabBar";
 import { TAB_HEIGHT } from "../../design/tabs/topTabBarOptions";
 import { useStickyTabs } from "../../design/tabs/useStickyTabs";
+import { common } from "../../design/tokens/common";
 import { useFetchOnInitialFocus } from "../../foundation/effects/resumeEffects";
 import { useTranslation } from "../../foundation/texts/texts";
 import { MarketsUnavailable } from "../accordions/MarketsUnavailable";
@@ -89,5 +89,5 @@ export default function LiveHubScreen() {
 const styles = StyleSheet.create({
   belowBar: { flex: 1, overflow: "hidden" },
   header: { height: TITLE_HEIGHT },
-  title: { ...webMaxWidthStyle, alignSelf: "center", width: "100%", paddingHorizontal: 16 },
+  title: { ...common.narrow, paddingHorizontal: 16 },
 });

@@ -46,7 +46,7 @@ export function ActionTray({
       onLayout={onLayout}
       style={[styles.tray, !secondaryButton && styles.separated, { paddingBottom: bottom + 16 }]}
     >
-      <MaxWidthWrapper>
+      <MaxWidthWrapper isNarrow>
         <Box paddingHorizontal="s16" gap="s8">
           {secondaryButton ??
             (secondaryLabel ? (

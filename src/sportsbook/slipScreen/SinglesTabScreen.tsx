@@ -1,7 +1,7 @@
 import { useRef } from "react";
 import { FlatList, StyleSheet } from "react-native";
 import { keysScroll } from "../../design/screen/keysScroll";
-import { webListContentContainerStyle } from "../../design/screen/MaxWidthWrapper";
+import { common } from "../../design/tokens/common";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { SinglesCard } from "../slipCards/SinglesCard";
 
@@ -28,7 +28,7 @@ export function SinglesTabScreen() {
       onContentSizeChange={showEdited}
       onScrollToIndexFailed={() => {}}
       keyboardShouldPersistTaps="handled"
-      contentContainerStyle={[webListContentContainerStyle, styles.singles]}
+      contentContainerStyle={[common.narrow, styles.singles]}
     />
   );
 }

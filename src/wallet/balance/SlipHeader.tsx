@@ -1,10 +1,9 @@
 import { useNavigation } from "@react-navigation/native";
 import type { ReactElement } from "react";
-import { StyleSheet, useWindowDimensions } from "react-native";
+import { StyleSheet } from "react-native";
 import { CloseIcon } from "../../design/icons/CloseIcon";
 import { Box, Row } from "../../design/primitives/Box";
 import { Touchable } from "../../design/primitives/Touchable";
-import { isWeb, MAX_WEB_WIDTH } from "../../device/platform/platform";
 import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
 import { useTranslation } from "../../foundation/texts/texts";
 import { BetSlipBalanceButton } from "./BetSlipBalanceButton";
@@ -20,17 +19,10 @@ type Props = {
   testId?: string;
 };
 
-/** How far a browser's content begins from the window's edge. */
-function useContentInset() {
-  const { width } = useWindowDimensions();
-  return isWeb ? Math.max(0, (width - MAX_WEB_WIDTH) / 2) : 0;
-}
-
 /** The top row of both products' slips. */
 export function Header({ rightItem, onRightItemPress, isSubmitting, hasBalanceError, testId }: Props) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const inset = useContentInset();
   const close = () => {
     GASbkEvents.clickBetSlipCloseButton();
     navigation.goBack();
@@ -54,7 +46,7 @@ export function Header({ rightItem, onRightItemPress, isSubmitting, hasBalanceEr
           hitSlop={20}
           disabled={isSubmitting}
           onPress={onRightItemPress}
-          style={[styles.side, styles.right, { right: inset }]}
+          style={[styles.side, styles.right]}
         >
           {rightItem}
         </Touchable>

@@ -26,7 +26,7 @@ const NONE = -1;
 const SCROLLS_AFTER_MS = 200;
 
 const Separator = () => (
-  <MaxWidthWrapper>
+  <MaxWidthWrapper isNarrow>
     <LineSeparator style={common.separator} />
   </MaxWidthWrapper>
 );
@@ -77,7 +77,7 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
       extraData={openGame}
       keyExtractor={({ id }) => id}
       renderItem={({ item, index }) => (
-        <MaxWidthWrapper>
+        <MaxWidthWrapper isNarrow>
           <GameCard
             {...operations}
             key={item.id}

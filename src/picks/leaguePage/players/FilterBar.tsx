@@ -10,14 +10,17 @@ import type { LeaguePage } from "../leaguePage";
 
 export const FILTERS_HEIGHT = 68;
 
-type Props = PropsWithChildren<Pick<LeaguePage, "translationDistance" | "separatorStyles">>;
+type Props = PropsWithChildren<Pick<LeaguePage, "translationDistance" | "separatorStyles">> & {
+  /** Whether it stands over rows. */
+  isNarrow?: boolean;
+};
 
 /** Stays below the tabs, over the list that its chips narrow. Without chips only the line is there. */
-export const FilterBar = ({ translationDistance, separatorStyles, children }: Props) => (
+export const FilterBar = ({ translationDistance, separatorStyles, isNarrow, children }: Props) => (
   <StickyView style={{ top: translationDistance + TAB_HEIGHT }}>
     {children ? (
       <Box height={FILTERS_HEIGHT} justifyContent="center" backgroundColor="gray8">
-        <MaxWidthWrapper>{children}</MaxWidthWrapper>
+        <MaxWidthWrapper isNarrow={isNarrow}>{children}</MaxWidthWrapper>
       </Box>
     ) : null}
     <Animated.View style={[styles.line, separatorStyles]} />

@@ -10,7 +10,7 @@ type Props = Required<PickOperations> & Placed & { analyticsTag: string };
 
 /** A player in the list of a league's players. */
 export const ListedPlayer = ({ place, ...row }: Props) => (
-  <MaxWidthWrapper>
+  <MaxWidthWrapper isNarrow>
     <Box paddingHorizontal="s16" testID={`listedPlayer-${place}`}>
       <SlipPlayerRow {...row} testID={String(place)} />
     </Box>

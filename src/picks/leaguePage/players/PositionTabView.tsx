@@ -16,7 +16,9 @@ export function PositionTabView({ selectedLeague, sortedEvents, loading, refresh
   const hasFilters = sortedEvents.length > 0 && leagueHasPositions(selectedLeague.id);
   return (
     <Box flex={1}>
-      <FilterBar {...frame}>{hasFilters ? <PlayerPositionsFilters league={selectedLeague.id} /> : null}</FilterBar>
+      <FilterBar {...frame} isNarrow>
+        {hasFilters ? <PlayerPositionsFilters league={selectedLeague.id} /> : null}
+      </FilterBar>
       <LeaguePlayersList
         sortedEvents={sortedEvents}
         loading={loading}

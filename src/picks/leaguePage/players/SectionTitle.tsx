@@ -29,7 +29,7 @@ export function SectionTitle({ section, filterType }: { section: Section; filter
     else if (league) showFantasyPointsModal({ league });
   };
   return (
-    <MaxWidthWrapper>
+    <MaxWidthWrapper isNarrow={filterType !== Filters.Projection}>
       <Row alignItems="center" gap="s8" paddingHorizontal="s16" paddingVertical="s12">
         <Text variant="titleLarge" role="heading">
           {title}

@@ -1,4 +1,5 @@
 import { Box } from "../../../design/primitives/Box";
+import { Columns, useColumns } from "../../../design/screen/Columns";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { common } from "../../../design/tokens/common";
 import { useLiveEventsPropsUpdate } from "../../liveLines/liveLines";
@@ -14,6 +15,7 @@ const skeletons = [0, 1, 2, 3, 4];
 export function TrendingPlayers({ title }: { title: string }) {
   const { trendingPlayers, trendingPlayersEvents, fetching, hasNoData } = useLobbyPlayers();
   const operations = usePickSelection();
+  const columns = useColumns();
   useLiveEventsPropsUpdate({ events: trendingPlayersEvents });
 
   if (!fetching && hasNoData) return null;
@@ -21,14 +23,21 @@ export function TrendingPlayers({ title }: { title: string }) {
     <Box paddingBottom="s28">
       <SectionTitle title={title} />
       <Box paddingHorizontal="s16">
-        {fetching
-          ? skeletons.map((place) => <PlayerRowSkeleton key={place} showSeparator={place === skeletons.length - 1} />)
-          : trendingPlayers.map((player, index) => (
-              <Box key={`${player.event?.id}-${player.id}`} testID={`trendingPlayer-${index}`}>
-                {index > 0 ? <LineSeparator style={common.separator} /> : null}
-                <SlipPlayerRow {...operations} player={player} analyticsTag="trendingPlayers" testID={String(index)} />
-              </Box>
-            ))}
+        <Columns>
+          {fetching
+            ? skeletons.map((place) => <PlayerRowSkeleton key={place} showSeparator={place === skeletons.length - 1} />)
+            : trendingPlayers.map((player, index) => (
+                <Box key={`${player.event?.id}-${player.id}`} testID={`trendingPlayer-${index}`}>
+                  {index >= columns ? <LineSeparator style={common.separator} /> : null}
+                  <SlipPlayerRow
+                    {...operations}
+                    player={player}
+                    analyticsTag="trendingPlayers"
+                    testID={String(index)}
+                  />
+                </Box>
+              ))}
+        </Columns>
       </Box>
     </Box>
   );

@@ -37,7 +37,7 @@ function NoResults({ query }: { query: string }) {
 function TrendingTitle({ league }: { league: League }) {
   const { t } = useTranslation("search");
   return (
-    <MaxWidthWrapper>
+    <MaxWidthWrapper isNarrow>
       <Text role="heading" variant="titleLarge" paddingHorizontal="s16" paddingTop="s16">
         {t("trending_players", { league })}
       </Text>
@@ -46,7 +46,7 @@ function TrendingTitle({ league }: { league: League }) {
 }
 
 const Separator = () => (
-  <MaxWidthWrapper>
+  <MaxWidthWrapper isNarrow>
     <LineSeparator style={common.separator} />
   </MaxWidthWrapper>
 );
@@ -105,7 +105,7 @@ export function SearchResults({ league }: { league: League }) {
           ListHeaderComponent={query ? null : <TrendingTitle league={league} />}
           ItemSeparatorComponent={Separator}
           renderItem={({ item, index }) => (
-            <MaxWidthWrapper>
+            <MaxWidthWrapper isNarrow>
               <Box paddingHorizontal="s16">
                 <SlipPlayerRow {...operations} player={item} analyticsTag="searchPage" testID={String(index)} />
               </Box>

@@ -53,7 +53,7 @@ export function ComboTabScreen() {
       }}
       keyboardShouldPersistTaps="handled"
     >
-      <MaxWidthWrapper>
+      <MaxWidthWrapper isNarrow>
         <Box paddingHorizontal="s16" style={{ paddingVertical: PADDING }}>
           <ComboCard
             onBetLayout={({ nativeEvent }) => {

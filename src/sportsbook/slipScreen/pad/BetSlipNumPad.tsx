@@ -47,7 +47,7 @@ export const BetSlipNumPad = memo(function BetSlipNumPad({ covered, bottomHeight
   useWebKeyboard(keys, isOpen);
   return (
     <ScreenSheet isOpen={isOpen} close={closePad} bottom={bottomHeight} covered={covered}>
-      <MaxWidthWrapper>
+      <MaxWidthWrapper isNarrow>
         <Box paddingHorizontal="s16" gap="s10">
           <MoneyToStake />
           <KeyPad {...keys} reducedHeight={isSmallScreen} style={packed} />
