@@ -10,6 +10,7 @@ import { logger } from "../../foundation/logging/logger";
 import { currentUser } from "../../foundation/user";
 import { Failure } from "../loading/Failure";
 import { Waiting } from "../loading/Waiting";
+import { Text } from "../primitives/Text";
 import { TextAnchor } from "../primitives/TextAnchor";
 import { designSystem } from "../tokens/designSystem";
 import { handleWebviewMessage } from "./handleWebviewMessage";
@@ -22,13 +23,16 @@ function PageInNewTab({ uri }: { uri: string }) {
   useEffect(() => void openAtOnce(), [uri]);
   return (
     <Pressable role="link" onPress={open} style={linkStyles.link}>
-      <TextAnchor>{uri}</TextAnchor>
+      <Text variant="titleLarge" textAlign="center">
+        This page opens in a new tab
+      </Text>
+      <TextAnchor>Open it again</TextAnchor>
     </Pressable>
   );
 }
 
 const linkStyles = StyleSheet.create({
-  link: { flex: 1, alignItems: "center", justifyContent: "center", padding: 16 },
+  link: { flex: 1, alignItems: "center", justifyContent: "center", gap: 12, padding: 16 },
 });
 
 type Props = Omit<WebViewProps, "source" | "style" | "onMessage" | "originWhitelist"> & {
