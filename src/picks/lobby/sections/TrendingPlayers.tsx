@@ -25,7 +25,12 @@ export function TrendingPlayers({ title }: { title: string }) {
       <Box paddingHorizontal="s16">
         <Columns>
           {fetching
-            ? skeletons.map((place) => <PlayerRowSkeleton key={place} showSeparator={place === skeletons.length - 1} />)
+            ? skeletons.map((place) => (
+                <Box key={place}>
+                  {place >= columns ? <LineSeparator style={common.separator} /> : null}
+                  <PlayerRowSkeleton />
+                </Box>
+              ))
             : trendingPlayers.map((player, index) => (
                 <Box key={`${player.event?.id}-${player.id}`} testID={`trendingPlayer-${index}`}>
                   {index >= columns ? <LineSeparator style={common.separator} /> : null}

@@ -90,7 +90,12 @@ export default function AddLineupModal({ modalRef, params }: SheetProps<Shown>) 
         <WhenLoaded
           query={{ ...query, data: events }}
           retry={() => refetch({ requestPolicy: "network-only" })}
-          waiting={picks.map(({ player }) => <PlayerRowSkeleton key={player.id} />)}
+          waiting={picks.map(({ player }) => (
+            <Box key={player.id}>
+              <PlayerRowSkeleton />
+              <LineSeparator style={common.separator} />
+            </Box>
+          ))}
           isEmpty={({ length }) => length === 0}
           empty={t("lineup_update_modal:lineup_unavailable_info")}
         >

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect } from "react";
+import { Fragment, type RefObject, useEffect } from "react";
 import { Box } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
 import type { SheetProps } from "../../../design/sheets/appSheet";
@@ -9,10 +9,12 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { goBack } from "../../../frame/navigation/navigationRef";
 import { useEventsInfoQuery } from "../../graphql/documents";
 import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
+import { PlayerRowSkeleton } from "../../players/PlayerRowSkeleton";
 import { playersHaveEdgeCombo, sortBetslipItemsByEdgeCombos } from "../../slip/edgeCombos";
 import { useBetslipData } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";
 import { usePickSelection } from "../../slip/usePickSelection";
+import { EdgeComboMark, PickSeparator } from "../lineup/PickSeparators";
 import { PlayerPickSlipCard } from "../lineup/PlayerPickSlipCard";
 
 type Closable = { modalRef: RefObject<SheetHandle | null> };
@@ -40,18 +42,24 @@ function Picks({ modalRef }: Closable) {
     <Box paddingHorizontal="s16" paddingVertical="s16">
       {picks.map((pick, index) => {
         const next = picks[index + 1];
-        const isCombo = playersHaveEdgeCombo(edgeCombos, pick.player, next?.player);
         return (
-          <PlayerPickSlipCard
-            key={`${pick.eventId} ${pick.player.id}`}
-            {...pick}
-            {...selection}
-            presentation="sheet"
-            eventDetails={events?.find(({ id }) => id === pick.eventId)}
-            loading={fetching}
-            shouldDisplaySeparator={next !== undefined}
-            edgeComboPlayers={isCombo ? [pick, next] : undefined}
-          />
+          <Fragment key={`${pick.eventId} ${pick.player.id}`}>
+            {fetching ? (
+              <PlayerRowSkeleton paddingVertical="s0" />
+            ) : (
+              <PlayerPickSlipCard
+                {...pick}
+                {...selection}
+                presentation="sheet"
+                eventDetails={events?.find(({ id }) => id === pick.eventId)}
+              />
+            )}
+            {next === undefined ? null : playersHaveEdgeCombo(edgeCombos, pick.player, next.player) ? (
+              <EdgeComboMark edgeCombo={[pick, next]} />
+            ) : (
+              <PickSeparator />
+            )}
+          </Fragment>
         );
       })}
     </Box>
