@@ -5,6 +5,7 @@ import Animated, { useAnimatedStyle, useSharedValue } from "react-native-reanima
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Text } from "../../design/primitives/Text";
 import { Screen } from "../../design/screen/Screen";
+import { useIsLowWindow } from "../../design/screen/useIsLowWindow";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { createTopTabs } from "../../design/tabs/createTopTabs";
 import { TopTabBar } from "../../design/tabs/TopTabBar";
@@ -119,6 +120,9 @@ export default function BetSlipScreen() {
   const [firstTab] = useState<keyof BetTabs>(() =>
     useSbkBetSlipStore.getState().selectionOrder.length > 1 ? "Combo" : "Singles",
   );
+  // A low window has no room for header, stake and pad at once.
+  const isTyping = useSbkBetSlipStore(({ showKeyboard }) => showKeyboard);
+  const isPacked = useIsLowWindow() && isTyping;
   const covered = useSharedValue(0);
   const keepClear = useAnimatedStyle(() => ({ marginBottom: trayHeight + covered.get() }));
   const listeners = useTrackToggleBetSlip();
@@ -131,7 +135,9 @@ export default function BetSlipScreen() {
           initialRouteName={firstTab}
           screenOptions={{ ...TOP_TAB_BAR_CONFIG, lazy: true, sceneStyle: styles.page }}
           screenListeners={listeners}
-          tabBar={(bar) => <TopTabBar {...bar} customEdges={[]} headerComponent={<BetSlipHeader />} />}
+          tabBar={(bar) =>
+            isPacked ? null : <TopTabBar {...bar} customEdges={[]} headerComponent={<BetSlipHeader />} />
+          }
         >
           <Tabs.Screen
             name="Combo"
