@@ -67,9 +67,9 @@ function drawPayment(name: string) {
   return (
     text &&
     svg(
-      96,
-      64,
-      `<rect width="96" height="64" rx="10" fill="${color}"/><text x="48" y="41" ${font} font-size="24" text-anchor="middle" fill="#fff">${text}</text>`,
+      92,
+      68,
+      `<rect width="92" height="68" fill="${color}"/><text x="46" y="43" ${font} font-size="24" text-anchor="middle" fill="#fff">${text}</text>`,
     )
   );
 }

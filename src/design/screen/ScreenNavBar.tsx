@@ -88,7 +88,7 @@ export function ScreenNavBar({
               {subTitle ? (
                 <>
                   <SizedBox height={5} />
-                  <Text fontSize={13} color="gray3" textAlign="center">
+                  <Text fontSize={13} lineHeight={16} color="gray3" textAlign="center">
                     {subTitle}
                   </Text>
                 </>

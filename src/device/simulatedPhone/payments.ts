@@ -14,7 +14,8 @@ function cover(address: string) {
     "display: flex; flex-direction: column; width: 100%; height: 100%; max-width: none; max-height: none; border: 0; padding: 0";
   const button = document.createElement("button");
   button.textContent = "Close";
-  button.style.cssText = "align-self: start; padding: 12px 16px; border: 0; background: none; font: inherit";
+  button.style.cssText =
+    "padding: 14px 16px; border: 0; background: #101114; color: #EDEFF3; font: 600 15px sans-serif; text-align: left";
   button.onclick = () => close();
   const page = document.createElement("iframe");
   page.name = page.title = paymentsWindow;
