@@ -1,5 +1,6 @@
 import { deepEqual } from "node:assert/strict";
 import { globSync, readFileSync } from "node:fs";
+import { dirname } from "node:path";
 import { beforeEach, test } from "node:test";
 import { parse, print, separateOperations } from "graphql";
 import { issueAccessToken } from "../core/accessTokens.ts";
@@ -7,16 +8,11 @@ import { clock } from "../core/clock.ts";
 import { turnSwitch } from "../core/switches.ts";
 import { startBackend, user } from "./backend.ts";
 
-const operationsOf = (folder: string) =>
-  separateOperations(
-    parse(
-      globSync(`${folder}/*.graphql`)
-        .map((file) => readFileSync(file, "utf8"))
-        .join("\n"),
-    ),
-  );
+const documents = Map.groupBy(globSync("src/**/*.graphql"), dirname);
+const operationsOf = (files: string[]) =>
+  separateOperations(parse(files.map((file) => readFileSync(file, "utf8")).join("\n")));
 /** What the app really sends. Each folder has its own documents. */
-export const operations = { ...operationsOf("src/picks/graphql"), ...operationsOf("src/frame/entryRules") };
+export const operations = Object.assign({}, ...[...documents.values()].map(operationsOf));
 export const textOf = (name: string) => print(operations[name] ?? parse(name));
 
 // biome-ignore lint/suspicious/noExplicitAny: the answers of all operations, each checked where it is asked for
