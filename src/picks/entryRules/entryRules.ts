@@ -28,6 +28,10 @@ export const useGlobalState = create<EntryRules>((set) => ({
   actions: { setAllEntryRules: (allEntryRules) => set({ allEntryRules }) },
 }));
 
+export const useAllEntryRules = () => useGlobalState(({ allEntryRules }) => allEntryRules);
+
+/** As they are known at this moment. */
+export const getAllEntryRules = () => useGlobalState.getState().allEntryRules;
+
 /** Whether the service has told them. Without them nobody can pick. */
-export const hasEntryRules = ({ allEntryRules }: Pick<EntryRules, "allEntryRules">) =>
-  allEntryRules.some(({ id }) => id);
+export const hasEntryRules = (rules: readonly EntryRule[]) => rules.some(({ id }) => id);

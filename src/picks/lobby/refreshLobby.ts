@@ -3,7 +3,7 @@ import { useResumeEffectWithDelay } from "../../foundation/effects/resumeEffects
 import { useRetries } from "../../foundation/effects/useRetries";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
-import { hasEntryRules, useGlobalState } from "../entryRules/entryRules";
+import { hasEntryRules, useAllEntryRules } from "../entryRules/entryRules";
 import { refreshEntryRules } from "../entryRules/refreshEntryRules";
 import { refreshFavoritePlayers } from "../favorites/favorites";
 import { GetLobbyContentDocument } from "../graphql/documents";
@@ -33,5 +33,5 @@ export function useFreshLobbyContent() {
   useResumeEffectWithDelay(refresh);
   useFetchOnReconnect(refresh);
   useRetries(hasFailed, refresh);
-  useRetries(!useGlobalState(hasEntryRules), refreshEntryRules);
+  useRetries(!hasEntryRules(useAllEntryRules()), refreshEntryRules);
 }

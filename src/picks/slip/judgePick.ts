@@ -51,7 +51,7 @@ function hasRoom(type: ProjectionType, replaced: ProjectionType | undefined, sli
 
 /** For a press on More or Less. */
 export function judgePick(pick: BetSlipPick, slip: Slip, rules: EntryRule[]): Verdict {
-  if (!hasEntryRules({ allEntryRules: rules })) return "rules unknown";
+  if (!hasEntryRules(rules)) return "rules unknown";
   const { type } = pick.projection;
   const own = findOwn(slip, pick);
   if (!hasRoom(type, own?.projection.type, slip, rules)) return type === "REGULAR" ? "lineup full" : "type full";
@@ -61,7 +61,7 @@ export function judgePick(pick: BetSlipPick, slip: Slip, rules: EntryRule[]): Ve
 /** For a press that opens a player's card, where his line is yet to be chosen. */
 export function judgePlayer(id: PickId, slip: Slip, rules: EntryRule[]): Verdict {
   if (findOwn(slip, id)) return "fits";
-  if (!hasEntryRules({ allEntryRules: rules })) return "rules unknown";
+  if (!hasEntryRules(rules)) return "rules unknown";
   if (!getEntryRules(slip.betslip.length, rules, slip.validationData).canMakeAdditionalPick) return "lineup full";
   return isPicked(slip, id) ? "picked in another game" : "fits";
 }

@@ -7,7 +7,7 @@ import { logger } from "../../foundation/logging/logger";
 import { useFollowed } from "../../foundation/source";
 import { userLimits } from "../../session/account/userLimits";
 import { AcceptEdgeCombos, getKnownUserSettings, userSettings } from "../../session/account/userSettings";
-import { useGlobalState } from "../entryRules/entryRules";
+import { getAllEntryRules } from "../entryRules/entryRules";
 import { getOfferedLeagues } from "../leagues/offeredLeagues";
 import { validateEntryAmount } from "./entryAmounts";
 import { findFollowUp } from "./followUps";
@@ -107,7 +107,7 @@ function createActions({ tellChange, tellBusy, follow }: SlipNotices) {
     isGameModeValid(gameMode: GameMode) {
       const { betslip, validationData } = store();
       const { betValidation } = validationData[gameMode];
-      const { error, disabled } = getGameModeError(betslip, useGlobalState.getState().allEntryRules, betValidation);
+      const { error, disabled } = getGameModeError(betslip, getAllEntryRules(), betValidation);
       return !disabled && !error;
     },
   };

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import type { GameMode, ProjectionType } from "../../foundation/graphql/enumerations";
-import { type EntryRule, useGlobalState } from "../entryRules/entryRules";
+import { type EntryRule, useAllEntryRules } from "../entryRules/entryRules";
 import type { MaxPicksPerTypeFragment, RemainingPicksForTypeFragment } from "../graphql/documents";
 import { getMaxPicksForPerfectPlay } from "./gameModes";
 import { useBetslipStore } from "./pickSlipStore";
@@ -81,7 +81,7 @@ export function getEntryRules(
 export function useEntryRules() {
   const numberOfPicks = useBetslipStore(({ betslip }) => betslip.length);
   const validationData = useBetslipStore((state) => state.validationData);
-  const allEntryRules = useGlobalState((state) => state.allEntryRules);
+  const allEntryRules = useAllEntryRules();
   return useMemo(
     () => getEntryRules(numberOfPicks, allEntryRules, validationData),
     [numberOfPicks, allEntryRules, validationData],

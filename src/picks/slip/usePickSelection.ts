@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import type { ProjectionType } from "../../foundation/graphql/enumerations";
-import { useGlobalState } from "../entryRules/entryRules";
+import { getAllEntryRules } from "../entryRules/entryRules";
 import { refreshEntryRules } from "../entryRules/refreshEntryRules";
 import type { PlayerCardData } from "../events/playerCards";
 import { judgePick, judgePlayer, type Verdict } from "./judgePick";
@@ -14,7 +14,7 @@ import { type SlipNotices, useSlipNotices } from "./useSlipNotices";
 
 type Actions = Pick<ReturnType<typeof useBetslipActions>, "addSelection" | "removeSelection">;
 
-const getSlip = () => [useBetslipStore.getState(), useGlobalState.getState().allEntryRules] as const;
+const getSlip = () => [useBetslipStore.getState(), getAllEntryRules()] as const;
 
 function createSelection(actions: Actions, { tellRefusal }: SlipNotices) {
   function isRefused(verdict: Verdict, type?: ProjectionType) {

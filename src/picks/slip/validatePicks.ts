@@ -3,7 +3,7 @@ import type { GameMode } from "../../foundation/graphql/enumerations";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { logger } from "../../foundation/logging/logger";
 import { t } from "../../foundation/texts/texts";
-import { type EntryRule, useGlobalState } from "../entryRules/entryRules";
+import { type EntryRule, getAllEntryRules } from "../entryRules/entryRules";
 import { ValidateEntryWithRulesDocument, type ValidateEntryWithRulesQuery } from "../graphql/documents";
 import { validateEntryAmount } from "./entryAmounts";
 import { mapPicksToApiData } from "./lineups";
@@ -81,7 +81,7 @@ let running: Question | undefined;
 export async function validateLineup(question: Question, runMode: "cancelPrevious" | "ignoreIfRunning") {
   if (runMode === "ignoreIfRunning" && running && isSameQuestion(running, question)) return undefined;
   const { setValidating } = useBetslipStore.getState().actions;
-  const rules = useGlobalState.getState().allEntryRules;
+  const rules = getAllEntryRules();
   // Nobody can judge it yet. Asked now, it would hold back the question that follows the rules.
   if (!idsOf(rules).length) return undefined;
   running = question;

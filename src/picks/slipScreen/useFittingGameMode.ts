@@ -1,6 +1,6 @@
 import { useFocusEffect } from "@react-navigation/native";
 import { useCallback, useEffect, useState } from "react";
-import { type EntryRule, hasEntryRules, useGlobalState } from "../entryRules/entryRules";
+import { type EntryRule, hasEntryRules, useAllEntryRules } from "../entryRules/entryRules";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { isLineupJudged } from "../slip/terms";
 import { useBetslipActions } from "../slip/useBetslipActions";
@@ -10,7 +10,7 @@ import { useGameModeState } from "./play/useGameModeState";
 
 /** The service has judged the lineup, and isn't at it again. Until the rules are there no game mode seems to take it. */
 function useIsSettled() {
-  const hasRules = useGlobalState(hasEntryRules);
+  const hasRules = hasEntryRules(useAllEntryRules());
   return useBetslipStore((slip) => hasRules && !slip.validating && isLineupJudged(slip));
 }
 

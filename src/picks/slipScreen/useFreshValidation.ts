@@ -7,7 +7,7 @@ import { logger } from "../../foundation/logging/logger";
 import { useUserLimits } from "../../session/account/userLimits";
 import { useAuthUserSettings } from "../../session/account/userSettings";
 import { useWalletStore } from "../../session/wallet/playedWallet";
-import { hasEntryRules, useGlobalState } from "../entryRules/entryRules";
+import { getAllEntryRules, hasEntryRules, useAllEntryRules } from "../entryRules/entryRules";
 import { refreshEntryRules } from "../entryRules/refreshEntryRules";
 import { useLeagueConfigsStore } from "../leagues/leagueConfigs";
 import { useBetslipStore } from "../slip/pickSlipStore";
@@ -28,7 +28,7 @@ function useReasons() {
   );
   const cash = useWalletStore(({ realMoneyTotal }) => realMoneyTotal);
   const kivoBucks = useWalletStore((wallet) => wallet.kivoBucks);
-  const rules = useGlobalState(({ allEntryRules }) => allEntryRules);
+  const rules = useAllEntryRules();
   const leagues = useLeagueConfigsStore(({ leagueConfigs }) => leagueConfigs);
   const { accept_all_odds_changes: acceptsLines, accept_edge_combos: acceptsCombos } = settings ?? {};
   return [slip, limits, cash, kivoBucks, rules, leagues, acceptsLines, acceptsCombos];
@@ -46,7 +46,7 @@ export function useFreshValidation() {
     (runMode: "ignoreIfRunning" | "cancelPrevious") => {
       logger.debug("[PickSlip]", "onResume() -> validate picks");
       // Their arrival is a reason to validate.
-      if (!hasEntryRules(useGlobalState.getState())) refreshEntryRules();
+      if (!hasEntryRules(getAllEntryRules())) refreshEntryRules();
       return validatePicks(getSlipQuestion(), { runMode, syncMode: "syncAlways" }).then((outcome) =>
         setIsUnanswered(outcome === "no answer"),
       );

@@ -1,6 +1,6 @@
 import { t } from "../../../foundation/texts/texts";
 import { NoProofHereError } from "../../../session/compliance/geocomply";
-import { useGlobalState } from "../../entryRules/entryRules";
+import { getAllEntryRules } from "../../entryRules/entryRules";
 import { CreateEntryError, EntryErrorCodes, getErrorInfo } from "../../slip/entryErrors";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { getEntryRules } from "../../slip/useEntryRules";
@@ -35,6 +35,6 @@ export function describeFailure(failure: unknown): FailureInfo {
   }
   const reason = failure instanceof UnprovedPlaceError ? failure.decoded : failure;
   const { betslip, validationData } = useBetslipStore.getState();
-  const minimums = getEntryRules(betslip.length, useGlobalState.getState().allEntryRules, validationData);
+  const minimums = getEntryRules(betslip.length, getAllEntryRules(), validationData);
   return { ...getErrorInfo(reason, minimums), wayOn: waysOn[codeOf(failure) ?? 0] };
 }

@@ -1,4 +1,4 @@
-import { useGlobalState } from "../../entryRules/entryRules";
+import { getAllEntryRules } from "../../entryRules/entryRules";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { getSelectedGameModes } from "../../slip/picks";
 import { getWinnings } from "../../slip/terms";
@@ -10,7 +10,7 @@ import { getWinnings } from "../../slip/terms";
 export function readWantedEntry(amount: number) {
   const slip = useBetslipStore.getState();
   const { betslip: picks, plays, refferer } = slip;
-  const { allEntryRules } = useGlobalState.getState();
+  const allEntryRules = getAllEntryRules();
   const [gameMode] = getSelectedGameModes(plays);
   const rule = allEntryRules.find((one) => one.gameMode === gameMode);
   if (!gameMode || !rule?.id || !picks.length) return undefined;
