@@ -157,7 +157,7 @@ test("the browser's buttons lead through the screens, and past the sign-in that 
   await page.waitForURL("**/picks/home");
   const isOpen = (name: string) => page.getByRole("tab", { name, selected: true }).waitFor();
   await page.getByRole("tab", { name: "Account" }).click();
-  await page.waitForURL("**/Account");
+  await page.waitForURL("**/picks/account/account");
   await page.goBack();
   await isOpen("Home");
   await page.goForward();

@@ -32,10 +32,7 @@ export default function StateSelector() {
   const [isPicking, setIsPicking] = useState(false);
   const [isMoving, setIsMoving] = useState(false);
 
-  useBackHandler(() => {
-    setIsPicking(false);
-    return isPicking;
-  });
+  useBackHandler(isPicking ? () => setIsPicking(false) : undefined);
 
   const choose = async (state: string) => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.STATE_CHANGE, { state: getStateLabel(state, options) });

@@ -4,4 +4,4 @@ import { backButton } from "../device/backButton/backButton";
 
 /** Makes Android's back button do nothing while the calling screen is in front. */
 export const usePreventAndroidBackNavigation = (enabled = true) =>
-  useFocusEffect(useCallback(() => (enabled ? backButton.onPress(() => true) : undefined), [enabled]));
+  useFocusEffect(useCallback(() => (enabled ? backButton.ignore() : undefined), [enabled]));

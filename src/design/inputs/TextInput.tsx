@@ -15,6 +15,7 @@ import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
 import { keepCaret } from "./field/caret";
 import { applyMask, isOverfilled, type Mask } from "./field/mask";
+import { useTypedText } from "./TypedTexts";
 
 const { gray2, gray3, gray5, red, white } = designSystem.colors;
 
@@ -85,6 +86,17 @@ export function TextInput({
   // The plain input would cut a pasted text before the mask has dropped what doesn't belong in it.
   const places = mask?.slice(0, maxLength);
   const shownValue = places ? applyMask(value, places).shown : value;
+  const type = (text: string) => {
+    if (!places) onChangeText?.(text, text);
+    else if (!isOverfilled(shownValue, text, places)) {
+      const { shown, raw } = applyMask(text, places);
+      onChangeText?.(shown, raw);
+    }
+  };
+  // Browsers keep no others in their own forms, either.
+  const isKept = !input.secureTextEntry && input.autoComplete !== "off" && input.editable !== false;
+  useTypedText(isKept ? label : undefined, shownValue, type);
+
   const errorId = useId();
   const hasMessage = hasError && Boolean(errorText);
   const validity = { "aria-invalid": hasError, "aria-describedby": hasMessage ? errorId : undefined };
@@ -120,13 +132,7 @@ export function TextInput({
                 if (places) keepCaret(event, shownValue, places);
                 onChange?.(event);
               }}
-              onChangeText={(text) => {
-                if (!places) onChangeText?.(text, text);
-                else if (!isOverfilled(shownValue, text, places)) {
-                  const { shown, raw } = applyMask(text, places);
-                  onChangeText?.(shown, raw);
-                }
-              }}
+              onChangeText={type}
               onFocus={(event) => {
                 setIsFocused(true);
                 onFocus?.(event);

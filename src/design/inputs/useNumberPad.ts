@@ -6,6 +6,7 @@ import {
   getNextValueOnDecimalPress,
   getNextValueOnNumberPress,
 } from "./amountText";
+import { useTypedText } from "./TypedTexts";
 
 /** Whole cents, so that a calculated amount doesn't start with its binary error: 10.299999999999999. */
 const toAmountText = (amount = 0) => String(toDollars(toCents(amount || 0)));
@@ -15,9 +16,9 @@ const setTo = (text: string) => ({ text, isTyped: false });
 
 type Edit = (text: string) => string;
 
-type Rules = { addDigit: (text: string, digit: number) => string; addPoint?: Edit };
+type Rules = { name: string; addDigit: (text: string, digit: number) => string; addPoint?: Edit };
 
-function useAmountText(startingAmount: number | undefined, { addDigit, addPoint }: Rules) {
+function useAmountText(startingAmount: number | undefined, { name, addDigit, addPoint }: Rules) {
   const [startedFrom, setStartedFrom] = useState(startingAmount);
   const [{ text }, setAmount] = useState(() => setTo(toAmountText(startingAmount)));
   const [pristine, setPristine] = useState(true);
@@ -44,12 +45,17 @@ function useAmountText(startingAmount: number | undefined, { addDigit, addPoint 
       setInputValue: (value: string) => setAmount(setTo(value)),
     };
   });
+  useTypedText(name, text, (former) => {
+    setPristine(false);
+    setAmount({ text: former, isTyped: true });
+  });
   return { ...keys, displayValue: formatCommaSeparatedNumber(text), number: Number(text), pristine };
 }
 
 /** An amount of money, typed on a number pad. */
 export const useCurrencyNumberPad = (startingAmount?: number, maxLength?: number) =>
   useAmountText(startingAmount, {
+    name: "amount",
     addDigit: (text, digit) => getNextValueOnNumberPress(text, digit, maxLength),
     addPoint: (text) => getNextValueOnDecimalPress(text, "."),
   });
@@ -57,5 +63,6 @@ export const useCurrencyNumberPad = (startingAmount?: number, maxLength?: number
 /** A whole number, typed on a number pad. One that started with cents takes no digit before they are deleted. */
 export const useIntegerNumberPad = (startingAmount?: number) =>
   useAmountText(startingAmount, {
+    name: "whole number",
     addDigit: (text, digit) => (text.includes(".") ? text : (text === "0" ? "" : text) + digit),
   });

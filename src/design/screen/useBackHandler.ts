@@ -1,8 +1,13 @@
 import { useEffect, useEffectEvent } from "react";
 import { backButton } from "../../device/backButton/backButton";
 
-/** Hears Android's back button while the caller is mounted. A handler that answers true has dealt with the press. */
-export function useBackHandler(handler: () => boolean) {
-  const press = useEffectEvent(handler);
-  useEffect(() => backButton.onPress(() => press()), []);
+/**
+ * Has the back button of phones and browsers close what is open. Without `close` it leads back as ever. The newest caller
+ * comes first; another `level` makes it the newest again.
+ */
+export function useBackHandler(close: (() => void) | undefined, level = 0) {
+  const press = useEffectEvent(() => close?.());
+  const isOpen = close !== undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another level listens anew
+  useEffect(() => (isOpen ? backButton.onPress(() => press()) : undefined), [isOpen, level]);
 }

@@ -10,13 +10,12 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
-import { useBackHandler } from "../screen/useBackHandler";
 import { useBehind } from "../screen/useBehind";
 import { common } from "../tokens/common";
 import { designSystem, SEPARATOR_HEIGHT } from "../tokens/designSystem";
 import { ModalPullDownIndicator } from "./Handle";
 import { SHEET_ANIMATION_MS } from "./useBottomSheetAnimationConfigsReducedMotionWorkaround";
-import { useEscapeKey } from "./useEscapeKey";
+import { useClosingKeys } from "./useClosingKeys";
 
 type Props = PropsWithChildren<{
   isOpen: boolean;
@@ -40,14 +39,7 @@ export function ScreenSheet({ isOpen, close, bottom, covered, children }: Props)
     covered.set(withTiming(isOpen ? height.get() : 0, motion));
   }, [isOpen, height, covered]);
 
-  useBackHandler(() => {
-    if (isOpen) close();
-    return isOpen;
-  });
-  useEscapeKey(() => {
-    if (isOpen) close();
-    return isOpen;
-  });
+  useClosingKeys(isOpen ? close : undefined);
 
   const drag = useMemo(
     () =>

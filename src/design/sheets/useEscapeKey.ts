@@ -1,2 +1,2 @@
 /** A phone has none. */
-export const useEscapeKey = (_press: () => boolean) => {};
+export const useEscapeKey = (_close: (() => void) | undefined, _level: number) => {};

@@ -1,16 +1,21 @@
 import { useEffect, useEffectEvent } from "react";
 
-const handlers: (() => boolean)[] = [];
+let handlers: (() => void)[] = [];
 
 // Fields keep for themselves that a key goes down, and system alerts that this one comes up.
-window.addEventListener("keyup", ({ key }) => key === "Escape" && handlers.some((isDone) => isDone()));
+window.addEventListener("keyup", ({ key }) => key === "Escape" && handlers[0]?.());
 
-/** Hears a browser's Escape key. The latest is asked first, and answers true if it has dealt with the press. */
-export function useEscapeKey(press: () => boolean) {
-  const isDone = useEffectEvent(press);
+/** Hears a browser's Escape key, in the order of `useBackHandler`. */
+export function useEscapeKey(close: (() => void) | undefined, level: number) {
+  const press = useEffectEvent(() => close?.());
+  const isOpen = close !== undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another level listens anew
   useEffect(() => {
-    const handler = () => isDone();
-    handlers.unshift(handler);
-    return () => void handlers.splice(handlers.indexOf(handler), 1);
-  }, []);
+    if (!isOpen) return;
+    const handler = () => press();
+    handlers = [handler, ...handlers];
+    return () => {
+      handlers = handlers.filter((other) => other !== handler);
+    };
+  }, [isOpen, level]);
 }

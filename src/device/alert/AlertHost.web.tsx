@@ -1,5 +1,7 @@
+import { useEffect, useEffectEvent } from "react";
 import { Modal, Pressable, StyleSheet, Text, View } from "react-native";
-import { answerAlert, useFirstAlert } from "./parts/queue";
+import { backButton } from "../backButton/backButton";
+import { type Alert, answerAlert, useFirstAlert } from "./parts/queue";
 import type { AlertButton } from "./types";
 
 const colorByStyle: Record<NonNullable<AlertButton["style"]>, string> = {
@@ -10,12 +12,18 @@ const colorByStyle: Record<NonNullable<AlertButton["style"]>, string> = {
 
 export function AlertHost() {
   const alert = useFirstAlert();
-  if (!alert) return null;
+  return alert ? <ShownAlert alert={alert} /> : null;
+}
+
+function ShownAlert({ alert }: { alert: Alert }) {
   const { title, message, buttons } = alert;
   // As on phones: leaving the alert is its cancel button, and a choice that has none must be made.
   const cancel = buttons.find(({ style }) => style === "cancel") ?? (buttons.length === 1 ? buttons[0] : undefined);
+  const leave = () => cancel && answerAlert(alert, cancel);
+  const goBack = useEffectEvent(leave);
+  useEffect(() => backButton.onPress(() => goBack()), []);
   return (
-    <Modal transparent visible animationType="fade" onRequestClose={() => cancel && answerAlert(alert, cancel)}>
+    <Modal transparent visible animationType="fade" onRequestClose={leave}>
       <View style={styles.backdrop}>
         <View role="alertdialog" aria-modal aria-label={title} style={styles.dialog}>
           <Text role="heading" style={styles.title}>

@@ -1,4 +1,6 @@
 import { phone } from "../simulatedPhone/phone";
 import type { BackButton } from "./types";
 
-export const backButton: BackButton = { onPress: phone.back.onPress, setGoBack: phone.back.setGoBack };
+const { onPress, setGoBack } = phone.back;
+
+export const backButton: BackButton = { onPress, ignore: () => onPress(() => {}), setGoBack };

@@ -1,11 +1,17 @@
 import { BackHandler } from "react-native";
 import type { BackButton } from "./types";
 
+function onPress(handler: () => void) {
+  const subscription = BackHandler.addEventListener("hardwareBackPress", () => {
+    handler();
+    return true;
+  });
+  return () => subscription.remove();
+}
+
 export const backButton: BackButton = {
-  onPress: (handler) => {
-    const subscription = BackHandler.addEventListener("hardwareBackPress", handler);
-    return () => subscription.remove();
-  },
+  onPress,
+  ignore: () => onPress(() => {}),
   // On phones the navigation kit listens to the button by itself.
   setGoBack: () => {},
 };

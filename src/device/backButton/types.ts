@@ -1,7 +1,9 @@
-/** Android's back button. Elsewhere nobody presses it. */
+/** Android's back button, and a browser's. Nobody presses one on an iPhone. */
 export type BackButton = {
-  /** Handlers are asked newest first, until one answers true. The returned function takes the handler away. */
-  onPress(handler: () => boolean): () => void;
+  /** The newest handler alone hears a press, until the returned function takes it away. */
+  onPress(handler: () => void): () => void;
+  /** Has Android's button do nothing meanwhile. Whoever is in a browser may leave. */
+  ignore(): () => void;
   /** What a press does that no handler took: the navigation container goes back and answers whether it could. */
   setGoBack(goBack: () => boolean): void;
 };

@@ -4,23 +4,23 @@ import { backButton } from "../backButton/backButton";
 import { customerData } from "../customerData/customerData";
 import { controls } from "./controls";
 
-test("the back button asks the newest handler first, then the container, then leaves the app", () => {
+test("the back button calls the newest handler alone, else the container, and else leaves the app", () => {
   const pressed: string[] = [];
-  const take = (name: string, takes: boolean) => () => {
-    pressed.push(name);
-    return takes;
-  };
-  const stopOld = backButton.onPress(take("old", true));
-  const stopNew = backButton.onPress(take("new", false));
-  backButton.setGoBack(take("container", true));
+  const stopOld = backButton.onPress(() => pressed.push("old"));
+  const stopNew = backButton.onPress(() => pressed.push("new"));
+  const stopIgnoring = backButton.ignore();
+  backButton.setGoBack(() => pressed.push("container") > 0);
 
   controls.pressBack();
-  expect(pressed.splice(0)).toEqual(["new", "old"]);
+  expect(pressed).toEqual([]);
+  stopIgnoring();
+  controls.pressBack();
+  stopNew();
+  controls.pressBack();
   stopOld();
   controls.pressBack();
-  expect(pressed.splice(0)).toEqual(["new", "container"]);
-  stopNew();
-  backButton.setGoBack(take("container", false));
+  expect(pressed).toEqual(["new", "old", "container"]);
+  backButton.setGoBack(() => false);
   expect(appState.get()).toBe("active");
   controls.pressBack();
   expect(appState.get()).toBe("background");

@@ -23,10 +23,7 @@ function cover(address: string) {
   page.style.cssText = "flex: 1; border: 0";
   window.append(button, page);
 
-  const stopBack = phone.back.onPress(() => {
-    close();
-    return true;
-  });
+  const stopBack = phone.back.onPress(() => close());
   close = () => {
     stopBack();
     window.remove();

@@ -93,12 +93,12 @@ function createSignal<Event>() {
 
 const changed = createSignal<PhoneState>();
 
-/** The phone's back button: handlers newest first, then the container; answers whether anything took the press. */
+/** The phone's back button. The newest handler takes a press, else the container; answers whether anybody did. */
 function createBackButton() {
-  let handlers: { handle: () => boolean }[] = [];
+  let handlers: { handle: () => void }[] = [];
   let goBack = () => false;
   return {
-    onPress(handle: () => boolean) {
+    onPress(handle: () => void) {
       // Wrapped, so that a handler registered twice is also taken away one by one.
       const entry = { handle };
       handlers = [entry, ...handlers];
@@ -109,7 +109,11 @@ function createBackButton() {
     setGoBack(next: () => boolean) {
       goBack = next;
     },
-    press: () => handlers.some(({ handle }) => handle()) || goBack(),
+    press() {
+      const [newest] = handlers;
+      newest?.handle();
+      return newest !== undefined || goBack();
+    },
   };
 }
 

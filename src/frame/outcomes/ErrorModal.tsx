@@ -34,10 +34,7 @@ export default function ErrorModal() {
   } = params;
   const closeByBackButton = useCallback(() => {
     if (!closeIconHandlePress || closeIconMode === "none") return;
-    return backButton.onPress(() => {
-      closeIconHandlePress();
-      return true;
-    });
+    return backButton.onPress(() => closeIconHandlePress());
   }, [closeIconHandlePress, closeIconMode]);
   useFocusEffect(closeByBackButton);
   return (

@@ -42,7 +42,7 @@ export default function EditQuickAmounts() {
               key={id}
               label={label}
               value={text}
-              onChangeText={(typed) => setRows(typeAmount(rows, id, typed))}
+              onChangeText={(typed) => setRows((before) => typeAmount(before, id, typed))}
               keyboardType="number-pad"
               returnKeyType="done"
               icon={<Text fontSize={24}>$</Text>}

@@ -1,4 +1,4 @@
-import { DarkTheme, NavigationContainer, NavigationIndependentTree } from "@react-navigation/native";
+import { DarkTheme, NavigationContainer, NavigationIndependentTree, useIsFocused } from "@react-navigation/native";
 import { CardStyleInterpolators, createStackNavigator, type StackScreenProps } from "@react-navigation/stack";
 import { InFront } from "../../design/screen/InFront";
 import { useBackHandler } from "../../design/screen/useBackHandler";
@@ -14,13 +14,9 @@ type Pages = { P2pLeaderboard: undefined; P2pFAQ: undefined };
 
 const Stack = createStackNavigator<Pages>();
 
-function FaqPage({ navigation: { goBack, isFocused } }: StackScreenProps<Pages, "P2pFAQ">) {
+function FaqPage({ navigation: { goBack } }: StackScreenProps<Pages, "P2pFAQ">) {
   // Else the button would close the whole sheet.
-  useBackHandler(() => {
-    const isInFront = isFocused();
-    if (isInFront) goBack();
-    return isInFront;
-  });
+  useBackHandler(useIsFocused() ? goBack : undefined);
   return <P2pFaqModalContent goBack={goBack} />;
 }
 

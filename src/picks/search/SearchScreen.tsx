@@ -41,10 +41,7 @@ export default function SearchScreen() {
     Keyboard.dismiss();
     leave();
   };
-  useBackHandler(() => {
-    if (isFocused) close();
-    return isFocused;
-  });
+  useBackHandler(isFocused ? close : undefined);
 
   const [typed, setTyped] = useState("");
   const query = useSettled(typed.trim(), 200);

@@ -88,6 +88,7 @@ export function SelfExclusionForm({ values, setFieldValue, setShowPicker }: Prop
       <TextInput
         label={t("please_enter_a_valid_ssn")}
         keyboardType="number-pad"
+        autoComplete="off"
         mask={ssnMask}
         value={values.ssn}
         onChangeText={(_, digits) => setFieldValue("ssn", digits)}

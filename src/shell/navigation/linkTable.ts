@@ -36,8 +36,9 @@ function linksIn(routes: RouteTable, start = ""): Links {
   const links: Links = {};
   for (const [name, route] of Object.entries(routes)) {
     const { path, alias, ...values } = detailsOf(route);
-    if (path?.startsWith(start) && !leadsDeeper(path, name)) {
-      const [rest, ...others] = [path, ...(alias ?? [])].map((whole) => whole.slice(start.length));
+    if (path && !leadsDeeper(path, name)) {
+      // What also stands in a home is found there, too, by the home's path before its own: a page that is loaded anew stays.
+      const [rest, ...others] = [path, ...(alias ?? [])].map((whole) => whole.replace(start, ""));
       links[name] = { path: rest, alias: others, ...values };
     }
     const screens = linksIn(route.routes ?? {}, path ? `${path}/` : start);

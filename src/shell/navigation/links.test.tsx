@@ -82,6 +82,7 @@ test.each<[string, unknown]>([
   ["account/max-single-entry-limits", "MaxSingleEntryLimits"],
   ["account/reality-check", "RealityCheck"],
   ["account/timeout", "Timeout"],
+  ["picks/account/timeout", "Timeout"],
   ["account/self-exclusion", "SelfExclusionAdd"],
   ["account/transaction-history", "TransactionHistory"],
   ["account/account-details", "AccountDetails"],

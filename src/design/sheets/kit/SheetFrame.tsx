@@ -23,15 +23,14 @@ import { designSystem } from "../../tokens/designSystem";
 import { EmptyHandle, Handle } from "../Handle";
 import { Overlay } from "../Overlay";
 import { sheetSide } from "../sheetSide";
-import { StageContext, topmost } from "../stage/stage";
+import { StageContext } from "../stage/stage";
 import type { OpenSheet } from "../stage/types";
 import type { ModalProps, SheetAnimation } from "../types";
-import { useAndroidBackButtonToCloseModal } from "../useAndroidBackButtonToCloseModal";
 import {
   SHEET_ANIMATION_MS,
   useBottomSheetAnimationConfigsReducedMotionWorkaround,
 } from "../useBottomSheetAnimationConfigsReducedMotionWorkaround";
-import { useEscapeKey } from "../useEscapeKey";
+import { useClosingKeys } from "../useClosingKeys";
 
 /** The kit loses the end of a movement that a change of size cuts off. Then the sheet leaves after this long. */
 const LONGEST_DELAY = 150;
@@ -113,20 +112,10 @@ export function SheetFrame({ open, children, animation, onChange, snapPoints, ..
     };
   }, [sheet]);
 
-  // The sheet on top is asked first, and one that leaves no more.
-  const { handleSheetPositionChange } = useAndroidBackButtonToCloseModal(dismissible);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a sheet that comes to the top listens anew
-  useEffect(() => {
-    if (isClosing) return;
-    handleSheetPositionChange(0);
-    return () => handleSheetPositionChange(-1);
-  }, [isClosing, level, handleSheetPositionChange]);
-
-  useEscapeKey(() => {
-    if (topmost(stage.store.getState().sheets)?.sheet !== sheet) return false;
+  const dismiss = () => {
     if (dismissible) stage.dismiss(sheet);
-    return true;
-  });
+  };
+  useClosingKeys(isClosing ? undefined : dismiss, level);
 
   const close = useEffectEvent(() => {
     const closing = { ...animationConfigs, ...closingAnimation };

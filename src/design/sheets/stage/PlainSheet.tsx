@@ -3,11 +3,10 @@ import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { CloseIcon } from "../../icons/CloseIcon";
 import { Box } from "../../primitives/Box";
-import { useBackHandler } from "../../screen/useBackHandler";
 import { common } from "../../tokens/common";
 import { designSystem } from "../../tokens/designSystem";
 import { sheetSide } from "../sheetSide";
-import { useEscapeKey } from "../useEscapeKey";
+import { useClosingKeys } from "../useClosingKeys";
 import { useSheetName } from "./useSheetName";
 
 type Props = PropsWithChildren<{ close: () => void }>;
@@ -16,12 +15,7 @@ type Props = PropsWithChildren<{ close: () => void }>;
 export function PlainSheet({ close, children }: Props) {
   const { t } = useTranslation("common");
   const { width } = useWindowDimensions();
-  const leave = () => {
-    close();
-    return true;
-  };
-  useBackHandler(leave);
-  useEscapeKey(leave);
+  useClosingKeys(close);
   return (
     <View style={[StyleSheet.absoluteFill, common.justifyEnd]}>
       <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, styles.backdrop]} onPress={close} />

@@ -3,7 +3,7 @@ import BottomSheet, {
   type BottomSheetBackgroundProps,
   type BottomSheetHandleProps,
 } from "@gorhom/bottom-sheet";
-import { useNavigation } from "@react-navigation/native";
+import { useIsFocused, useNavigation } from "@react-navigation/native";
 import { useEffect, useRef, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated, {
@@ -19,12 +19,11 @@ import Animated, {
 } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { scheduleOnRN } from "react-native-worklets";
-import { useBackHandler } from "../../../design/screen/useBackHandler";
 import { useBehind } from "../../../design/screen/useBehind";
 import { MODAL_HANDLE_HEIGHT, ModalPullDownIndicator } from "../../../design/sheets/Handle";
 import { Overlay } from "../../../design/sheets/Overlay";
 import { sheetSide } from "../../../design/sheets/sheetSide";
-import { useEscapeKey } from "../../../design/sheets/useEscapeKey";
+import { useClosingKeys } from "../../../design/sheets/useClosingKeys";
 import { common } from "../../../design/tokens/common";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { noteNewFront } from "../../../device/presses/secondPress";
@@ -85,7 +84,6 @@ function useLeaving() {
 
 /** Quick amounts and the number pad: two layers of one sheet, which grows from one to the other. */
 export function QuickAmountSheet() {
-  const navigation = useNavigation();
   const play = useChosenPlay();
   const sheet = useRef<BottomSheet>(null);
   const place = useRef(0);
@@ -107,13 +105,10 @@ export function QuickAmountSheet() {
 
   const close = () => sheet.current?.forceClose();
   const goBack = () => {
-    if (!navigation.isFocused()) return false;
     if (place.current === 1) sheet.current?.snapToIndex(0);
     else close();
-    return true;
   };
-  useBackHandler(goBack);
-  useEscapeKey(goBack);
+  useClosingKeys(useIsFocused() ? goBack : undefined);
 
   const collapsed = AMOUNTS_HEIGHT + (hasKivoBucks ? CURRENCIES_HEIGHT : 0) + insets.bottom + MODAL_HANDLE_HEIGHT;
   // The handle, which has faded by then, may lie under the status bar.

@@ -1,0 +1,95 @@
+import { equal } from "node:assert/strict";
+import { beforeEach, test } from "node:test";
+import type { Page } from "playwright-core";
+import { press } from "../actions.ts";
+import { mouse, visit } from "../preview.ts";
+import { startAs } from "../startAs.ts";
+
+const { open, control } = visit("web");
+
+beforeEach(() => control("reset", {}));
+
+async function openAccount() {
+  const place = { geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
+  const opened = await startAs(open, "jordan", {}, { ...mouse, ...place });
+  await opened.page.getByRole("tab", { name: "Account" }).click();
+  return opened;
+}
+
+const openRow = (page: Page, name: string) => page.getByText(name).last().click();
+const sheet = (page: Page) => page.getByRole("dialog");
+const zip = (page: Page) => page.getByLabel("Zip code");
+
+/** Waits for the page that leads to the form. */
+async function seeParent(page: Page) {
+  await zip(page).waitFor({ state: "hidden" });
+  await page.getByRole("button", { name: "Self Exclusion" }).waitFor();
+}
+
+/** Fills the form in, and has it ask. */
+async function askForExclusion(page: Page) {
+  await page.getByLabel("Please enter a valid SSN").fill("1234");
+  await zip(page).fill("07102");
+  await page.getByLabel("Select time period").click({ force: true });
+  await page.getByRole("combobox").selectOption("1 year");
+  await press(page, "Self Exclude");
+  await sheet(page).waitFor();
+}
+
+test("the browser's back button closes a sheet, then leaves the page, and forward brings back what was typed", {
+  timeout: 90_000,
+}, async () => {
+  const { page, faults } = await openAccount();
+  await openRow(page, "Responsible gaming");
+  await openRow(page, "Self Exclusion");
+  await askForExclusion(page);
+  await page.goBack();
+  await sheet(page).waitFor({ state: "hidden" });
+  equal(await zip(page).inputValue(), "07102");
+
+  // One that its own button closes leaves nothing behind that back would have to pass.
+  await press(page, "Self Exclude");
+  await press(page, "Cancel");
+  await sheet(page).waitFor({ state: "hidden" });
+  await page.goBack();
+  await seeParent(page);
+  await page.goForward();
+  await zip(page).waitFor();
+  equal(await zip(page).inputValue(), "07102");
+  equal(await page.getByLabel("Please enter a valid SSN").inputValue(), "");
+
+  await askForExclusion(page);
+  await page.reload();
+  await zip(page).waitFor();
+  equal(await sheet(page).count(), 0);
+  await page.goBack();
+  await seeParent(page);
+  await page.goForward();
+
+  await askForExclusion(page);
+  await page.evaluate(() => {
+    history.back();
+    history.back();
+  });
+  await seeParent(page);
+  await sheet(page).waitFor({ state: "hidden" });
+  equal(faults.length, 0);
+});
+
+test("a sheet that must be answered stays with its page, however far back leads", { timeout: 60_000 }, async () => {
+  const { page } = await openAccount();
+  await openRow(page, "Transaction history");
+  await page.getByTestId("timePeriodDropdown").click();
+  await page.getByRole("radio").last().click();
+  const answer = sheet(page).getByRole("button", { name: "Apply" });
+  await answer.waitFor();
+  for (const steps of [-1, -1, -2]) {
+    await page.evaluate((by) => History.prototype.go.call(history, by), steps);
+    await page.waitForTimeout(300);
+    equal(new URL(page.url()).pathname, "/picks/account/transaction-history");
+  }
+  await answer.click();
+  await sheet(page).waitFor({ state: "hidden" });
+  await page.goBack();
+  await page.getByText("Account details", { exact: true }).waitFor();
+});

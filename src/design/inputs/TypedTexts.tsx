@@ -1,0 +1,55 @@
+import { useRoute } from "@react-navigation/native";
+import {
+  createContext,
+  type PropsWithChildren,
+  use,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useState,
+} from "react";
+import { isWeb } from "../../device/platform/platform";
+import { currentUser } from "../../foundation/user";
+
+type Texts = Map<string, string>;
+
+/** What one user has typed on screens that are closed, by the keys of their routes. */
+let closed: { user?: string; screens: Map<string, Texts> } = { screens: new Map() };
+
+function closedScreens() {
+  const { sub: user } = currentUser.getState().profile;
+  if (user !== closed.user) closed = { user, screens: new Map() };
+  return closed.screens;
+}
+
+const ScreenTexts = createContext<{ former: Texts; current: Texts } | undefined>(undefined);
+
+function ScreenInBrowser({ children }: PropsWithChildren) {
+  const { key } = useRoute();
+  const [texts] = useState(() => ({ former: new Map(closedScreens().get(key)), current: new Map<string, string>() }));
+  // Fields that leave with their screen take their text away only after this.
+  useLayoutEffect(() => () => void closedScreens().set(key, new Map(texts.current)), [key, texts]);
+  return <ScreenTexts value={texts}>{children}</ScreenTexts>;
+}
+
+/** Stands around a screen. When a browser's buttons bring it back, what was typed there comes back, too. */
+export const TypedTexts = isWeb ? ScreenInBrowser : ({ children }: PropsWithChildren) => children;
+
+/** For a field: types what it held when its screen was closed. One without a name forgets it. */
+export function useTypedText(name: string | undefined, text: string, type: (text: string) => void) {
+  const screen = use(ScreenTexts);
+  const typeAgain = useEffectEvent((former: string) => former !== text && type(former));
+  useEffect(() => {
+    if (!screen || !name) return;
+    const former = screen.former.get(name);
+    screen.former.delete(name);
+    if (former) typeAgain(former);
+    return () => void screen.current.delete(name);
+  }, [screen, name]);
+  const [untouched] = useState(text);
+  useEffect(() => {
+    if (!screen || !name) return;
+    if (text === untouched) screen.current.delete(name);
+    else screen.current.set(name, text);
+  }, [screen, name, text, untouched]);
+}
