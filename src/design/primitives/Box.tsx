@@ -1,4 +1,4 @@
-import { boxRestyleFunctions, type createBox } from "@shopify/restyle";
+import type { createBox } from "@shopify/restyle";
 import type { ComponentProps } from "react";
 import { type TouchableOpacityProps, View } from "react-native";
 import type { Theme } from "../tokens/theme";
@@ -8,7 +8,7 @@ import { createThemedNames, useThemedProps } from "./themedProps";
 export type BoxProps = ComponentProps<ReturnType<typeof createBox<Theme>>>;
 export type TouchableBoxProps = ComponentProps<ReturnType<typeof createBox<Theme, TouchableOpacityProps>>>;
 
-const names = createThemedNames(boxRestyleFunctions);
+const names = createThemedNames();
 
 export const Box = (props: BoxProps) => <View {...useThemedProps(names, props)} />;
 

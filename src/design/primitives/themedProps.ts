@@ -1,35 +1,43 @@
-import { composeRestyleFunctions } from "@shopify/restyle";
+import { all } from "@shopify/restyle/dist/restyleFunctions";
 import { use } from "react";
-import type { StyleProp } from "react-native";
+import { type StyleProp, StyleSheet } from "react-native";
 import { ReachedBreakpoint } from "../tokens/KivoThemeProvider";
 import { appTheme } from "../tokens/theme";
 
-type Functions = Parameters<typeof composeRestyleFunctions>[0];
+type StyleFunction = { property: string; func(themed: object, by: object): object };
 type Names = { isThemed: Record<string, true | undefined>; styleOf: (themed: object, width: number) => object };
 
-/** The props that take the theme's names, and the style that each set of them makes. It is worked out once. */
-export function createThemedNames(functions: object[]): Names {
-  const { propertiesMap, buildStyle } = composeRestyleFunctions(functions as Functions);
+/**
+ * The props that take the theme's names, and the style that each set of them makes. It is worked out once. The kit's own
+ * way to put them together copies all for each of them, which takes milliseconds.
+ */
+export function createThemedNames(...more: StyleFunction[]): Names {
+  const functions = new Map(
+    [...(all.flat() as StyleFunction[]), ...more].map(({ property, func }) => [property, func]),
+  );
+  const buildStyle = (themed: object, width: number) => {
+    const by = { theme: appTheme, dimensions: { width, height: 0 } };
+    return Object.assign({}, ...Object.keys(themed).map((name) => functions.get(name)?.(themed, by)));
+  };
   const styles = new Map<string, object>();
   return {
-    isThemed: propertiesMap,
+    isThemed: Object.fromEntries([...functions.keys()].map((name) => [name, true])),
     styleOf(themed, width) {
       const key = width + JSON.stringify(themed);
-      const style = styles.get(key) ?? buildStyle(themed, { theme: appTheme, dimensions: { width, height: 0 } });
+      const style = styles.get(key) ?? StyleSheet.create({ themed: buildStyle(themed, width) }).themed;
       styles.set(key, style);
       return style;
     },
   };
 }
 
-type Props = { style?: StyleProp<object>; variant?: unknown };
+type Props = { style?: StyleProp<object> };
 
 /** Puts a style in the place of the themed props. Restyle's own components each listen to the window, which holds up lists. */
 export function useThemedProps<Given extends Props>({ isThemed, styleOf }: Names, { style, ...props }: Given) {
   const width = use(ReachedBreakpoint);
   const own: Record<string, unknown> = {};
-  // What a variant says comes first, so that the other props may say otherwise.
-  const themed: Record<string, unknown> = isThemed.variant ? { variant: props.variant ?? "defaults" } : {};
+  const themed: Record<string, unknown> = {};
   for (const [name, value] of Object.entries(props)) {
     if (!isThemed[name]) own[name] = value;
     else if (value !== undefined) themed[name] = value;

@@ -1,4 +1,3 @@
-import { createTheme } from "@shopify/restyle";
 import type { TextStyle } from "react-native";
 import { designSystem } from "./designSystem";
 
@@ -30,7 +29,7 @@ export const textVariants = variants({
 
 export type TextVariant = keyof typeof textVariants;
 
-export const appTheme = createTheme({
+export const appTheme = {
   name: "kivoTheme",
   colors: {
     ...designSystem.colors,
@@ -90,8 +89,8 @@ export const appTheme = createTheme({
     r96: 96,
   },
   breakpoints: { phone: 0, tablet: 768 },
-  textVariants: { ...textVariants, defaults: textVariants.bodyMedium },
-});
+  textVariants,
+};
 
 export type Theme = typeof appTheme;
 export type ThemeColor = keyof Theme["colors"];

@@ -1,2 +1,2 @@
-// What the theme kit and the stack navigator use of "react-native".
-export { InteractionManager, StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from "react-native";
+// What the stack navigator uses of "react-native" as a whole.
+export { InteractionManager } from "react-native";
