@@ -4,7 +4,7 @@ import { Drawing, type IconProps, shape } from "../../design/icons/Drawing";
 import { Box, Row } from "../../design/primitives/Box";
 import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
-import { Circle, Path } from "../../design/svg/svg";
+import { Circle } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import type { RequestStatusStep } from "./formatTransaction";
 

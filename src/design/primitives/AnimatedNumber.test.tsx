@@ -1,5 +1,4 @@
 import { render, screen, waitFor } from "@testing-library/react-native";
-import { KivoThemeProvider } from "../tokens/KivoThemeProvider";
 import { AnimatedNumber } from "./AnimatedNumber";
 
 test("a number shows at once, and its latest value after values that came during a roll", async () => {

@@ -1,6 +1,5 @@
 import { act, render, screen } from "@testing-library/react-native";
 import { Image } from "react-native";
-import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { addResizeParamToURL } from "./addResizeParamToURL";
 import { PlayerProfileImage } from "./PlayerProfileImage";
 

@@ -1,6 +1,5 @@
 import { NavigationContainer } from "@react-navigation/native";
 import { act, render } from "@testing-library/react-native";
-import { KivoThemeProvider } from "../../tokens/KivoThemeProvider";
 import { NumberPad } from "../NumberPad";
 
 jest.mock("../../../device/platform/platform", () => ({
