@@ -162,6 +162,12 @@ test("the browser's buttons lead through the screens, and past the sign-in that 
   await isOpen("Home");
   await page.goForward();
   await isOpen("Account");
+  await page.getByText("Log out", { exact: true }).click();
+  await signIn.waitFor();
+  await page.goBack();
+  await page.waitForTimeout(500);
+  equal(new URL(page.url()).pathname, "/auth");
+  equal(await signIn.isVisible(), true);
 });
 
 for (const address of ["/login", "/auth"]) {

@@ -22,14 +22,26 @@ function closedScreens() {
   return closed.screens;
 }
 
-const ScreenTexts = createContext<{ former: Texts; current: Texts } | undefined>(undefined);
+function openScreen(key: string) {
+  /** What a name stands for that several fields have, nobody can tell later. */
+  const shared = new Set<string>();
+  return { former: new Map(closedScreens().get(key)), current: new Map<string, string>(), names: new Set(), shared };
+}
+
+const ScreenTexts = createContext<ReturnType<typeof openScreen> | undefined>(undefined);
 
 function ScreenInBrowser({ children }: PropsWithChildren) {
   const { key } = useRoute();
-  const [texts] = useState(() => ({ former: new Map(closedScreens().get(key)), current: new Map<string, string>() }));
+  const [screen] = useState(() => openScreen(key));
   // Fields that leave with their screen take their text away only after this.
-  useLayoutEffect(() => () => void closedScreens().set(key, new Map(texts.current)), [key, texts]);
-  return <ScreenTexts value={texts}>{children}</ScreenTexts>;
+  useLayoutEffect(
+    () => () => {
+      const kept = [...screen.current].filter(([name]) => !screen.shared.has(name));
+      closedScreens().set(key, new Map(kept));
+    },
+    [key, screen],
+  );
+  return <ScreenTexts value={screen}>{children}</ScreenTexts>;
 }
 
 /** Stands around a screen. When a browser's buttons bring it back, what was typed there comes back, too. */
@@ -41,10 +53,15 @@ export function useTypedText(name: string | undefined, text: string, type: (text
   const typeAgain = useEffectEvent((former: string) => former !== text && type(former));
   useEffect(() => {
     if (!screen || !name) return;
+    if (screen.names.has(name)) screen.shared.add(name);
+    screen.names.add(name);
     const former = screen.former.get(name);
     screen.former.delete(name);
     if (former) typeAgain(former);
-    return () => void screen.current.delete(name);
+    return () => {
+      screen.names.delete(name);
+      screen.current.delete(name);
+    };
   }, [screen, name]);
   const [untouched] = useState(text);
   useEffect(() => {

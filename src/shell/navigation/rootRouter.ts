@@ -34,7 +34,8 @@ export const rootRouter = <State extends NavigationState, Action extends Navigat
         return router.getStateForAction(state, action, options);
       }
       const former = withoutClosed(action.payload, state);
-      return former ? router.getStateForAction(state, { ...action, payload: former }, options) : state;
+      // As a new state, it gives the page its address back.
+      return former ? router.getStateForAction(state, { ...action, payload: former }, options) : { ...state };
     },
   };
 };
