@@ -22,7 +22,7 @@ function addCamera() {
 
 /**
  * Serves a built client with a back end of its own, and opens pages in it, each in a browser context of its own. While
- * working, PREVIEW names the address of a running one: `PREVIEW=http://localhost:8100 node --test journeys/start/*`.
+ * working, PREVIEW names the address of a running one.
  */
 export function visit(build: "preview" | "web" = "preview", address = process.env.PREVIEW) {
   let browser: Browser | undefined;

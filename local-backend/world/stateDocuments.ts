@@ -1,3 +1,4 @@
+import type { AppFlag, ProductFlag } from "../../src/session/state/flags.ts";
 import { leagues } from "./sports/matches.ts";
 import { type ProductName, type StateOfPlay, states } from "./states.ts";
 
@@ -81,10 +82,10 @@ const productFlags = (product: ProductName, state: StateOfPlay) => {
     enable_trustly_deposit_method: paysByAll,
     reality_check_enabled: true,
     enable_id_pair: product === "pickem",
-  };
+  } satisfies Record<ProductFlag, boolean>;
 };
 
-const featureFlags = (state: StateOfPlay) => ({
+const featureFlags = (state: StateOfPlay): Record<AppFlag, boolean> => ({
   bonus_engine_v2_enabled: state.bonusEngine !== 1,
   enable_nuvei: false,
   hide_deposit_ibt: false,

@@ -3,7 +3,8 @@ import { callerOf, heed, morvaneRoutes } from "../../core/morvane.ts";
 import { type Call, Refusal, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import type { User } from "../../world/users.ts";
-import type { PaymentMethod, SavedMethod } from "../../world/wallet/savedMethods.ts";
+import { type PaymentMethod, providers } from "../../world/wallet/providers.ts";
+import type { SavedMethod } from "../../world/wallet/savedMethods.ts";
 import { logosOf, ownMethods } from "./paymentRequests.ts";
 
 const optionsSwitch = defineSwitch("wallet.options", ["fine", "refused", "malformed"]);
@@ -11,21 +12,11 @@ const savedCardSwitch = defineSwitch("wallet.savedCard", ["own", "valid", "expir
 const savedPaypalSwitch = defineSwitch("wallet.savedPaypal", ["own", "none"]);
 const riskSwitch = defineSwitch("wallet.risk", ["false", "true", "refused"]);
 
-const option = (type: PaymentMethod, name: string) => ({
-  type,
+const options = Object.entries(providers).map(([type, { name }]) => ({
+  type: type as PaymentMethod,
   name,
   shown: defineSwitch(`wallet.option.${type}`, ["offered", "missing"]),
-});
-
-const options = [
-  option("paysafe", "Debit card"),
-  option("paysafe_3ds", "Debit card"),
-  option("paysafe_pay_by_bank", "Pay by bank"),
-  option("paysafe_paypal", "PayPal"),
-  option("paysafe_mazooma", "Online banking"),
-  option("paysafe_venmo", "Venmo"),
-  option("trustly", "Bank account"),
-];
+}));
 
 function preferredPayments(call: Call, user: User) {
   const kept = ownMethods(user).flatMap((method): SavedMethod[] => {

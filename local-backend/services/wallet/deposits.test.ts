@@ -4,7 +4,8 @@ import { clock } from "../../core/clock.ts";
 import { ledger } from "../../core/ledger.ts";
 import { turnSwitch } from "../../core/switches.ts";
 import { startBackend, user, userId, withHeaders } from "../../testing/backend.ts";
-import { keepMethod, type PaymentMethod } from "../../world/wallet/savedMethods.ts";
+import type { PaymentMethod } from "../../world/wallet/providers.ts";
+import { keepMethod } from "../../world/wallet/savedMethods.ts";
 
 const { send, testRequests } = startBackend("wallet");
 

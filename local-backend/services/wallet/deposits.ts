@@ -4,19 +4,13 @@ import { type Call, readForm, readJson, refuse, type Service } from "../../core/
 import { defineRequestSwitch } from "../../core/switches.ts";
 import { movesMoney, takesEffect } from "../../core/takesEffect.ts";
 import { chargeLater, openDeposit, settleDeposit } from "../../world/wallet/payments.ts";
-import { type Card, type PaymentMethod, savedTypeOf } from "../../world/wallet/savedMethods.ts";
+import { isPaymentMethod, providers } from "../../world/wallet/providers.ts";
+import { type Card, savedTypeOf } from "../../world/wallet/savedMethods.ts";
 import { transactions } from "../../world/wallet/transactions.ts";
 import { leftWithinLimits } from "../../world/wallets.ts";
 import { placeOf } from "../../world/whereabouts.ts";
 import { takesDeposits } from "../states.ts";
-import {
-  fundedWallet,
-  isPaymentMethod,
-  ownMethods,
-  readAmount,
-  refusePayment,
-  refuseWithCodes,
-} from "./paymentRequests.ts";
+import { fundedWallet, ownMethods, readAmount, refusePayment, refuseWithCodes } from "./paymentRequests.ts";
 
 /** "not successful" charges all the same, "charged later" after a minute. */
 const nextOutcome = defineRequestSwitch("wallet.deposit", [
@@ -35,9 +29,6 @@ const declineCodes: Record<string, string | undefined> = {
   "without a code": undefined,
 };
 
-const redirected: PaymentMethod[] = ["paysafe_paypal", "paysafe_mazooma", "paysafe_pay_by_bank"];
-const returnsByLink: PaymentMethod[] = ["paysafe_mazooma", "paysafe_pay_by_bank", "paysafe_venmo"];
-
 /** What the card provider's tokens stand for. */
 function cardOf(token: string | null): Card | undefined {
   const [, brand, last4] = /^card-token-(\w\w)-(\d{4})-/.exec(token ?? "") ?? [];
@@ -51,7 +42,7 @@ function readPayment(call: Call) {
   const cents = readAmount(form.get("amount"));
   if (!isPaymentMethod(method) || form.get("currency") !== "USD" || cents === 0)
     refuse(422, "invalid_field", "The type, the amount or the currency is wrong.");
-  if (call.headers["dynamic-redirect"] !== String(returnsByLink.includes(method)))
+  if (call.headers["dynamic-redirect"] !== String(providers[method].returnsByLink))
     refuse(400, "dynamic_redirect_wrong", "DYNAMIC-REDIRECT is missing or doesn't fit the type.");
   if (!["web", "mobile"].includes(String(call.headers["x-agent-source"])))
     refuse(400, "agent_source_missing", "X-Agent-Source must be web or mobile.");
@@ -59,7 +50,7 @@ function readPayment(call: Call) {
   const savedId = form.get("payment_type_id");
   const token = form.get("payment_token");
   const saved = ownMethods(user, savedTypeOf(method)).find(({ id }) => id === savedId);
-  const needsToken = !savedId && !redirected.includes(method);
+  const needsToken = !savedId && !providers[method].hasPage;
   if (Boolean(savedId) !== Boolean(saved) || needsToken !== Boolean(token)) refusePayment("invalid_payment_token");
   if (saved?.isExpired) refusePayment("paysafe_error_3006");
   return { user, wallet: fundedWallet(call), cents, method, savedMethodId: saved?.id, card: cardOf(token) };
@@ -79,7 +70,7 @@ function deposit(call: Call): AnswerTo<"POST /auth/wallet/deposit"> {
     settleDeposit(transaction, "PAYMENT_DECLINED");
     refusePayment(declineCodes[outcome]);
   }
-  const isRedirected = redirected.includes(method);
+  const isRedirected = providers[method].hasPage;
   if (!isRedirected && outcome === "charged later") chargeLater(transaction);
   else if (!isRedirected) settleDeposit(transaction, "PAYMENT_CONFIRMED");
 

@@ -1,25 +1,14 @@
 import { type Call, Refusal, refuse } from "../../core/service.ts";
 import type { User } from "../../world/users.ts";
-import { type PaymentMethod, savedMethods } from "../../world/wallet/savedMethods.ts";
+import { type PaymentMethod, providers } from "../../world/wallet/providers.ts";
+import { savedMethods } from "../../world/wallet/savedMethods.ts";
 import { toCents, type WalletName } from "../../world/wallets.ts";
-
-const pictures: Record<PaymentMethod, string> = {
-  paysafe: "card",
-  paysafe_3ds: "card",
-  paysafe_pay_by_bank: "bank",
-  paysafe_paypal: "paypal",
-  paysafe_mazooma: "bank",
-  paysafe_venmo: "venmo",
-  trustly: "bank",
-};
-
-export const isPaymentMethod = (type: string | null): type is PaymentMethod => Object.hasOwn(pictures, type ?? "");
 
 export const fundedWallet = ({ headers }: Call): WalletName =>
   headers.jurisdiction === "FANTASY" ? "fantasyWallet" : "wallet";
 
 export const logosOf = ({ url }: Call, type: PaymentMethod, brand = "") => {
-  const name = { VI: "visa", MC: "mastercard" }[brand] ?? pictures[type];
+  const name = { VI: "visa", MC: "mastercard" }[brand] ?? providers[type].logo;
   return [`${url.origin}/services/pictures/payment/${name}.svg`];
 };
 

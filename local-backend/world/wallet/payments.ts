@@ -2,7 +2,8 @@ import { clock } from "../../core/clock.ts";
 import { findUser, isExcluded, type User } from "../users.ts";
 import { countTowardsLimits, leftWithinLimits, moveMoney, type WalletName } from "../wallets.ts";
 import { payMatch } from "./depositMatches.ts";
-import { type Card, keepMethod, type PaymentMethod, savedMethods } from "./savedMethods.ts";
+import type { PaymentMethod } from "./providers.ts";
+import { type Card, keepMethod, savedMethods } from "./savedMethods.ts";
 import { record, type Transaction, type TransactionStatus, transactions } from "./transactions.ts";
 
 type Payment = {

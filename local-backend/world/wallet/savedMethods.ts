@@ -1,15 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { onReset } from "../../core/onReset.ts";
 import { aUser, type User, users } from "../users.ts";
-
-export type PaymentMethod =
-  | "paysafe"
-  | "paysafe_3ds"
-  | "paysafe_paypal"
-  | "paysafe_mazooma"
-  | "paysafe_pay_by_bank"
-  | "paysafe_venmo"
-  | "trustly";
+import { type PaymentMethod, providers } from "./providers.ts";
 
 /** A card or account that the user has paid with before. */
 export type SavedMethod = {
@@ -46,19 +38,10 @@ const aSavedMethod = (wish: Pick<SavedMethod, "id" | "userId" | "type"> & Partia
   ...wish,
 });
 
-/** What each provider but that of cards knows of a user. */
-const accounts: Record<Exclude<SavedMethod["type"], "paysafe">, (user: User) => Partial<SavedMethod>> = {
-  paysafe_paypal: ({ email }) => ({ email }),
-  paysafe_venmo: ({ username }) => ({ venmoId: `@${username}` }),
-  paysafe_mazooma: () => ({ brand: "Prairie Savings", last4: "7890" }),
-  paysafe_pay_by_bank: () => ({ brand: "Harbor Credit Union", last4: "3456" }),
-  trustly: () => ({ brand: "First Local Bank", last4: "9012" }),
-};
-
 /** Gives the card or account that a user has paid with. A new one is kept for later deposits and for withdrawals. */
 export function keepMethod(user: User, method: PaymentMethod, card: Card = { brand: "VI", last4: "1111" }) {
   const type = savedTypeOf(method);
-  const account = type === "paysafe" ? card : accounts[type](user);
+  const account = type === "paysafe" ? card : providers[type].accountOf(user);
   const known = savedMethods.find(
     (saved) =>
       saved.userId === user.id &&
@@ -77,8 +60,13 @@ function methodsOf(user: User) {
   return [
     aSavedMethod({ ...card, id: `card-${userId}`, brand: "VI", last4: "1234", owed: 2_550 }),
     aSavedMethod({ ...card, id: `old-card-${userId}`, brand: "MC", last4: "5678", isExpired: true }),
-    aSavedMethod({ id: `paypal-${userId}`, userId, type: "paysafe_paypal", ...accounts.paysafe_paypal(user) }),
-    aSavedMethod({ id: `bank-${userId}`, userId, type: "trustly", ...accounts.trustly(user) }),
+    aSavedMethod({
+      id: `paypal-${userId}`,
+      userId,
+      type: "paysafe_paypal",
+      ...providers.paysafe_paypal.accountOf(user),
+    }),
+    aSavedMethod({ id: `bank-${userId}`, userId, type: "trustly", ...providers.trustly.accountOf(user) }),
   ];
 }
 

@@ -3,7 +3,8 @@ import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
 import { type User, users } from "../users.ts";
 import type { WalletName } from "../wallets.ts";
-import type { Card, PaymentMethod } from "./savedMethods.ts";
+import type { PaymentMethod } from "./providers.ts";
+import type { Card } from "./savedMethods.ts";
 
 export type TransactionStatus =
   | "PAYMENT_CREATED"

@@ -1,5 +1,6 @@
+import type { AppFlag, ProductFlag } from "./flags";
 import type { JurisdictionSettings } from "./jurisdictionStore";
-import type { AppFlag, GlobalTexts, ProductFlag, ProductTexts } from "./stateConfiguration";
+import type { GlobalTexts, ProductTexts } from "./stateConfiguration";
 
 type Settled = { jurisdictionSettings?: JurisdictionSettings };
 type KeyOf<Groups, Group extends keyof Groups> = keyof NonNullable<Groups[Group]>;

@@ -2,53 +2,8 @@ import type { RichTextBlock } from "../../foundation/cms/richText";
 import type { Shaped } from "../../foundation/rest/shape";
 import type { configuredLeague, SliceOf, screenLink } from "./configuration/document";
 import type { FeatureFlag, LinkButton } from "./configuration/slices";
+import type { AppFlag, ProductFlag } from "./flags";
 import type { StateOption } from "./states";
-
-/** Switches of one product. A missing one is off, unless its reader says otherwise. */
-export type ProductFlag =
-  | "default_opened_scoreboard"
-  | "deposit_debit_card_enabled"
-  | "deposit_enabled"
-  | "deposit_instant_bank_transfers_enabled"
-  | "deposit_pay_by_bank_enabled"
-  | "deposit_paypal_enabled"
-  | "deposit_venmo_enabled"
-  | "enable_gradient_background_game_tray"
-  | "enable_gradient_background_game_tray_android"
-  | "enable_gradient_background_game_tray_ios"
-  | "enable_id_pair"
-  | "enable_inplay_current_value"
-  | "enable_live_game_periods"
-  | "enable_live_market_websockets"
-  | "enable_quick_amounts_sheet"
-  | "enable_share_and_reuse_lineups"
-  | "enable_trustly_deposit_method"
-  | "enable_trustly_kyc"
-  | "game_tracker_enabled"
-  | "guest_session_enabled"
-  | "higher_multiplier_toggle_enabled"
-  | "live_hub_enabled"
-  | "native_sportsbook_enabled"
-  | "reality_check_enabled"
-  | "sbk_lobby_featured_bets_enabled"
-  | "sbk_lobby_featured_events_enabled"
-  | "scoreboard_enabled"
-  | "search_bar_enabled"
-  | "sgp_enabled"
-  | "wallet_switcher_enabled"
-  | "withdraw_enabled";
-
-/** Switches of the whole app. */
-export type AppFlag =
-  | "baseball_bso_enabled"
-  | "bonus_engine_v2_enabled"
-  | "enable_nuvei"
-  | "hide_deposit_ibt"
-  | "hide_pay_by_bank_web"
-  | "idpv_flow_enabled"
-  | "idpv_flow_manage_cards_enabled"
-  | "kyc_CTA_debit_only"
-  | "prove_kyc_enabled";
 
 /** A group of texts, by their keys. */
 type Texts<Key extends string> = { [Each in Key]?: string };

@@ -1,8 +1,8 @@
 import type { ComponentType } from "react";
 import type { ProductEvent } from "../../../foundation/analytics/events";
 import type { Navigation } from "../../../frame/navigation/homeNavigation";
+import type { AppFlag } from "../../../session/state/flags";
 import type { JurisdictionSettings } from "../../../session/state/jurisdictionStore";
-import type { AppFlag } from "../../../session/state/stateConfiguration";
 import type { DepositOption, OfferedOption, SavedMethod } from "../depositOptions";
 import type { PaymentFlagId } from "../paymentFlags";
 
@@ -70,7 +70,7 @@ export type PaymentMethod = {
     open: OpenPayment;
     /** The user pays on a page of the provider. */
     hasPage: boolean;
-    /** The provider's page or app leads back by a link. */
+    /** Asks the service to have the provider's page or app lead back by a link of ours. */
     isLedBackByLink: boolean;
     /** The answer says whether a saved one was charged. Of others, silence is good. */
     confirmsSaved: boolean;

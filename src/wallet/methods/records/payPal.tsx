@@ -52,6 +52,7 @@ export const payPal: PaymentMethod = {
     chosenEvent: AnalyticsEvent.DEPOSIT_METHOD_PAYPAL,
     addition: {
       Row: AddPaymentMethodPayPal,
+      // Whatever the state's flag says: that is for saved accounts.
       isOffered: ({ isSaved, option }) => !isSaved && option !== undefined,
     },
   },
