@@ -2,8 +2,8 @@ const { readdirSync } = require("node:fs");
 const { basename, dirname, join, relative, resolve, sep } = require("node:path");
 
 const home = resolve("src/foundation/texts");
-/** Always there, and without any text. */
-const neverBrought = ["common", "educational_touchpoint"];
+/** Always there. */
+const alwaysThere = "common";
 
 /** The file of each namespace. Read anew each time: one may have been added while the bundler runs. */
 function findNamespaces() {
@@ -46,7 +46,7 @@ module.exports = ({ template }) => ({
         },
       });
 
-      const texts = findNamespaces().filter(({ name }) => named.has(name) && !neverBrought.includes(name));
+      const texts = findNamespaces().filter(({ name }) => named.has(name) && name !== alwaysThere);
       if (texts.length === 0) return;
       const bring = (file) => `require("./${relative(dirname(filename), file).replaceAll(sep, "/")}")`;
       const memory = `${bring(join(home, "runtime/memory"))}.memory`;

@@ -1,7 +1,6 @@
 import { transformSync } from "@babel/core";
 import { render, screen, userEvent } from "@testing-library/react-native";
 import { Text } from "react-native";
-import { educational_touchpoint } from "./english/sportsbook/educational_touchpoint";
 import { fillText } from "./runtime/fillText";
 import { Trans } from "./Trans";
 import { hasText, t, textForCode, useTranslation } from "./texts";
@@ -88,9 +87,4 @@ test.each<[code: string, brings: string[]]>([
   const plugins = ["@babel/plugin-syntax-jsx", "./scripts/bundler/textsWithCode.cjs"];
   const built = transformSync(code, { filename: "src/Screen.js", configFile: false, plugins });
   expect(Array.from(built?.code?.matchAll(/english\/\w+\/(\w+)/g) ?? [], ([, name]) => name)).toEqual(brings);
-});
-
-test("the namespace that the app leaves out has only empty texts", () => {
-  const texts = Object.values(educational_touchpoint.sbk_markets).flatMap((sport) => Object.values<string>(sport));
-  expect(texts.filter(Boolean)).toEqual([]);
 });

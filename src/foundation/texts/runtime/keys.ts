@@ -1,4 +1,6 @@
-import type { English } from "../english/english";
+import type { english } from "../english/english";
+
+type English = typeof english;
 
 export type Namespace = keyof English;
 
