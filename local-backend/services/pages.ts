@@ -2,6 +2,7 @@ import { type Html, html, page } from "../core/page.ts";
 import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
 import { promotions } from "../world/promotions.ts";
 import { matches } from "../world/sports/matches.ts";
+import type { LeagueName } from "../world/sports/teams.ts";
 import { states } from "../world/states.ts";
 
 const pages = "/services/pages";
@@ -120,24 +121,27 @@ ${steps(["Send your link to a friend who is new here.", "Your friend signs up by
 
 const trackerStyle = `
   main { padding: 12px } h1 { font-size: 17px; line-height: 24px; margin: 0 0 8px }
-  .field { position: relative; aspect-ratio: 2; border-radius: 10px; background: linear-gradient(90deg, #14532d 50%, #166534 50%); border: 2px solid #EDEFF3 }
+  .field { position: relative; aspect-ratio: 2; border-radius: 10px; background: linear-gradient(90deg, #0002 50%, #0000 50%); border: 2px solid #EDEFF3 }
   .field::before { content: ""; position: absolute; left: 50%; top: 0; bottom: 0; border-left: 2px solid #EDEFF3 }
-  .ball { position: absolute; width: 14px; height: 14px; border-radius: 7px; background: #EB9500; animation: play 9s infinite alternate ease-in-out }
+  .ball { position: absolute; width: 20px; animation: play 9s infinite alternate ease-in-out }
   @keyframes play { 0% { left: 8%; top: 50% } 30% { left: 40%; top: 20% } 60% { left: 62%; top: 70% } 100% { left: 90%; top: 45% } }
   button { margin-top: 8px; min-height: 40px; padding: 8px } td { padding: 4px 12px 4px 0 }`;
+
+const grounds: Record<LeagueName, string> = { NBA: "#8A5A33", NFL: "#166534", MLB: "#166534", NHL: "#5E8CA8" };
 
 function gameTracker({ url }: Call): Answer {
   const fixture = url.searchParams.get("fixtureId") ?? "";
   if (!url.searchParams.get("productName") || !/^\d+$/.test(fixture))
     refuse(400, "fixture_missing", "The address must hold productName and fixtureId.");
   const match = matches.find(({ details }) => details.suppliers.some(({ external_id }) => external_id === fixture));
-  const [home, away] = match ? [match.home.alias, match.away.alias] : ["Home", "Away"];
-  const score = match ? `${match.details.home_score} : ${match.details.away_score}` : "0 : 0";
+  const [away, home] = match ? [match.away.alias, match.home.alias] : ["Away", "Home"];
+  const score = match ? `${match.details.away_score} : ${match.details.home_score}` : "0 : 0";
+  const league = match?.league.name ?? "NFL";
   return show(
-    `${home} ${score} ${away}`,
-    html`<div class="field"><div class="ball"></div></div>
+    `${away} ${score} ${home}`,
+    html`<div class="field" style="background-color:${grounds[league]}"><img class="ball" src="/services/pictures/leagues/${league}.svg" alt=""></div>
 <button class="quiet" onclick="document.querySelector('table').hidden = false">TEAM STATS</button>
-<table hidden><tr><td>${home}</td><td>52% possession</td></tr><tr><td>${away}</td><td>48% possession</td></tr></table>`,
+<table hidden><tr><td>${away}</td><td>48% possession</td></tr><tr><td>${home}</td><td>52% possession</td></tr></table>`,
     trackerStyle,
   );
 }

@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { type Edge, SafeAreaView } from "react-native-safe-area-context";
 import { LineSeparator } from "../screen/LineSeparator";
+import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
 import { useSettledTab } from "./bar/useSettledTab";
 
@@ -14,7 +15,7 @@ export type TopTabBarProps = MaterialTopTabBarProps & {
   separatorStyles?: StyleProp<ViewStyle>;
   /** A single tab shows no row unless told so. */
   forceShowOneTab?: boolean;
-  /** Otherwise the tabs take the whole row. */
+  /** Otherwise tabs that scroll take the whole row, and others stay together in its middle. */
   customWidth?: number;
 };
 
@@ -28,13 +29,21 @@ export function TopTabBar({
   ...tabBar
 }: TopTabBarProps) {
   useSettledTab(tabBar);
+  const { state, descriptors } = tabBar;
+  const isScrolling = state.routes.some(({ key }) => descriptors[key]?.options.tabBarScrollEnabled);
   return (
     <SafeAreaView edges={customEdges} style={styles.container}>
       {headerComponent}
       {forceShowOneTab || tabBar.state.routeNames.length > 1 ? (
         <>
           <View style={styles.row}>
-            <View style={[styles.tabs, { width: customWidth ?? "100%" }]}>
+            <View
+              style={[
+                styles.tabs,
+                isScrolling ? common.full : common.narrow,
+                customWidth ? { width: customWidth } : null,
+              ]}
+            >
               <MaterialTopTabBar {...tabBar} />
             </View>
           </View>
@@ -47,7 +56,7 @@ export function TopTabBar({
 
 const styles = StyleSheet.create({
   container: { width: "100%", justifyContent: "center" },
-  row: { flexDirection: "row", alignItems: "center", width: "100%" },
+  row: { flexDirection: "row", alignItems: "center", justifyContent: "center", width: "100%" },
   tabs: { overflow: "hidden" },
   track: { height: 4, marginTop: -4, zIndex: designSystem.zIndex.zIndexNegative1 },
 });

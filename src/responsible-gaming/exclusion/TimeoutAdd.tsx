@@ -59,7 +59,7 @@ export default function TimeoutAdd() {
           showDecimal={false}
           hasBottomSafeArea={false}
           toolbar={
-            <Box gap="s8" paddingHorizontal="s20" paddingVertical="s16">
+            <Box gap="s8" padding="s16">
               <ErrorMessagePayment
                 errorMessage={
                   days === 0 || isValid ? "" : `Please choose between ${shortest}-${longest} days for your timeout.`

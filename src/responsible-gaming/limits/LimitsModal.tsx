@@ -62,7 +62,7 @@ export function LimitsModal({
           relativePosition
           hasBottomSafeArea={false}
           toolbar={
-            <Box gap="s8" paddingHorizontal="s20" paddingVertical="s16">
+            <Box gap="s8" padding="s16">
               <ErrorMessagePayment errorMessage={errorMessage ?? ""} />
               <Button
                 size="l"

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Box, Row } from "../../design/primitives/Box";
 import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
+import { webMaxWidthStyle } from "../../design/screen/MaxWidthWrapper";
 import { designSystem, SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useSource } from "../../foundation/source";
@@ -43,7 +44,7 @@ export function TabBar({ state, navigation, descriptors }: BottomTabBarProps) {
         { paddingLeft: insets.left, paddingRight: insets.right, paddingBottom: insets.bottom },
       ]}
     >
-      <Row role="tablist">
+      <Row role="tablist" style={styles.row}>
         {state.routes.map((route, index) => {
           const { tabBarIcon, title } = descriptors[route.key].options;
           const isFocused = index === state.index;
@@ -76,6 +77,7 @@ export function TabBar({ state, navigation, descriptors }: BottomTabBarProps) {
 
 const styles = StyleSheet.create({
   separated: { borderTopWidth: SEPARATOR_HEIGHT, borderTopColor: gray5 },
+  row: { alignSelf: "center", width: "100%", ...webMaxWidthStyle },
   tab: { flex: 1, alignItems: "center", gap: 4, paddingVertical: 8 },
   // The padding keeps the last letter whole where the text is cut.
   title: { fontSize: 10, lineHeight: 12, fontWeight: "600", paddingHorizontal: 2 },

@@ -11,7 +11,7 @@ export function NoBets({ tabType }: { tabType: string }) {
   const navigation = useNavigation();
   const browse = () => navigation.navigate("SBKHome", { screen: "SBKLobby", params: { screen: "BettingLobbyScreen" } });
   return (
-    <Box flexGrow={1} alignItems="center" justifyContent="center" paddingHorizontal="s40">
+    <Box flexGrow={1} alignItems="center" justifyContent="center" padding="s40">
       <Text role="heading" variant="titleLarge" textAlign="center">
         {t("no_bets_heading", { tabType })}
       </Text>

@@ -49,8 +49,11 @@ export function MarketListTabs<Each extends MarketTab>({
     <Tab.Navigator
       screenOptions={{
         ...options,
-        tabBarContentContainerStyle: options === TOP_TAB_BAR_CONFIG || fillsRow ? undefined : { paddingLeft },
-        tabBarItemStyle: [options.tabBarItemStyle, fillsRow && { minWidth: width / tabs.length }],
+        tabBarContentContainerStyle: options === TOP_TAB_BAR_CONFIG ? undefined : { paddingLeft },
+        tabBarItemStyle: [
+          options.tabBarItemStyle,
+          fillsRow && { minWidth: Math.min(width, common.narrow.maxWidth) / tabs.length },
+        ],
         sceneStyle: { backgroundColor: "transparent" },
         lazy: true,
       }}

@@ -109,7 +109,6 @@ export default function FloatingModal() {
               <CloseIcon width={24} height={24} />
             </Control>
           </View>
-          <View style={styles.strip} />
           <View style={styles.page}>
             <AppWebView
               // A page takes a new scale only when it loads.
@@ -120,7 +119,6 @@ export default function FloatingModal() {
               scrollEnabled
               nestedScrollEnabled
               styles={pageScale(scale)}
-              loaderStyles={styles.loader}
             />
           </View>
         </Animated.View>
@@ -137,8 +135,6 @@ const Control = ({ label, onPress, children }: ControlProps) => (
   </Touchable>
 );
 
-const border = { borderColor: colors.gray5 };
-
 const styles = StyleSheet.create({
   area: { ...StyleSheet.absoluteFill, zIndex: zIndex.zIndex2, pointerEvents: "box-none" },
   window: {
@@ -147,19 +143,10 @@ const styles = StyleSheet.create({
     left: 0,
     borderRadius: 16,
     overflow: "hidden",
+    borderWidth: 1,
+    borderColor: colors.gray5,
     backgroundColor: colors.gray6,
   },
-  toolbar: {
-    ...common.spaceBetweenRow,
-    ...border,
-    padding: 8,
-    borderTopWidth: 1,
-    borderLeftWidth: 1,
-    borderRightWidth: 1,
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
-  },
-  strip: { height: 1, marginBottom: -1, top: 1, zIndex: 1, backgroundColor: colors.gray6 },
-  page: { ...border, flex: 1, borderWidth: 1, overflow: "hidden" },
-  loader: { ...border, borderLeftWidth: 1, borderRightWidth: 1, borderBottomWidth: 1 },
+  toolbar: { ...common.spaceBetweenRow, padding: 8 },
+  page: { flex: 1, overflow: "hidden" },
 });

@@ -1,10 +1,9 @@
 import { type RouteProp, useRoute } from "@react-navigation/native";
 import { memo, useEffect } from "react";
-import { useWindowDimensions } from "react-native";
 import { createTopTabs } from "../../../design/tabs/createTopTabs";
 import { StickyTopTabBar } from "../../../design/tabs/StickyTopTabBar";
 import type { TopTabBarProps } from "../../../design/tabs/TopTabBar";
-import { TAB_BAR_ITEM_STYLE, TOP_TAB_BAR_CONFIG } from "../../../design/tabs/topTabBarOptions";
+import { TOP_TAB_BAR_CONFIG } from "../../../design/tabs/topTabBarOptions";
 import { useStickyTabsAnimation } from "../../../design/tabs/useStickyTabs";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { defaultStoreCompareFunction } from "../../../foundation/effects/storeUpdates";
@@ -52,13 +51,11 @@ function TabBar({ firstTab, translationDistance, ...bar }: BarProps) {
 /** The tabs of a league. Redrawn only when they change themselves. */
 export const LeagueTabs = memo(function LeagueTabs({ sections, firstTab, translationDistance }: Props) {
   const { tabListeners } = useStickyTabsAnimation();
-  const { width } = useWindowDimensions();
   return (
     <Tabs.Navigator
       initialRouteName={sections.find(({ key }) => firstTab === `PickemSport-${key}`) && firstTab}
       screenOptions={{
         ...TOP_TAB_BAR_CONFIG,
-        tabBarItemStyle: { ...TAB_BAR_ITEM_STYLE, width: width / sections.length },
         sceneStyle: { backgroundColor: designSystem.colors.gray8 },
       }}
       screenListeners={tabListeners}
