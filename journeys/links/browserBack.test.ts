@@ -93,3 +93,16 @@ test("a sheet that must be answered stays with its page, however far back leads"
   await page.goBack();
   await page.getByText("Account details", { exact: true }).waitFor();
 });
+
+test("a search that was left comes back with its words", { timeout: 60_000 }, async () => {
+  const { page } = await openAccount();
+  await page.getByRole("tab", { name: "Home" }).click();
+  await openRow(page, "Search for players");
+  const field = page.getByTestId("searchInput");
+  await field.fill("ja");
+  await page.goBack();
+  await field.waitFor({ state: "hidden" });
+  await page.goForward();
+  await field.waitFor();
+  equal(await field.inputValue(), "ja");
+});

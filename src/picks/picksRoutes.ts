@@ -14,6 +14,7 @@ export const picksRoutes = {
     access: "users",
     screen: searchScreen,
     options: transitions.searchOverlay,
+    comesBack: true,
   }),
   ...slipRoutes,
   ...submissionRoutes,

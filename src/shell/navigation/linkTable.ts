@@ -59,8 +59,15 @@ const closedRoutes = rootRoutes.filter(([, { isClosedToLinks }]) => isClosedToLi
 /** The screens of these do something as they open, which no link may ask for. */
 export const LINK_BLOCKED_PATHS = closedRoutes.map(([name, route]) => detailsOf(route).path ?? name);
 
-export const canLinkOpen = (routeName: string) =>
-  routeName in screens && !closedRoutes.some(([name]) => name === routeName);
+/**
+ * Whether a browser's buttons may open a closed route again: a link can do that, too, if only within an account or a home,
+ * or the route says so.
+ */
+export function canComeBack(routeName: string) {
+  const route = rootRoutes.find(([name]) => name === routeName)?.[1];
+  if (!route || route.isClosedToLinks) return false;
+  return routeName in screens || Boolean(route.link) || route.comesBack === true;
+}
 
 /** Of a route's params those that a link may set, or that stand in the page's address. Those in the path do both. */
 export function pickParams(params: object | undefined, link: LinkConfig = {}, by: "parse" | "stringify") {

@@ -2,17 +2,17 @@ import type { NavigationAction, NavigationState, Router } from "@react-navigatio
 import { needsSignIn } from "../../frame/links/needsSignIn";
 import { returnToOpenRoute } from "../../frame/navigation/returnToOpenRoute";
 import { user } from "../../session/user/user";
-import { canLinkOpen } from "./linkTable";
+import { canComeBack } from "./linkTable";
 import { PUBLIC_ROUTES } from "./screens";
 
 const isSignedOut = () => !user.session && needsSignIn();
 
 /** Whether the browser's buttons may open a closed route again. */
-const opensAgain = (name: string) => canLinkOpen(name) && (!isSignedOut() || PUBLIC_ROUTES.includes(name));
+const opensAgain = (name: string) => canComeBack(name) && (!isSignedOut() || PUBLIC_ROUTES.includes(name));
 
 /**
  * The browser's buttons bring back whole stacks as they once were. Screens that place an entry, pay in or send a code as
- * they open would do so again. So of the routes that have been closed only those return that a link could open, too.
+ * they open would do so again. So of the routes that have been closed only those return that may come back.
  */
 function withoutClosed<State extends NavigationState>(former: State, { routes: open }: State): State | undefined {
   const routes = former.routes.filter(({ key, name }) => open.some((route) => route.key === key) || opensAgain(name));
