@@ -77,7 +77,7 @@ type BottomFooterProps = FooterProps & { footerMarginTop?: FooterProps["marginTo
 
 /** The footer at the lower end of the room that its parent leaves. */
 export const BottomFooterRG = ({ footerMarginTop, ...box }: BottomFooterProps) => (
-  <Box flex={1} justifyContent="flex-end" {...box}>
+  <Box flexGrow={1} justifyContent="flex-end" {...box}>
     <FooterRG marginTop={footerMarginTop} />
   </Box>
 );

@@ -40,5 +40,6 @@ export function useSortedAllLeaguesWithEventCount() {
       })),
     [configured, data, t, common],
   );
-  return { items, isLoading, refetch };
+  const hasGames = !data || items.some(({ eventsCount }) => eventsCount > 0);
+  return { items, hasGames, isLoading, refetch };
 }

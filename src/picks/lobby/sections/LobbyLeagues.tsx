@@ -1,10 +1,13 @@
 import { useCallback } from "react";
 import { ScrollView, StyleSheet } from "react-native";
 import { Failure } from "../../../design/loading/Failure";
+import { Notice } from "../../../design/loading/Notice";
+import { Box } from "../../../design/primitives/Box";
 import { keysScroll } from "../../../design/screen/keysScroll";
 import { isWeb, showScrollIndicator } from "../../../device/platform/platform";
 import { useResumeEffect } from "../../../foundation/effects/resumeEffects";
 import { useRetries } from "../../../foundation/effects/useRetries";
+import { useTranslation } from "../../../foundation/texts/texts";
 import { LobbyLeagueSkeleton } from "../../../sports/leagues/LobbyLeagueSkeleton";
 import { useGetOrderedLeaguesByEvents } from "../../leagues/useOrderedLeagues";
 import { refreshLobbyContent } from "../refreshLobby";
@@ -15,6 +18,7 @@ const skeletons = Array.from({ length: isWeb ? 8 : 4 }, (_, index) => `skeleton-
 
 /** The leagues that can be played here, those with games first. */
 export function LobbyLeagues() {
+  const { t } = useTranslation("sports_events");
   const requestPolicy = useGQLRequestPolicy("cache-and-network");
   const { sortedLeagues, isSorting, fetching, error, refetch } = useGetOrderedLeaguesByEvents(false, requestPolicy);
   useResumeEffect(useCallback(() => refetch(), [refetch]));
@@ -27,26 +31,34 @@ export function LobbyLeagues() {
   };
   if (error && !fetching) return <Failure retry={retry} />;
   const isLoading = isSorting || (fetching && sortedLeagues.length === 0);
+  const hasGames = isLoading || sortedLeagues.some(({ eventsCount }) => eventsCount > 0);
   return (
-    <ScrollView
-      {...keysScroll}
-      testID="league-flatList"
-      horizontal
-      showsHorizontalScrollIndicator={showScrollIndicator}
-      style={styles.list}
-      contentContainerStyle={styles.content}
-    >
-      {isLoading
-        ? skeletons.map((key) => <LobbyLeagueSkeleton key={key} />)
-        : sortedLeagues.map(({ league, eventsCount }, index) => (
-            <LeagueButtonTitle
-              key={league.league}
-              {...league}
-              eventsCount={eventsCount}
-              testID={`league-${index + 1}`}
-            />
-          ))}
-    </ScrollView>
+    <>
+      <ScrollView
+        {...keysScroll}
+        testID="league-flatList"
+        horizontal
+        showsHorizontalScrollIndicator={showScrollIndicator}
+        style={styles.list}
+        contentContainerStyle={styles.content}
+      >
+        {isLoading
+          ? skeletons.map((key) => <LobbyLeagueSkeleton key={key} />)
+          : sortedLeagues.map(({ league, eventsCount }, index) => (
+              <LeagueButtonTitle
+                key={league.league}
+                {...league}
+                eventsCount={eventsCount}
+                testID={`league-${index + 1}`}
+              />
+            ))}
+      </ScrollView>
+      {hasGames ? null : (
+        <Box paddingBottom="s28">
+          <Notice text={t("no_games")} />
+        </Box>
+      )}
+    </>
   );
 }
 

@@ -5,5 +5,6 @@ export const sports_events = {
   fight_other: "{{count}} Fights",
   game: "{{count}} Game",
   game_other: "{{count}} Games",
+  no_games: "There are no games right now",
   round: "Round",
 } as const;
