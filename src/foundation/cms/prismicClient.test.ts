@@ -28,6 +28,14 @@ test("a document that doesn't exist is a failure, and no ids are no documents", 
   expect(await prismicClient.getAllByIDs([], record({}))).toEqual([]);
 });
 
+test("reads that follow each other ask once for what is published", async () => {
+  publish("a");
+  await prismicClient.getByUID("promohub", "a", record({}));
+  asked.length = 0;
+  await prismicClient.getAllByIDs(["a"], record({}));
+  expect(asked).toHaveLength(1);
+});
+
 test.each([
   [{ link_type: "Document", id: "a" }, true],
   [{ link_type: "Document" }, false],

@@ -18,12 +18,18 @@ const documentsWith = <Data>(shape: Shape<Data>): Shape<PrismicDocument<Data>[]>
 
 const repository = restService(() => URLS.PRISMIC_URL);
 
+/** Reads that follow each other take the same state of the content, and ask for it once. */
+const REF_LASTS_MS = 5000;
+let held: { ref: string; until: number } | undefined;
+
 /** Names the state of the content that is published now. */
 async function readRef() {
+  if (held && performance.now() < held.until) return held.ref;
   const { refs } = await repository.get(path``, RefsSchema);
   const master = refs.find(({ isMasterRef }) => isMasterRef);
   if (!master) throw new Error("The CMS has published nothing");
-  return master.ref;
+  held = { ref: master.ref, until: performance.now() + REF_LASTS_MS };
+  return held.ref;
 }
 
 async function search<Data>(data: Shape<Data>, ...predicates: string[]) {
