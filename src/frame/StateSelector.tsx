@@ -9,16 +9,53 @@ import { useBackHandler } from "../design/screen/useBackHandler";
 import { useAlerts } from "../design/sheets/useAlerts";
 import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
+import type { Product } from "../foundation/product";
 import { useTranslation } from "../foundation/texts/texts";
+import { productFlag } from "../session/state/flagsAndTexts";
+import { getProductType } from "../session/state/getProductType";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import type { StateOption } from "../session/state/states";
+import { useActiveWalletStore } from "../session/wallet/activeWallet";
 import { getStateLabel } from "./getStateLabel";
-import { moveToState } from "./location/moveToState";
 import { SettingsUpdate } from "./location/SettingsUpdate";
 import { navigateToProduct } from "./navigation/homeNavigation";
 import { useCoreNavigation } from "./navigation/useCoreNavigation";
 
 const none: StateOption[] = [];
+
+type Move =
+  | { outcome: "unanswered" }
+  | { outcome: "ineligible" }
+  | { outcome: "moved"; product: Product; needsOtherHome: boolean };
+
+const hasNativeSportsbook = productFlag("native_sportsbook_enabled");
+
+/** Moves to a state that the user names. Where nothing may be played there, everything is as it was before. */
+async function moveToState(state: string): Promise<Move> {
+  const before = useJurisdictionStore.getState();
+  const settings = await before.actions.setJurisdictionAndUpdateSettings(state, "manual");
+  if (!settings) return { outcome: "unanswered" };
+
+  // The next money screen picks the wallet that belongs here.
+  useActiveWalletStore.getState().resetActiveWallet();
+  const product = getProductType(settings.productType);
+  if (product !== "none") {
+    const isSameHome =
+      product === before.product &&
+      hasNativeSportsbook(before) === hasNativeSportsbook({ jurisdictionSettings: settings });
+    return { outcome: "moved", product, needsOtherHome: !isSameHome };
+  }
+  const { jurisdiction, jurisdictionSource, jurisdictionSettings, products } = before;
+  useJurisdictionStore.setState({
+    jurisdiction,
+    jurisdictionSource,
+    jurisdictionSettings,
+    products,
+    product: before.product,
+  });
+  void before.actions.refetchAndUpdateSettings();
+  return { outcome: "ineligible" };
+}
 
 /** The account's state settings: the user stands in another state than the app believes. */
 export default function StateSelector() {

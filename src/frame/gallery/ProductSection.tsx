@@ -4,9 +4,9 @@ import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
 import { Box } from "../../design/primitives/Box";
 import { Product } from "../../foundation/product";
 import { ProductLogo } from "../ProductLogo";
-import { GameOption } from "../products/GameOption";
+import { GameOption } from "../products/ProductSwitcherModalList";
 import { Illustration } from "../pushPrimer/Illustration";
-import { Header } from "../ShareCardHeader";
+import { Header } from "../ShareCard";
 
 export default function ProductSection() {
   const [product, setProduct] = useState<Product>(Product.Pickem);

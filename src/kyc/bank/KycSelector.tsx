@@ -1,8 +1,11 @@
 import { useNavigation } from "@react-navigation/native";
 import { useMutation } from "@tanstack/react-query";
 import { useState } from "react";
-import { Box } from "../../design/primitives/Box";
+import { RadioItem } from "../../design/inputs/RadioItem";
+import { Box, Row, TouchableBox } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
 import { Introduction } from "../../design/screen/Introduction";
+import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
@@ -14,7 +17,6 @@ import { navigateHome } from "../../frame/navigation/homeNavigation";
 import { navigateBasedOnKYCCount } from "../../frame/navigation/kycAttempts";
 import { renewAuthUserConfig } from "../../session/account/userConfig";
 import { useOwnWayBack } from "../useOwnWayBack";
-import { RadioSelector } from "./RadioSelector";
 
 const { TRUSTLY, IDCOMPLY } = KycProvider;
 
@@ -22,6 +24,40 @@ const selectionEvents = {
   [TRUSTLY]: AnalyticsEvent.KYC_SELECTED_TRUSTLY,
   [IDCOMPLY]: AnalyticsEvent.KYC_SELECTED_IDCOMPLY,
 };
+
+type Props = {
+  title: string;
+  description: string;
+  isSelected?: boolean;
+  /** What the press asked for is still under way. */
+  isLoading?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+};
+
+/** One of a few ways to go on. A press takes it at once. */
+export const RadioSelector = ({ title, description, isSelected = false, isLoading = false, ...press }: Props) => (
+  <TouchableBox
+    role="button"
+    aria-busy={isLoading}
+    {...press}
+    gap="s8"
+    padding="s16"
+    borderWidth={1}
+    borderRadius="r16"
+    borderColor={isSelected ? "white" : "gray5"}
+  >
+    <Row alignItems="center" gap="s16">
+      <Text variant="titleLarge" flex={1}>
+        {title}
+      </Text>
+      {isLoading ? <LoadingSpinner size={20} displayLogo={false} /> : <RadioItem selected={isSelected} />}
+    </Row>
+    <Text variant="bodyMedium" color="gray2">
+      {description}
+    </Text>
+  </TouchableBox>
+);
 
 /** The user chooses who says who they are: their bank, which also pays in, or they themselves. */
 export default function KycSelector() {

@@ -1,16 +1,57 @@
 import { useNavigation } from "@react-navigation/native";
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
+import { View } from "react-native";
+import { Button } from "../../design/primitives/Button";
+import { triggerHapticFeedback } from "../../design/primitives/triggerHapticFeedback";
 import { Product } from "../../foundation/product";
+import { useTranslation } from "../../foundation/texts/texts";
 import { isUserBlockedError } from "../../frame/blockedAccount";
 import { fetchAhead } from "../../frame/navigation/fetchAhead";
+import { OutcomeView } from "../../frame/OutcomeView";
+import { SuccessIcon } from "../../frame/SuccessIcon";
 import { navigateToAccountSuspendedModal } from "../../frame/suspendedAccount";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { useAuthUserConfig } from "../../session/account/userConfig";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { switchActiveWallet } from "../../session/wallet/activeWallet";
 import { depositRoutes } from "../../wallet/walletRoutes";
-import { PicksSuccess } from "./PicksSuccess";
 import { SportsbookSuccess } from "./SportsbookSuccess";
+import { useDepositStart } from "./useDepositStart";
+
+const DEPOSIT_AFTER = 1000;
+const BUTTON_AFTER = 3000;
+
+/** Goes on to the deposit by itself. The button is for those who then prefer to stay. */
+function PicksSuccess({ product }: { product: Product }) {
+  const { t } = useTranslation("common");
+  const startDeposit = useDepositStart();
+  const [isButtonShown, setIsButtonShown] = useState(false);
+  const goOn = useEffectEvent(() => startDeposit(product));
+
+  useEffect(() => {
+    triggerHapticFeedback();
+    const timers = [setTimeout(goOn, DEPOSIT_AFTER), setTimeout(() => setIsButtonShown(true), BUTTON_AFTER)];
+    return () => timers.forEach(clearTimeout);
+  }, []);
+
+  return (
+    <OutcomeView
+      icon={<SuccessIcon />}
+      title={t("identity_verified")}
+      buttons={
+        <View aria-hidden={!isButtonShown} style={{ opacity: isButtonShown ? 1 : 0 }}>
+          <Button
+            size="l"
+            hierarchy="primary"
+            label={t("next")}
+            disabled={!isButtonShown}
+            onPress={() => startDeposit(product)}
+          />
+        </View>
+      }
+    />
+  );
+}
 
 /** Tells that the user is verified, and leads to the first deposit. */
 export default function VerificationSuccess() {

@@ -1,21 +1,72 @@
 import { useNavigation } from "@react-navigation/native";
-import { useState } from "react";
+import { type ReactNode, useState } from "react";
+import { StyleSheet, View } from "react-native";
 import { EyeIcon } from "../../design/icons/EyeIcon";
+import { SmallChevronRightIcon } from "../../design/icons/SmallChevronRightIcon";
+import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
+import { designSystem } from "../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
 import { KycStepContainer } from "../KycStepContainer";
-import { useKycFieldsStore } from "../kycFields";
+import { type AddressFields, useKycFieldsStore } from "../kycFields";
 import { NextButton } from "../NextButton";
-import { EditablePersonalInfo, PersonalInfo } from "./PersonalInfo";
-import { formatAddressText, formatDob, formatedSSN, maskSsn } from "./shownValues";
 
 const editors = {
   name: "KycFirstLastNameReview",
   dob: "KycDobReview",
   address: "KycHomeAddressReview",
 } as const;
+
+type Props = { label: string; value: string };
+
+/** A row with something that is known of the user, and what can be done with it. */
+const PersonalInfo = ({ label, value, children }: Props & { children: ReactNode }) => (
+  <View style={styles.row}>
+    <View style={styles.text}>
+      <Text variant="labelLarge" color="gray2">
+        {label}
+      </Text>
+      <Text variant="bodyMedium">{value}</Text>
+    </View>
+    {children}
+  </View>
+);
+
+const EditablePersonalInfo = ({ onPress, ...info }: Props & { onPress: () => void }) => (
+  <Touchable role="button" onPress={onPress}>
+    <PersonalInfo {...info}>
+      <SmallChevronRightIcon />
+    </PersonalInfo>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 12,
+    paddingVertical: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: designSystem.colors.gray5,
+  },
+  text: { flex: 1, gap: 4 },
+});
+
+/** The street, and below it the rest, as on an envelope. */
+export function formatAddressText({ address, city, americanState, zip }: AddressFields) {
+  const join = (parts: string[], between: string) => parts.filter(Boolean).join(between);
+  return join([address, join([city, join([americanState, zip], " ")], ", ")], "\n").trim();
+}
+
+export const maskSsn = (ssn: string) => `••••• ${ssn.slice(-4)}`;
+
+/** Writes nine digits with their dashes. */
+export const formatedSSN = (ssn: string) => ssn.replace(/^(\d{3})(\d{2})(\d{4})$/, "$1-$2-$3");
+
+/** Writes MMDDYYYY with slashes; nothing while a part is missing. */
+export const formatDob = (date: string) => (/^\d{8}$/.test(date) ? date.replace(/^(..)(..)/, "$1/$2/") : "");
 
 /** Shows all that is known of the user before the next check. All but the number can be corrected. */
 export default function ReviewPersonalInfo() {

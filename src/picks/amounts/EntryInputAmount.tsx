@@ -12,16 +12,21 @@ import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import type { Currency } from "../../foundation/graphql/enumerations";
+import type { Currency, GameMode } from "../../foundation/graphql/enumerations";
+import { exceeds } from "../../foundation/money/money";
+import { useSource } from "../../foundation/source";
+import { user } from "../../session/user/user";
+import { CurrencySwitcher } from "../../wallet/balance/CurrencySwitcher";
+import { getDynamicPayout } from "../slip/payouts";
 import { useBetslipStore } from "../slip/pickSlipStore";
+import { getTerms, getWinnings, type Stake } from "../slip/terms";
 import { useCurrency, useEntryAmount } from "../slip/useBetslipData";
 import { DynamicPayoutSheet } from "./DynamicPayoutSheet";
 import { AddAmount } from "./pad/AddAmount";
 import { EntryInputContent } from "./pad/EntryInputContent";
 import { EntryInputHeader } from "./pad/EntryInputHeader";
-import { PlayedCurrency } from "./pad/PlayedCurrency";
-import { useJudgedAmount } from "./pad/useJudgedAmount";
-import { useWinnings } from "./pad/useWinnings";
+import { type JudgedAmount, useJudgedAmount } from "./pad/useJudgedAmount";
+import { playableMoney } from "./playableMoney";
 import { type ChosenPlay, useChosenPlay } from "./useChosenPlay";
 
 const MOST_CHARACTERS = 8;
@@ -34,6 +39,41 @@ function useNumberPad({ gameMode, gameType }: ChosenPlay) {
   const wholeDollars = useIntegerNumberPad(amount);
   const money = useCurrencyNumberPad(amount, MOST_CHARACTERS);
   return gameType === "P2P" ? wholeDollars : money;
+}
+
+/** What the lineup pays in a game mode for what is typed, as far as the service has said so. */
+function useWinnings(gameMode: GameMode, stake: Stake) {
+  const slip = useBetslipStore((state) => state);
+  const { multipliers, boostedMultiplier } = getDynamicPayout(slip.betslip, getTerms(slip, "DYNAMIC", stake));
+  const { toWin = 0, multiplier } = getWinnings(slip, gameMode, stake);
+  return { toWin, multiplier, dynamicMultipliers: multipliers, dynamicBoostedMultiplier: boostedMultiplier };
+}
+
+type PlayedCurrencyProps = {
+  amount: number;
+  currency: Currency;
+  judged: JudgedAmount;
+  onChoose: (currency: Currency) => void;
+};
+
+/** What the user plays with, or the way to a deposit where that is all that is missing. */
+function PlayedCurrency({ amount, currency, judged, onChoose }: PlayedCurrencyProps) {
+  const isGuest = useSource(user, ({ guest }) => guest);
+  const { wallet, hasBalance, realMoneyTotal, maxAllowedEntryAmount } = judged;
+  if (isGuest || !wallet) return null;
+  const lacksCash =
+    currency === "USD" && exceeds(amount, realMoneyTotal) && exceeds(maxAllowedEntryAmount, realMoneyTotal);
+  return (
+    <Box marginHorizontal="s16" marginBottom="s8">
+      <CurrencySwitcher
+        currencies={playableMoney(judged)}
+        activeCurrency={currency}
+        onCurrencyPress={onChoose}
+        autoSwitchToNonZero
+        showDepositButton={!hasBalance || lacksCash}
+      />
+    </Box>
+  );
 }
 
 type Props = {

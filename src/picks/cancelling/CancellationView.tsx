@@ -1,8 +1,9 @@
-import { useIsFocused, useNavigation } from "@react-navigation/native";
+import { CommonActions, useIsFocused, useNavigation } from "@react-navigation/native";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
+import { logger } from "../../foundation/logging/logger";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 import { ErrorIcon } from "../../frame/ErrorIcon";
@@ -10,9 +11,32 @@ import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { OutcomeView } from "../../frame/OutcomeView";
 import { SuccessIcon } from "../../frame/SuccessIcon";
 import { useHeardFirst } from "../../frame/useStayWhile";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import type { DetailedEntry } from "../entries/knownEntries";
 import type { EventV2 } from "../events/events";
+import { mapPicksToBetSlipPick } from "../slip/lineups";
+import { useTakeLineup } from "../slip/useTakeLineup";
 import type { CancellationOutcome } from "./cancellation";
-import { ReuseLineupButton } from "./ReuseLineupButton";
+
+type ReuseLineupButtonProps = { entry: DetailedEntry; events?: readonly EventV2[] };
+
+/** Takes the picks of a cancelled entry for another one. What was open for the entry is left. */
+function ReuseLineupButton({ entry, events }: ReuseLineupButtonProps) {
+  const { t } = useTranslation("betslip_pickem");
+  const { dispatch } = useNavigation();
+  const takeLineup = useTakeLineup();
+  const isOn = useJurisdictionStore(productFlag("enable_share_and_reuse_lineups"));
+  if (!isOn) return null;
+
+  const openSlip = () =>
+    dispatch(CommonActions.reset({ index: 1, routes: [{ name: "PickemHome" }, { name: "FantasyPickSlip" }] }));
+  const reuse = () => {
+    if (!events) return logger.warn("Tried to reuse lineup with missing events or after failed cancel request");
+    takeLineup(mapPicksToBetSlipPick(entry.picks ?? [], events), { entryId: entry.id }, { openSlip });
+  };
+  return <Button size="l" testID="cancelEntryReuseLineupButton" label={t("reuse_lineup")} onPress={reuse} />;
+}
 
 type Props = { outcome?: CancellationOutcome; events?: readonly EventV2[] };
 

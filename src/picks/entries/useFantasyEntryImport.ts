@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { useAlerts } from "../../design/sheets/useAlerts";
+import { URLS } from "../../foundation/config/urls";
 import { dataOf } from "../../foundation/graphql/dataOf";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { logger } from "../../foundation/logging/logger";
@@ -12,7 +13,6 @@ import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { isEventAcceptingBets } from "../events/events";
 import { GetSharedEntryDocument, type GetSharedEntryQuery } from "../graphql/documents";
-import { readShortId } from "./shareLinks";
 import { useSocialLink } from "./useSocialLink";
 
 const LOG_TAG = "[FantasyLink]";
@@ -34,6 +34,19 @@ const isOpen = ({ entry }: SharedEntry) =>
   !!entry?.picks?.some(({ eventStatus }) => isEventAcceptingBets({ status: eventStatus }));
 
 const isSharingOn = () => productFlag("enable_share_and_reuse_lineups")(useJurisdictionStore.getState());
+
+/** What tells a share link from all others: "abc" of "kivopickem://entry/abc". Nothing for a link to elsewhere. */
+function extractShortIdFromURL(link: string) {
+  if (!isSocialShareLink(link)) return undefined;
+  const isOfService = link.startsWith(`${URLS.APP_LINKS_URL}/e/`);
+  return (isOfService ? new URL(link).pathname : link).split("/").at(-1);
+}
+
+/** The id as the service knows it. Undefined where a link has none, or one that would lead to another address. */
+function readShortId(link: string) {
+  const [id = ""] = (extractShortIdFromURL(link) ?? "").split(/[?#]/);
+  return ["", ".", ".."].includes(id) ? undefined : id;
+}
 
 /** Takes links to shared entries while it is in use. Gives the newest entry; the same link opened again gives a new one. */
 export function useFantasyEntryImport() {

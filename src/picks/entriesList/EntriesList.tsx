@@ -3,6 +3,8 @@ import { FlashList } from "@shopify/flash-list";
 import { useCallback } from "react";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
 import { Loading } from "../../design/screen/Loading";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
 import { useResponsiveColumnCount } from "../../design/screen/useResponsiveColumnCount";
@@ -11,13 +13,31 @@ import { showScrollIndicator } from "../../device/platform/platform";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { useReadOn } from "../../foundation/effects/useReadOn";
 import { useRetries } from "../../foundation/effects/useRetries";
-import { EntriesEmptyList } from "./EntriesEmptyList";
+import { useTranslation } from "../../foundation/texts/texts";
 import { EntryItem } from "./EntryItem";
-import type { EntriesTabs } from "./entriesTabs";
+import type { EntriesTabs, Section } from "./entriesTabs";
 import { useInfiniteFilteredEntries } from "./useInfiniteFilteredEntries";
 
 /** Between two columns. */
 const GAP = 10;
+
+type Props = { currentSection: Section; navigateHome: () => void };
+
+export function EntriesEmptyList({ currentSection, navigateHome }: Props) {
+  const { t } = useTranslation("pickem_entries");
+  const section = currentSection.label.toLowerCase();
+  return (
+    <Box alignItems="center" gap="s16" paddingHorizontal="s24" style={{ paddingTop: 180 }}>
+      <Text variant="titleLarge" textAlign="center">
+        {t("empty_list_title", { section })}
+      </Text>
+      <Text variant="bodyMedium" color="gray2" textAlign="center">
+        {t("empty_list_details", { section })}
+      </Text>
+      <Button shape="pill" label="Browse players" onPress={navigateHome} />
+    </Box>
+  );
+}
 
 type Query = ReturnType<typeof useInfiniteFilteredEntries>;
 

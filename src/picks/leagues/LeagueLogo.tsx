@@ -1,11 +1,12 @@
+import { useId } from "react";
 import { Box } from "../../design/primitives/Box";
+import { Defs, FeColorMatrix, Filter, Image, Svg } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useEqual } from "../../foundation/effects/storeUpdates";
 import type { League } from "../../foundation/graphql/enumerations";
 import { isCollegeSport, isUFC } from "../../sports/fantasy/leagues";
 import { Logo } from "../../sports/logos/Logo";
 import type { Team } from "../events/events";
-import { ColorMatrixImage } from "./ColorMatrixImage";
 import { leagueConfigSelector, useLeagueConfigsStore } from "./leagueConfigs";
 
 type Props = {
@@ -18,6 +19,32 @@ type Props = {
 const SIZE = 20;
 const BADGE_SIZE = 16;
 const { gray1 } = designSystem.colors;
+
+const PICTURE_SIZE = 20;
+
+/** Of red, green, blue, opacity and a constant, what each of the first four becomes. */
+const onlyRed = "1 0 0 0 0  0 0 0 0 0  0 0 0 0 0  0 0 0 1 0";
+
+/** A logo in shades of red. */
+export function ColorMatrixImage({ icon }: { icon: string }) {
+  const filter = `${useId()}red`;
+  return (
+    <Svg width={PICTURE_SIZE} height={PICTURE_SIZE}>
+      <Defs>
+        <Filter id={filter}>
+          <FeColorMatrix type="matrix" values={onlyRed} />
+        </Filter>
+      </Defs>
+      <Image
+        href={icon}
+        width={PICTURE_SIZE}
+        height={PICTURE_SIZE}
+        preserveAspectRatio="xMidYMid meet"
+        filter={`url(#${filter})`}
+      />
+    </Svg>
+  );
+}
 
 export function LeagueLogo({ league, mode, team }: Props) {
   const { leagueColor = gray1, leagueIcon = "" } = useLeagueConfigsStore(useEqual(leagueConfigSelector(league)));

@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { type ComponentProps, useEffect } from "react";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import type { ThemeColor } from "../../design/tokens/theme";
@@ -7,10 +7,12 @@ import { fetchAhead } from "../../frame/navigation/fetchAhead";
 import { useBetslipNavigation } from "../../frame/navigation/useBetslipNavigation";
 import { SlipBar } from "../../frame/SlipBar";
 import { getWinningPicksAndToWin } from "../slip/payouts";
+import { useBetslipStore } from "../slip/pickSlipStore";
 import { useBetslipData } from "../slip/useBetslipData";
+import { useEntryRules } from "../slip/useEntryRules";
 import { slipRoutes } from "../slipScreen/slipRoutes";
 import { submissionRoutes } from "../submission/submissionRoutes";
-import { PicksMultiplierProgressBar } from "./PicksMultiplierProgressBar";
+import { MultiplierProgressBar } from "./MultiplierProgressBar";
 import { useJudgedAgain } from "./useJudgedAgain";
 
 type Slip = Pick<
@@ -29,6 +31,15 @@ const findMultiplier = ({ perfectActiveMultiplier, dynamicMultipliers, dynamicBo
 
 const getMultiplierBackgroundColor = (hasBoostedProjections: boolean, isValid: boolean): ThemeColor =>
   hasBoostedProjections && isValid ? "boosted" : "gray1";
+
+type Props = Omit<ComponentProps<typeof MultiplierProgressBar>, "progress" | "maxNumberOfPicks">;
+
+/** How many picks the slip holds of those that it may. */
+export function PicksMultiplierProgressBar(props: Props) {
+  const numberOfPicks = useBetslipStore(({ betslip }) => betslip.length);
+  const { maxNumberOfPicks } = useEntryRules();
+  return <MultiplierProgressBar {...props} progress={numberOfPicks} maxNumberOfPicks={maxNumberOfPicks} />;
+}
 
 function Multiplier(slip: Slip) {
   const { t } = useTranslation("betslip_pickem");

@@ -1,9 +1,9 @@
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
+import { useTranslation } from "../../foundation/texts/texts";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { EventV2, Player, Projection } from "../events/events";
-import { CurrentValueDetails } from "./CurrentValueDetails";
 import { EventDetails } from "./EventDetails";
 import { PlayerDescription } from "./PlayerDescription";
 import { ProjectionDescription, ProjectionIcons } from "./ProjectionDescription";
@@ -32,6 +32,23 @@ const PlayerProjectionDetails = (
     </Box>
   </Row>
 );
+
+type CurrentValueDetailsProps = { selectedProjection?: Projection; isVoided?: boolean; isSuspended?: boolean };
+
+/** What a running game has brought the player so far. */
+export function CurrentValueDetails({ selectedProjection, isVoided, isSuspended }: CurrentValueDetailsProps) {
+  const { t } = useTranslation("betslip_pickem");
+  if (!selectedProjection?.currentValue) return null;
+  return (
+    <Text
+      variant="bodySmall"
+      color={isVoided || isSuspended ? "gray4" : "gray2"}
+      textDecorationLine={isVoided ? "line-through" : "none"}
+    >
+      {t("current")}: {selectedProjection.currentValue}
+    </Text>
+  );
+}
 
 /** What a row says of a player: who he is, his line, how he does, and when he plays. */
 export function PlayerDetails({

@@ -2,6 +2,7 @@ import { type ComponentRef, Fragment, type Ref } from "react";
 import type { View } from "react-native";
 import { Box } from "../../design/primitives/Box";
 import { designSystem } from "../../design/tokens/designSystem";
+import type { GameMode } from "../../foundation/graphql/enumerations";
 import { Product } from "../../foundation/product";
 import { ShareCard } from "../../frame/ShareCard";
 import { groupPicksByEvents } from "../entries/groupPicksByEvents";
@@ -9,9 +10,30 @@ import type { DetailedEntry } from "../entries/knownEntries";
 import type { EventV2 } from "../events/events";
 import { EdgeComboIcon } from "../slip/EdgeComboIcon";
 import { playersHaveEdgeCombo } from "../slip/edgeCombos";
-import { GameModeIcon } from "./card/GameModeIcon";
+import { LightningIcon, SparklesIcon } from "../slip/gameModeIcons";
 import { ShareEntryHeader } from "./card/ShareEntryHeader";
 import { ShareEntryPlayerCard } from "./card/ShareEntryPlayerCard";
+
+type GameModeIconProps = { gameMode: GameMode | null | undefined; grayedOut?: boolean };
+
+/** The game mode in the corner of the card. */
+export function GameModeIcon({ gameMode, grayedOut = false }: GameModeIconProps) {
+  if (!gameMode) return null;
+  const isDynamic = gameMode === "DYNAMIC";
+  const Icon = isDynamic ? LightningIcon : SparklesIcon;
+  return (
+    <Box
+      width={24}
+      height={24}
+      borderRadius="r6"
+      alignItems="center"
+      justifyContent="center"
+      backgroundColor={grayedOut ? "gray3" : isDynamic ? "purple1" : "white1"}
+    >
+      <Icon width={18} height={18} color="black" />
+    </Box>
+  );
+}
 
 type Props = {
   ref: Ref<ComponentRef<typeof View>>;

@@ -1,3 +1,4 @@
+import { queryOptions, useQuery } from "@tanstack/react-query";
 import { Accordion } from "../../design/disclosure/Accordion";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Text } from "../../design/primitives/Text";
@@ -6,7 +7,24 @@ import { BSFlatList } from "../../design/sheets/BSFlatList";
 import { common } from "../../design/tokens/common";
 import { designSystem, SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
 import { showScrollIndicator } from "../../device/platform/platform";
-import { type FaqQuestion, useFaqQuestions } from "./useFaqQuestions";
+import { FaqSchema } from "../../foundation/answers/promotions";
+import { prismicClient } from "../../foundation/cms/prismicClient";
+import type { Shaped } from "../../foundation/rest/shape";
+import { useActiveProductConfig } from "../../session/state/activeProduct";
+import { usePrismicStaleTime } from "../../session/state/usePrismicStaleTime";
+
+type FaqQuestion = NonNullable<Shaped<typeof FaqSchema>["questions"]>[number];
+
+const faqQuery = (uid: string, staleTime: number) =>
+  queryOptions({
+    queryKey: ["faq", uid],
+    queryFn: async () => ({ content: uid ? (await prismicClient.getByUID("faq", uid, FaqSchema)).data : {} }),
+    staleTime,
+  });
+
+/** The played product's questions and answers; none where its configuration names no document. */
+export const useFaqQuestions = () =>
+  useQuery(faqQuery(useActiveProductConfig()?.faqQuestionsUid ?? "", usePrismicStaleTime()));
 
 const Question = ({ question, answer }: FaqQuestion) => (
   <Accordion

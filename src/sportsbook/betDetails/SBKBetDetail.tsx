@@ -2,9 +2,10 @@ import { useNavigation } from "@react-navigation/native";
 import { ScrollView, StyleSheet, useWindowDimensions } from "react-native";
 import { VoidedMark } from "../../design/icons/VoidedMark";
 import { Banner } from "../../design/primitives/Banner";
-import { Box } from "../../design/primitives/Box";
+import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { LinearGradient } from "../../design/primitives/LinearGradient";
+import { Text } from "../../design/primitives/Text";
 import { keysScroll } from "../../design/screen/keysScroll";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { RefreshControl } from "../../design/screen/RefreshControl";
@@ -13,16 +14,62 @@ import { designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
+import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import { getProgressDots } from "../../sports/scoreboard/progressDots";
 import type { PlacedBet } from "../betslip/placedBets";
 import { BetDetailSummary } from "./BetDetailSummary";
-import { BetFooter } from "./BetFooter";
 import { BetCashout } from "./cashout/BetCashout";
 import { EventGrouping } from "./EventGrouping";
 import { ScreenHeader } from "./ScreenHeader";
-import { useBetTitle } from "./useBetTitle";
 
 const glow = [0.15, 0].map((opacity) => withOpacity(designSystem.colors.purple1, opacity));
+
+/** "DEN @ LAL Single", "3 Leg Combo". */
+export function useBetTitle({ bet_type, events: [event], selection_count: count }: PlacedBet) {
+  const { t } = useTranslation("bets");
+  const titles: Partial<Record<string, string>> = {
+    SINGLE: event && `${formatEventTeams(event)} ${t("single")}`,
+    SCRIPT: t("script_bet_name", { count }),
+    COMBO: t("combo_bet_name", { count }),
+  };
+  return titles[bet_type];
+}
+
+/** "03/26/2024, 11:00 PM". */
+const formatDate = (time: number | undefined) =>
+  time
+    ? new Date(time).toLocaleString(undefined, {
+        year: "numeric",
+        month: "2-digit",
+        day: "2-digit",
+        hour: "numeric",
+        minute: "2-digit",
+      })
+    : "--";
+
+/** What support may ask about a bet. */
+function BetFooter({ bet }: { bet: PlacedBet }) {
+  const { t } = useTranslation("bets");
+  const rows = [
+    { label: t("bet_id"), value: bet.id, testID: "bet-id" },
+    { label: t("location"), value: bet.location },
+    { label: t("placed"), value: formatDate(bet.created_at) },
+    { label: t("settled"), value: formatDate(bet.settled_at) },
+    { label: t("result"), value: bet.result === "PENDING" ? "--" : t(`bet_status:${bet.result}`) },
+  ];
+  return (
+    <Box gap="s8">
+      {rows.map(({ label, value, testID }) => (
+        <Row key={label} justifyContent="space-between" gap="s16">
+          <Text variant="bodySmall" color="gray3" textTransform="capitalize">{`${label}:`}</Text>
+          <Text variant="bodySmall" color="gray3" flexShrink={1} testID={testID}>
+            {value}
+          </Text>
+        </Row>
+      ))}
+    </Box>
+  );
+}
 
 type Props = { bet: PlacedBet; isRefreshing: boolean; onRefresh: () => void };
 

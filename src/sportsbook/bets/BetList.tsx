@@ -1,8 +1,11 @@
-import { type RouteProp, useRoute } from "@react-navigation/native";
+import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { FlashList } from "@shopify/flash-list";
 import { useCallback, useMemo } from "react";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { SizedBox } from "../../design/primitives/SizedBox";
+import { Text } from "../../design/primitives/Text";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
 import { useResponsiveColumnCount } from "../../design/screen/useResponsiveColumnCount";
 import { FULL_HEADER_HEIGHT, useStickyTabList } from "../../design/tabs/useStickyTabList";
@@ -11,18 +14,38 @@ import { useFetchOnInitialFocus, useResumeEffect } from "../../foundation/effect
 import { useReadOn } from "../../foundation/effects/useReadOn";
 import { useRetries } from "../../foundation/effects/useRetries";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
+import { useTranslation } from "../../foundation/texts/texts";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
 import { useWalletStore } from "../../session/wallet/playedWallet";
 import { type PlacedBet, useInfiniteBetsQuery } from "../betslip/placedBets";
 import { useReadUntilSettled } from "../betslip/useReadUntilSettled";
 import type { BetsTabs } from "./betsTabs";
-import { NoBets } from "./NoBets";
 import { SBKBetCard } from "./SBKBetCard";
 
 /** Between two columns. */
 const GAP = 10;
 
 const readWallet = () => void useWalletStore.getState().actions.loadUserWallet();
+
+/** Stands in a tab without bets. `tabType` says which. */
+function NoBets({ tabType }: { tabType: string }) {
+  const { t } = useTranslation("bets");
+  const navigation = useNavigation();
+  const browse = () => navigation.navigate("SBKHome", { screen: "SBKLobby", params: { screen: "BettingLobbyScreen" } });
+  return (
+    <Box flexGrow={1} alignItems="center" justifyContent="center" padding="s40">
+      <Text role="heading" variant="titleLarge" textAlign="center">
+        {t("no_bets_heading", { tabType })}
+      </Text>
+      <SizedBox height={4} />
+      <Text variant="bodyMedium" color="gray2" textAlign="center">
+        {t("no_bets_body", { tabType })}
+      </Text>
+      <SizedBox height={24} />
+      <Button shape="pill" label={t("browse_bets")} onPress={browse} />
+    </Box>
+  );
+}
 
 type Props = { bets: PlacedBet[]; query: ReturnType<typeof useInfiniteBetsQuery> };
 

@@ -17,13 +17,32 @@ import type { Routes } from "../../frame/navigation/routes";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { OneTimeTooltipGameTracker } from "../../sports/gameTracker/OneTimeTooltipGameTracker";
 import { useGameTrackerConfig } from "../../sports/gameTracker/useGameTrackerConfig";
+import { useEventHasScoreboard, useEventStatus } from "../../sports/live/selectors";
 import { type SbkEvent, useEvent } from "../../sports/sportsbook/events";
 import { EventHud } from "../eventHeader/EventHud";
+import { getHudHeight } from "../eventHeader/heights";
 import { SecondaryEventHud } from "../eventHeader/SecondaryEventHud";
+import { useShowSgcInfo } from "../eventHeader/sameGame";
 import { getTeamColors } from "../eventHeader/teamColors";
+import { useIsPrimaryHud } from "../events/featuredLeagues";
 import { EventTabs } from "./EventTabs";
 import { EventTeamGlow } from "./EventTeamGlow";
-import { useEventHeader } from "./useEventHeader";
+
+type Asked = { eventId: string; leagueId?: string; isSgpEnabled: boolean };
+
+/** Which header an event has, and how high it is: also before the event is known, and anew as the game goes on. */
+function useEventHeader({ eventId, leagueId, isSgpEnabled }: Asked, event: SbkEvent | undefined) {
+  const eventStatus = useEventStatus(eventId) ?? event?.status ?? "UNKNOWN";
+  const isPrimaryHud = useIsPrimaryHud(leagueId);
+  const hasScores = useEventHasScoreboard(event) ?? false;
+  const showSgcInfo = useShowSgcInfo(event?.is_sgp_enabled ?? isSgpEnabled);
+  return {
+    eventStatus,
+    isPrimaryHud,
+    hudHeight: getHudHeight({ eventStatus, hasScores, sport: event?.sport, isPrimaryHud, showSgcInfo }),
+    showScoreboard: hasScores && eventStatus !== "NOTSTARTED" && eventStatus !== "UNKNOWN",
+  };
+}
 
 type Header = ReturnType<typeof useEventHeader>;
 

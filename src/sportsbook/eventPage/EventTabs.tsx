@@ -1,3 +1,4 @@
+import { useIsFocused } from "@react-navigation/native";
 import { memo, useMemo } from "react";
 import { interpolateColor, useAnimatedStyle } from "react-native-reanimated";
 import { StickyTopTabBar } from "../../design/tabs/StickyTopTabBar";
@@ -5,8 +6,12 @@ import type { TopTabBarProps } from "../../design/tabs/TopTabBar";
 import { useStickyTabs } from "../../design/tabs/useStickyTabs";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
 import type { SbkEvent } from "../../sports/sportsbook/events";
+import { MarketAccordionLayout } from "../accordions/MarketAccordionLayout";
 import { usePrefetchEventMarketCategories } from "../markets/eventMarkets";
-import { MarketCategoryContent } from "./MarketCategoryContent";
+import { useSubscribeEventOddsUpdate } from "../markets/subscriptions";
+import { MicroMarketLayout } from "../microMarkets/MicroMarketLayout";
+import { isMicroMarketCategory } from "../microMarkets/microMarketCache";
+import { PlayerPropLayout } from "../playerProps/PlayerPropLayout";
 import { MarketListTabs } from "./MarketListTabs";
 import { describeMarketTabs } from "./marketTabs";
 
@@ -21,6 +26,18 @@ function MarketTabBar(bar: TopTabBarProps) {
   }));
   return <StickyTopTabBar {...bar} top={headerHeight} style={background} />;
 }
+
+type Props = { event: SbkEvent; marketCategoryId: string; marketCategoryType: string; tabKey: string };
+
+/** One tab of an event's page. It follows its prices while it is in front. */
+export const MarketCategoryContent = memo(function MarketCategoryContent({ marketCategoryType, ...tab }: Props) {
+  const enabled = useIsFocused();
+  useSubscribeEventOddsUpdate(tab.event.id, tab.marketCategoryId, enabled);
+  if (marketCategoryType === "player_props") return <PlayerPropLayout {...tab} enabled={enabled} />;
+  if (isMicroMarketCategory(marketCategoryType))
+    return <MicroMarketLayout {...tab} marketCategoryType={marketCategoryType} enabled={enabled} />;
+  return <MarketAccordionLayout {...tab} enabled={enabled} />;
+});
 
 /** The markets of an event, with a tab for each category. */
 export const EventTabs = memo(function EventTabs({ event }: { event: SbkEvent }) {

@@ -14,7 +14,7 @@ import { useStickyTabsAnimation } from "../../design/tabs/useStickyTabs";
 import { designSystem } from "../../design/tokens/designSystem";
 import { gamesQuery, LocalGames, leagues } from "../../sports/gallery/LocalGames";
 import { type SbkEvent, useEvent } from "../../sports/sportsbook/events";
-import { MarketCategoryContent } from "../eventPage/MarketCategoryContent";
+import { MarketCategoryContent } from "../eventPage/EventTabs";
 
 const GALLERY_PADDING = 16;
 const CHIPS_HEIGHT = 56;

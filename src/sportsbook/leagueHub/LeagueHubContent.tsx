@@ -1,5 +1,7 @@
+import { useIsFocused } from "@react-navigation/native";
 import { useLayoutEffect, useMemo } from "react";
 import { StyleSheet, View } from "react-native";
+import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { useMovingRows } from "../../design/primitives/useSeenPress";
 import { webMaxWidthStyle } from "../../design/screen/MaxWidthWrapper";
@@ -8,12 +10,14 @@ import { StickyTopTabBar } from "../../design/tabs/StickyTopTabBar";
 import { useStickyTabs } from "../../design/tabs/useStickyTabs";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
+import { MarketList } from "../accordions/MarketList";
 import { MarketsUnavailable } from "../accordions/MarketsUnavailable";
 import { MarketListTabs } from "../eventPage/MarketListTabs";
 import { describeMarketTabs } from "../eventPage/marketTabs";
 import { EventsTray } from "../events/EventsTray";
+import { FeaturedBetCard } from "../featuredBets/FeaturedBetCard";
+import { useFeaturedBets, useFollowFeaturedBets } from "../featuredBets/featuredBets";
 import { usePrefetchEventLeagueMarketCategories } from "../markets/catalogue";
-import { FeaturedBetsContent } from "./FeaturedBetsContent";
 import { LeagueMarketCategoryContent } from "./LeagueMarketCategoryContent";
 import type { LeagueTab } from "./leagueTab";
 
@@ -34,6 +38,25 @@ function useLeagueTabs({ league, hasFeaturedBets }: Pick<Props, "league" | "hasF
     const featured = { id: FEATURED, type: FEATURED, key: FEATURED, title: t(FEATURED) };
     return hasFeaturedBets ? [featured, ...categories] : categories;
   }, [league, hasFeaturedBets, t]);
+}
+
+/** The tab with a league's ready-made bets. */
+export function FeaturedBetsContent({ league, events: _, ...list }: LeagueTab) {
+  const category = useFeaturedBets({ leagueId: league.id }, useIsFocused());
+  useFollowFeaturedBets(category.data);
+  return (
+    <MarketList
+      {...list}
+      category={category}
+      items={category.data}
+      idOf={({ id }) => id}
+      renderItem={(bet) => (
+        <Box paddingTop="s16">
+          <FeaturedBetCard featuredBet={bet} />
+        </Box>
+      )}
+    />
+  );
 }
 
 /** The games of a league over all that can be bet on in them, with a tab for each category. */

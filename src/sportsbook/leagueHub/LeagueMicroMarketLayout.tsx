@@ -1,14 +1,83 @@
-import { useMemo, useState } from "react";
+import { memo, useMemo, useState } from "react";
+import { ChipBar } from "../../design/inputs/ChipBar";
+import { ChipButton } from "../../design/inputs/ChipButton";
+import { Box } from "../../design/primitives/Box";
+import { useMovingRows } from "../../design/primitives/useSeenPress";
 import { MarketList } from "../accordions/MarketList";
+import { EventInfo } from "../events/EventInfo";
+import { MarketLayouts } from "../events/MarketLayouts";
+import { AnimatedMicroMarketDescription } from "../markets/AnimatedMicroMarketDescription";
 import { leagueMarketsQuery } from "../markets/catalogue";
-import { useSubscribeLeagueNewMarket } from "../microMarkets/microMarketCache";
+import { useMarketName } from "../markets/marketNames";
+import { useIsMarketPublished, useMarketStatus } from "../markets/marketSelectors";
+import {
+  generateUniqueMicroMarketId,
+  useMicroMarket,
+  useSubscribeLeagueNewMarket,
+} from "../microMarkets/microMarketCache";
 import { useMicroMarkets } from "../microMarkets/useMicroMarkets";
 import { type LeagueTab, noGroups } from "./leagueTab";
-import { MicroMarketChipBar } from "./MicroMarketChipBar";
-import { MicroMarketEventCard } from "./MicroMarketEventCard";
-import { groupMicroMarkets, type MicroMarketRow } from "./microMarketRows";
+import { groupMicroMarkets, type MicroMarketChip, type MicroMarketRow } from "./microMarketRows";
 
 const noRows: MicroMarketRow[] = [];
+
+/** A game with what can be bet on about its next moment. The next market takes the place of the last. */
+export const MicroMarketEventCard = memo(function MicroMarketEventCard({
+  event,
+  market: read,
+  testID,
+}: MicroMarketRow & { testID: string }) {
+  const market = useMicroMarket(generateUniqueMicroMarketId(read)) ?? read;
+  const isPublished = useIsMarketPublished(market);
+  const isSuspended = useMarketStatus(market.id) === "SUSPENDED";
+  useMovingRows(market.id);
+  return (
+    <Box gap="s12" paddingVertical="s16">
+      <EventInfo event={event} testID={testID} />
+      <AnimatedMicroMarketDescription
+        event={event}
+        marketType={market.market_type}
+        showDescription={isPublished && !isSuspended}
+        prependTeamName
+      />
+      <MarketLayouts event={event} markets={[market]} layout={market.layout} testID={testID} />
+    </Box>
+  );
+});
+
+type ChipProps = { sportName: string; chip: MicroMarketChip; active: boolean; onPress: () => void; testID: string };
+
+function Chip({ sportName, chip: { marketType, side }, ...button }: ChipProps) {
+  const label = useMarketName({ sportName, marketType, fallback: marketType.code, replaceTeamBySide: side });
+  return <ChipButton label={label} {...button} />;
+}
+
+type MicroMarketChipBarProps = {
+  sportName: string;
+  chipItems: MicroMarketChip[];
+  activeMicroMarket: MicroMarketChip;
+  setActiveMicroMarket: (chip: MicroMarketChip) => void;
+};
+
+/** Lets the user choose one kind of micro-market. */
+export const MicroMarketChipBar = ({
+  sportName,
+  chipItems,
+  activeMicroMarket,
+  setActiveMicroMarket,
+}: MicroMarketChipBarProps) => (
+  <ChipBar items={chipItems} idOf={({ id }) => id} onChoose={setActiveMicroMarket}>
+    {(chip, choose, place) => (
+      <Chip
+        sportName={sportName}
+        chip={chip}
+        active={chip.id === activeMicroMarket.id}
+        onPress={choose}
+        testID={`subMarketTab-${place}`}
+      />
+    )}
+  </ChipBar>
+);
 
 type Props = LeagueTab & {
   marketCategoryId: string;

@@ -11,16 +11,31 @@ import { TAB_HEIGHT } from "../../design/tabs/topTabBarOptions";
 import { useStickyTabs } from "../../design/tabs/useStickyTabs";
 import { common } from "../../design/tokens/common";
 import { useFetchOnInitialFocus } from "../../foundation/effects/resumeEffects";
+import { logger } from "../../foundation/logging/logger";
+import { queryClient } from "../../foundation/rest/queryClient";
 import { useTranslation } from "../../foundation/texts/texts";
 import { MarketsUnavailable } from "../accordions/MarketsUnavailable";
 import { MarketListTabs } from "../eventPage/MarketListTabs";
+import { useConfiguredLeagues } from "../events/featuredLeagues";
+import { eventsQuery, findGameLines, leagueMarketsQuery, leagueQuery, useAllLeagues } from "../markets/catalogue";
 import { LiveLeagueMarket } from "./LiveLeagueMarket";
-import { readLiveLeagueAhead } from "./readLiveLeagueAhead";
-import { useLeaguesWithLiveEvents } from "./useLeaguesWithLiveEvents";
 
 const TITLE_HEIGHT = 40;
 /** With the hairline below them. */
 const TABS_HEIGHT = TAB_HEIGHT + 1;
+
+/** Asks for what a league's live tab shows, before it is opened. */
+async function readLiveLeagueAhead(leagueId: string) {
+  const live = true;
+  void queryClient.prefetchQuery(eventsQuery({ leagueId, live }));
+  try {
+    const { data: league } = await queryClient.fetchQuery(leagueQuery(leagueId));
+    const marketCategoryId = findGameLines(league);
+    if (marketCategoryId) await queryClient.prefetchQuery(leagueMarketsQuery({ leagueId, marketCategoryId, live }));
+  } catch (error) {
+    logger.error("[LiveHubSBK]", "Error prefetch league data", error);
+  }
+}
 
 type Props = {
   leagues: { id: string; name: string }[];
@@ -53,6 +68,22 @@ function LeaguesWithLiveEventsTab({ leagues, readLeagues }: Props) {
       </MarketListTabs>
     </>
   );
+}
+
+/** The state's leagues in which games are being played, as the state orders and calls them. */
+export function useLeaguesWithLiveEvents() {
+  const { data: all, error, refetch } = useAllLeagues();
+  const configured = useConfiguredLeagues();
+  const data = useMemo(
+    () =>
+      all &&
+      configured.flatMap(({ id, label }) => {
+        const league = all.find((each) => each.id === id);
+        return league && league.live_event_count > 0 ? { id, name: label || league.name } : [];
+      }),
+    [all, configured],
+  );
+  return { leagues: { data, error }, readLeagues: refetch };
 }
 
 function LiveLeagues() {

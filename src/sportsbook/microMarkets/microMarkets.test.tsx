@@ -7,7 +7,7 @@ import { anEvent } from "../../sports/sportsbook/fixtures";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useMarketCacheStore } from "../markets/marketCache";
 import type { SbkMarket } from "../markets/records";
-import { MicroMarketAccordion } from "./MicroMarketAccordion";
+import { MicroMarketAccordion } from "./MicroMarketLayout";
 import { useMicroMarketCacheStore } from "./microMarketCache";
 
 const { clearCache, handleNewMarket, populate } = useMicroMarketCacheStore.getState().actions;

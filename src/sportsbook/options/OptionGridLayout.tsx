@@ -1,7 +1,7 @@
+import type { ReactNode } from "react";
 import { Box, type BoxProps } from "../../design/primitives/Box";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import type { SbkMarket, SbkOption } from "../markets/records";
-import { Grid } from "./Grid";
 import { OPTION_HEIGHT, OptionButton } from "./OptionButton";
 
 /** So many show until the user asks for all. */
@@ -15,6 +15,33 @@ const bySide = (one: SbkOption, other: SbkOption) =>
 const EmptyOptionButton = (props: BoxProps) => (
   <Box flex={1} height={OPTION_HEIGHT} borderRadius="r8" borderWidth={1} borderColor="gray7" {...props} />
 );
+
+type GridProps<Item> = {
+  columns: number;
+  data: readonly (Item | undefined)[];
+  /** Between rows and between cells. */
+  spacing: BoxProps["gap"];
+  renderItem: (item: Item | undefined, row: number, column: number) => ReactNode;
+};
+
+/** Rows of equally wide cells. Cells without an item fill up the last row. */
+export function Grid<Item>({ columns, data, spacing, renderItem }: GridProps<Item>) {
+  const rows = Array.from({ length: Math.ceil(data.length / columns) }, (_, row) => row);
+  return (
+    <Box gap={spacing}>
+      {rows.map((row) => (
+        <Box key={row} flexDirection="row" gap={spacing}>
+          {Array.from({ length: columns }, (_, column) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a reused row keeps its cells and gives them other items
+            <Box key={column} flex={1}>
+              {renderItem(data[row * columns + column], row, column)}
+            </Box>
+          ))}
+        </Box>
+      ))}
+    </Box>
+  );
+}
 
 type Props = {
   event: SbkEvent;

@@ -1,13 +1,15 @@
 import { memo } from "react";
 import { Box, Row } from "../../design/primitives/Box";
+import { Picture } from "../../design/primitives/Picture";
+import { TeamLogoFallbackText } from "../../design/primitives/TeamLogoFallbackText";
 import { Text } from "../../design/primitives/Text";
+import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { SplitStandardMarket } from "../events/SplitStandardMarket";
 import { useMarketName } from "../markets/marketNames";
 import type { SbkMarket, SbkMarketType, SbkPlayer } from "../markets/records";
 import { OptionButton } from "../options/OptionButton";
-import { PlayerLogoImage } from "./PlayerLogoImage";
 import { PlayerContext, PlayerName } from "./PlayerTexts";
 
 type CardProps = { market: SbkMarket; event: SbkEvent; player: SbkPlayer; hasEventInfo: boolean };
@@ -15,6 +17,33 @@ type CardProps = { market: SbkMarket; event: SbkEvent; player: SbkPlayer; hasEve
 /** "Yes", or the only thing that can be bet on. */
 const findAnswer = ({ options }: SbkMarket) =>
   options.length > 1 ? options.find(({ option_type }) => option_type.code === "YES") : options[0];
+
+const BOX_SIZE = 48;
+const LOGO_SIZE = 36;
+const { gray1, gray5 } = designSystem.colors;
+
+/** The badge of a player's team, or its first letter where the logo or a colour is missing. */
+export function PlayerLogoImage({ player }: { player: SbkPlayer }) {
+  const { primary_color, secondary_color, logo_url, short_code } = player.team;
+  const hasColors = Boolean(primary_color && secondary_color);
+  return (
+    <Box
+      width={BOX_SIZE}
+      height={BOX_SIZE}
+      borderRadius="r10"
+      overflow="hidden"
+      alignItems="center"
+      justifyContent="center"
+      style={{ backgroundColor: hasColors ? primary_color : gray5 }}
+    >
+      {hasColors && logo_url ? (
+        <Picture source={logo_url} width={LOGO_SIZE} height={LOGO_SIZE} />
+      ) : (
+        <TeamLogoFallbackText height={BOX_SIZE} teamName={short_code} textColor={hasColors ? secondary_color : gray1} />
+      )}
+    </Box>
+  );
+}
 
 /** A question with one answer to bet on, in one row. */
 function PlayerPropListLayout({ market, event, player, hasEventInfo }: CardProps) {

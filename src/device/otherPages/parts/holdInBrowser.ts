@@ -1,7 +1,28 @@
-import { answerOf, withStore } from "./database";
 import { type Hold, holdHere } from "./turns";
 
 const holdLock: Hold = async (name, work) => navigator.locks.request(name, work);
+
+const answerOf = <Value>(request: IDBRequest<Value>) =>
+  new Promise<Value>((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+
+/** Lets `use` work on the one store of a database, which all pages see alike. */
+async function withStore<Result>(
+  name: string,
+  mode: IDBTransactionMode,
+  use: (store: IDBObjectStore) => Promise<Result>,
+) {
+  const opening = indexedDB.open(name);
+  opening.onupgradeneeded = () => opening.result.createObjectStore("turn");
+  const database = await answerOf(opening);
+  try {
+    return await use(database.transaction("turn", mode).objectStore("turn"));
+  } finally {
+    database.close();
+  }
+}
 
 /**
  * For browsers without locks and pages without https, which have none either. One page at a time may write into a

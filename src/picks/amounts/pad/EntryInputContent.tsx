@@ -1,15 +1,19 @@
+import { useNavigation } from "@react-navigation/native";
 import type { RefObject } from "react";
+import { Drawing } from "../../../design/icons/Drawing";
 import { useFittingSize } from "../../../design/inputs/useFittingSize";
 import { Box, Row } from "../../../design/primitives/Box";
+import { Button } from "../../../design/primitives/Button";
 import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";
 import { isSmallScreen } from "../../../design/screen/isSmallScreen";
 import type { SheetHandle } from "../../../design/sheets/types";
+import { Path } from "../../../design/svg/svg";
+import { designSystem } from "../../../design/tokens/designSystem";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useQuickAmountsSheetFeatureFlag } from "../quickAmounts";
+import { useQuickAmounts, useQuickAmountsSheetFeatureFlag } from "../quickAmounts";
 import type { ChosenPlay } from "../useChosenPlay";
-import { QuickAmountButtons } from "./QuickAmountButtons";
 
 type Winnings = { toWin: number; multiplier?: number | null };
 
@@ -32,6 +36,47 @@ function WinningDescription({
 }
 
 const largest = isSmallScreen ? 52 : 92;
+
+export const IconPencil = () => (
+  <Drawing width={24} height={24} viewBox="0 0 24 24">
+    <Path
+      d="M4 20l1-4.5L16.2 4.3a1.8 1.8 0 0 1 2.5 0l1 1a1.8 1.8 0 0 1 0 2.5L8.5 19L4 20zM14 6.5l3.5 3.5"
+      fill="none"
+      stroke={designSystem.colors.white}
+      strokeWidth={1.75}
+      strokeLinejoin="round"
+    />
+  </Drawing>
+);
+
+type IconPencilProps = {
+  /** The most that can be played now. */
+  most: number;
+  onChoose: (amount: number) => void;
+};
+
+/** Amounts that take one press, where they have no sheet of their own. */
+export function QuickAmountButtons({ most, onChoose }: IconPencilProps) {
+  const { t } = useTranslation("betslip_pickem");
+  const navigation = useNavigation();
+  const amounts = useQuickAmounts();
+  return (
+    <Row justifyContent="center" gap="s8" marginTop="s12">
+      {amounts.map(({ id, value }) => (
+        <Button key={id} shape="pill" size="s" label={toLocaleCurrency(value)} onPress={() => onChoose(value)} />
+      ))}
+      <Button shape="pill" size="s" label="Max" onPress={() => onChoose(most)} />
+      <Button
+        shape="pill"
+        size="s"
+        hierarchy="tertiary"
+        label={<IconPencil />}
+        aria-label={t("quick_amounts_edit_amounts")}
+        onPress={() => navigation.navigate("EditQuickAmounts")}
+      />
+    </Row>
+  );
+}
 
 type Props = ChosenPlay &
   Winnings & {

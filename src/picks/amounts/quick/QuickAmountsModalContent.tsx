@@ -1,10 +1,10 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { StyleSheet } from "react-native";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Button, type ButtonProps } from "../../../design/primitives/Button";
 import { Text } from "../../../design/primitives/Text";
 import { designSystem, withOpacity } from "../../../design/tokens/designSystem";
-import type { Currency } from "../../../foundation/graphql/enumerations";
+import type { Currency, GameMode } from "../../../foundation/graphql/enumerations";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { navigate } from "../../../frame/navigation/navigationRef";
@@ -13,12 +13,13 @@ import { useWalletStore } from "../../../session/wallet/playedWallet";
 import { CurrencySwitcher } from "../../../wallet/balance/CurrencySwitcher";
 import { getGameType } from "../../entries/entryStatus";
 import { useBetslipStore } from "../../slip/pickSlipStore";
+import { useBetslipActions } from "../../slip/useBetslipActions";
 import { useCurrency } from "../../slip/useBetslipData";
+import { getSlipQuestion } from "../../slip/validatePicks";
 import { playableMoney } from "../playableMoney";
 import { useQuickAmounts } from "../quickAmounts";
 import { useAmountCheck } from "../useAmountCheck";
 import type { ChosenPlay } from "../useChosenPlay";
-import { useLimitsIn } from "./useLimitsIn";
 
 const COLUMNS = 3;
 
@@ -34,6 +35,24 @@ const AmountButton = ({ id, ...button }: AmountButtonProps) => (
     disableContainerStyle={styles.disabledContainer}
   />
 );
+
+/**
+ * The service's limits differ by currency, and the slip has asked for those of its own. Has it asked for another one's
+ * while that is chosen. Gives whether they are known, or nobody waits for them any more.
+ */
+function useLimitsIn(currency: Currency, gameMode: GameMode) {
+  const { validatePicks } = useBetslipActions();
+  useEffect(() => {
+    const question = getSlipQuestion();
+    if (question.currency === currency) return;
+    void validatePicks({ ...question, currency });
+    return () => void validatePicks(getSlipQuestion(), { runMode: "ignoreIfRunning" });
+  }, [currency, validatePicks]);
+  return useBetslipStore(({ validating, validationData }) => {
+    const judged = validationData[gameMode].betValidation?.currency ?? currency;
+    return judged === currency || !validating;
+  });
+}
 
 type Props = ChosenPlay & {
   /** Closes what holds the content. */

@@ -1,17 +1,34 @@
 import { StyleSheet } from "react-native";
+import { Drawing } from "../../../design/icons/Drawing";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
+import { Path } from "../../../design/svg/svg";
+import { designSystem, withOpacity } from "../../../design/tokens/designSystem";
 import { useSource } from "../../../foundation/source";
-import { useTranslation } from "../../../foundation/texts/texts";
+import { type Lookup, useTranslation } from "../../../foundation/texts/texts";
 import { currentUser } from "../../../foundation/user";
 import type { BoardEntry } from "../board";
 import { Cell } from "./Cell";
-import { getResultLabel } from "./getResultLabel";
-import { StarIcon, TrophyIcon } from "./icons";
 
 const starsOf = { ROOKIE: 1, VETERAN: 2, ALL_STAR: 3 };
 
 const orDashes = (figure: number | null | undefined) => figure ?? "--";
+
+const StarIcon = () => (
+  <Drawing width={12} height={12} viewBox="0 0 12 12">
+    <Path fill={designSystem.colors.white} d="M6 .8l1.6 3.4 3.7.5-2.7 2.6.7 3.7L6 9.2 2.7 11l.7-3.7L.7 4.7l3.7-.5z" />
+  </Drawing>
+);
+
+/** Stands in the winner's place of a rank. */
+const TrophyIcon = ({ rank }: { rank: string }) => (
+  <Drawing width={21} height={20} viewBox="0 0 21 20" role="img" aria-label={rank}>
+    <Path
+      fill="#FFC657"
+      d="M5.5 1h10v1.5H20v3a4 4 0 0 1-4.3 4A5.5 5.5 0 0 1 11.6 13v3H15v3H6v-3h3.400v-3a5.5 5.5 0 0 1-4.1-3.500A4 4 0 0 1 1 5.5v-3h4.500zM2.800 4.3v1.200a2.200 2.200 0 0 0 2.7 2.200V4.3zM18.200 4.3h-2.7v3.400a2.200 2.200 0 0 0 2.7-2.200z"
+    />
+  </Drawing>
+);
 
 function Experience({ level }: { level: BoardEntry["userExperienceLevel"] }) {
   const { t } = useTranslation("p2p");
@@ -28,6 +45,35 @@ function Experience({ level }: { level: BoardEntry["userExperienceLevel"] }) {
         ))}
       </Row>
     </Row>
+  );
+}
+
+const quiet = { color: "gray2", ground: "white" } as const;
+
+const looks = {
+  OPEN: { text: "common:open", ...quiet },
+  WIN: { text: "common:won", color: "green", ground: "green" },
+  VOID: { text: "common:void", ...quiet },
+  LOSS: { text: "common:lost", ...quiet },
+} as const;
+
+/** How an entry stands. Null says that it is still open; where the service is silent, nothing is said. */
+export function getResultLabel(t: Lookup<never>, result: BoardEntry["result"] | undefined) {
+  const look = result === undefined ? undefined : looks[result ?? "OPEN"];
+  if (!look) return null;
+  return (
+    <Box
+      minWidth={46}
+      height={24}
+      borderRadius="r6"
+      alignItems="center"
+      justifyContent="center"
+      style={{ backgroundColor: withOpacity(designSystem.colors[look.ground], 0.1) }}
+    >
+      <Text variant="bodySmall" color={look.color}>
+        {t(look.text)}
+      </Text>
+    </Box>
   );
 }
 

@@ -1,16 +1,21 @@
-import { useMemo } from "react";
+import { useLayoutEffect, useMemo } from "react";
+import { StyleSheet, View } from "react-native";
+import { useAnimatedStyle } from "react-native-reanimated";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { WhenLoaded } from "../../../design/loading/WhenLoaded";
+import { SCREEN_NAV_BAR_HEIGHT } from "../../../design/screen/ScreenNavBar";
 import { StickyHeader } from "../../../design/tabs/StickyHeader";
+import { useStickyTabs } from "../../../design/tabs/useStickyTabs";
+import { designSystem } from "../../../design/tokens/designSystem";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../../foundation/remoteConfig/remoteConfig";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { LeaguePageContext } from "../leaguePage";
 import { EventHeader } from "./EventHeader";
+import { EVENT_HEADER_HERO_IMAGE_HEIGHT } from "./ImageWithGradient";
 import { BelowBar, LeagueNavigationBar } from "./LeagueNavigationBar";
 import { LeagueTabs } from "./LeagueTabs";
 import type { LeagueItem } from "./leagueItems";
 import { DEFAULT_SECTIONS_ORDER, sectionsUtilsData, TABS_NAMES } from "./sections";
-import { TopInsetBackground } from "./TopInsetBackground";
-import { useCollapse } from "./useCollapse";
 import { useFirstTab } from "./useFirstTab";
 import { useLeagueEvents } from "./useLeagueEvents";
 
@@ -20,6 +25,34 @@ function useSectionsOrder() {
   const ownOrder = useJurisdictionStore((state) => state.jurisdictionSettings?.productConfig?.sectionsOrdering?.items);
   const isOwn = getRemoteConfigByKey(FirebaseRemoteSettings.ENABLE_FANTASY_CUSTOM_SECTIONS_ORDER).asBoolean();
   return isOwn && ownOrder?.length ? ownOrder : DEFAULT_SECTIONS_ORDER;
+}
+
+/** Hides what scrolls under the phone's status bar. */
+export const TopInsetBackground = () => {
+  const { top: height } = useSafeAreaInsets();
+  return <View style={[styles.strip, { height }]} />;
+};
+
+const styles = StyleSheet.create({
+  strip: {
+    position: "absolute",
+    top: 0,
+    width: "100%",
+    zIndex: designSystem.zIndex.zIndex2,
+    backgroundColor: designSystem.colors.gray8,
+  },
+});
+
+/** How the page gives way as its lists scroll: an event's picture goes, all but the strip behind the bar. */
+function useCollapse(hasHeader: boolean) {
+  const { top } = useSafeAreaInsets();
+  const { updateHeaderHeight, headerOffset, scrollY } = useStickyTabs();
+  const height = hasHeader ? EVENT_HEADER_HERO_IMAGE_HEIGHT - top - SCREEN_NAV_BAR_HEIGHT : 0;
+  useLayoutEffect(() => updateHeaderHeight(height), [updateHeaderHeight, height]);
+
+  const headerOverlayStyle = useAnimatedStyle(() => ({ opacity: height > 0 ? headerOffset.value / height : 0 }));
+  const separatorStyles = useAnimatedStyle(() => ({ opacity: Math.min(Math.max(scrollY.value, 0), 1) }));
+  return { translationDistance: height + top + SCREEN_NAV_BAR_HEIGHT, headerOverlayStyle, separatorStyles };
 }
 
 type Props = { selectedLeague: LeagueItem; showLeagueSelector: () => void };

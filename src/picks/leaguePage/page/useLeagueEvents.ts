@@ -3,11 +3,27 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { useResumeEffect } from "../../../foundation/effects/resumeEffects";
 import type { League } from "../../../foundation/graphql/enumerations";
 import { logger } from "../../../foundation/logging/logger";
+import { isUFC } from "../../../sports/fantasy/leagues";
 import { sortEvents } from "../../events/sortEvents";
+import {
+  UpcomingEventsConditionalWithPlayersDocument,
+  type UpcomingEventsConditionalWithPlayersQuery,
+} from "../../graphql/documents";
 import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
-import { useEventsData } from "./useEventsData";
+import { useReadOnDemand } from "../../lobby/useReadOnDemand";
 
 const READ_EVERY_MS = 30_000;
+
+/** A league's upcoming events, without their players but for fights. */
+export function useEventsData(league: League) {
+  const variables = useMemo(() => ({ league, withPlayers: isUFC(league) }), [league]);
+  const { fetching, read, ...query } = useReadOnDemand(
+    UpcomingEventsConditionalWithPlayersDocument,
+    variables,
+    ({ getUpcomingEventsV2 }: UpcomingEventsConditionalWithPlayersQuery) => getUpcomingEventsV2,
+  );
+  return { ...query, loading: fetching, execute: read };
+}
 
 /** The league's events in their order, read anew by themselves, and with their lines while they are played. */
 export function useLeagueEvents(league: string) {

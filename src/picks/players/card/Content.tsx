@@ -1,22 +1,27 @@
+import { useState } from "react";
 import { Box, Row } from "../../../design/primitives/Box";
+import { Button } from "../../../design/primitives/Button";
+import { Text } from "../../../design/primitives/Text";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { common } from "../../../design/tokens/common";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import type { Outcome } from "../../../foundation/graphql/enumerations";
 import { logger } from "../../../foundation/logging/logger";
+import { useLocalFlagsStore } from "../../../frame/localFlags";
 import { getNonRegularProjections } from "../../../sports/fantasy/projectionTypes";
 import { PlayerProfileImage } from "../../../sports/players/PlayerProfileImage";
 import type { Projection } from "../../events/events";
 import type { PlayerCardData } from "../../events/playerCards";
 import { usePlayerPicture } from "../../leagues/playerPicture";
+import { usePlayerPropsStore } from "../../lines/playerProps";
+import { useDebugSimulateLiveMarketsUpdates } from "../../lines/useDebugSimulateLiveMarketsUpdates";
 import { useBetslipStore, useSelectedPick } from "../../slip/pickSlipStore";
 import { useEntryRules } from "../../slip/useEntryRules";
 import { usePickSelection } from "../../slip/usePickSelection";
 import { EventDetails } from "../EventDetails";
 import { showFantasyPointsModal } from "../fantasyPoints";
 import { PlayerDescription } from "../PlayerDescription";
-import { DebugButtons } from "./DebugButtons";
 import { getPlayerInfoTags, Tag } from "./infoTags";
 import { ProjectionRow } from "./ProjectionRow";
 import { useCardLines } from "./useCardLines";
@@ -60,6 +65,23 @@ function useCardPicks({ event, player, analyticsTag }: PlayerCardData, close: ()
       close();
     },
   };
+}
+
+/** What staff can do to a player's lines here, to see what running games do to them. */
+export function DebugButtons({ playerId }: { playerId: string }) {
+  const isEnabled = useLocalFlagsStore(({ localFlags }) => localFlags.playerCardDebugButtons?.enabled === true);
+  const { _debugEnableCurrentValues, _debugSuspendPlayerMarkets } = usePlayerPropsStore((state) => state.actions);
+  const [isSimulating, setIsSimulating] = useState(false);
+  useDebugSimulateLiveMarketsUpdates(isSimulating, playerId);
+  if (!isEnabled) return null;
+  return (
+    <Box gap="s8">
+      <Text>{playerId}</Text>
+      <Button label="Add current values" onPress={() => _debugEnableCurrentValues(playerId)} />
+      <Button label="Suspend all markets" onPress={() => _debugSuspendPlayerMarkets(playerId, "all")} />
+      <Button label="Simulate websockets market" onPress={() => setIsSimulating(true)} />
+    </Box>
+  );
 }
 
 type Props = PlayerCardData & {

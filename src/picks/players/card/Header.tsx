@@ -1,9 +1,11 @@
 import { StyleSheet } from "react-native";
 import Animated, { Extrapolation, interpolate, type SharedValue, useAnimatedStyle } from "react-native-reanimated";
 import { CloseIcon } from "../../../design/icons/CloseIcon";
+import { Drawing } from "../../../design/icons/Drawing";
 import { chosen } from "../../../design/primitives/chosen";
 import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";
+import { Path } from "../../../design/svg/svg";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { useSource } from "../../../foundation/source";
 import { useTranslation } from "../../../foundation/texts/texts";
@@ -17,7 +19,20 @@ import {
   LobbyComponent,
   lobbyItemsSelector,
 } from "../../lobbyContent/lobbyComponents";
-import { StarIcon } from "./StarIcon";
+
+const { gray1 } = designSystem.colors;
+
+const StarIcon = ({ isFilled }: { isFilled: boolean }) => (
+  <Drawing width={24} height={24} viewBox="0 0 24 24">
+    <Path
+      d="M12 3.2l2.7 5.6 6.1.9-4.4 4.3 1 6.1L12 17.2l-5.4 2.9 1-6.1-4.4-4.3 6.1-.9z"
+      fill={isFilled ? gray1 : "none"}
+      stroke={gray1}
+      strokeWidth={1.75}
+      strokeLinejoin="round"
+    />
+  </Drawing>
+);
 
 function FavoriteStar({ playerId }: { playerId: string }) {
   const { favoritesIds, addFavorite, removeFavorite } = useFavorites();

@@ -1,5 +1,5 @@
 import { FlashList, type FlashListRef } from "@shopify/flash-list";
-import { useEffect, useMemo, useRef } from "react";
+import { useCallback, useEffect, useMemo, useRef } from "react";
 import { Keyboard } from "react-native";
 import { WhenLoaded } from "../../../design/loading/WhenLoaded";
 import { Box } from "../../../design/primitives/Box";
@@ -10,15 +10,20 @@ import { common } from "../../../design/tokens/common";
 import { showScrollIndicator } from "../../../device/platform/platform";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
+import { useRetries } from "../../../foundation/effects/useRetries";
 import type { League } from "../../../foundation/graphql/enumerations";
+import { useFetchOnReconnect } from "../../../foundation/graphql/useFetchOnReconnect";
+import { useLast } from "../../../foundation/graphql/useLast";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { PlayerCardData } from "../../events/playerCards";
-import type { LobbyPlayer } from "../../events/players";
+import { generateLobbyPlayerCards, type LobbyPlayer } from "../../events/players";
+import { useLeagueUpcomingEventsQuery } from "../../graphql/documents";
+import { useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
 import { useLobbyPlayers } from "../../lobbyContent/useLobbyPlayers";
 import { SlipPlayerRow } from "../../players/SlipPlayerRow";
 import { usePickSelection } from "../../slip/usePickSelection";
+import { createCandidate, findPlayers } from "../findPlayers";
 import { useOpenSearch } from "./openSearch";
-import { usePlayersSearch } from "./usePlayersSearch";
 
 function NoResults({ query }: { query: string }) {
   const { t } = useTranslation("search");
@@ -65,6 +70,24 @@ function useOperations(league: League, trending: boolean) {
     }),
     [operations, league, trending],
   );
+}
+
+/** The players of a league's upcoming events who match the query. Who plays twice is found twice. */
+export function usePlayersSearch(query: string, league: League) {
+  const variables = useMemo(() => ({ league }), [league]);
+  const [{ data, error, fetching }, execute] = useLeagueUpcomingEventsQuery({
+    variables,
+    requestPolicy: "cache-and-network",
+  });
+  const events = useLast(data?.getUpcomingEventsV2);
+  useUpdatePlayerStoreWithNewData(events);
+  const retry = useCallback(() => execute({ requestPolicy: "network-only" }), [execute]);
+  useFetchOnReconnect(retry);
+  useRetries(!!error && !fetching, retry);
+
+  const candidates = useMemo(() => events && generateLobbyPlayerCards(events).map(createCandidate), [events]);
+  const playersToDisplay = useMemo(() => candidates && findPlayers(candidates, query), [candidates, query]);
+  return { playersToDisplay, loading: fetching, error, retry };
 }
 
 /** What is found in one league, and before anything is typed the players that are talked about there. */

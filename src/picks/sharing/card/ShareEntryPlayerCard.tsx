@@ -1,20 +1,51 @@
-import { memo, useRef } from "react";
+import { memo, useEffect, useEffectEvent, useRef } from "react";
 import { StyleSheet } from "react-native";
 import { Box, Row } from "../../../design/primitives/Box";
+import { TeamIcon } from "../../../design/primitives/TeamIcon";
 import { Text } from "../../../design/primitives/Text";
 import { designSystem } from "../../../design/tokens/designSystem";
+import { useEqual } from "../../../foundation/effects/storeUpdates";
 import { formatNumber } from "../../../foundation/formatting/numbers";
+import { isCollegeSport } from "../../../sports/fantasy/leagues";
 import { getColorByProjType } from "../../../sports/fantasy/projectionTypes";
 import type { DetailedPick } from "../../entries/knownEntries";
+import { PickMark } from "../../entries/PickMark";
 import { PickProjectionsIcons } from "../../entries/PickProjectionsIcons";
-import { getIsStandardVoid } from "../../entries/pickStatus";
+import { getIsStandardVoid, getPickStatus } from "../../entries/pickStatus";
 import { type EventV2, eventUtils } from "../../events/events";
+import { getPlayerArcDetails } from "../../events/playerCards";
 import { getPlayerJerseyNumber } from "../../events/playerTexts";
+import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
 import { EventDetails } from "../../players/EventDetails";
 import { PlayerDescription } from "../../players/PlayerDescription";
 import { lineOf } from "../../slip/projectionChanges";
-import { PickBadge } from "./PickBadge";
 import { ShareEntryPlayerProfileImage } from "./ShareEntryPlayerProfileImage";
+
+type PickBadgeProps = { pick: DetailedPick; event: EventV2 | undefined; onLoadImage: () => void };
+
+/** How a decided pick has ended, and else the player's team. */
+function PickBadge({ pick, event, onLoadImage }: PickBadgeProps) {
+  const { player, league, teamId, result } = pick;
+  const { leagueColor, leagueIcon } = useLeagueConfigsStore(useEqual(leagueConfigSelector(league)));
+  const team = eventUtils.getTeamById(event, teamId);
+  const { arcText } = getPlayerArcDetails(player, league, team);
+  const picture = team?.icon || team?.largeIcon || leagueIcon;
+  const hasNoPicture = !!result || !!arcText || !picture;
+  const report = useEffectEvent(onLoadImage);
+  useEffect(() => {
+    if (hasNoPicture) report();
+  }, [hasNoPicture]);
+  if (result) return <PickMark status={getPickStatus(pick)} size={24} />;
+  return (
+    <TeamIcon
+      teamIcon={picture}
+      teamColor={team?.color || leagueColor}
+      text={arcText ?? undefined}
+      shouldDisplayTeamName={isCollegeSport(league)}
+      onLoadImage={onLoadImage}
+    />
+  );
+}
 
 type Props = {
   pick: DetailedPick;

@@ -1,15 +1,9 @@
-import { Drawing } from "../../../design/icons/Drawing";
-import { Circle, Path, Rect } from "../../../design/svg/svg";
+import { useId } from "react";
+import { Drawing, outline } from "../../../design/icons/Drawing";
+import { Circle, Defs, Path, RadialGradient, Rect, Stop, Svg } from "../../../design/svg/svg";
 
-/** White strokes in a square of 24. */
-const outline = (d: string) => () => (
-  <Drawing width={24} height={24} viewBox="0 0 24 24">
-    <Path d={d} fill="none" stroke="#fff" strokeWidth={2} strokeLinecap="round" strokeLinejoin="round" />
-  </Drawing>
-);
-
-export const ShareImageIcon = outline("M12 15V4M8 7.5L12 3.5l4 4M5 12v8h14v-8");
-export const XIcon = outline("M5 4.5l14 15M19 4.5l-14 15");
+export const ShareImageIcon = outline("M12 15V4M8 7.5L12 3.5l4 4M5 12v8h14v-8", [24, 24], "white");
+export const XIcon = outline("M5 4.5l14 15M19 4.5l-14 15", [24, 24], "white");
 
 export const MessagesIcon = () => (
   <Drawing width={28} height={28} viewBox="0 0 28 28">
@@ -27,3 +21,30 @@ export const InstagramIcon = () => (
     <Circle cx={19.6} cy={8.4} r={1.4} fill="#fff" />
   </Drawing>
 );
+
+const stops = [
+  [0, "#09F"],
+  [0.6, "#A033FF"],
+  [0.9, "#FF5280"],
+  [1, "#FF7061"],
+] as const;
+
+export function MessengerLogo() {
+  const id = useId();
+  return (
+    <Svg width={25} height={24} viewBox="0 0 25 24">
+      <Defs>
+        <RadialGradient id={id} gradientUnits="userSpaceOnUse" cx={5} cy={24} r={26}>
+          {stops.map(([offset, color]) => (
+            <Stop key={color} offset={offset} stopColor={color} />
+          ))}
+        </RadialGradient>
+      </Defs>
+      <Path
+        fill={`url(#${id})`}
+        d="M12.5 0C5.5 0 .5 5.1.5 11.6c0 3.4 1.4 6.4 3.7 8.4v4l3.7-2c1.4.4 3 .6 4.6.6 7 0 12-5 12-11S19.5 0 12.5 0z"
+      />
+      <Path fill="#fff" d="M5.3 14.8l4.3-6.5 3.7 2.7 4.9-2.7-4.3 6.5-3.7-2.7z" />
+    </Svg>
+  );
+}

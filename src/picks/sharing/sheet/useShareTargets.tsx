@@ -7,8 +7,7 @@ import { Social } from "../../../device/share/types";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { shareOnSocial } from "../../../frame/shareOnSocial";
 import { useCopyLink } from "../../../frame/useCopyLink";
-import { InstagramIcon, MessagesIcon, ShareImageIcon, XIcon } from "./icons";
-import { MessengerLogo } from "./MessengerLogo";
+import { InstagramIcon, MessagesIcon, MessengerLogo, ShareImageIcon, XIcon } from "./icons";
 
 const { colors, shareGradients } = designSystem;
 

@@ -4,14 +4,16 @@ import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { useTranslation } from "../../../foundation/texts/texts";
+import { WinningProjection } from "../../amounts/WinningProjection";
 import type { EntryRule } from "../../entryRules/entryRules";
 import { getBetslipTitle } from "../../slip/gameModes";
 import { useBetslipData, useEntryAmount } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";
 import { useFittingGameMode } from "../useFittingGameMode";
-import { GameCardComponent } from "./GameCardComponent";
 import { GameplayCard } from "./GameplayCard";
+import { getPayoutRows, type Payouts } from "./payoutRows";
 import { useGameModeActions } from "./useGameModeActions";
+import { useGameModeState } from "./useGameModeState";
 
 function Explanation() {
   const { t } = useTranslation("betslip_pickem");
@@ -31,6 +33,21 @@ function Explanation() {
     >
       <InfoOutlineIcon width={20} height={20} />
     </Touchable>
+  );
+}
+
+/** What a game mode pays, by how many picks are right. */
+export function GameCardComponent(payouts: Payouts) {
+  const { gameMode } = payouts.rule;
+  const { isValid } = useGameModeState(gameMode);
+  const rows = isValid ? getPayoutRows(payouts) : [];
+  if (!rows.length) return null;
+  return (
+    <Box paddingLeft="s40" paddingBottom="s8">
+      {rows.map((row) => (
+        <WinningProjection key={row.description} displayMode="gameCard" {...row} />
+      ))}
+    </Box>
   );
 }
 

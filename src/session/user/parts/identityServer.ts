@@ -1,5 +1,7 @@
 import { URLS } from "../../../foundation/config/urls";
 import { getAuthRedirectURI } from "../../../foundation/config/webClient";
+import { sleep } from "../../../foundation/effects/scheduling";
+import { logger } from "../../../foundation/logging/logger";
 import { encodeFields, type Fields } from "../../../foundation/rest/fields";
 import { type Sending, send } from "../../../foundation/rest/send";
 import { record, type Shaped, text } from "../../../foundation/rest/shape";
@@ -76,10 +78,25 @@ export const exchangeRefreshToken = (address: string, session: Session) =>
   );
 
 /** Fails while the identity server can't be reached. */
-export async function endSession(session: Session | null) {
+async function endSession(session: Session | null) {
   const { end_session_endpoint } = await getConfigs();
   const fields = { client_id: URLS.KEYCLOAK_CLIENT_ID, refresh_token: session?.refresh_token ?? "" };
   // The next sign-in takes a browser off the page.
   const { status } = await post(end_session_endpoint, fields, session?.access_token ?? "", { keepalive: true });
   if (status === 429 || status >= 500) throw new Error(`The identity server answered with status ${status}`);
+}
+
+const firstPause = 1000;
+const longestPause = 60_000;
+
+/** Tells the identity server of a sign-out, again and again until it can be reached. Only this holds the tokens still. */
+export async function endAtServer(session: Session | null) {
+  for (let pause = firstPause; ; pause = Math.min(2 * pause, longestPause)) {
+    try {
+      return await endSession(session);
+    } catch (error) {
+      logger.error("[User]", "User Session: Logout", error);
+    }
+    await sleep(pause);
+  }
 }

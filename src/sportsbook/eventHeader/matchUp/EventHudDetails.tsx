@@ -1,8 +1,65 @@
+import { StyleSheet, View } from "react-native";
+import { Row } from "../../../design/primitives/Box";
+import { Text } from "../../../design/primitives/Text";
+import { designSystem, withOpacity } from "../../../design/tokens/designSystem";
+import { appFlag } from "../../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { getSportKey } from "../../../sports/live/periods";
+import { useBaseballPitchCount, useEventStatus } from "../../../sports/live/selectors";
 import type { SbkEvent } from "../../../sports/sportsbook/events";
-import { EventHudBaseball } from "./EventHudBaseball";
+import { LiveEventStatus } from "../LiveEventStatus";
+import { Possession } from "../Possession";
 import { EventHudDefault } from "./EventHudDefault";
-import { EventHudFootball } from "./EventHudFootball";
+
+const ball = { color: withOpacity(designSystem.colors.white, 0.4), style: { marginTop: 4 } };
+
+/** Of so many dots, those lit that have been counted. */
+function Dots({ letter, count, of }: { letter: string; count: number; of: number }) {
+  return (
+    <Row alignItems="center" role="img" aria-label={`${letter} ${count}`}>
+      <Text marginRight="s4">{letter}</Text>
+      <Row gap="s2">
+        {Array.from({ length: of }, (_, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
+          <View key={place} style={[styles.dot, count > place && styles.lit]} />
+        ))}
+      </Row>
+    </Row>
+  );
+}
+
+/** Balls, strikes and outs. */
+function BaseballPitchCount({ event }: { event: SbkEvent }) {
+  const { balls, strikes, outs } = useBaseballPitchCount(event);
+  return (
+    <Row gap="s8">
+      <Dots letter="B" count={balls} of={3} />
+      <Dots letter="S" count={strikes} of={2} />
+      <Dots letter="O" count={outs} of={2} />
+    </Row>
+  );
+}
+
+export function EventHudBaseball({ event }: { event: SbkEvent }) {
+  const isLive = (useEventStatus(event.id) ?? event.status) === "LIVE";
+  const hasPitchCount = useJurisdictionStore(appFlag("baseball_bso_enabled")) && isLive;
+  return <EventHudDefault event={event} middle={hasPitchCount ? <BaseballPitchCount event={event} /> : null} />;
+}
+
+const { gray1, white } = designSystem.colors;
+const styles = StyleSheet.create({
+  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: white, opacity: 0.2 },
+  lit: { backgroundColor: gray1, opacity: 1 },
+});
+
+export const EventHudFootball = ({ event }: { event: SbkEvent }) => (
+  <EventHudDefault
+    event={event}
+    away={<Possession event={event} side="away" {...ball} />}
+    home={<Possession event={event} side="home" {...ball} />}
+    middle={<LiveEventStatus event={event} variant="bodySmall" color="white" opacity={0.6} />}
+  />
+);
 
 /** The match-up, with what its sport tells of a live game. */
 export function EventHudDetails({ event }: { event: SbkEvent }) {

@@ -2,13 +2,16 @@ import { AlertIcon } from "../../../design/primitives/AlertIcon";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
 import { logger } from "../../../foundation/logging/logger";
+import { queryClient, readAnew } from "../../../foundation/rest/queryClient";
 import { useTranslation } from "../../../foundation/texts/texts";
+import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { BetOutcomeUnknownError } from "../../betslip/errors";
 import { readSlipPrices } from "../../betslip/livePrices";
+import { betsQuery } from "../../betslip/placedBets";
 import { SBK_BETSLIP_LOG_TAG } from "../../betslip/vocabulary";
+import { betStakeLimitKeys } from "../../slipCards/useBetStakeLimit";
 import { useHandleBetSubmissionErrors } from "../place/useHandleBetSubmissionErrors";
-import { refreshAfterPlacement } from "./refreshAfterPlacement";
 import { useBetSuccessSheet } from "./useBetSuccessSheet";
 
 type PlacementReports = Parameters<ReturnType<typeof useSbkBetSlipStore.getState>["actions"]["placeBets"]>[1];
@@ -25,6 +28,13 @@ function useBetEjectedAlert() {
         buttonLabel: t("common:close"),
       }),
   };
+}
+
+/** Reads again what placed bets have changed. "Open" is ready when the user goes there. */
+function refreshAfterPlacement() {
+  readMoneyAgain();
+  void readAnew(betStakeLimitKeys.all);
+  void queryClient.prefetchInfiniteQuery({ ...betsQuery({ tab: "Open" }), staleTime: 0 });
 }
 
 /** What follows when the service has decided about the bets. */
