@@ -3,6 +3,7 @@ import { createStackNavigator } from "@react-navigation/stack";
 import { render } from "@testing-library/react-native";
 import type { ComponentType, PropsWithChildren, ReactElement } from "react";
 import { AlertsProvider } from "../design/sheets/AlertsProvider";
+import { AppSheets } from "../design/sheets/AppSheets";
 import { type Alerts, AlertsContext } from "../design/sheets/useAlerts";
 import { KivoThemeProvider } from "../design/tokens/KivoThemeProvider";
 import { AlertHost } from "../device/alert/AlertHost";
@@ -48,7 +49,9 @@ export const inApp =
             {alerts ? (
               <AlertsContext value={alerts as Alerts}>{routes}</AlertsContext>
             ) : (
-              <AlertsProvider>{routes}</AlertsProvider>
+              <AlertsProvider>
+                <AppSheets>{routes}</AppSheets>
+              </AlertsProvider>
             )}
           </NavigationContainer>
           <AlertHost />

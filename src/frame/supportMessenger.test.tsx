@@ -1,15 +1,13 @@
-import { NavigationContainer } from "@react-navigation/native";
-import { createStackNavigator } from "@react-navigation/stack";
-import { act, render, screen, userEvent } from "@testing-library/react-native";
+import { act, screen, userEvent } from "@testing-library/react-native";
 import { Text } from "react-native";
 import { record } from "../device/recorder/recorder";
 import { controls } from "../device/simulatedPhone/controls";
 import { supportMessenger } from "../device/supportMessenger/supportMessenger";
 import { changeUser } from "../session/user/user";
 import { navigationRef } from "./navigation/navigationRef";
+import { renderInApp } from "./renderInApp";
 import { updateUserDataForIntercom, useLaunchIntercomMessenger } from "./supportMessenger";
 
-const Stack = createStackNavigator();
 const subject = { customAttributes: { payment_type: "deposit" } };
 
 function Help() {
@@ -36,14 +34,7 @@ test.each<[string, "production" | "staging", string | undefined, boolean, string
       record("supportMessenger", "present");
       return { error: new Error("There is no messenger") };
     });
-  await render(
-    <NavigationContainer ref={navigationRef}>
-      <Stack.Navigator screenOptions={{ animation: "none" }}>
-        <Stack.Screen name="Help" component={Help} />
-        <Stack.Screen name="ModalWebView">{() => null}</Stack.Screen>
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
+  await renderInApp(<Help />, { route: "Help", others: ["ModalWebView"] });
   await userEvent.press(screen.getByText("Contact us"));
   await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
   expect(controls.calls("supportMessenger").map(({ call }) => call)).toEqual(calls);

@@ -1,14 +1,10 @@
-import { NavigationContainer } from "@react-navigation/native";
-import { createStackNavigator } from "@react-navigation/stack";
-import { act, render } from "@testing-library/react-native";
+import { act } from "@testing-library/react-native";
 import { Product } from "../../foundation/product";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { startAfresh } from "../navigation/homeNavigation";
 import { navigationRef } from "../navigation/navigationRef";
+import { renderInApp } from "../renderInApp";
 import { enterProduct } from "./enterProduct";
-
-const Stack = createStackNavigator();
-const names = ["PickemHome", "SBKHome", "ProductTransitionScreen", "Launch"];
 
 const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 100)));
 const openRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
@@ -21,17 +17,7 @@ test.each<[string, steps: (() => void)[], routes: string[], product: Product]>([
   ["during which the user leaves", [enterSportsbook, openLaunch], ["Launch"], Product.Sportsbook],
 ])("a product switch %s", async (_, steps, routes, product) => {
   useJurisdictionStore.setState({ product: Product.Pickem });
-  await render(
-    <NavigationContainer ref={navigationRef}>
-      <Stack.Navigator>
-        {names.map((name) => (
-          <Stack.Screen key={name} name={name}>
-            {() => null}
-          </Stack.Screen>
-        ))}
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
+  await renderInApp(null, { route: "PickemHome", others: ["SBKHome", "ProductTransitionScreen", "Launch"] });
   await act(async () => navigationRef.navigate("ProductTransitionScreen", { product: Product.Sportsbook }));
   await act(async () => {
     for (const step of steps) step();

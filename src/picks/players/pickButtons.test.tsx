@@ -1,5 +1,4 @@
 import { fireEvent, render, screen } from "@testing-library/react-native";
-import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import type { Outcome } from "../../foundation/graphql/enumerations";
 import type { EventV2, Projection } from "../events/events";
 import { usePlayerPropsStore } from "../lines/playerProps";
@@ -61,9 +60,7 @@ test.each<[string, Case, string[]]>([
     useBetslipStore.getState().actions.replacePicks([pick]);
   }
   await render(
-    <KivoThemeProvider>
-      <PickButtonsWithFunctionality {...calls} {...{ player, event, outcome }} selectedProjection={aLine()} />
-    </KivoThemeProvider>,
+    <PickButtonsWithFunctionality {...calls} {...{ player, event, outcome }} selectedProjection={aLine()} />,
   );
   await fireEvent.press(screen.getByRole("button", { name: press }));
   expect(called()).toEqual(expected);
@@ -71,11 +68,7 @@ test.each<[string, Case, string[]]>([
 
 test("the slip gets the lines that are open at the press, of the row's own game", async () => {
   const [open, suspended] = [aLine({ value: 22.5 }), aLine({ marketStatus: "SUSPENDED" })];
-  await render(
-    <KivoThemeProvider>
-      <PickButtonsWithFunctionality {...calls} player={player} event={event} analyticsTag="here" />
-    </KivoThemeProvider>,
-  );
+  await render(<PickButtonsWithFunctionality {...calls} player={player} event={event} analyticsTag="here" />);
   const givenLines = async (eventId: string) => {
     usePlayerPropsStore.getState().actions.updateStorePlayersProjections({ p: [open, suspended] }, { p: eventId });
     await fireEvent.press(screen.getByRole("button"));

@@ -1,11 +1,7 @@
-import { NavigationContainer } from "@react-navigation/native";
-import { act, fireEvent, render, screen } from "@testing-library/react-native";
-import { AlertsProvider } from "../../design/sheets/AlertsProvider";
-import { AppSheets } from "../../design/sheets/AppSheets";
-import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { act, fireEvent, screen } from "@testing-library/react-native";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { renderInApp } from "../../frame/renderInApp";
 import { holdRequests, settle } from "../../session/fixtures/requests";
 import { useGlobalState } from "../entryRules/entryRules";
 import type { EventV2, Projection } from "../events/events";
@@ -68,17 +64,7 @@ beforeEach(async () => {
   useGlobalState.setState({ allEntryRules: [{ ...rule, maxNumberOfPicksForType }] as never });
   useBetslipStore.getState().actions.clearBetslip();
   usePlayerPropsStore.setState({ playerMarkets: { p: lines }, eventIds: { p: "today" } });
-  await render(
-    <RestQueryClientProvider>
-      <KivoThemeProvider>
-        <NavigationContainer>
-          <AlertsProvider>
-            <AppSheets />
-          </AlertsProvider>
-        </NavigationContainer>
-      </KivoThemeProvider>
-    </RestQueryClientProvider>,
-  );
+  await renderInApp(null);
 });
 
 test("the card follows its event's lines, and shows suspended ones only in a running game", async () => {

@@ -1,9 +1,6 @@
-import { act, fireEvent, render, screen } from "@testing-library/react-native";
-import { AppSheets } from "../../design/sheets/AppSheets";
-import { SheetHost } from "../../design/sheets/SheetHost";
-import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { act, fireEvent, screen } from "@testing-library/react-native";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { renderInApp } from "../../frame/renderInApp";
 import { holdRequests, settle } from "../../session/fixtures/requests";
 import { aPick } from "../slip/fixtures";
 import { showAcceptEdgeComboPairModal, showRestrictedComboModal } from "./comboSheets";
@@ -33,15 +30,7 @@ test.each<[keyof typeof asks, string, (typeof pair)[number][], boolean]>([
   ["edge", "Replace with J. New", [pair[0]], false],
   ["edge", "Add Edge Combo", [], true],
 ])("%s, %s", async (question, answer, removed, isAccepted) => {
-  await render(
-    <RestQueryClientProvider>
-      <KivoThemeProvider>
-        <SheetHost>
-          <AppSheets />
-        </SheetHost>
-      </KivoThemeProvider>
-    </RestQueryClientProvider>,
-  );
+  await renderInApp(null);
   await act(async () => {
     asks[question]();
     await settle();

@@ -1,10 +1,6 @@
-import { NavigationContainer } from "@react-navigation/native";
-import { act, fireEvent, render, screen } from "@testing-library/react-native";
-import { AppSheets } from "../../design/sheets/AppSheets";
-import { SheetHost } from "../../design/sheets/SheetHost";
-import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { act, fireEvent, screen } from "@testing-library/react-native";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { renderInApp } from "../../frame/renderInApp";
 import { holdRequests, settle } from "../../session/fixtures/requests";
 import { aLine, anEvent, aPick } from "../slip/fixtures";
 import { useBetslipStore } from "../slip/pickSlipStore";
@@ -26,17 +22,7 @@ test.each([
   const { actions } = useBetslipStore.getState();
   actions.setValidating(false);
   actions.replacePicks(picks);
-  await render(
-    <RestQueryClientProvider>
-      <KivoThemeProvider>
-        <NavigationContainer>
-          <SheetHost>
-            <AppSheets />
-          </SheetHost>
-        </NavigationContainer>
-      </KivoThemeProvider>
-    </RestQueryClientProvider>,
-  );
+  await renderInApp(null);
   await act(async () => {
     const changes = getInvalidPicks(picks, [eventOf("e1", "kept", 20.5), eventOf("e2", "moved", line)]);
     showLineupUpdateModal({ ...changes, playersRemoved: [picks[2]] });

@@ -1,8 +1,6 @@
 import { act, render, screen, userEvent } from "@testing-library/react-native";
 import { RememberedRow, type RowMemory } from "../../design/disclosure/rowMemory";
-import { AlertsProvider } from "../../design/sheets/AlertsProvider";
-import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { inApp } from "../../frame/renderInApp";
 import { anEvent } from "../../sports/sportsbook/fixtures";
 import { useMarketCacheStore } from "../markets/marketCache";
 import * as marketNames from "../markets/marketNames";
@@ -45,15 +43,9 @@ const memory: RowMemory = new Map();
 
 /** The one row of a list, which gives it to one market after the other. */
 const Row = ({ code, isExpanded = false }: { code: keyof typeof groups; isExpanded?: boolean }) => (
-  <KivoThemeProvider>
-    <RestQueryClientProvider>
-      <AlertsProvider>
-        <RememberedRow row={code} memory={memory}>
-          <MarketAccordion marketCategory={groups[code]} event={event} isExpanded={isExpanded} />
-        </RememberedRow>
-      </AlertsProvider>
-    </RestQueryClientProvider>
-  </KivoThemeProvider>
+  <RememberedRow row={code} memory={memory}>
+    <MarketAccordion marketCategory={groups[code]} event={event} isExpanded={isExpanded} />
+  </RememberedRow>
 );
 
 const press = (name: string) =>
@@ -67,7 +59,7 @@ const push = (marketId: string, odds: number, published: boolean) =>
   });
 
 test("a reused row finds again what was open in it, and that all options showed", async () => {
-  const row = await render(<Row code="RESULT" />);
+  const row = await render(<Row code="RESULT" />, { wrapper: inApp() });
   expect(buttons()).toBe(0);
   await press("Winner");
   await press("View more");
@@ -85,7 +77,7 @@ test("a reused row finds again what was open in it, and that all options showed"
 });
 
 test("what isn't offered any more goes until it is offered again, and a new price redraws no name", async () => {
-  await render(<Row code="RESULT" />);
+  await render(<Row code="RESULT" />, { wrapper: inApp() });
   await push("RESULT", 3, false);
   expect(screen.queryByText("Winner")).toBeNull();
   await push("RESULT", 3, true);

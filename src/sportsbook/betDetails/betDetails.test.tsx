@@ -1,5 +1,4 @@
 import { render, screen } from "@testing-library/react-native";
-import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { aPlacedEvent } from "../betslip/fixtures";
 import type { PlacedBetSelection } from "../betslip/placedBets";
 import { BetSelectionList } from "./BetSelectionList";
@@ -15,9 +14,7 @@ test.each<Case>([
   ["a cancelled leg", "CANCELLED", false, "Voided Leg"],
 ])("%s", async (_, result, isCashedOut, label) => {
   const event = aPlacedEvent("100", result);
-  await render(<BetSelectionList event={event} isLastEvent isCashedOut={isCashedOut} variant="l" />, {
-    wrapper: KivoThemeProvider,
-  });
+  await render(<BetSelectionList event={event} isLastEvent isCashedOut={isCashedOut} variant="l" />);
   expect(screen.getByTestId("betCardSelectionName")).toHaveStyle({
     textDecorationLine: label ? "line-through" : "none",
   });

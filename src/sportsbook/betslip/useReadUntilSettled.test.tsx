@@ -1,21 +1,9 @@
-import { NavigationContainer } from "@react-navigation/native";
-import { createStackNavigator } from "@react-navigation/stack";
 import { act, renderHook } from "@testing-library/react-native";
-import type { PropsWithChildren } from "react";
+import { inApp } from "../../frame/renderInApp";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import { aPlacedBet, aPlacedEvent } from "./fixtures";
 import type { PlacedBet } from "./placedBets";
 import { useReadUntilSettled } from "./useReadUntilSettled";
-
-const Stack = createStackNavigator();
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <NavigationContainer>
-    <Stack.Navigator>
-      <Stack.Screen name="Bets">{() => children}</Stack.Screen>
-    </Stack.Navigator>
-  </NavigationContainer>
-);
 
 test("a bet is read again from the end of the first game on which it waits until that leg is settled", async () => {
   jest.useFakeTimers();
@@ -23,7 +11,7 @@ test("a bet is read again from the end of the first game on which it waits until
   const withResult = (result: "PENDING" | "WON") =>
     aPlacedBet({ events: [aPlacedEvent("100", result), aPlacedEvent("200", "PENDING")] });
   const { rerender } = await renderHook((bet: PlacedBet) => useReadUntilSettled([bet], read), {
-    wrapper,
+    wrapper: inApp(),
     initialProps: withResult("PENDING"),
   });
   const countReads = async () => {

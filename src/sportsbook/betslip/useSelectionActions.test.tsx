@@ -1,7 +1,6 @@
-import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { act, fireEvent, screen } from "@testing-library/react-native";
 import { Text } from "react-native";
-import { AlertsProvider } from "../../design/sheets/AlertsProvider";
-import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { renderInApp } from "../../frame/renderInApp";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useSbkBetSlipStore } from "./betSlipStore";
 import { aSelection, aSlip } from "./fixtures";
@@ -21,13 +20,7 @@ function OddsButton() {
 
 async function pressOdds(samples: Parameters<typeof aSlip>[0]) {
   useSbkBetSlipStore.setState(aSlip(samples));
-  await render(
-    <KivoThemeProvider>
-      <AlertsProvider>
-        <OddsButton />
-      </AlertsProvider>
-    </KivoThemeProvider>,
-  );
+  await renderInApp(<OddsButton />);
   await fireEvent.press(screen.getByText("2.00"));
   await act(() => jest.advanceTimersByTimeAsync(200));
 }

@@ -1,5 +1,4 @@
 import { render, renderHook, screen } from "@testing-library/react-native";
-import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { anEvent, aTeam } from "../../sports/sportsbook/fixtures";
@@ -59,7 +58,7 @@ test.each<[what: string, changes: Partial<SbkEvent>, text: string]>([
   const globalSettings = { featureFlags: { baseball_bso_enabled: { enabled: true } } };
   useJurisdictionStore.setState({ jurisdictionSettings: { globalSettings } as never });
   const event_details = { away_score: 0, home_score: 3, period_name: "PERIOD_2", sport_specific };
-  await render(<EventHudDetails event={anEvent({ event_details, ...changes })} />, { wrapper: KivoThemeProvider });
+  await render(<EventHudDetails event={anEvent({ event_details, ...changes })} />);
   expect(screen.root).toHaveTextContent(text);
   expect(screen.queryAllByTestId(/possession/)).toHaveLength(text.includes("2nd") ? 1 : 0);
   expect(screen.queryAllByLabelText(/^(B 1|S 1|O 2)$/)).toHaveLength(text.includes("BSO") ? 3 : 0);

@@ -1,10 +1,8 @@
 import { act, fireEvent, render, screen } from "@testing-library/react-native";
-import { Profiler, type PropsWithChildren } from "react";
+import { Profiler } from "react";
 import { View } from "react-native";
-import { AlertsProvider } from "../../design/sheets/AlertsProvider";
-import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { inApp } from "../../frame/renderInApp";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import type { SbkEvent } from "../../sports/sportsbook/events";
@@ -23,13 +21,7 @@ jest.mock("@react-navigation/native", () => ({
   useNavigation: () => ({ navigate: mockNavigate }),
 }));
 
-const wrapper = ({ children }: PropsWithChildren) => (
-  <KivoThemeProvider>
-    <RestQueryClientProvider>
-      <AlertsProvider>{children}</AlertsProvider>
-    </RestQueryClientProvider>
-  </KivoThemeProvider>
-);
+const wrapper = inApp();
 
 afterEach(() => queryClient.clear());
 

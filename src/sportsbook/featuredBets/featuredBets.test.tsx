@@ -1,8 +1,7 @@
-import { act, render, renderHook, screen, userEvent } from "@testing-library/react-native";
-import { AlertsProvider } from "../../design/sheets/AlertsProvider";
-import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { act, renderHook, screen, userEvent } from "@testing-library/react-native";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { renderInApp } from "../../frame/renderInApp";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
@@ -25,16 +24,7 @@ const aFeaturedBet = (changes: Partial<FeaturedBet> = {}): FeaturedBet => ({
   ...changes,
 });
 
-const showCard = (bet: FeaturedBet) =>
-  render(
-    <KivoThemeProvider>
-      <RestQueryClientProvider>
-        <AlertsProvider>
-          <FeaturedBetCard featuredBet={bet} />
-        </AlertsProvider>
-      </RestQueryClientProvider>
-    </KivoThemeProvider>,
-  );
+const showCard = (bet: FeaturedBet) => renderInApp(<FeaturedBetCard featuredBet={bet} />);
 
 const button = () => screen.getByTestId("testID");
 async function press() {

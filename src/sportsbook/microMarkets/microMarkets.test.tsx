@@ -1,13 +1,11 @@
-import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { act, fireEvent, screen } from "@testing-library/react-native";
 import { RememberedRow, type RowMemory } from "../../design/disclosure/rowMemory";
-import { AlertsProvider } from "../../design/sheets/AlertsProvider";
-import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { renderInApp } from "../../frame/renderInApp";
 import { anEvent } from "../../sports/sportsbook/fixtures";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useMarketCacheStore } from "../markets/marketCache";
 import type { SbkMarket } from "../markets/records";
-import { MicroMarketAccordion } from "./MicroMarketLayout";
+import { MicroMarketAccordion } from "./MicroMarketAccordion";
 import { useMicroMarketCacheStore } from "./microMarketCache";
 
 const { clearCache, handleNewMarket, populate } = useMicroMarketCacheStore.getState().actions;
@@ -76,16 +74,10 @@ test.each(["stacked_standard", "split_standard"])(
     const ball = () => screen.getByRole("button", { name: /Ball/ });
     const chosen = () => useSbkBetSlipStore.getState().selectionOrder;
     await open(1);
-    await render(
-      <KivoThemeProvider>
-        <RestQueryClientProvider>
-          <AlertsProvider>
-            <RememberedRow row="pitch" memory={memory}>
-              <MicroMarketAccordion microMarketId="100-PITCH_RESULT" event={event} isExpanded />
-            </RememberedRow>
-          </AlertsProvider>
-        </RestQueryClientProvider>
-      </KivoThemeProvider>,
+    await renderInApp(
+      <RememberedRow row="pitch" memory={memory}>
+        <MicroMarketAccordion microMarketId="100-PITCH_RESULT" event={event} isExpanded />
+      </RememberedRow>,
     );
     await wait(1000);
 

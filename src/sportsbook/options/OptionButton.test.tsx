@@ -1,8 +1,6 @@
 import { act, fireEvent, render, renderHook, screen } from "@testing-library/react-native";
 import { useMovingRows } from "../../design/primitives/useSeenPress";
-import { AlertsProvider } from "../../design/sheets/AlertsProvider";
-import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { inApp } from "../../frame/renderInApp";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { aSelection } from "../betslip/fixtures";
@@ -27,14 +25,9 @@ const marketOf = (codes: string[], code = "RESULT") =>
     })),
   }) as unknown as SbkMarket;
 
+const wrapper = inApp();
 const gridOf = (market: SbkMarket, showAdditionalOptions = false) => (
-  <KivoThemeProvider>
-    <RestQueryClientProvider>
-      <AlertsProvider>
-        <OptionGridLayout event={event} market={market} columns={2} showAdditionalOptions={showAdditionalOptions} />
-      </AlertsProvider>
-    </RestQueryClientProvider>
-  </KivoThemeProvider>
+  <OptionGridLayout event={event} market={market} columns={2} showAdditionalOptions={showAdditionalOptions} />
 );
 
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
@@ -55,7 +48,7 @@ afterEach(async () => {
 });
 
 test("an option goes on the slip at the price that was seen as the finger came down", async () => {
-  await render(gridOf(marketOf(["HOME"])));
+  await render(gridOf(marketOf(["HOME"])), { wrapper });
   await push(2.05);
   const button = screen.getByRole("button");
   await fireEvent(button, "pressIn");
@@ -67,7 +60,7 @@ test("an option goes on the slip at the price that was seen as the finger came d
 });
 
 test("a press counts only for what was there before it and still is", async () => {
-  const { rerender } = await render(gridOf(marketOf(["HOME"])));
+  const { rerender } = await render(gridOf(marketOf(["HOME"])), { wrapper });
   await wait(1000);
   await fireEvent(screen.getByRole("button"), "pressIn");
   await rerender(gridOf(marketOf(["AWAY"])));
@@ -85,7 +78,7 @@ test("a press counts only for what was there before it and still is", async () =
 
 test("a press counts only where the rows have stood still", async () => {
   const list = await renderHook(useMovingRows, { initialProps: ["a row"] });
-  await render(gridOf(marketOf(["HOME"])));
+  await render(gridOf(marketOf(["HOME"])), { wrapper });
   await list.rerender(["a new row", "a row"]);
   await fireEvent.press(screen.getByRole("button"));
   expect(onSlip()).toEqual({});
@@ -95,7 +88,7 @@ test("a press counts only where the rows have stood still", async () => {
 });
 
 test("a moved price shows its way for two seconds, on its own option only", async () => {
-  const { rerender } = await render(gridOf(marketOf(["HOME"])));
+  const { rerender } = await render(gridOf(marketOf(["HOME"])), { wrapper });
   await push(1.91);
   await push(2.05);
   expect(screen.getByTestId("price-up")).toBeOnTheScreen();
@@ -109,7 +102,7 @@ test("a moved price shows its way for two seconds, on its own option only", asyn
 });
 
 test("what can't be bet on is locked, and stays chosen", async () => {
-  await render(gridOf(marketOf(["HOME"])));
+  await render(gridOf(marketOf(["HOME"])), { wrapper });
   await wait(1000);
   await fireEvent.press(screen.getByRole("button"));
   const { updateProducerStatus } = useSbkBetSlipStore.getState().actions;
@@ -128,7 +121,7 @@ test("what can't be bet on is locked, and stays chosen", async () => {
 
 test("shows ten options until all are asked for, and the away team's handicap first", async () => {
   const twelve = marketOf(Array.from({ length: 12 }, (_, index) => `${index}`));
-  const { rerender } = await render(gridOf(twelve));
+  const { rerender } = await render(gridOf(twelve), { wrapper });
   expect(screen.getAllByRole("button")).toHaveLength(10);
   await rerender(gridOf(twelve, true));
   expect(screen.getAllByRole("button")).toHaveLength(12);

@@ -1,17 +1,11 @@
-import { render, screen, userEvent } from "@testing-library/react-native";
+import { screen, userEvent } from "@testing-library/react-native";
 import type { ReactElement } from "react";
-import { AlertsContext } from "../../../design/sheets/useAlerts";
-import { KivoThemeProvider } from "../../../design/tokens/KivoThemeProvider";
+import { renderInApp } from "../../../frame/renderInApp";
 import { anEvent } from "../../../sports/sportsbook/fixtures";
 import { MarketEducationalTouchpoint } from "./MarketEducationalTouchpoint";
 
 const showInfoSheet = jest.fn();
-const draw = (element: ReactElement) =>
-  render(
-    <KivoThemeProvider>
-      <AlertsContext value={{ showInfoSheet } as never}>{element}</AlertsContext>
-    </KivoThemeProvider>,
-  );
+const draw = (element: ReactElement) => renderInApp(element, { alerts: { showInfoSheet } });
 
 test.each<[sport: string, code: string, selections: number | undefined, title: string, said: RegExp]>([
   ["Basketball", "POINT_HANDICAP", 2, "Spread", /at \+6\.5: .*lose by 6 or fewer.*-7 or \+7.* refunded/],
