@@ -2,5 +2,5 @@ import { loadScreen, route } from "../frame/navigation/routes";
 
 export const developerRoutes = {
   /** Opens itself for staff alone. */
-  DeveloperScreen: route({ access: "users", screen: loadScreen(() => import("./DeveloperScreen")) }),
+  DeveloperScreen: route({ screen: loadScreen(() => import("./DeveloperScreen")) }),
 };

@@ -7,7 +7,7 @@ import { LoginScreen, RegisterScreen } from "./signIn/screens";
 export const entranceRoutes = {
   Launch: route({ access: "anyone", screen: LaunchScreen, options: transitions.still, link: "auth" }),
   /** Signs out as it opens, so it must not wait for code of its own. */
-  Logout: route({ access: "users", screen: LogoutScreen }),
+  Logout: route({ screen: LogoutScreen }),
   /** In a browser the identity server leads back here with all but the e-mail. */
   Login: route<
     { initialEmail?: string; code?: string; session_state?: string; state?: string; registering?: boolean } | undefined
@@ -21,7 +21,6 @@ export const entranceRoutes = {
     },
   }),
   GuardBiometricsScreen: route({
-    access: "users",
     screen: loadScreen(() => import("./GuardBiometricsScreen")),
     options: transitions.slideUp,
   }),

@@ -57,16 +57,14 @@ export const frameRoutes = {
     options: transitions.fullHeight,
   }),
   ProductTransitionScreen: route<{ product: Product; shouldFadeOut?: boolean }>({
-    access: "users",
     screen: loadScreen(() => import("./products/ProductTransitionScreen")),
     options: transitions.overlay,
   }),
   PushPrimer: route({
-    access: "users",
     screen: loadScreen(() => import("./pushPrimer/PushPrimerScreen")),
     options: transitions.slideUp,
   }),
-  ErrorModal: route<ErrorModalParams>({ access: "users", screen: ErrorModal, options: transitions.errorModal }),
+  ErrorModal: route<ErrorModalParams>({ screen: ErrorModal, options: transitions.errorModal }),
   IneligibleStateModal: route<ErrorModalParams>({ access: "anyone", screen: ErrorModal, options: transitions.slideUp }),
   /** Screens open to guests link to its pages, as the list of eligible states, which belong to no account. */
   ModalWebView: route<{ uri: string; title?: string; includeAuthToken?: boolean }>({
@@ -80,7 +78,6 @@ export const frameRoutes = {
     },
   }),
   SuccessModal: route<SuccessModalParams>({
-    access: "users",
     screen: loadScreen(() => import("./outcomes/SuccessModal")),
     options: transitions.slideUpLocked,
   }),

@@ -7,76 +7,49 @@ import { verificationFailedScreen, verificationSuccessScreen } from "./outcome/o
 const readSource = (text: string) => Object.values(IdpvSource).find((source) => source === text) ?? IdpvSource.KYC;
 
 export const kycRoutes = {
-  KycSelector: route({ access: "users", screen: loadScreen(() => import("./bank/KycSelector")) }),
-  KycSsn: route({ access: "users", screen: loadScreen(() => import("./steps/SsnStep")) }),
-  KycFirstLastName: route({ access: "users", screen: loadScreen(() => import("./steps/FirstLastNameStep")) }),
-  KycDob: route({ access: "users", screen: loadScreen(() => import("./steps/DobStep")) }),
-  KycHomeAddress: route({ access: "users", screen: loadScreen(() => import("./steps/HomeAddressStep")) }),
+  KycSelector: route({ screen: loadScreen(() => import("./bank/KycSelector")) }),
+  KycSsn: route({ screen: loadScreen(() => import("./steps/SsnStep")) }),
+  KycFirstLastName: route({ screen: loadScreen(() => import("./steps/FirstLastNameStep")) }),
+  KycDob: route({ screen: loadScreen(() => import("./steps/DobStep")) }),
+  KycHomeAddress: route({ screen: loadScreen(() => import("./steps/HomeAddressStep")) }),
   KycAcknowledgements: route<{ provider?: KycProvider } | undefined>({
-    access: "users",
     screen: loadScreen(() => import("./acknowledgements/AcknowledgementsStep")),
   }),
-  KycSsnRetry: route({ access: "users", screen: loadScreen(() => import("./steps/SsnRetry")) }),
-  KycReviewPersonalInfo: route({ access: "users", screen: loadScreen(() => import("./review/ReviewPersonalInfo")) }),
-  KycAcknowledgementsRetry: route({
-    access: "users",
-    screen: loadScreen(() => import("./acknowledgements/AcknowledgementsStep")),
-  }),
+  KycSsnRetry: route({ screen: loadScreen(() => import("./steps/SsnRetry")) }),
+  KycReviewPersonalInfo: route({ screen: loadScreen(() => import("./review/ReviewPersonalInfo")) }),
+  KycAcknowledgementsRetry: route({ screen: loadScreen(() => import("./acknowledgements/AcknowledgementsStep")) }),
   KycFirstLastNameReview: route({
-    access: "users",
     screen: loadScreen(() => import("./review/FirstLastNameReview")),
     options: transitions.slideUp,
   }),
-  KycDobReview: route({
-    access: "users",
-    screen: loadScreen(() => import("./review/DobReview")),
-    options: transitions.slideUp,
-  }),
+  KycDobReview: route({ screen: loadScreen(() => import("./review/DobReview")), options: transitions.slideUp }),
   KycHomeAddressReview: route({
-    access: "users",
     screen: loadScreen(() => import("./review/HomeAddressReview")),
     options: transitions.slideUp,
   }),
   KycScanId: route<{ source?: IdpvSource } | undefined>({
-    access: "users",
     screen: loadScreen(() => import("./scan/ScanId")),
     link: { path: "kyc-scan-id", params: { source: readSource }, inAddress: { source: String } },
   }),
   KycIdpvWebView: route<{ uri: string }>({
-    access: "users",
     screen: loadScreen(() => import("./scan/IdpvWebView")),
     options: transitions.slideUp,
   }),
-  KycVerificationFailed: route({
-    access: "users",
-    screen: verificationFailedScreen,
-    options: transitions.slideUpLocked,
-  }),
+  KycVerificationFailed: route({ screen: verificationFailedScreen, options: transitions.slideUpLocked }),
   KycVerifyingIdentity: route({
-    access: "users",
     screen: loadScreen(() => import("./check/VerifyingIdentity")),
     options: transitions.slideUpLocked,
   }),
   KycVerifyingIdpv: route({
-    access: "users",
     screen: loadScreen(() => import("./scan/VerifyingIdpv")),
     options: transitions.slideUpLocked,
     link: "kyc-verifying-idpv",
   }),
-  KycVerificationSuccess: route({
-    access: "users",
-    screen: verificationSuccessScreen,
-    options: transitions.verificationSuccess,
-  }),
+  KycVerificationSuccess: route({ screen: verificationSuccessScreen, options: transitions.verificationSuccess }),
   /** `amount` has two decimals. */
   TrustlyWebview: route<{ amount: string }>({
-    access: "users",
     screen: loadScreen(() => import("./bank/TrustlyWebview")),
     options: transitions.slideUp,
   }),
-  TrustlyNumpad: route({
-    access: "users",
-    screen: loadScreen(() => import("./bank/TrustlyNumpad")),
-    options: transitions.slideUp,
-  }),
+  TrustlyNumpad: route({ screen: loadScreen(() => import("./bank/TrustlyNumpad")), options: transitions.slideUp }),
 };

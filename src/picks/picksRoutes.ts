@@ -11,7 +11,6 @@ import { submissionRoutes } from "./submission/submissionRoutes";
 
 export const picksRoutes = {
   SearchScreen: route<{ searchBarPosition?: number } | undefined>({
-    access: "users",
     screen: searchScreen,
     options: transitions.searchOverlay,
     comesBack: true,
@@ -19,20 +18,17 @@ export const picksRoutes = {
   ...slipRoutes,
   ...submissionRoutes,
   EntryScreen: route<{ id: string }>({
-    access: "users",
     screen: entryScreen,
     options: transitions.slideUp,
     link: { path: "picks/entry", params: { id: "text" }, inAddress: { id: String } },
   }),
   CancelEntry: route<{ entryId: string; events?: readonly EventV2[] }>({
-    access: "users",
     screen: cancelEntryScreen,
     options: transitions.slideUpOnIos,
     link: "picks/cancel-entry",
     isClosedToLinks: true,
   }),
   EntryShare: route<{ id: string }>({
-    access: "users",
     screen: loadScreen(() => import("./sharing/EntryShareScreen")),
     options: transitions.slideUp,
     link: { path: "picks/entry-share", params: { id: "text" }, inAddress: { id: String } },
@@ -68,11 +64,7 @@ type League = { league: string } & Partial<NavigatorScreenParams<ParamsOf<typeof
 
 /** The lobby, and what opens inside it. */
 export const picksStackRoutes = {
-  LobbyScreen: route({
-    access: "guests",
-    screen: loadScreen(() => import("./lobby/LobbyScreen")),
-    link: "picks/home",
-  }),
+  LobbyScreen: route({ access: "guests", screen: loadScreen(() => import("./lobby/LobbyScreen")), link: "picks/home" }),
   PickemSportScreen: navigator<typeof leagueRoutes, League | undefined>(leagueRoutes, {
     screen: leaguePage,
     link: "picks/league/:league",
@@ -84,10 +76,7 @@ export const picksStackRoutes = {
 };
 
 const entriesStackRoutes = {
-  EntriesScreen: route({
-    access: "users",
-    screen: loadScreen(() => import("./entriesList/EntriesTopTabBarScreen")),
-  }),
+  EntriesScreen: route({ screen: loadScreen(() => import("./entriesList/EntriesTopTabBarScreen")) }),
 };
 
 /** In their order. The state's settings know them by their names. */

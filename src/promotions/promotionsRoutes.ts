@@ -3,7 +3,6 @@ import { stack } from "../frame/navigation/stack";
 
 const promoHub = {
   Promohub: route<{ promoId?: string } | undefined>({
-    access: "users",
     screen: loadScreen(() => import("./hub/PromohubScreen")),
     link: "promos/:promoId?",
   }),
@@ -13,9 +12,9 @@ const promoHub = {
 export const promotionsRoutes = { Promohub: stack(promoHub) };
 
 export const referralStackRoutes = {
-  InviteFriends: route({ access: "users", screen: loadScreen(() => import("./referral/InviteFriendsScreen")) }),
-  InviteFriendsV2: route({ access: "users", screen: loadScreen(() => import("./referral/InviteFriendsV2Screen")) }),
-  ReferralHistory: route({ access: "users", screen: loadScreen(() => import("./referral/ReferralHistoryScreen")) }),
+  InviteFriends: route({ screen: loadScreen(() => import("./referral/InviteFriendsScreen")) }),
+  InviteFriendsV2: route({ screen: loadScreen(() => import("./referral/InviteFriendsV2Screen")) }),
+  ReferralHistory: route({ screen: loadScreen(() => import("./referral/ReferralHistoryScreen")) }),
 };
 
 export const promotionsTabs = {

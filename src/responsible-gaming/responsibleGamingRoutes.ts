@@ -8,79 +8,31 @@ const limitEdit = loadScreen(() => import("./limits/LimitEdit"));
 
 export const responsibleGamingRoutes = {
   DepositLimits: route({
-    access: "users",
     screen: loadScreen(() => import("./limits/DepositLimitsScreen")),
     link: "account/deposit-limits",
   }),
   ResponsibleGaming: route({
-    access: "users",
     screen: loadScreen(() => import("./limits/GamingLimitsScreen")),
     link: { path: "account/responsible-gaming", alias: ["account/gaming-limits"] },
   }),
-  StateLimits: route({
-    access: "users",
-    screen: loadScreen(() => import("./records/StateLimitsScreen")),
-    link: "account/state-limits",
-  }),
-  EntryLimits: route({
-    access: "users",
-    screen: loadScreen(() => import("./limits/EntryLimitsScreen")),
-    link: "account/entry-limits",
-  }),
+  StateLimits: route({ screen: loadScreen(() => import("./records/StateLimitsScreen")), link: "account/state-limits" }),
+  EntryLimits: route({ screen: loadScreen(() => import("./limits/EntryLimitsScreen")), link: "account/entry-limits" }),
   MaxSingleEntryLimits: route({
-    access: "users",
     screen: loadScreen(() => import("./limits/MaxSingleEntryLimitsScreen")),
     link: "account/max-single-entry-limits",
   }),
-  DepositLimitAdd: route<{ duration: Duration }>({
-    access: "users",
-    screen: limitAdd,
-    options: transitions.slideUp,
-  }),
-  DepositLimitEdit: route<{ duration: Duration; amount: number }>({
-    access: "users",
-    screen: limitEdit,
-    options: transitions.slideUp,
-  }),
-  MaxSingleEntryLimitEdit: route<{ amount: number }>({
-    access: "users",
-    screen: limitEdit,
-    options: transitions.slideUp,
-  }),
-  EntryLimitAdd: route<{ duration: Duration }>({
-    access: "users",
-    screen: limitAdd,
-    options: transitions.slideUp,
-  }),
-  EntryLimitEdit: route<{ duration: Duration; amount: number }>({
-    access: "users",
-    screen: limitEdit,
-    options: transitions.slideUp,
-  }),
-  MaxSingleEntryLimitAdd: route({
-    access: "users",
-    screen: limitAdd,
-    options: transitions.slideUp,
-  }),
-  TimeoutAdd: route({
-    access: "users",
-    screen: loadScreen(() => import("./exclusion/TimeoutAdd")),
-    options: transitions.slideUp,
-  }),
-  Timeout: route({
-    access: "users",
-    screen: loadScreen(() => import("./exclusion/TimeoutScreen")),
-    link: "account/timeout",
-  }),
+  DepositLimitAdd: route<{ duration: Duration }>({ screen: limitAdd, options: transitions.slideUp }),
+  DepositLimitEdit: route<{ duration: Duration; amount: number }>({ screen: limitEdit, options: transitions.slideUp }),
+  MaxSingleEntryLimitEdit: route<{ amount: number }>({ screen: limitEdit, options: transitions.slideUp }),
+  EntryLimitAdd: route<{ duration: Duration }>({ screen: limitAdd, options: transitions.slideUp }),
+  EntryLimitEdit: route<{ duration: Duration; amount: number }>({ screen: limitEdit, options: transitions.slideUp }),
+  MaxSingleEntryLimitAdd: route({ screen: limitAdd, options: transitions.slideUp }),
+  TimeoutAdd: route({ screen: loadScreen(() => import("./exclusion/TimeoutAdd")), options: transitions.slideUp }),
+  Timeout: route({ screen: loadScreen(() => import("./exclusion/TimeoutScreen")), link: "account/timeout" }),
   SelfExclusionAdd: route({
-    access: "users",
     screen: loadScreen(() => import("./exclusion/SelfExclusionAdd")),
     link: "account/self-exclusion",
   }),
-  LimitsHistory: route({ access: "users", screen: loadScreen(() => import("./records/LimitsHistoryScreen")) }),
-  RealityCheck: route({
-    access: "users",
-    screen: loadScreen(() => import("./RealityCheck")),
-    link: "account/reality-check",
-  }),
+  LimitsHistory: route({ screen: loadScreen(() => import("./records/LimitsHistoryScreen")) }),
+  RealityCheck: route({ screen: loadScreen(() => import("./RealityCheck")), link: "account/reality-check" }),
 };

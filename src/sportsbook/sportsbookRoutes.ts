@@ -5,39 +5,22 @@ import { betShareRoute } from "./betSharing/betShareRoute";
 import { eventRoute } from "./eventPage/eventRoute";
 import { betSlipRoute } from "./slipScreen/betSlipRoute";
 
-export const sportsbookRoutes = {
-  BetSlipModal: betSlipRoute,
-  SbkBetScreen: betRoute,
-  BetShareScreen: betShareRoute,
-};
+export const sportsbookRoutes = { BetSlipModal: betSlipRoute, SbkBetScreen: betRoute, BetShareScreen: betShareRoute };
 
 /** The lobby, in which all browsing happens. */
 export const sportsbookStackRoutes = {
-  BettingLobbyScreen: route({
-    access: "users",
-    screen: loadScreen(() => import("./lobby/BettingLobbyScreen")),
-    link: "sbk/home",
-  }),
-  BettingSearchScreen: route({
-    access: "users",
-    screen: loadScreen(() => import("./search/BettingSearchScreen")),
-  }),
+  BettingLobbyScreen: route({ screen: loadScreen(() => import("./lobby/BettingLobbyScreen")), link: "sbk/home" }),
+  BettingSearchScreen: route({ screen: loadScreen(() => import("./search/BettingSearchScreen")) }),
   EventDetails: eventRoute,
   /** `name` is the league's label. */
   LeagueHub: route<{ leagueId: string; name: string }>({
-    access: "users",
     screen: loadScreen(() => import("./leagueHub/LeagueHubScreen")),
   }),
-  LiveHub: route({ access: "users", screen: loadScreen(() => import("./leagueHub/LiveHubScreen")) }),
-  FeaturedHub: route({
-    access: "users",
-    screen: loadScreen(() => import("./featuredBets/FeaturedHubScreen")),
-  }),
+  LiveHub: route({ screen: loadScreen(() => import("./leagueHub/LiveHubScreen")) }),
+  FeaturedHub: route({ screen: loadScreen(() => import("./featuredBets/FeaturedHubScreen")) }),
 };
 
-const betsStackRoutes = {
-  BetsScreen: route({ access: "users", screen: loadScreen(() => import("./bets/BetsScreen")) }),
-};
+const betsStackRoutes = { BetsScreen: route({ screen: loadScreen(() => import("./bets/BetsScreen")) }) };
 
 /** In their order. The state's settings know them by their names. */
 export const sportsbookTabs = { SBKLobby: stack(sportsbookStackRoutes), Bets: stack(betsStackRoutes) };

@@ -43,13 +43,11 @@ export const depositRoutes = {
       }
     | undefined
   >({
-    access: "users",
     screen: loadScreen(() => import("./deposit/screen/DepositScreen")),
     options: transitions.slideUpFull,
     link: { path: "deposit", params: { selectedAmount: "text", promoSlug: "text" } },
   }),
   SuccessfulDepositModal: route<PaymentResult & { title?: string; description?: string }>({
-    access: "users",
     screen: successfulDepositScreen,
     options: transitions.slideUpLocked,
     tellsOfMoney: true,
@@ -61,11 +59,7 @@ export const depositRoutes = {
       isOutcomeUnknown?: boolean;
       showContactSupport?: boolean;
     }
-  >({
-    access: "users",
-    screen: failedDepositScreen,
-    options: transitions.slideUpLocked,
-  }),
+  >({ screen: failedDepositScreen, options: transitions.slideUpLocked }),
   AddDebitCardWebView: route<{
     selectedAmount: string;
     /** Empty when the state has no account for cards. */
@@ -73,39 +67,29 @@ export const depositRoutes = {
     canUse3ds: boolean;
     /** Instead of going back. */
     closeIconHandlePress?: () => void;
-  }>({
-    access: "users",
-    screen: loadScreen(() => import("./deposit/newCard/AddDebitCardWebView")),
-    options: transitions.slideUp,
-  }),
+  }>({ screen: loadScreen(() => import("./deposit/newCard/AddDebitCardWebView")), options: transitions.slideUp }),
   DepositMethodWebViewModal: route<TokenPayment & { selectedPaymentMethodType: PaymentMethodTypes }>({
-    access: "users",
     screen: loadScreen(() => import("./deposit/payment/DepositMethodWebView")),
     options: transitions.locked,
   }),
   MazoomaDepositWebViewModal: route<TokenPayment>({
-    access: "users",
     screen: loadScreen(() => import("./deposit/payment/MazoomaDepositWebView")),
     options: transitions.locked,
   }),
   PayByBankDepositWebViewModal: route<Payment>({
-    access: "users",
     screen: loadScreen(() => import("./deposit/payment/PayByBankDepositWebView")),
     options: transitions.locked,
   }),
   VenmoDepositScreen: route<Payment>({
-    access: "users",
     screen: loadScreen(() => import("./deposit/payment/VenmoDepositScreen")),
     options: transitions.locked,
   }),
   TrustlyDepositScreen: route<Payment>({
-    access: "users",
     screen: loadScreen(() => import("./deposit/payment/TrustlyDepositScreen")),
     options: transitions.locked,
   }),
   /** Its params are those of the link that leads back from a payment page. */
   DepositStatusModal: route<(Partial<PaymentResult> & { currentStatus?: string }) | undefined>({
-    access: "users",
     screen: loadScreen(() => import("./deposit/payment/DepositStatus")),
     options: transitions.locked,
     tellsOfMoney: true,
@@ -117,17 +101,14 @@ export const depositRoutes = {
     },
   }),
   VerifyingDebitDeposit: route<CardPayment>({
-    access: "users",
     screen: loadScreen(() => import("./deposit/payment/VerifyingDebitDeposit")),
     options: transitions.locked,
   }),
   DepositSalvage: route<{ options: SalvageOptions; paymentParams: Pick<Payment, "selectedAmount" | "currency"> }>({
-    access: "users",
     screen: loadScreen(() => import("./deposit/result/DepositSalvage")),
     options: transitions.slideUp,
   }),
   DepositExpiryUpdate: route<Payment>({
-    access: "users",
     screen: loadScreen(() => import("./deposit/payment/DepositExpiryUpdate")),
     options: transitions.locked,
   }),
@@ -135,32 +116,23 @@ export const depositRoutes = {
 
 export const withdrawalRoutes = {
   ChooseWithdrawalMethod: route<{ methods: WithdrawalMethod[] }>({
-    access: "users",
     screen: loadScreen(() => import("./withdrawal/form/ChooseWithdrawalMethod")),
     options: transitions.slideUpFull,
   }),
   WithdrawForm: route<{ selectedMethod?: WithdrawalMethod; methods: WithdrawalMethod[] }>({
-    access: "users",
     screen: loadScreen(() => import("./withdrawal/form/WithdrawFormView")),
   }),
   FailedWithdrawal: route<{ errorCode?: string }>({
-    access: "users",
     screen: failedWithdrawalScreen,
     options: transitions.slideUpLocked,
   }),
-  FailedMultipleWithdrawal: route({
-    access: "users",
-    screen: failedMultipleWithdrawalScreen,
-    options: transitions.slideUpLocked,
-  }),
+  FailedMultipleWithdrawal: route({ screen: failedMultipleWithdrawalScreen, options: transitions.slideUpLocked }),
   SuccessfulWithdrawal: route<{ amountToWithdraw: number; methodType?: string }>({
-    access: "users",
     screen: successfulWithdrawalScreen,
     options: transitions.slideUpLocked,
     tellsOfMoney: true,
   }),
   WithdrawalExpiryUpdate: route<{ selectedMethod: WithdrawalMethod; methods: WithdrawalMethod[] }>({
-    access: "users",
     screen: loadScreen(() => import("./withdrawal/form/WithdrawalExpiryUpdate")),
     options: transitions.locked,
   }),
@@ -168,19 +140,16 @@ export const withdrawalRoutes = {
 
 export const debitCardRoutes = {
   ManageDebitCards: route({
-    access: "users",
     screen: loadScreen(() => import("./savedCards/manage/ManageDebitCards")),
     options: transitions.lockedFull,
     link: "account/manage-debit-cards",
   }),
   ManageExpiredDebitCardDetail: route<{ selectedMethod: RemovableCard } | undefined>({
-    access: "users",
     screen: loadScreen(() => import("./savedCards/manage/ManageExpiredDebitCardDetail")),
     options: transitions.locked,
     link: "update-expired-card",
   }),
   ManageDebitCardExpiryUpdate: route<{ selectedMethod: RemovableCard }>({
-    access: "users",
     screen: loadScreen(() => import("./savedCards/manage/ManageDebitCardExpiryUpdate")),
     options: transitions.locked,
   }),

@@ -22,14 +22,12 @@ export const slipRoutes = {
     },
   }),
   QuickAmountSheetScreen: route<Play | undefined>({
-    access: "users",
     screen: loadScreen(() => import("../amounts/QuickAmountSheetScreen")),
     options: transitions.sheetOverlay,
     isOnPhonesOnly: true,
     isClosedToLinks: true,
   }),
   EditQuickAmounts: route({
-    access: "users",
     screen: loadScreen(() => import("../amounts/EditQuickAmounts")),
     link: "picks/edit-quick-amounts",
   }),

@@ -8,7 +8,6 @@ export const submissionRoutes = {
     /** What has come of an entry in the meantime. Nothing is placed. */
     | { outcome: Outcome }
   >({
-    access: "users",
     screen: loadScreen(() => import("./SubmitEntryScreen")),
     options: transitions.slideUpOnIos,
     link: "picks/submit-entry",

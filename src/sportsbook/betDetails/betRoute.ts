@@ -3,7 +3,6 @@ import { transitions } from "../../frame/navigation/transitions";
 import type { PlacedBet } from "../betslip/placedBets";
 
 export const betRoute = route<{ betId: string; bet?: PlacedBet }>({
-  access: "users",
   screen: loadScreen(() => import("./BetScreen")),
   options: transitions.slideUp,
 });

@@ -3,7 +3,6 @@ import { transitions } from "../../frame/navigation/transitions";
 import type { PlacedBet } from "../betslip/placedBets";
 
 export const betShareRoute = route<{ betId: string; bet?: PlacedBet }>({
-  access: "users",
   screen: loadScreen(() => import("./BetShareScreen")),
   options: transitions.slideUp,
 });

@@ -2,7 +2,6 @@ import { loadScreen, route } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
 
 export const betSlipRoute = route({
-  access: "users",
   screen: loadScreen(() => import("./BetSlipScreen")),
   options: transitions.slideUp,
 });
