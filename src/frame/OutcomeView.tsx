@@ -4,39 +4,54 @@ import { Text } from "../design/primitives/Text";
 import { BottomBar } from "../design/screen/BottomBar";
 import { Middle } from "../design/screen/Middle";
 import { Screen } from "../design/screen/Screen";
+import { ScreenNavBar, type ScreenNavBarProps } from "../design/screen/ScreenNavBar";
 import { common } from "../design/tokens/common";
+import { unnamed } from "../device/monitoring/unnamed";
 
 type Props = {
+  /** The bar above, with a cross unless told otherwise. Without one only the buttons lead on. */
+  navBar?: ScreenNavBarProps;
   icon: ReactNode;
-  title: string;
+  title?: string;
   titleTestID?: string;
-  /** Stands under the title. */
+  subtitle?: string;
+  /** Stands under the texts. */
   children?: ReactNode;
   /** Absent while the outcome is still open. */
   buttons?: ReactNode;
 };
 
-/** How far something is that the screen does by itself, and what has come of it. A screen reader hears of each change. */
-export const OutcomeView = ({ icon, title, titleTestID, children, buttons }: Props) => (
+/** What has come of something, or how far it is. A screen reader hears of each change. */
+export const OutcomeView = ({ navBar, icon, title, titleTestID, subtitle, children, buttons }: Props) => (
   <Screen edges={["top", "bottom"]}>
+    {navBar ? <ScreenNavBar closeIconMode="close" {...navBar} /> : null}
     <Box flex={1} paddingHorizontal="s16" style={common.narrow}>
       <Middle>
         {icon}
         <Box role="alert" aria-live="polite">
-          <Text
-            role="heading"
-            variant={buttons ? "headlineMedium" : "titleMedium"}
-            textAlign="center"
-            marginTop="s16"
-            testID={titleTestID}
-          >
-            {title}
-          </Text>
+          {title ? (
+            <Text
+              role="heading"
+              variant={buttons ? "headlineMedium" : "titleMedium"}
+              textAlign="center"
+              marginTop="s16"
+              testID={titleTestID}
+            >
+              {title}
+            </Text>
+          ) : null}
+          {subtitle ? (
+            <Text {...unnamed} variant="bodyMedium" color="gray2" textAlign="center" marginTop="s8">
+              {subtitle}
+            </Text>
+          ) : null}
         </Box>
         {children}
       </Middle>
       <BottomBar>
-        <Box paddingVertical="s16">{buttons}</Box>
+        <Box gap="s8" paddingVertical="s16">
+          {buttons}
+        </Box>
       </BottomBar>
     </Box>
   </Screen>

@@ -3,15 +3,11 @@ import { useCallback } from "react";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
-import { BottomBar } from "../../design/screen/BottomBar";
-import { Screen } from "../../design/screen/Screen";
-import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
-import { common } from "../../design/tokens/common";
 import { backButton } from "../../device/backButton/backButton";
 import { useTranslation } from "../../foundation/texts/texts";
 import { ErrorIcon } from "../ErrorIcon";
 import type { Routes } from "../navigation/routes";
-import { OutcomeMessage } from "../OutcomeMessage";
+import { OutcomeView } from "../OutcomeView";
 
 /** An error, or whatever else stops the user, with its ways on. */
 export default function ErrorModal() {
@@ -38,32 +34,32 @@ export default function ErrorModal() {
   }, [closeIconHandlePress, closeIconMode]);
   useFocusEffect(closeByBackButton);
   return (
-    <Screen edges={["top", "bottom"]}>
-      <ScreenNavBar title={title} closeIconMode={closeIconMode} onClose={closeIconHandlePress} {...navBar} />
-      <Box flex={1} paddingHorizontal="s16" style={common.narrow}>
-        <OutcomeMessage icon={<ErrorIcon />} title={title} subtitle={subtitle} />
-        <BottomBar>
-          <Box gap="s8" paddingBottom="s16">
-            {showPrimaryButton ? (
-              <Button size="l" hierarchy="primary" label={primaryButton} onPress={() => handlePress()} />
-            ) : null}
-            {showSecondaryButton ? (
-              <Button
-                size="l"
-                hierarchy="tertiary"
-                analyticsTag={secondaryButton}
-                label={
-                  <Text variant="titleMedium" textAlign="center">
-                    {secondaryButton}
-                  </Text>
-                }
-                onPress={() => handleSecondaryButtonPress()}
-              />
-            ) : null}
-            {footer ? <Box alignItems="center">{footer}</Box> : null}
-          </Box>
-        </BottomBar>
-      </Box>
-    </Screen>
+    <OutcomeView
+      navBar={{ title, closeIconMode, onClose: closeIconHandlePress, ...navBar }}
+      icon={<ErrorIcon />}
+      title={title}
+      subtitle={subtitle}
+      buttons={
+        <>
+          {showPrimaryButton ? (
+            <Button size="l" hierarchy="primary" label={primaryButton} onPress={() => handlePress()} />
+          ) : null}
+          {showSecondaryButton ? (
+            <Button
+              size="l"
+              hierarchy="tertiary"
+              analyticsTag={secondaryButton}
+              label={
+                <Text variant="titleMedium" textAlign="center">
+                  {secondaryButton}
+                </Text>
+              }
+              onPress={() => handleSecondaryButtonPress()}
+            />
+          ) : null}
+          {footer ? <Box alignItems="center">{footer}</Box> : null}
+        </>
+      }
+    />
   );
 }

@@ -1,11 +1,8 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
-import { BottomBar } from "../../design/screen/BottomBar";
-import { Screen } from "../../design/screen/Screen";
-import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import type { Routes } from "../navigation/routes";
-import { OutcomeMessage } from "../OutcomeMessage";
+import { OutcomeView } from "../OutcomeView";
 import { SuccessIcon } from "../SuccessIcon";
 import { usePreventAndroidBackNavigation } from "../usePreventAndroidBackNavigation";
 
@@ -21,19 +18,19 @@ export default function SuccessModal() {
     params.handlePress?.();
   };
   return (
-    <Screen edges={["top", "bottom"]}>
-      <ScreenNavBar closeIconMode={params.closeIconMode ?? "close"} onClose={params.closeIconHandlePress} />
-      <Box flex={1} paddingHorizontal="s16">
-        <OutcomeMessage icon={<SuccessIcon />} title={title} subtitle={subtitle} />
-        <BottomBar>
-          <Box gap="s12" paddingBottom="s16">
-            <Button size="l" hierarchy="primary" label={primaryButton} onPress={goOn} />
-            {secondaryButton ? (
-              <Button size="l" variant="danger" label={secondaryButton} onPress={() => handleSecondaryPress()} />
-            ) : null}
-          </Box>
-        </BottomBar>
-      </Box>
-    </Screen>
+    <OutcomeView
+      navBar={{ closeIconMode: params.closeIconMode ?? "close", onClose: params.closeIconHandlePress }}
+      icon={<SuccessIcon />}
+      title={title}
+      subtitle={subtitle}
+      buttons={
+        <Box gap="s12">
+          <Button size="l" hierarchy="primary" label={primaryButton} onPress={goOn} />
+          {secondaryButton ? (
+            <Button size="l" variant="danger" label={secondaryButton} onPress={() => handleSecondaryPress()} />
+          ) : null}
+        </Box>
+      }
+    />
   );
 }

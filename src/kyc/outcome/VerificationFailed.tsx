@@ -1,14 +1,10 @@
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
-import { BottomBar } from "../../design/screen/BottomBar";
-import { Screen } from "../../design/screen/Screen";
-import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
-import { common } from "../../design/tokens/common";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
 import { ErrorIcon } from "../../frame/ErrorIcon";
-import { OutcomeMessage } from "../../frame/OutcomeMessage";
+import { OutcomeView } from "../../frame/OutcomeView";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { ContactSupport } from "../../wallet/failures/ContactSupport";
 import { useKycFieldsStore } from "../kycFields";
@@ -31,28 +27,24 @@ export default function VerificationFailed() {
     quitVerification();
   };
   return (
-    <Screen edges={["top", "bottom"]}>
-      <ScreenNavBar closeIconMode="close" onClose={giveUp} />
-      <Box flex={1} paddingHorizontal="s16" style={common.narrow}>
-        <OutcomeMessage
-          icon={<ErrorIcon />}
-          title={t("verification_failed_header")}
-          subtitle={t(verificationFailureMessage)}
-        />
-        <BottomBar>
-          <Box gap="s16" paddingBottom="s16">
-            <Button
-              size="l"
-              hierarchy="primary"
-              label={t(`common:${ctaLabel}`)}
-              loading={isFindingOut}
-              disabled={isFindingOut}
-              onPress={goOn}
-            />
-            <ContactSupport />
-          </Box>
-        </BottomBar>
-      </Box>
-    </Screen>
+    <OutcomeView
+      navBar={{ onClose: giveUp }}
+      icon={<ErrorIcon />}
+      title={t("verification_failed_header")}
+      subtitle={t(verificationFailureMessage)}
+      buttons={
+        <Box gap="s16">
+          <Button
+            size="l"
+            hierarchy="primary"
+            label={t(`common:${ctaLabel}`)}
+            loading={isFindingOut}
+            disabled={isFindingOut}
+            onPress={goOn}
+          />
+          <ContactSupport />
+        </Box>
+      }
+    />
   );
 }

@@ -2,10 +2,6 @@ import { type RouteProp, useNavigation, useRoute } from "@react-navigation/nativ
 import { Box } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
 import { Text } from "../../../design/primitives/Text";
-import { BottomBar } from "../../../design/screen/BottomBar";
-import { Screen } from "../../../design/screen/Screen";
-import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
-import { common } from "../../../design/tokens/common";
 import { isWeb } from "../../../device/platform/platform";
 import { EVENT_TYPES, RUDDERSTACK_EVENTS, trackRudderStackEvent } from "../../../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
@@ -15,7 +11,7 @@ import { ErrorIcon } from "../../../frame/ErrorIcon";
 import { useDepositAmountConverter } from "../../../frame/localFlags";
 import { navigateHome } from "../../../frame/navigation/homeNavigation";
 import type { Routes } from "../../../frame/navigation/routes";
-import { OutcomeMessage } from "../../../frame/OutcomeMessage";
+import { OutcomeView } from "../../../frame/OutcomeView";
 import { findPaymentMethod } from "../../methods/paymentMethods";
 import { useOpenPayment } from "../useOpenDeposit";
 import { getAvailableDepositSalvageOptions, getDepositSalvageScreenSubtitle } from "./salvageOptions";
@@ -77,28 +73,24 @@ export default function DepositSalvage() {
     navigateHome(navigation, "account");
   };
   return (
-    <Screen edges={["top", "bottom"]}>
-      <ScreenNavBar closeIconMode="close" onClose={leave("DEPOSIT_SALVAGE_ABORT")} />
-      <Box flex={1} paddingHorizontal="s16" style={common.narrow}>
-        <OutcomeMessage
-          icon={<ErrorIcon />}
-          title={t("salvage_screen_title")}
-          subtitle={getDepositSalvageScreenSubtitle(options)}
-        />
-        <BottomBar>
-          <Box gap="s8" paddingBottom="s16">
-            {offered.map((type) => (
-              <WayButton key={type} type={type} />
-            ))}
-            <Button
-              size="l"
-              hierarchy="tertiary"
-              label={t("common:dismiss")}
-              onPress={leave("DEPOSIT_SALVAGE_DISMISS")}
-            />
-          </Box>
-        </BottomBar>
-      </Box>
-    </Screen>
+    <OutcomeView
+      navBar={{ onClose: leave("DEPOSIT_SALVAGE_ABORT") }}
+      icon={<ErrorIcon />}
+      title={t("salvage_screen_title")}
+      subtitle={getDepositSalvageScreenSubtitle(options)}
+      buttons={
+        <>
+          {offered.map((type) => (
+            <WayButton key={type} type={type} />
+          ))}
+          <Button
+            size="l"
+            hierarchy="tertiary"
+            label={t("common:dismiss")}
+            onPress={leave("DEPOSIT_SALVAGE_DISMISS")}
+          />
+        </>
+      }
+    />
   );
 }

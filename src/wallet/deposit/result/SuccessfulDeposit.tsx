@@ -5,10 +5,6 @@ import { OwnPlace } from "../../../design/loading/OwnPlace";
 import { Banner } from "../../../design/primitives/Banner";
 import { Box } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
-import { BottomBar } from "../../../design/screen/BottomBar";
-import { Screen } from "../../../design/screen/Screen";
-import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
-import { common } from "../../../design/tokens/common";
 import { RUDDERSTACK_EVENTS, trackRudderStackEvent } from "../../../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
@@ -16,7 +12,7 @@ import { loadLater } from "../../../foundation/loadLater";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { navigateHome } from "../../../frame/navigation/homeNavigation";
 import type { Routes } from "../../../frame/navigation/routes";
-import { OutcomeMessage } from "../../../frame/OutcomeMessage";
+import { OutcomeView } from "../../../frame/OutcomeView";
 import { SuccessIcon } from "../../../frame/SuccessIcon";
 import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
@@ -68,16 +64,14 @@ export default function SuccessfulDeposit() {
     else navigation.navigate("ProductTransitionScreen", { product: useJurisdictionStore.getState().product });
   };
   return (
-    <Screen edges={["top", "bottom"]}>
-      <ScreenNavBar closeIconMode={shouldRedirectToLobby ? "none" : "close"} onClose={close} />
-      <Box flex={1} paddingHorizontal="s16" style={common.narrow}>
-        <OutcomeMessage
-          icon={<SuccessIcon />}
-          title={title ?? t("deposit_success_modal_title", { product })}
-          subtitle={description ?? [signedIn, t("deposit_processing")].filter(Boolean).join(" ")}
-        />
-        <BottomBar>
-          <Box gap="s16" paddingBottom="s16">
+    <>
+      <OutcomeView
+        navBar={{ closeIconMode: shouldRedirectToLobby ? "none" : "close", onClose: close }}
+        icon={<SuccessIcon />}
+        title={title ?? t("deposit_success_modal_title", { product })}
+        subtitle={description ?? [signedIn, t("deposit_processing")].filter(Boolean).join(" ")}
+        buttons={
+          <Box gap="s16">
             <Banner
               message={t("kyc:set_gaming_limits")}
               rightIcon={<BackArrowIcon width={16} height={16} style={{ transform: [{ rotate: "180deg" }] }} />}
@@ -90,9 +84,9 @@ export default function SuccessfulDeposit() {
               onPress={close}
             />
           </Box>
-        </BottomBar>
-      </Box>
+        }
+      />
       <FirstDepositCelebration />
-    </Screen>
+    </>
   );
 }

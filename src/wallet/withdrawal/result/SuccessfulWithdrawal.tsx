@@ -1,17 +1,12 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
-import { Box } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
-import { BottomBar } from "../../../design/screen/BottomBar";
-import { Screen } from "../../../design/screen/Screen";
-import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
-import { common } from "../../../design/tokens/common";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { type HomeTarget, navigateHome } from "../../../frame/navigation/homeNavigation";
 import type { Routes } from "../../../frame/navigation/routes";
-import { OutcomeMessage } from "../../../frame/OutcomeMessage";
+import { OutcomeView } from "../../../frame/OutcomeView";
 import { SuccessIcon } from "../../../frame/SuccessIcon";
 import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
 
@@ -26,25 +21,19 @@ export default function SuccessfulWithdrawal() {
     navigateHome(navigation, target);
   };
   return (
-    <Screen edges={["top", "bottom"]}>
-      <ScreenNavBar closeIconMode="close" onClose={leave("WITHDRAW_SUCCESS_ABORT", "account")} />
-      <Box flex={1} paddingHorizontal="s16" style={common.narrow}>
-        <OutcomeMessage
-          icon={<SuccessIcon />}
-          title={t("withdrawal_requested")}
-          subtitle={t("withdrawal_requested_description", { amount: toLocaleCurrency(amountToWithdraw) })}
+    <OutcomeView
+      navBar={{ onClose: leave("WITHDRAW_SUCCESS_ABORT", "account") }}
+      icon={<SuccessIcon />}
+      title={t("withdrawal_requested")}
+      subtitle={t("withdrawal_requested_description", { amount: toLocaleCurrency(amountToWithdraw) })}
+      buttons={
+        <Button
+          size="l"
+          hierarchy="primary"
+          label={t("common:done")}
+          onPress={leave("WITHDRAW_SUCCESS_DONE", "lobby")}
         />
-        <BottomBar>
-          <Box paddingBottom="s16">
-            <Button
-              size="l"
-              hierarchy="primary"
-              label={t("common:done")}
-              onPress={leave("WITHDRAW_SUCCESS_DONE", "lobby")}
-            />
-          </Box>
-        </BottomBar>
-      </Box>
-    </Screen>
+      }
+    />
   );
 }
