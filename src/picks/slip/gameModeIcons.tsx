@@ -1,22 +1,11 @@
-import { Drawing, type IconProps } from "../../design/icons/Drawing";
-import { Path } from "../../design/svg/svg";
-import { designSystem } from "../../design/tokens/designSystem";
-
-const { gray1, purple1 } = designSystem.colors;
+import { shape } from "../../design/icons/Drawing";
 
 /** Perfect play: three stars with four points each. */
-export const SparklesIcon = ({ color = gray1, ...props }: IconProps) => (
-  <Drawing width={24} height={24} viewBox="0 0 24 24" {...props}>
-    <Path
-      fill={color}
-      d="M10 4.5c.9 4.6 2.4 6.1 7 7-4.6.9-6.1 2.4-7 7-.9-4.6-2.4-6.1-7-7 4.6-.9 6.1-2.4 7-7zM18.5 2c.4 2.1 1.1 2.8 3.2 3.2-2.1.4-2.8 1.1-3.2 3.2-.4-2.1-1.1-2.8-3.2-3.2 2.1-.4 2.8-1.1 3.2-3.2zM18.5 15.6c.4 2.1 1.1 2.8 3.2 3.2-2.1.4-2.8 1.1-3.2 3.2-.4-2.1-1.1-2.8-3.2-3.2 2.1-.4 2.8-1.1 3.2-3.2z"
-    />
-  </Drawing>
+export const SparklesIcon = shape(
+  "M10 4.5c.9 4.6 2.4 6.1 7 7-4.6.9-6.1 2.4-7 7-.9-4.6-2.4-6.1-7-7 4.6-.9 6.1-2.4 7-7zM18.5 2c.4 2.1 1.1 2.8 3.2 3.2-2.1.4-2.8 1.1-3.2 3.2-.4-2.1-1.1-2.8-3.2-3.2 2.1-.4 2.8-1.1 3.2-3.2zM18.5 15.6c.4 2.1 1.1 2.8 3.2 3.2-2.1.4-2.8 1.1-3.2 3.2-.4-2.1-1.1-2.8-3.2-3.2 2.1-.4 2.8-1.1 3.2-3.2z",
+  [24, 24],
+  "gray1",
 );
 
 /** Dynamic play. */
-export const LightningIcon = ({ color = purple1, ...props }: IconProps) => (
-  <Drawing width={24} height={25} viewBox="0 0 24 25" {...props}>
-    <Path fill={color} d="M13.6 2.5L4.5 14.2h6.1l-1.2 8.3 9.6-12.2h-6.3z" />
-  </Drawing>
-);
+export const LightningIcon = shape("M13.6 2.5L4.5 14.2h6.1l-1.2 8.3 9.6-12.2h-6.3z", [24, 25], "purple1");

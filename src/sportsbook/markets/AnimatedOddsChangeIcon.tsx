@@ -1,21 +1,9 @@
-import { Drawing, type IconProps } from "../../design/icons/Drawing";
+import { shape } from "../../design/icons/Drawing";
 import { AnimatedFadeOutView } from "../../design/primitives/AnimatedFadeOutView";
-import { Path } from "../../design/svg/svg";
-import { designSystem } from "../../design/tokens/designSystem";
 
-const { green, red } = designSystem.colors;
+export const IncreaseIndicator = shape("M5 0l5 8H0z", [10, 8], "green");
 
-export const IncreaseIndicator = (props: IconProps) => (
-  <Drawing width={10} height={8} viewBox="0 0 10 8" {...props}>
-    <Path fill={green} d="M5 0l5 8H0z" />
-  </Drawing>
-);
-
-export const DecreaseIndicator = (props: IconProps) => (
-  <Drawing width={10} height={8} viewBox="0 0 10 8" {...props}>
-    <Path fill={red} d="M5 8L0 0h10z" />
-  </Drawing>
-);
+export const DecreaseIndicator = shape("M5 8L0 0h10z", [10, 8], "red");
 
 type Props = {
   /** Not yet accepted by the user. */

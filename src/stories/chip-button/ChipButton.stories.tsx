@@ -1,8 +1,6 @@
-import { Drawing, type IconProps } from "../../design/icons/Drawing";
+import { shape } from "../../design/icons/Drawing";
 import { ChipButton } from "../../design/inputs/ChipButton";
-import { Path } from "../../design/svg/svg";
 import { common } from "../../design/tokens/common";
-import { designSystem } from "../../design/tokens/designSystem";
 import { getStyledDecorator } from "../decorators";
 import type { Story, StoryFile } from "../story";
 
@@ -16,13 +14,10 @@ export default {
 } satisfies StoryFile<typeof ChipButton>;
 
 /** Three bars, each with its knob. */
-const FilterIcon = ({ fill = designSystem.colors.gray1, ...props }: IconProps) => (
-  <Drawing width={16} height={17} viewBox="0 0 16 17" {...props}>
-    <Path
-      fill={fill}
-      d="M1 2.75H9V4.25H1zM13 2.75H15V4.25H13zM11 1.5a2 2 0 1 1 0 4a2 2 0 0 1 0-4zM1 7.75H3V9.25H1zM7 7.75H15V9.25H7zM5 6.5a2 2 0 1 1 0 4a2 2 0 0 1 0-4zM1 12.75H9V14.25H1zM13 12.75H15V14.25H13zM11 11.5a2 2 0 1 1 0 4a2 2 0 0 1 0-4z"
-    />
-  </Drawing>
+const FilterIcon = shape(
+  "M1 2.75H9V4.25H1zM13 2.75H15V4.25H13zM11 1.5a2 2 0 1 1 0 4a2 2 0 0 1 0-4zM1 7.75H3V9.25H1zM7 7.75H15V9.25H7zM5 6.5a2 2 0 1 1 0 4a2 2 0 0 1 0-4zM1 12.75H9V14.25H1zM13 12.75H15V14.25H13zM11 11.5a2 2 0 1 1 0 4a2 2 0 0 1 0-4z",
+  [16, 17],
+  "gray1",
 );
 
 export const PrimaryChipButton: Story<typeof ChipButton> = { args: { label: "Primary ChipButton" } };

@@ -1,13 +1,12 @@
-import { Drawing, type IconProps } from "../../design/icons/Drawing";
+import { outline } from "../../design/icons/Drawing";
 import { DonutChart } from "../../design/primitives/DonutChart";
 import { InfoSheet } from "../../design/sheets/InfoSheet";
 import { SheetHost } from "../../design/sheets/SheetHost";
-import { Path } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import { SheetButton } from "../SheetButton";
 import type { Decorator, Story, StoryFile } from "../story";
 
-const { green, bonusBlue, purple, white } = designSystem.colors;
+const { green, bonusBlue, purple } = designSystem.colors;
 
 const Presenter: Decorator = (Story, { args }) => (
   <SheetHost>
@@ -27,18 +26,7 @@ type InfoSheetStory = Story<typeof InfoSheet, "modalRef">;
 
 const description = "Some more details about this communication are here in the body text.";
 
-const ArrowsIcon = (props: IconProps) => (
-  <Drawing width={27} height={20} viewBox="0 0 27 20" {...props}>
-    <Path
-      d="M7 18V2M2 7l5-5 5 5M20 2v16M15 13l5 5 5-5"
-      fill="none"
-      stroke={white}
-      strokeWidth={2}
-      strokeLinecap="round"
-      strokeLinejoin="round"
-    />
-  </Drawing>
-);
+const ArrowsIcon = outline("M7 18V2M2 7l5-5 5 5M20 2v16M15 13l5 5 5-5", [27, 20], "white");
 
 const donut = (
   <DonutChart
