@@ -1,13 +1,22 @@
+import { type ReactNode, useState } from "react";
 import { Example, Side } from "../../design/gallery/Example";
 import { ChipButton } from "../../design/inputs/ChipButton";
 import { Box } from "../../design/primitives/Box";
+import { League } from "../../foundation/graphql/enumerations";
+import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
+import { UserSessionLoader } from "../../session/user/UserSessionLoader";
+import { LocalGames } from "../../sports/gallery/LocalGames";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";
+import { useEntryRuleUpdates } from "../entryRules/useEntryRuleUpdates";
 import type { EventV2 } from "../events/events";
 import { generateLobbyPlayerCards } from "../events/players";
 import { useFavorites } from "../favorites/useFavorites";
 import { useFavoritesPlayers } from "../favorites/useFavoritesPlayers";
+import { useLeagueUpcomingEventsQuery } from "../graphql/documents";
+import { useUpdatePickemLeagueConfigs } from "../leagues/useUpdatePickemLeagueConfigs";
+import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
+import { FilterChips } from "../lobby/FilterChips";
 import { PlayerRow } from "../players/PlayerRow";
-import { LocalLeague } from "./LocalLeague";
 
 function Favorites({ event }: { event: EventV2 }) {
   const { favoritesIds, addFavorite, removeFavorite } = useFavorites();
@@ -31,6 +40,42 @@ function Favorites({ event }: { event: EventV2 }) {
     </Box>
   );
 }
+
+const leagues = [League.Mlb, League.Nba, League.Nfl, League.Cfb, League.Cbb, League.Pga, League.Ufc];
+const chips = leagues.map((league) => ({ key: league, label: league }));
+
+type Props = { children: (events: EventV2[]) => ReactNode };
+
+function ChosenLeague({ children }: Props) {
+  const [league, setLeague] = useState<League>(League.Mlb);
+  useEntryRuleUpdates();
+  useUpdatePickemLeagueConfigs();
+  const [{ data }, refetch] = useLeagueUpcomingEventsQuery({ variables: { league } });
+  const events: EventV2[] = data?.getUpcomingEventsV2 ?? [];
+  useUpdatePlayerStoreWithNewData(data?.getUpcomingEventsV2);
+  useLiveEventsPropsUpdate({ events });
+  useFetchOnReconnect(() => refetch({ requestPolicy: "network-only" }));
+  return (
+    <Box gap="s16">
+      <FilterChips
+        chips={chips}
+        chosen={league}
+        onChoose={(index) => setLeague(leagues[index] ?? league)}
+        testIDOf={({ key }) => `league-${key}`}
+      />
+      {children(events)}
+    </Box>
+  );
+}
+
+/** The local back end's events of a league, with lines that move while somebody is signed in. */
+const LocalLeague = ({ children }: Props) => (
+  <UserSessionLoader>
+    <LocalGames>
+      <ChosenLeague>{children}</ChosenLeague>
+    </LocalGames>
+  </UserSessionLoader>
+);
 
 /** The favourites of whoever is signed in. */
 export default function FavoritesSection() {
