@@ -1,0 +1,55 @@
+import type { ComponentType } from "react";
+import { Screen } from "../screen/Screen";
+import { SCREEN_NAV_BAR_HEIGHT, ScreenNavBar, type ScreenNavBarProps } from "../screen/ScreenNavBar";
+import { designSystem } from "../tokens/designSystem";
+import { createTopTabs } from "./createTopTabs";
+import { StickyHeader } from "./StickyHeader";
+import { StickyTabsProvider } from "./StickyTabsProvider";
+import { StickyTopTabBar } from "./StickyTopTabBar";
+import { TOP_TAB_BAR_CONFIG } from "./topTabBarOptions";
+import { useStickyTabs } from "./useStickyTabs";
+
+type Props = Pick<ScreenNavBarProps, "title" | "titleOverrideStyle"> & {
+  /** By the names of their routes. The first one is open at first. */
+  tabs: Record<string, { title: string; params: object }>;
+  /** Draws the list of the tab that its route's params tell. */
+  List: ComponentType;
+};
+
+const Tabs = createTopTabs();
+const ground = { backgroundColor: designSystem.colors.gray8 };
+
+function Lists({ tabs, List, ...navBar }: Props) {
+  const { tabListeners } = useStickyTabs();
+  return (
+    <>
+      <StickyHeader style={ground}>
+        <ScreenNavBar {...navBar} closeIconMode="none" />
+      </StickyHeader>
+      <Tabs.Navigator
+        screenOptions={{ ...TOP_TAB_BAR_CONFIG, lazy: true, sceneStyle: ground }}
+        screenListeners={tabListeners}
+        tabBar={(bar) => <StickyTopTabBar {...bar} top={SCREEN_NAV_BAR_HEIGHT} />}
+      >
+        {Object.entries(tabs).map(([name, tab]) => (
+          <Tabs.Screen
+            key={name}
+            name={name}
+            component={List}
+            initialParams={tab.params}
+            options={{ title: tab.title }}
+          />
+        ))}
+      </Tabs.Navigator>
+    </>
+  );
+}
+
+/** A screen of lists, each in a tab. Its title goes away as they scroll. */
+export const TabbedLists = (props: Props) => (
+  <Screen>
+    <StickyTabsProvider>
+      <Lists {...props} />
+    </StickyTabsProvider>
+  </Screen>
+);
