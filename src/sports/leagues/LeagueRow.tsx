@@ -1,0 +1,39 @@
+import type { ReactNode } from "react";
+import { ScrollView, type ViewStyle } from "react-native";
+import { Notice } from "../../design/loading/Notice";
+import { Box } from "../../design/primitives/Box";
+import { keysScroll } from "../../design/screen/keysScroll";
+import { showScrollIndicator } from "../../device/platform/platform";
+import { useTranslation } from "../../foundation/texts/texts";
+
+type Props = {
+  children: ReactNode;
+  /** Whether any of the leagues has one. */
+  hasGames: boolean;
+  spacing: Pick<ViewStyle, "gap" | "paddingTop">;
+  testID?: string;
+};
+
+/** The buttons of leagues side by side. */
+export function LeagueRow({ children, hasGames, spacing, testID }: Props) {
+  const { t } = useTranslation("sports_events");
+  return (
+    <>
+      <ScrollView
+        {...keysScroll}
+        testID={testID}
+        horizontal
+        showsHorizontalScrollIndicator={showScrollIndicator}
+        style={{ flexGrow: 0 }}
+        contentContainerStyle={{ paddingHorizontal: 16, paddingBottom: 28, ...spacing }}
+      >
+        {children}
+      </ScrollView>
+      {hasGames ? null : (
+        <Box paddingBottom="s28">
+          <Notice text={t("no_games")} />
+        </Box>
+      )}
+    </>
+  );
+}
