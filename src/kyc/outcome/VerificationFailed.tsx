@@ -1,15 +1,58 @@
+import { useNavigation } from "@react-navigation/native";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
 import { ErrorIcon } from "../../frame/ErrorIcon";
+import { IdpvSource, initialKycScreens, kycRouteNames } from "../../frame/kycSteps";
 import { OutcomeView } from "../../frame/OutcomeView";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
+import { useAuthUserConfig } from "../../session/account/userConfig";
+import { appFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { ContactSupport } from "../../wallet/failures/ContactSupport";
+import { useApplicantId } from "../applicantId";
 import { useKycFieldsStore } from "../kycFields";
 import { quitVerification } from "../quitVerification";
-import { useKycRetryControl } from "./useKycRetryControl";
+import { useNavigateToErrorModal } from "../useNavigateToErrorModal";
+
+const ways = {
+  locked: { ctaLabel: "logout", verificationFailureMessage: "verification_failed_copy_account_locked" },
+  scan: { ctaLabel: "scan_id", verificationFailureMessage: "verification_failed_copy_idpv" },
+  retry: { ctaLabel: "retry", verificationFailureMessage: "verification_failed_copy" },
+} as const;
+
+/** What a user can do after a failed check, by how many have failed. Only the service counts them. */
+export function useKycRetryControl() {
+  const navigation = useNavigation();
+  const tellScanFailed = useNavigateToErrorModal({ source: IdpvSource.KYC });
+  const isScanOffered = useJurisdictionStore(appFlag("idpv_flow_enabled"));
+  const { data: userConfig } = useAuthUserConfig({ refetchOnMount: "always" });
+  const { data: applicant, isLoading } = useApplicantId();
+  const { FAILED_KYC_COUNT: count = 0, IDPV_ALLOWED_IN_KYC: isScanAllowed = true } = userConfig?.data.config ?? {};
+
+  const isLocked = count >= initialKycScreens.length;
+  const canScan = isScanOffered && isScanAllowed && initialKycScreens[count] === kycRouteNames.SCAN_ID;
+  const way = isLocked ? "locked" : canScan ? "scan" : "retry";
+
+  const goOn = {
+    locked: quitVerification,
+    scan: () =>
+      applicant?.applicant_id ? navigation.navigate("KycScanId", { source: IdpvSource.KYC }) : tellScanFailed(),
+    retry() {
+      useKycFieldsStore.getState().setFieldValue("ssn", "");
+      navigation.navigate("KycSsnRetry");
+    },
+  };
+  return {
+    ...ways[way],
+    retryOrLogout: goOn[way],
+    attemptCount: count,
+    /** Whether the user can be scanned isn't known yet. */
+    isFindingOut: way === "scan" && isLoading,
+  };
+}
 
 /** Tells that a check has failed, and leads to the next try while there is one. */
 export default function VerificationFailed() {

@@ -1,9 +1,53 @@
+import { DarkTheme, NavigationContainer, NavigationIndependentTree, useIsFocused } from "@react-navigation/native";
+import { CardStyleInterpolators, createStackNavigator, type StackScreenProps } from "@react-navigation/stack";
 import { useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { InFront } from "../../design/screen/InFront";
+import { useBackHandler } from "../../design/screen/useBackHandler";
 import type { SheetProps } from "../../design/sheets/appSheet";
 import { Modal } from "../../design/sheets/Modal";
+import { designSystem } from "../../design/tokens/designSystem";
+import { stackScreenOptions } from "../../frame/navigation/stackOptions";
+import { P2pFaqModalContent } from "../slipScreen/P2pFaqModalContent";
 import type { Board } from "./board";
-import { P2pLeaderboardModalContent } from "./P2pLeaderboardModalContent";
+import { P2pLeaderboard, type P2pLeaderboardProps } from "./P2pLeaderboard";
+
+/** The ground of sheets. */
+const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: designSystem.colors.gray6 } };
+
+type Pages = { P2pLeaderboard: undefined; P2pFAQ: undefined };
+
+const Stack = createStackNavigator<Pages>();
+
+function FaqPage({ navigation: { goBack } }: StackScreenProps<Pages, "P2pFAQ">) {
+  // Else the button would close the whole sheet.
+  useBackHandler(useIsFocused() ? goBack : undefined);
+  return <P2pFaqModalContent goBack={goBack} />;
+}
+
+/** The boards, and questions and answers about them: a small app of its own that knows nothing of the one around it. */
+export const P2pLeaderboardModalContent = (props: Omit<P2pLeaderboardProps, "openFaq">) => (
+  <NavigationIndependentTree>
+    <NavigationContainer documentTitle={{ enabled: false }} theme={theme}>
+      <Stack.Navigator
+        screenOptions={{
+          ...stackScreenOptions,
+          cardShadowEnabled: false,
+        }}
+        screenLayout={({ children }) => <InFront>{children}</InFront>}
+      >
+        <Stack.Screen name="P2pLeaderboard">
+          {({ navigation }) => <P2pLeaderboard {...props} openFaq={() => navigation.navigate("P2pFAQ")} />}
+        </Stack.Screen>
+        <Stack.Screen
+          name="P2pFAQ"
+          component={FaqPage}
+          options={{ cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS }}
+        />
+      </Stack.Navigator>
+    </NavigationContainer>
+  </NavigationIndependentTree>
+);
 
 export default function P2pLeaderboardsModal({ modalRef, params: boards }: SheetProps<readonly Board[]>) {
   const { height } = useWindowDimensions();

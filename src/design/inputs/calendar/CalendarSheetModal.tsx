@@ -2,15 +2,26 @@ import { useState } from "react";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { Box } from "../../primitives/Box";
 import { Button } from "../../primitives/Button";
-import { ScreenNavBar } from "../../screen/ScreenNavBar";
+import { ScreenNavBar, type ScreenNavBarProps } from "../../screen/ScreenNavBar";
 import type { SheetProps } from "../../sheets/appSheet";
 import { Modal } from "../../sheets/Modal";
 import { CalendarMonthYearSelectionHeader } from "../CalendarMonthYearSelectionHeader";
 import { type CalendarDay, convertDateToDateData, generateDateRangeObject, sortDays } from "../calendarDays";
-import { Calendar } from "./Calendar";
-import type { CalendarSheetOptions } from "./options";
+import { Calendar, type CalendarProps } from "./Calendar";
 
 const dateOf = ({ year, month, day }: CalendarDay) => new Date(Date.UTC(year, month - 1, day));
+
+type CalendarSheetOptions = Partial<CalendarProps> & {
+  /** Receives no day, one, or the two ends of a range, the earlier first. */
+  onApply?: (selection: CalendarDay[]) => void;
+  /** Called once the user has closed the sheet without applying. */
+  selectDate?: () => void;
+  selectedDates?: readonly CalendarDay[];
+  closeIconMode?: ScreenNavBarProps["closeIconMode"];
+  allowRangeSelection?: boolean;
+  /** Shows selectors of month and year in place of the month's name and arrows. */
+  showMonthYearHeader?: boolean;
+};
 
 function CalendarSheet({
   onApply,
