@@ -1,11 +1,10 @@
-import { CommonActions, NavigationContainer } from "@react-navigation/native";
+import { CommonActions } from "@react-navigation/native";
 import { createStackNavigator } from "@react-navigation/stack";
-import { act, render } from "@testing-library/react-native";
+import { act } from "@testing-library/react-native";
+import { renderInApp } from "../renderInApp";
 import { navigationRef } from "./navigationRef";
-import { stackProps } from "./stackOptions";
 import { useBetslipNavigation } from "./useBetslipNavigation";
 
-const Stack = createStackNavigator();
 const Inner = createStackNavigator();
 type Ways = ReturnType<typeof useBetslipNavigation>;
 let ways: Ways;
@@ -21,7 +20,7 @@ const Flow = () => (
 );
 
 const slip = "FantasyPickSlip";
-const names = ["PickemHome", slip, "EntryInputAmount", "QuickAmountSheetScreen", "DepositScreen"];
+const screens = { [slip]: Flow, EntryInputAmount: Flow, QuickAmountSheetScreen: Flow, DepositScreen: Flow };
 
 test.each<[string, string[], (ways: Ways) => void, string[]]>([
   ["a deposit leads back to the slip", [slip, "DepositScreen"], (to) => to.resetToFantasyPickSlip(), [slip]],
@@ -36,15 +35,7 @@ test.each<[string, string[], (ways: Ways) => void, string[]]>([
   ["or in its place", ["DepositScreen"], (to) => to.navigateToPickslip(true), [slip]],
   ["and never twice", [slip, "DepositScreen"], (to) => to.navigateToPickslip(false, true), [slip]],
 ])("%s", async (_, open, go, left) => {
-  await render(
-    <NavigationContainer ref={navigationRef}>
-      <Stack.Navigator {...stackProps} screenOptions={{ animation: "none" }}>
-        {names.map((name) => (
-          <Stack.Screen key={name} name={name} component={Flow} />
-        ))}
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
+  await renderInApp(<Flow />, { route: "PickemHome", screens });
   const routes = ["PickemHome", ...open].map((name) => ({ name }));
   await act(async () => navigationRef.dispatch(CommonActions.reset({ index: open.length, routes })));
   await act(async () => go(ways));
