@@ -1,13 +1,17 @@
+import { useWindowDimensions } from "react-native";
 import { CheckMarkIcon } from "../../design/icons/CheckMarkIcon";
 import { Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
+import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 
-/** What a deposit brings on top. */
-export const PromotionalBanner = ({ isVisible, message }: { isVisible: boolean; message: string }) =>
-  isVisible && message ? (
+/** What a deposit brings on top. It reaches from edge to edge, but not where the window is wider than the screen's content. */
+export function PromotionalBanner({ isVisible, message }: { isVisible: boolean; message: string }) {
+  const isInset = useWindowDimensions().width > common.narrow.maxWidth;
+  return isVisible && message ? (
     <Row
-      width="100%"
+      marginHorizontal={isInset ? "s16" : undefined}
+      borderRadius={isInset ? "r10" : undefined}
       minHeight={48}
       alignItems="center"
       gap="s12"
@@ -21,3 +25,4 @@ export const PromotionalBanner = ({ isVisible, message }: { isVisible: boolean; 
       </Text>
     </Row>
   ) : null;
+}

@@ -5,7 +5,7 @@ const { gray5, gray6 } = designSystem.colors;
 
 /** What rows of payment methods have in common. */
 export const paymentMethodStyles = StyleSheet.create({
-  listItem: { flexDirection: "row", alignItems: "center", paddingLeft: 20, paddingRight: 8, paddingVertical: 16 },
+  listItem: { flexDirection: "row", alignItems: "center", paddingLeft: 16, paddingRight: 8, paddingVertical: 16 },
   lineItemBorder: { borderBottomWidth: 1, borderBottomColor: gray5 },
   imageContainer: { width: 48, height: 36, marginRight: 16, alignItems: "center", justifyContent: "center" },
   image: { width: "100%", height: "100%" },
