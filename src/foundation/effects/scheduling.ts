@@ -5,6 +5,12 @@ export const sleep = (milliseconds: number) => new Promise<void>((resolve) => se
 /** An idle moment may not come while something animates for ever. */
 const LONGEST_WAIT = 1000;
 
+/** Runs work that nobody waits for, once there is nothing else to do. */
+export function whenIdle(work: () => void, longestWait: number) {
+  if ("requestIdleCallback" in globalThis) requestIdleCallback(() => work(), { timeout: longestWait });
+  else setTimeout(work, longestWait);
+}
+
 function afterFrames(count: number, work: () => void) {
   if (count === 0) work();
   else requestAnimationFrame(() => afterFrames(count - 1, work));
@@ -12,7 +18,7 @@ function afterFrames(count: number, work: () => void) {
 
 /** Runs the work once animations and touches leave time for it. */
 export function runAfterInteractions(work: () => void) {
-  if (!isWeb && "requestIdleCallback" in globalThis) requestIdleCallback(() => work(), { timeout: LONGEST_WAIT });
+  if (!isWeb && "requestIdleCallback" in globalThis) whenIdle(work, LONGEST_WAIT);
   else if ("requestAnimationFrame" in globalThis) afterFrames(3, work);
   else setTimeout(work, 0);
 }

@@ -10,7 +10,7 @@ export function FavouritesList({ title }: { title: string }) {
   const { openPlayerPickModal } = usePickSelection();
   if (!fetching && hasNoData) return null;
   return (
-    <PortraitList title={title} gap={12}>
+    <PortraitList title={title} isWaiting={fetching} gap={12}>
       {fetching
         ? awaitedPlaces.map((place) => <PortraitSkeleton key={place} />)
         : favoritePlayers.map((player) => (

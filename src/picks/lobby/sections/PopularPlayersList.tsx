@@ -11,7 +11,7 @@ export function PopularPlayersList({ title }: { title: string }) {
   const { openPlayerPickModal } = usePickSelection();
   if (!fetching && hasNoData) return null;
   return (
-    <PortraitList title={title} showsIndicator={showScrollIndicator} testID="topPicksFlatList">
+    <PortraitList title={title} isWaiting={fetching} showsIndicator={showScrollIndicator} testID="topPicksFlatList">
       {fetching
         ? awaitedPlaces.map((place) => <PopularPlayersSkeleton key={place} {...rankAt(place)} />)
         : popularPlayers.map((player, index) => (

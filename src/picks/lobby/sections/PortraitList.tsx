@@ -1,6 +1,7 @@
 import type { PropsWithChildren } from "react";
 import { ScrollView, StyleSheet } from "react-native";
 import { Box } from "../../../design/primitives/Box";
+import { InOrderOfSight } from "../../../design/screen/InOrderOfSight";
 import { keysScroll } from "../../../design/screen/keysScroll";
 import { isWeb } from "../../../device/platform/platform";
 import { SectionTitle } from "./SectionTitle";
@@ -8,10 +9,17 @@ import { SectionTitle } from "./SectionTitle";
 /** As many places are held for players who are still on their way. */
 export const awaitedPlaces = Array.from({ length: isWeb ? 10 : 5 }, (_, index) => index);
 
-type Props = PropsWithChildren<{ title: string; gap?: number; showsIndicator?: boolean; testID?: string }>;
+type Props = PropsWithChildren<{
+  title: string;
+  /** Whether the children only hold the places of players. */
+  isWaiting: boolean;
+  gap?: number;
+  showsIndicator?: boolean;
+  testID?: string;
+}>;
 
 /** A section of players side by side. */
-export const PortraitList = ({ title, gap, showsIndicator = false, testID, children }: Props) => (
+export const PortraitList = ({ title, isWaiting, gap, showsIndicator = false, testID, children }: Props) => (
   <Box paddingBottom="s28">
     <SectionTitle title={title} />
     <ScrollView
@@ -22,7 +30,9 @@ export const PortraitList = ({ title, gap, showsIndicator = false, testID, child
       style={styles.list}
       contentContainerStyle={[styles.content, { gap }]}
     >
-      {children}
+      <InOrderOfSight key={isWaiting ? "places" : "players"} first={5}>
+        {children}
+      </InOrderOfSight>
     </ScrollView>
   </Box>
 );
