@@ -53,9 +53,9 @@ const note = (y: number, turn: number) =>
 const waves = (y: number, color: string) =>
   `<path d="M0 ${y}q40-24 80 0t80 0 80 0 80 0 80 0 80 0 80 0 80 0V360H0Z" fill="${color}"/>`;
 
-const glove = ball("MMA", 242, 130, 180, 68);
+const glove = ball("MMA", 110, 175, 130, 68);
 
-/** What a poster shows. Cards cut out its middle third, pages show it whole. */
+/** What a poster shows. Cards cut out its middle third, pages show it whole. Texts stand in the middle of a league's. */
 const scenes: Record<string, string> = {
   match100: coins(150, 3) + coins(490, 3) + coins(320, 7) + badge("×2", 320, 74),
   spring:
@@ -81,8 +81,8 @@ const scenes: Record<string, string> = {
   "not-in-ohio": `<path d="M320 92 0 20v130ZM320 92 640 20v130Z" fill="#FFE9A8" opacity=".35"/>
 <path d="M286 116h68l16 204H270Z" fill="${paper}"/><path d="M282 166h76l4 46h-84ZM275 262h90l3 44h-96Z" fill="#E5303F"/>
 <path d="M290 66h60v50h-60Z" fill="#FFD166"/><path d="M280 68 320 30l40 38ZM278 112h84v12h-84Z" fill="#3A1020"/>${waves(306, "#2B6CB8")}${waves(332, "#1B4A86")}`,
-  "pelican-bay": `<circle cx="470" cy="96" r="50" fill="#FFD166"/><path d="M0 230q160-90 330-20t310-40v190H0Z" fill="#1F7A45"/><path d="M0 280q200-70 400 0t240-10v90H0Z" fill="#2E9E57"/>${ball("GOLF", 300, 150, 170)}`,
-  "fight-night": `<path d="M120 0 260 300H20ZM520 0 620 300H380Z" fill="#fff" opacity=".12"/><path d="M0 250h640M0 290h640M0 330h640" stroke="${paper}" stroke-width="8"/>${glove}<g transform="translate(640) scale(-1 1)">${glove}</g>`,
+  "pelican-bay": `<circle cx="540" cy="160" r="32" fill="#FFD166"/><path d="M0 200q160-50 330 10t310-20v190H0Z" fill="#1F7A45"/><path d="M0 280q200-70 400 0t240-10v90H0Z" fill="#2E9E57"/>${ball("GOLF", 110, 160, 120)}`,
+  "fight-night": `<path d="M120 0 260 300H20ZM520 0 620 300H380Z" fill="#fff" opacity=".12"/><path d="M0 150h640M0 200h640M0 250h640" stroke="${paper}" stroke-width="8"/>${glove}<g transform="translate(640) scale(-1 1)">${glove}</g>`,
 };
 
 const colors: Record<string, string> = { "pelican-bay": "#2B7FB8", "fight-night": "#8A1238" };

@@ -346,11 +346,11 @@ onReset(() => {
   if (football) season(football.away, football.home, now + 3 * day);
   for (const league of ["CFB", "CBB"] as const)
     for (const number of [1, 2, 3]) collegeGame(league, number, now + (number * 3 - 4) * hour);
-  fight(1, now + 20 * hour);
-  fight(2, now + 21 * hour, {
+  fight(1, now + 20 * hour, {
     headerImage: "/services/pictures/promotions/fight-night.svg",
     venueDetails: { name: "Desert Arena", city: "Las Vegas", country: "USA" },
   });
+  fight(2, now + 21 * hour);
   tournament(now + 30 * hour);
 });
 
