@@ -1,13 +1,59 @@
-import type { ComponentType } from "react";
+import { type ComponentType, memo } from "react";
 import { InOrderOfSight } from "../../../design/screen/InOrderOfSight";
 import { LobbyCarousel } from "../../../promotions/LobbyCarousel";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
+import { createPropsForPickOut } from "../../events/playerCards";
+import type { LobbyPlayer } from "../../events/players";
+import { useFavoritesPlayers } from "../../favorites/useFavoritesPlayers";
+import { playerPropsSelector, usePlayerPropsStore } from "../../lines/playerProps";
 import { FeaturedLineupSection } from "../../lineups/FeaturedLineupSection";
 import { LobbyComponent, lobbyItemsSelector } from "../../lobbyContent/lobbyComponents";
-import { FavouritesList } from "./FavouritesList";
+import type { PickOperations } from "../../players/linePresses";
+import { usePickSelection } from "../../slip/usePickSelection";
 import { LobbyLeagues } from "./LobbyLeagues";
+import { PlayerPortrait, PortraitSkeleton } from "./PlayerPortrait";
 import { PopularPlayersList } from "./PopularPlayersList";
+import { PortraitButton } from "./PortraitButton";
+import { awaitedPlaces, PortraitList } from "./PortraitList";
 import { TrendingPlayers } from "./TrendingPlayers";
+
+type Props = { player: LobbyPlayer } & Pick<Required<PickOperations>, "openPlayerPickModal">;
+
+/** A favourite. He opens his card with the lines that are open at that moment. */
+export const FavouritePlayerCard = memo(function FavouritePlayerCard({ player, openPlayerPickModal }: Props) {
+  const { event } = player;
+  const open = () => {
+    const own = event && { eventId: event.id, projections: player.projections };
+    const playerProjections = playerPropsSelector(player.id, own)(usePlayerPropsStore.getState());
+    const card = createPropsForPickOut({ event, playerProjections, player });
+    if (card) openPlayerPickModal(card);
+  };
+  return (
+    <PortraitButton onPress={event && open}>
+      <PlayerPortrait player={player} nameColor="gray1" />
+    </PortraitButton>
+  );
+});
+
+/** The user's favourite players who have a game to come. */
+export function FavouritesList({ title }: { title: string }) {
+  const { favoritePlayers, fetching, hasNoData } = useFavoritesPlayers();
+  const { openPlayerPickModal } = usePickSelection();
+  if (!fetching && hasNoData) return null;
+  return (
+    <PortraitList title={title} isWaiting={fetching} gap={12}>
+      {fetching
+        ? awaitedPlaces.map((place) => <PortraitSkeleton key={place} />)
+        : favoritePlayers.map((player) => (
+            <FavouritePlayerCard
+              key={`${player.event?.id}-${player.id}`}
+              player={player}
+              openPlayerPickModal={openPlayerPickModal}
+            />
+          ))}
+    </PortraitList>
+  );
+}
 
 type Section = ComponentType<{ title: string }>;
 
