@@ -1,6 +1,7 @@
 import { type PropsWithChildren, use, useLayoutEffect, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useStore } from "zustand";
+import { backButton } from "../../device/backButton/backButton";
 import { sleep } from "../../foundation/effects/scheduling";
 import { common } from "../tokens/common";
 import { createToasts, type Toasts } from "./alerts/toasts";
@@ -38,9 +39,11 @@ function Alerting({ children }: PropsWithChildren) {
   const [alerts] = useState<Alerts>(() => {
     /** What was shown last and hasn't opened yet. */
     let waiting: Info | undefined;
+    let leaveBackButton = () => {};
     const dropWaiting = () => {
       const dropped = waiting;
       waiting = undefined;
+      leaveBackButton();
       dropped?.onDismiss?.();
     };
     const open = async (options: Info) => {
@@ -50,11 +53,13 @@ function Alerting({ children }: PropsWithChildren) {
       waiting = undefined;
       setInfo(options);
       infoRef.current?.present();
+      leaveBackButton();
     };
     return {
       showInfoSheet(options) {
         dropWaiting();
         waiting = options;
+        leaveBackButton = backButton.onPress(dropWaiting);
         void open(options);
       },
       dismissInfoSheet() {

@@ -8,6 +8,7 @@ import { type Call, takeCalls } from "./appSheet";
 import { Modal } from "./Modal";
 import { SheetHost } from "./SheetHost";
 import type { SheetHandle } from "./types";
+import { ClosingKeys } from "./useClosingKeys";
 import { useModals } from "./useModals";
 
 /**
@@ -60,7 +61,7 @@ function AppSheet({ call, giveUp }: { call: Call; giveUp: () => void }) {
     <OwnPlace
       waiting={
         call.opens ? (
-          <Late>
+          <Late before={<ClosingKeys close={giveUp} />}>
             <StandIn onClose={giveUp}>
               <Waiting />
             </StandIn>

@@ -10,6 +10,7 @@ import { common } from "../tokens/common";
 import { PlainSheet } from "./stage/PlainSheet";
 import { OpenSheets } from "./stage/sheetKit";
 import { createStage, HostContext, type Stage, StageContext, topmost } from "./stage/stage";
+import { ClosingKeys } from "./useClosingKeys";
 
 /** The first screen comes first. */
 const FETCH_WHEN_IDLE_AFTER = 4000;
@@ -62,7 +63,7 @@ function Sheets({ stage }: { stage: Stage }) {
       {sheets.length > 0 ? (
         <OwnPlace
           waiting={
-            <Late>
+            <Late before={<ClosingKeys close={closeAll} />}>
               <PlainSheet close={closeAll}>
                 <Waiting />
               </PlainSheet>

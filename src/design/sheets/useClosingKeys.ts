@@ -6,3 +6,9 @@ export function useClosingKeys(close: (() => void) | undefined, level = 0) {
   useBackHandler(close, level);
   useEscapeKey(close, level);
 }
+
+/** Stands for a sheet that has nothing to show yet: its code is on its way. */
+export function ClosingKeys({ close }: { close: () => void }) {
+  useClosingKeys(close);
+  return null;
+}

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from "@testing-library/react-native";
 import { AccessibilityInfo } from "react-native";
+import { phone } from "../../../device/simulatedPhone/phone";
 import { KivoThemeProvider } from "../../tokens/KivoThemeProvider";
 import { AlertsProvider } from "../AlertsProvider";
 import { type Alerts, useAlerts } from "../useAlerts";
@@ -39,6 +40,13 @@ test("an information sheet that makes way tells only its own caller", async () =
   await act(async () => alerts.dismissInfoSheet());
   expect(screen.queryByText("last")).toBeNull();
   expect(told).toEqual(["first", "never seen", "last"]);
+});
+
+test("the back button takes back an information sheet that is about to open", async () => {
+  await act(() => alerts.showInfoSheet({ title: "Sure?" }));
+  expect([phone.back.press(), phone.back.press()]).toEqual([true, false]);
+  await wait(150);
+  expect(screen.queryByText("Sure?")).toBeNull();
 });
 
 test("the primary button waits for its action, which runs once", async () => {

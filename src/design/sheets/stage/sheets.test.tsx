@@ -4,10 +4,11 @@ import { Text } from "react-native";
 import { phone } from "../../../device/simulatedPhone/phone";
 import { carryIntoSheets } from "../../../foundation/carryIntoSheets";
 import { fillIn } from "../../../foundation/fillIn";
+import { loadLater } from "../../../foundation/loadLater";
 import { currentUser } from "../../../foundation/user";
 import { KivoThemeProvider } from "../../tokens/KivoThemeProvider";
 import { AppSheets } from "../AppSheets";
-import { appSheet } from "../appSheet";
+import { appSheet, type SheetProps } from "../appSheet";
 import { Modal } from "../Modal";
 import { SheetHost } from "../SheetHost";
 import type { SheetHandle } from "../types";
@@ -98,6 +99,27 @@ test("an app-wide sheet that is asked for before its host stands opens with it",
   expect([screen.queryByText("early"), screen.getByText("later")]).toEqual([null, expect.anything()]);
   await act(async () => showCard.dismiss());
   expect(screen.queryByText("later")).toBeNull();
+});
+
+const Card = ({ modalRef }: SheetProps) => (
+  <Modal id="card" modalRef={modalRef}>
+    <Text>card</Text>
+  </Modal>
+);
+
+test("the back button takes back an app-wide sheet whose code is on its way", async () => {
+  let arrive = () => {};
+  const code = new Promise<{ default: typeof Card }>((resolve) => {
+    arrive = () => resolve({ default: Card });
+  });
+  const showCard = appSheet(loadLater(() => code));
+  await render(<App />);
+  await act(async () => showCard());
+  await act(async () => phone.back.press());
+  await act(async () => arrive());
+  expect(screen.queryByText("card")).toBeNull();
+  await act(async () => showCard());
+  expect(screen.getByText("card")).toBeOnTheScreen();
 });
 
 test("closing everything reaches every host, and what follows waits for it", async () => {
