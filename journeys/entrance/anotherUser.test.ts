@@ -1,9 +1,11 @@
-import { deepEqual } from "node:assert/strict";
+import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import { press } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { finger, visit } from "../preview.ts";
+import { asked, startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");
@@ -108,3 +110,33 @@ for (const [how, client, leave] of cases) {
     deepEqual({ traces, inMemory: await readRitas() }, { traces: [], inMemory: [] });
   });
 }
+
+test("a page that the browser brings back as it was shows nothing of a user who has left", async () => {
+  const { page } = await startAs(browser.open, "rich", {}, inColorado, asked);
+  await page.getByRole("tab", { name: "Account" }).click();
+  await page.getByText("Account details").last().click();
+  await page.getByText(/^rich@example/).waitFor();
+  await page.evaluate(() => {
+    localStorage.setItem("session", "null");
+    dispatchEvent(new PageTransitionEvent("pageshow", { persisted: true }));
+  });
+  await page.getByRole("button", { name: "Create Account" }).waitFor();
+  equal(await page.getByText(/^rich@example/).count(), 0);
+});
+
+test("in a browser back leads whoever is signed in to no sign-in", async () => {
+  const { page } = await startAs(browser.open, "rich", {}, inColorado, asked);
+  await page.getByRole("tab", { name: "Account" }).click();
+  await press(page, "Log out");
+  await page.getByRole("button", { name: "Create Account" }).waitFor();
+  for (const step of ["goBack", "goForward"] as const) {
+    await page[step]();
+    await page.waitForURL("**/auth");
+  }
+  await press(page, "Sign In");
+  await signInAs(browser, page, "casey", "$125");
+  // The identity server's page, and then two of the former user.
+  for (const _ of [1, 2, 3]) await page.goBack();
+  await page.getByText("$125").waitFor();
+  equal(await page.getByRole("button", { name: "Create Account" }).count(), 0);
+});

@@ -2,4 +2,9 @@ import { holdInBrowser } from "./parts/holdInBrowser";
 import { turnsBy } from "./parts/turns";
 import type { OtherPages } from "./types";
 
-export const otherPages: OtherPages = { onStored() {}, startAgain() {}, takeTurn: turnsBy(holdInBrowser) };
+export const otherPages: OtherPages = {
+  onStored() {},
+  onComingBack() {},
+  startAgain() {},
+  takeTurn: turnsBy(holdInBrowser),
+};

@@ -1,4 +1,9 @@
 import { holdHere, turnsBy } from "./parts/turns";
 import type { OtherPages } from "./types";
 
-export const otherPages: OtherPages = { onStored() {}, startAgain() {}, takeTurn: turnsBy(holdHere) };
+export const otherPages: OtherPages = {
+  onStored() {},
+  onComingBack() {},
+  startAgain() {},
+  takeTurn: turnsBy(holdHere),
+};

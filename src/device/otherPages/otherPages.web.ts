@@ -8,6 +8,7 @@ export const otherPages: OtherPages = {
       if (event.key === key) listener(event.newValue);
     });
   },
+  onComingBack: (listener) => window.addEventListener("pageshow", ({ persisted }) => persisted && listener()),
   startAgain: () => location.reload(),
   takeTurn: turnsBy(holdInBrowser),
 };

@@ -2,6 +2,11 @@
 export type OtherPages = {
   /** Hears what another page stores under a key: null when it removes it. */
   onStored(key: string, listener: (value: string | null) => void): void;
+  /**
+   * Hears that the browser shows this page again just as the user has left it, for another page. What was stored meanwhile
+   * nobody has told it.
+   */
+  onComingBack(listener: () => void): void;
   /** Starts this page again with what is stored now. */
   startAgain(): void;
   /**

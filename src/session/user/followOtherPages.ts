@@ -5,18 +5,23 @@ import { readClaims } from "./parts/claims";
 import { readStoredUser, SESSION } from "./storedUser";
 import { user } from "./user";
 
+function follow(stored: Session | null) {
+  if (!user.hydrated) return;
+  const sub = stored ? readClaims(stored).sub : undefined;
+  if (sub !== (user.session ? user.profile.sub : undefined)) otherPages.startAgain();
+  else if (stored) user._setSession(stored);
+}
+
 /**
- * Keeps a browser's tabs to one user. A session that another tab has renewed is taken over, since a refresh token serves
- * once. When the user has left or changed there, this page starts again, so that it neither shows nor sends anything of
- * the former one.
+ * Keeps a browser's pages to one user, in other tabs and in this one's history. A session that another page has renewed is
+ * taken over, since a refresh token serves once. When the user has left or changed there, this page starts again, so that
+ * it neither shows nor sends anything of the former one.
  */
 export function followOtherPages() {
-  otherPages.onStored(SESSION, (text) => {
-    if (!user.hydrated) return;
-    const stored: Session | null = text ? JSON.parse(text) : null;
-    const sub = stored ? readClaims(stored).sub : undefined;
-    if (sub !== (user.session ? user.profile.sub : undefined)) otherPages.startAgain();
-    else if (stored) user._setSession(stored);
+  otherPages.onStored(SESSION, (text) => follow(text ? JSON.parse(text) : null));
+  otherPages.onComingBack(async () => {
+    const { session } = await readStoredUser();
+    if (session !== undefined) follow(session);
   });
 }
 

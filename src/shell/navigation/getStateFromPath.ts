@@ -65,14 +65,11 @@ function keepCampaign(path: string) {
   if (promoCode) void save("promo_code", promoCode);
 }
 
+const leadsToSignIn = (path: string) => path.includes("auth") || path.includes("login");
+
 /** Where a page that is just being opened has to go through the start first. */
 function startFirst(path: string): State | undefined {
-  const hasExpired = user.sessionHasExpired();
-  if (path.includes("auth") || path.includes("login")) {
-    // Whoever is signed in needs no sign-in, unless it has just ended in a new one.
-    return hasExpired || path.includes("code=") ? undefined : splash;
-  }
-  if (!user.session || !hasExpired) return undefined;
+  if (leadsToSignIn(path) || !user.session || !user.sessionHasExpired()) return undefined;
   // The start renews the session, and the home then opens the page's own address.
   if (path) useLinkingStore.getState().setPendingLink(path);
   return splash;
@@ -114,6 +111,8 @@ export function getStateFromPath(link: string): State | undefined {
   if (LINK_BLOCKED_PATHS.some((blocked) => path.includes(blocked))) return splash;
   if (isWeb) keepCampaign(path);
   const isPageOpening = isWeb && !navigationRef.isReady();
+  // Whoever is signed in needs no sign-in, unless it has just ended in a new one. A browser's history may hold both.
+  if (isWeb && leadsToSignIn(path) && !path.includes("code=") && !user.sessionHasExpired()) return splash;
   const start = isPageOpening ? startFirst(path) : undefined;
   if (start) return start;
   if (needsSignIn()) return waitForSignIn(path);
