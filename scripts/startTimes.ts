@@ -114,7 +114,12 @@ export async function serveBuild(folder: string) {
 
 /** What a browser writes may come after its end, so all of it goes with this process. */
 const profiles = mkdtempSync(join(tmpdir(), "starts-"));
-process.on("exit", () => rmSync(profiles, { recursive: true, force: true, maxRetries: 5 }));
+let endBrowser = () => {};
+process.on("exit", () => {
+  endBrowser();
+  rmSync(profiles, { recursive: true, force: true, maxRetries: 5 });
+});
+for (const signal of ["SIGINT", "SIGTERM"]) process.on(signal, () => process.exit(1));
 
 /** The browser's inspector adds about a tenth to all times, so here it is off. */
 async function openUnwatched(address: string) {
@@ -122,10 +127,16 @@ async function openUnwatched(address: string) {
   const flags = ["--headless", "--no-sandbox", "--no-first-run", "--disable-background-networking"];
   const browser = spawn(findChromium(), [...flags, "--window-size=390,844", `--user-data-dir=${profile}`, address], {
     stdio: "ignore",
+    detached: true, // with a process group of its own
   });
+  const hasEnded = new Promise((resolve) => browser.once("exit", resolve));
+  // The program may be a script, which would end without the browser that it has started.
+  endBrowser = () => {
+    endBrowser = () => {};
+    if (browser.pid && browser.exitCode === null) process.kill(-browser.pid, "SIGKILL");
+  };
   return async () => {
-    const hasEnded = new Promise((resolve) => browser.once("exit", resolve));
-    browser.kill();
+    endBrowser();
     await hasEnded;
   };
 }
