@@ -23,9 +23,11 @@ function closedScreens() {
 }
 
 function openScreen(key: string) {
+  // By the time that it closes, somebody else may be here.
+  const screens = closedScreens();
   /** What a name stands for that several fields have, nobody can tell later. */
   const shared = new Set<string>();
-  return { former: new Map(closedScreens().get(key)), current: new Map<string, string>(), names: new Set(), shared };
+  return { screens, former: new Map(screens.get(key)), current: new Map<string, string>(), names: new Set(), shared };
 }
 
 const ScreenTexts = createContext<ReturnType<typeof openScreen> | undefined>(undefined);
@@ -37,7 +39,7 @@ function ScreenInBrowser({ children }: PropsWithChildren) {
   useLayoutEffect(
     () => () => {
       const kept = [...screen.current].filter(([name]) => !screen.shared.has(name));
-      closedScreens().set(key, new Map(kept));
+      screen.screens.set(key, new Map(kept));
     },
     [key, screen],
   );
