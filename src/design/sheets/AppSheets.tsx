@@ -1,4 +1,4 @@
-import { type PropsWithChildren, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { type PropsWithChildren, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { currentUser } from "../../foundation/user";
 import { Failure } from "../loading/Failure";
 import { Late } from "../loading/Late";
@@ -30,13 +30,13 @@ export function AppSheets({ children }: PropsWithChildren) {
   );
 
   const { dismissHost } = useModals();
-  useEffect(
-    () =>
-      currentUser.subscribe(() => {
-        if (currentUser.sessionHasExpired()) dismissHost();
-      }),
-    [dismissHost],
-  );
+  const leave = useEffectEvent(() => {
+    if (!currentUser.sessionHasExpired()) return;
+    // The next user gets neither what they were opened with, nor one whose code is still on its way.
+    const former = new Set(calls);
+    dismissHost(() => setCalls((all) => all.filter((call) => !former.has(call))));
+  });
+  useEffect(() => currentUser.subscribe(() => leave()), []);
 
   return (
     <>

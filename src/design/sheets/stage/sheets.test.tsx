@@ -107,7 +107,8 @@ const Card = ({ modalRef }: SheetProps) => (
   </Modal>
 );
 
-test("the back button takes back an app-wide sheet whose code is on its way", async () => {
+/** Asks for an app-wide sheet whose code is on its way, until `arrive` is called. */
+async function askForLateCard() {
   let arrive = () => {};
   const code = new Promise<{ default: typeof Card }>((resolve) => {
     arrive = () => resolve({ default: Card });
@@ -115,11 +116,32 @@ test("the back button takes back an app-wide sheet whose code is on its way", as
   const showCard = appSheet(loadLater(() => code));
   await render(<App />);
   await act(async () => showCard());
+  return { showCard, arrive: () => act(async () => arrive()) };
+}
+
+test("the back button takes back an app-wide sheet whose code is on its way", async () => {
+  const { showCard, arrive } = await askForLateCard();
   await act(async () => phone.back.press());
-  await act(async () => arrive());
+  await arrive();
   expect(screen.queryByText("card")).toBeNull();
   await act(async () => showCard());
   expect(screen.getByText("card")).toBeOnTheScreen();
+});
+
+test("a sheet whose code arrives after the session has ended stays away", async () => {
+  let tell = () => {};
+  fillIn(currentUser, {
+    subscribe: (listener) => {
+      tell = listener;
+      return () => {};
+    },
+  });
+  const hasExpired = jest.spyOn(currentUser, "sessionHasExpired").mockReturnValue(true);
+  const { arrive } = await askForLateCard();
+  await act(async () => tell());
+  await arrive();
+  expect(screen.queryByText("card")).toBeNull();
+  hasExpired.mockRestore();
 });
 
 test("closing everything reaches every host, and what follows waits for it", async () => {
