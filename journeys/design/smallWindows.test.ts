@@ -93,7 +93,10 @@ test("long names end inside their tiles, and lost pictures leave no mark", { tim
   equal(await tiles.evaluateAll((all) => all.filter((tile) => tile.scrollWidth > tile.clientWidth).length), 0);
 
   await page.goto("/picks/home");
-  await page.waitForFunction(() => document.images.length > 5 && [...document.images].every((each) => each.complete));
-  const marks = () => [...document.images].filter((each) => !each.naturalWidth && each.style.opacity !== "0").length;
-  equal(await page.evaluate(marks), 0);
+  // A picture is lost a moment before the page hears of it.
+  await page.waitForFunction(() => {
+    const hasNoMark = ({ complete, naturalWidth, style }: HTMLImageElement) =>
+      complete && (naturalWidth > 0 || style.opacity === "0");
+    return document.images.length > 5 && [...document.images].every(hasNoMark);
+  });
 });
