@@ -141,7 +141,7 @@ const accountLinks: Link[] = [
   { section: "Support", label: "Chat with us", link_type: "SupportKivo" },
   {
     section: "Support",
-    label: "Help centre",
+    label: "Help center",
     url: `${pages}/support?user={userId}`,
     internal: false,
     should_add_to_rg_footer: true,
