@@ -1,7 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import { StyleSheet } from "react-native";
 import { ChevronRightIcon } from "../../design/icons/ChevronRightIcon";
-import { InfoOutlineIcon } from "../../design/icons/InfoOutlineIcon";
+import { InfoFilledIcon } from "../../design/icons/InfoFilledIcon";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
@@ -26,7 +26,7 @@ function PromptContent({ text, shouldRedirect }: ContentProps) {
       borderColor="gray5"
       backgroundColor="gray7"
     >
-      <InfoOutlineIcon />
+      <InfoFilledIcon />
       <Box flex={1}>
         {text.length ? (
           <RichText data={text} typeProps={textLooks} />

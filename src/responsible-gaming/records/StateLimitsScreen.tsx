@@ -1,5 +1,5 @@
 import { Fragment } from "react";
-import { InfoOutlineIcon } from "../../design/icons/InfoOutlineIcon";
+import { InfoFilledIcon } from "../../design/icons/InfoFilledIcon";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Banner } from "../../design/primitives/Banner";
 import { Box, TouchableBox } from "../../design/primitives/Box";
@@ -18,7 +18,7 @@ function SupportBanner() {
   const { launchIntercomMessenger } = useLaunchIntercomMessenger();
   return (
     <Banner
-      leftIcon={<InfoOutlineIcon />}
+      leftIcon={<InfoFilledIcon />}
       borderWidth={1}
       borderColor="gray5"
       message={

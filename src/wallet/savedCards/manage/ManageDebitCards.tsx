@@ -1,5 +1,5 @@
 import { Fragment } from "react";
-import { InfoOutlineIcon } from "../../../design/icons/InfoOutlineIcon";
+import { InfoFilledIcon } from "../../../design/icons/InfoFilledIcon";
 import { WhenLoaded } from "../../../design/loading/WhenLoaded";
 import { Banner } from "../../../design/primitives/Banner";
 import { Box } from "../../../design/primitives/Box";
@@ -27,7 +27,7 @@ function ManageDebitCardItemList({ cards }: { cards: RemovableCard[] }) {
     <>
       {cards.length === 0 ? (
         <Banner
-          leftIcon={<InfoOutlineIcon />}
+          leftIcon={<InfoFilledIcon />}
           message={t("debit_card_removal_info")}
           borderWidth={1}
           borderColor="gray5"

@@ -1,6 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import { Fragment } from "react";
-import { InfoOutlineIcon } from "../../../design/icons/InfoOutlineIcon";
+import { InfoFilledIcon } from "../../../design/icons/InfoFilledIcon";
 import { SmallChevronRightIcon } from "../../../design/icons/SmallChevronRightIcon";
 import { RadioItem } from "../../../design/inputs/RadioItem";
 import { Banner } from "../../../design/primitives/Banner";
@@ -82,7 +82,7 @@ export function WithdrawalMethods({ methods }: { methods: WithdrawalMethod[] }) 
         </Fragment>
       ))}
       <Box margin="s16">
-        <Banner leftIcon={<InfoOutlineIcon />} message={t("withdrawal_choose_method_banner")} />
+        <Banner leftIcon={<InfoFilledIcon />} message={t("withdrawal_choose_method_banner")} />
       </Box>
     </Box>
   );
