@@ -71,7 +71,7 @@ const allowedStates = (): Answer => {
 const promotionStyle = `
   .poster { display: block; width: 100%; border-radius: 16px; margin: 8px 0 16px }
   ol { list-style: none; counter-reset: step; margin: 0; padding: 0 }
-  li { counter-increment: step; display: flex; gap: 12px; padding: 12px 0; border-top: 1px solid var(--line) }
+  li { counter-increment: step; display: flex; align-items: flex-start; gap: 12px; padding: 12px 0; border-top: 1px solid var(--line) }
   li::before { content: counter(step); flex: none; width: 24px; border-radius: 12px; text-align: center; font-weight: 700;
     color: var(--ground); background: var(--accent) }`;
 
