@@ -43,11 +43,11 @@ export function BasicEventHeader({ event }: { event: EventV2 | undefined }) {
   const isLive = !!event && gameUtils.isLive(event);
   return (
     <BorderTopWrapper>
-      <Row height={56} alignItems="center" gap="s8" paddingHorizontal="s16">
+      <Row height={56} alignItems="center" paddingHorizontal="s16">
         {event ? (
           <>
             <Logos event={event} />
-            <Text variant="bodyMedium" numberOfLines={1} flexShrink={0} maxWidth="60%">
+            <Text variant="bodyMedium" numberOfLines={1} flexShrink={0} maxWidth="60%" marginLeft="s8" marginRight="s4">
               {nflFullSeason(event.league) ? "NFL Full Season" : gameUtils.createTitleLabel(event)}
             </Text>
             <Text
