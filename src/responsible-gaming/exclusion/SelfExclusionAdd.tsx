@@ -10,6 +10,7 @@ import { common } from "../../design/tokens/common";
 import { isIos } from "../../device/platform/platform";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { commonStyles } from "../commonStyles";
 import { periods } from "./periods";
 import { SelfExclusionForm } from "./SelfExclusionForm";
 import { SelfExclusionPrompt } from "./SelfExclusionPrompt";
@@ -57,7 +58,11 @@ export default function SelfExclusionAdd() {
     <KeyboardAvoidingViewNoAnimation behavior="padding" keyboardVerticalOffset={isIos ? 60 : 0} style={common.flex}>
       <ScrollableScreen
         screenNavBarProps={{ title: t("self_exclusion") }}
-        scrollViewProps={{ nestedScrollEnabled: true, showsVerticalScrollIndicator: false }}
+        scrollViewProps={{
+          style: commonStyles.scrollView,
+          nestedScrollEnabled: true,
+          showsVerticalScrollIndicator: false,
+        }}
         footer={
           showPicker ? (
             <Picker
@@ -70,7 +75,7 @@ export default function SelfExclusionAdd() {
           ) : null
         }
       >
-        <Box gap="s24" paddingVertical="s16">
+        <Box gap="s24" paddingBottom="s16">
           <SelfExclusionDesc />
           {getShowFlag(shown?.showInfoBox) ? (
             <SelfExclusionPrompt shouldRedirect={getShowFlag(shown?.shouldInfoBoxRedirect)} />
