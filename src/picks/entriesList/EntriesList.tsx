@@ -27,11 +27,11 @@ export function EntriesEmptyList({ currentSection, navigateHome }: Props) {
   const { t } = useTranslation("pickem_entries");
   const section = currentSection.label.toLowerCase();
   return (
-    <Box alignItems="center" gap="s16" paddingHorizontal="s24" style={{ paddingTop: 180 }}>
-      <Text variant="titleLarge" textAlign="center">
+    <Box alignItems="center" paddingHorizontal="s40" style={{ paddingTop: 180 }}>
+      <Text role="heading" variant="titleLarge" textAlign="center" marginBottom="s4">
         {t("empty_list_title", { section })}
       </Text>
-      <Text variant="bodyMedium" color="gray2" textAlign="center">
+      <Text variant="bodyMedium" color="gray2" textAlign="center" marginBottom="s24">
         {t("empty_list_details", { section })}
       </Text>
       <Button shape="pill" label="Browse players" onPress={navigateHome} />
