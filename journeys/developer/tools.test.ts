@@ -118,8 +118,8 @@ test("the tools turn flags, crash the app and show what is rarely seen", { timeo
     await press(page, "Choose Deposit Method");
     await page.getByText("Add Bank Account").waitFor();
     const count = await page.getByText("Add Debit Card").count();
-    // First to the amount.
     await back(page);
+    await page.getByRole("button", { name: "Choose Deposit Method" }).waitFor();
     await back(page);
     return count > 0;
   };
