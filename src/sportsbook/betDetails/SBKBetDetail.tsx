@@ -12,6 +12,7 @@ import { RefreshControl } from "../../design/screen/RefreshControl";
 import { common } from "../../design/tokens/common";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { showScrollIndicator } from "../../device/platform/platform";
+import { formatMoment } from "../../foundation/formatting/moments";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
@@ -35,17 +36,7 @@ export function useBetTitle({ bet_type, events: [event], selection_count: count 
   return titles[bet_type];
 }
 
-/** "03/26/2024, 11:00 PM". */
-const formatDate = (time: number | undefined) =>
-  time
-    ? new Date(time).toLocaleString(undefined, {
-        year: "numeric",
-        month: "2-digit",
-        day: "2-digit",
-        hour: "numeric",
-        minute: "2-digit",
-      })
-    : "--";
+const formatDate = (time: number | undefined) => (time ? formatMoment(new Date(time)) : "--");
 
 /** What support may ask about a bet. */
 function BetFooter({ bet }: { bet: PlacedBet }) {
