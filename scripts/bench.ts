@@ -4,7 +4,7 @@ import { parseArgs } from "node:util";
 import { startSession } from "../local-backend/core/accessTokens.ts";
 import { users } from "../local-backend/world/users.ts";
 import { type Conditions, type StartTimes, serveBuild } from "./startTimes.ts";
-import { builds, run } from "./steps.ts";
+import { browserBuilds, phoneBuilds, run } from "./steps.ts";
 
 const { values: options } = parseArgs({
   options: {
@@ -68,7 +68,7 @@ function sizeOf(folder: string): number {
   }, 0);
 }
 
-if (!options["no-build"]) await run(builds);
+if (!options["no-build"]) await run([...browserBuilds, ...phoneBuilds]);
 
 const table: Record<string, Record<string, string | number>> = {};
 for (const build of ["web", "preview"]) {
