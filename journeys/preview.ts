@@ -8,6 +8,9 @@ import { findChromium } from "../scripts/browser.ts";
 export const finger = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
 export const mouse = { viewport: { width: 1280, height: 800 } };
 
+/** No page stays open long enough to earn back what optimising its code costs: a tenth of the processor's time. */
+const quick = "--js-flags=--no-opt --no-maglev";
+
 /** A browser without windows has no camera. This one shows a black picture, to pages that may use it. */
 function addCamera() {
   if (!navigator.mediaDevices) return;
@@ -54,7 +57,7 @@ export function visit(build: "preview" | "web" = "preview", address = process.en
     /** The page, and what went wrong in it. */
     async open(path = "/", device: BrowserContextOptions = finger) {
       const origin = await start();
-      browser ??= await chromium.launch({ executablePath: findChromium() });
+      browser ??= await chromium.launch({ executablePath: findChromium(), args: [quick] });
       const page = await browser.newPage({ baseURL: origin, ...device });
       await page.addInitScript(addCamera);
       const faults: string[] = [];

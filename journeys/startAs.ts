@@ -7,8 +7,14 @@ import type { visit } from "./preview.ts";
 type Open = ReturnType<typeof visit>["open"];
 type PhoneState = ReturnType<PhoneControls["get"]>;
 
-/** On a device that holds this, nobody is offered to sign in with biometrics. The offer opens over any home. */
-export const asked = { didPromptBiometricsEnable: '"true"' };
+/** A device that holds this has made its offers, which would open over any home at a moment of their own. */
+export const offered = {
+  didPromptBiometricsEnable: '"true"',
+  "didPromptFirstDeposit-pickem": '"true"',
+  "didPromptFirstDeposit-betting": '"true"',
+};
+/** Where biometrics have yet to be offered. */
+export const unoffered = { didPromptBiometricsEnable: "null" };
 
 /**
  * Starts the app on a phone that already holds the session of a seeded user, or nobody's. Its clock may be so many
@@ -33,7 +39,7 @@ export async function startAs(
       sessionStorage.setItem("simulated-phone", simulated);
       for (const [key, value] of Object.entries(items)) localStorage.setItem(key, value);
     },
-    { simulated: JSON.stringify(phone), items: { ...stored, session: JSON.stringify(session) } },
+    { simulated: JSON.stringify(phone), items: { ...offered, ...stored, session: JSON.stringify(session) } },
   );
   await page.goto("/");
   return { page, faults };

@@ -5,7 +5,7 @@ import { press } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { visit } from "../preview.ts";
 import { pickMarkets, storeSlip } from "../sportsbook/storedSlip.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -23,7 +23,6 @@ test("the account shows each wallet's money, leads on and back, and is the next 
   timeout: 120_000,
 }, async () => {
   const { page, faults } = await startAs(open, "jordan", { place: "NJ" });
-  await press(page, "Go to Fantasy Lobby");
   await openAccount(page);
   deepEqual(await readBalances(page, "Fantasy"), ["$125", "$100"]);
   equal(await page.getByRole("button", { name: "Back" }).count(), 0);
@@ -52,7 +51,7 @@ test("the account shows each wallet's money, leads on and back, and is the next 
 
 test("a link opens the account over the home, with a way back", async () => {
   const launchLink = "kivopickem://account/account";
-  const { page, faults } = await startAs(open, "jordan", { place: "NJ", launchLink }, undefined, asked);
+  const { page, faults } = await startAs(open, "jordan", { place: "NJ", launchLink });
   await readBalances(page, "Fantasy");
   await press(page, "Back");
   await page.getByRole("tab", { name: "Home", selected: true }).waitFor();
@@ -60,7 +59,7 @@ test("a link opens the account over the home, with a way back", async () => {
 });
 
 test("a preference holds in the slip at once, and one that is refused goes back", { timeout: 90_000 }, async () => {
-  const stored = { ...asked, ...storeSlip(pickMarkets(1)) };
+  const stored = storeSlip(pickMarkets(1));
   const { page } = await startAs(open, "jordan", { place: "NJ", launchLink: "kivopickem://sbk" }, undefined, stored);
   await page.getByTestId("viewBets").click();
   const american = page

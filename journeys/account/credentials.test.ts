@@ -6,7 +6,7 @@ import { press } from "../actions.ts";
 import { findBarriers } from "../barriers.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { visit } from "../preview.ts";
-import { asked, framedPage, startAs } from "../startAs.ts";
+import { framedPage, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -18,7 +18,7 @@ const countRequests = async (part: string) =>
 
 async function openDetails() {
   const launchLink = "kivopickem://account/account-details";
-  const { page } = await startAs(open, "jordan", { place: "NJ", launchLink }, undefined, asked);
+  const { page } = await startAs(open, "jordan", { place: "NJ", launchLink });
   await page.getByText("jordan@example.com").waitFor();
   return page;
 }

@@ -3,7 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { openLink, press } from "../actions.ts";
 import { visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -26,16 +26,7 @@ async function readAmounts(page: Page, count: number) {
 test("what is paid in, given and paid out stands in the history as the ledger has it", {
   timeout: 120_000,
 }, async () => {
-  const { page, faults } = await startAs(
-    open,
-    "broke",
-    { place: "NJ", launchLink: "kivopickem://deposit" },
-    undefined,
-    {
-      ...asked,
-      "didPromptFirstDeposit-pickem": '"true"',
-    },
-  );
+  const { page, faults } = await startAs(open, "broke", { place: "NJ", launchLink: "kivopickem://deposit" });
   await press(page, "+$25");
   await press(page, "Choose Deposit Method");
   await page.getByRole("radio", { name: /1234/ }).click();

@@ -3,7 +3,7 @@ import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { openLink } from "../actions.ts";
 import { finger, visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -69,7 +69,7 @@ for (const [username, shown] of Object.entries(screens))
     await control("reset", {});
     await control("clock", { running: false });
     const ledger = await control("ledger");
-    const { page } = await startAs(open, username, { place: "NJ" }, tall, asked);
+    const { page } = await startAs(open, username, { place: "NJ" }, tall);
     await page.getByRole("tab").first().waitFor();
     const before: string[][] = [];
     for (const screen of shown) {

@@ -3,7 +3,7 @@ import { test } from "node:test";
 import { findBarriersIn } from "../barriers.ts";
 import { visit } from "../preview.ts";
 import { createRandom } from "../random.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 import { waitForWayOn } from "../waysOn.ts";
 
 const { open, control } = visit();
@@ -62,7 +62,7 @@ const firstScripts = ["__expo-metro-runtime-*", "index-*", "PickemTabsNavigator-
 for (const script of firstScripts) {
   test(`the app starts though ${script}.js gets lost, and offers another try when it stays away`, async () => {
     await control("reset", {});
-    const { page } = await startAs(open, "jordan", { place: "CO" }, undefined, asked);
+    const { page } = await startAs(open, "jordan", { place: "CO" });
     const home = page.getByRole("tab", { name: "Home" });
     const tryAgain = page.getByRole("button", { name: "Try again" });
     // A start renews the session. Whoever leaves in the middle of that has to sign in again.

@@ -2,7 +2,7 @@ import { equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Locator } from "playwright-core";
 import { mouse, visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open } = visit("web");
 
@@ -15,7 +15,7 @@ async function answersMouse(piece: Locator) {
 
 test("what can be pressed answers the mouse, and nothing else does", { timeout: 60_000 }, async () => {
   const inNewark = { ...mouse, permissions: ["geolocation"], geolocation: { latitude: 40.73, longitude: -74.17 } };
-  const { page } = await startAs(open, "jordan", {}, inNewark, asked);
+  const { page } = await startAs(open, "jordan", {}, inNewark);
   equal(await answersMouse(page.getByRole("tab", { name: "Promos" })), true);
   equal(await answersMouse(page.getByRole("radio", { name: "Sportsbook" })), true);
   equal(await answersMouse(page.getByRole("button", { name: "View Entry" })), true);

@@ -3,7 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { press } from "../actions.ts";
 import { mouse, visit } from "../preview.ts";
-import { asked, framedPage, startAs } from "../startAs.ts";
+import { framedPage, startAs } from "../startAs.ts";
 import { enterCard } from "../wallet/newCard.ts";
 
 const { open, control } = visit();
@@ -33,14 +33,14 @@ async function openTools(page: Page, section: string, presses = 6) {
 test("staff reach the developer's tools by the balance, and nobody else does by any way", {
   timeout: 90_000,
 }, async () => {
-  const { page, faults } = await startAs(open, "jordan", { place: "NJ" }, undefined, asked);
+  const { page, faults } = await startAs(open, "jordan", { place: "NJ" });
   await pressBalance(page, 5);
   equal(await tools(page).count(), 0);
   await page.getByTestId("balanceInfoTotal").click();
   await tools(page).waitFor();
   deepEqual(faults, []);
 
-  const { page: other } = await startAs(open, "casey", { place: "NJ" }, undefined, asked);
+  const { page: other } = await startAs(open, "casey", { place: "NJ" });
   await pressBalance(other, 8);
   for (const link of ["DeveloperScreen", "developer", "account/DeveloperScreen"]) {
     await other.evaluate((path) => window.phone?.openLink(`kivopickem://${path}`), link);
@@ -62,7 +62,7 @@ const follow = (page: Page, link: string) => page.evaluate((to) => window.phone?
 test("the tools lead past refused tokens, to other servers and into the sportsbook in Ohio", {
   timeout: 120_000,
 }, async () => {
-  const { page } = await startAs(open, "jordan", { place: "CO" }, undefined, asked);
+  const { page } = await startAs(open, "jordan", { place: "CO" });
   const { origin } = new URL(page.url());
   const openTab = (name: string) => page.getByRole("tab", { name }).click();
 
@@ -111,7 +111,7 @@ test("the tools lead past refused tokens, to other servers and into the sportsbo
 });
 
 test("the tools turn flags, crash the app and show what is rarely seen", { timeout: 120_000 }, async () => {
-  const { page, faults } = await startAs(open, "jordan", { place: "NJ", allowsPush: false }, undefined, asked);
+  const { page, faults } = await startAs(open, "jordan", { place: "NJ", allowsPush: false });
   await openTools(page, "Dev Settings");
   const offersCards = async () => {
     await follow(page, "deposit");
@@ -151,7 +151,7 @@ test("the tools turn flags, crash the app and show what is rarely seen", { timeo
 });
 
 test("a simulated game moves the open card of a player, and ends with it", { timeout: 120_000 }, async () => {
-  const { page, faults } = await startAs(open, "jordan", { place: "CO" }, undefined, asked);
+  const { page, faults } = await startAs(open, "jordan", { place: "CO" });
   await openTools(page, "Dev Settings");
   await flip(page, "Player Card Debug Buttons");
   await page.reload();
@@ -182,7 +182,7 @@ test("a simulated game moves the open card of a player, and ends with it", { tim
 });
 
 test("a refused card is simulated, and the whole amount paid in another way", { timeout: 120_000 }, async () => {
-  const { page } = await startAs(open, "jordan", { place: "NJ" }, undefined, asked);
+  const { page } = await startAs(open, "jordan", { place: "NJ" });
   await openTools(page, "Dev Settings");
   await flip(page, "Simulate Paysafe Error");
   await follow(page, "deposit");

@@ -5,7 +5,7 @@ import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { press } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { finger, visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");
@@ -112,7 +112,7 @@ for (const [how, client, leave] of cases) {
 }
 
 test("a page that the browser brings back as it was shows nothing of a user who has left", async () => {
-  const { page } = await startAs(browser.open, "rich", {}, inColorado, asked);
+  const { page } = await startAs(browser.open, "rich", {}, inColorado);
   await page.getByRole("tab", { name: "Account" }).click();
   await page.getByText("Account details").last().click();
   await page.getByText(/^rich@example/).waitFor();
@@ -125,7 +125,7 @@ test("a page that the browser brings back as it was shows nothing of a user who 
 });
 
 test("in a browser back leads whoever is signed in to no sign-in", async () => {
-  const { page } = await startAs(browser.open, "rich", {}, inColorado, asked);
+  const { page } = await startAs(browser.open, "rich", {}, inColorado);
   await page.getByRole("tab", { name: "Account" }).click();
   await press(page, "Log out");
   await page.getByRole("button", { name: "Create Account" }).waitFor();

@@ -5,7 +5,7 @@ import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { openLink, press } from "../actions.ts";
 import { fillInRegistration, fillInSignIn } from "../identityForms.ts";
 import { visit } from "../preview.ts";
-import { asked, framedPage, startAs } from "../startAs.ts";
+import { framedPage, startAs } from "../startAs.ts";
 import { enterCard } from "../wallet/newCard.ts";
 import { findLeaks, ssn4 } from "./leaks.ts";
 
@@ -110,8 +110,7 @@ test("one evening: from the sign-up to the money back on the card, every cent te
   await control("reset", {});
   await control("clock", { running: false });
   const { page, faults } = await startAs(open, undefined, { place: "NJ" }, undefined, {
-    ...asked,
-    "didPromptFirstDeposit-pickem": '"true"',
+    "didPromptFirstDeposit-betting": "null",
   });
   const said: string[] = [];
   page.on("console", (message) => said.push(message.text()));

@@ -3,7 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findBarriers } from "../barriers.ts";
 import { visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -41,7 +41,7 @@ const screens: Screen[] = [
 
 for (const [name, { as, phone }, shows, go] of screens) {
   test(`nothing keeps anybody out of a screen: ${name}`, async () => {
-    const { page } = await startAs(open, as, phone, undefined, asked);
+    const { page } = await startAs(open, as, phone);
     await go?.(page);
     await (shows ? page.getByText(shows) : page.frameLocator("iframe").getByRole("heading")).first().waitFor();
     await page.waitForTimeout(500); // until it has come to rest

@@ -3,7 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { FrameLocator, Page } from "playwright-core";
 import { findBarriers } from "../barriers.ts";
 import { mouse, visit } from "../preview.ts";
-import { asked, framedPage, startAs } from "../startAs.ts";
+import { framedPage, startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");
@@ -67,7 +67,7 @@ const outcomes: [name: string, switches: object, finish: Finish, text: string, p
 for (const [name, switches, finish, text, paid] of outcomes)
   test(`a player who signs in to a bank is ${name}, once`, { timeout: 60_000 }, async () => {
     await phone.control("switches", switches);
-    const { page } = await startAs(phone.open, "newcomer", { place: "IL" }, undefined, asked);
+    const { page } = await startAs(phone.open, "newcomer", { place: "IL" });
     await chooseBankRoad(page);
     await press(page, "+$25");
     await finish(page, await openBank(page));

@@ -6,7 +6,7 @@ import { press } from "../actions.ts";
 import { findBarriers } from "../barriers.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { mouse, visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");
@@ -36,7 +36,7 @@ async function verifyByNumber(page: Page) {
 
 test("a new player registers, is verified and stands before the first deposit", { timeout: 90_000 }, async () => {
   await phone.control("switches", { "remoteConfig.kyc_dob_first": "true", "verification.prefill": "refused" });
-  const { page } = await startAs(phone.open, undefined, { place: "NJ" }, undefined, asked);
+  const { page } = await startAs(phone.open, undefined, { place: "NJ" });
   await press(page, "Create Account");
   await fillInRegistration(page.frameLocator("iframe"), "ada");
 

@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { finger, visit } from "../preview.ts";
-import { asked, framedPage, startAs } from "../startAs.ts";
+import { framedPage, startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");
@@ -12,7 +12,7 @@ beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset
 
 /** Starts the app by a link, where a user of both products has signed in before and answered its first questions. */
 const startBy = async (launchLink: string | null = null) =>
-  (await startAs(phone.open, "jordan", { place: "CO", launchLink }, finger, asked)).page;
+  (await startAs(phone.open, "jordan", { place: "CO", launchLink })).page;
 
 type View = { call: string; parameters: [{ screen_name: string }] };
 

@@ -18,7 +18,7 @@ test("an amount is chosen or typed in one sheet, and the user's own quick amount
   await control("reset", {});
   await control("clock", { running: false });
   const { page, faults } = await startAs(open, "jordan", { place: "NJ" });
-  await press(page, "Go to Fantasy Lobby");
+  await page.getByRole("tab").first().waitFor();
   await openLink(page, "kivopickem://entry/demo");
   await press(page, "Add lineup");
   await placing(page, "$5");

@@ -3,7 +3,7 @@ import { test } from "node:test";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import type { Entry } from "../../local-backend/world/picks/entries.ts";
 import { visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -12,7 +12,7 @@ test("an entry is followed to its end without a touch, and everybody tells the s
 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page, faults } = await startAs(open, "jordan", { place: "NJ" }, undefined, asked);
+  const { page, faults } = await startAs(open, "jordan", { place: "NJ" });
   const front = page.getByRole("main");
 
   await front.getByRole("button", { name: /^View Entry/ }).waitFor();

@@ -3,7 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Locator, Page } from "playwright-core";
 import { pressOnceStill } from "../actions.ts";
 import { visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -57,7 +57,7 @@ const readSlip = (page: Page) =>
 test("picks of a league's players stand in the bar with the service's multiplier, however they change", {
   timeout: 90_000,
 }, async () => {
-  const { page, faults } = await startAs(open, "jordan", { place: "CO" }, undefined, asked);
+  const { page, faults } = await startAs(open, "jordan", { place: "CO" });
   await page.getByRole("button", { name: /^NBA/ }).click();
   await page.getByRole("tab", { name: "Projections" }).click();
   await pressOnceStill(page.getByTestId("projectionsChipButton-POINTS"));
@@ -86,7 +86,7 @@ test("what a lost connection has kept back comes without a touch", { timeout: 90
   const { page } = await open("/services/control");
   const lose = () => page.route("**/fantasy/graphql", (route) => route.abort());
   await lose();
-  await startAs(async () => ({ page, faults: [] }), "jordan", { place: "CO" }, undefined, asked);
+  await startAs(async () => ({ page, faults: [] }), "jordan", { place: "CO" });
   await page.getByRole("button", { name: "Try again" }).waitFor();
   await page.unrouteAll();
   // With the players come the rules, without which nobody can pick.

@@ -1,7 +1,7 @@
 import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
 import { visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -10,7 +10,7 @@ test("lines that moved while the connection was lost are right again without a t
 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page, faults } = await startAs(open, "rich", {}, undefined, asked);
+  const { page, faults } = await startAs(open, "rich", {});
   await page.getByRole("tab", { name: "Home" }).waitFor(); // by then the session is renewed
   await page.goto("/?gallery=lines&alone");
   const player = page

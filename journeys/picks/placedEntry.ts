@@ -1,10 +1,10 @@
 import type { Page } from "playwright-core";
 import type { visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 /** Starts as a player with open entries, who has been asked about biometrics before, and opens them. */
 export async function startWithEntries(open: ReturnType<typeof visit>["open"], username = "jordan") {
-  const { page, faults } = await startAs(open, username, { place: "NJ" }, undefined, asked);
+  const { page, faults } = await startAs(open, username, { place: "NJ" });
   await page.getByRole("tab").first().waitFor();
   return { page, faults, openEntry: (id: string) => openEntry(page, id) };
 }

@@ -3,7 +3,7 @@ import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { sharedEntries } from "../../local-backend/world/picks/sharedEntries.ts";
 import { visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -19,7 +19,7 @@ test("a player who was searched for is picked, and gives way to a whole lineup o
 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page, faults } = await startAs(open, "rich", { place: "CO" }, undefined, asked);
+  const { page, faults } = await startAs(open, "rich", { place: "CO" });
   const front = page.getByRole("main");
   const press = (name: string) => front.getByRole("button", { name, exact: true }).first().click();
 

@@ -2,7 +2,7 @@ import { deepEqual, match } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -15,7 +15,7 @@ beforeEach(async () => {
 test("a lineup is played in the chosen way for the chosen amount, also after a restart, and charged once", {
   timeout: 90_000,
 }, async () => {
-  const { page, faults } = await startAs(open, "jordan", { place: "NJ" }, undefined, asked);
+  const { page, faults } = await startAs(open, "jordan", { place: "NJ" });
   const front = page.getByRole("main");
   const press = (name: string) => front.getByRole("button", { name, exact: true }).click();
   const openSlip = () => front.getByRole("button", { name: /^View Entry/ }).click();

@@ -24,7 +24,7 @@ test("an entry that was on its way when the app closed is found again, and not p
   const { page, faults } = await startAs(open, "jordan", { place: "NJ" });
   const follow = (link: string) => page.evaluate((each) => window.phone?.openLink(`kivopickem://${each}`), link);
   const press = (name: string) => page.getByRole("button", { name, exact: true }).first().click();
-  await press("Go to Fantasy Lobby");
+  await page.getByRole("tab").first().waitFor();
   await follow("entry/demo");
   await press("Add lineup");
   await page.waitForFunction(() => localStorage.getItem("betslip-storage")?.includes('"demo"'));

@@ -1,7 +1,7 @@
 import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import { visit } from "../preview.ts";
-import { asked, returnToApp, startAs } from "../startAs.ts";
+import { returnToApp, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -9,13 +9,7 @@ beforeEach(() => control("reset", {}));
 
 test("the reminder comes over an open sheet, and logging out from it leaves nothing of the account", async () => {
   await control("switches", { "states.reality_check_interval": "1" });
-  const { page } = await startAs(
-    open,
-    "jordan",
-    { place: "NJ", launchLink: "kivopickem://account/timeout" },
-    undefined,
-    asked,
-  );
+  const { page } = await startAs(open, "jordan", { place: "NJ", launchLink: "kivopickem://account/timeout" });
   await page.getByRole("button", { name: "Add Timeout" }).click();
   await page.clock.install();
   await returnToApp(page); // the count begins anew, by the page's clock

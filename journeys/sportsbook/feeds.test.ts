@@ -1,7 +1,7 @@
 import { deepEqual, ok } from "node:assert/strict";
 import { test } from "node:test";
 import { visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -12,7 +12,7 @@ const DETACH = 12;
 test("each page follows only what it shows, and a closed one follows nothing", { timeout: 90_000 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page } = await startAs(open, "jordan", { place: "IA" }, undefined, asked);
+  const { page } = await startAs(open, "jordan", { place: "IA" });
   const followed = new Set<string>();
   page.on("websocket", (socket) =>
     socket.on("framesent", ({ payload }) => {

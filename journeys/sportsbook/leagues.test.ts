@@ -1,7 +1,7 @@
 import { deepEqual, equal, ok } from "node:assert/strict";
 import { test } from "node:test";
 import { visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 type Match = { id: string; game: string; status: string };
@@ -9,7 +9,7 @@ type Match = { id: string; game: string; status: string };
 const start = async () => {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page, faults } = await startAs(open, "jordan", { place: "IA" }, undefined, asked);
+  const { page, faults } = await startAs(open, "jordan", { place: "IA" });
   const inFront = page.locator(":not([inert] *)");
   const button = (name: string | RegExp) => page.getByRole("button", { name }).and(inFront).first();
   const tab = (name: string) => page.getByRole("tab", { name, exact: true }).and(inFront);

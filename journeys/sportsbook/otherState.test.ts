@@ -1,7 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import { visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -10,7 +10,7 @@ test("who moves to another state finds its games and prices on the pages that we
 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page, faults } = await startAs(open, "jordan", { place: "IA" }, undefined, asked);
+  const { page, faults } = await startAs(open, "jordan", { place: "IA" });
   const inFront = page.locator(":not([inert] *)");
   const prices = page.getByTestId(/^odds-/).and(inFront);
   await page.getByTestId("eventCard-0-true").getByRole("button").click();

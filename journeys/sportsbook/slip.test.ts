@@ -46,7 +46,6 @@ test("a guest's selections stay at the sign-in, and go when the user leaves", { 
   const { page } = await startAs(open, undefined, { place: "NJ" }, undefined, await storeSlip());
   await page.getByRole("button", { name: "Sign In" }).click();
   await fillInSignIn(page.frameLocator("iframe"), "jordan");
-  await page.getByRole("button", { name: "Go to Fantasy Lobby" }).click();
   await slipIsFollowed(page);
 
   // The start finds the account blocked, and dismissing that notice is a sign-out.

@@ -170,7 +170,7 @@ test("returning to the app while it starts neither asks nor opens anything twice
 
 test("another state in the account's settings swaps the product; an ineligible one changes nothing", async () => {
   const page = await start({ as: "jordan", phone: { place: "NJ" } });
-  await press(page, "Go to Fantasy Lobby");
+  await page.getByRole("tab").first().waitFor();
   await page.evaluate("window.phone.openLink('kivopickem://account/state-selector')");
   const choose = async (code: string) => {
     await page.getByTestId("state-selector-picker-input").click();

@@ -1,7 +1,7 @@
 import { equal, notEqual, ok } from "node:assert/strict";
 import type { visit } from "../preview.ts";
 import { createChance } from "../random.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 import { waitForWayOn } from "../waysOn.ts";
 import { type Deed, deeds, openWallet, type WalletLabel, wallets } from "./deeds.ts";
 import { bars, openBooks } from "./laws.ts";
@@ -49,7 +49,7 @@ export async function walk({ open, control }: ReturnType<typeof visit>, seed: nu
   let player = findUser("jordan");
   let other = findUser("casey");
   let checkPrivacy = async () => {};
-  const { page } = await startAs(open, player.username, { place: "NJ" }, undefined, asked);
+  const { page } = await startAs(open, player.username, { place: "NJ" });
   page.setDefaultTimeout(20_000);
   await page.clock.install();
   let renewal: Promise<unknown> | undefined;

@@ -5,7 +5,7 @@ import type { FrameLocator, Page } from "playwright-core";
 import { users } from "../../local-backend/world/users.ts";
 import { press } from "../actions.ts";
 import { mouse, visit } from "../preview.ts";
-import { asked, framedPage, startAs } from "../startAs.ts";
+import { framedPage, startAs } from "../startAs.ts";
 import { enterCard } from "./newCard.ts";
 
 const phone = visit();
@@ -43,7 +43,7 @@ test("a player without money pays with a new card, once, though the answer is lo
   const vera = users.find(({ id }) => id === "1004");
   if (vera) vera.lastName = "Fields</script><h1>Jr";
   await phone.control("switches", { "wallet.risk": "true", "money.deposit": ["lost after"] });
-  const { page } = await startAs(phone.open, "verified", onPhone, undefined, asked);
+  const { page } = await startAs(phone.open, "verified", onPhone);
   await press(page, "Choose Deposit Method");
   const card = await openCard(page);
   await enterCard(card);
@@ -80,7 +80,7 @@ test("in a browser neither back nor another start pays twice", { timeout: 90_000
 
 test("whatever is wrong with a card, the page or another way to pay helps on", { timeout: 90_000 }, async () => {
   await phone.control("switches", { "payments.script": "missing" });
-  const { page } = await startAs(phone.open, "verified", onPhone, undefined, asked);
+  const { page } = await startAs(phone.open, "verified", onPhone);
   await press(page, "Choose Deposit Method");
   await openCard(page);
   await press(page, "Retry");
@@ -120,7 +120,7 @@ test("whatever is wrong with a card, the page or another way to pay helps on", {
 });
 
 test("a card that has expired gets a new date, and pays", { timeout: 90_000 }, async () => {
-  const { page } = await startAs(phone.open, "jordan", onPhone, undefined, asked);
+  const { page } = await startAs(phone.open, "jordan", onPhone);
   await press(page, "Choose Deposit Method");
   await page.getByRole("radio", { name: "5678" }).click();
   await press(page, "Update Expired Card");

@@ -4,7 +4,7 @@ import type { FrameLocator, Page } from "playwright-core";
 import { findUser } from "../../local-backend/world/users.ts";
 import { transactions } from "../../local-backend/world/wallet/transactions.ts";
 import { mouse, visit } from "../preview.ts";
-import { asked, returnToApp, startAs } from "../startAs.ts";
+import { returnToApp, startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");
@@ -30,7 +30,7 @@ const isTold = (page: Page) => page.getByRole("heading", { name: "deposit reques
 
 /** The first questions of the home. */
 async function startAsJordan() {
-  const { page, faults } = await startAs(phone.open, "jordan", { place: "NJ" }, undefined, asked);
+  const { page, faults } = await startAs(phone.open, "jordan", { place: "NJ" });
   await page.getByTestId("AccountStack").waitFor();
   return { page, faults };
 }
@@ -205,7 +205,6 @@ const payments: [string, begin: (page: Page) => Promise<void>, goOn: (page: Page
     async (page) => {
       await phone.control("switches", { "money.deposit": "late" });
       await startPayment(page, { known: "Visa" });
-      while (!(await readDeposits(phone)).length) await page.waitForTimeout(50);
     },
     () => phone.control("clock", { move: 6000 }),
   ],
@@ -218,6 +217,7 @@ for (const [what, begin, goOn] of payments)
     const { page, faults } = await startAsJordan();
     await followLink(page, "kivopickem://deposit");
     await begin(page);
+    while (!(await readDeposits(phone)).length) await page.waitForTimeout(50);
     Object.assign(findUser("1001") ?? {}, { excludedUntil: Number.POSITIVE_INFINITY });
     await returnToApp(page);
     await page.waitForTimeout(500);

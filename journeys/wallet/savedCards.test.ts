@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -17,7 +17,7 @@ test("a player renews one card, and removes another by a code, once, though the 
     "states.idpv_flow_manage_cards_enabled": "off",
   });
   const launchLink = "kivopickem://account/manage-debit-cards";
-  const { page } = await startAs(open, "jordan", { place: "NJ", launchLink }, undefined, asked);
+  const { page } = await startAs(open, "jordan", { place: "NJ", launchLink });
   const press = (name: string | RegExp) => page.getByRole("button", { name }).click();
   await press(/5678.*Expired/);
   await press("Update card");

@@ -4,7 +4,7 @@ import type { Page } from "playwright-core";
 import { findUser, type Limit, type User } from "../../local-backend/world/users.ts";
 import { openLink, press } from "../actions.ts";
 import { mouse, visit } from "../preview.ts";
-import { asked, framedPage, startAs } from "../startAs.ts";
+import { framedPage, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 const browser = visit("web");
@@ -77,7 +77,9 @@ for (const [name, { place = "NJ", limits = [], becomes, presses, gets }] of Obje
     if (!user) throw new Error("Nobody is without money.");
     user.limits = limits;
     const before = structuredClone(user);
-    const { page } = await startAs(open, user.username, { place }, undefined, asked);
+    const { page } = await startAs(open, user.username, { place }, undefined, {
+      "didPromptFirstDeposit-pickem": "null",
+    });
     for (const goIn of waysIn) {
       await page.getByRole("tab", { name: "Account" }).waitFor();
       becomes?.(user);
@@ -90,7 +92,7 @@ for (const [name, { place = "NJ", limits = [], becomes, presses, gets }] of Obje
   });
 
 test("a promotion pays into its own product's wallet, whichever the account shows", { timeout: 60_000 }, async () => {
-  const { page } = await startAs(open, "jordan", { place: "NJ" }, undefined, asked);
+  const { page } = await startAs(open, "jordan", { place: "NJ" });
   await page.getByRole("tab", { name: "Account" }).click();
   await page.getByRole("radio", { name: "Sportsbook" }).click();
   const readWallet = async () => {
@@ -113,7 +115,7 @@ test("a browser's button leads from the ways to pay to the amount, too, and then
   timeout: 60_000,
 }, async () => {
   const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
-  const { page } = await startAs(browser.open, "jordan", {}, visitor, asked);
+  const { page } = await startAs(browser.open, "jordan", {}, visitor);
   await page.getByRole("tab", { name: "Account" }).click();
   await press(page, "Deposit to Fantasy");
   await press(page, "+$25");

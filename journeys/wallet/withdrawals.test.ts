@@ -4,7 +4,7 @@ import type { Page } from "playwright-core";
 import { press } from "../actions.ts";
 import "../../local-backend/world/wallet/savedMethods.ts";
 import { visit } from "../preview.ts";
-import { asked, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -24,7 +24,7 @@ async function type(page: Page, amount: string) {
 /** The account, from where withdrawals begin. */
 async function openAccount(username: string) {
   const launchLink = "kivopickem://account/account";
-  const { page } = await startAs(open, username, { place: "NJ", launchLink }, undefined, asked);
+  const { page } = await startAs(open, username, { place: "NJ", launchLink });
   await press(page, "Withdraw from Fantasy");
   return page;
 }
