@@ -51,6 +51,12 @@ export const returnToApp = (page: Page) => page.evaluate("window.phone.toBackgro
 export async function framedPage(page: Page) {
   const frame = page.locator("iframe").filter({ visible: true }).last();
   // Even a trial click would be a real one inside the frame.
-  await frame.hover();
+  const isStill = () =>
+    frame.hover({ timeout: 2000 }).then(
+      () => true,
+      () => false,
+    );
+  // One that was leaving isn't looked for again by itself, and the next one has come since.
+  for (let tries = 0; tries < 15 && !(await isStill()); tries++);
   return frame.contentFrame();
 }
