@@ -8,11 +8,14 @@ type Open = ReturnType<typeof visit>["open"];
 type PhoneState = ReturnType<PhoneControls["get"]>;
 
 /** A device that holds this has made its offers, which would open over any home at a moment of their own. */
-export const offered = {
+const offered = {
   didPromptBiometricsEnable: '"true"',
   "didPromptFirstDeposit-pickem": '"true"',
   "didPromptFirstDeposit-betting": '"true"',
 };
+/** For the sign-in that comes next: signing out forgets what was offered. */
+export const skipOffers = (page: Page) => page.evaluate((items) => void Object.assign(localStorage, items), offered);
+
 /** Where biometrics have yet to be offered. */
 export const unoffered = { didPromptBiometricsEnable: "null" };
 

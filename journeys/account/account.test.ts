@@ -5,7 +5,7 @@ import { press } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { visit } from "../preview.ts";
 import { pickMarkets, storeSlip } from "../sportsbook/storedSlip.ts";
-import { startAs } from "../startAs.ts";
+import { skipOffers, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
@@ -42,8 +42,8 @@ test("the account shows each wallet's money, leads on and back, and is the next 
 
   await press(page, "Log out");
   await press(page, "Sign In");
+  await skipOffers(page);
   await fillInSignIn(page.frameLocator("iframe"), "rich");
-  await press(page, "Go to Fantasy Lobby");
   await openAccount(page);
   equal((await readBalances(page, "Fantasy"))[0], "$13,345.67");
   deepEqual(faults, []);

@@ -5,7 +5,7 @@ import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { press } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { finger, visit } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { skipOffers, startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");
@@ -24,8 +24,8 @@ type Client = typeof phone;
 const isPhone = (client: Client) => client === phone;
 
 async function signInAs(client: Client, page: Page, name: string, total: string) {
+  if (isPhone(client)) await skipOffers(page);
   await fillInSignIn(isPhone(client) ? page.frameLocator("iframe") : page, name);
-  if (isPhone(client)) await page.getByRole("button", { name: "Go to Fantasy Lobby" }).click();
   await page.getByText(total).waitFor();
 }
 

@@ -34,15 +34,10 @@ test("the link that launched the app opens its screen over the lobby, and back l
 });
 
 test("without a session the link waits for the sign-in", async () => {
-  const { page } = await phone.open("/services/control");
-  await page.evaluate(
-    (simulated) => {
-      sessionStorage.setItem("simulated-phone", simulated);
-      localStorage.setItem("didPromptBiometricsEnable", '"true"');
-    },
-    JSON.stringify({ place: "CO", launchLink: "kivopickem://account/deposit-limits" }),
-  );
-  await page.goto("/");
+  const { page } = await startAs(phone.open, undefined, {
+    place: "CO",
+    launchLink: "kivopickem://account/deposit-limits",
+  });
   await page.getByRole("button", { name: "Sign In" }).click();
   await (await framedPage(page)).getByText("Jordan Reed").click();
   await see(page, "DepositLimits");
