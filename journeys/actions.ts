@@ -1,8 +1,14 @@
 import type { FrameLocator, Locator, Page } from "playwright-core";
 
 /** Presses a button. Of several with this name it is that in front. */
-export const press = (page: Page | FrameLocator, name: string | RegExp) =>
-  page.getByRole("button", { name, exact: true }).last().click();
+export async function press(page: Page | FrameLocator, name: string | RegExp) {
+  const button = page.getByRole("button", { name, exact: true }).last();
+  await button.click();
+  // On a busy machine a screen may begin to slide in only now, and the press has fallen beside.
+  if ("goto" in page && (await hasMissed(page))) await button.click();
+}
+
+const hasMissed = (page: Page) => page.evaluate(() => document.body.dataset.press === "beside").catch(() => false);
 
 export const openLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
 
