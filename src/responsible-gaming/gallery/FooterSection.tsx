@@ -1,12 +1,11 @@
 import { Example } from "../../design/gallery/Example";
 import { Box } from "../../design/primitives/Box";
-import { useLocalState } from "../../session/gallery/useLocalState";
+import { LocalState } from "../../session/gallery/LocalState";
 import { BottomFooterRG, FooterRG } from "../FooterRG";
 
 export default function FooterSection() {
-  useLocalState();
   return (
-    <>
+    <LocalState>
       <Example name="FooterRG">
         <FooterRG marginTop="s0" />
       </Example>
@@ -15,6 +14,6 @@ export default function FooterSection() {
           <BottomFooterRG footerMarginTop="s0" marginHorizontal="s16" />
         </Box>
       </Example>
-    </>
+    </LocalState>
   );
 }

@@ -2,14 +2,13 @@ import { createStackNavigator } from "@react-navigation/stack";
 import type { PropsWithChildren } from "react";
 import { Box } from "../../design/primitives/Box";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
-import { useLocalState } from "./useLocalState";
+import { LocalState } from "./LocalState";
 
 const Stack = createStackNavigator();
 
 /** A screen around the gallery's pieces, for those that read something whenever theirs is returned to. */
-export function LocalScreen({ height = 1000, children }: PropsWithChildren<{ height?: number }>) {
-  useLocalState();
-  return (
+export const LocalScreen = ({ height = 1000, children }: PropsWithChildren<{ height?: number }>) => (
+  <LocalState>
     <Box height={height}>
       <RestQueryClientProvider>
         <Stack.Navigator screenOptions={{ headerShown: false }}>
@@ -23,5 +22,5 @@ export function LocalScreen({ height = 1000, children }: PropsWithChildren<{ hei
         </Stack.Navigator>
       </RestQueryClientProvider>
     </Box>
-  );
-}
+  </LocalState>
+);

@@ -3,7 +3,7 @@ import type { PropsWithChildren } from "react";
 import { AppSheets } from "../../design/sheets/AppSheets";
 import { WebsocketProvider } from "../../foundation/realtime/WebsocketProvider";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
-import { useLocalState } from "../../session/gallery/useLocalState";
+import { LocalState } from "../../session/gallery/LocalState";
 import { eventKeys } from "../sportsbook/eventKeys";
 import { getEvents } from "../sportsbook/events";
 
@@ -22,13 +22,12 @@ export const gamesQuery = (leagueId: string) =>
   });
 
 /** What live games need around them, in a state that has game trackers. */
-export function LocalGames({ children }: PropsWithChildren) {
-  useLocalState();
-  return (
+export const LocalGames = ({ children }: PropsWithChildren) => (
+  <LocalState>
     <RestQueryClientProvider>
       <WebsocketProvider>
         <AppSheets>{children}</AppSheets>
       </WebsocketProvider>
     </RestQueryClientProvider>
-  );
-}
+  </LocalState>
+);

@@ -6,7 +6,7 @@ import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Product } from "../../foundation/product";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
-import { useLocalState } from "../../session/gallery/useLocalState";
+import { LocalState } from "../../session/gallery/LocalState";
 import { switchActiveWallet } from "../../session/wallet/activeWallet";
 import { depositRoutes } from "../walletRoutes";
 
@@ -32,17 +32,18 @@ function Ends() {
 }
 
 export default function DepositResultsSection() {
-  useLocalState();
   useEffect(() => switchActiveWallet(Product.Pickem), []);
   return (
-    <RestQueryClientProvider>
-      <Box height={700}>
-        <Stack.Navigator screenOptions={{ headerShown: false }}>
-          <Stack.Screen name="Ends" component={Ends} />
-          <Stack.Screen name="SuccessfulDepositModal" component={depositRoutes.SuccessfulDepositModal.screen} />
-          <Stack.Screen name="FailedDepositModal" component={depositRoutes.FailedDepositModal.screen} />
-        </Stack.Navigator>
-      </Box>
-    </RestQueryClientProvider>
+    <LocalState>
+      <RestQueryClientProvider>
+        <Box height={700}>
+          <Stack.Navigator screenOptions={{ headerShown: false }}>
+            <Stack.Screen name="Ends" component={Ends} />
+            <Stack.Screen name="SuccessfulDepositModal" component={depositRoutes.SuccessfulDepositModal.screen} />
+            <Stack.Screen name="FailedDepositModal" component={depositRoutes.FailedDepositModal.screen} />
+          </Stack.Navigator>
+        </Box>
+      </RestQueryClientProvider>
+    </LocalState>
   );
 }
