@@ -36,8 +36,6 @@ test("a new visitor registers, is still signed in after a restart, and signed ou
   await press(page, "Create Account");
   await fillInRegistration(identityPage(page), "author", "Author@example.com");
   await arrive(page, "KycSsn");
-  // The session is being renewed, and a renewal that is cut off costs it.
-  await page.waitForLoadState("networkidle");
   await page.reload();
   await arrive(page, "KycSsn");
   const requests = await control<SeenRequest[]>("requests");

@@ -11,7 +11,6 @@ test("lines that moved while the connection was lost are right again without a t
   await control("reset", {});
   await control("clock", { running: false });
   const { page, faults } = await startAs(open, "rich", {});
-  await page.getByRole("tab", { name: "Home" }).waitFor(); // by then the session is renewed
   await page.goto("/?gallery=lines&alone");
   const player = page
     .getByTestId(/^line-/)
