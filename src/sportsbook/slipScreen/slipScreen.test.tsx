@@ -46,7 +46,7 @@ beforeEach(() => {
 test("a stake is typed for the tapped bet, in that bet's money, and only what the balance covers can be placed", async () => {
   useSbkBetSlipStore.setState(aSlip([{ id: "1" }, { id: "2", eventId: "200", odds: 3 }]));
   await show(BetSlipScreen);
-  await userEvent.press(screen.getByTestId("singlesTab"));
+  await fireEvent.press(screen.getByTestId("singlesTab")); // held for a moment it would, on a busy machine, be held too long
   const [first, second] = screen.getAllByTestId("stakeInput").slice(-2);
   const tap = (field = first) => act(() => field?.props.onFocus());
 
