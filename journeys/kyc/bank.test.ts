@@ -1,6 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { FrameLocator, Page } from "playwright-core";
+import { press } from "../actions.ts";
 import { findBarriers } from "../barriers.ts";
 import { mouse, visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
@@ -17,8 +18,6 @@ const readDeposits = async ({ control }: Pick<typeof phone, "control">) =>
   (await control<Line[]>("ledger")).flatMap(({ userId, kind, cents }) =>
     userId === "1003" && kind === "deposit" ? cents / 100 : [],
   );
-
-const press = (page: Page | FrameLocator, name: string) => page.getByRole("button", { name }).click();
 
 /** Goes from the choice of who verifies to that of the amount. */
 async function chooseBankRoad(page: Page) {
@@ -82,7 +81,7 @@ test("who gives the bank up chooses again how to be verified, also by hand", { t
   const { page } = await startAs(phone.open, "newcomer", { place: "IL" });
   await page.getByRole("button", { name: "Verify manually" }).waitFor();
   await page.route("**/user/config", (route) => route.abort());
-  await press(page, "Verify manually");
+  await press(page, /^Verify manually/);
   await page.getByText("An unexpected error occurred").waitFor();
   deepEqual(await findBarriers(page), []);
   await page.unroute("**/user/config");
@@ -98,7 +97,7 @@ test("who gives the bank up chooses again how to be verified, also by hand", { t
   await phone.control("switches", { "payments.script": "fine" });
   await press(page, "Back");
   await press(await openBank(page), "Cancel");
-  await press(page, "Verify manually");
+  await press(page, /^Verify manually/);
   await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).waitFor();
   deepEqual(await readDeposits(phone), []);
 });

@@ -2,6 +2,7 @@ import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
+import { press } from "../actions.ts";
 import { findBarriers } from "../barriers.ts";
 import { visit } from "../preview.ts";
 import { returnToApp, startAs } from "../startAs.ts";
@@ -29,8 +30,6 @@ async function openBets() {
   await page.getByRole("tab", { name: "Bets" }).click();
   return { page, faults, front: page.getByRole("main") };
 }
-
-const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name }).click();
 
 beforeEach(async () => {
   await control("reset", {});

@@ -3,6 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { FrameLocator, Page } from "playwright-core";
 import { findUser } from "../../local-backend/world/users.ts";
 import { transactions } from "../../local-backend/world/wallet/transactions.ts";
+import { press } from "../actions.ts";
 import { mouse, visit } from "../preview.ts";
 import { returnToApp, startAs } from "../startAs.ts";
 
@@ -25,7 +26,6 @@ const readDeposits = async ({ control }: Pick<typeof phone, "control">) =>
   );
 
 const followLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
-const press = (page: Page | FrameLocator, name: string) => page.getByRole("button", { name }).click();
 const isTold = (page: Page) => page.getByRole("heading", { name: "deposit requested" }).waitFor();
 
 /** The first questions of the home. */
@@ -38,7 +38,7 @@ async function startAsJordan() {
 /** Goes from the amount to the payment, with what the user has paid with before or with something new. */
 async function startPayment(page: Page, method: { known: string } | { added: string }) {
   await press(page, "Choose Deposit Method");
-  if ("added" in method) return press(page, method.added);
+  if ("added" in method) return press(page, new RegExp(`^${method.added}`));
   await page.getByRole("radio", { name: method.known }).click();
   await page.getByRole("button", { name: "Deposit $50 to" }).dblclick();
 }
@@ -102,7 +102,7 @@ test("a payment that comes to nothing leads back to its amount, and a page that 
   ];
   for (const [end, status, leave] of ends) {
     await phone.control("switches", { "payments.page": end });
-    await press(page, "Deposit $50 to");
+    await press(page, /^Deposit \$50 to/);
     await leave();
     await page.getByRole("heading", { name: "Deposit Funds" }).waitFor();
     while (transactions[0]?.status === "PAYMENT_CREATED") await page.waitForTimeout(50);

@@ -1,6 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import { press } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
@@ -18,25 +19,24 @@ test("a player renews one card, and removes another by a code, once, though the 
   });
   const launchLink = "kivopickem://account/manage-debit-cards";
   const { page } = await startAs(open, "jordan", { place: "NJ", launchLink });
-  const press = (name: string | RegExp) => page.getByRole("button", { name }).click();
-  await press(/5678.*Expired/);
-  await press("Update card");
+  await press(page, /5678.*Expired/);
+  await press(page, "Update card");
   const date = page.getByLabel("Exp. date: MM/YY");
   await date.pressSequentially("1320");
-  await press("Save");
+  await press(page, "Save");
   await page.getByText("Enter a valid expiry date").waitFor();
   await date.fill("12/98");
-  await press("Save");
+  await press(page, "Save");
   await page.getByText("Card update failed").last().waitFor();
-  await press("Review Information");
+  await press(page, "Review Information");
   equal(await date.inputValue(), "12/98");
   await date.press("Enter");
   await page.getByText("Card ending in 5678 has updated successfully.").waitFor();
   await page.getByText("Expired", { exact: true }).waitFor({ state: "hidden" });
 
-  await press(/1234/);
+  await press(page, /1234/);
   await page.getByText("You'll need to verify it's you before removal.").waitFor();
-  await press("Confirm");
+  await press(page, "Confirm");
   await page.getByText("Enter the 6-digit code we sent over SMS to ***-***-0123").waitFor();
   await page.getByLabel("Verification code").pressSequentially("123456");
   await page.getByText("Card ending in 1234 removed successfully").waitFor();
@@ -51,6 +51,6 @@ test("a player renews one card, and removes another by a code, once, though the 
   );
 
   await page.evaluate(() => window.phone?.openLink("kivopickem://account/account"));
-  await press("Withdraw from Fantasy");
+  await press(page, "Withdraw from Fantasy");
   await page.getByText("Debit card (•••• 5678)").waitFor();
 });
