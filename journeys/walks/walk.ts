@@ -52,16 +52,7 @@ export async function walk({ open, control }: ReturnType<typeof visit>, seed: nu
   const { page } = await startAs(open, player.username, { place: "NJ" });
   page.setDefaultTimeout(20_000);
   await page.clock.install();
-  let renewal: Promise<unknown> | undefined;
-  page.on("request", (request) => {
-    if (request.url().endsWith("/token")) renewal = request.response().catch(() => {});
-  });
   const restart = async () => {
-    // An app that ends while it renews its session has lost it: the new one is on its way, the old one used up. Each start
-    // renews it. Some requests never end.
-    await page.waitForLoadState("networkidle", { timeout: 3000 }).catch(() => {});
-    await Promise.race([renewal, page.waitForTimeout(3000)]);
-    await page.waitForTimeout(100);
     await page.reload();
     await page.getByRole("tab").first().waitFor();
   };
@@ -127,9 +118,10 @@ export async function walk({ open, control }: ReturnType<typeof visit>, seed: nu
     );
     if (!isOpen || player !== actor || (deed.isPossible && times)) return;
     await dismiss(page);
-    const again = await deed.approach(page, player, wallet);
-    // An app that was started anew may tell on the way there what has become of the first press.
-    told = isCutOff ? await hear(page, deed, 1) : undefined;
+    // The app may tell on the way there what has become of the first press, and then nothing is left to press.
+    const again = await deed.approach(page, player, wallet).catch((error) => error);
+    told = isCutOff || again instanceof Error ? await hear(page, deed, 1) : undefined;
+    if (again instanceof Error && !told) throw again;
     told ??= (await pressFor(page, deed, again, chance)) ?? (await hear(page, deed));
     check(told);
     ok(told, "The app tells nothing the second time");
