@@ -2,6 +2,7 @@ import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
+import { findUser } from "../../local-backend/world/users.ts";
 import { press } from "../actions.ts";
 import { findBarriers } from "../barriers.ts";
 import { visit } from "../preview.ts";
@@ -127,6 +128,20 @@ test("after a lost session nobody reads at the sign-in what has come of a cash-o
   await page.waitForTimeout(1000);
   await signIn.click();
   equal(await page.getByText("Cashout Complete!").count(), 0);
+});
+
+test("who is excluded by the time of a cash-out reads of that alone, and can only leave", {
+  timeout: 90_000,
+}, async () => {
+  const { page, front } = await openBets();
+  await front.getByRole("button", { name: " @ " }).first().click();
+  await press(page, /^\$.* Cashout$/);
+  Object.assign(findUser("1012") ?? {}, { excludedUntil: Number.POSITIVE_INFINITY });
+  await press(page, /^Complete/);
+  await page.getByRole("heading", { name: "Account suspended" }).last().waitFor();
+  await page.waitForTimeout(1000);
+  await press(page, "Dismiss");
+  await page.getByRole("button", { name: "Create Account" }).waitFor();
 });
 
 test("a bet is shared as one and the same picture from the list and from its page", { timeout: 90_000 }, async () => {
