@@ -137,7 +137,7 @@ export const deeds: Record<string, Deed> = {
         );
       if (!(await isInSlip())) await openLink(page, "sbk/home");
       // A press on what has only just come counts for nothing, and after a start the slip opens by itself to tell of a bet.
-      while (!(await isInSlip())) {
+      for (let tries = 0; tries < 12 && !(await isInSlip()); tries++) {
         const next = (await slip.isVisible()) ? slip : option;
         await next.click({ timeout: 1000 }).catch(() => {});
       }
