@@ -111,6 +111,8 @@ export async function walk({ open, control }: ReturnType<typeof visit>, seed: nu
     ok(told || isCutOff, "The app tells nothing");
     ok((await waitForWayOn(page)).length, "There is no way on");
     await control("switches", calm);
+    // What the app tells after a start, players read before they go on.
+    if (mishap === "restart") check(await hear(page, deed, 2000));
 
     const isOpen = await page.evaluate(
       (start) => Object.keys(localStorage).some((key) => key.includes(start)),
