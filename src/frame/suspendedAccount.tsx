@@ -12,11 +12,8 @@ import { usePaymentNews } from "./usePaymentNews";
 
 type Reported = Parameters<typeof KivoAnalytics.trackEvent>[0];
 
-/** In milliseconds. A payment whose page the notice has closed may end a moment later. */
-const LOOK_AGAIN = 2000;
-
 function PaymentNews() {
-  usePaymentNews(LOOK_AGAIN);
+  usePaymentNews();
   return null;
 }
 

@@ -1,13 +1,13 @@
 import { fillIn } from "../foundation/fillIn";
-import { tellers } from "../foundation/money/telling";
+import { outcomeNotifiers } from "../foundation/money/outcomes";
 import { showPlayerCard } from "./players/playerCard";
 import { lobby, slipSheets } from "./slip/slipNeighbours";
 import { showAcceptEdgeComboPairModal, showReplacePickModal, showRestrictedComboModal } from "./slipSheets/comboSheets";
 import { showInfoLineupUpdateModal, showLineupUpdateModal } from "./slipSheets/lineupSheets";
 
 export function registerPicks() {
-  fillIn(tellers, {
-    entry: async (wishes) => (await import("./submission/placing/submission")).entryTeller(wishes),
+  fillIn(outcomeNotifiers, {
+    entry: async (intents) => (await import("./submission/placing/submission")).entryNotifier(intents),
   });
   fillIn(slipSheets, {
     showLineupUpdateModal,

@@ -1,12 +1,12 @@
 import { exclusion } from "../foundation/exclusion";
 import { fillIn } from "../foundation/fillIn";
-import { tellers } from "../foundation/money/telling";
+import { outcomeNotifiers } from "../foundation/money/outcomes";
 import { Product } from "../foundation/product";
 import { navigate } from "../frame/navigation/navigationRef";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 
 export function registerSportsbook() {
-  fillIn(tellers, {
+  fillIn(outcomeNotifiers, {
     async bet() {
       const { product, actions } = useJurisdictionStore.getState();
       // Whoever is excluded from play never comes to the sportsbook by themselves.

@@ -1,3 +1,5 @@
+import { markAcknowledged } from "../foundation/money/outcomes";
+import type { OutcomeNotice } from "../foundation/money/types";
 import { Product } from "../foundation/product";
 import { control, passTime, settle } from "../foundation/testing/badNetwork";
 import { testSignedIn } from "../foundation/testing/signedIn";
@@ -29,9 +31,10 @@ type Way = keyof typeof ways;
 
 async function endOf(payment: ReturnType<(typeof ways)[Way]>) {
   let end: string | undefined;
-  void payment.then(({ is, hear }) => {
-    end = is;
-    hear();
+  void payment.then((outcome) => {
+    end = outcome.is;
+    const notices = "notices" in outcome ? outcome.notices : [outcome.notice as OutcomeNotice];
+    void markAcknowledged(...notices);
   });
   await settle();
   while (!end) await passTime();

@@ -1,3 +1,4 @@
+import type { OutcomeNotice } from "../foundation/money/types";
 import { Product } from "../foundation/product";
 import { appWith } from "../foundation/testing/appRuns";
 import { control, network, passTime, settle } from "../foundation/testing/badNetwork";
@@ -10,7 +11,7 @@ jest.spyOn(console, "error").mockImplementation();
 
 /** The screens that were opened to tell of an end. */
 const mockOpened: Opened[] = [];
-jest.mock("../frame/navigation/navigationRef", () => ({ navigate: (name: string) => mockOpened.push([name]) }));
+jest.mock("../frame/navigation/navigationRef", () => ({ navigate: (...opened: Opened) => mockOpened.push(opened) }));
 
 type Wallet = typeof import("./deposit/payment/makeDeposit") &
   typeof import("./deposit/payment/depositEnds") &
@@ -28,8 +29,8 @@ function load(): Wallet {
   };
   wallet.activeWallet.createJurisdictionHeaders = wallet.createActiveWalletJurisdictionHeaders;
   wallet.switchActiveWallet(Product.Pickem);
-  const { tellers } = require("../foundation/money/telling");
-  Object.assign(tellers, { deposit: wallet.depositTeller, withdrawal: wallet.withdrawalTeller });
+  const { outcomeNotifiers } = require("../foundation/money/outcomes");
+  Object.assign(outcomeNotifiers, { deposit: wallet.depositNotifier, withdrawal: wallet.withdrawalNotifier });
   return wallet;
 }
 const runs = appWith(load, Product.Pickem, "wallet");
@@ -98,11 +99,14 @@ async function moveOnce(kind: Kind, log: string[]) {
   }
 }
 
-test("one wish moves money once, and nothing is told falsely", () =>
+test("one intent moves money once, and nothing is told falsely", () =>
   tellStories(async (log) => {
     await runs.beginAnew();
     await moveOnce(oneOf(["deposit", "withdrawal"]), log);
   }));
+
+const noticesOf = ({ notice, notices }: { notice?: OutcomeNotice; notices?: readonly OutcomeNotice[] }) =>
+  notices ?? (notice ? [notice] : []);
 
 test("wherever the app ends, what was pressed for is booked at most once, and heard of as often", () =>
   tellStories(async (log) => {
@@ -113,13 +117,10 @@ test("wherever the app ends, what was pressed for is booked at most once, and he
       blind: { "wallet.history": "refused" },
       press: (read: Read) =>
         void movements[kind]().then(
-          (outcome) => {
-            read(outcome.is === "done");
-            outcome.hear();
-          },
+          (outcome) => read(outcome.is === "done", noticesOf(outcome)),
           () => {},
         ),
-      look: ([name]: Opened, read: Read) => read(name.startsWith("Successful")),
+      look: ([name, params = {}]: Opened, read: Read) => read(name.startsWith("Successful"), noticesOf(params)),
     };
     await pressAndHear(runs, payment, mockOpened, log);
   }, 2));

@@ -1,12 +1,12 @@
 import { fillIn } from "../foundation/fillIn";
-import { tellers } from "../foundation/money/telling";
+import { outcomeNotifiers } from "../foundation/money/outcomes";
 
 /** They are seldom needed, and bring much with them. */
 export function registerWallet() {
-  fillIn(tellers, {
-    deposit: async (wishes) => (await import("./deposit/payment/depositEnds")).depositTeller(wishes),
-    withdrawal: async (wishes) => (await import("./withdrawal/withdraw")).withdrawalTeller(wishes),
-    "bank verification": async (wishes) =>
-      (await import("./bankVerification/trustlyOutcomes")).verificationTeller(wishes),
+  fillIn(outcomeNotifiers, {
+    deposit: async (intents) => (await import("./deposit/payment/depositEnds")).depositNotifier(intents),
+    withdrawal: async (intents) => (await import("./withdrawal/withdraw")).withdrawalNotifier(intents),
+    "bank verification": async (intents) =>
+      (await import("./bankVerification/trustlyOutcomes")).verificationNotifier(intents),
   });
 }

@@ -1,3 +1,4 @@
+import type { OutcomeNotice } from "../foundation/money/types";
 import type { Product } from "../foundation/product";
 import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
@@ -26,6 +27,9 @@ type TokenPayment = Payment & { payment_token?: string };
 
 type CardPayment = TokenPayment & { canUse3ds?: boolean };
 
+/** For a screen that shows the outcome of payments, and acknowledges them once it was read. */
+type Message = { notices?: readonly OutcomeNotice[] };
+
 /** How a payment ended. The provider's page may have named the method. */
 type PaymentResult = { selectedAmount: string; paymentProvider: string };
 
@@ -47,18 +51,19 @@ export const depositRoutes = {
     options: transitions.slideUpFull,
     link: { path: "deposit", params: { selectedAmount: "text", promoSlug: "text" } },
   }),
-  SuccessfulDepositModal: route<PaymentResult & { title?: string; description?: string }>({
+  SuccessfulDepositModal: route<PaymentResult & Message & { title?: string; description?: string }>({
     screen: successfulDepositScreen,
     options: transitions.slideUpLocked,
     tellsOfMoney: true,
   }),
   FailedDepositModal: route<
-    PaymentResult & {
-      errorCode?: string;
-      /** The deposit may have been made all the same. */
-      isOutcomeUnknown?: boolean;
-      showContactSupport?: boolean;
-    }
+    PaymentResult &
+      Message & {
+        errorCode?: string;
+        /** The deposit may have been made all the same. */
+        isOutcomeUnknown?: boolean;
+        showContactSupport?: boolean;
+      }
   >({ screen: failedDepositScreen, options: transitions.slideUpLocked }),
   AddDebitCardWebView: route<{
     selectedAmount: string;
@@ -122,12 +127,15 @@ export const withdrawalRoutes = {
   WithdrawForm: route<{ selectedMethod?: WithdrawalMethod; methods: WithdrawalMethod[] }>({
     screen: loadScreen(() => import("./withdrawal/form/WithdrawFormView")),
   }),
-  FailedWithdrawal: route<{ errorCode?: string }>({
+  FailedWithdrawal: route<Message & { errorCode?: string }>({
     screen: failedWithdrawalScreen,
     options: transitions.slideUpLocked,
   }),
-  FailedMultipleWithdrawal: route({ screen: failedMultipleWithdrawalScreen, options: transitions.slideUpLocked }),
-  SuccessfulWithdrawal: route<{ amountToWithdraw: number; methodType?: string }>({
+  FailedMultipleWithdrawal: route<Message | undefined>({
+    screen: failedMultipleWithdrawalScreen,
+    options: transitions.slideUpLocked,
+  }),
+  SuccessfulWithdrawal: route<Message & { amountToWithdraw: number; methodType?: string }>({
     screen: successfulWithdrawalScreen,
     options: transitions.slideUpLocked,
     tellsOfMoney: true,

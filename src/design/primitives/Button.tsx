@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from "react-native";
 import { isIos } from "../../device/platform/platform";
+import { noteButtonPress } from "../../device/presses/buttonPresses";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { LoadingSpinner } from "../screen/LoadingSpinner";
@@ -83,6 +84,7 @@ export function Button({
   ...pressable
 }: ButtonProps) {
   const press = (event: GestureResponderEvent) => {
+    noteButtonPress();
     reportPress(label, analyticsTag);
     onPress?.(event);
   };

@@ -1,6 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import type { ReactNode } from "react";
 import { type Animated, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from "react-native";
+import { noteButtonPress } from "../../device/presses/buttonPresses";
 import { t } from "../../foundation/texts/texts";
 import { BackArrowIcon } from "../icons/BackArrowIcon";
 import { CloseIcon } from "../icons/CloseIcon";
@@ -54,6 +55,7 @@ export function ScreenNavBar({
   const navigation = useNavigation();
   const ControlIcon = closeIcons[closeIconMode];
   const close = () => {
+    noteButtonPress();
     handlePressTracking?.();
     if (onClose) onClose();
     else navigation.goBack();

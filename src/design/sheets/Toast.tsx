@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "re
 import { AccessibilityInfo, Animated, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { nativeDriverValue as useNativeDriver } from "../../device/platform/platform";
+import { useOnceRead } from "../../foundation/effects/useOnceRead";
 import { CheckMarkIcon } from "../icons/CheckMarkIcon";
 import { ToastWarningIcon } from "../icons/ToastWarningIcon";
 import { Text } from "../primitives/Text";
@@ -26,7 +27,16 @@ type Props = ToastOptions & {
 };
 
 /** A line that floats over the screen. It moves with React Native alone, as the first screen may show one. */
-export function Toast({ message, toastType, position, positionY = 46, onPress, isLeaving = false, onLeft }: Props) {
+export function Toast({
+  message,
+  toastType,
+  position,
+  positionY = 46,
+  onPress,
+  onRead,
+  isLeaving = false,
+  onLeft,
+}: Props) {
   const { top } = useSafeAreaInsets();
   const { height } = useWindowDimensions();
   const outwards = position === "top" ? -1 : 1;
@@ -49,6 +59,8 @@ export function Toast({ message, toastType, position, positionY = 46, onPress, i
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: it moves when it comes and when it leaves
   useEffect(() => move(), [isLeaving]);
+
+  useOnceRead(!isLeaving && !!onRead, () => onRead?.());
 
   // Browsers read out by themselves what comes into the toasts' place.
   useEffect(() => AccessibilityInfo.announceForAccessibility(message), [message]);

@@ -4,10 +4,10 @@ import { fixedSource } from "../source";
 import { clearAllKeysWithExceptions, save } from "../storage/storage";
 import { clearUserData, UserLeftError } from "../stores/userData";
 import { currentUser } from "../user";
-import { findEnd, moveMoney } from "./moveMoney";
+import { findOutcome, moveMoney } from "./moveMoney";
+import { findUnreadOutcome, markAcknowledged, notifyOfOutcomes, outcomeNotifiers } from "./outcomes";
 import { repetitions } from "./repetitions";
-import { findNews, noteHeard, type Told, tellers, tellNews } from "./telling";
-import type { End, Movement, Verdict } from "./types";
+import type { Movement, Noticed, PaymentOutcome, ShownOutcome, Verdict } from "./types";
 
 type Deposit = { createdAt: number; state: Verdict };
 
@@ -54,7 +54,7 @@ const fates = {
 type Fate = keyof typeof fates;
 
 const aDeposit = (fate: Fate, change?: Partial<Movement<Deposit>>): Movement<Deposit> => ({
-  wish: ["deposit", "25", "card-1"],
+  intent: ["deposit", "25", "card-1"],
   send: async () => {
     sent++;
     return fates[fate]();
@@ -65,14 +65,14 @@ const aDeposit = (fate: Fate, change?: Partial<Movement<Deposit>>): Movement<Dep
   ...change,
 });
 
-const tell = (end: End<Deposit> | undefined) =>
+const tell = (end: PaymentOutcome<Deposit> | undefined) =>
   end?.is === "done" && end.effects.length > 1 ? `done ${end.effects.length} times` : end?.is;
 
 /** Waits for the end as long as a user would, who then has heard of it. */
-async function ending(asked: Promise<End<Deposit> | undefined>) {
+async function ending(asked: Promise<Noticed<Deposit> | undefined>) {
   let told: string | undefined;
   void asked.then(async (end) => {
-    if (end) await noteHeard(aDeposit("fine").wish, end.is);
+    if (end) await markAcknowledged(end.notice);
     told = tell(end) ?? "nothing open";
   });
   for (let second = 0; second < 30 && !told; second++) await jest.advanceTimersByTimeAsync(1000);
@@ -101,7 +101,7 @@ type Press = [fate: Fate, end: string, change?: Partial<Movement<Deposit>>];
 
 test.each<[string, Press[], { requests: number; deposits: number }]>([
   [
-    "an answer is the end, and the next press another wish",
+    "an answer is the end, and the next press another intent",
     [
       ["fine", "done"],
       ["fine", "done"],
@@ -168,7 +168,7 @@ test.each<[string, Press[], { requests: number; deposits: number }]>([
     { requests: 1, deposits: 1 },
   ],
   [
-    "an older one is another wish",
+    "an older one is another intent",
     [
       ["fine", "done"],
       ["lost before", "missing"],
@@ -207,28 +207,28 @@ test("a deposit that the network has repeated is told at once, and that there ar
 });
 
 test("the same press seconds later is another deposit, and the first doesn't pass for it", async () => {
-  await moveMoney(aDeposit("fine")).then(({ is }) => noteHeard(aDeposit("fine").wish, is));
+  await moveMoney(aDeposit("fine")).then(({ notice }) => markAcknowledged(notice));
   expect(await ending(moveMoney(aDeposit("lost before")))).toBe("missing");
   expect(await ending(moveMoney(aDeposit("fine")))).toBe("done");
   expect({ deposits: deposits.length, repeated }).toEqual({ deposits: 2, repeated: [] });
 });
 
 describe("what has ended while nobody looked", () => {
-  const { wish } = aDeposit("fine");
+  const { intent } = aDeposit("fine");
   let told: string[];
   beforeEach(() => {
     told = [];
-    tellers.deposit = async ([first]) => {
-      const end = first && (await findNews(first, () => aDeposit("fine")));
+    outcomeNotifiers.deposit = async ([first]) => {
+      const end = first && (await findUnreadOutcome(first, () => aDeposit("fine")));
       if (end)
         return () => {
           told.push(end.is);
-          void noteHeard(wish, end.is);
+          void markAcknowledged(end.notice);
         };
     };
   });
 
-  test.each<[Fate, Told | undefined, string[]]>([
+  test.each<[Fate, ShownOutcome | undefined, string[]]>([
     ["fine", undefined, ["done"]],
     ["lost after", undefined, ["done"]],
     ["lost before", undefined, ["missing"]],
@@ -242,10 +242,10 @@ describe("what has ended while nobody looked", () => {
   ])("is told once: %s, heard as %s", async (fate, heard, expected) => {
     const press = moveMoney(aDeposit(fate));
     await jest.advanceTimersByTimeAsync(minute);
-    await press;
-    if (heard) await noteHeard(wish, heard);
+    const { notice } = await press;
+    if (heard) await markAcknowledged({ ...notice, shown: heard });
     for (const _ of [1, 2, 3]) {
-      void tellNews(() => true);
+      void notifyOfOutcomes(() => true);
       await jest.advanceTimersByTimeAsync(minute);
     }
     expect(told).toEqual(expected);
@@ -255,16 +255,16 @@ describe("what has ended while nobody looked", () => {
 
   test("is told of what an earlier build has left open, too", async () => {
     take();
-    await save(`wish: ${JSON.stringify(wish)}`, { since: Date.now() - 1000, sentAt: Date.now() });
-    await tellNews(() => true);
+    await save(`wish: ${JSON.stringify(intent)}`, { since: Date.now() - 1000, sentAt: Date.now() });
+    await notifyOfOutcomes(() => true);
     expect([told, sent]).toEqual([["done"], 0]);
   });
 
   test("waits until nothing else is going on, and until somebody can tell", async () => {
     await moveMoney(aDeposit("fine"));
-    await tellNews(() => false);
+    await notifyOfOutcomes(() => false);
     expect(told).toEqual([]);
-    await tellNews(() => true);
+    await notifyOfOutcomes(() => true);
     expect(told).toEqual(["done"]);
   });
 });
@@ -300,10 +300,10 @@ test("the next day the same press is for another deposit, whatever came of the f
   expect({ requests: sent, deposits: deposits.length }).toEqual({ requests: 2, deposits: 2 });
 });
 
-test("a wish left open is looked for without sending it", async () => {
-  expect(await ending(findEnd(aDeposit("fine")))).toBe("nothing open");
+test("an intent left open is looked for without sending it", async () => {
+  expect(await ending(findOutcome(aDeposit("fine")))).toBe("nothing open");
   await ending(moveMoney(aDeposit("lost after", offline)));
-  expect(await ending(findEnd(aDeposit("fine")))).toBe("done");
+  expect(await ending(findOutcome(aDeposit("fine")))).toBe("done");
   expect(sent).toBe(1);
 });
 
@@ -316,13 +316,13 @@ test("an app that is closed before its end is noted finds it again", async () =>
   expect(sent).toBe(1);
 });
 
-test("a wish goes with its user, who hears no more of it", async () => {
+test("an intent goes with its user, who hears no more of it", async () => {
   const left = expect(moveMoney(aDeposit("lost after"))).rejects.toThrow(UserLeftError);
   clearUserData();
   await clearAllKeysWithExceptions();
   await jest.advanceTimersByTimeAsync(minute);
   await left;
-  expect(await ending(findEnd(aDeposit("fine")))).toBe("nothing open");
+  expect(await ending(findOutcome(aDeposit("fine")))).toBe("nothing open");
 });
 
 describe("a service that decides later", () => {

@@ -3,88 +3,95 @@ import { otherPages } from "../../device/otherPages/otherPages";
 import type { GenericError } from "../rest/errors";
 import { currentUser } from "../user";
 import { whileMoneyMoves } from "./moving";
+import { rememberAcknowledged } from "./parts/acknowledgedEffects";
 import { askForThisUser } from "./parts/askForThisUser";
 import { attempt } from "./parts/attempt";
-import { findOpenWish, type OpenWish, press } from "./parts/openWishes";
-import { noteToldEffects } from "./parts/toldEffects";
+import { beginIntent, findPendingIntent, type PendingIntent } from "./parts/pendingIntents";
+import { mayAnswerRepetition } from "./refusals";
 import { repetitions } from "./repetitions";
-import { type End, type Movement, unknownEnd } from "./types";
+import { type Movement, type Noticed, type PaymentOutcome, unknownOutcome } from "./types";
 
-/** So many milliseconds a press waits for others of its kind. What they are at may be the same wish. */
+/** The longest time in ms that a press waits for others of its kind, which may be for the same intent. */
 const LONGEST_WAIT = 90_000;
 
-/** In milliseconds. The player has heard of the end, and nobody waits but who pays once more. */
-const LOOK_BEHIND = 5000;
+/** How long to keep looking for a duplicate after the outcome was returned, in ms. */
+const DUPLICATE_WATCH = 5000;
 
 const HTTP_UNAUTHORIZED = 401;
 
-const effectsOf = <Effect>(end: End<Effect>) => (end.is === "done" ? end.effects : []);
+const effectsOf = <Effect>(outcome: PaymentOutcome<Effect>) => (outcome.is === "done" ? outcome.effects : []);
 
 /** Without a session nothing was carried out, and nobody could look. */
 const isForWantOfSession = ({ refusal }: { refusal?: GenericError }) =>
   refusal?.status === HTTP_UNAUTHORIZED || !currentUser.getState().session?.access_token;
 
 type Work<Effect> = {
-  end: End<Effect>;
-  /** Goes on once the end is told. */
-  lookBehind?: () => Promise<End<Effect>>;
+  outcome: PaymentOutcome<Effect>;
+  /** Goes on once the outcome is returned. */
+  findDuplicates?: () => Promise<PaymentOutcome<Effect>>;
 };
 
-/** Lets one attempt of a kind go on at a time, over all tabs. */
-const inTurn = <Effect>(movement: Movement<Effect>, wish: OpenWish, work: () => Promise<Work<Effect>>) =>
-  new Promise<End<Effect>>((resolve, reject) => {
-    const { wish: wanted, idOf = () => undefined, noteEnd, leadsOn = () => false } = movement;
-    const idsOf = (end: End<Effect>) => effectsOf(end).flatMap((effect) => idOf(effect) ?? []);
-    const goesOn = (end: End<Effect>) => effectsOf(end).some(leadsOn);
+/** Runs one attempt of a kind at a time, over all tabs. */
+const inTurn = <Effect>(movement: Movement<Effect>, pending: PendingIntent, work: () => Promise<Work<Effect>>) =>
+  new Promise<Noticed<Effect>>((resolve, reject) => {
+    const { intent, idOf = () => undefined, noteEnd, leadsOn = () => false } = movement;
+    const idsOf = (outcome: PaymentOutcome<Effect>) => effectsOf(outcome).flatMap((effect) => idOf(effect) ?? []);
+    const goesOn = (outcome: PaymentOutcome<Effect>) => effectsOf(outcome).some(leadsOn);
+    const settle = (outcome: PaymentOutcome<Effect>) =>
+      resolve({ ...outcome, notice: { intent, sentAt: pending.held.sentAt, shown: outcome.is } });
     const workToTheEnd = async () => {
-      const { end, lookBehind } = await work();
-      if (end.is === "done" || end.is === "refused") {
-        noteEnd?.(end);
-        await wish.noteEnd(goesOn(end) ? undefined : end.is, idsOf(end));
+      const { outcome, findDuplicates } = await work();
+      if (outcome.is === "done" || outcome.is === "refused") {
+        noteEnd?.(outcome);
+        await pending.noteEnd(goesOn(outcome) ? undefined : outcome.is, idsOf(outcome));
       }
-      resolve(end);
-      const all = (await lookBehind?.()) ?? end;
+      settle(outcome);
+      const all = (await findDuplicates?.()) ?? outcome;
       const times = effectsOf(all).length;
-      const isHeard = all !== end && times && !(await wish.noteEnd(goesOn(all) ? undefined : "done", idsOf(all)));
-      if (isHeard) await noteToldEffects(idsOf(all));
-      if (times > 1) repetitions.tell({ kind: wanted[0], times });
+      const isAcknowledged =
+        all !== outcome && times && !(await pending.noteEnd(goesOn(all) ? undefined : "done", idsOf(all)));
+      if (isAcknowledged) await rememberAcknowledged(idsOf(all));
+      if (times > 1) repetitions.tell({ kind: intent[0], times });
     };
     whileMoneyMoves(() =>
-      otherPages.takeTurn(`money: ${wanted[0]}`, workToTheEnd, { waitsAtMost: LONGEST_WAIT }),
-    ).catch((error) => (error instanceof NoTurnError ? resolve(unknownEnd()) : reject(error)));
+      otherPages.takeTurn(`money: ${intent[0]}`, workToTheEnd, { waitsAtMost: LONGEST_WAIT }),
+    ).catch((error) => (error instanceof NoTurnError ? settle(unknownOutcome()) : reject(error)));
   });
 
 /**
- * The way for everything that moves money. One wish is one payment, whatever the network does: what may have been sent is
+ * The way for everything that moves money. One intent is one payment, whatever the network does: what may have been sent is
  * looked for after a lost answer, and again before it is sent anew. Fails only with a `UserLeftError`.
  */
-export function moveMoney<Effect>(movement: Movement<Effect>): Promise<End<Effect>> {
+export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<Effect>> {
   const { foundWithin = 0, repeatedAfter, mayBeEcho } = movement;
   const ask = askForThisUser();
   return ask(async () => {
-    const wish = await press(movement.wish, ask);
-    const { send, search } = attempt(movement, ask, wish);
-    return inTurn(movement, wish, async () => {
-      const before = await wish.look();
-      // Two presses for one wish: the other one has sent it, and whoever pressed knows by now how it ended.
+    const pending = await beginIntent(movement.intent, ask);
+    const { send, search } = attempt(movement, ask, pending);
+    return inTurn(movement, pending, async () => {
+      const before = await pending.look();
+      // Two presses for one intent: the other one has sent it, and its user knows the outcome by now.
       if (before === "ended")
-        return { end: await search({ patience: foundWithin, oldest: repeatedAfter, withTold: true }) };
+        return { outcome: await search({ patience: foundWithin, oldest: repeatedAfter, withAcknowledged: true }) };
       if (before === "sent") {
-        const earlier = await search({ patience: Math.max(foundWithin, wish.unsettled()), oldest: repeatedAfter });
-        if (earlier.is === "done" || earlier.is === "unknown") return { end: earlier };
-        if (repeatedAfter !== undefined && wish.age() > repeatedAfter) wish.beginAnew();
+        const earlier = await search({ patience: Math.max(foundWithin, pending.unsettled()), oldest: repeatedAfter });
+        if (earlier.is === "done" || earlier.is === "unknown") return { outcome: earlier };
+        if (repeatedAfter !== undefined && pending.age() > repeatedAfter) pending.beginAnew();
       }
       // An expired token would read as a refusal.
       await ask(() => currentUser.getSession());
-      await wish.noteSending();
+      await pending.noteSending();
       const answered = await send();
-      if (!answered) return { end: await search({ patience: foundWithin }) };
-      if (answered.is === "done") return { end: answered, lookBehind: () => search({ patience: LOOK_BEHIND }) };
-      if (answered.is !== "refused" || isForWantOfSession(answered)) return { end: answered };
-      // Browsers and phones repeat a request by themselves. What is refused may be the repetition, for what the first has done.
-      const patience = answered.refusal && mayBeEcho?.(answered.refusal) ? foundWithin : 0;
-      const found = await search({ patience });
-      return { end: found.is === "done" || found.is === "unknown" ? found : answered };
+      if (!answered) return { outcome: await search({ patience: foundWithin }) };
+      if (answered.is === "done")
+        return { outcome: answered, findDuplicates: () => search({ patience: DUPLICATE_WATCH }) };
+      if (answered.is !== "refused" || isForWantOfSession(answered)) return { outcome: answered };
+      const { refusal } = answered;
+      if (refusal && !mayAnswerRepetition(refusal)) return { outcome: answered };
+      // Browsers and phones repeat a request by themselves. The repetition may be refused for what the first has done.
+      const found = await search({ patience: refusal && mayBeEcho?.(refusal) ? foundWithin : 0 });
+      if (found.is === "unknown") return { outcome: { ...found, refusal } };
+      return { outcome: found.is === "done" ? found : answered };
     });
   });
 }
@@ -92,14 +99,14 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<End<Effec
 /** Stands in for the request of a movement that is only looked for. */
 export const neverSent = () => Promise.reject(new Error("Only looked for"));
 
-/** Finds the end of a wish that is still open. Sends nothing. Undefined when none is. */
-export function findEnd<Effect>(movement: Movement<Effect>): Promise<End<Effect> | undefined> {
+/** Finds the outcome of an intent that is still pending. Sends nothing. Undefined when none is. */
+export function findOutcome<Effect>(movement: Movement<Effect>): Promise<Noticed<Effect> | undefined> {
   const ask = askForThisUser();
   return ask(async () => {
-    const wish = await findOpenWish(movement.wish, ask);
-    if (!wish) return;
-    const { search } = attempt(movement, ask, wish);
-    const patience = Math.max(movement.foundWithin ?? 0, wish.unsettled());
-    return inTurn(movement, wish, async () => ({ end: await search({ patience }) }));
+    const pending = await findPendingIntent(movement.intent, ask);
+    if (!pending) return;
+    const { search } = attempt(movement, ask, pending);
+    const patience = Math.max(movement.foundWithin ?? 0, pending.unsettled());
+    return inTurn(movement, pending, async () => ({ outcome: await search({ patience }) }));
   });
 }

@@ -42,7 +42,7 @@ const kinds = [
 ];
 type Kind = (typeof kinds)[number];
 
-/** How often the wish was fulfilled for the user, as the money tells it. */
+/** How often the intent was fulfilled for the user, as the money tells it. */
 async function countEffects({ name, cents }: Kind) {
   const lines: { userId: string; kind: string; cents: number }[] = await control("ledger");
   const moved = lines.filter((line) => line.userId === userId && line.kind.startsWith(name));
@@ -57,7 +57,7 @@ const decisions = ["accepted", "processing, then accepted", "processing, then re
 /** Access tokens end after five minutes, and the story with them. */
 let endOfStory = 0;
 
-/** The user presses until the wish is fulfilled, on a bad network at first. */
+/** The user presses until the intent is fulfilled, on a bad network at first. */
 async function fulfil(kind: Kind, log: string[]): Promise<void> {
   const before = await countEffects(kind);
   network.repetitions = 0;

@@ -7,7 +7,7 @@ const { Buffer } = jest.requireActual("node:buffer");
 type Foundation = typeof import("../stores/userData") &
   typeof import("../user") &
   typeof import("../jurisdiction") &
-  typeof import("../money/telling") &
+  typeof import("../money/outcomes") &
   typeof import("../money/repetitions") &
   typeof import("../../device/simulatedPhone/phone");
 
@@ -15,7 +15,7 @@ const loadFoundation = (): Foundation => ({
   ...require("../stores/userData"),
   ...require("../user"),
   ...require("../jurisdiction"),
-  ...require("../money/telling"),
+  ...require("../money/outcomes"),
   ...require("../money/repetitions"),
   ...require("../../device/simulatedPhone/phone"),
 });

@@ -1,9 +1,10 @@
+import type { OutcomeNotice } from "../money/types";
 import type { appWith } from "./appRuns";
 import { control, network, passTime, settle } from "./badNetwork";
 import { happens, oneOf } from "./chance";
 
-/** Called as the player reads of an end, with whether money has moved. */
-export type Read = (hasMoved: boolean) => void;
+/** Called as a message shows an outcome, with whether money has moved, and with what the message acknowledges once it was read. */
+export type Read = (hasMoved: boolean, notices?: readonly OutcomeNotice[]) => void;
 
 /** As `navigate` takes it. */
 export type Opened = [name: string, params?: object];
@@ -56,9 +57,12 @@ export async function pressAndHear({ app, userId, restart }: Runs, payment: Paym
     network.isCalm = happens(0.5);
     await control("switches", { [`money.${kind}`]: [oneOf(fates)], ...(happens(0.8) ? sight : blind) });
     const read: boolean[] = [];
-    await press((hasMoved) => read.push(hasMoved));
     // Perhaps for a code that the bank has sent by text message.
     const isAway = happens(0.5);
+    await press((hasMoved, notices = []) => {
+      read.push(hasMoved);
+      if (!isAway) void app.markAcknowledged(...notices);
+    });
     if (isAway) app.phone.set({ appState: "background" });
     await settle();
     // Behind another app, nothing may be left to do.
@@ -77,7 +81,7 @@ export async function pressAndHear({ app, userId, restart }: Runs, payment: Paym
     for (let looks = 0; looks < 3; looks++) {
       let isOver = false;
       void app
-        .tellNews(() => true)
+        .notifyOfOutcomes(() => true)
         .then(() => {
           isOver = true;
         });
@@ -85,7 +89,10 @@ export async function pressAndHear({ app, userId, restart }: Runs, payment: Paym
       await passUntil(() => isOver);
       for (const screen of opened.splice(0)) {
         const { length } = news;
-        look(screen, (hasMoved) => news.push(hasMoved));
+        look(screen, (hasMoved, notices = []) => {
+          news.push(hasMoved);
+          void app.markAcknowledged(...notices);
+        });
         await settle();
         await passUntil(() => news.length > length);
       }

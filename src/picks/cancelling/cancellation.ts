@@ -5,8 +5,8 @@ import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProv
 import { readNow } from "../../foundation/graphql/readNow";
 import { logger } from "../../foundation/logging/logger";
 import { moveMoney } from "../../foundation/money/moveMoney";
-import { noteHeard } from "../../foundation/money/telling";
-import type { End, Verdict, Wish } from "../../foundation/money/types";
+import { markAcknowledged } from "../../foundation/money/outcomes";
+import type { PaymentIntent, PaymentOutcome, Verdict } from "../../foundation/money/types";
 import { type DetailedEntry, getKnownEntry, hasDetails, receiveEntries } from "../entries/knownEntries";
 import {
   CancelEntryDocument,
@@ -57,7 +57,7 @@ async function readStanding(id: string): Promise<Told> {
   return { status: entry.status, entry };
 }
 
-function tell(end: End<Told>, entryId: string): CancellationOutcome {
+function tell(end: PaymentOutcome<Told>, entryId: string): CancellationOutcome {
   if (end.is === "unknown") {
     logger.error(LOG_TAG, "Cancel request still processing after 5 retries. Bail out from polling and inform user.", {
       entryId,
@@ -77,9 +77,9 @@ function tell(end: End<Told>, entryId: string): CancellationOutcome {
 /** Cancels an entry when the screen opens, and follows it until that is confirmed or refused. Fails only when the user has left. */
 export const cancellation = onceForOpening(async (entryId: string) => {
   logger.info(LOG_TAG, "Requesting cancel entry", { entryId });
-  const wish: Wish = ["cancellation", entryId];
+  const intent: PaymentIntent = ["cancellation", entryId];
   const end = await moveMoney<Told>({
-    wish,
+    intent,
     send: () => request(entryId),
     async find() {
       const told = await readStanding(entryId);
@@ -90,6 +90,6 @@ export const cancellation = onceForOpening(async (entryId: string) => {
     later: { read: () => readStanding(entryId), pauses: PAUSES },
   });
   // The entry itself shows it, too.
-  void noteHeard(wish, end.is);
+  void markAcknowledged(end.notice);
   return tell(end, entryId);
 });

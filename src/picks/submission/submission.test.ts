@@ -50,7 +50,7 @@ let otherPick: BetSlipPick;
 const amount = 2;
 
 function load(): Picks {
-  const { tellers } = require("../../foundation/money/telling");
+  const { outcomeNotifiers } = require("../../foundation/money/outcomes");
   const { repetitions } = require("../../foundation/money/repetitions");
   const { useGlobalState } = require("../entryRules/entryRules");
   const picks: Picks = {
@@ -59,7 +59,7 @@ function load(): Picks {
     ...require("../../foundation/graphql/FantasyGraphqlClientProvider"),
     ...require("../graphql/documents"),
   };
-  tellers.entry = picks.entryTeller;
+  outcomeNotifiers.entry = picks.entryNotifier;
   repetitions.listen(({ times }: { times: number }) => repeated.push(times));
   const rule = { gameType: "HOUSE", minNumberOfPicks: 2, minNumberOfTeams: 2, maxNumberOfPicks: 6 };
   const allEntryRules = [
@@ -117,8 +117,13 @@ const screen = { alerts: {} as never, returnToSlip: () => {} };
 function openScreen(opening = `opening ${++openings}`, asked = amount) {
   const shown: { outcome?: Outcome; hasLeft?: boolean } = {};
   void app.submission(opening, asked, screen).then((settled) => {
-    if (settled.status === "fulfilled") shown.outcome = settled.value;
-    else shown.hasLeft = true;
+    if (settled.status === "rejected") {
+      shown.hasLeft = true;
+      return;
+    }
+    shown.outcome = settled.value;
+    // Behind another app, nobody reads it.
+    if (app.phone.get().appState === "active") void app.markAcknowledged(...(settled.value.notices ?? []));
   });
   return shown;
 }
@@ -286,10 +291,14 @@ test("an entry during which the phone closed the app is told at its next start, 
   const [entryId] = await readEntries();
   await runs.restart();
   for (const _ of ["the home", "the history"]) {
-    void app.tellNews(() => true);
+    void app.notifyOfOutcomes(() => true);
     for (let second = 0; second < 5; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
+    const [shown] = mockOpened as [string, { outcome: Outcome }][];
+    void app.markAcknowledged(...(shown?.[1].outcome.notices ?? []));
+    await settle();
   }
-  const outcome = { is: "placed", entryId, numberOfPicks: 3, toWin: expect.any(Number) };
+  const notices = [expect.anything()];
+  const outcome = { is: "placed", entryId, numberOfPicks: 3, toWin: expect.any(Number), notices };
   expect(mockOpened.splice(0)).toEqual([["SubmitEntry", { outcome }]]);
 });
 
@@ -300,7 +309,7 @@ test("a line that has moved leads back to the slip", async () => {
   const end = app.submission("a moved line", amount, { ...screen, returnToSlip });
   await settle();
   await passTime();
-  expect(await end).toEqual({ status: "fulfilled", value: { is: "outdated" } });
+  expect(await end).toMatchObject({ status: "fulfilled", value: { is: "outdated" } });
   expect(returnToSlip).toHaveBeenCalledTimes(1);
 });
 
@@ -371,12 +380,12 @@ test.each<[string, () => Partial<SlipContent>, decision?: string]>([
   expect(await readEntries()).toHaveLength(2);
 });
 
-test("one wish is one entry, and nothing is told falsely", async () => {
+test("one intent is one entry, and nothing is told falsely", async () => {
   await tellStories(async (log) => {
     await beginAnew();
     await placeOne(log);
     if (userId() !== "1001" || slip().plays.PERFECT.amount) return;
-    // The same picks again are another wish.
+    // The same picks again are another intent.
     await jest.advanceTimersByTimeAsync(5000);
     slip().actions.setEntryAmount(amount, "PERFECT");
     await placeOne(log);
@@ -387,6 +396,7 @@ test("one wish is one entry, and nothing is told falsely", async () => {
 test("wherever the app ends, an entry is placed at most once, and heard of as often", () =>
   tellStories(async (log) => {
     await beginAnew();
+    const noticesIn = ({ outcome }: { outcome?: Outcome }) => outcome?.notices;
     const isPlaced = ({ outcome }: { outcome?: Outcome }) => outcome?.is === "placed";
     const payment = {
       kind: "entry",
@@ -395,9 +405,12 @@ test("wherever the app ends, an entry is placed at most once, and heard of as of
         slip().actions.setEntryAmount(amount, "PERFECT");
         void app
           .submission(`opening ${++openings}`, amount, screen)
-          .then((settled) => settled.status === "fulfilled" && read(isPlaced({ outcome: settled.value })));
+          .then(
+            (settled) =>
+              settled.status === "fulfilled" && read(isPlaced({ outcome: settled.value }), settled.value.notices),
+          );
       },
-      look: ([, shown]: Opened, read: Read) => read(isPlaced(shown ?? {})),
+      look: ([, shown = {}]: Opened, read: Read) => read(isPlaced(shown), noticesIn(shown)),
     };
     await pressAndHear(runs, payment, mockOpened, log);
   }, 2));

@@ -1,6 +1,6 @@
 import { moveMoney } from "../../foundation/money/moveMoney";
-import { noteHeard } from "../../foundation/money/telling";
-import type { Wish } from "../../foundation/money/types";
+import { markAcknowledged } from "../../foundation/money/outcomes";
+import type { PaymentIntent } from "../../foundation/money/types";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { unread } from "../../foundation/rest/shape";
@@ -43,13 +43,13 @@ async function findExclusions({ selfExcludeHours, selfExcludeType }: Exclusion) 
  */
 export async function exclude(exclusion: Exclusion) {
   const { selfExcludeHours, selfExcludeType, excludeOnIdPair = false } = exclusion;
-  const wish: Wish = ["exclusion", selfExcludeType, selfExcludeHours, excludeOnIdPair];
+  const intent: PaymentIntent = ["exclusion", selfExcludeType, selfExcludeHours, excludeOnIdPair];
   const end = await moveMoney<unknown>({
-    wish,
+    intent,
     send: () => updateRGTimeout(exclusion),
     find: () => findExclusions(exclusion),
     judge: () => "done",
   });
-  void noteHeard(wish, end.is);
+  void markAcknowledged(end.notice);
   return end.is === "done";
 }

@@ -13,10 +13,10 @@ import { initialState, type Means } from "./slip";
 jest.mock("./placing/geoToken", () => ({ getGeoToken: async () => "proof" }));
 jest.mock("../../session/location/locationAccuracy", () => ({ validateLocationAccuracy: async () => {} }));
 jest.mock("../../session/account/readMoneyAgain", () => ({ readMoneyAgain() {} }));
-jest.mock("../../foundation/money/telling", () => ({ noteHeard: async () => {}, isInFront: async () => {} }));
+jest.mock("../../foundation/money/outcomes", () => ({ markAcknowledged: async () => {}, isInFront: async () => {} }));
 // Its own tests show what a bad network does.
 jest.mock("../../foundation/money/moveMoney", () => ({
-  findEnd: async () => undefined,
+  findOutcome: async () => undefined,
   async moveMoney({ send }: { send: () => Promise<Record<string, object>> }) {
     try {
       const sent = Object.entries(await send()).map(([id, bet]) => [id, { ...bet, status: "CONFIRMED", globalId: id }]);

@@ -2,8 +2,8 @@ import { useMutation } from "@tanstack/react-query";
 import { BankVerificationSchema } from "../../foundation/answers/verification";
 import { logger } from "../../foundation/logging/logger";
 import { moveMoney } from "../../foundation/money/moveMoney";
-import { noteHeard } from "../../foundation/money/telling";
-import type { End, Found, Movement } from "../../foundation/money/types";
+import { markAcknowledged } from "../../foundation/money/outcomes";
+import type { Found, Movement, PaymentOutcome } from "../../foundation/money/types";
 import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { createJurisdictionHeaders } from "../../foundation/rest/headers";
@@ -66,7 +66,7 @@ async function find(amount: string): Promise<Found<Verification>[]> {
 
 /** How the service is asked to verify, and how to learn what has come of it. */
 export const verificationMovement = (request: Request): Movement<Verification> => ({
-  wish: ["bank verification", request.transactionId, request.amount],
+  intent: ["bank verification", request.transactionId, request.amount],
   send: () => send(request),
   find: () => find(request.amount),
   judge: ({ verification_success, deposit_status }) =>
@@ -76,7 +76,7 @@ export const verificationMovement = (request: Request): Movement<Verification> =
 /** Without them, money would move and the user would read of an error. */
 const outcomeScreens = () => [successfulDepositScreen, frameRoutes.SuccessModal.screen, frameRoutes.ErrorModal.screen];
 
-export const outcomeOf = (end: End<Verification>): TrustlyOutcome => ({
+export const outcomeOf = (end: PaymentOutcome<Verification>): TrustlyOutcome => ({
   isVerified: "effects" in end && end.effects.some(({ verification_success }) => verification_success === true),
   hasDeposited: end.is === "done",
 });
@@ -87,10 +87,9 @@ export const outcomeOf = (end: End<Verification>): TrustlyOutcome => ({
  */
 async function triggerTrustlyKyc(request: Request) {
   await Promise.all(outcomeScreens().map(({ fetch }) => fetch?.()));
-  const movement = verificationMovement(request);
-  const end = await moveMoney(movement);
+  const end = await moveMoney(verificationMovement(request));
   if (end.is === "unknown" || end.is === "missing") throw new Error("The bank's verification has no answer");
-  return { ...outcomeOf(end), hear: () => void noteHeard(movement.wish, end.is) };
+  return { ...outcomeOf(end), hear: () => void markAcknowledged(end.notice) };
 }
 
 export const useTrustlyKyc = () => useMutation({ mutationFn: triggerTrustlyKyc });

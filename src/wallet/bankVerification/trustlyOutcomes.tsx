@@ -1,7 +1,7 @@
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { logger } from "../../foundation/logging/logger";
-import { findNews, noteHeard, type Teller } from "../../foundation/money/telling";
+import { findUnreadOutcome, markAcknowledged, type OutcomeNotifier } from "../../foundation/money/outcomes";
 import { save } from "../../foundation/storage/storage";
 import { t } from "../../foundation/texts/texts";
 import { homeOf, navigateHome, startAbove, startAfresh } from "../../frame/navigation/homeNavigation";
@@ -88,16 +88,16 @@ export async function prepareOutcome({ isVerified, hasDeposited }: TrustlyOutcom
 }
 
 /** For a verification that ended while nobody looked. */
-export const verificationTeller: Teller = async ([wish]) => {
-  if (!wish) return;
-  const [transactionId = "", amount = ""] = wish.slice(1).map(String);
-  const end = await findNews(wish, () => verificationMovement({ transactionId, amount }));
-  if (end?.is === "missing") await noteHeard(wish, "refused");
+export const verificationNotifier: OutcomeNotifier = async ([intent]) => {
+  if (!intent) return;
+  const [transactionId = "", amount = ""] = intent.slice(1).map(String);
+  const end = await findUnreadOutcome(intent, () => verificationMovement({ transactionId, amount }));
+  if (end?.is === "missing") await markAcknowledged({ ...end.notice, shown: "refused" });
   if (!end || end.is === "missing") return;
   const tellOutcome = await prepareOutcome(outcomeOf(end), amount);
   return () => {
     tellOutcome();
     void save(trustlyKeys.isProcessed, true);
-    void noteHeard(wish, end.is);
+    void markAcknowledged(end.notice);
   };
 };

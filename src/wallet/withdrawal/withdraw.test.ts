@@ -1,3 +1,4 @@
+import { markAcknowledged } from "../../foundation/money/outcomes";
 import { Product } from "../../foundation/product";
 import { clearUserData } from "../../foundation/stores/userData";
 import { control, passTime, settle } from "../../foundation/testing/badNetwork";
@@ -37,8 +38,8 @@ async function press(shares: WithdrawalShare[]): Promise<Ending> {
   });
   await settle();
   while (!outcome) await passTime();
-  const { hear, ...ending } = outcome;
-  hear();
+  const { notices, ...ending } = outcome;
+  void markAcknowledged(...notices);
   return ending;
 }
 

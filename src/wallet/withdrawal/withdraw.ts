@@ -2,8 +2,8 @@ import { WithdrawalSchema } from "../../foundation/answers/payments";
 import { logger } from "../../foundation/logging/logger";
 import { sum } from "../../foundation/money/money";
 import { moveMoney } from "../../foundation/money/moveMoney";
-import { findNews, noteHeard, type Teller } from "../../foundation/money/telling";
-import type { End, Movement, Verdict, Wish } from "../../foundation/money/types";
+import { findUnreadOutcome, type OutcomeNotifier } from "../../foundation/money/outcomes";
+import type { Movement, OutcomeNotice, Verdict } from "../../foundation/money/types";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
@@ -28,8 +28,8 @@ export type Ending =
   | { is: "unknown" };
 
 export type WithdrawalOutcome = Ending & {
-  /** Notes that the player reads of it. */
-  hear: () => void;
+  /** For the message that shows it, one for each share. */
+  notices: readonly OutcomeNotice[];
 };
 
 function checkAnswer(answer: Shaped<typeof WithdrawalSchema>): Verdict {
@@ -50,7 +50,7 @@ function withdrawalMovement(share: Share, { jurisdiction, currency }: Source): M
   const { type, payment_type_id, cc_last4, amountToReturn } = share;
   const amount = String(amountToReturn);
   return {
-    wish: ["withdrawal", jurisdiction, type, amount, payment_type_id],
+    intent: ["withdrawal", jurisdiction, type, amount, payment_type_id],
     send: async () => ({
       verdict: checkAnswer(
         await morvaneWallet.post(path`/auth/wallet/withdraw`, WithdrawalSchema, {
@@ -80,43 +80,39 @@ export async function withdraw(distribution: WithdrawalShare[]): Promise<Withdra
   // A link may make the other product's wallet the active one before the last share goes out.
   const { jurisdiction, wallets, activeWalletProduct } = useActiveWalletStore.getState();
   const source = { jurisdiction, currency: wallets[activeWalletProduct].real_currency };
-  const ends: { wish: Wish; is: End<Withdrawal>["is"] }[] = [];
-  const hear = () => {
-    for (const { wish, is } of ends) void noteHeard(wish, is);
-  };
+  const notices: OutcomeNotice[] = [];
   let hasMoved = false;
   const refusals: (GenericError | undefined)[] = [];
   for (const share of distribution) {
-    const movement = withdrawalMovement(share, source);
-    const end = await moveMoney(movement);
-    ends.push({ wish: movement.wish, is: end.is });
+    const end = await moveMoney(withdrawalMovement(share, source));
+    notices.push(end.notice);
     if (end.is === "refused") refusals.push(end.refusal);
     // An empty share moves nothing, whether or not it has arrived.
     else if (share.amountToReturn === 0) continue;
     else if (end.is === "done") hasMoved = true;
-    else return { is: hasMoved ? "unknown" : end.is, hear };
+    else return { is: hasMoved ? "unknown" : end.is, notices };
   }
-  if (!refusals.length) return { is: "done", hear };
+  if (!refusals.length) return { is: "done", notices };
   logger.error(distribution.length > 1 ? LOG_TAG_MULTIPLE : LOG_TAG, "Refused", refusals);
-  return { is: "failed", code: refusals[0] && getWalletErrorCode(refusals[0]), hear };
+  return { is: "failed", code: refusals[0] && getWalletErrorCode(refusals[0]), notices };
 }
 
 /** For withdrawals that ended while nobody looked. The shares of one are told as one. */
-export const withdrawalTeller: Teller = async (wishes) => {
-  const ends: { wish: Wish; is: End<Withdrawal>["is"]; amount: number }[] = [];
-  for (const wish of wishes) {
-    const [, jurisdiction, type, amount, payment_type_id] = wish.map(String);
+export const withdrawalNotifier: OutcomeNotifier = async (intents) => {
+  const ends: { notice: OutcomeNotice; amount: number }[] = [];
+  for (const intent of intents) {
+    const [, jurisdiction, type, amount, payment_type_id] = intent.map(String);
     const share = { type, payment_type_id, amountToReturn: Number(amount) } as Share;
-    const end = await findNews(wish, () =>
+    const end = await findUnreadOutcome(intent, () =>
       withdrawalMovement(share, { jurisdiction: jurisdiction ?? "", currency: "USD" }),
     );
-    if (end) ends.push({ wish, is: end.is, amount: share.amountToReturn });
+    if (end) ends.push({ notice: end.notice, amount: share.amountToReturn });
   }
   if (!ends.length) return;
-  const amountToWithdraw = sum(...ends.map(({ is, amount }) => (is === "done" ? amount : 0)));
+  const amountToWithdraw = sum(...ends.map(({ notice, amount }) => (notice.shown === "done" ? amount : 0)));
   return () => {
-    if (amountToWithdraw) navigate("SuccessfulWithdrawal", { amountToWithdraw });
-    else navigate("FailedWithdrawal", {});
-    for (const { wish, is } of ends) void noteHeard(wish, is);
+    const notices = ends.map(({ notice }) => notice);
+    if (amountToWithdraw) navigate("SuccessfulWithdrawal", { amountToWithdraw, notices });
+    else navigate("FailedWithdrawal", { notices });
   };
 };

@@ -10,6 +10,8 @@ export type ToastOptions = {
   /** How far a toast at the bottom stands above the edge. */
   positionY?: number;
   onPress?: () => void;
+  /** Called once the user has had time to read it. */
+  onRead?: () => void;
 };
 
 type ShownToast = ToastOptions & { isLeaving: boolean };

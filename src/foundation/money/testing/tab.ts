@@ -17,8 +17,8 @@ import { clearUserData } from "../../stores/userData";
 import { currentUser, type Profile } from "../../user";
 import { activeWallet } from "../../wallet";
 import { moveMoney } from "../moveMoney";
+import { markAcknowledged } from "../outcomes";
 import { repetitions } from "../repetitions";
-import { noteHeard } from "../telling";
 import type { Movement, Verdict } from "../types";
 
 // One tab of the app, as far as money is concerned. A test loads this module anew for each.
@@ -82,13 +82,13 @@ export function signIn(profile: Profile, access_token: string) {
 const repeated: number[] = [];
 repetitions.listen(({ times }) => repeated.push(times));
 
-/** How often the last of this tab's wishes took effect, as far as its user has been told. */
+/** How often the last of this tab's intents took effect, as far as its user has been told. */
 export const takeRepetitions = () => repeated.splice(0).pop() ?? 1;
 
 /** The user reads how it ended. */
 async function moveAndTell<Effect>(movement: Movement<Effect>) {
-  const { is } = await moveMoney(movement);
-  void noteHeard(movement.wish, is);
+  const { is, notice } = await moveMoney(movement);
+  void markAcknowledged(notice);
   return is;
 }
 
@@ -102,7 +102,7 @@ export function deposit(amount: number) {
   const headers = { "DYNAMIC-REDIRECT": "false", "X-Agent-Source": "mobile" };
   return run(() =>
     moveAndTell<Partial<Shaped<typeof TransactionSchema>>>({
-      wish: ["deposit", amount, payment.payment_type_id],
+      intent: ["deposit", amount, payment.payment_type_id],
       send: () =>
         run(async () => {
           const form = { ...payment, amount, currency: "USD" };
@@ -217,7 +217,7 @@ export function placeEntry(amount: number, picks: PickInput[]) {
   };
   return run(() =>
     moveAndTell<PlacedEntry>({
-      wish: ["entry", amount],
+      intent: ["entry", amount],
       send: () =>
         run(async () => {
           const answer = await client.mutation<{ createEntry: PlacedEntry }>(CreateEntry, { entry });

@@ -1,8 +1,8 @@
 import { dataOf } from "../../../foundation/graphql/dataOf";
 import { graphqlClient } from "../../../foundation/graphql/FantasyGraphqlClientProvider";
 import { logger } from "../../../foundation/logging/logger";
-import { findEnd, moveMoney } from "../../../foundation/money/moveMoney";
-import type { End } from "../../../foundation/money/types";
+import { findOutcome, moveMoney } from "../../../foundation/money/moveMoney";
+import type { OutcomeNotice, PaymentOutcome } from "../../../foundation/money/types";
 import { forThisUser } from "../../../foundation/stores/userData";
 import { currentUser } from "../../../foundation/user";
 import { validateLocationAccuracy } from "../../../session/location/locationAccuracy";
@@ -40,7 +40,7 @@ async function buildEntry({ amount, entryRulesId, gameMode, gameType, currency, 
 async function place(wanted: WantedEntry) {
   const content = contentOf(wanted);
   // It may stand already, whatever can be proved now.
-  const earlier = await findEnd(entryMovement(content));
+  const earlier = await findOutcome(entryMovement(content));
   if (earlier?.is === "done" || earlier?.is === "unknown") return earlier;
 
   const entry = await buildEntry(wanted);
@@ -55,7 +55,7 @@ async function place(wanted: WantedEntry) {
   );
 }
 
-function failureOf(end: Exclude<End<PlacedEntry | null>, { is: "done" }>) {
+function failureOf(end: Exclude<PaymentOutcome<PlacedEntry | null>, { is: "done" }>) {
   if (end.is === "missing") return new EntryOutcomeUnknownError();
   const entry = end.effects.find((effect) => effect !== null);
   if (end.is === "unknown") return entry ? new CreateEntryTimeout(entry) : new EntryOutcomeUnknownError();
@@ -66,14 +66,19 @@ function failureOf(end: Exclude<End<PlacedEntry | null>, { is: "done" }>) {
   return new CreateEntryError(`Create entry GQL error: ${end.refusal?.message}`, response);
 }
 
+/** The notice of the payment that failed, for the message that shows it. Without a payment there is none. */
+export const noticeOf = (failure: unknown) =>
+  failure instanceof Error && "notice" in failure ? (failure.notice as OutcomeNotice) : undefined;
+
 /**
- * Places an entry: once, whatever the network does. Gives what was placed, several entries where the request was repeated
+ * Places an entry: once, whatever the network does. Returns what was placed, several entries where the request was repeated
  * on its way, and else fails with the reason.
  */
-export async function addEntry(wanted: WantedEntry): Promise<PlacedEntry[]> {
+export async function addEntry(wanted: WantedEntry): Promise<{ entries: PlacedEntry[]; notice: OutcomeNotice }> {
   const end = await place(wanted);
-  if (end.is === "done") return end.effects.filter((entry) => entry !== null);
-  const failure = failureOf(end);
+  const { notice } = end;
+  if (end.is === "done") return { entries: end.effects.filter((entry) => entry !== null), notice };
+  const failure = Object.assign(failureOf(end), { notice });
   if (failure instanceof CreateEntryTimeout)
     logger.info("ENTRY", "Entry still processing after 5 retries. Bail out from polling and inform user.");
   logger.error("ENTRY", "error", failure);

@@ -1,7 +1,7 @@
 import type { State } from "../../../foundation/graphql/enumerations";
 import { logger } from "../../../foundation/logging/logger";
 import { neverSent } from "../../../foundation/money/moveMoney";
-import type { Movement, Verdict, Wish } from "../../../foundation/money/types";
+import type { Movement, PaymentIntent, Verdict } from "../../../foundation/money/types";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { type EntryContent, findEntriesLike, type PlacedEntry, readEntryStatus } from "./findEntries";
 
@@ -16,7 +16,7 @@ function takeAmountOff({ gameMode, amount }: EntryContent) {
   if (plays[gameMode].amount === amount) actions.clearGameMode(gameMode);
 }
 
-export const wishOf = ({ currency, amount, gameMode, picks }: EntryContent): Wish => [
+export const intentOf = ({ currency, amount, gameMode, picks }: EntryContent): PaymentIntent => [
   "entry",
   currency,
   amount,
@@ -24,8 +24,8 @@ export const wishOf = ({ currency, amount, gameMode, picks }: EntryContent): Wis
   ...picks,
 ];
 
-/** What a stored wish asks for. */
-export const readWish = ([, currency, amount, gameMode, ...picks]: Wish) =>
+/** What a stored intent asks for. */
+export const readIntent = ([, currency, amount, gameMode, ...picks]: PaymentIntent) =>
   ({ currency, amount, gameMode, picks }) as EntryContent;
 
 type Answer = PlacedEntry | null;
@@ -34,7 +34,7 @@ type Answer = PlacedEntry | null;
 export function entryMovement(wanted: EntryContent, send: () => Promise<Answer> = neverSent): Movement<Answer> {
   let attempt = 0;
   return {
-    wish: wishOf(wanted),
+    intent: intentOf(wanted),
     send,
     find: () => findEntriesLike(wanted),
     idOf: (entry) => entry?.id,

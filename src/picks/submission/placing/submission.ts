@@ -3,31 +3,33 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { onceForOpening } from "../../../foundation/effects/onceForOpening";
 import { logger } from "../../../foundation/logging/logger";
 import { exceeds } from "../../../foundation/money/money";
-import { findNews, noteHeard, type Teller } from "../../../foundation/money/telling";
+import { findUnreadOutcome, markAcknowledged, type OutcomeNotifier } from "../../../foundation/money/outcomes";
+import type { OutcomeNotice } from "../../../foundation/money/types";
 import { clearWithUser, UserLeftError } from "../../../foundation/stores/userData";
 import { navigate } from "../../../frame/navigation/navigationRef";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
-import { addEntry, CreateEntryTimeout, EntryOutcomeUnknownError } from "./addEntry";
+import { addEntry, CreateEntryTimeout, noticeOf } from "./addEntry";
 import { describeFailure, type FailureInfo, hasInvalidProjections } from "./describeFailure";
-import { entryMovement, readWish, wishOf } from "./entryMovement";
+import { entryMovement, intentOf, readIntent } from "./entryMovement";
 import { contentOf, type PlacedEntry } from "./findEntries";
 import { followUp } from "./followUps";
 import { readWantedEntry, type WantedEntry } from "./wantedEntry";
 
-export type Outcome =
+export type Outcome = {
+  /** For the message that shows it. */
+  notices?: readonly OutcomeNotice[];
+} & (
   | { is: "placed"; entryId: string; toWin: number; numberOfPicks: number }
   | { is: "processing"; entryId: string; toWin: number }
   | { is: "outdated" }
-  | ({ is: "failed" } & FailureInfo);
+  | ({ is: "failed" } & FailureInfo)
+);
 
 /** What Dynamic play promised holds for the whole amount. Groups may take a part of it. */
 function toWinOf({ gameMode, toWin, amount }: PlacedEntry, wanted: WantedEntry) {
   const isPart = !!amount && exceeds(wanted.amount, amount);
   return (gameMode !== "PERFECT" && !isPart && wanted.highestToWin) || (toWin ?? 0);
 }
-
-/** Whether the end of the entry is still open, which is told once it is known. */
-const isOpen = (error: unknown) => error instanceof CreateEntryTimeout || error instanceof EntryOutcomeUnknownError;
 
 function tellFailure(error: unknown): Outcome {
   logger.warn("[SubmitEntry]", error);
@@ -36,18 +38,17 @@ function tellFailure(error: unknown): Outcome {
 }
 
 async function place(wanted: WantedEntry, alerts: Alerts): Promise<Outcome> {
-  const wish = wishOf(contentOf(wanted));
   try {
-    const entries = await addEntry(wanted);
-    void noteHeard(wish, "done");
+    const { entries, notice } = await addEntry(wanted);
     for (const entry of entries) followUp(entry, wanted, alerts);
     const [entry] = entries;
-    return { is: "placed", entryId: entry.id, toWin: toWinOf(entry, wanted), numberOfPicks: wanted.picks.length };
+    const numberOfPicks = wanted.picks.length;
+    return { is: "placed", entryId: entry.id, toWin: toWinOf(entry, wanted), numberOfPicks, notices: [notice] };
   } catch (error) {
     if (error instanceof UserLeftError) throw error;
-    void noteHeard(wish, isOpen(error) ? "unknown" : "refused");
+    const notice = noticeOf(error);
     const failure = tellFailure(error);
-    if (!(error instanceof CreateEntryTimeout)) return failure;
+    if (!(error instanceof CreateEntryTimeout)) return { ...failure, notices: notice && [notice] };
     return { is: "processing", entryId: error.response.id, toWin: toWinOf(error.response, wanted) };
   }
 }
@@ -57,7 +58,7 @@ const underWay = new Map<string, Promise<Outcome>>();
 clearWithUser(() => underWay.clear());
 
 async function placeOnce(wanted: WantedEntry, alerts: Alerts) {
-  const content = wishOf(contentOf(wanted)).join();
+  const content = intentOf(contentOf(wanted)).join();
   const outcome = underWay.get(content) ?? place(wanted, alerts);
   underWay.set(content, outcome);
   try {
@@ -79,24 +80,26 @@ export const submission = onceForOpening(async (amount: number, { alerts, return
   if (!wanted) return tellFailure(new Error("The slip holds nothing that can be placed"));
   const outcome = await placeOnce(wanted, alerts);
   readMoneyAgain();
-  if (outcome.is === "outdated") returnToSlip();
+  if (outcome.is === "outdated") {
+    // The slip tells what has changed.
+    void markAcknowledged(...(outcome.notices ?? []));
+    returnToSlip();
+  }
   return outcome;
 });
 
 /** For entries that ended while nobody looked. */
-export const entryTeller: Teller = async (wishes) => {
-  for (const wish of wishes) {
-    const content = readWish(wish);
-    const end = await findNews(wish, () => entryMovement(content));
+export const entryNotifier: OutcomeNotifier = async (intents) => {
+  for (const intent of intents) {
+    const content = readIntent(intent);
+    const end = await findUnreadOutcome(intent, () => entryMovement(content));
     const [entry] = end?.is === "done" ? end.effects : [];
     // One that stands but can't be read will be told later.
     if (!end || (end.is === "done" && !entry)) continue;
+    const notices = [end.notice];
     const outcome: Outcome = entry
-      ? { is: "placed", entryId: entry.id, toWin: entry.toWin ?? 0, numberOfPicks: content.picks.length }
-      : { is: "failed", ...describeFailure(undefined) };
-    return () => {
-      navigate("SubmitEntry", { outcome });
-      void noteHeard(wish, end.is);
-    };
+      ? { notices, is: "placed", entryId: entry.id, toWin: entry.toWin ?? 0, numberOfPicks: content.picks.length }
+      : { notices, is: "failed", ...describeFailure(undefined) };
+    return () => navigate("SubmitEntry", { outcome });
   }
 };

@@ -11,6 +11,7 @@ import { ErrorIcon } from "../../../frame/ErrorIcon";
 import { OutcomeView } from "../../../frame/OutcomeView";
 import { openLocationSettings } from "../../../frame/openLocationSettings";
 import { SuccessIcon } from "../../../frame/SuccessIcon";
+import { useAcknowledge } from "../../../frame/useAcknowledge";
 import { useHeardFirst } from "../../../frame/useStayWhile";
 import type { Outcome } from "../placing/submission";
 import { SuccessButtons } from "./SuccessButtons";
@@ -48,6 +49,7 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
   const { t } = useTranslation("betslip_pickem");
   const { goBack } = useNavigation();
   useHeardFirst(useIsFocused() && (!outcome || outcome.is === "placed"));
+  useAcknowledge(outcome?.notices);
   // With outdated lines the screen is about to go.
   if (!outcome || outcome.is === "outdated") {
     return <OutcomeView icon={<LoadingSpinner />} title={t("submitting_entry")} titleTestID={TITLE} />;

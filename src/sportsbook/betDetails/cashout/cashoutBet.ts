@@ -1,7 +1,7 @@
 import { EndedBetSchema } from "../../../foundation/answers/bets";
 import { moveMoney } from "../../../foundation/money/moveMoney";
-import { noteHeard } from "../../../foundation/money/telling";
-import type { Wish } from "../../../foundation/money/types";
+import { markAcknowledged } from "../../../foundation/money/outcomes";
+import type { PaymentIntent } from "../../../foundation/money/types";
 import type { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
@@ -38,9 +38,9 @@ async function findCashedOut(betId: string) {
 
 /** Ends a bet for what is offered, once. Fails only when the user has left. */
 export async function cashoutBet(betId: string, amount: Amount): Promise<CashoutOutcome> {
-  const wish: Wish = ["cash-out", betId];
+  const intent: PaymentIntent = ["cash-out", betId];
   const end = await moveMoney<{ bet?: EndedBet }>({
-    wish,
+    intent,
     async send() {
       await morvane.post(path`/auth/cash-out-bet`, unread, { json: { bet_group_id: betId, cashout_amount: amount } });
       return {};
@@ -52,7 +52,7 @@ export async function cashoutBet(betId: string, amount: Amount): Promise<Cashout
     judge: () => "done",
   });
   // The bet itself shows it, too.
-  void noteHeard(wish, end.is);
+  void markAcknowledged(end.notice);
   if (end.is === "refused") return { is: "refused", error: end.refusal ? describeRefusal(end.refusal) : {} };
   if (end.is !== "done") return { is: "unanswered" };
   readMoneyAgain();

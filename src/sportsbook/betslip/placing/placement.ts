@@ -1,6 +1,6 @@
 import { PlacedSchema } from "../../../foundation/answers/bets";
 import { neverSent } from "../../../foundation/money/moveMoney";
-import type { End, Found, Movement } from "../../../foundation/money/types";
+import type { Found, Movement, PaymentOutcome } from "../../../foundation/money/types";
 import { ageAt } from "../../../foundation/rest/answeredAt";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
@@ -83,7 +83,7 @@ export function placementOf(
   const silence = startSilence();
   const find = () => findPlacements(contents, silence);
   return {
-    wish: ["bet", ...[...contents.keys()].sort()],
+    intent: ["bet", ...[...contents.keys()].sort()],
     async send() {
       silence.end();
       // What is left of the time is for looking where the bets are.
@@ -147,7 +147,7 @@ export async function submitBets(body: BetsPayload, betIds: readonly string[], t
  * What has come of bets since that many milliseconds. It is for an app that was closed after the end of a placement was
  * known, and before the slip had noted it.
  */
-export async function findSince(time: number, { find }: Movement<Placement>): Promise<End<Placement>> {
+export async function findSince(time: number, { find }: Movement<Placement>): Promise<PaymentOutcome<Placement>> {
   try {
     const found = await find();
     if (found.some(({ age }) => age === undefined)) return { is: "unknown", effects: [] };

@@ -1,10 +1,11 @@
 import isEqual from "fast-deep-equal";
 import type { News } from "../../../device/presses/news";
 import { getChannel } from "../../../foundation/channel";
+import { untilActive } from "../../../foundation/effects/untilActive";
 import { logger } from "../../../foundation/logging/logger";
-import { findEnd, moveMoney } from "../../../foundation/money/moveMoney";
-import { findNews, isInFront, noteHeard } from "../../../foundation/money/telling";
-import type { End } from "../../../foundation/money/types";
+import { findOutcome, moveMoney } from "../../../foundation/money/moveMoney";
+import { findUnreadOutcome, markAcknowledged } from "../../../foundation/money/outcomes";
+import type { OutcomeNotice, PaymentOutcome } from "../../../foundation/money/types";
 import { UserLeftError } from "../../../foundation/stores/userData";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
 import { validateLocationAccuracy } from "../../../session/location/locationAccuracy";
@@ -30,13 +31,13 @@ type PlacementReports = {
 
 /**
  * The end of the placement before this one, where nobody knew it and the slip has been changed since: some of its bets may
- * be in both. The same slip is the same wish, which `moveMoney` looks after.
+ * be in both. The same slip is the same intent, which `moveMoney` looks after.
  */
 async function findEarlier({ submittedState }: SbkBetSlipState, next: SubmittedState) {
   if (!getSubmittedBets(submittedState).length) return;
   const earlier = earlierPlacementOf(submittedState);
-  if (isEqual(earlier.wish, placementOf(next).wish)) return;
-  const end = await findEnd(earlier);
+  if (isEqual(earlier.intent, placementOf(next).intent)) return;
+  const end = await findOutcome(earlier);
   if (end?.is !== "done") return end;
   const isPlacedAgain = (bet: SubmittedBet) =>
     isConfirmed(bet) && getSubmittedBets(next).some(({ id }) => id === bet.localId);
@@ -48,13 +49,16 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
   let followed: object | undefined;
 
   /** Notes the end on the slip. What stands keeps no stake there: the next press would place it again. */
-  function conclude(end: End<Placement>, { onError, onComplete }: PlacementReports) {
+  function conclude(
+    end: PaymentOutcome<Placement> & { notice?: OutcomeNotice },
+    { onError, onComplete }: PlacementReports,
+  ) {
     const { submittedState } = get();
     const submittedBets: Placement = "effects" in end ? Object.assign({}, ...end.effects) : {};
     const placed = Object.values(submittedBets).filter(isConfirmed);
     const isPlaced = ({ id }: BetSlipBet) => placed.some(({ localId }) => localId === id);
     const isSuccess = end.is === "done" && getSubmittedBets(submittedState).every(isPlaced);
-    void noteHeard(placementOf(submittedState).wish, end.is);
+    if (end.notice) void markAcknowledged(end.notice);
     receive((state) => ({
       ...(isSuccess ? state : dropStakes(state, placed)),
       betSubmissionStatus: isSuccess ? BetSubmissionStatus.Success : BetSubmissionStatus.Error,
@@ -70,7 +74,9 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
     onError(new SubmitBetError(message, error_codes[0], errors));
   }
 
-  type Move = (isStillWanted: () => boolean) => Promise<End<Placement> | undefined>;
+  type Move = (
+    isStillWanted: () => boolean,
+  ) => Promise<(PaymentOutcome<Placement> & { notice?: OutcomeNotice }) | undefined>;
 
   async function follow(move: Move, reports: PlacementReports) {
     const placement = {};
@@ -79,7 +85,7 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
     try {
       const end = await move(isStillWanted);
       // Closed before that, the app begins with what the player hasn't heard.
-      await isInFront();
+      await untilActive();
       if (end && isStillWanted()) conclude(end, reports);
     } catch (error) {
       if (!(error instanceof UserLeftError)) throw error;
@@ -144,10 +150,10 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
       if (!late || status !== "CONFIRMED" || betSubmissionStatus !== BetSubmissionStatus.Error) return;
       receive((state) => dropStakes(state, [late]));
       readMoneyAgain();
-      // Its wish is fulfilled now. Left open, it would pass for the next bet of the same kind.
+      // Its intent is fulfilled now. Left open, it would pass for the next bet of the same kind.
       const placement = placementOf(submittedState);
-      findEnd(placement).then(
-        () => noteHeard(placement.wish, "done"),
+      findOutcome(placement).then(
+        (end) => end && markAcknowledged({ ...end.notice, shown: "done" }),
         () => {},
       );
     },
@@ -161,10 +167,10 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
       if (followed || status === BetSubmissionStatus.Submitting) return !followed;
       if (!getSubmittedBets(submittedState).length) return false;
       const placement = placementOf(submittedState);
-      const end = await findNews(placement.wish, () => placement);
+      const end = await findUnreadOutcome(placement.intent, () => placement);
       if (end?.is === "done")
         set({ betSubmissionStatus: BetSubmissionStatus.Submitting, betSubmissionStartTime: Date.now() });
-      else if (end) void noteHeard(placement.wish, "refused");
+      else if (end) void markAcknowledged({ ...end.notice, shown: "refused" });
       return end?.is === "done";
     },
 
@@ -175,7 +181,7 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
       const placement = placementOf(submittedState);
       await follow(async () => {
         if (!betSubmissionStartTime) return { is: "missing" };
-        return (await findEnd(placement)) ?? findSince(Date.now() - betSubmissionStartTime, placement);
+        return (await findOutcome(placement)) ?? findSince(Date.now() - betSubmissionStartTime, placement);
       }, reports);
     },
   };

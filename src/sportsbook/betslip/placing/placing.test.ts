@@ -24,10 +24,10 @@ type Sportsbook = typeof import("../betSlipStore") & typeof import("../../../fou
 const opened: Opened[] = [];
 
 function load(): Sportsbook {
-  const { tellers } = require("../../../foundation/money/telling");
+  const { outcomeNotifiers } = require("../../../foundation/money/outcomes");
   const sportsbook: Sportsbook = { ...require("../betSlipStore"), ...require("../../../foundation/rest/morvane") };
   const { actions } = sportsbook.useSbkBetSlipStore.getState();
-  tellers.bet = async () => ((await actions.hasNews()) ? () => opened.push(["BetSlipModal"]) : undefined);
+  outcomeNotifiers.bet = async () => ((await actions.hasNews()) ? () => opened.push(["BetSlipModal"]) : undefined);
   return sportsbook;
 }
 const runs = appWith(load, Product.Sportsbook, "sportsbook", "compliance", "realtime");
@@ -389,7 +389,7 @@ test("one press places at most once, and nothing is told falsely", () =>
 test("wherever the app ends, a bet is placed at most once, and heard of as often", () =>
   tellStories(async (log) => {
     await beginAnew();
-    const reportsTo = (read: Read) => ({ onError: () => read(false), onComplete: read });
+    const reportsTo = (read: Read) => ({ onError: () => read(false), onComplete: (success: boolean) => read(success) });
     const payment = {
       kind: "bet",
       async press(read: Read) {

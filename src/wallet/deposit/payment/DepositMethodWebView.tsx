@@ -3,6 +3,7 @@ import { useMutation } from "@tanstack/react-query";
 import { LoadingScreen } from "../../../design/screen/LoadingScreen";
 import { RejectionSchema } from "../../../foundation/answers/payments";
 import { logger } from "../../../foundation/logging/logger";
+import { markAcknowledged } from "../../../foundation/money/outcomes";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
 import { useTranslation } from "../../../foundation/texts/texts";
@@ -37,17 +38,17 @@ export default function DepositMethodWebView() {
   const outcome = useDeposit({ type, amount: selectedAmount, ...method });
 
   if (outcome?.is !== "page") return <LoadingScreen />;
-  const { address, userWalletId, hear } = outcome;
+  const { address, userWalletId, notice } = outcome;
   const giveUp = () => {
     if (userWalletId) reject(userWalletId);
     // The provider may have been faster.
-    hear("missing");
+    void markAcknowledged({ ...notice, shown: "missing" });
   };
   return (
     <PaymentPage
       title={t("deposit_with_payment_name", { paymentMethodTypeName: PAYMENT_METHOD_NAME[type] ?? "" })}
       address={address}
-      wish={outcome.wish}
+      notice={notice}
       onAddress={(url) => url.includes(PayPalStatus.DEFAULT) && giveUp()}
       onClose={() => {
         giveUp();

@@ -1,7 +1,7 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 import { LoadingScreen } from "../../../design/screen/LoadingScreen";
-import { findUnheard, noteHeard } from "../../../foundation/money/telling";
+import { listUnacknowledged, markAcknowledged } from "../../../foundation/money/outcomes";
 import { read } from "../../../foundation/storage/storage";
 import type { Routes } from "../../../frame/navigation/routes";
 import { useCoreNavigation } from "../../../frame/navigation/useCoreNavigation";
@@ -10,17 +10,19 @@ import { TrustlyStatus, trustlyKeys } from "../../bankVerification/trustlyKyc";
 import { PayPalStatus } from "../depositReturn";
 import { openDepositAfresh } from "../result/openDepositAfresh";
 import { tellPageEnd } from "./depositEnds";
-import { isPaidOnPage, readDepositWish } from "./depositRequest";
+import { isPaidOnPage, readDepositIntent } from "./depositRequest";
 import { closePaymentWindow } from "./paymentWindow";
 
 type Return = { selectedAmount?: string; paymentProvider?: string; currentStatus?: string };
 
 /** The payment that a page leads back from. Anybody can write such a link: it ends only what this device has begun. */
 async function findPayment({ selectedAmount, paymentProvider }: Return) {
-  const open = (await findUnheard("deposit")).filter((wish) => isPaidOnPage(readDepositWish(wish).request));
+  const open = (await listUnacknowledged("deposit")).filter(({ intent }) =>
+    isPaidOnPage(readDepositIntent(intent).request),
+  );
   const isNamed = ({ type, amount }: { type: string; amount: string }) =>
     type === paymentProvider && Number(amount) === Number(selectedAmount);
-  return open.find((wish) => isNamed(readDepositWish(wish).request)) ?? open[0];
+  return open.find(({ intent }) => isNamed(readDepositIntent(intent).request)) ?? open[0];
 }
 
 function PaymentReturn(back: Return) {
@@ -34,14 +36,14 @@ function PaymentReturn(back: Return) {
       const isOpen = (await read(trustlyKeys.isProcessed)) === false;
       return isOpen ? navigation.dispatch(StackActions.popTo("KycSelector")) : leave();
     }
-    const wish = await findPayment(back);
-    if (!wish) return leave();
+    const notice = await findPayment(back);
+    if (!notice) return leave();
     const hasEnded = currentStatus === PayPalStatus.SUCCESS || currentStatus === PayPalStatus.ERROR;
     // Nobody comes back to this screen.
     const leaveFor = (name: string, params: object) => navigation.dispatch(StackActions.popTo(name, params));
-    if (hasEnded) return tellPageEnd(leaveFor, wish, currentStatus === PayPalStatus.SUCCESS);
-    void noteHeard(wish, "missing");
-    openDepositAfresh(navigation, readDepositWish(wish).request.amount);
+    if (hasEnded) return tellPageEnd(leaveFor, notice, currentStatus === PayPalStatus.SUCCESS);
+    void markAcknowledged({ ...notice, shown: "missing" });
+    openDepositAfresh(navigation, readDepositIntent(notice.intent).request.amount);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another link may arrive while this one is followed
   useEffect(() => void leadOn(), [selectedAmount, paymentProvider, currentStatus]);

@@ -19,5 +19,5 @@ export default function PayByBankDepositWebView() {
   useLinking({ source: "PayByBank", onNewLink: followBankLink });
 
   if (outcome?.is !== "page") return <LoadingScreen />;
-  return <PaymentPage title={t("deposit")} address={outcome.address} wish={outcome.wish} />;
+  return <PaymentPage title={t("deposit")} address={outcome.address} notice={outcome.notice} />;
 }

@@ -5,7 +5,7 @@ import { Screen } from "../../../design/screen/Screen";
 import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
 import { AppWebView } from "../../../design/webView/AppWebView";
 import { isWeb } from "../../../device/platform/platform";
-import type { Wish } from "../../../foundation/money/types";
+import type { OutcomeNotice } from "../../../foundation/money/types";
 import { navigate } from "../../../frame/navigation/navigationRef";
 import { PayPalStatus, readPageEnd } from "../depositReturn";
 import { tellPageEnd } from "./depositEnds";
@@ -14,8 +14,8 @@ import { openPaymentWindow } from "./paymentWindow";
 type Props = {
   title: string;
   address: string;
-  /** That of the deposit. */
-  wish: Wish;
+  /** Names the deposit. */
+  notice: OutcomeNotice;
   /** Hears where the page leads. */
   onAddress?: (address: string) => void;
   /** Instead of only going back. */
@@ -23,7 +23,7 @@ type Props = {
 };
 
 /** A provider's page inside the app, until it says how the payment ended. */
-function PageInApp({ title, address, wish, onAddress, onClose }: Props) {
+function PageInApp({ title, address, notice, onAddress, onClose }: Props) {
   const { goBack } = useNavigation();
   const newest = useRef("");
   const hasEnded = useRef(false);
@@ -35,7 +35,7 @@ function PageInApp({ title, address, wish, onAddress, onClose }: Props) {
     hasEnded.current = end !== undefined;
     if (end === PayPalStatus.DEFAULT) goBack();
     // The result opens over the page, which loads on: only now may the provider hear of the payment.
-    else if (end) void tellPageEnd(navigate, wish, end === PayPalStatus.SUCCESS);
+    else if (end) void tellPageEnd(navigate, notice, end === PayPalStatus.SUCCESS);
   };
   return (
     <Screen edges={["top", "bottom"]}>

@@ -1,12 +1,12 @@
-import { findEnd } from "../../../foundation/money/moveMoney";
-import { findNews, noteHeard, type Teller, type Told } from "../../../foundation/money/telling";
-import type { Wish } from "../../../foundation/money/types";
+import { findOutcome } from "../../../foundation/money/moveMoney";
+import { findUnreadOutcome, markAcknowledged, type OutcomeNotifier } from "../../../foundation/money/outcomes";
+import type { OutcomeNotice, PaymentIntent } from "../../../foundation/money/types";
 import { Product } from "../../../foundation/product";
 import { Jurisdiction } from "../../../foundation/rest/headers";
 import { navigate } from "../../../frame/navigation/navigationRef";
 import { switchActiveWallet } from "../../../session/wallet/activeWallet";
 import { withoutCheck } from "../../methods/paymentMethodTypes";
-import { type DepositRequest, depositMovement, readDepositWish } from "./depositRequest";
+import { type DepositRequest, depositMovement, readDepositIntent } from "./depositRequest";
 
 /** What the screens that tell of a deposit need to know of it. */
 export const resultOf = ({ type, amount }: Pick<DepositRequest, "type" | "amount">) => ({
@@ -15,35 +15,34 @@ export const resultOf = ({ type, amount }: Pick<DepositRequest, "type" | "amount
 });
 
 type ResultScreen = "SuccessfulDepositModal" | "FailedDepositModal";
-type Open = (name: ResultScreen, result: ReturnType<typeof resultOf>) => void;
+type Open = (name: ResultScreen, result: ReturnType<typeof resultOf> & { notices: OutcomeNotice[] }) => void;
 
-/** Opens the screen that tells how a deposit has ended, which may have begun before the app's last start. */
-export function tellDeposit(open: Open, wish: Wish, told: Told) {
-  const { request, jurisdiction } = readDepositWish(wish);
+/** Opens the screen that tells the outcome of a deposit, which may have begun before the app's last start. */
+export function tellDeposit(open: Open, notice: OutcomeNotice) {
+  const { request, jurisdiction } = readDepositIntent(notice.intent);
   switchActiveWallet(jurisdiction === Jurisdiction.FANTASY ? Product.Pickem : Product.Sportsbook);
-  const isGood = told === "done" || told === "requested";
-  open(isGood ? "SuccessfulDepositModal" : "FailedDepositModal", resultOf(request));
-  void noteHeard(wish, told);
+  const isGood = notice.shown === "done" || notice.shown === "requested";
+  open(isGood ? "SuccessfulDepositModal" : "FailedDepositModal", { ...resultOf(request), notices: [notice] });
 }
 
-const movementOf = (wish: Wish, hasPage: boolean) => {
-  const { request, jurisdiction } = readDepositWish(wish);
+const movementOf = (intent: PaymentIntent, hasPage: boolean) => {
+  const { request, jurisdiction } = readDepositIntent(intent);
   return depositMovement(request, jurisdiction, hasPage);
 };
 
 /** Tells what a provider's page says of its payment. That it has failed is believed only if the history doesn't know better. */
-export async function tellPageEnd(open: Open, wish: Wish, hasPaid: boolean) {
-  const end = hasPaid ? undefined : await findEnd(movementOf(wish, true));
-  if (hasPaid) tellDeposit(open, wish, "requested");
-  else tellDeposit(open, wish, end?.is === "done" ? "done" : "missing");
+export async function tellPageEnd(open: Open, notice: OutcomeNotice, hasPaid: boolean) {
+  const end = hasPaid ? undefined : await findOutcome(movementOf(notice.intent, true));
+  const shown = hasPaid ? "requested" : end?.is === "done" ? "done" : "missing";
+  tellDeposit(open, { ...notice, shown });
 }
 
-/** For deposits that ended while nobody looked. Of a page that was only left there is nothing to tell. */
-export const depositTeller: Teller = async (wishes) => {
-  for (const wish of wishes) {
-    const end = await findNews(wish, (hasPage) => movementOf(wish, hasPage));
+/** For deposits whose outcome nobody has read. Of a page that was only left there is nothing to tell. */
+export const depositNotifier: OutcomeNotifier = async (intents) => {
+  for (const intent of intents) {
+    const end = await findUnreadOutcome(intent, (hasPage) => movementOf(intent, hasPage));
     const isGivenUp = end?.is === "refused" && end.effects.some((deposit) => deposit.isGivenUp);
-    if (isGivenUp) await noteHeard(wish, "refused");
-    else if (end) return () => tellDeposit(navigate, wish, end.is);
+    if (isGivenUp) await markAcknowledged(end.notice);
+    else if (end) return () => tellDeposit(navigate, end.notice);
   }
 };

@@ -1,7 +1,7 @@
 import { isWeb } from "../../../device/platform/platform";
 import { DepositSchema } from "../../../foundation/answers/payments";
 import { logger } from "../../../foundation/logging/logger";
-import type { Movement, Verdict, Wish } from "../../../foundation/money/types";
+import type { Movement, PaymentIntent, Verdict } from "../../../foundation/money/types";
 import { isRefusal } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvaneWallet } from "../../../foundation/rest/morvane";
@@ -83,7 +83,7 @@ async function send(request: DepositRequest, jurisdiction: string): Promise<Depo
   }
 }
 
-const wishOf = ({ type, amount, payment_type_id = "" }: DepositRequest, jurisdiction: string): Wish => [
+const intentOf = ({ type, amount, payment_type_id = "" }: DepositRequest, jurisdiction: string): PaymentIntent => [
   "deposit",
   jurisdiction,
   type,
@@ -91,8 +91,8 @@ const wishOf = ({ type, amount, payment_type_id = "" }: DepositRequest, jurisdic
   payment_type_id,
 ];
 
-/** What a stored wish asks for, and into which wallet. */
-export function readDepositWish([, jurisdiction, type, amount, payment_type_id]: Wish) {
+/** What a stored intent asks for, and into which wallet. */
+export function readDepositIntent([, jurisdiction, type, amount, payment_type_id]: PaymentIntent) {
   const request = { type, amount: String(amount), payment_type_id } as DepositRequest;
   return { request, jurisdiction: String(jurisdiction) };
 }
@@ -116,7 +116,7 @@ export function depositMovement(request: DepositRequest, jurisdiction: string, h
     }));
   };
   return {
-    wish: wishOf(request, jurisdiction),
+    intent: intentOf(request, jurisdiction),
     send: () => send(request, jurisdiction),
     find,
     idOf: ({ userWalletId }) => userWalletId,

@@ -1,3 +1,4 @@
+import { markAcknowledged } from "../../../foundation/money/outcomes";
 import { repetitions } from "../../../foundation/money/repetitions";
 import { Product } from "../../../foundation/product";
 import { control, passTime, settle } from "../../../foundation/testing/badNetwork";
@@ -32,8 +33,8 @@ async function pay(request: DepositRequest, opening = String(openings++)) {
   });
   await settle();
   while (!outcome) await passTime();
-  const { hear, ...ending } = outcome;
-  if (ending.is !== "page") hear();
+  const { notice, ...ending } = outcome;
+  if (notice && ending.is !== "page") void markAcknowledged(notice);
   return ending;
 }
 
@@ -48,7 +49,6 @@ const page = {
   is: "page",
   address: expect.stringContaining("/provider/"),
   userWalletId: expect.any(String),
-  wish: expect.any(Array),
 };
 
 test.each<[string, DepositRequest, object, object, isPaid: boolean]>([

@@ -1,8 +1,7 @@
 import { onceForOpening } from "../../../foundation/effects/onceForOpening";
 import { logger } from "../../../foundation/logging/logger";
 import { moveMoney } from "../../../foundation/money/moveMoney";
-import { noteHeard, type Told } from "../../../foundation/money/telling";
-import type { End, Wish } from "../../../foundation/money/types";
+import type { Noticed, OutcomeNotice } from "../../../foundation/money/types";
 import { forThisUser } from "../../../foundation/stores/userData";
 import { usePromotionsStore } from "../../../promotions/promotionsStore";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
@@ -17,15 +16,15 @@ type Ending =
   /** It is charged, or will be by itself. */
   | { is: "done" }
   /** The user pays on a page of the provider, whose end `tellPageEnd` tells. */
-  | { is: "page"; address: string; userWalletId?: string; wish: Wish }
+  | { is: "page"; address: string; userWalletId?: string; notice: OutcomeNotice }
   /** No money has moved. `bankCode` is there where the bank or its provider has declined. */
   | { is: "failed"; code?: string; bankCode?: unknown }
   /** Nobody can tell yet. The user may look at the history, but not simply try again. */
   | { is: "unknown" };
 
 export type DepositOutcome = Ending & {
-  /** Notes that the player reads of it. */
-  hear: (told?: Told) => void;
+  /** For the message that shows it. Absent where no payment was begun. */
+  notice?: OutcomeNotice;
 };
 
 type Activate = (slug: string) => Promise<unknown>;
@@ -41,7 +40,7 @@ async function activatePromotion(activate: Activate) {
   }
 }
 
-function describe(end: End<Deposit>, wish: Wish): Ending {
+function describe(end: Noticed<Deposit>): Ending {
   if (end.is === "unknown") return { is: "unknown" };
   if (end.is === "missing") return { is: "failed" };
   if (end.is === "refused") {
@@ -49,7 +48,7 @@ function describe(end: End<Deposit>, wish: Wish): Ending {
     return { is: "failed", code: refusal && getWalletErrorCode(refusal), bankCode: refusal?.errors.error_code };
   }
   const [{ page, userWalletId } = {}] = end.effects;
-  return page ? { is: "page", address: page, userWalletId, wish } : { is: "done" };
+  return page ? { is: "page", address: page, userWalletId, notice: end.notice } : { is: "done" };
 }
 
 /** Without them, money would move and the user would read of an error. */
@@ -66,13 +65,11 @@ export const makeDeposit = onceForOpening(
         () => false,
       ),
     );
-    if (!canTellResult) return { is: "failed", hear() {} };
+    if (!canTellResult) return { is: "failed" };
     await forThisUser(activatePromotion(activate));
-    const movement = depositMovement(request, jurisdiction);
-    const { wish } = movement;
-    const end = await moveMoney(movement);
+    const end = await moveMoney(depositMovement(request, jurisdiction));
     readMoneyAgain();
     usePromotionsStore.getState().actions.clearDepositMatchPromo();
-    return { ...describe(end, wish), hear: (told = end.is) => void noteHeard(wish, told) };
+    return { ...describe(end), notice: end.notice };
   },
 );

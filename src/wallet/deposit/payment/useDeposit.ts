@@ -23,7 +23,7 @@ export function showDepositResult(
   request: Request,
   success = successTexts(request),
 ) {
-  const result = resultOf(request);
+  const result = { ...resultOf(request), notices: outcome.notice && [outcome.notice] };
   if (outcome.is === "done") replaceScreen(navigation, "SuccessfulDepositModal", { ...result, ...success });
   if (outcome.is === "failed") replaceScreen(navigation, "FailedDepositModal", { ...result, errorCode: outcome.code });
   if (outcome.is === "unknown") replaceScreen(navigation, "FailedDepositModal", { ...result, isOutcomeUnknown: true });
@@ -42,7 +42,6 @@ export function useDeposit(request: DepositRequest, leadOn?: (outcome: DepositOu
   const leadOnOnce = useEffectEvent((known: DepositOutcome) => {
     if (leadOn) leadOn(known);
     else showDepositResult(navigation, known, request);
-    if (known.is !== "page") known.hear();
   });
   useEffect(() => {
     if (outcome) leadOnOnce(outcome);

@@ -4,6 +4,7 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { resetToAccountScreen } from "../../../frame/navigation/homeNavigation";
 import type { Routes } from "../../../frame/navigation/routes";
+import { useAcknowledge } from "../../../frame/useAcknowledge";
 import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
 import { PaymentErrorModalContent } from "../../failures/PaymentErrorModalContent";
 import { PayPalStatus } from "../depositReturn";
@@ -20,7 +21,8 @@ export default function FailedDeposit() {
   const leaveDeposit = useLeaveDeposit();
   const depositScreen = useRouteByName("DepositScreen");
   const { name, params } = useRoute<RouteProp<Routes, "FailedDepositModal">>();
-  const { selectedAmount, paymentProvider, errorCode, isOutcomeUnknown = false, showContactSupport } = params;
+  const { selectedAmount, paymentProvider, errorCode, isOutcomeUnknown = false, showContactSupport, notices } = params;
+  useAcknowledge(notices);
   useTrackFirstDepositEvent(
     isOutcomeUnknown ? undefined : PayPalStatus.ERROR,
     paymentProvider,

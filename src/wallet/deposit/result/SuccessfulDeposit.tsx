@@ -14,6 +14,7 @@ import { navigateHome } from "../../../frame/navigation/homeNavigation";
 import type { Routes } from "../../../frame/navigation/routes";
 import { OutcomeView } from "../../../frame/OutcomeView";
 import { SuccessIcon } from "../../../frame/SuccessIcon";
+import { useAcknowledge } from "../../../frame/useAcknowledge";
 import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { useActiveWallet } from "../../../session/wallet/useActiveWallet";
@@ -49,8 +50,9 @@ export default function SuccessfulDeposit() {
   const leaveDeposit = useLeaveDeposit();
   const { activeWalletProductName: product } = useActiveWallet();
   const { shouldRedirectToLobby = false, disableTransition = false } = useRouteByName("DepositScreen")?.params ?? {};
-  const { paymentProvider, selectedAmount, title, description } =
+  const { paymentProvider, selectedAmount, title, description, notices } =
     useRoute<RouteProp<Routes, "SuccessfulDepositModal">>().params;
+  useAcknowledge(notices);
   useTrackFirstDepositEvent(PayPalStatus.SUCCESS, paymentProvider, selectedAmount);
   const loginMessage = getPaymentProviderLoginMessage(paymentProvider);
   const signedIn = loginMessage && t("deposit_success_modal_description", { loginMessage });

@@ -1,0 +1,96 @@
+import { logger } from "../logging/logger";
+import { UserLeftError } from "../stores/userData";
+import { findOutcome } from "./moveMoney";
+import { rememberAcknowledged } from "./parts/acknowledgedEffects";
+import { askForThisUser } from "./parts/askForThisUser";
+import { dropExpired, findPendingIntent, listPendingIntents } from "./parts/pendingIntents";
+import type { Movement, Noticed, OutcomeNotice, PaymentIntent } from "./types";
+
+/**
+ * The user has read what a message says of these payments. With that a known outcome is closed, and the same press is a new
+ * payment. Messages don't call it when they open, but once they were read: `useAcknowledge` does so for screens and sheets,
+ * and a toast's `onRead`.
+ */
+export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
+  const ask = askForThisUser();
+  try {
+    for (const { intent, sentAt, shown } of notices) {
+      const pending = await findPendingIntent(intent, ask);
+      // The same was pressed for again since this was shown, and is under way.
+      if (!pending || pending.held.sentAt !== sentAt) continue;
+      if (shown === "done" || shown === "refused") {
+        await rememberAcknowledged(pending.held.ids ?? []);
+        await pending.forget();
+      } else if (shown !== "unknown") await pending.noteTold(shown === "requested" ? "done" : "refused");
+    }
+  } catch (error) {
+    if (!(error instanceof UserLeftError)) throw error;
+  }
+}
+
+/**
+ * Finds an outcome that the user hasn't read, or has read otherwise. Undefined while nobody knows it. `movementOf` learns
+ * whether the request was answered.
+ */
+export async function findUnreadOutcome<Effect>(
+  intent: PaymentIntent,
+  movementOf: (isAnswered: boolean) => Movement<Effect>,
+): Promise<Noticed<Effect> | undefined> {
+  const ask = askForThisUser();
+  const pending = await findPendingIntent(intent, ask);
+  if (!pending?.held.sentAt) return;
+  const { told, endedAt, end: answer } = pending.held;
+  const found = await findOutcome(movementOf(endedAt !== undefined));
+  const isStillPending = !!(await findPendingIntent(intent, ask));
+  if (!isStillPending || !found) return;
+  // The answer was clear, whatever can be found of it now.
+  const isVague = found.is === "unknown" || found.is === "missing";
+  const outcome: Noticed<Effect> =
+    answer && isVague ? { is: answer, effects: [], notice: { ...found.notice, shown: answer } } : found;
+  if (outcome.is === "unknown") return;
+  if (told !== (outcome.is === "done" ? "done" : "refused")) return outcome;
+  await pending.forget();
+}
+
+/** Returns the payments of a kind that were answered and not acknowledged, the newest first. */
+export async function listUnacknowledged(kind: string): Promise<OutcomeNotice[]> {
+  const pending = await listPendingIntents(askForThisUser());
+  return pending
+    .filter(({ intent, held }) => intent[0] === kind && held.endedAt !== undefined && !held.told)
+    .map(({ intent, held }) => ({ intent, sentAt: held.sentAt, shown: "unknown" as const }))
+    .reverse();
+}
+
+/** Looks for the outcomes of these, and returns the function that shows one; undefined when there is nothing to show. */
+export type OutcomeNotifier = (intents: PaymentIntent[]) => Promise<(() => void) | undefined>;
+
+/** One for each kind whose outcome the user must read. The folder that moves the money provides it. */
+export const outcomeNotifiers: Partial<Record<string, OutcomeNotifier>> = {};
+
+/**
+ * Shows the first outcome that the user hasn't read: the app may have been closed, the answer lost, or the message covered.
+ * `canShow` says whether the user is still where nothing else is going on. Returns whether any payment is still pending.
+ */
+export async function notifyOfOutcomes(canShow: () => boolean) {
+  const ask = askForThisUser();
+  try {
+    const pending = await listPendingIntents(ask);
+    for (const [kind, findUnread] of Object.entries(outcomeNotifiers)) {
+      const intents = pending.map(({ intent }) => intent).filter(([itsKind]) => itsKind === kind);
+      if (!intents.length) continue;
+      const show = await findUnread?.(intents);
+      if (!canShow()) return true;
+      if (show) {
+        show();
+        return true;
+      }
+      await dropExpired(intents, ask);
+    }
+    const left = await listPendingIntents(ask);
+    return left.some(({ intent: [kind] }) => kind in outcomeNotifiers);
+  } catch (error) {
+    if (error instanceof UserLeftError) return false;
+    logger.warn("[Money]", "The outcomes of payments can't be found", error);
+    return true;
+  }
+}
