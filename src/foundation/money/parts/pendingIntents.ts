@@ -54,19 +54,29 @@ function unsettledFor(sentAt: number) {
 const PREFIX = "wish: "; // stored on devices, so it keeps its name
 const keyOf = (intent: PaymentIntent) => PREFIX + JSON.stringify(intent);
 
+let lastChange: Promise<unknown> = Promise.resolve();
+
+/** Runs one change of the records at a time: an intent that is forgotten meanwhile must not be written again. */
+function inOrder<Result>(change: () => Promise<Result>) {
+  const changed = lastChange.then(change, change);
+  lastChange = changed.catch(() => {});
+  return changed;
+}
+
 function pendingIntent(key: string, held: Stored, ask: Ask) {
   const write = (change: Partial<Stored>) => ask(() => save(key, Object.assign(held, change)));
   /** Returns whether it is still pending: its user may have acknowledged it by now, also in another tab, and pressed again. */
-  const writeIfPending = async (change: Partial<Stored>) => {
-    const stored = await ask(() => read<Stored>(key));
-    const isPending = stored?.since === held.since;
-    if (isPending) await write(change);
-    return isPending;
-  };
+  const writeIfPending = (change: Partial<Stored>) =>
+    inOrder(async () => {
+      const stored = await ask(() => read<Stored>(key));
+      const isPending = stored?.since === held.since;
+      if (isPending) await write(change);
+      return isPending;
+    });
   return {
     held,
     age: () => ageOf(held),
-    forget: () => ask(() => remove(key)),
+    forget: () => inOrder(() => ask(() => remove(key))),
     /** Until the request goes out, the device must know of it: this page may close at any moment. */
     noteSending: () =>
       write({ sentAt: noteNow(), endedAt: undefined, end: undefined, ids: undefined, told: undefined }),
