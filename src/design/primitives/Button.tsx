@@ -1,4 +1,5 @@
-import type { ReactElement } from "react";
+import { NavigationRouteContext } from "@react-navigation/native";
+import { type ReactElement, use } from "react";
 import {
   type GestureResponderEvent,
   Pressable,
@@ -83,8 +84,9 @@ export function Button({
   disableTextStyle,
   ...pressable
 }: ButtonProps) {
+  const screen = use(NavigationRouteContext)?.key;
   const press = (event: GestureResponderEvent) => {
-    noteButtonPress();
+    noteButtonPress(screen);
     reportPress(label, analyticsTag);
     onPress?.(event);
   };

@@ -1,5 +1,5 @@
-import { useNavigation } from "@react-navigation/native";
-import type { ReactNode } from "react";
+import { NavigationRouteContext, useNavigation } from "@react-navigation/native";
+import { type ReactNode, use } from "react";
 import { type Animated, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from "react-native";
 import { noteButtonPress } from "../../device/presses/buttonPresses";
 import { t } from "../../foundation/texts/texts";
@@ -53,9 +53,10 @@ export function ScreenNavBar({
   style,
 }: ScreenNavBarProps) {
   const navigation = useNavigation();
+  const screen = use(NavigationRouteContext)?.key;
   const ControlIcon = closeIcons[closeIconMode];
   const close = () => {
-    noteButtonPress();
+    noteButtonPress(screen);
     handlePressTracking?.();
     if (onClose) onClose();
     else navigation.goBack();

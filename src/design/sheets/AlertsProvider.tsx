@@ -5,7 +5,7 @@ import { backButton } from "../../device/backButton/backButton";
 import { sleep } from "../../foundation/effects/scheduling";
 import { common } from "../tokens/common";
 import { createToasts, type Toasts } from "./alerts/toasts";
-import { InfoSheet, type InfoSheetOptions } from "./InfoSheet";
+import { INFO_SHEET, InfoSheet, type InfoSheetOptions } from "./InfoSheet";
 import { Modal } from "./Modal";
 import { ScrollableModal } from "./ScrollableModal";
 import { SelectionSheet, type SelectionSheetOptions } from "./SelectionSheet";
@@ -84,7 +84,7 @@ function Alerting({ children }: PropsWithChildren) {
         <ScrollableModal id="selection-sheet" sheetRef={selectionRef}>
           {selection ? <SelectionSheet {...selection} modalRef={selectionRef} /> : null}
         </ScrollableModal>
-        <Modal id="info-sheet" modalRef={infoRef} onDismiss={() => info?.onDismiss?.()}>
+        <Modal id={INFO_SHEET} modalRef={infoRef} onDismiss={() => info?.onDismiss?.()}>
           {info ? <InfoSheet {...info} modalRef={infoRef} /> : null}
         </Modal>
       </View>

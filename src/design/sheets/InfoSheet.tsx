@@ -1,4 +1,5 @@
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from "react";
+import { useOnceRead } from "../../foundation/effects/useOnceRead";
 import { useTranslation } from "../../foundation/texts/texts";
 import { Box } from "../primitives/Box";
 import { Button } from "../primitives/Button";
@@ -6,6 +7,10 @@ import { SizedBox } from "../primitives/SizedBox";
 import { Text } from "../primitives/Text";
 import type { TextVariant } from "../tokens/theme";
 import type { SheetHandle } from "./types";
+import { useIsSheetOpen } from "./useModals";
+
+/** Its name among sheets. */
+export const INFO_SHEET = "info-sheet";
 
 export type InfoSheetOptions = {
   title?: string;
@@ -24,6 +29,8 @@ export type InfoSheetOptions = {
   deleteButtonActionPress?: () => unknown;
   showCancel?: boolean;
   onPressCancel?: () => void;
+  /** Called once the user has had time to read it, or has pressed a button of it. */
+  onRead?: () => void;
 };
 
 type Props = InfoSheetOptions & { modalRef: RefObject<SheetHandle | null> };
@@ -31,6 +38,10 @@ type Props = InfoSheetOptions & { modalRef: RefObject<SheetHandle | null> };
 /** The content of a sheet that tells something and may ask for a decision. */
 export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", description, icon, ...actions }: Props) {
   const { t } = useTranslation("common");
+  const read = () => actions.onRead?.();
+  const isInFront = useIsSheetOpen(INFO_SHEET);
+  useOnceRead(isInFront && actions.onRead ? INFO_SHEET : undefined, read);
+
   const [isBusy, setIsBusy] = useState(false);
   // Known at once, so that a second press before the next render can't start the action again.
   const isRunning = useRef(false);
@@ -45,10 +56,12 @@ export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", de
   }, []);
 
   const closeAfter = (action?: () => unknown) => () => {
+    read();
     action?.();
     modalRef.current?.dismiss();
   };
   const pressPrimary = async () => {
+    read();
     // A failure leaves the sheet open and busy; the next press closes it.
     if (!isRunning.current && actions.handlePress) {
       isRunning.current = true;

@@ -60,7 +60,7 @@ export function Toast({
   // biome-ignore lint/correctness/useExhaustiveDependencies: it moves when it comes and when it leaves
   useEffect(() => move(), [isLeaving]);
 
-  useOnceRead(!isLeaving && !!onRead, () => onRead?.());
+  useOnceRead(isLeaving || !onRead ? undefined : message, () => onRead?.());
 
   // Browsers read out by themselves what comes into the toasts' place.
   useEffect(() => AccessibilityInfo.announceForAccessibility(message), [message]);

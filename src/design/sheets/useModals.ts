@@ -1,5 +1,6 @@
 import { use, useMemo } from "react";
-import { HostContext, StageContext } from "./stage/stage";
+import { useStore } from "zustand";
+import { HostContext, StageContext, topmost } from "./stage/stage";
 
 /** Closes open sheets. The calls stay the same for as long as the caller is mounted. */
 export function useModals() {
@@ -19,3 +20,10 @@ export function useModals() {
     [stage, host],
   );
 }
+
+/** Whether a sheet covers the screens: the named one on top of all others, or without a name any. */
+export const useIsSheetOpen = (name?: string) =>
+  useStore(use(StageContext).store, ({ sheets }) => {
+    const top = topmost(sheets);
+    return name ? top?.sheet.name === name : top !== undefined;
+  });

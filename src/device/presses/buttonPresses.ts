@@ -1,9 +1,17 @@
-let pressedAt = Number.NEGATIVE_INFINITY;
+type Listener = (screen: string | undefined) => void;
 
-/** To be called by what leads on when it is pressed. */
-export function noteButtonPress() {
-  pressedAt = performance.now();
+const listeners = new Set<Listener>();
+
+/** To be called by what leads on when it is pressed, with the key of the route that it stands in. */
+export function noteButtonPress(screen?: string) {
+  for (const listener of listeners) listener(screen);
 }
 
-/** When a button was last pressed, by `performance.now()`. A tap beside all buttons and a stray second tap don't count. */
-export const lastButtonPress = () => pressedAt;
+/**
+ * Hears of every button before it does its work. A tap beside all buttons and a stray second tap don't count. Returns an
+ * unsubscribe function.
+ */
+export function onButtonPress(listener: Listener) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}

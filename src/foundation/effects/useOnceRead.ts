@@ -1,19 +1,17 @@
 import { useEffect, useEffectEvent } from "react";
 import { appState } from "../../device/appState/appState";
-import { lastButtonPress } from "../../device/presses/buttonPresses";
 
 /** In ms. Nobody reads a message faster. */
 const READING_TIME = 500;
 
 /**
- * Calls back once the user has read what the component shows: it has stood in front for half a second with the app active, or
- * the user has left it by a button. A message that something else covers or removes before that hasn't been read.
+ * Calls back once the user has read a message: it has stood in front for half a second with the app active. `message` tells
+ * it from the next one, and is undefined while something else covers it.
  */
-export function useOnceRead(isInFront: boolean, onRead: () => void) {
+export function useOnceRead(message: string | undefined, onRead: () => void) {
   const read = useEffectEvent(onRead);
   useEffect(() => {
-    if (!isInFront) return;
-    const shownAt = performance.now();
+    if (message === undefined) return;
     let reading: ReturnType<typeof setTimeout> | undefined;
     const startReading = () => {
       clearTimeout(reading);
@@ -24,7 +22,6 @@ export function useOnceRead(isInFront: boolean, onRead: () => void) {
     return () => {
       stopListening();
       clearTimeout(reading);
-      if (lastButtonPress() > shownAt) read();
     };
-  }, [isInFront]);
+  }, [message]);
 }
