@@ -12,6 +12,7 @@ import { sameGameActions } from "./prices/sameGameActions";
 import { selectionActions } from "./selections/selectionActions";
 import { initialState, type ProducerStatus, type SbkBetSlipState } from "./slip";
 import type { SlipAccess } from "./slipAccess";
+import { isMoneyUsedUp } from "./stakes/bets";
 import { stakeActions } from "./stakes/stakeActions";
 import { BetSubmissionStatus } from "./vocabulary";
 
@@ -34,10 +35,14 @@ function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
   const news = createNews();
   const slip: SlipAccess = {
     get,
-    set,
+    set(change) {
+      const stored = set(change);
+      if (isMoneyUsedUp(get())) stakes.toggleUseKivoBucks();
+      return stored;
+    },
     receive(change) {
       const before = getOffer(get());
-      const stored = set(change);
+      const stored = slip.set(change);
       const offer = getOffer(get());
       if (offer.terms !== before.terms) news.come();
       // Other selections of an event have another price together.
@@ -46,11 +51,12 @@ function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
     },
   };
   const sameGame = sameGameActions(slip);
+  const stakes = stakeActions(slip);
   return {
     ...sameGame,
     ...selectionActions(slip, sameGame.updateSgpOdds),
     ...oddsActions(slip),
-    ...stakeActions(slip),
+    ...stakes,
     ...placementActions(slip, news),
   };
 }

@@ -3,6 +3,7 @@ import { generateSgpOddsId } from "./calculations";
 import { aSlip, withStake } from "./fixtures";
 import { getOffer } from "./offer";
 import { generateBetsPayload } from "./placing/betsPayload";
+import type { Reason } from "./reason";
 import type { Means, SbkBetSlipState } from "./slip";
 
 const twoOfOne = [
@@ -176,6 +177,26 @@ test.each<[string, SbkBetSlipState, string, string[]]>([
   const stakeErrors = offer.staked.flatMap(({ stakeInputError }) => stakeInputError ?? []);
   expect([offer.action, [...stakeErrors, ...offer.totalStakeErrors]]).toEqual([action, errors]);
 });
+
+const wrong = stake(aSlip([{ ...third, status: "SUSPENDED" }, other]), ["9", 6], ["7", 4], ["COMBO", 1]);
+
+test.each<[string, SbkBetSlipState, Reason | undefined]>([
+  [
+    "a wrong stake before a total",
+    { ...two, means: { ...means, walletCashBalance: 5 } },
+    { is: "EXCEED_SINGLE_WALLET_BALANCE", betId: "9" },
+  ],
+  [
+    "a total before what is only left out",
+    { ...wrong, means: { ...means, wagers: [limit(3)] } },
+    { is: "EXCEED_DAILY_WAGER_LIMIT" },
+  ],
+  ["a suspended bet", { ...wrong, means }, { is: "SUSPENDED", betId: "9" }],
+  ["a combination of one leg", stake(aSlip([third]), ["COMBO", 5]), { is: "TOO_FEW_LEGS", betId: "COMBO" }],
+  ["odds beyond the highest", stake(aSlip([{ ...third, odds: 299.01 }]), ["9", 5]), { is: "MAX_ODDS", betId: "9" }],
+  ["not a price on its way", stake(aSlip(twoOfOne), ["COMBO", 5]), undefined],
+  ["nothing while bets are placed", { ...wrong, betSubmissionStatus: "SUBMITTING" }, undefined],
+])("the slip names %s", (_, slip, reason) => expect(getOffer(slip).reason).toEqual(reason));
 
 const pair = aSlip([...twoOfOne, other], { sgpOdds: { [key]: 3 }, bets: two.bets, betOrder: two.betOrder });
 const fallen = { sgpOddsChanges: { [key]: 4 }, agreedOdds: { [key]: 4 } };

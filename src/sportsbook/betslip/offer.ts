@@ -9,6 +9,7 @@ import {
   MAX_ODDS,
   roundToTwoDecimals,
 } from "./calculations";
+import { findReason, type Reason } from "./reason";
 import type { BetSlipSelection, SbkBetSlipState } from "./slip";
 import { validateStakeInput, validateTotalStake } from "./stakeRules";
 import {
@@ -90,6 +91,8 @@ export type Offer = {
   toReview: readonly OfferedBet[];
   /** What the button does. */
   action: "place" | "review" | "wait" | "nothing";
+  /** The first thing that keeps a bet from being placed, unless bets are being placed. */
+  reason?: Reason;
   /** What a press stands for, without the prices: they move all the time. */
   terms: string;
 };
@@ -213,7 +216,7 @@ function offerCombo(state: State): Combination {
   return { ...offerBet(content, state), type: typeOf(combined), groups, groupsKey };
 }
 
-function findAction(state: State, { placed, toReview, totalStakeErrors }: Omit<Offer, "action" | "terms">) {
+function findAction(state: State, { placed, toReview, totalStakeErrors }: Omit<Offer, "action" | "reason" | "terms">) {
   const { betSubmissionStatus, userSettings, isSgpFetching } = state;
   const { Submitting, Success } = BetSubmissionStatus;
   if (betSubmissionStatus === Submitting || betSubmissionStatus === Success) return "wait";
@@ -253,7 +256,8 @@ function makeOffer(state: State): Offer {
     isKivoBucks,
     ...legs.map(({ selection }) => selection.id),
   ]);
-  return { ...offer, action, terms: [action, ...parts].join(" ") };
+  const reason = action === "wait" ? undefined : findReason(offer);
+  return { ...offer, action, reason, terms: [action, ...parts].join(" ") };
 }
 
 const offers = new WeakMap<State, Offer>();

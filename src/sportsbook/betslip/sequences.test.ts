@@ -1,4 +1,3 @@
-import { Currency } from "../../foundation/graphql/enumerations";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { happens, oneOf } from "../../foundation/testing/chance";
 import { tellStories } from "../../foundation/testing/stories";
@@ -8,7 +7,9 @@ import { useSbkBetSlipStore } from "./betSlipStore";
 import { aSelection } from "./fixtures";
 import { getOffer, type Offer, type OfferedBet } from "./offer";
 import type { generateBetsPayload } from "./placing/betsPayload";
-import { initialState, type Means } from "./slip";
+import { initialState, type Means, type SbkBetSlipState } from "./slip";
+import { stakeKeys } from "./stakeKeys";
+import { BetTypes, betTypeOf } from "./vocabulary";
 
 jest.mock("./placing/geoToken", () => ({ getGeoToken: async () => "proof" }));
 jest.mock("../../session/location/locationAccuracy", () => ({ validateLocationAccuracy: async () => {} }));
@@ -63,6 +64,7 @@ function covers(bets: { stake: number; isKivoBucks: boolean }[]) {
     totalOf(false) <= walletCashBalance &&
     totalOf(true) <= walletKivoBucksBalance &&
     Math.max(...stakes) <= (singleWagers[0]?.amount || 999) &&
+    Math.min(...stakes) >= 1 &&
     totalOf(false) + totalOf(true) <= (wagers[0]?.amount || 999)
   );
 }
@@ -187,6 +189,48 @@ function acceptPrices() {
   [agreed, shown, unchecked] = [{}, shown.slice(-1), [getOffer(now())]];
 }
 
+/** The tab of the slip that is in front. */
+let tab: BetTypes;
+function turnTo(betType: BetTypes) {
+  tab = betType;
+  actions.showBets(betType);
+}
+
+/** Where a notice stands in its place, a bet has no field for its stake. */
+const isInSight = ({ betType, isSuspended, legs, hasMaxOddsError }: OfferedBet) =>
+  betType === tab && (betType === BetTypes.Combo ? legs.length > 1 && !hasMaxOddsError : !isSuspended);
+
+/** Taps the field of a bet on its tab, and tells whether it is there. */
+function tapStake(id: string) {
+  turnTo(betTypeOf(id));
+  const bet = getOffer(now()).bets[id];
+  if (!bet || !isInSight(bet)) return false;
+  actions.setShowKeyboard(false);
+  actions.setEditingBet(id);
+  actions.setShowKeyboard(true);
+  return true;
+}
+
+/** Types over what stands there. */
+function typeStake(id: string, amount: number) {
+  if (!tapStake(id)) return;
+  for (const key of String(amount))
+    if (key === ".") stakeKeys.onDecimalPress(key);
+    else stakeKeys.onNumberPress(Number(key));
+  expect(now().bets[id]?.stake).toBe(amount);
+}
+
+let isChoosingMoney = false;
+let wrongs: string[] = [];
+/** The slip never changes the money of a stake by itself, and never leaves out all stakes without a reason. */
+function watch(state: SbkBetSlipState, before: SbkBetSlipState) {
+  for (const { id, stake, isKivoBucks } of isChoosingMoney ? [] : Object.values(state.bets))
+    if (stake && before.bets[id]?.stake && before.bets[id].isKivoBucks !== isKivoBucks) wrongs.push(`money of ${id}`);
+  const { action, reason, staked } = getOffer(state);
+  const isPriceMissing = state.isSgpFetching || staked.some(({ legs, odds }) => legs.length > 1 && !odds);
+  if (action === "nothing" && staked.length && !reason && !isPriceMissing) wrongs.push("silence");
+}
+
 /** What comes by itself. */
 const happenings = {
   reprice() {
@@ -233,11 +277,6 @@ const happenings = {
     actions.updateProducerStatus("UP");
     push(...options);
   },
-  /** The pad does so where one is used up. */
-  turnToOtherMoney() {
-    const id = oneOf(now().betOrder);
-    if (id) actions.updateStakeCurrency(id, now().bets[id]?.isKivoBucks ? Currency.Usd : Currency.Fre);
-  },
   changeBuilder() {
     builder = oneOf(["fine", "fine", "slow", "failing"] as const) ?? "fine";
   },
@@ -278,17 +317,25 @@ const deeds = {
     const left = now().selectionOrder.filter((id) => !now().selections[id]?.isComboEnabled);
     actions.toggleComboSelectionStatus((happens(0.7) ? oneOf(left) : undefined) ?? onSlip() ?? "");
   },
-  stakeSingle() {
-    const id = onSlip();
-    if (id) actions.updateStake(id, anAmount(), "", "SINGLE");
+  stakeSingle: () => typeStake(onSlip() ?? "", anAmount()),
+  stakeCombo: () => typeStake("COMBO", anAmount()),
+  turnTab() {
+    turnTo(tab === BetTypes.Combo ? BetTypes.Single : BetTypes.Combo);
+    deeds.pressKey();
   },
-  stakeCombo() {
-    if (now().selectionOrder.length > 1) actions.updateStake("COMBO", anAmount(), "", "COMBO");
+  /** Whichever field the player believes to be typing in. */
+  pressKey() {
+    const { bets } = now();
+    stakeKeys.onNumberPress(oneOf([0, 5]));
+    const changed = Object.values(getOffer(now()).bets).filter(({ id, stake }) => stake !== (bets[id]?.stake ?? 0));
+    expect(changed.flatMap((bet) => (isInSight(bet) ? [] : bet.id))).toEqual([]);
   },
   changeCurrency() {
-    actions.setEditingBet(oneOf([...now().betOrder]) ?? null);
+    if (!tapStake(oneOf(now().betOrder) ?? "")) return;
+    isChoosingMoney = true;
     actions.toggleUseKivoBucks();
-    actions.setEditingBet(null);
+    isChoosingMoney = false;
+    happenings.changeMeans();
   },
   accept: acceptPrices,
   changeSettings() {
@@ -298,6 +345,7 @@ const deeds = {
   restart() {
     const stored = partialize?.(now());
     useSbkBetSlipStore.setState({ ...initialState, ...JSON.parse(JSON.stringify(stored)) });
+    turnTo(BetTypes.Combo);
     openSlip();
   },
 };
@@ -362,14 +410,26 @@ async function press() {
   return told[0];
 }
 
+/** Follows what the slip names until the service would take all stakes. */
+function mendStakes() {
+  for (;;) {
+    const { action, reason, placed, bets } = getOffer(now());
+    if (covers([...placed])) return;
+    expect(action).not.toBe("place");
+    const named = bets[reason?.betId ?? ""];
+    if (named) expect(covers([named])).toBe(false);
+    typeStake((named ?? placed.at(-1))?.id ?? "", 0);
+  }
+}
+
 /** A moment later, all that the service would take can be placed, if need be after a review. */
 async function findWayOn(log: string[]) {
   if (happens(0.5)) builder = "fine";
   await passTime(builder === "fine" ? 8000 : 2500);
+  mendStakes();
   const placeable = findPlaceable();
   const { staked, placed, action } = getOffer(now());
-  if (!covers([...placed])) expect(action).not.toBe("place");
-  if (!isFeedUp || !placeable.length || !covers([...placed])) return;
+  if (!isFeedUp || !placeable.length) return;
   expect(placed.map(({ id }) => id)).toEqual(expect.arrayContaining(placeable));
   if (action === "review") acceptPrices();
   expect(getOffer(now()).action).toBe("place");
@@ -415,6 +475,7 @@ beforeEach(() => {
   const productConfig = { settings: { sgp_enabled: true } };
   useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
   useSbkBetSlipStore.subscribe(look);
+  useSbkBetSlipStore.subscribe(watch);
 });
 afterEach(() => {
   queryClient.clear();
@@ -442,6 +503,7 @@ test("whatever happens to a slip, it can be placed, and its button does what it 
       accept_multiplier_changes: oneOf(["NONE", "NONE", "HIGHER", "HIGHER", "ALL"]),
     };
     means = { walletCashBalance: 50, walletKivoBucksBalance: 50, singleWagers: [], wagers: [] };
+    [tab, wrongs] = [BetTypes.Combo, []];
     openSlip();
     for (let step = 0; step < 20; step++) {
       const happening = happens(0.6) ? oneOf(telling) : oneOf(keysOf(happenings));
@@ -457,6 +519,7 @@ test("whatever happens to a slip, it can be placed, and its button does what it 
       if (next === "find way on") await findWayOn(log);
       if (getOffer(now()).action === "review" && happens(0.5)) acceptPrices();
       checkOffers();
+      expect(wrongs).toEqual([]);
     }
   });
 });

@@ -13,6 +13,8 @@ export type BetTypes = (typeof BetTypes)[keyof typeof BetTypes];
 /** A single bet has the id of its selection. */
 export const BetIds = { [BetTypes.Single]: (selectionId: string) => selectionId, [BetTypes.Combo]: "COMBO" } as const;
 
+export const betTypeOf = (betId: string): BetTypes => (betId === BetIds.COMBO ? BetTypes.Combo : BetTypes.Single);
+
 export const ComboBetTypes = {
   /** One selection of every event. */
   Parlay: "PARLAY",

@@ -17,6 +17,8 @@ type Props = {
   /** Busy: a press still counts. */
   loading?: boolean;
   disabled?: boolean;
+  /** Can't do what its label says, but a press tells why. */
+  isHeldBack?: boolean;
   /** A text above the button that can be pressed, unless `secondaryButton` takes its place. */
   secondaryLabel?: string;
   handleSecondaryPress?: () => Promise<unknown>;
@@ -25,12 +27,16 @@ type Props = {
   testID?: string;
 };
 
+const ready = { hierarchy: "primary" } as const;
+const heldBack = { hierarchy: "secondary", variant: "light" } as const;
+
 /** Stands at a screen's lower edge, over its content, with what can be done there. */
 export function ActionTray({
   buttonLabel,
   handlePress,
   loading = false,
   disabled = false,
+  isHeldBack = false,
   secondaryLabel,
   handleSecondaryPress,
   secondaryButton,
@@ -57,7 +63,7 @@ export function ActionTray({
               </Touchable>
             ) : null)}
           <Button
-            hierarchy="primary"
+            {...(isHeldBack ? heldBack : ready)}
             size="l"
             label={buttonLabel}
             loading={loading || isBusy}

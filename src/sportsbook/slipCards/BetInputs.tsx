@@ -16,6 +16,7 @@ import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useOffer } from "../betslip/hooks";
 import { CurrencyInput } from "./CurrencyInput";
 import { fieldsPress } from "./closePad";
+import { stakeFields } from "./stakeFields";
 import { useStakeInputErrorMessage } from "./useStakeInputErrorMessage";
 
 const { gray3, white } = designSystem.colors;
@@ -38,6 +39,10 @@ function StakeInput({ betId, hasError }: StakeProps) {
   const isEdited = useSbkBetSlipStore(({ editBetId, showKeyboard }) => showKeyboard && editBetId === betId);
   const isSubmitting = useIsBetSlipSubmitting();
 
+  useEffect(() => {
+    if (field.current) stakeFields.set(betId, field.current);
+    return () => void stakeFields.delete(betId);
+  }, [betId]);
   useEffect(() => {
     if (!isEdited) field.current?.blur();
   }, [isEdited]);

@@ -4,18 +4,27 @@ import { keysScroll } from "../../design/screen/keysScroll";
 import { common } from "../../design/tokens/common";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { SinglesCard } from "../slipCards/SinglesCard";
+import { focusStake } from "../slipCards/stakeFields";
+import { useShownBet } from "./useShownBet";
 
 /** Each selection as a bet of its own. */
 export function SinglesTabScreen() {
   const ids = useSbkBetSlipStore(({ selectionOrder }) => selectionOrder);
   const list = useRef<FlatList<string>>(null);
-  /** Keeps the bet in sight whose stake is typed, however the pad moves, and what is said of it. */
-  const showEdited = () => {
-    const { editBetId, showKeyboard } = useSbkBetSlipStore.getState();
-    const index = showKeyboard && editBetId !== null ? ids.indexOf(editBetId) : -1;
+  const scrollTo = (betId: string) => {
+    const index = ids.indexOf(betId);
     // Its lower part holds the stake, and there may be no room for more.
     if (index >= 0) list.current?.scrollToIndex({ index, animated: false, viewPosition: 1 });
   };
+  /** Keeps the bet in sight whose stake is typed, however the pad moves, and what is said of it. */
+  const showEdited = () => {
+    const { editBetId, showKeyboard } = useSbkBetSlipStore.getState();
+    if (showKeyboard) scrollTo(editBetId ?? "");
+  };
+  useShownBet((betId) => {
+    scrollTo(betId);
+    focusStake(betId);
+  });
   return (
     <FlatList
       ref={list}

@@ -56,7 +56,7 @@ test("a stake is typed for the tapped bet, in that bet's money, and only what th
   await tap(second);
   await userEvent.press(screen.getByRole("radio", { name: /Kivo Bucks/ }));
   await type("9");
-  expect(screen.getByTestId("placeBetButton")).toBeDisabled();
+  expect(screen.getByTestId("slipReason")).toHaveTextContent("This wager amount exceeds your balance.");
   await press("Backspace");
   await type("4");
   expect(await screen.findByText("2 singles pays $32.68")).toBeOnTheScreen();
@@ -91,8 +91,9 @@ test("nothing is placed while the user's own limits can't be read, nor beyond th
   ];
   jest.spyOn(globalThis, "fetch").mockImplementation(async () => Response.json({ data: limits }));
   await pressPlace();
+  expect(screen.getByTestId("slipReason")).toHaveTextContent("Wager exceeds your max single wager limit of $5");
+  await pressPlace();
   expect(slip().betSubmissionStatus).toBe(BetSubmissionStatus.Idle);
-  expect(screen.getByTestId("placeBetButton")).toBeDisabled();
   jest.restoreAllMocks();
 });
 

@@ -16,6 +16,25 @@ export const changeStake = (
   betType: BetTypes,
 ) => changeBet(state, id, { betType, stake, displayStake, isKivoBucks: stake === 0 ? undefined : state.useKivoBucks });
 
+/** Turns the number pad to the other money, and with it the bet whose stake is being typed. */
+export function turnMoney(state: SbkBetSlipState): SbkBetSlipState {
+  const { editBetId, useKivoBucks } = state;
+  return {
+    ...(editBetId === null ? state : changeBet(state, editBetId, { isKivoBucks: !useKivoBucks })),
+    useKivoBucks: !useKivoBucks,
+  };
+}
+
+/**
+ * Whether the pad has to turn to the other money because its own is used up. What is staked already stays the money that the
+ * player has chosen.
+ */
+export function isMoneyUsedUp({ means, useKivoBucks, bets, editBetId }: SbkBetSlipState) {
+  if (!means || bets[editBetId ?? ""]?.stake) return false;
+  const { walletCashBalance: cash, walletKivoBucksBalance: kivoBucks } = means;
+  return useKivoBucks ? kivoBucks <= 0 && cash > 0 : cash <= 0 && kivoBucks > 0;
+}
+
 /** Takes the stakes of placed bets off the slip, so that the next press doesn't place them again. */
 export function dropStakes(state: SbkBetSlipState, placed: readonly SubmittedBet[]): SbkBetSlipState {
   const isPlaced = (id: string) => placed.some(({ localId }) => localId === id);

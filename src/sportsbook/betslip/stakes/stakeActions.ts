@@ -1,35 +1,33 @@
-import { Currency } from "../../../foundation/graphql/enumerations";
+import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
 import type { UserSettings } from "../../../session/account/userSettings";
 import { markChanges } from "../prices/acceptance";
 import type { Means } from "../slip";
 import type { SlipAccess } from "../slipAccess";
-import type { BetTypes } from "../vocabulary";
-import { changeBet, changeStake } from "./bets";
+import { type BetTypes, betTypeOf } from "../vocabulary";
+import { changeStake, turnMoney } from "./bets";
 
 /** What the slip's screen changes while stakes are entered. */
 export const stakeActions = (slip: SlipAccess) => {
-  const { get, set, receive } = slip;
+  const { set, receive } = slip;
   return {
     updateStake: (betId: string, stake: number, displayStake: string, betType: BetTypes) =>
       set((state) => changeStake(state, betId, stake, displayStake, betType)),
-    // The pad also turns to the other money by itself, where one is used up.
-    updateStakeCurrency: (betId: string, currency: Currency) =>
-      receive((state) => changeBet(state, betId, { isKivoBucks: currency === Currency.Fre })),
-    /** Turns the number pad to free money or back, and with it the stake that is being typed. */
     toggleUseKivoBucks() {
-      const { editBetId, useKivoBucks } = get();
-      receive((state) => ({
-        ...(editBetId === null ? state : changeBet(state, editBetId, { isKivoBucks: !useKivoBucks })),
-        useKivoBucks: !useKivoBucks,
-      }));
+      GASbkEvents.toggleCurrency();
+      set(turnMoney);
     },
-    /** The pad takes over the currency of a stake that is already there: the next key must not change it. */
+    /** The pad takes over the money that was chosen for the bet: the next key must not change it. */
     setEditingBet: (editBetId: string | null) =>
-      set(({ bets, useKivoBucks }) => {
-        const bet = editBetId === null ? undefined : bets[editBetId];
-        return { editBetId, useKivoBucks: bet?.stake ? bet.isKivoBucks === true : useKivoBucks };
-      }),
+      set(({ bets, useKivoBucks }) => ({
+        editBetId,
+        useKivoBucks: bets[editBetId ?? ""]?.isKivoBucks ?? useKivoBucks,
+      })),
     setShowKeyboard: (showKeyboard: boolean) => set({ showKeyboard }),
+    /** The tab with these bets has come to the front. The pad doesn't stay for a field that is out of sight. */
+    showBets: (betType: BetTypes) =>
+      set(({ editBetId, showKeyboard }) => ({
+        showKeyboard: showKeyboard && editBetId !== null && betTypeOf(editBetId) === betType,
+      })),
     updateMeans: (means: Means) => receive({ means }),
     updateStakeLimit: (marketsKey: string, limit: number) =>
       receive(({ stakeLimits }) => ({ stakeLimits: { ...stakeLimits, [marketsKey]: limit } })),

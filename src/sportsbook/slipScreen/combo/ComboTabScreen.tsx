@@ -8,6 +8,8 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useSelectionCount } from "../../betslip/hooks";
 import { BetIds } from "../../betslip/vocabulary";
+import { focusStake } from "../../slipCards/stakeFields";
+import { useShownBet } from "../useShownBet";
 import { ComboCard } from "./ComboCard";
 
 const EmptyBets = ({ title, message }: { title: string; message: string }) => (
@@ -36,6 +38,10 @@ export function ComboTabScreen() {
     if (showKeyboard && editBetId === BetIds.COMBO && hidden > 0)
       page.current?.scrollTo({ y: hidden, animated: false });
   };
+  useShownBet((betId) => {
+    page.current?.scrollTo({ y: 0, animated: false });
+    focusStake(betId);
+  });
   if (useSelectionCount() < 2)
     return (
       <EmptyBets

@@ -21,6 +21,7 @@ import { ActionTray } from "../../slipCards/ActionTray";
 import { usePlacementReports } from "../outcome/usePlacementReports";
 import { MultiplierChangedInfoSheetBody, MultiplierChangedInfoSheetFooter } from "./MultiplierChangedInfoSheet";
 import { OneLineSummary } from "./OneLineSummary";
+import { useShowReason } from "./useShowReason";
 
 const { placeBets, acceptAllOddsChanges } = useSbkBetSlipStore.getState().actions;
 
@@ -73,21 +74,24 @@ function usePlaceLabel() {
   return stake ? t("place_bet_with_value", { count, value: toLocaleCurrency(stake, false) }) : t("place_bet");
 }
 
-/** Places the bets, or first has changed prices reviewed. */
+/** Places the bets, or first has changed prices reviewed. Where it can't, a press leads to the reason. */
 export function BetSlipActionTray({ onLayout }: { onLayout: (event: LayoutChangeEvent) => void }) {
   const { t } = useTranslation("betslip_sbk");
   const action = useOffer((offer) => offer.action);
   const label = usePlaceLabel();
   const { place, isReading } = usePlace();
   const review = useReview();
+  const isHeldBack = useOffer(({ action, reason }) => action === "nothing" && !!reason);
+  const showReason = useShowReason();
   const button =
     action === "review"
       ? { buttonLabel: t("review_multiplier_changes"), handlePress: review, testID: "showOddsChangeButton" }
       : {
           buttonLabel: label,
-          handlePress: place,
+          handlePress: isHeldBack ? showReason : place,
+          isHeldBack,
           loading: action === "wait" || isReading,
-          disabled: action === "nothing",
+          disabled: action === "nothing" && !isHeldBack,
           testID: "placeBetButton",
         };
   return <ActionTray {...button} secondaryButton={<OneLineSummary />} onLayout={onLayout} />;
