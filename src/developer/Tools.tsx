@@ -12,6 +12,7 @@ import { ScreenNavBar } from "../design/screen/ScreenNavBar";
 import { showScrollIndicator } from "../device/platform/platform";
 import { logs } from "../foundation/logging/logger";
 import { promoCodeOfLink, useLinkingStore } from "../frame/links/linkingStore";
+import { walletOf } from "../session/wallet/paymentWallet";
 import { ExpandableComponent } from "./ExpandableComponent";
 import { LogRow } from "./log/LogRow";
 import { AccessTokens } from "./sections/AccessTokens";
@@ -86,7 +87,10 @@ function SalvageButton() {
       <Button
         label="Salvage Screen"
         onPress={() =>
-          navigation.navigate("DepositSalvage", { options: waysToPay, paymentParams: { selectedAmount: "10" } })
+          navigation.navigate("DepositSalvage", {
+            options: waysToPay,
+            paymentParams: { wallet: walletOf(), selectedAmount: "10" },
+          })
         }
       />
     </Box>

@@ -2,11 +2,9 @@ import { Product } from "./product";
 
 type ActiveWallet = {
   getProduct: () => Product;
-  createJurisdictionHeaders: () => Record<string, string>;
 };
 
-/** The wallet that is paid into or out of, for folders before `session`, which fills it in. Until then there is none. */
+/** The wallet that the user looks at, for analytics. `session` fills it in; until then there is none. */
 export const activeWallet: ActiveWallet = {
   getProduct: () => Product.None,
-  createJurisdictionHeaders: () => ({}),
 };

@@ -1,6 +1,7 @@
 import { IdpvSource, type KycProvider } from "../frame/kycSteps";
 import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
+import type { PaymentWallet } from "../session/wallet/paymentWallet";
 import { verificationFailedScreen, verificationSuccessScreen } from "./outcome/outcomeScreens";
 
 /** A link may name anything. */
@@ -47,9 +48,12 @@ export const kycRoutes = {
   }),
   KycVerificationSuccess: route({ screen: verificationSuccessScreen, options: transitions.verificationSuccess }),
   /** `amount` has two decimals. */
-  TrustlyWebview: route<{ amount: string }>({
+  TrustlyWebview: route<{ wallet: PaymentWallet; amount: string }>({
     screen: loadScreen(() => import("./bank/TrustlyWebview")),
     options: transitions.slideUp,
   }),
-  TrustlyNumpad: route({ screen: loadScreen(() => import("./bank/TrustlyNumpad")), options: transitions.slideUp }),
+  TrustlyNumpad: route<{ wallet: PaymentWallet }>({
+    screen: loadScreen(() => import("./bank/TrustlyNumpad")),
+    options: transitions.slideUp,
+  }),
 };

@@ -13,7 +13,7 @@ import { followOtherPages } from "./user/followOtherPages";
 import { rudderStackTracking } from "./user/rudderStackTracking";
 import { sessionSteps } from "./user/sessionSteps";
 import { user } from "./user/user";
-import { createActiveWalletJurisdictionHeaders, useActiveWalletStore } from "./wallet/activeWallet";
+import { useActiveWalletStore } from "./wallet/activeWallet";
 import { useWalletStore } from "./wallet/playedWallet";
 
 export function registerSession() {
@@ -31,10 +31,7 @@ export function registerSession() {
     subscribe: useJurisdictionStore.subscribe,
     isNativeSportsbook: () => isNativeSportsbook(useJurisdictionStore.getState()),
   });
-  fillIn(activeWallet, {
-    getProduct: () => useActiveWalletStore.getState().activeWalletProduct,
-    createJurisdictionHeaders: createActiveWalletJurisdictionHeaders,
-  });
+  fillIn(activeWallet, { getProduct: () => useActiveWalletStore.getState().activeWalletProduct });
   fillIn(sessionSteps, {
     rudderStackTracking,
     unregisterNotification,

@@ -15,20 +15,14 @@ jest.mock("../frame/navigation/navigationRef", () => ({ navigate: (...opened: Op
 
 type Wallet = typeof import("./deposit/payment/makeDeposit") &
   typeof import("./deposit/payment/depositEnds") &
-  typeof import("./withdrawal/withdraw") &
-  typeof import("../session/wallet/activeWallet") &
-  typeof import("../foundation/wallet");
+  typeof import("./withdrawal/withdraw");
 
 function load(): Wallet {
   const wallet: Wallet = {
     ...require("./deposit/payment/makeDeposit"),
     ...require("./deposit/payment/depositEnds"),
     ...require("./withdrawal/withdraw"),
-    ...require("../session/wallet/activeWallet"),
-    ...require("../foundation/wallet"),
   };
-  wallet.activeWallet.createJurisdictionHeaders = wallet.createActiveWalletJurisdictionHeaders;
-  wallet.switchActiveWallet(Product.Pickem);
   const { outcomeNotifiers } = require("../foundation/money/outcomes");
   Object.assign(outcomeNotifiers, { deposit: wallet.depositNotifier, withdrawal: wallet.withdrawalNotifier });
   return wallet;
@@ -37,16 +31,17 @@ const runs = appWith(load, Product.Pickem, "wallet");
 const { app } = runs;
 
 let openings = 0;
+const wallet = { product: Product.Pickem, jurisdiction: "FANTASY" };
 const card = { type: "paysafe", payment_type_id: "card-1001" } as const;
 const movements = {
   deposit: () =>
     app
-      .makeDeposit(`opening ${++openings}`, { ...card, amount: "25" }, async () => {})
+      .makeDeposit(`opening ${++openings}`, { ...card, wallet, amount: "25" }, async () => {})
       .then((settled) => {
         if (settled.status === "rejected") throw settled.reason;
         return settled.value;
       }),
-  withdrawal: () => app.withdraw([{ ...card, amountToReturn: 20 } as never]),
+  withdrawal: () => app.withdraw(wallet, [{ ...card, amountToReturn: 20 } as never]),
 };
 type Kind = keyof typeof movements;
 

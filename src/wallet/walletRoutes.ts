@@ -2,8 +2,10 @@ import type { OutcomeNotice } from "../foundation/money/types";
 import type { Product } from "../foundation/product";
 import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
+import type { PaymentWallet } from "../session/wallet/paymentWallet";
 import type { SalvageOptions } from "./deposit/result/salvageOptions";
 import { failedDepositScreen, successfulDepositScreen } from "./deposit/resultScreens";
+import type { Payment } from "./methods/payment";
 import type { PaymentMethodTypes } from "./methods/paymentMethodTypes";
 import type { RemovableCard } from "./savedCards/removableCards";
 import {
@@ -13,14 +15,8 @@ import {
 } from "./withdrawal/result/resultScreens";
 import type { WithdrawalMethod } from "./withdrawal/withdrawalMethods";
 
-/** A payment that is under way. Amounts are texts, as they were typed: "12.5". */
-type Payment = {
-  selectedAmount: string;
-  /** "USD" when absent. */
-  currency?: string;
-  /** The saved method that pays. */
-  payment_type_id?: string;
-};
+/** All screens of a payment have the wallet that it began with, up to the message that tells its outcome. */
+type OfWallet = { wallet: PaymentWallet };
 
 /** With what the device has made to pay with, instead of a saved method. It serves once, and is nobody else's business. */
 type TokenPayment = Payment & { payment_token?: string };
@@ -31,7 +27,7 @@ type CardPayment = TokenPayment & { canUse3ds?: boolean };
 type Message = { notices?: readonly OutcomeNotice[] };
 
 /** How a payment ended. The provider's page may have named the method. */
-type PaymentResult = { selectedAmount: string; paymentProvider: string };
+type PaymentResult = OfWallet & { selectedAmount: string; paymentProvider: string };
 
 export const depositRoutes = {
   DepositScreen: route<
@@ -65,14 +61,16 @@ export const depositRoutes = {
         showContactSupport?: boolean;
       }
   >({ screen: failedDepositScreen, options: transitions.slideUpLocked }),
-  AddDebitCardWebView: route<{
-    selectedAmount: string;
-    /** Empty when the state has no account for cards. */
-    paysafeAccountId: string;
-    canUse3ds: boolean;
-    /** Instead of going back. */
-    closeIconHandlePress?: () => void;
-  }>({ screen: loadScreen(() => import("./deposit/newCard/AddDebitCardWebView")), options: transitions.slideUp }),
+  AddDebitCardWebView: route<
+    OfWallet & {
+      selectedAmount: string;
+      /** Empty when the state has no account for cards. */
+      paysafeAccountId: string;
+      canUse3ds: boolean;
+      /** Instead of going back. */
+      closeIconHandlePress?: () => void;
+    }
+  >({ screen: loadScreen(() => import("./deposit/newCard/AddDebitCardWebView")), options: transitions.slideUp }),
   DepositMethodWebViewModal: route<TokenPayment & { selectedPaymentMethodType: PaymentMethodTypes }>({
     screen: loadScreen(() => import("./deposit/payment/DepositMethodWebView")),
     options: transitions.locked,
@@ -94,7 +92,7 @@ export const depositRoutes = {
     options: transitions.locked,
   }),
   /** Its params are those of the link that leads back from a payment page. */
-  DepositStatusModal: route<(Partial<PaymentResult> & { currentStatus?: string }) | undefined>({
+  DepositStatusModal: route<{ selectedAmount?: string; paymentProvider?: string; currentStatus?: string } | undefined>({
     screen: loadScreen(() => import("./deposit/payment/DepositStatus")),
     options: transitions.locked,
     tellsOfMoney: true,
@@ -109,7 +107,10 @@ export const depositRoutes = {
     screen: loadScreen(() => import("./deposit/payment/VerifyingDebitDeposit")),
     options: transitions.locked,
   }),
-  DepositSalvage: route<{ options: SalvageOptions; paymentParams: Pick<Payment, "selectedAmount" | "currency"> }>({
+  DepositSalvage: route<{
+    options: SalvageOptions;
+    paymentParams: Pick<Payment, "wallet" | "selectedAmount" | "currency">;
+  }>({
     screen: loadScreen(() => import("./deposit/result/DepositSalvage")),
     options: transitions.slideUp,
   }),
@@ -120,27 +121,27 @@ export const depositRoutes = {
 };
 
 export const withdrawalRoutes = {
-  ChooseWithdrawalMethod: route<{ methods: WithdrawalMethod[] }>({
+  ChooseWithdrawalMethod: route<OfWallet & { methods: WithdrawalMethod[] }>({
     screen: loadScreen(() => import("./withdrawal/form/ChooseWithdrawalMethod")),
     options: transitions.slideUpFull,
   }),
-  WithdrawForm: route<{ selectedMethod?: WithdrawalMethod; methods: WithdrawalMethod[] }>({
+  WithdrawForm: route<OfWallet & { selectedMethod?: WithdrawalMethod; methods: WithdrawalMethod[] }>({
     screen: loadScreen(() => import("./withdrawal/form/WithdrawFormView")),
   }),
-  FailedWithdrawal: route<Message & { errorCode?: string }>({
+  FailedWithdrawal: route<OfWallet & Message & { errorCode?: string }>({
     screen: failedWithdrawalScreen,
     options: transitions.slideUpLocked,
   }),
-  FailedMultipleWithdrawal: route<Message | undefined>({
+  FailedMultipleWithdrawal: route<OfWallet & Message>({
     screen: failedMultipleWithdrawalScreen,
     options: transitions.slideUpLocked,
   }),
-  SuccessfulWithdrawal: route<Message & { amountToWithdraw: number; methodType?: string }>({
+  SuccessfulWithdrawal: route<OfWallet & Message & { amountToWithdraw: number; methodType?: string }>({
     screen: successfulWithdrawalScreen,
     options: transitions.slideUpLocked,
     tellsOfMoney: true,
   }),
-  WithdrawalExpiryUpdate: route<{ selectedMethod: WithdrawalMethod; methods: WithdrawalMethod[] }>({
+  WithdrawalExpiryUpdate: route<OfWallet & { selectedMethod: WithdrawalMethod; methods: WithdrawalMethod[] }>({
     screen: loadScreen(() => import("./withdrawal/form/WithdrawalExpiryUpdate")),
     options: transitions.locked,
   }),

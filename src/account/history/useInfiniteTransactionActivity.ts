@@ -1,5 +1,6 @@
 import { useInfiniteQuery } from "@tanstack/react-query";
 import { formatDateToISO } from "../../design/inputs/calendarDays";
+import { walletOf } from "../../session/wallet/paymentWallet";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
 import {
   getTxnActivity,
@@ -59,7 +60,7 @@ export function useInfiniteTransactionActivity({ type, from, to }: Filter) {
       const filter = { type, dateFrom: dayOf(from), dateTo: dayOf(to) };
       async function read(page: number) {
         if (signal.aborted) throw new Error("The history was left");
-        return (await getTxnActivity(filter, page)).data.transactions;
+        return (await getTxnActivity(walletOf(activeWalletProduct), filter, page)).data.transactions;
       }
       return readScreenful(read, pageParam, { from, to });
     },

@@ -1,7 +1,6 @@
 import { URLS } from "../config/urls";
 import { forThisUser } from "../stores/userData";
 import { currentUser } from "../user";
-import { activeWallet } from "../wallet";
 import { accessToken, createJurisdictionHeaders } from "./headers";
 import { restService } from "./restService";
 
@@ -25,8 +24,9 @@ const service = (headers: () => Record<string, string>) =>
  */
 export const morvane = service(createJurisdictionHeaders);
 
-/** The same service, asked for the wallet that the user pays into or out of. */
-export const morvaneWallet = service(() => activeWallet.createJurisdictionHeaders());
+/** The same service, asked for one of the user's wallets: `morvaneWallet(wallet).get(…)`. */
+export const morvaneWallet = ({ jurisdiction }: { jurisdiction: string }) =>
+  service(() => ({ JURISDICTION: jurisdiction, Authorization: `Bearer ${accessToken()}` }));
 
 /** The same service, told who asks but no jurisdiction. */
 export const morvaneUser = service(() => ({ Authorization: `Bearer ${accessToken()}` }));

@@ -33,6 +33,7 @@ export function useDepositStart() {
   const openDeposit = (product: Product) =>
     startAbove(navigation, homeOf(product), "DepositScreen", {
       selectedAmount: "",
+      wallet: product,
       shouldRedirectToLobby: true,
       isRedirectedFromVerificationSuccess: true,
       forceDepositWithDebitCard: appFlag("kyc_CTA_debit_only")(useJurisdictionStore.getState()),

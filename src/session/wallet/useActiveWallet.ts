@@ -1,20 +1,13 @@
 import { useFocusEffect } from "@react-navigation/native";
 import { useCallback } from "react";
-import { useResumeEffect } from "../../foundation/effects/resumeEffects";
-import { logger } from "../../foundation/logging/logger";
-import { toFraction } from "../../foundation/money/money";
 import { Product } from "../../foundation/product";
 import { productNames } from "../state/activeProduct";
 import { productFlag } from "../state/flagsAndTexts";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { switchActiveWallet, useActiveWalletStore } from "./activeWallet";
+import { useWalletBalances } from "./useWalletBalances";
 
 export const useSwitchActiveWallet = () => switchActiveWallet;
-
-const reload = () => {
-  const { loadWallets } = useActiveWalletStore.getState();
-  loadWallets().catch((error) => logger.error("[wallet]", "Error loading wallets", error));
-};
 
 /** Until the user chooses a wallet, the screen works on that of the product being played. */
 function useInitialWallet() {
@@ -42,19 +35,16 @@ function useShowWalletSwitcher() {
   return isAllowed && (areBothOffered || areBothFilled);
 }
 
-/** The wallet that money screens work on, read anew whenever the screen is returned to. Amounts are cut to cents. */
+/**
+ * The wallet that the user looks at, read anew whenever the screen is returned to. It is for the screens from which payments
+ * begin. Those of a payment have its wallet in their params, and `useWalletBalances`.
+ */
 export function useActiveWallet() {
   useInitialWallet();
-  useResumeEffect(reload);
   const showWalletSwitcher = useShowWalletSwitcher();
   const { wallets, activeWalletProduct, walletLoading } = useActiveWalletStore();
-  const wallet = wallets[activeWalletProduct];
   return {
-    wallet,
-    balance: toFraction(wallet.real_amount),
-    total: toFraction(wallet.total),
-    bonus: toFraction(wallet.bonus_amount),
-    kivoBucks: toFraction(wallet.free_amount),
+    ...useWalletBalances({ product: activeWalletProduct }),
     activeWalletProductName: productNames[activeWalletProduct],
     activeWalletProduct,
     showWalletSwitcher,

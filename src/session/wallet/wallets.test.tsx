@@ -13,6 +13,7 @@ import { registerSession } from "../register";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { changeUser } from "../user/user";
 import { useActiveWalletStore } from "./activeWallet";
+import * as paymentWallet from "./paymentWallet";
 import { useWalletStore } from "./playedWallet";
 import { useActiveWallet, useSwitchActiveWallet } from "./useActiveWallet";
 
@@ -132,10 +133,8 @@ test.each([
   await moveTo(code);
   const { result } = await renderHook(useSwitchActiveWallet);
   result.current(product);
-  expect(activeWallet.createJurisdictionHeaders()).toEqual({
-    JURISDICTION: jurisdiction,
-    Authorization: "Bearer ann",
-  });
+  const wallet = paymentWallet.walletOf(product);
+  expect([wallet, paymentWallet.walletIn(jurisdiction)]).toEqual([{ product, jurisdiction }, wallet]);
   result.current("none");
   expect(activeWallet.getProduct()).toBe(product);
 });

@@ -11,6 +11,7 @@ import { useOneLinkNavigation } from "../../frame/links/useOneLinkNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser, user } from "../../session/user/user";
+import { walletIn } from "../../session/wallet/paymentWallet";
 import { getPathFromState } from "./getPathFromState";
 import { getStateFromPath } from "./getStateFromPath";
 import { NavigationRouter } from "./NavigationRouter";
@@ -240,7 +241,12 @@ test("campaigns open their screens, and a bank's page opens once and only where 
   await openLink(`${back}javascript:alert(1)`);
   expect(pages()).toEqual([]);
   await openLink(`${back}https://bank.example/x`);
-  await act(async () => navigationRef.navigate("PayByBankDepositWebViewModal", { selectedAmount: "25" }));
+  await act(async () =>
+    navigationRef.navigate("PayByBankDepositWebViewModal", {
+      wallet: walletIn("FANTASY"),
+      selectedAmount: "25",
+    }),
+  );
   await openLink(`${back}https://other-bank.example/x`);
   expect(pages()).toEqual(["https://bank.example/x", "https://other-bank.example/x"]);
 });

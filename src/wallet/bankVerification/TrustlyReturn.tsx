@@ -6,6 +6,7 @@ import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { read, save } from "../../foundation/storage/storage";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { useStayWhile } from "../../frame/useStayWhile";
+import { type PaymentWallet, walletOf } from "../../session/wallet/paymentWallet";
 import { trustlyKeys, useTrustlyKyc } from "./trustlyKyc";
 import { prepareOutcome } from "./trustlyOutcomes";
 
@@ -21,8 +22,9 @@ export function TrustlyReturn() {
     if ((await read<boolean>(trustlyKeys.isProcessed)) !== false) return openHome("lobby");
     const transactionId = (await read<string>(trustlyKeys.transactionId)) ?? "";
     const amount = (await read<string>(trustlyKeys.amount)) ?? "";
-    const { hear, ...outcome } = await verify({ transactionId, amount });
-    const tellOutcome = await prepareOutcome(outcome, amount);
+    const wallet = (await read<PaymentWallet>(trustlyKeys.wallet)) ?? walletOf();
+    const { hear, ...outcome } = await verify({ wallet, transactionId, amount });
+    const tellOutcome = await prepareOutcome(outcome, wallet, amount);
     await save(trustlyKeys.isProcessed, true);
     tellOutcome();
     hear();

@@ -6,11 +6,11 @@ import { markAcknowledged } from "../../foundation/money/outcomes";
 import type { Found, Movement, PaymentOutcome } from "../../foundation/money/types";
 import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
-import { createJurisdictionHeaders } from "../../foundation/rest/headers";
-import { morvane } from "../../foundation/rest/morvane";
+import { morvaneWallet } from "../../foundation/rest/morvane";
 import type { Shaped } from "../../foundation/rest/shape";
 import { frameRoutes } from "../../frame/frameRoutes";
 import { renewAuthUserConfig } from "../../session/account/userConfig";
+import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { successfulDepositScreen } from "../deposit/resultScreens";
 import { findPayments } from "../history/findPayments";
 import { isFailedTransaction } from "../history/transactionActivity";
@@ -25,6 +25,8 @@ export const trustlyKeys = {
   transactionId: "trustlyTransactionId",
   /** In dollars, as the user chose it: "25.00". */
   amount: "trustlyAmount",
+  /** The wallet that the bank pays into. */
+  wallet: "trustlyWallet",
   /** False as the page opens, and true once the return has been told about. */
   isProcessed: "hasProcessedTrustlyKyc",
 } as const;
@@ -35,12 +37,12 @@ type Verification = Shaped<typeof BankVerificationSchema>;
 
 export type TrustlyOutcome = { isVerified: boolean; hasDeposited: boolean };
 
-type Request = { transactionId: string; amount: string; currency?: string };
+type Request = { wallet: PaymentWallet; transactionId: string; amount: string; currency?: string };
 
-async function send({ transactionId, amount, currency = "USD" }: Request): Promise<Verification> {
+async function send({ wallet, transactionId, amount, currency = "USD" }: Request): Promise<Verification> {
   try {
     const json = { transaction_id: transactionId, amount, currency };
-    return await morvane.post(path`/auth/user/trustly/kyc`, BankVerificationSchema, { json });
+    return await morvaneWallet(wallet).post(path`/auth/user/trustly/kyc`, BankVerificationSchema, { json });
   } catch (error) {
     if (isRefusal(error)) logger.warn(LOG_TAG, { ...error, message: error.message });
     throw error;
@@ -48,12 +50,11 @@ async function send({ transactionId, amount, currency = "USD" }: Request): Promi
 }
 
 /** What has come of a request whose answer was lost. Only a verified user can have paid. */
-async function find(amount: string): Promise<Found<Verification>[]> {
+async function find({ wallet, amount }: Request): Promise<Found<Verification>[]> {
   const { data } = await renewAuthUserConfig();
   if (!data.config.USER_KYC) return [];
   const type = PaymentMethodTypes.Trustly;
-  const { JURISDICTION: jurisdiction } = createJurisdictionHeaders();
-  const payments = await findPayments({ action: "deposit", amount: Number(amount), type, jurisdiction });
+  const payments = await findPayments({ action: "deposit", amount: Number(amount), type, wallet });
   const verified = { effect: { verification_success: true }, age: 0 };
   return [
     verified,
@@ -66,9 +67,9 @@ async function find(amount: string): Promise<Found<Verification>[]> {
 
 /** How the service is asked to verify, and how to learn what has come of it. */
 export const verificationMovement = (request: Request): Movement<Verification> => ({
-  intent: ["bank verification", request.transactionId, request.amount],
+  intent: ["bank verification", request.transactionId, request.amount, request.wallet.jurisdiction],
   send: () => send(request),
-  find: () => find(request.amount),
+  find: () => find(request),
   judge: ({ verification_success, deposit_status }) =>
     verification_success === true && deposit_status === "success" ? "done" : "refused",
 });

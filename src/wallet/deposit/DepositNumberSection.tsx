@@ -6,9 +6,11 @@ import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { isSmallScreen } from "../../design/screen/isSmallScreen";
 import { useTranslation } from "../../foundation/texts/texts";
-import { useActiveWallet } from "../../session/wallet/useActiveWallet";
+import { productNames } from "../../session/state/activeProduct";
+import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 
 type Props = {
+  wallet: PaymentWallet;
   /** The amount can still be changed, as it can when this is absent. */
   isEditing?: boolean;
   setIsEditing?: (isEditing: boolean) => void;
@@ -20,13 +22,13 @@ type Props = {
 
 /** The amount in large type, and once it is settled the wallet that it goes to and a way to change it. */
 export function DepositNumberSection({
+  wallet,
   isEditing = true,
   setIsEditing,
   displayValue,
   quickDepositValuesComponent,
 }: Props) {
   const { t } = useTranslation("wallet");
-  const { activeWalletProductName } = useActiveWallet();
   const edit = () => {
     LayoutAnimation.configureNext({ duration: 300, update: { type: "linear" } });
     setIsEditing?.(true);
@@ -39,7 +41,7 @@ export function DepositNumberSection({
       ) : (
         <Touchable role="button" hitSlop={12} onPress={edit} style={{ alignItems: "center" }}>
           <Text variant="bodyMedium" color="gray2">
-            {t("to_product_wallet", { activeWalletProduct: activeWalletProductName })}
+            {t("to_product_wallet", { activeWalletProduct: productNames[wallet.product] })}
           </Text>
           <Text variant="titleMedium" textDecorationLine="underline">
             {t("common:edit")}

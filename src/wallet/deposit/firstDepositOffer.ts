@@ -4,22 +4,22 @@ import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import { hasMadeFirstDepositSelector, useAuthUserConfig } from "../../session/account/userConfig";
 import { useAuthUserInfo } from "../../session/account/userInfo";
-import { useActiveProductName } from "../../session/state/activeProduct";
+import { productNames } from "../../session/state/activeProduct";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { useActiveWalletStore } from "../../session/wallet/activeWallet";
+import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 
-const useGetPromoCodes = (enabled: boolean) =>
+const useGetPromoCodes = (wallet: PaymentWallet, enabled: boolean) =>
   useQuery({
-    queryKey: ["promo-codes-list"],
-    queryFn: async () => (await morvaneWallet.get(path`/promo-codes`, PromoCodesSchema)).data,
-    enabled: useActiveWalletStore(({ jurisdiction }) => jurisdiction !== "") && enabled,
+    queryKey: ["promo-codes-list", wallet.jurisdiction],
+    queryFn: async () => (await morvaneWallet(wallet).get(path`/promo-codes`, PromoCodesSchema)).data,
+    enabled,
   });
 
-/** What the code that the user has signed up with brings for the played product. */
-function useUserSignupPromoDetail() {
+/** What the code that the user has signed up with brings in this wallet. */
+function useUserSignupPromoDetail(wallet: PaymentWallet) {
   const { data: { signup_code: ownCode } = {} } = useAuthUserInfo();
-  const { data: codes } = useGetPromoCodes(!!ownCode);
-  const group = useActiveProductName().toUpperCase();
+  const { data: codes } = useGetPromoCodes(wallet, !!ownCode);
+  const group = productNames[wallet.product].toUpperCase();
   return codes?.find(
     ({ promo_code_name, wallet_group }) =>
       promo_code_name === ownCode && (wallet_group === group || wallet_group === "BOTH"),
@@ -27,10 +27,10 @@ function useUserSignupPromoDetail() {
 }
 
 /** What a first deposit brings; undefined for those who have paid in before, and where the state offers nothing. */
-export function useFirstDepositOffer() {
+export function useFirstDepositOffer(wallet: PaymentWallet) {
   const { data: hasDeposited } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
   const setting = useJurisdictionStore(({ jurisdictionSettings }) => jurisdictionSettings?.globalSettings?.ftdSetting);
-  const ownOffer = useUserSignupPromoDetail();
+  const ownOffer = useUserSignupPromoDetail(wallet);
   if (hasDeposited !== false || !setting) return undefined;
   return ownOffer || [setting.ftd_banner_heading, setting.ftd_banner_body].filter(Boolean).join(" ");
 }

@@ -1,7 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import type { Product } from "../../foundation/product";
 import type { Routes } from "../../frame/navigation/routes";
-import { useActiveWalletStore } from "../../session/wallet/activeWallet";
+import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { judgeDepositNow } from "./depositAccess";
 import { useDepositRefusal } from "./useDepositRefusal";
 
@@ -17,11 +17,10 @@ export function useOpenDeposit() {
 }
 
 /** For ways that lead past the deposit screen: opens a payment for those who may pay in, and that screen for all others. */
-export function useOpenPayment(selectedAmount: string) {
+export function useOpenPayment({ product }: PaymentWallet, selectedAmount: string) {
   const openDeposit = useOpenDeposit();
   return (open: () => void) => {
-    const { activeWalletProduct: wallet } = useActiveWalletStore.getState();
-    if (judgeDepositNow(wallet).is === "open") open();
-    else openDeposit(wallet, { selectedAmount });
+    if (judgeDepositNow(product).is === "open") open();
+    else openDeposit(product, { selectedAmount });
   };
 }

@@ -4,12 +4,14 @@ import { Button } from "../../design/primitives/Button";
 import { textForCode, useTranslation } from "../../foundation/texts/texts";
 import { ErrorIcon } from "../../frame/ErrorIcon";
 import { OutcomeView } from "../../frame/OutcomeView";
-import { useActiveWallet } from "../../session/wallet/useActiveWallet";
+import { productNames } from "../../session/state/activeProduct";
+import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { ContactSupport } from "./ContactSupport";
 
 const WALLET_ERROR_GENERIC_FALLBACK_KEY = "wallet.generic_fallback";
 
 type Props = {
+  wallet: PaymentWallet;
   transactionType: "deposit" | "withdrawal";
   onClose: () => void;
   selectedAmount?: string;
@@ -40,6 +42,7 @@ function explain(errorCode: string | undefined, description: string | undefined,
 
 /** Tells that money couldn't be paid in or out. */
 export function PaymentErrorModalContent({
+  wallet,
   transactionType,
   onClose,
   selectedAmount,
@@ -59,13 +62,12 @@ export function PaymentErrorModalContent({
 }: Props) {
   const { t } = useTranslation("wallet");
   const { goBack } = useNavigation();
-  const { activeWalletProductName: activeWallet } = useActiveWallet();
   const isElement = typeof description === "object";
   return (
     <OutcomeView
       navBar={{ onClose }}
       icon={<ErrorIcon />}
-      title={title ?? t("failed_payment_modal_title", { activeWallet, transactionType })}
+      title={title ?? t("failed_payment_modal_title", { activeWallet: productNames[wallet.product], transactionType })}
       subtitle={isElement ? undefined : explain(errorCode, description, selectedAmount)}
       buttons={
         <>

@@ -1,18 +1,17 @@
 import { useNavigation } from "@react-navigation/native";
 import { createStackNavigator } from "@react-navigation/stack";
-import { useEffect } from "react";
 import { Example } from "../../design/gallery/Example";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
-import { Product } from "../../foundation/product";
+import { Jurisdiction } from "../../foundation/rest/headers";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { LocalState } from "../../session/gallery/LocalState";
-import { switchActiveWallet } from "../../session/wallet/activeWallet";
+import { walletIn } from "../../session/wallet/paymentWallet";
 import { depositRoutes } from "../walletRoutes";
 
 const Stack = createStackNavigator();
 
-const result = { selectedAmount: "25", paymentProvider: "paysafe" };
+const result = { wallet: walletIn(Jurisdiction.FANTASY), selectedAmount: "25", paymentProvider: "paysafe" };
 
 function Ends() {
   const { navigate } = useNavigation();
@@ -32,7 +31,6 @@ function Ends() {
 }
 
 export default function DepositResultsSection() {
-  useEffect(() => switchActiveWallet(Product.Pickem), []);
   return (
     <LocalState>
       <RestQueryClientProvider>

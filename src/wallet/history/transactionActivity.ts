@@ -2,6 +2,7 @@ import { AllTransactionsSchema, TransactionsSchema } from "../../foundation/answ
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import type { Shape, Shaped } from "../../foundation/rest/shape";
+import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 
 export const TransactionTypes = {
   ALL_TYPES: "all_types",
@@ -57,23 +58,23 @@ type TransactionFilter = {
 
 const read = <Value>(
   shape: Shape<Value>,
+  wallet: PaymentWallet,
   { type, dateFrom, dateTo }: TransactionFilter,
   page: number,
-  jurisdiction?: string,
 ) =>
-  morvaneWallet.get(path`/auth/wallet/transaction-activity`, shape, {
+  morvaneWallet(wallet).get(path`/auth/wallet/transaction-activity`, shape, {
     query: {
       date_to: dateTo,
       date_from: dateFrom,
       type: type === TransactionTypes.ALL_TYPES ? undefined : type,
       page,
     },
-    headers: jurisdiction === undefined ? {} : { JURISDICTION: jurisdiction },
   });
 
-/** A page of the funded wallet's history, the newest first. Pages count from 1. Rows that can't be read are left out. */
-export const getTxnActivity = (filter: TransactionFilter, page: number) => read(TransactionsSchema, filter, page);
+/** A page of a wallet's history, the newest first. Pages count from 1. Rows that can't be read are left out. */
+export const getTxnActivity = (wallet: PaymentWallet, filter: TransactionFilter, page: number) =>
+  read(TransactionsSchema, wallet, filter, page);
 
 /** The newest payments of a wallet. Fails where one can't be read: it may be the very one that is looked for. */
-export const getNewestPayments = (type: TransactionTypes, jurisdiction: string) =>
-  read(AllTransactionsSchema, { type }, 1, jurisdiction);
+export const getNewestPayments = (wallet: PaymentWallet, type: TransactionTypes) =>
+  read(AllTransactionsSchema, wallet, { type }, 1);

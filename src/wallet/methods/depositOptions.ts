@@ -7,7 +7,7 @@ import { morvaneWallet } from "../../foundation/rest/morvane";
 import { needAnswer, queryClient } from "../../foundation/rest/queryClient";
 import type { Shaped } from "../../foundation/rest/shape";
 import type { ReadOptions } from "../../session/account/readOptions";
-import { useActiveWalletStore } from "../../session/wallet/activeWallet";
+import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { PaymentMethodTypes } from "./paymentMethodTypes";
 
 export type DepositOptions = Shaped<typeof DepositOptionsSchema>;
@@ -25,32 +25,29 @@ const { Paysafe, Paysafe3ds, PaysafePaypal, PaysafeVenmo, PaysafeMazooma } = Pay
 
 export const depositMethodsKey = ["deposit-payment-methods"];
 
-const depositOptionsQuery = (jurisdiction: string) => ({
-  queryKey: [...depositMethodsKey, jurisdiction],
-  queryFn: () => morvaneWallet.get(path`/auth/wallet/deposit/options`, DepositOptionsSchema),
+const depositOptionsQuery = (wallet: { jurisdiction: string }) => ({
+  queryKey: [...depositMethodsKey, wallet.jurisdiction],
+  queryFn: () => morvaneWallet(wallet).get(path`/auth/wallet/deposit/options`, DepositOptionsSchema),
 });
 
 /** What `useDepositPaymentMethods` gives, outside components. */
-export const readDepositOptions = () =>
-  queryClient.fetchQuery(depositOptionsQuery(useActiveWalletStore.getState().jurisdiction));
+export const readDepositOptions = (wallet: PaymentWallet) => queryClient.fetchQuery(depositOptionsQuery(wallet));
 
 /** The same for a press, which has to know. */
-export const needDepositOptions = () => needAnswer(depositOptionsQuery(useActiveWalletStore.getState().jurisdiction));
+export const needDepositOptions = (wallet: PaymentWallet) => needAnswer(depositOptionsQuery(wallet));
 
 /** A saved method of a wallet, as far as they have been read. */
-export const findSavedMethod = (jurisdiction: string, id: string) =>
+export const findSavedMethod = (wallet: PaymentWallet, id: string) =>
   queryClient
-    .getQueryData<DepositOptions>(depositOptionsQuery(jurisdiction).queryKey)
+    .getQueryData<DepositOptions>(depositOptionsQuery(wallet).queryKey)
     ?.preferred_payments.find(({ payment_type_id }) => payment_type_id === id);
 
-/** What the funded wallet may be paid into with: `useDepositPaymentMethods({ select: venmoPaymentSelector })`. */
-export function useDepositPaymentMethods<Data = DepositOptions>(options?: ReadOptions<DepositOptions, Data>) {
-  const jurisdiction = useActiveWalletStore((state) => state.jurisdiction);
-  const query = useQuery({
-    ...depositOptionsQuery(jurisdiction),
-    enabled: jurisdiction !== "",
-    ...options,
-  });
+/** What a wallet may be paid into with: `useDepositPaymentMethods(wallet, { select: venmoPaymentSelector })`. */
+export function useDepositPaymentMethods<Data = DepositOptions>(
+  wallet: PaymentWallet,
+  options?: ReadOptions<DepositOptions, Data>,
+) {
+  const query = useQuery({ ...depositOptionsQuery(wallet), ...options });
   const { error } = query;
   useEffect(() => {
     if (error) logger.warn("Error fetching deposit methods", error);

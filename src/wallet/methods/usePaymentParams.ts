@@ -1,7 +1,9 @@
-import { useWalletStore } from "../../session/wallet/playedWallet";
+import type { PaymentWallet } from "../../session/wallet/paymentWallet";
+import { useWalletBalances } from "../../session/wallet/useWalletBalances";
+import type { Payment } from "./payment";
 
-/** What a payment needs to know of the money. Without a currency it is in dollars. */
-export function usePaymentParams(selectedAmount: string) {
-  const currency = useWalletStore(({ wallet }) => wallet?.real_currency);
-  return { selectedAmount, currency };
+/** A payment into a wallet, in its currency. */
+export function usePaymentParams(wallet: PaymentWallet, selectedAmount: string): Payment {
+  const { real_currency: currency } = useWalletBalances(wallet).wallet;
+  return { wallet, selectedAmount, currency };
 }

@@ -14,13 +14,14 @@ import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import { unread } from "../../foundation/rest/shape";
 import { useTranslation } from "../../foundation/texts/texts";
+import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { readMethodsAgain } from "../methods/readMethodsAgain";
 import { substringExpDate, validateExpiryDate } from "./expiryDate";
 
-type Update = { paymentTypeId: string; expiryDateYear: number; expiryDateMonth: number };
+type Update = { wallet: PaymentWallet; paymentTypeId: string; expiryDateYear: number; expiryDateMonth: number };
 
-const updateExpiredCard = ({ paymentTypeId, expiryDateYear, expiryDateMonth }: Update) =>
-  morvaneWallet.put(path`/auth/wallet/card`, unread, {
+const updateExpiredCard = ({ wallet, paymentTypeId, expiryDateYear, expiryDateMonth }: Update) =>
+  morvaneWallet(wallet).put(path`/auth/wallet/card`, unread, {
     json: { payment_type_id: paymentTypeId, expiry_date_year: expiryDateYear, expiry_date_month: expiryDateMonth },
   });
 
@@ -33,6 +34,8 @@ export const useUpdateExpiredCard = () =>
   });
 
 type Props = {
+  /** The wallet that the card is saved in. */
+  wallet: PaymentWallet;
   paymentTypeId: string;
   onSuccessUpdateCard: () => void;
   /** `isRefusal` tells whether the service said no. */
@@ -45,6 +48,7 @@ type Props = {
 
 /** A screen that asks for the new expiry date of a saved card and hands it on. What follows is the caller's. */
 export function UpdateExpiryCardForm({
+  wallet,
   paymentTypeId,
   onSuccessUpdateCard,
   onErrorUpdateCard,
@@ -67,7 +71,7 @@ export function UpdateExpiryCardForm({
     Keyboard.dismiss();
     const { month, year } = substringExpDate(digits);
     update(
-      { paymentTypeId, expiryDateYear: 2000 + year, expiryDateMonth: month },
+      { wallet, paymentTypeId, expiryDateYear: 2000 + year, expiryDateMonth: month },
       { onSuccess: onSuccessUpdateCard, onError: onErrorUpdateCard },
     );
   };

@@ -2,8 +2,7 @@ import { Product } from "../../foundation/product";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { control, resetBackend, runServices } from "../../foundation/testing/badNetwork";
 import { playAs } from "../../foundation/testing/signedIn";
-import { activeWallet } from "../../foundation/wallet";
-import { createActiveWalletJurisdictionHeaders, switchActiveWallet } from "../../session/wallet/activeWallet";
+import { switchActiveWallet } from "../../session/wallet/activeWallet";
 import { validateExpiryDate } from "./expiryDate";
 import { removeCard } from "./removeCard";
 
@@ -19,7 +18,6 @@ beforeEach(async () => {
   await resetBackend();
   queryClient.clear();
   playAs(sub, accessTokens[sub]);
-  activeWallet.createJurisdictionHeaders = createActiveWalletJurisdictionHeaders;
   switchActiveWallet(Product.Pickem);
 });
 afterEach(() => queryClient.clear());

@@ -5,6 +5,7 @@ import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import type { Shaped } from "../../foundation/rest/shape";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
+import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 
 /** A saved debit card. */
 export type RemovableCard = Shaped<typeof CardsSchema>["data"][number];
@@ -13,11 +14,13 @@ export const removableCardKeys = { all: ["removable-debit-cards"], delete: ["del
 
 const REMOVABLE_DEBIT_CARDS_LOG_TAG = "[removable-debit-cards]: ";
 
+type Jurisdiction = Pick<PaymentWallet, "jurisdiction">;
+
 const address = path`/auth/wallet/removable-cards`;
 
-async function fetchRemovableCards() {
+async function fetchRemovableCards(wallet: Jurisdiction) {
   try {
-    return (await morvaneWallet.get(address, CardsSchema)).data;
+    return (await morvaneWallet(wallet).get(address, CardsSchema)).data;
   } catch (error) {
     logger.warn(REMOVABLE_DEBIT_CARDS_LOG_TAG, "Error fetching removable cards", error);
     throw error;
@@ -25,13 +28,13 @@ async function fetchRemovableCards() {
 }
 
 /** Whether the service still holds a card. Fails where one can't be read: it may be this one. */
-export const isCardSaved = async (id: string) =>
-  (await morvaneWallet.get(address, CardIdsSchema)).data.some(({ payment_type_id }) => payment_type_id === id);
+export const isCardSaved = async (wallet: Jurisdiction, id: string) =>
+  (await morvaneWallet(wallet).get(address, CardIdsSchema)).data.some(({ payment_type_id }) => payment_type_id === id);
 
 /** The cards saved in the wallet of a jurisdiction. */
 export const removableCardsQuery = (jurisdiction: string) => ({
   queryKey: [...removableCardKeys.all, jurisdiction],
-  queryFn: fetchRemovableCards,
+  queryFn: () => fetchRemovableCards({ jurisdiction }),
 });
 
 export function useRemovableCards() {

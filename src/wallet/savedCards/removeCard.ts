@@ -18,22 +18,23 @@ export type Removal =
   /** There is no such card, or nobody can tell. */
   | { is: "unfound" };
 
-async function findCard(paymentTypeId: string | null) {
-  const cards = await queryClient.fetchQuery(removableCardsQuery(useActiveWalletStore.getState().jurisdiction));
+async function findCard(jurisdiction: string, paymentTypeId: string | null) {
+  const cards = await queryClient.fetchQuery(removableCardsQuery(jurisdiction));
   return cards.find((card) => card.payment_type_id === paymentTypeId);
 }
 
 /** Removes a saved card. After a lost answer the list tells whether it is gone. */
 export async function removeCard(paymentTypeId: string | null): Promise<Removal> {
-  const card = await findCard(paymentTypeId).catch(() => undefined);
+  const { jurisdiction } = useActiveWalletStore.getState();
+  const card = await findCard(jurisdiction, paymentTypeId).catch(() => undefined);
   if (!card) return { is: "unfound" };
   try {
-    await morvaneWallet.delete(path`/auth/wallet/cards/${card.payment_type_id}`, unread);
+    await morvaneWallet({ jurisdiction }).delete(path`/auth/wallet/cards/${card.payment_type_id}`, unread);
     return { is: "removed", card };
   } catch (error) {
     logger.error(DELETE_DEBIT_CARD_LOG_TAG, "Error removing debit card", error);
     if (isRefusal(error)) return { is: "refused", card };
-    const isLeft = await isCardSaved(card.payment_type_id).catch(() => true);
+    const isLeft = await isCardSaved({ jurisdiction }, card.payment_type_id).catch(() => true);
     return { is: isLeft ? "failed" : "removed", card };
   }
 }

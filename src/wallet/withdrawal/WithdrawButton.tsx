@@ -13,7 +13,8 @@ import { useReadFirst } from "../../frame/useReadFirst";
 import { canWithdrawSelector, hasMadeFirstDepositSelector, userConfigQuery } from "../../session/account/userConfig";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { needWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
+import { needWallet } from "../../session/wallet/activeWallet";
+import { type PaymentWallet, walletOf } from "../../session/wallet/paymentWallet";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
 import { useNavigateToWithdraw } from "./useNavigateToWithdraw";
 import { needWithdrawalMethods } from "./withdrawalMethods";
@@ -46,23 +47,23 @@ function WithdrawUnavailable() {
   );
 }
 
-async function canWithdraw() {
+async function canWithdraw(wallet: PaymentWallet) {
   if (!productFlag("withdraw_enabled")(useJurisdictionStore.getState())) return false;
-  const [config, wallet, methods] = await Promise.all([
+  const [config, { real_amount }, methods] = await Promise.all([
     needAnswer(userConfigQuery),
-    needWallet(useActiveWalletStore.getState().activeWalletProduct),
-    needWithdrawalMethods(),
+    needWallet(wallet.product),
+    needWithdrawalMethods(wallet),
   ]);
   const isAllowed = canWithdrawSelector(config) === true && hasMadeFirstDepositSelector(config);
-  return isAllowed && toFraction(wallet.real_amount) !== 0 && methods.length > 0;
+  return isAllowed && toFraction(real_amount) !== 0 && methods.length > 0;
 }
 
-/** Whether the user may withdraw from the wallet that money screens work on, and what to show to those who may not. */
-export function useWithdrawalStatus() {
+/** Whether the user may withdraw from a wallet, and what to show to those who may not. */
+export function useWithdrawalStatus(wallet: PaymentWallet) {
   const { t } = useTranslation("wallet");
   return {
     /** For `useReadFirst`. */
-    canWithdraw,
+    canWithdraw: () => canWithdraw(wallet),
     /** For `showInfoSheet`. */
     infoSheetParams: {
       title: t("withdrawal_unavailable_title"),
@@ -73,13 +74,14 @@ export function useWithdrawalStatus() {
   };
 }
 
-/** Leads to a withdrawal from the wallet that money screens work on, or says why there is none. */
+/** Leads to a withdrawal from the wallet that the user looks at, or says why there is none. */
 export function WithdrawButton() {
   const { t } = useTranslation("account");
   const { showInfoSheet } = useAlerts();
-  const { activeWalletProductName: product } = useActiveWallet();
-  const { canWithdraw, infoSheetParams } = useWithdrawalStatus();
-  const { onGoToWithdrawHome } = useNavigateToWithdraw();
+  const { activeWalletProduct, activeWalletProductName: product } = useActiveWallet();
+  const wallet = walletOf(activeWalletProduct);
+  const { canWithdraw, infoSheetParams } = useWithdrawalStatus(wallet);
+  const { onGoToWithdrawHome } = useNavigateToWithdraw(wallet);
   const { press, isReading } = useReadFirst(canWithdraw, (isAllowed) =>
     isAllowed ? onGoToWithdrawHome() : showInfoSheet(infoSheetParams),
   );

@@ -3,8 +3,7 @@ import { Product } from "../../foundation/product";
 import { clearUserData } from "../../foundation/stores/userData";
 import { control, passTime, settle } from "../../foundation/testing/badNetwork";
 import { testSignedIn } from "../../foundation/testing/signedIn";
-import { activeWallet } from "../../foundation/wallet";
-import { createActiveWalletJurisdictionHeaders, switchActiveWallet } from "../../session/wallet/activeWallet";
+import { walletIn } from "../../session/wallet/paymentWallet";
 import { getDistribution, type WithdrawalShare } from "./distribution";
 import { useSelectedWithdrawalMethodStore } from "./form/selectedMethod";
 import { type Ending, type WithdrawalOutcome, withdraw } from "./withdraw";
@@ -25,15 +24,10 @@ const methods = [transfer, venmo, payByBank];
 
 testSignedIn(sub, Product.Pickem, "wallet");
 
-beforeEach(() => {
-  activeWallet.createJurisdictionHeaders = createActiveWalletJurisdictionHeaders;
-  switchActiveWallet(Product.Pickem);
-});
-
 /** Gives what the player reads. */
 async function press(shares: WithdrawalShare[]): Promise<Ending> {
   let outcome: WithdrawalOutcome | undefined;
-  void withdraw(shares).then((end) => {
+  void withdraw(walletIn("FANTASY"), shares).then((end) => {
     outcome = end;
   });
   await settle();
@@ -105,14 +99,6 @@ test("a press after an unknown end pays nothing more", async () => {
   await control("switches", { "wallet.history": "fine" });
   expect(await press(whole)).toEqual({ is: "done" });
   expect(await readPaid()).toEqual([12.5]);
-});
-
-test("all parts leave the wallet that they were shown for, though a link has made another one active", async () => {
-  const end = press(split);
-  switchActiveWallet(Product.Sportsbook);
-  expect(await end).toEqual({ is: "done" });
-  const purses = (await control("ledger")).map(({ purse }: { purse: string }) => purse);
-  expect(new Set(purses)).toEqual(new Set(["fantasyWallet.real"]));
 });
 
 test("the next user finds no method of the one before", () => {

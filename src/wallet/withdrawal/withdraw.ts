@@ -10,6 +10,7 @@ import { morvaneWallet } from "../../foundation/rest/morvane";
 import type { Shaped } from "../../foundation/rest/shape";
 import { navigate } from "../../frame/navigation/navigationRef";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
+import { type PaymentWallet, walletIn } from "../../session/wallet/paymentWallet";
 import { getWalletErrorCode } from "../failures/walletErrorCode";
 import { findPayments, PAYMENT_REPEATED_AFTER } from "../history/findPayments";
 import { isFailedTransaction } from "../history/transactionActivity";
@@ -41,26 +42,25 @@ function checkAnswer(answer: Shaped<typeof WithdrawalSchema>): Verdict {
 /** The answer doesn't name it, only the history does. */
 type Withdrawal = { verdict: Verdict; id?: string };
 
-type Source = { jurisdiction: string; currency: string };
+type Source = { wallet: PaymentWallet; currency: string };
 
 type Share = Pick<WithdrawalShare, "type" | "payment_type_id" | "cc_last4" | "amountToReturn">;
 
 /** How a share is paid out, and looked for when its answer is lost. */
-function withdrawalMovement(share: Share, { jurisdiction, currency }: Source): Movement<Withdrawal> {
+function withdrawalMovement(share: Share, { wallet, currency }: Source): Movement<Withdrawal> {
   const { type, payment_type_id, cc_last4, amountToReturn } = share;
   const amount = String(amountToReturn);
   return {
-    intent: ["withdrawal", jurisdiction, type, amount, payment_type_id],
+    intent: ["withdrawal", wallet.jurisdiction, type, amount, payment_type_id],
     send: async () => ({
       verdict: checkAnswer(
-        await morvaneWallet.post(path`/auth/wallet/withdraw`, WithdrawalSchema, {
+        await morvaneWallet(wallet).post(path`/auth/wallet/withdraw`, WithdrawalSchema, {
           form: { amount, type, currency, payment_type_id },
-          headers: { JURISDICTION: jurisdiction },
         }),
       ),
     }),
     async find() {
-      const found = await findPayments({ action: "withdrawal", amount: amountToReturn, type, cc_last4, jurisdiction });
+      const found = await findPayments({ action: "withdrawal", amount: amountToReturn, type, cc_last4, wallet });
       return found.map(({ effect: { status, user_wallet_id }, age }) => ({
         effect: { verdict: isFailedTransaction(status) ? "refused" : "done", id: user_wallet_id },
         age,
@@ -73,13 +73,11 @@ function withdrawalMovement(share: Share, { jurisdiction, currency }: Source): M
 }
 
 /**
- * Pays out of the wallet that money screens work on, one share after the other: once an answer is lost, the shares that are
+ * Pays out of a wallet, one share after the other: once an answer is lost, the shares that are
  * left don't go out. Fails only when the user has left.
  */
-export async function withdraw(distribution: WithdrawalShare[]): Promise<WithdrawalOutcome> {
-  // A link may make the other product's wallet the active one before the last share goes out.
-  const { jurisdiction, wallets, activeWalletProduct } = useActiveWalletStore.getState();
-  const source = { jurisdiction, currency: wallets[activeWalletProduct].real_currency };
+export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalShare[]): Promise<WithdrawalOutcome> {
+  const source = { wallet, currency: useActiveWalletStore.getState().wallets[wallet.product].real_currency };
   const notices: OutcomeNotice[] = [];
   let hasMoved = false;
   const refusals: (GenericError | undefined)[] = [];
@@ -99,20 +97,21 @@ export async function withdraw(distribution: WithdrawalShare[]): Promise<Withdra
 
 /** For withdrawals that ended while nobody looked. The shares of one are told as one. */
 export const withdrawalNotifier: OutcomeNotifier = async (intents) => {
-  const ends: { notice: OutcomeNotice; amount: number }[] = [];
+  const ends: { wallet: PaymentWallet; notice: OutcomeNotice; amount: number }[] = [];
   for (const intent of intents) {
-    const [, jurisdiction, type, amount, payment_type_id] = intent.map(String);
+    const [, jurisdiction = "", type, amount, payment_type_id] = intent.map(String);
     const share = { type, payment_type_id, amountToReturn: Number(amount) } as Share;
-    const end = await findUnreadOutcome(intent, () =>
-      withdrawalMovement(share, { jurisdiction: jurisdiction ?? "", currency: "USD" }),
-    );
-    if (end) ends.push({ notice: end.notice, amount: share.amountToReturn });
+    const wallet = walletIn(jurisdiction);
+    const end = await findUnreadOutcome(intent, () => withdrawalMovement(share, { wallet, currency: "USD" }));
+    if (end) ends.push({ wallet, notice: end.notice, amount: share.amountToReturn });
   }
-  if (!ends.length) return;
+  const [first] = ends;
+  if (!first) return;
+  const { wallet } = first;
   const amountToWithdraw = sum(...ends.map(({ notice, amount }) => (notice.shown === "done" ? amount : 0)));
   return () => {
     const notices = ends.map(({ notice }) => notice);
-    if (amountToWithdraw) navigate("SuccessfulWithdrawal", { amountToWithdraw, notices });
-    else navigate("FailedWithdrawal", { notices });
+    if (amountToWithdraw) navigate("SuccessfulWithdrawal", { wallet, amountToWithdraw, notices });
+    else navigate("FailedWithdrawal", { wallet, notices });
   };
 };

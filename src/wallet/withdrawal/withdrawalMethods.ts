@@ -4,7 +4,8 @@ import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import { needAnswer } from "../../foundation/rest/queryClient";
 import type { Shaped } from "../../foundation/rest/shape";
-import { useActiveWalletStore } from "../../session/wallet/activeWallet";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 
 /** Where the user's money can be paid out to: what it was paid in with. */
 export type WithdrawalMethod = Shaped<typeof WithdrawalMethodsSchema>["data"][number];
@@ -14,21 +15,20 @@ export const withdrawalMethodKeys = {
   byProduct: (product: string) => ["withdrawal-methods", product],
 };
 
-const getWithdrawalMethods = async () =>
-  (await morvaneWallet.get(path`/auth/wallet/withdrawal/methods`, WithdrawalMethodsSchema)).data;
+const getWithdrawalMethods = async (wallet: PaymentWallet) =>
+  (await morvaneWallet(wallet).get(path`/auth/wallet/withdrawal/methods`, WithdrawalMethodsSchema)).data;
 
-const withdrawalMethodsQuery = (product: string) => ({
-  queryKey: withdrawalMethodKeys.byProduct(product),
-  queryFn: getWithdrawalMethods,
+const withdrawalMethodsQuery = (wallet: PaymentWallet) => ({
+  queryKey: withdrawalMethodKeys.byProduct(wallet.product),
+  queryFn: () => getWithdrawalMethods(wallet),
 });
 
-/** What the wallet that money screens work on can be paid out to. */
-export function useWithdrawalMethods() {
-  const product = useActiveWalletStore((state) => state.activeWalletProduct);
-  const isChosen = useActiveWalletStore((state) => state.jurisdiction !== "");
-  return useQuery({ ...withdrawalMethodsQuery(product), enabled: isChosen });
+/** What a wallet can be paid out to. */
+export function useWithdrawalMethods(wallet: PaymentWallet) {
+  // Until then nobody knows where the wallet belongs.
+  const isStateKnown = useJurisdictionStore(({ jurisdiction }) => !!jurisdiction);
+  return useQuery({ ...withdrawalMethodsQuery(wallet), enabled: isStateKnown });
 }
 
 /** The same for a press, which has to know. */
-export const needWithdrawalMethods = () =>
-  needAnswer(withdrawalMethodsQuery(useActiveWalletStore.getState().activeWalletProduct));
+export const needWithdrawalMethods = (wallet: PaymentWallet) => needAnswer(withdrawalMethodsQuery(wallet));

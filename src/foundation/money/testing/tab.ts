@@ -15,7 +15,6 @@ import { listOf, number, record, type Shaped, text } from "../../rest/shape";
 import { fixedSource } from "../../source";
 import { clearUserData } from "../../stores/userData";
 import { currentUser, type Profile } from "../../user";
-import { activeWallet } from "../../wallet";
 import { moveMoney } from "../moveMoney";
 import { markAcknowledged } from "../outcomes";
 import { repetitions } from "../repetitions";
@@ -76,7 +75,6 @@ export function signIn(profile: Profile, access_token: string) {
   };
   fillIn(currentUser, fixedSource(signedIn));
   fillIn(currentJurisdiction, fixedSource({ product: Product.Pickem, jurisdiction: "NJ" }));
-  activeWallet.createJurisdictionHeaders = () => ({ JURISDICTION: "FANTASY", Authorization: `Bearer ${access_token}` });
 }
 
 const repeated: number[] = [];
@@ -96,6 +94,8 @@ const DepositSchema = record({ data: record({}) });
 const TransactionSchema = record({ user_wallet_id: text, amount: number, status: text, created_at: number });
 const TransactionsSchema = record({ data: record({ transactions: record({ data: listOf(TransactionSchema) }) }) });
 
+const wallet = morvaneWallet({ jurisdiction: "FANTASY" });
+
 export function deposit(amount: number) {
   const { run } = page;
   const payment = { type: "paysafe", payment_type_id: `card-${currentUser.getState().profile.sub}` };
@@ -106,13 +106,13 @@ export function deposit(amount: number) {
       send: () =>
         run(async () => {
           const form = { ...payment, amount, currency: "USD" };
-          const answer = await morvaneWallet.post(path`/auth/wallet/deposit`, DepositSchema, { form, headers });
+          const answer = await wallet.post(path`/auth/wallet/deposit`, DepositSchema, { form, headers });
           return answer.data;
         }),
       find: () =>
         run(async () => {
           const query = { type: "deposit", page: 1 };
-          const answer = await morvaneWallet.get(path`/auth/wallet/transaction-activity`, TransactionsSchema, {
+          const answer = await wallet.get(path`/auth/wallet/transaction-activity`, TransactionsSchema, {
             query,
           });
           const alike = answer.data.transactions.data.filter((transaction) => transaction.amount === amount);

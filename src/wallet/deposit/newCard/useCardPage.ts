@@ -9,11 +9,11 @@ import { morvaneWallet } from "../../../foundation/rest/morvane";
 import { t } from "../../../foundation/texts/texts";
 import type { Routes } from "../../../frame/navigation/routes";
 import { useAuthUserInfo } from "../../../session/account/userInfo";
+import { productNames } from "../../../session/state/activeProduct";
 import { globalText } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import { useActiveWalletStore } from "../../../session/wallet/activeWallet";
+import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { useActiveWalletPaysafeCredentials } from "../../../session/wallet/paysafeCredentials";
-import { useActiveWallet } from "../../../session/wallet/useActiveWallet";
 import { DebitCardAdditionFormHTML } from "./page/DebitCardAdditionFormHTML";
 
 /** The state may leave it out: then no card is turned away. An empty text turns every card away. */
@@ -23,21 +23,19 @@ function readBadBinThreshold() {
 }
 
 /** Whether the bank has to ask the user about a deposit. Every opening of the card entry asks again. */
-export const useDepositFraudRisk = () =>
+export const useDepositFraudRisk = (wallet: PaymentWallet) =>
   useQuery({
-    queryKey: ["depositFraudRisk"],
-    queryFn: async () => (await morvaneWallet.get(path`/auth/wallet/deposit/fraud-risk`, FraudRiskSchema)).data,
-    enabled: useActiveWalletStore((state) => state.jurisdiction !== ""),
+    queryKey: ["depositFraudRisk", wallet.jurisdiction],
+    queryFn: async () => (await morvaneWallet(wallet).get(path`/auth/wallet/deposit/fraud-risk`, FraudRiskSchema)).data,
     staleTime: 0,
     gcTime: 0,
   });
 
 /** The page on which a card is entered; undefined until all is known that it holds. */
-export function useCardPage({ selectedAmount, paysafeAccountId, canUse3ds }: Routes["AddDebitCardWebView"]) {
-  const { activeWalletProductName } = useActiveWallet();
+export function useCardPage({ wallet, selectedAmount, paysafeAccountId, canUse3ds }: Routes["AddDebitCardWebView"]) {
   const user = useAuthUserInfo({ refetchOnMount: "always" });
-  const credentials = useActiveWalletPaysafeCredentials();
-  const risk = useDepositFraudRisk();
+  const credentials = useActiveWalletPaysafeCredentials(wallet);
+  const risk = useDepositFraudRisk(wallet);
   const [page, setPage] = useState<string>();
 
   // It is made once: a later answer would take away what the user has typed.
@@ -49,7 +47,7 @@ export function useCardPage({ selectedAmount, paysafeAccountId, canUse3ds }: Rou
       subtextStr: t("wallet:add_debit_card_subtext", { selected_amount: toLocaleCurrency(selectedAmount) }),
       buttonStr: t("wallet:deposit_button_label", {
         selectedAmount: toLocaleCurrency(selectedAmount),
-        activeWalletProductName,
+        activeWalletProductName: productNames[wallet.product],
       }),
       selectedAmount: Number(selectedAmount),
       username: credentials.data?.paysafe_username ?? "",

@@ -16,6 +16,7 @@ export default function DepositExpiryUpdate() {
   const payWithPayPal = () => paymentMethods.paysafe_paypal.payment.open(navigation, money);
   return (
     <UpdateExpiryCardForm
+      wallet={params.wallet}
       paymentTypeId={payment_type_id}
       onSuccessUpdateCard={() => replaceScreen(navigation, "VerifyingDebitDeposit", params)}
       onErrorUpdateCard={useExplainExpiryFailure(payPalLabel, payWithPayPal)}

@@ -17,12 +17,10 @@ type Return = { selectedAmount?: string; paymentProvider?: string; currentStatus
 
 /** The payment that a page leads back from. Anybody can write such a link: it ends only what this device has begun. */
 async function findPayment({ selectedAmount, paymentProvider }: Return) {
-  const open = (await listUnacknowledged("deposit")).filter(({ intent }) =>
-    isPaidOnPage(readDepositIntent(intent).request),
-  );
+  const open = (await listUnacknowledged("deposit")).filter(({ intent }) => isPaidOnPage(readDepositIntent(intent)));
   const isNamed = ({ type, amount }: { type: string; amount: string }) =>
     type === paymentProvider && Number(amount) === Number(selectedAmount);
-  return open.find(({ intent }) => isNamed(readDepositIntent(intent).request)) ?? open[0];
+  return open.find(({ intent }) => isNamed(readDepositIntent(intent))) ?? open[0];
 }
 
 function PaymentReturn(back: Return) {
@@ -43,7 +41,8 @@ function PaymentReturn(back: Return) {
     const leaveFor = (name: string, params: object) => navigation.dispatch(StackActions.popTo(name, params));
     if (hasEnded) return tellPageEnd(leaveFor, notice, currentStatus === PayPalStatus.SUCCESS);
     void markAcknowledged({ ...notice, shown: "missing" });
-    openDepositAfresh(navigation, readDepositIntent(notice.intent).request.amount);
+    const { wallet, amount } = readDepositIntent(notice.intent);
+    openDepositAfresh(navigation, wallet, amount);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another link may arrive while this one is followed
   useEffect(() => void leadOn(), [selectedAmount, paymentProvider, currentStatus]);

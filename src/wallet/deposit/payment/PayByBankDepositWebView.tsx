@@ -12,9 +12,9 @@ import { useDeposit } from "./useDeposit";
 /** Pays from a bank account that the user signs in to. The bank's own page opens outside the app. */
 export default function PayByBankDepositWebView() {
   const { t } = useTranslation("wallet");
-  const { selectedAmount, currency } = useRoute<RouteProp<Routes, "PayByBankDepositWebViewModal">>().params;
+  const { wallet, selectedAmount, currency } = useRoute<RouteProp<Routes, "PayByBankDepositWebViewModal">>().params;
   const type = PaymentMethodTypes.PaysafePayByBank;
-  const outcome = useDeposit({ type, amount: selectedAmount, currency });
+  const outcome = useDeposit({ wallet, type, amount: selectedAmount, currency });
   usePreventAndroidBackNavigation(outcome?.is !== "page");
   useLinking({ source: "PayByBank", onNewLink: followBankLink });
 

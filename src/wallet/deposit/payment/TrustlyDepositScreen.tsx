@@ -3,7 +3,7 @@ import { LoadingScreen } from "../../../design/screen/LoadingScreen";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { Routes } from "../../../frame/navigation/routes";
 import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
-import { useActiveWallet } from "../../../session/wallet/useActiveWallet";
+import { productNames } from "../../../session/state/activeProduct";
 import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 import { showDepositResult, useDeposit } from "./useDeposit";
 
@@ -12,13 +12,15 @@ export default function TrustlyDepositScreen() {
   usePreventAndroidBackNavigation();
   const { t } = useTranslation("kyc");
   const navigation = useNavigation();
-  const { activeWalletProductName: product } = useActiveWallet();
   const { selectedAmount: amount, ...method } = useRoute<RouteProp<Routes, "TrustlyDepositScreen">>().params;
   const request = { type: PaymentMethodTypes.Trustly, amount, ...method };
   useDeposit(request, (outcome) =>
     showDepositResult(navigation, outcome, request, {
       title: t("trustly_subsequent_deposit_success_title"),
-      description: t("trustly_subsequent_deposit_success_description", { amount, product }),
+      description: t("trustly_subsequent_deposit_success_description", {
+        amount,
+        product: productNames[request.wallet.product],
+      }),
     }),
   );
   return <LoadingScreen />;

@@ -28,8 +28,8 @@ const LeavableScreen = ({ children }: PropsWithChildren) => (
 
 function Paying({ token }: { token: string }) {
   usePreventAndroidBackNavigation();
-  const { selectedAmount, currency } = usePayment();
-  useDeposit({ type: PaymentMethodTypes.PaysafeVenmo, amount: selectedAmount, currency, payment_token: token });
+  const { wallet, selectedAmount, currency } = usePayment();
+  useDeposit({ wallet, type: PaymentMethodTypes.PaysafeVenmo, amount: selectedAmount, currency, payment_token: token });
   return <LoadingScreen />;
 }
 
@@ -61,7 +61,7 @@ export default function VenmoDepositScreen() {
     data: option,
     error: optionError,
     refetch: readOption,
-  } = useDepositPaymentMethods({ select: venmoPaymentSelector });
+  } = useDepositPaymentMethods(usePayment().wallet, { select: venmoPaymentSelector });
   const { data: payer, error: payerError, refetch: readPayer } = useAuthUserInfo();
   const [begun, setBegun] = useState<{ accountId: string; payer: Payer }>();
   if (!begun && option && payer) setBegun({ accountId: option.accountId, payer });

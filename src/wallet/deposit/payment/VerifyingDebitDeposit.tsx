@@ -29,7 +29,7 @@ export default function VerifyingDebitDeposit() {
     const isSalvable = outcome.is === "failed" && salvageErrorCodes.includes(outcome.bankCode);
     if (!isSalvable || !Object.keys(getAvailableDepositSalvageOptions(options)).length)
       return showDepositResult(navigation, outcome, request);
-    const paymentParams = { selectedAmount, currency: payment.currency };
+    const paymentParams = { wallet: payment.wallet, selectedAmount, currency: payment.currency };
     replaceScreen(navigation, "DepositSalvage", { options, paymentParams });
   });
   return <LoadingScreen />;

@@ -1,15 +1,13 @@
 import { findOutcome } from "../../../foundation/money/moveMoney";
 import { findUnreadOutcome, markAcknowledged, type OutcomeNotifier } from "../../../foundation/money/outcomes";
 import type { OutcomeNotice, PaymentIntent } from "../../../foundation/money/types";
-import { Product } from "../../../foundation/product";
-import { Jurisdiction } from "../../../foundation/rest/headers";
 import { navigate } from "../../../frame/navigation/navigationRef";
-import { switchActiveWallet } from "../../../session/wallet/activeWallet";
 import { withoutCheck } from "../../methods/paymentMethodTypes";
 import { type DepositRequest, depositMovement, readDepositIntent } from "./depositRequest";
 
 /** What the screens that tell of a deposit need to know of it. */
-export const resultOf = ({ type, amount }: Pick<DepositRequest, "type" | "amount">) => ({
+export const resultOf = ({ wallet, type, amount }: Pick<DepositRequest, "wallet" | "type" | "amount">) => ({
+  wallet,
   selectedAmount: amount,
   paymentProvider: withoutCheck(type),
 });
@@ -19,16 +17,14 @@ type Open = (name: ResultScreen, result: ReturnType<typeof resultOf> & { notices
 
 /** Opens the screen that tells the outcome of a deposit, which may have begun before the app's last start. */
 export function tellDeposit(open: Open, notice: OutcomeNotice) {
-  const { request, jurisdiction } = readDepositIntent(notice.intent);
-  switchActiveWallet(jurisdiction === Jurisdiction.FANTASY ? Product.Pickem : Product.Sportsbook);
   const isGood = notice.shown === "done" || notice.shown === "requested";
-  open(isGood ? "SuccessfulDepositModal" : "FailedDepositModal", { ...resultOf(request), notices: [notice] });
+  open(isGood ? "SuccessfulDepositModal" : "FailedDepositModal", {
+    ...resultOf(readDepositIntent(notice.intent)),
+    notices: [notice],
+  });
 }
 
-const movementOf = (intent: PaymentIntent, hasPage: boolean) => {
-  const { request, jurisdiction } = readDepositIntent(intent);
-  return depositMovement(request, jurisdiction, hasPage);
-};
+const movementOf = (intent: PaymentIntent, hasPage: boolean) => depositMovement(readDepositIntent(intent), hasPage);
 
 /** Tells what a provider's page says of its payment. That it has failed is believed only if the history doesn't know better. */
 export async function tellPageEnd(open: Open, notice: OutcomeNotice, hasPaid: boolean) {

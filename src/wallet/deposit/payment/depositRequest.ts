@@ -5,6 +5,7 @@ import type { Movement, PaymentIntent, Verdict } from "../../../foundation/money
 import { isRefusal } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvaneWallet } from "../../../foundation/rest/morvane";
+import { type PaymentWallet, walletIn } from "../../../session/wallet/paymentWallet";
 import { findPayments, PAYMENT_REPEATED_AFTER } from "../../history/findPayments";
 import { isFailedTransaction, type TransactionActivityRow, TransactionStatus } from "../../history/transactionActivity";
 import { findSavedMethod } from "../../methods/depositOptions";
@@ -14,6 +15,7 @@ import type { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 export const LOG_TAG = "[DEPOSIT_URL_FETCH]";
 
 export type DepositRequest = {
+  wallet: PaymentWallet;
   type: PaymentMethodTypes;
   /** In dollars, as it was typed: "12.5". */
   amount: string;
@@ -56,11 +58,11 @@ function judgeRow(request: DepositRequest, { status }: TransactionActivityRow, h
 const { paymentAborted, paymentExpired, paymentCancelled } = TransactionStatus;
 const givenUp: string[] = [paymentAborted, paymentExpired, paymentCancelled];
 
-async function send(request: DepositRequest, jurisdiction: string): Promise<Deposit> {
-  const { payment_token, ...told } = request;
+async function send(request: DepositRequest): Promise<Deposit> {
+  const { payment_token, wallet, ...told } = request;
   const { type, amount, currency = "USD", payment_type_id } = told;
   try {
-    const { data } = await morvaneWallet.post(path`/auth/wallet/deposit`, DepositSchema, {
+    const { data } = await morvaneWallet(wallet).post(path`/auth/wallet/deposit`, DepositSchema, {
       form: {
         type,
         amount,
@@ -69,7 +71,6 @@ async function send(request: DepositRequest, jurisdiction: string): Promise<Depo
         payment_type_id: payment_type_id || undefined,
       },
       headers: {
-        JURISDICTION: jurisdiction,
         "DYNAMIC-REDIRECT": String(waysOf(request)?.isLedBackByLink === true),
         "X-Agent-Source": isWeb ? "web" : "mobile",
       },
@@ -83,29 +84,27 @@ async function send(request: DepositRequest, jurisdiction: string): Promise<Depo
   }
 }
 
-const intentOf = ({ type, amount, payment_type_id = "" }: DepositRequest, jurisdiction: string): PaymentIntent => [
+const intentOf = ({ wallet, type, amount, payment_type_id = "" }: DepositRequest): PaymentIntent => [
   "deposit",
-  jurisdiction,
+  wallet.jurisdiction,
   type,
   amount,
   payment_type_id,
 ];
 
-/** What a stored intent asks for, and into which wallet. */
-export function readDepositIntent([, jurisdiction, type, amount, payment_type_id]: PaymentIntent) {
-  const request = { type, amount: String(amount), payment_type_id } as DepositRequest;
-  return { request, jurisdiction: String(jurisdiction) };
-}
+/** What a stored intent asks for. */
+export const readDepositIntent = ([, jurisdiction, type, amount, payment_type_id]: PaymentIntent) =>
+  ({ wallet: walletIn(String(jurisdiction)), type, amount: String(amount), payment_type_id }) as DepositRequest;
 
 /**
- * How a deposit into the wallet of a jurisdiction is made, and looked for when its answer is lost. With `hasPage` the user may
+ * How a deposit is made, and looked for when its answer is lost. With `hasPage` the user may
  * still be paying.
  */
-export function depositMovement(request: DepositRequest, jurisdiction: string, hasPage = false): Movement<Deposit> {
-  const { type, amount, payment_type_id } = request;
-  const cc_last4 = payment_type_id ? findSavedMethod(jurisdiction, payment_type_id)?.cc_last4 : undefined;
+export function depositMovement(request: DepositRequest, hasPage = false): Movement<Deposit> {
+  const { wallet, type, amount, payment_type_id } = request;
+  const cc_last4 = payment_type_id ? findSavedMethod(wallet, payment_type_id)?.cc_last4 : undefined;
   const find = async () => {
-    const found = await findPayments({ action: "deposit", amount: Number(amount), type, cc_last4, jurisdiction });
+    const found = await findPayments({ action: "deposit", amount: Number(amount), type, cc_last4, wallet });
     return found.map(({ effect: row, age }) => ({
       effect: {
         verdict: judgeRow(request, row, hasPage),
@@ -116,8 +115,8 @@ export function depositMovement(request: DepositRequest, jurisdiction: string, h
     }));
   };
   return {
-    intent: intentOf(request, jurisdiction),
-    send: () => send(request, jurisdiction),
+    intent: intentOf(request),
+    send: () => send(request),
     find,
     idOf: ({ userWalletId }) => userWalletId,
     repeatedAfter: PAYMENT_REPEATED_AFTER,

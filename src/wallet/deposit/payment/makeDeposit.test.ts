@@ -3,24 +3,19 @@ import { repetitions } from "../../../foundation/money/repetitions";
 import { Product } from "../../../foundation/product";
 import { control, passTime, settle } from "../../../foundation/testing/badNetwork";
 import { testSignedIn } from "../../../foundation/testing/signedIn";
-import { activeWallet } from "../../../foundation/wallet";
-import { createActiveWalletJurisdictionHeaders, switchActiveWallet } from "../../../session/wallet/activeWallet";
+import { walletIn } from "../../../session/wallet/paymentWallet";
 import type { DepositRequest } from "./depositRequest";
 import { type DepositOutcome, makeDeposit } from "./makeDeposit";
 
 const warn = jest.spyOn(console, "warn").mockImplementation();
 
 const sub = "1001";
-const savedCard: DepositRequest = { type: "paysafe", amount: "25.", payment_type_id: `card-${sub}` };
-const newCard: DepositRequest = { type: "paysafe_3ds", amount: "25", payment_token: "secret-token" };
-const payPal: DepositRequest = { type: "paysafe_paypal", amount: "25" };
+const wallet = walletIn("FANTASY");
+const savedCard: DepositRequest = { wallet, type: "paysafe", amount: "25.", payment_type_id: `card-${sub}` };
+const newCard: DepositRequest = { wallet, type: "paysafe_3ds", amount: "25", payment_token: "secret-token" };
+const payPal: DepositRequest = { wallet, type: "paysafe_paypal", amount: "25" };
 
 testSignedIn(sub, Product.Pickem, "wallet");
-
-beforeEach(() => {
-  activeWallet.createJurisdictionHeaders = createActiveWalletJurisdictionHeaders;
-  switchActiveWallet(Product.Pickem);
-});
 
 let openings = 0;
 

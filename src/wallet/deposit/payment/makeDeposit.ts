@@ -7,7 +7,6 @@ import { usePromotionsStore } from "../../../promotions/promotionsStore";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
 import { appFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import { useActiveWalletStore } from "../../../session/wallet/activeWallet";
 import { getWalletErrorCode } from "../../failures/walletErrorCode";
 import { failedDepositScreen, successfulDepositScreen } from "../resultScreens";
 import { type Deposit, type DepositRequest, depositMovement, LOG_TAG } from "./depositRequest";
@@ -54,10 +53,9 @@ function describe(end: Noticed<Deposit>): Ending {
 /** Without them, money would move and the user would read of an error. */
 const fetchResultScreens = () => Promise.all([successfulDepositScreen.fetch?.(), failedDepositScreen.fetch?.()]);
 
-/** Pays into the funded wallet when the screen opens, once whatever the network does. Fails only when the user has left. */
+/** Pays when the screen opens, once whatever the network does. Fails only when the user has left. */
 export const makeDeposit = onceForOpening(
   async (wanted: DepositRequest, activate: Activate): Promise<DepositOutcome> => {
-    const { jurisdiction } = useActiveWalletStore.getState();
     const request = { ...wanted, amount: String(Number(wanted.amount)) };
     const canTellResult = await forThisUser(
       fetchResultScreens().then(
@@ -67,7 +65,7 @@ export const makeDeposit = onceForOpening(
     );
     if (!canTellResult) return { is: "failed" };
     await forThisUser(activatePromotion(activate));
-    const end = await moveMoney(depositMovement(request, jurisdiction));
+    const end = await moveMoney(depositMovement(request));
     readMoneyAgain();
     usePromotionsStore.getState().actions.clearDepositMatchPromo();
     return { ...describe(end), notice: end.notice };

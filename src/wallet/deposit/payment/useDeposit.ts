@@ -10,7 +10,7 @@ import { resultOf } from "./depositEnds";
 import type { DepositRequest } from "./depositRequest";
 import { type DepositOutcome, makeDeposit } from "./makeDeposit";
 
-type Request = Pick<DepositRequest, "type" | "amount" | "payment_type_id">;
+type Request = Pick<DepositRequest, "wallet" | "type" | "amount" | "payment_type_id">;
 
 /** The texts of a success. With a saved method the user has linked and signed in to nothing. */
 const successTexts = ({ payment_type_id }: Request): { title?: string; description?: string } =>

@@ -23,12 +23,13 @@ function useOtherWay() {
   const { paymentParams } = useRoute<RouteProp<Routes, "DepositSalvage">>().params;
   const selectedAmount = convertToMajorUnitAmount(paymentParams.selectedAmount);
   const payment = { ...paymentParams, selectedAmount };
-  const openPayment = useOpenPayment(selectedAmount);
+  const openPayment = useOpenPayment(paymentParams.wallet, selectedAmount);
   return (type: string) =>
     openPayment(() => {
       const method = findPaymentMethod(type);
       if (method?.salvage) method.payment.open(navigation, payment);
-      else navigation.navigate("DepositScreen", { selectedAmount }, { merge: true });
+      else
+        navigation.navigate("DepositScreen", { wallet: paymentParams.wallet.product, selectedAmount }, { merge: true });
     });
 }
 

@@ -21,7 +21,15 @@ export default function FailedDeposit() {
   const leaveDeposit = useLeaveDeposit();
   const depositScreen = useRouteByName("DepositScreen");
   const { name, params } = useRoute<RouteProp<Routes, "FailedDepositModal">>();
-  const { selectedAmount, paymentProvider, errorCode, isOutcomeUnknown = false, showContactSupport, notices } = params;
+  const {
+    wallet,
+    selectedAmount,
+    paymentProvider,
+    errorCode,
+    isOutcomeUnknown = false,
+    showContactSupport,
+    notices,
+  } = params;
   useAcknowledge(notices);
   useTrackFirstDepositEvent(
     isOutcomeUnknown ? undefined : PayPalStatus.ERROR,
@@ -33,8 +41,9 @@ export default function FailedDeposit() {
 
   const retry = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_FAILURE_RETRY, method);
-    if (depositScreen) navigation.navigate("DepositScreen", { selectedAmount }, { merge: true });
-    else openDepositAfresh(navigation, selectedAmount);
+    if (depositScreen)
+      navigation.navigate("DepositScreen", { wallet: wallet.product, selectedAmount }, { merge: true });
+    else openDepositAfresh(navigation, wallet, selectedAmount);
   };
   const close = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_FAILURE_ABORT, method);
@@ -50,6 +59,7 @@ export default function FailedDeposit() {
     : { primaryButton: t("common:retry"), handlePrimaryButtonPress: retry };
   return (
     <PaymentErrorModalContent
+      wallet={wallet}
       transactionType="deposit"
       onClose={close}
       selectedAmount={selectedAmount}

@@ -10,6 +10,7 @@ import type { Routes } from "../../../frame/navigation/routes";
 import { inApp } from "../../../frame/renderInApp";
 import { authUserKeys } from "../../../session/account/userKeys";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
+import { walletIn } from "../../../session/wallet/paymentWallet";
 import { withdrawalMethodKeys } from "../../withdrawal/withdrawalMethods";
 import { getDepositErrorMessage } from "../useDepositAmountValidation";
 import FailedDeposit from "./FailedDeposit";
@@ -31,7 +32,7 @@ const App = inApp({
 type Open = { name: string; params?: object };
 const success = (params = {}): Open => ({
   name: "SuccessfulDepositModal",
-  params: { selectedAmount: "25", paymentProvider: "paysafe", ...params },
+  params: { wallet: walletIn("FANTASY"), selectedAmount: "25", paymentProvider: "paysafe", ...params },
 });
 const failure = (params: Partial<Routes["FailedDepositModal"]> = {}): Open => ({
   ...success(params),
@@ -70,7 +71,7 @@ test.each<[string, Open[], press: string, left: Open[]]>([
     "or tried again, by a user who still has to go to the lobby",
     [deposit({ shouldRedirectToLobby: true }), failure()],
     "Retry",
-    [{ name: "PickemHome" }, deposit({ shouldRedirectToLobby: true, selectedAmount: "25" })],
+    [{ name: "PickemHome" }, deposit({ shouldRedirectToLobby: true, selectedAmount: "25", wallet: "pickem" })],
   ],
   [
     "also where it began without the deposit screen",

@@ -8,28 +8,27 @@ import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useReadFirst } from "../../../frame/useReadFirst";
 import { useWithLimits } from "../../../frame/useWithLimits";
-import { useActiveWallet } from "../../../session/wallet/useActiveWallet";
+import { productNames } from "../../../session/state/activeProduct";
 import { debitPaymentSelector, needDepositOptions } from "../../methods/depositOptions";
+import type { Payment } from "../../methods/payment";
 import { paymentMethods } from "../../methods/paymentMethods";
 import { useOpenCardEntry } from "../../methods/useOpenCardEntry";
-import { usePaymentParams } from "../../methods/usePaymentParams";
 import type { MethodRow } from "./methodRows";
 
-type Wish = {
-  /** As it was typed. */
-  selectedAmount: string;
+type Choice = {
+  payment: Payment;
   selected?: Pick<MethodRow, "option" | "savedMethod">;
   /** The user may pay with a new card alone. */
   forceDepositWithDebitCard?: boolean;
 };
 
 /** Opens the screen that makes the deposit with what the user has chosen. */
-export function useDepositButtonNavigation({ selectedAmount, selected, forceDepositWithDebitCard = false }: Wish) {
+export function useDepositButtonNavigation({ payment: money, selected, forceDepositWithDebitCard = false }: Choice) {
   const navigation = useNavigation();
-  const openCardEntry = useOpenCardEntry(selectedAmount);
-  const money = usePaymentParams(selectedAmount);
-  const { press: openNewCard, isReading } = useReadFirst(needDepositOptions, (options) =>
-    openCardEntry(debitPaymentSelector(options)),
+  const openCardEntry = useOpenCardEntry(money);
+  const { press: openNewCard, isReading } = useReadFirst(
+    () => needDepositOptions(money.wallet),
+    (options) => openCardEntry(debitPaymentSelector(options)),
   );
 
   const pay = () => {
@@ -49,8 +48,7 @@ type Props = {
   isEditing: boolean;
   setIsEditing: (isEditing: boolean) => void;
   errorMessage: string;
-  /** As it was typed. */
-  selectedAmount: string;
+  payment: Payment;
   /** Unknown until the service has answered. */
   hasMadeFirstDeposit?: boolean;
   selected?: MethodRow;
@@ -63,15 +61,15 @@ export function DepositButton({
   isEditing,
   setIsEditing,
   errorMessage,
-  selectedAmount,
+  payment,
   hasMadeFirstDeposit = false,
   selected,
   forceDepositWithDebitCard = false,
 }: Props) {
   const { t } = useTranslation("wallet");
-  const { activeWalletProductName } = useActiveWallet();
+  const { wallet, selectedAmount } = payment;
   const { withLimits, isReadingLimits } = useWithLimits();
-  const { pay, isReading } = useDepositButtonNavigation({ selectedAmount, selected, forceDepositWithDebitCard });
+  const { pay, isReading } = useDepositButtonNavigation({ payment, selected, forceDepositWithDebitCard });
 
   const stopEditing = () => {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
@@ -98,7 +96,10 @@ export function DepositButton({
     if (forceDepositWithDebitCard) return t("deposit_with_debit");
     if (isEditing) return t("deposit_button_label_editing");
     if (selected?.savedMethod?.is_expired) return t("deposit_button_label_expired");
-    return t("deposit_button_label", { selectedAmount: toLocaleCurrency(selectedAmount), activeWalletProductName });
+    return t("deposit_button_label", {
+      selectedAmount: toLocaleCurrency(selectedAmount),
+      activeWalletProductName: productNames[wallet.product],
+    });
   }
   return (
     <Button

@@ -10,7 +10,8 @@ import { findKYCNavigation } from "../../../frame/navigation/kycNavigation";
 import { navigationRef } from "../../../frame/navigation/navigationRef";
 import { useAuthUserConfig } from "../../../session/account/userConfig";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import { switchActiveWallet } from "../../../session/wallet/activeWallet";
+import { type PaymentWallet, walletOf } from "../../../session/wallet/paymentWallet";
+import { useShownWallet } from "../../../session/wallet/useWalletBalances";
 import { type DepositAccess, judgeDeposit, judgeDepositNow } from "../depositAccess";
 import { useDepositRefusal } from "../useDepositRefusal";
 
@@ -47,22 +48,26 @@ function WayOn({ access }: { access: DepositAccess }) {
   );
 }
 
-type Props = { /** The played product's when absent. */ wallet?: Product; children: ReactNode };
+type Entered = (wallet: PaymentWallet) => ReactNode;
+
+function WayIn({ product, children }: { product: Product; children: Entered }) {
+  // What the user plays or where they are may change while they pay.
+  const [wallet] = useState(() => walletOf(product));
+  useShownWallet(wallet);
+  return children(wallet);
+}
+
+type Props = { /** The played product's when absent. */ wallet?: Product; children: Entered };
 
 /** Lets in who may pay, however they have come here, and has them pay into the right wallet. */
 export function DepositEntrance({ wallet: asked, children }: Props) {
   // Another device may have changed what is held. Nobody waits for that: it comes before the amount is typed.
   const account = useAuthUserConfig({ refetchOnMount: "always" });
   const access = judgeDeposit(asked, useJurisdictionStore(), account);
-  const wallet = access.is === "open" ? access.wallet : undefined;
-  const [isWalletChosen, setIsWalletChosen] = useState(false);
-  useFocusEffect(
-    useCallback(() => {
-      if (!wallet) return;
-      switchActiveWallet(wallet);
-      setIsWalletChosen(true);
-    }, [wallet]),
-  );
   if (access.is !== "open") return <WayOn access={access} />;
-  return isWalletChosen ? children : <LoadingScreen />;
+  return (
+    <WayIn key={access.wallet} product={access.wallet}>
+      {children}
+    </WayIn>
+  );
 }

@@ -22,8 +22,10 @@ import type { Routes } from "../../../frame/navigation/routes";
 import { useStepBack } from "../../../frame/useStayWhile";
 import { hasMadeFirstDepositSelector, useAuthUserConfig } from "../../../session/account/userConfig";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
+import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { paymentMethods } from "../../methods/paymentMethods";
 import type { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
+import { usePaymentParams } from "../../methods/usePaymentParams";
 import { DepositNumberSection } from "../DepositNumberSection";
 import { PromotionalBanner } from "../PromotionalBanner";
 import { QuickDepositButtonsSection, quickDepositAmounts } from "../QuickDepositButtonsSection";
@@ -67,7 +69,7 @@ function UpdateCardLink() {
   );
 }
 
-function Deposit({ params = {} }: { params: Routes["DepositScreen"] }) {
+function Deposit({ wallet, params = {} }: { wallet: PaymentWallet; params: Routes["DepositScreen"] }) {
   const { t } = useTranslation("wallet");
   const { bottom } = useSafeAreaInsets();
   const { forceDepositWithDebitCard = false, isRedirectedFromVerificationSuccess = false } = params;
@@ -75,9 +77,10 @@ function Deposit({ params = {} }: { params: Routes["DepositScreen"] }) {
   const quickAmounts = useJurisdictionStore(quickDepositAmounts);
   const { number: amount, displayValue, choose, ...keys } = useDepositAmount(params.selectedAmount);
   const selectedAmount = String(amount);
+  const payment = usePaymentParams(wallet, selectedAmount);
   const { errorMessage, isDepositLimitsLoading } = useDepositAmountValidation({ amount });
-  const banner = useDepositBanner(params.promoSlug);
-  const offered = useOfferedMethods(amount);
+  const banner = useDepositBanner(wallet, params.promoSlug);
+  const offered = useOfferedMethods(wallet, amount);
   const [isEditing, setIsEditing] = useState(true);
   const [chosen, setChosen] = useState<string>();
   const [padHeight, setPadHeight] = useState(0);
@@ -106,6 +109,7 @@ function Deposit({ params = {} }: { params: Routes["DepositScreen"] }) {
       <View style={[common.flex, common.narrow]}>
         <ScrollView style={common.flex} contentContainerStyle={common.grow}>
           <DepositNumberSection
+            wallet={wallet}
             isEditing={isEditing}
             setIsEditing={setIsEditing}
             displayValue={displayValue}
@@ -118,12 +122,7 @@ function Deposit({ params = {} }: { params: Routes["DepositScreen"] }) {
             }
           />
           {isEditing ? null : (
-            <PaymentMethods
-              selectedAmount={selectedAmount}
-              offered={offered}
-              selected={selected}
-              handleSelect={select}
-            />
+            <PaymentMethods payment={payment} offered={offered} selected={selected} handleSelect={select} />
           )}
           {!isEditing && selected?.savedMethod?.is_expired ? <UpdateCardLink /> : null}
         </ScrollView>
@@ -151,7 +150,7 @@ function Deposit({ params = {} }: { params: Routes["DepositScreen"] }) {
             isEditing={isEditing}
             setIsEditing={setIsEditing}
             errorMessage={errorMessage}
-            selectedAmount={selectedAmount}
+            payment={payment}
             hasMadeFirstDeposit={hasMadeFirstDeposit}
             selected={selected}
             forceDepositWithDebitCard={forceDepositWithDebitCard}
@@ -166,9 +165,7 @@ function Deposit({ params = {} }: { params: Routes["DepositScreen"] }) {
 export default function DepositScreen() {
   const { params } = useRoute<RouteProp<Routes, "DepositScreen">>();
   return (
-    <DepositEntrance wallet={params?.wallet}>
-      <Deposit params={params} />
-    </DepositEntrance>
+    <DepositEntrance wallet={params?.wallet}>{(wallet) => <Deposit wallet={wallet} params={params} />}</DepositEntrance>
   );
 }
 

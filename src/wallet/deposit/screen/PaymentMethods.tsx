@@ -5,19 +5,19 @@ import { Box } from "../../../design/primitives/Box";
 import { Loading } from "../../../design/screen/Loading";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { PaymentMethodContent } from "../../methods/PaymentMethodContent";
+import type { Payment } from "../../methods/payment";
 import type { MethodRow } from "./methodRows";
 import type { OfferedMethods } from "./useOfferedMethods";
 
 type Props = {
-  /** As it was typed. */
-  selectedAmount: string;
+  payment: Payment;
   offered: OfferedMethods;
   selected?: MethodRow;
   handleSelect: (row: MethodRow) => void;
 };
 
 /** What the user may pay with: first what they know, then ways to add something. */
-export function PaymentMethods({ selectedAmount, offered, selected, handleSelect }: Props) {
+export function PaymentMethods({ payment, offered, selected, handleSelect }: Props) {
   const { t } = useTranslation("wallet");
   const { query, rows, additions } = offered;
   if (query.isLoading)
@@ -47,7 +47,7 @@ export function PaymentMethods({ selectedAmount, offered, selected, handleSelect
         ))}
       </Box>
       {additions.map(({ type, Row, option }) => (
-        <Row key={type} selectedAmount={selectedAmount} option={option} />
+        <Row key={type} payment={payment} option={option} />
       ))}
     </>
   );

@@ -4,6 +4,7 @@ import type { Navigation } from "../../../frame/navigation/homeNavigation";
 import type { AppFlag } from "../../../session/state/flags";
 import type { JurisdictionSettings } from "../../../session/state/jurisdictionStore";
 import type { DepositOption, OfferedOption, SavedMethod } from "../depositOptions";
+import type { Payment } from "../payment";
 import type { PaymentFlagId } from "../paymentFlags";
 
 /** What decides whether a method is offered. */
@@ -22,17 +23,9 @@ type Offer = {
   option?: OfferedOption;
 };
 
-type Payment = {
-  /** As it was typed. */
-  selectedAmount: string;
-  currency?: string;
-  /** The saved method that pays. */
-  payment_type_id?: string;
-};
-
 export type OpenPayment = (navigation: Navigation, payment: Payment) => void;
 
-export type AdditionProps = { selectedAmount: string; option?: OfferedOption };
+export type AdditionProps = { payment: Payment; option?: OfferedOption };
 
 /** What the history knows of the method behind a payment. */
 export type Payer = Partial<Record<"cc_type" | "cc_last4" | "email" | "venmo_id", string | null>>;

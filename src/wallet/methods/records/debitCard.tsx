@@ -32,11 +32,13 @@ function FastestTag() {
   );
 }
 
-export function AddPaymentMethodDebitCard({ selectedAmount, option }: AdditionProps) {
+export function AddPaymentMethodDebitCard({ payment, option }: AdditionProps) {
   const { t } = useTranslation("transactions");
   const description = useJurisdictionStore(productText("Content Keys", "deposit.debitCard.description"));
-  const { data: savedCards = [] } = useDepositPaymentMethods({ select: preferredDebitPaymentSelector });
-  const openCardEntry = useOpenCardEntry(selectedAmount);
+  const { data: savedCards = [] } = useDepositPaymentMethods(payment.wallet, {
+    select: preferredDebitPaymentSelector,
+  });
+  const openCardEntry = useOpenCardEntry(payment);
   return (
     <AddPaymentMethod
       icon={<DebitCardIcon />}

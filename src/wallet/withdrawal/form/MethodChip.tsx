@@ -8,15 +8,16 @@ import { designSystem } from "../../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../../foundation/texts/texts";
+import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { PaymentLogo } from "../../methods/PaymentLogo";
 import type { WithdrawalMethod } from "../withdrawalMethods";
 import { describeMethod } from "./methodNames";
 import { WithdrawalMethods } from "./WithdrawalMethods";
 
-type Props = { method: WithdrawalMethod; methods: WithdrawalMethod[] };
+type Props = { wallet: PaymentWallet; method: WithdrawalMethod; methods: WithdrawalMethod[] };
 
 /** Where the money goes. A press changes it, if there is a choice. */
-export function MethodChip({ method, methods }: Props) {
+export function MethodChip({ wallet, method, methods }: Props) {
   const { t } = useTranslation("wallet");
   const { showInfoSheet } = useAlerts();
   const content = (
@@ -28,7 +29,10 @@ export function MethodChip({ method, methods }: Props) {
   if (methods.length < 2) return <View style={styles.chip}>{content}</View>;
   const change = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.WITHDRAW_CHANGE_METHOD, { method: method.type });
-    showInfoSheet({ title: t("withdrawal_methods"), description: <WithdrawalMethods methods={methods} /> });
+    showInfoSheet({
+      title: t("withdrawal_methods"),
+      description: <WithdrawalMethods wallet={wallet} methods={methods} />,
+    });
   };
   return (
     <Touchable role="button" hitSlop={8} style={[styles.chip, styles.pill]} onPress={change}>

@@ -16,7 +16,7 @@ import { t, useTranslation } from "../../../foundation/texts/texts";
 import type { Routes } from "../../../frame/navigation/routes";
 import { globalText } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import { useActiveWallet } from "../../../session/wallet/useActiveWallet";
+import { useWalletBalances } from "../../../session/wallet/useWalletBalances";
 import { getDistribution } from "../distribution";
 import type { WithdrawalMethod } from "../withdrawalMethods";
 import { ClosedLoopInfo } from "./ClosedLoopInfo";
@@ -50,12 +50,12 @@ export function getErrorMessage(amount: number, { maximum, minimum, balance }: B
 /** The user sets an amount, and sees where it goes when it has to be split. */
 export default function WithdrawFormView() {
   const { t } = useTranslation("wallet");
-  const { selectedMethod, methods } = useRoute<RouteProp<Routes, "WithdrawForm">>().params;
+  const { wallet, selectedMethod, methods } = useRoute<RouteProp<Routes, "WithdrawForm">>().params;
   const { showInfoSheet } = useAlerts();
-  const { balance } = useActiveWallet();
+  const { balance } = useWalletBalances(wallet);
   const limits = useLimits();
   const { number: amount, displayValue, setInputValue, ...keys } = useCurrencyNumberPad();
-  const { withdraw, isWithdrawing } = useWithdraw(() => setInputValue("0"));
+  const { withdraw, isWithdrawing } = useWithdraw(wallet, () => setInputValue("0"));
   const errorMessage = getErrorMessage(amount, { ...limits, balance });
   const isAcceptable = amount > 0 && !errorMessage;
 
@@ -77,7 +77,7 @@ export default function WithdrawFormView() {
     <WithdrawalFrame balance={balance} hasCloseIcon={methods.length < 2} isLoading={isWithdrawing}>
       <Middle>
         <LargeAmount displayValue={displayValue} />
-        {selectedMethod ? <MethodChip method={selectedMethod} methods={methods} /> : null}
+        {selectedMethod ? <MethodChip wallet={wallet} method={selectedMethod} methods={methods} /> : null}
       </Middle>
       <NumberPad
         {...keys}

@@ -12,6 +12,7 @@ import { useModals } from "../../../design/sheets/useModals";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../../foundation/texts/texts";
+import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { ExpiredCardTag } from "../../methods/ExpiredCardTag";
 import { PaymentLogo } from "../../methods/PaymentLogo";
 import { paymentMethodStyles } from "../../methods/paymentMethodStyles";
@@ -19,10 +20,10 @@ import type { WithdrawalMethod } from "../withdrawalMethods";
 import { describeMethod, getWithdrawalMethodName } from "./methodNames";
 import { useSelectedWithdrawalMethodStore } from "./selectedMethod";
 
-type Props = { method: WithdrawalMethod; methods: WithdrawalMethod[] };
+type Props = { wallet: PaymentWallet; method: WithdrawalMethod; methods: WithdrawalMethod[] };
 
 /** Leads on to the amount, for an expired card by way of its new date. */
-export function WithdrawalMethodItem({ method, methods }: Props) {
+export function WithdrawalMethodItem({ wallet, method, methods }: Props) {
   const { t } = useTranslation("wallet");
   const navigation = useNavigation();
   const { dismissAll } = useModals();
@@ -33,9 +34,8 @@ export function WithdrawalMethodItem({ method, methods }: Props) {
   const choose = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.SELECT_WITHDRAW_METHOD, { method: type });
     setSelectedMethod(method);
-    dismissAll(() =>
-      navigation.navigate(is_expired ? "WithdrawalExpiryUpdate" : "WithdrawForm", { selectedMethod: method, methods }),
-    );
+    const params = { wallet, selectedMethod: method, methods };
+    dismissAll(() => navigation.navigate(is_expired ? "WithdrawalExpiryUpdate" : "WithdrawForm", params));
   };
   return (
     <Touchable
@@ -71,14 +71,14 @@ export function WithdrawalMethodItem({ method, methods }: Props) {
 }
 
 /** What the user may withdraw to, and why nothing else. */
-export function WithdrawalMethods({ methods }: { methods: WithdrawalMethod[] }) {
+export function WithdrawalMethods({ wallet, methods }: Omit<Props, "method">) {
   const { t } = useTranslation("wallet");
   return (
     <Box role="radiogroup" aria-label={t("choose_withdrawal_method")}>
       {methods.map((method, place) => (
         <Fragment key={method.payment_type_id}>
           {place > 0 ? <LineSeparator /> : null}
-          <WithdrawalMethodItem method={method} methods={methods} />
+          <WithdrawalMethodItem wallet={wallet} method={method} methods={methods} />
         </Fragment>
       ))}
       <Box margin="s16">

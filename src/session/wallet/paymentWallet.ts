@@ -1,0 +1,38 @@
+import { GENERIC_SBK_JURISDICTION } from "../../foundation/config/appConstants";
+import { DEV, GLI } from "../../foundation/config/defineConfig";
+import { ENV } from "../../foundation/config/environment";
+import { Product } from "../../foundation/product";
+import { Jurisdiction } from "../../foundation/rest/headers";
+import { getProductType } from "../state/getProductType";
+import { useJurisdictionStore } from "../state/jurisdictionStore";
+
+/**
+ * The wallet that a payment goes into or comes out of. It is fixed when the payment begins, and is a param of all its screens:
+ * what the user looks at meanwhile changes nothing.
+ */
+export type PaymentWallet = {
+  product: Product;
+  /** Where the wallet belongs, as the account service wants to be told. */
+  jurisdiction: string;
+};
+
+/** The sportsbook's wallet belongs to the state that the user is in, if it has a sportsbook. */
+function getSportsbookJurisdiction() {
+  const { jurisdiction, jurisdictionSettings } = useJurisdictionStore.getState();
+  const products = jurisdictionSettings?.products;
+  const isSportsbook = ({ uid }: { uid: string }) => getProductType(uid) === Product.Sportsbook;
+  const isOffered = ENV === DEV || ENV === GLI ? products?.every(isSportsbook) : products?.some(isSportsbook);
+  return (isOffered && jurisdiction) || GENERIC_SBK_JURISDICTION;
+}
+
+/** Returns the wallet that a stored payment names by its jurisdiction. */
+export const walletIn = (jurisdiction: string): PaymentWallet => ({
+  product: jurisdiction === Jurisdiction.FANTASY ? Product.Pickem : Product.Sportsbook,
+  jurisdiction,
+});
+
+/** Returns the wallet for a payment that begins now: that of a product, by default of the one being played. */
+export function walletOf(product: Product = Product.None): PaymentWallet {
+  const owner = product === Product.None ? useJurisdictionStore.getState().product : product;
+  return walletIn(owner === Product.Pickem ? Jurisdiction.FANTASY : getSportsbookJurisdiction());
+}
