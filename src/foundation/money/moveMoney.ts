@@ -9,7 +9,7 @@ import { attempt } from "./parts/attempt";
 import { beginIntent, findPendingIntent, type PendingIntent } from "./parts/pendingIntents";
 import { mayAnswerRepetition } from "./refusals";
 import { repetitions } from "./repetitions";
-import { type Movement, type Noticed, type PaymentOutcome, unknownOutcome } from "./types";
+import { type Movement, type Noticed, type PaymentIntent, type PaymentOutcome, unknownOutcome } from "./types";
 
 /** The longest time in ms that a press waits for others of its kind, which may be for the same intent. */
 const LONGEST_WAIT = 90_000;
@@ -30,6 +30,12 @@ type Work<Effect> = {
   /** Goes on once the outcome is returned. */
   findDuplicates?: () => Promise<PaymentOutcome<Effect>>;
 };
+
+const takeTurn = ([kind]: PaymentIntent, work: () => Promise<void>) =>
+  otherPages.takeTurn(`money: ${kind}`, work, { waitsAtMost: LONGEST_WAIT });
+
+/** Waits until no press of this kind is under way, here or in another tab. */
+export const untilNoneUnderWay = (intent: PaymentIntent) => takeTurn(intent, async () => {});
 
 /** Runs one attempt of a kind at a time, over all tabs. */
 const inTurn = <Effect>(movement: Movement<Effect>, pending: PendingIntent, work: () => Promise<Work<Effect>>) =>
@@ -53,9 +59,9 @@ const inTurn = <Effect>(movement: Movement<Effect>, pending: PendingIntent, work
       if (isAcknowledged) await rememberAcknowledged(idsOf(all));
       if (times > 1) repetitions.tell({ kind: intent[0], times });
     };
-    whileMoneyMoves(() =>
-      otherPages.takeTurn(`money: ${intent[0]}`, workToTheEnd, { waitsAtMost: LONGEST_WAIT }),
-    ).catch((error) => (error instanceof NoTurnError ? settle(unknownOutcome()) : reject(error)));
+    whileMoneyMoves(() => takeTurn(intent, workToTheEnd)).catch((error) =>
+      error instanceof NoTurnError ? settle(unknownOutcome()) : reject(error),
+    );
   });
 
 /**
@@ -106,7 +112,8 @@ export function findOutcome<Effect>(movement: Movement<Effect>): Promise<Noticed
     const pending = await findPendingIntent(movement.intent, ask);
     if (!pending) return;
     const { search } = attempt(movement, ask, pending);
-    const patience = Math.max(movement.foundWithin ?? 0, pending.unsettled());
+    const isAnswered = pending.held.endedAt !== undefined;
+    const patience = Math.max(movement.foundWithin ?? 0, isAnswered ? 0 : pending.unsettled());
     return inTurn(movement, pending, async () => ({ outcome: await search({ patience }) }));
   });
 }

@@ -1,6 +1,6 @@
 import { logger } from "../logging/logger";
 import { UserLeftError } from "../stores/userData";
-import { findOutcome } from "./moveMoney";
+import { findOutcome, untilNoneUnderWay } from "./moveMoney";
 import { rememberAcknowledged } from "./parts/acknowledgedEffects";
 import { askForThisUser } from "./parts/askForThisUser";
 import { dropExpired, findPendingIntent, listPendingIntents } from "./parts/pendingIntents";
@@ -37,6 +37,7 @@ export async function findUnreadOutcome<Effect>(
   movementOf: (isAnswered: boolean) => Movement<Effect>,
 ): Promise<Noticed<Effect> | undefined> {
   const ask = askForThisUser();
+  await ask(() => untilNoneUnderWay(intent));
   const pending = await findPendingIntent(intent, ask);
   if (!pending?.held.sentAt) return;
   const { told, endedAt, end: answer } = pending.held;
