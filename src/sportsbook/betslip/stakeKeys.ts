@@ -18,20 +18,34 @@ useSbkBetSlipStore.subscribe(({ editBetId, showKeyboard }, before) => {
 const hasStakeField = ({ betType, isSuspended, legs, hasMaxOddsError }: OfferedBet) =>
   betType === BetTypes.Single ? !isSuspended : legs.length > 1 && !hasMaxOddsError;
 
-/** Changes the stake that is being typed, as the key before left it. One that is out of sight stays as it is. */
-function edit(next: (text: string) => string) {
+function findTypedBet() {
   const slip = useSbkBetSlipStore.getState();
   const { bets, action } = getOffer(slip);
   const bet = slip.showKeyboard && action !== "wait" ? bets[slip.editBetId ?? ""] : undefined;
-  if (!bet || !hasStakeField(bet)) return;
-  const text = slip.bets[bet.id]?.displayStake ?? "";
+  return bet && hasStakeField(bet) ? bet : undefined;
+}
+
+/** Changes the stake that is being typed, as the key before left it. One that is out of sight stays as it is. */
+function edit(next: (text: string) => string) {
+  const bet = findTypedBet();
+  if (!bet) return;
+  const { bets, actions } = useSbkBetSlipStore.getState();
+  const text = bets[bet.id]?.displayStake ?? "";
   const typed = next(text);
   isTyped = true;
-  if (typed !== text) runStoreUpdate(() => slip.actions.updateStake(bet.id, Number(typed) || 0, typed, bet.betType));
+  if (typed !== text) runStoreUpdate(() => actions.updateStake(bet.id, Number(typed) || 0, typed, bet.betType));
 }
 
 /** "20" typed over a stake of 5 is 20, and not 520. */
 const type = (next: (text: string) => string) => edit((text) => next(isTyped ? text : ""));
+
+/**
+ * For what the user does to a bet while its stake is typed. Where something else has taken the field away, the pad stays: a
+ * quick finger would hit what comes out from under it.
+ */
+export function closeIdlePad() {
+  if (!findTypedBet()) useSbkBetSlipStore.getState().actions.setShowKeyboard(false);
+}
 
 /** What the number pad's keys do. They stay the same, so that the pad is never drawn anew. */
 export const stakeKeys = {

@@ -21,7 +21,7 @@ export function SinglesTabScreen() {
     const { editBetId, showKeyboard } = useSbkBetSlipStore.getState();
     if (showKeyboard) scrollTo(editBetId ?? "");
   };
-  useShownBet((betId) => {
+  const isShowingOne = useShownBet((betId) => {
     scrollTo(betId);
     focusStake(betId);
   });
@@ -32,10 +32,12 @@ export function SinglesTabScreen() {
       data={ids}
       keyExtractor={(id) => id}
       renderItem={({ item, index }) => <SinglesCard selectionId={item} isLastItem={index === ids.length - 1} />}
-      initialNumToRender={5}
+      // It may be any of them.
+      initialNumToRender={isShowingOne ? ids.length : 5}
       onLayout={showEdited}
       onContentSizeChange={showEdited}
-      onScrollToIndexFailed={() => {}}
+      // Its place isn't known yet.
+      onScrollToIndexFailed={({ index }) => setTimeout(() => scrollTo(ids[index] ?? ""), 50)}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={[common.narrow, styles.singles]}
     />

@@ -11,6 +11,7 @@ import { EventMatchupHeader } from "../../betCards/EventMatchupHeader";
 import type { LegPlace } from "../../betCards/legPlace";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useIsOptionSuspended, useOffer } from "../../betslip/hooks";
+import { closeIdlePad } from "../../betslip/stakeKeys";
 import { type Named, useSelectionRecords, useSlipMarketName, useSlipOptionName } from "../../slipCards/slipNames";
 
 const { toggleComboSelectionStatus } = useSbkBetSlipStore.getState().actions;
@@ -32,6 +33,7 @@ function LegSwitch({ selectionId, optionName, isSuspended, isConflicting }: Swit
   const toggle = () => {
     GASbkEvents.toggleSelection();
     runStoreUpdate(() => toggleComboSelectionStatus(selectionId));
+    closeIdlePad();
   };
   return (
     <Switch

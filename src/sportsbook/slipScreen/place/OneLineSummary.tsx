@@ -76,7 +76,7 @@ function WrongBet() {
   // What stands beside the field that is being typed in has been said there.
   const isAtHand = useSbkBetSlipStore(({ showKeyboard }) => showKeyboard);
   return (
-    <Row role={isAtHand ? undefined : "alert"} alignItems="center" gap="s4">
+    <Row role={isAtHand ? undefined : "alert"} alignItems="center" gap="s4" flexShrink={1}>
       <WarningTriangleIcon width={16} height={16} fill={red} />
       <Text {...line} color="red" flexShrink={1} onPress={useShowReason()} testID="slipReason">
         {text}
