@@ -13,6 +13,8 @@ const sessionSwitch = defineSwitch("account.session", ["valid", "expired", "revo
 
 const accessSeconds = 30 * 60;
 const refreshSeconds = 30 * 86_400;
+/** How long the last refresh token is taken again, in ms: its answer may have been lost. */
+const GRACE = 60_000;
 
 type Claims = {
   typ: "Bearer" | "Refresh";
@@ -48,9 +50,12 @@ function read(token: string, type: Claims["typ"]): Claims | undefined {
 const hasExpired = ({ exp }: Claims) => exp * 1000 <= clock.now();
 
 const endedSessions = new Set<string>();
+/** The refresh token that each session was renewed with last, and when. */
+const lastRenewals = new Map<string, { token: string; at: number }>();
 const usedRefreshTokens = new Set<string>();
 onReset(() => {
   endedSessions.clear();
+  lastRenewals.clear();
   usedRefreshTokens.clear();
 });
 
@@ -70,12 +75,19 @@ export function startSession(user: User, sessionId: string = randomUUID()) {
 /** An access token for tests and scripts that need a user and no sign-in. */
 export const issueAccessToken = (user: User) => startSession(user).access_token;
 
-/** Each refresh token serves once. */
+function isUsedUp({ jti, sid }: Claims) {
+  const last = lastRenewals.get(sid);
+  const isInGrace = last?.token === jti && clock.now() < last.at + GRACE;
+  return usedRefreshTokens.has(jti) && !isInGrace;
+}
+
+/** A refresh token serves once, but for the time of grace. */
 export function renewSession(refreshToken: string) {
   const claims = read(refreshToken, "Refresh");
-  if (!claims || hasExpired(claims) || endedSessions.has(claims.sid) || usedRefreshTokens.has(claims.jti)) return;
+  if (!claims || hasExpired(claims) || endedSessions.has(claims.sid) || isUsedUp(claims)) return;
   const user = findUser(claims.sub);
   if (!user || user.account === "closed") return;
+  if (!usedRefreshTokens.has(claims.jti)) lastRenewals.set(claims.sid, { token: claims.jti, at: clock.now() });
   usedRefreshTokens.add(claims.jti);
   return startSession(user, claims.sid);
 }

@@ -1,5 +1,6 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
+import { clock } from "../core/clock.ts";
 import { startBackend, user, userId } from "../testing/backend.ts";
 
 const { origin, send } = startBackend("identity", "account");
@@ -56,6 +57,9 @@ test("a demo user signs in, renews the session once a token, and signs out", asy
     );
   const { body: renewed } = await renew();
   assert.ok(renewed.access_token);
+  // The answer may have been lost.
+  assert.ok((await renew()).body.access_token);
+  clock.move(60_000);
   assert.equal((await renew()).body.error, "invalid_grant");
 
   const authorization = `Bearer ${renewed.access_token}`;

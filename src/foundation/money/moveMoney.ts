@@ -2,6 +2,7 @@ import { NoTurnError } from "../../device/otherPages/NoTurnError";
 import { otherPages } from "../../device/otherPages/otherPages";
 import type { GenericError } from "../rest/errors";
 import { currentUser } from "../user";
+import { needValidSession, SessionNotRenewedError } from "../validSession";
 import { whileMoneyMoves } from "./moving";
 import { rememberAcknowledged } from "./parts/acknowledgedEffects";
 import { askForThisUser } from "./parts/askForThisUser";
@@ -84,8 +85,13 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
         if (earlier.is === "done" || earlier.is === "unknown") return { outcome: earlier };
         if (repeatedAfter !== undefined && pending.age() > repeatedAfter) pending.beginAnew();
       }
-      // An expired token would read as a refusal.
-      await ask(() => currentUser.getSession());
+      try {
+        await ask(needValidSession);
+      } catch (error) {
+        if (!(error instanceof SessionNotRenewedError)) throw error;
+        // Nothing was sent. The user reads that it came to nothing, and why.
+        return { outcome: { is: "refused", effects: [] } };
+      }
       await pending.noteSending();
       const answered = await send();
       if (!answered) return { outcome: await search({ patience: foundWithin }) };

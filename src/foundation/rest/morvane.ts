@@ -1,20 +1,14 @@
 import { URLS } from "../config/urls";
-import { forThisUser } from "../stores/userData";
-import { currentUser } from "../user";
+import { needValidSession } from "../validSession";
 import { accessToken, createJurisdictionHeaders } from "./headers";
 import { restService } from "./restService";
-
-/** An expired token would read as a refusal, however often the user tries. The next user's would change what isn't theirs. */
-async function renewSession() {
-  if (!currentUser.getState().guest && currentUser.sessionHasExpired()) await forThisUser(currentUser.getSession());
-}
 
 // Many of its calls want the type of the body even where they have none.
 const service = (headers: () => Record<string, string>) =>
   restService(
     () => URLS.MORVAN_API_URL,
     () => ({ "Content-Type": "application/json", ...headers() }),
-    renewSession,
+    needValidSession,
   );
 
 /**

@@ -1,6 +1,7 @@
 import { notifyManager, type Query, QueryCache, QueryClient, type QueryKey } from "@tanstack/react-query";
 import { clearWithUser, watchUser } from "../stores/userData";
 import { currentUser } from "../user";
+import { isRenewalDue, needValidSession } from "../validSession";
 import { GenericError, isErrorResponse } from "./errors";
 
 /** Renews or ends the session when the refusal of a read says that it is no longer good. */
@@ -34,7 +35,11 @@ type Read<Answer> = { queryKey: QueryKey; queryFn: () => Promise<Answer> };
  * where it can't be read.
  */
 export const needAnswer = <Answer>({ queryKey, queryFn }: Read<Answer>) =>
-  queryClient.fetchQuery({ queryKey, queryFn, staleTime: Number.POSITIVE_INFINITY });
+  queryClient.fetchQuery({
+    queryKey,
+    queryFn: () => (isRenewalDue() ? needValidSession().then(queryFn) : queryFn()),
+    staleTime: Number.POSITIVE_INFINITY,
+  });
 
 /**
  * For after a change: reads what it may have touched. An answer that was under way may be from before, also the first one,

@@ -29,6 +29,7 @@ const answerWith = (text: string, status = 200) => jest.fn(async () => new Respo
 
 beforeEach(() => {
   signIn("t1");
+  currentUser.sessionHasExpired = () => false;
   currentUser.refreshSession = jest.fn(async () => null);
   currentUser.logout = jest.fn(async () => {});
 });
@@ -56,6 +57,7 @@ test("nothing is read without a shape", async () => {
 });
 
 test("a change is asked for with a session that still holds", async () => {
+  currentUser.sessionHasExpired = () => true;
   currentUser.getSession = async () => {
     signIn("t2");
     return null;
@@ -68,6 +70,7 @@ test("a change is asked for with a session that still holds", async () => {
 });
 
 test("a change that waited for a session isn't asked for in the next user's", async () => {
+  currentUser.sessionHasExpired = () => true;
   currentUser.getSession = async () => {
     await null;
     clearUserData();
