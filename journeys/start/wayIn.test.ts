@@ -160,6 +160,21 @@ test("whoever closes the sign-in after an hour away is at home again, without a 
   await page.frameLocator("iframe").getByLabel("E-mail or user name").waitFor();
   await press(page, "Close");
   await page.getByText("$125").waitFor();
+
+  // The session runs out while the app is in use, and a press needs it.
+  await page.evaluate(() => window.phone?.openLink("kivopickem://account/account"));
+  await press(page, "Withdraw from Fantasy");
+  await press(page, "6");
+  await turn({ "identity.refresh": "busy" });
+  await page.clock.setSystemTime(Date.now() + 7_200_000);
+  await press(page, "Withdraw $6");
+  const notice = page.getByText("We can't confirm your sign-in right now.");
+  await notice.waitFor();
+  await turn({ "identity.refresh": "fine" });
+  await notice.waitFor({ state: "hidden" });
+  await press(page, "Retry");
+  await press(page, "Withdraw $6");
+  await page.getByText("Withdraw requested").waitFor();
 });
 
 test("the home's data is asked for before the user's configuration has arrived", async () => {

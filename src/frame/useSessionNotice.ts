@@ -17,6 +17,7 @@ export function useSessionNotice() {
       stopWaiting();
       showInfoSheet({
         title: t("simple_error_message"),
+        description: t("session_not_renewed"),
         buttonLabel: t("try_again"),
         handlePress: () => needValidSession().catch(() => {}),
         secondaryLabel: t("sign_in"),

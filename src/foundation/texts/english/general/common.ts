@@ -80,6 +80,7 @@ export const common = {
   see_more: "See more",
   sign_in: "Sign In",
   sign_up: "Sign Up",
+  session_not_renewed: "We can't confirm your sign-in right now. Please try again in a moment.",
   simple_error_message: "An unexpected error occurred",
   skip: "Skip",
   sportsbook: "Sportsbook",
