@@ -2,19 +2,27 @@ import { useEffect } from "react";
 import { useAlerts } from "../design/sheets/useAlerts";
 import { t } from "../foundation/texts/texts";
 import { needValidSession, pressesWithoutSession } from "../foundation/validSession";
+import { actions } from "../session/user/actions";
 import { user } from "../session/user/user";
 import { navigate } from "./navigation/navigationRef";
 
+/** The pause between two tries to renew the session behind the notice, in ms. */
+const RETRY_AFTER = 5000;
+
 /**
  * Tells the user that a press came to nothing because the identity server doesn't renew the session. What was typed stays, and
- * the notice goes once the session is renewed. A new sign-in helps where the server fails over this one session only.
+ * the notice goes by itself once the session is renewed. A new sign-in helps where the server fails over this one session only.
  */
 export function useSessionNotice() {
   const { showInfoSheet, dismissInfoSheet } = useAlerts();
   useEffect(() => {
-    let stopWaiting = () => {};
+    let retrying: ReturnType<typeof setInterval> | undefined;
+    const retry = async () => {
+      await actions.getSession();
+      if (!user.sessionHasExpired()) dismissInfoSheet();
+    };
     const show = () => {
-      stopWaiting();
+      clearInterval(retrying);
       showInfoSheet({
         title: t("simple_error_message"),
         description: t("session_not_renewed"),
@@ -22,16 +30,14 @@ export function useSessionNotice() {
         handlePress: () => needValidSession().catch(() => {}),
         secondaryLabel: t("sign_in"),
         handleSecondaryPress: () => navigate("Login"),
-        onDismiss: () => stopWaiting(),
+        onDismiss: () => clearInterval(retrying),
       });
-      stopWaiting = user.subscribe(() => {
-        if (!user.sessionHasExpired()) dismissInfoSheet();
-      });
+      retrying = setInterval(retry, RETRY_AFTER);
     };
     const stopListening = pressesWithoutSession.subscribe(show);
     return () => {
       stopListening();
-      stopWaiting();
+      clearInterval(retrying);
     };
   }, [showInfoSheet, dismissInfoSheet]);
 }

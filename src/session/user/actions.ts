@@ -81,26 +81,10 @@ async function renew(held: Session): Promise<Session | null> {
 
   try {
     await takeTurn(exchange);
-    pauseBeforeRetry = FIRST_PAUSE;
   } catch (error) {
     logger.error("[User]", "refresh session failed.", error);
-    if (turn === turns) retryLater();
   }
   return user.session;
-}
-
-/** In ms. */
-const FIRST_PAUSE = 2000;
-const LONGEST_PAUSE = 60_000;
-let pauseBeforeRetry = FIRST_PAUSE;
-let retry: ReturnType<typeof setTimeout> | undefined;
-
-/** Renews an expired session by itself once the identity server answers again: screens wait for it with what they read. */
-function retryLater() {
-  clearTimeout(retry);
-  if (!user.holdsSession() || !user.sessionHasExpired()) return;
-  retry = setTimeout(() => void actions.getSession(), pauseBeforeRetry);
-  pauseBeforeRetry = Math.min(2 * pauseBeforeRetry, LONGEST_PAUSE);
 }
 
 const guestWallet = { real_amount: "700", total: "700", bonus_amount: "0", free_amount: "0", real_currency: "USD" };
