@@ -1,9 +1,10 @@
 import { logger } from "../logging/logger";
+import { GenericError } from "../rest/errors";
 import { UserLeftError } from "../stores/userData";
 import { findOutcome, untilNoneUnderWay } from "./moveMoney";
 import { rememberAcknowledged } from "./parts/acknowledgedEffects";
 import { askForThisUser } from "./parts/askForThisUser";
-import { dropExpired, findPendingIntent, listPendingIntents } from "./parts/pendingIntents";
+import { dropExpired, findPendingIntent, listPendingIntents, noticeOf } from "./parts/pendingIntents";
 import type { Movement, Noticed, OutcomeNotice, PaymentIntent } from "./types";
 
 /**
@@ -40,7 +41,7 @@ export async function findUnreadOutcome<Effect>(
   await ask(() => untilNoneUnderWay(intent));
   const pending = await findPendingIntent(intent, ask);
   if (!pending?.held.sentAt) return;
-  const { told, endedAt, end: answer } = pending.held;
+  const { told, endedAt, end: answer, refusal } = pending.held;
   const found = await findOutcome(movementOf(endedAt !== undefined));
   const isStillPending = !!(await findPendingIntent(intent, ask));
   if (!isStillPending || !found) return;
@@ -49,6 +50,8 @@ export async function findUnreadOutcome<Effect>(
   const outcome: Noticed<Effect> =
     answer && isVague ? { is: answer, effects: [], notice: { ...found.notice, shown: answer } } : found;
   if (outcome.is === "unknown") return;
+  if (outcome.is === "refused" && refusal)
+    outcome.refusal ??= new GenericError("", { error_code: refusal.error_code }, refusal.error_codes);
   if (told !== (outcome.is === "done" ? "done" : "refused")) return outcome;
   await pending.forget();
 }
@@ -58,7 +61,7 @@ export async function listUnacknowledged(kind: string): Promise<OutcomeNotice[]>
   const pending = await listPendingIntents(askForThisUser());
   return pending
     .filter(({ intent, held }) => intent[0] === kind && held.endedAt !== undefined && !held.told)
-    .map(({ intent, held }) => ({ intent, sentAt: held.sentAt, shown: "unknown" as const }))
+    .map(({ intent, held }) => noticeOf(intent, held, "unknown"))
     .reverse();
 }
 
