@@ -459,24 +459,30 @@ function mendStakes() {
     const named = bets[reason?.betId ?? ""];
     if (named) expect(covers([named])).toBe(false);
     typeStake((named ?? placed.at(-1))?.id ?? "", 0);
+    shown = shown.slice(-1);
   }
+}
+
+/** Reviews what has to be. That may bring a bet back, and its stake may be too high beside the others. */
+async function settle() {
+  for (mendStakes(); getOffer(now()).action === "review"; mendStakes()) await review();
 }
 
 /** A moment later, all that the service would take can be placed, if need be after a review. */
 async function findWayOn(log: string[]) {
   if (happens(0.5)) builder = "fine";
   await passTime(builder === "fine" ? 8000 : 2500);
-  mendStakes();
+  await settle();
   const placeable = findPlaceable();
   const { staked, placed, action } = getOffer(now());
   if (!isFeedUp || !placeable.length) return;
   expect(placed.map(({ id }) => id)).toEqual(expect.arrayContaining(placeable));
-  while (getOffer(now()).action === "review") await review();
-  expect(getOffer(now()).action).toBe("place");
+  expect(action).toBe("place");
   // Its price may be on its way, or have moved without any news of it.
   if (builder !== "fine" && staked.some(({ legs }) => legs.some(({ isSameGame }) => isSameGame))) return;
   let told: string | undefined;
   for (let presses = 0; !told && presses < 3; presses++) {
+    await settle();
     // What comes just before a press holds it back.
     await passTime(500);
     told = await press();
