@@ -22,12 +22,14 @@ export const slipRoutes = {
     },
   }),
   QuickAmountSheetScreen: route<Play | undefined>({
+    access: "guests",
     screen: loadScreen(() => import("../amounts/QuickAmountSheetScreen")),
     options: transitions.sheetOverlay,
     isOnPhonesOnly: true,
     isClosedToLinks: true,
   }),
   EditQuickAmounts: route({
+    access: "guests",
     screen: loadScreen(() => import("../amounts/EditQuickAmounts")),
     link: "picks/edit-quick-amounts",
   }),

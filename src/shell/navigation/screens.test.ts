@@ -5,6 +5,8 @@ test.each<[name: string, access: "anyone" | "guests" | "users" | "none"]>([
   ["LobbyScreen", "guests"],
   ["PickemSport-GAMES", "guests"],
   ["EntryInputAmount", "guests"],
+  ["QuickAmountSheetScreen", "guests"],
+  ["EditQuickAmounts", "guests"],
   ["Account", "users"],
   ["SubmitEntry", "users"],
   ["Promohub", "users"],
