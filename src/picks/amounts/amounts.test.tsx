@@ -26,6 +26,7 @@ beforeEach(() => {
   changeUser({ guest: false });
   useActiveWalletStore.setState({ wallets: { pickem: wallet, betting: wallet, none: emptyWallet } });
   useGlobalState.setState({ allEntryRules: [dynamicRule, perfectRule] });
+  slip().actions.clearBetslip();
   slip().actions.replacePicks([aPick("a"), aPick("b")]);
   slip().actions.setPlay("DYNAMIC", { amount: 10, currency: "FRE" });
 });

@@ -101,7 +101,7 @@ test("a side goes into the slip and out again, and each time the card closes", a
   const press = async (row: number, name: string) => {
     await fireEvent.press(screen.getAllByRole("button", { name })[row]);
     expect(screen.queryByText("Jo Doe")).toBeNull();
-    await act(async () => useBetslipStore.getState().actions.setValidating(false));
+    await act(async () => useBetslipStore.getState().actions.setOpenQuestion());
   };
   await show(aCard());
   await press(1, "Less");

@@ -5,11 +5,13 @@ import { inApp } from "../../frame/renderInApp";
 import { holdRequests, settle } from "../../session/fixtures/requests";
 import { useGlobalState } from "../entryRules/entryRules";
 import { aLine, anEvent, aPick, aValidation, dynamicRule, perfectRule } from "./fixtures";
+import { getJudgement } from "./judgement";
 import { useBetslipStore } from "./pickSlipStore";
 import type { EntryValidationResult } from "./picks";
 import { slipSheets } from "./slipNeighbours";
 import { syncPicks } from "./syncPicks";
 import { usePickSelection } from "./usePickSelection";
+import { getSlipQuestion, validateLineup } from "./validatePicks";
 
 const { requests, next } = holdRequests();
 const slip = useBetslipStore.getState;
@@ -42,7 +44,6 @@ async function judge(...[perfect = { status: "SUCCESS" }, ...others]: Partial<En
 beforeEach(() => {
   jest.clearAllMocks();
   slip().actions.clearBetslip();
-  slip().actions.setValidating(false);
   useGlobalState.setState({ allEntryRules: [dynamicRule, perfectRule] });
 });
 afterEach(() => jest.restoreAllMocks());
@@ -66,9 +67,20 @@ test("an answer about a lineup that has been replaced counts for nothing", async
   makeSelection(aPick("a"));
   slip().actions.replacePicks([aPick("c"), aPick("d")]);
   await judge({ status: "SUCCESS", perfectRegularMultiplier: 1 });
-  expect([slip().validating, slip().validationData.PERFECT.betValidation]).toEqual([true, undefined]);
+  expect([getJudgement(slip()), slip().validationData.PERFECT.betValidation]).toEqual(["asked", undefined]);
   expect(await judge({ status: "SUCCESS", perfectRegularMultiplier: 3 })).toBe("cd");
   expect(slip().validationData.PERFECT.betValidation?.perfectRegularMultiplier).toBe(3);
+});
+
+test("another try doesn't give up the first, whose answer may be on its way", async () => {
+  slip().actions.replacePicks([aPick("a"), aPick("b")]);
+  for (const _ of [1, 2]) void validateLineup(getSlipQuestion(), "cancelPrevious");
+  await settle();
+  expect(requests.length).toBe(2);
+  await judge();
+  expect(getJudgement(slip())).toBe("answered");
+  await requests[0].lose();
+  expect(getJudgement(slip())).toBe("answered");
 });
 
 test("of two rules for one game mode, winnings are those of the rule that an entry is placed by", async () => {

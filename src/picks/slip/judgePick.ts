@@ -1,7 +1,7 @@
 import type { ProjectionType } from "../../foundation/graphql/enumerations";
 import { type EntryRule, hasEntryRules } from "../entryRules/entryRules";
+import { isJudged, type Question } from "./judgement";
 import { type BetSlipPick, isSamePick, type PickId, type ValidationData } from "./picks";
-import { isLineupJudged, type Judged } from "./terms";
 import { getEntryRules } from "./useEntryRules";
 
 /** What a press on a player or his line means for the slip: he fits, or why not. */
@@ -14,7 +14,7 @@ export type Verdict =
   | "type full"
   | "picked in another game";
 
-type Slip = { betslip: readonly BetSlipPick[]; validationData: ValidationData; judged?: Judged };
+type Slip = { betslip: readonly BetSlipPick[]; validationData: ValidationData; judged?: Question };
 
 /** From the type that raises an entry's multiplier most to the one that lowers it most. */
 const ranking: ProjectionType[] = [
@@ -46,7 +46,7 @@ function hasRoom(type: ProjectionType, replaced: ProjectionType | undefined, sli
     slip.betslip.filter(({ projection }) => projection.type === type).length < maxAllowedPicksForType(type);
   if (replaced && isLower(type, replaced) && isBelowMost) return true;
   // What the service left room for was another lineup.
-  return isLineupJudged(slip) ? canAddPickOfType(type) : isBelowMost && (!!replaced || canMakeAdditionalPick);
+  return isJudged(slip, {}) ? canAddPickOfType(type) : isBelowMost && (!!replaced || canMakeAdditionalPick);
 }
 
 /** For a press on More or Less. */

@@ -6,6 +6,7 @@ import { useWalletStore } from "../../session/wallet/playedWallet";
 import type { EntryRule } from "../entryRules/entryRules";
 import type { Projection } from "../events/events";
 import { removeEdgeComboForPlayerIds } from "./edgeCombos";
+import type { OpenQuestion, Question } from "./judgement";
 import {
   type AmountValidation,
   type BetSlipPick,
@@ -17,7 +18,6 @@ import {
   type ValidationData,
 } from "./picks";
 import { type ChangedPick, getUpdatedPicks } from "./projectionChanges";
-import type { Judged } from "./terms";
 import { mapValidationDataToGameModes, noValidations } from "./validations";
 
 type Lineup = {
@@ -28,12 +28,12 @@ type Lineup = {
   plays: Record<GameMode, Play>;
   validationData: ValidationData;
   /** What the validations speak of. What they promise is read by `getTerms`. */
-  judged?: Judged;
+  judged?: Question;
 };
 
 type PickSlip = Lineup & {
-  /** The user waits for an answer. One that hangs lets him go on, and counts when it comes. */
-  validating: boolean;
+  /** What the service was asked after that. Read by `getJudgement`, together with what it has judged. */
+  openQuestion?: OpenQuestion;
   isSyncingPicks: boolean;
   actions: {
     /** Puts an amount on one game mode and takes it from the other. */
@@ -43,9 +43,10 @@ type PickSlip = Lineup & {
       validations: EntryValidationResult[],
       entryRules: EntryRule[],
       amountValidations: Partial<Record<GameMode, AmountValidation>>,
-      judged: Judged,
+      judged: Question,
     ) => void;
-    setValidating: (validating: boolean) => void;
+    /** A question that is asked now goes on by itself to "hanging" and "failed". */
+    setOpenQuestion: (openQuestion?: OpenQuestion) => void;
     setIsSyncingPicks: (isSyncingPicks: boolean) => void;
     setCurrency: (currency: Currency, gameMode: GameMode) => void;
     /** Takes the place of a pick on the same player in the same event. Gives all picks, as `removePicks` does. */
@@ -73,8 +74,10 @@ const emptyLineup: Lineup = {
   judged: undefined,
 };
 
-/** In milliseconds. So long the user waits for an answer that hangs. */
+/** How long an answer may hold the user back, in ms. */
 export const PATIENCE = 2000;
+/** After how many ms without an answer the user is told. */
+export const LONGEST_WAIT = 10_000;
 
 /** The lobby's players bring their event and all teammates along: too much to be stored at every press. */
 const withoutOthers = ({ player, ...pick }: BetSlipPick): BetSlipPick => ({
@@ -84,7 +87,7 @@ const withoutOthers = ({ player, ...pick }: BetSlipPick): BetSlipPick => ({
 
 /** The Picks lineup that the user is building. */
 export const useBetslipStore = createPersistedStore<PickSlip>(
-  { name: "betslip-storage", version: 30, leaveOut: ["validating"] },
+  { name: "betslip-storage", version: 30, leaveOut: ["openQuestion"] },
   (set, get) => {
     const changePlay = (gameMode: GameMode, change: Partial<Play>) =>
       set(({ plays }) =>
@@ -99,15 +102,8 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
       return betslip;
     };
 
-    /** Raises and lowers a flag that also goes down by itself. */
-    function holdUp(flag: "validating" | "isSyncingPicks") {
-      let letGo: ReturnType<typeof setTimeout>;
-      return (isUp: boolean) => {
-        clearTimeout(letGo);
-        if (isUp) letGo = setTimeout(() => set({ [flag]: false }), PATIENCE);
-        set({ [flag]: isUp });
-      };
-    }
+    let syncTimer: ReturnType<typeof setTimeout>;
+    let questionTimers: ReturnType<typeof setTimeout>[] = [];
 
     const actions: PickSlip["actions"] = {
       setPlay: (gameMode, { amount = 0, currency }) =>
@@ -123,13 +119,24 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
         changePlay(gameMode, { amount: dollars > 0 ? dollars : undefined });
       },
       setValidationData(validations, entryRules, amountValidations, judged) {
-        actions.setValidating(false);
+        actions.setOpenQuestion();
         // What was asked about a lineup that is gone would limit the next one.
         if (!get().betslip.length) return;
         set({ validationData: mapValidationDataToGameModes(validations, entryRules, amountValidations), judged });
       },
-      setValidating: holdUp("validating"),
-      setIsSyncingPicks: holdUp("isSyncingPicks"),
+      setOpenQuestion(openQuestion) {
+        questionTimers.forEach(clearTimeout);
+        const turnInto = (state: OpenQuestion["state"], delay: number) =>
+          setTimeout(() => set({ openQuestion: openQuestion && { ...openQuestion, state } }), delay);
+        const isAsked = openQuestion?.state === "asked";
+        questionTimers = isAsked ? [turnInto("hanging", PATIENCE), turnInto("failed", LONGEST_WAIT)] : [];
+        set({ openQuestion });
+      },
+      setIsSyncingPicks(isSyncingPicks) {
+        clearTimeout(syncTimer);
+        if (isSyncingPicks) syncTimer = setTimeout(() => set({ isSyncingPicks: false }), PATIENCE);
+        set({ isSyncingPicks });
+      },
       setCurrency: (currency, gameMode) => changePlay(gameMode, { currency }),
       selectPick(picked) {
         const pick = withoutOthers(picked);
@@ -158,7 +165,10 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
       },
       acceptEdgeCombo: (playerIds) =>
         set(({ acceptedEdgeCombos }) => ({ acceptedEdgeCombos: [...acceptedEdgeCombos, playerIds] })),
-      clearBetslip: () => set(emptyLineup),
+      clearBetslip() {
+        actions.setOpenQuestion();
+        set(emptyLineup);
+      },
       clearGameMode: (gameMode) => actions.setEntryAmount(undefined, gameMode),
       checkForBalanceError(gameMode) {
         const { amount, currency } = get().plays[gameMode] ?? {};
@@ -166,7 +176,7 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
         return !!amount && exceeds(amount, currency === "FRE" ? kivoBucks : realMoneyTotal);
       },
     };
-    return { ...emptyLineup, validating: false, isSyncingPicks: false, actions };
+    return { ...emptyLineup, isSyncingPicks: false, actions };
   },
 );
 

@@ -1,46 +1,9 @@
-import type { Currency, GameMode } from "../../foundation/graphql/enumerations";
-import { toCents } from "../../foundation/money/money";
+import type { GameMode } from "../../foundation/graphql/enumerations";
+import { getStake, isJudged, type JudgedSlip } from "./judgement";
 import { countBoostedPicks, getDynamicPayout, getWinningPicksAndToWin } from "./payouts";
-import {
-  type BetSlipPick,
-  type EntryValidationResult,
-  getSelectedGameModes,
-  nameLineup,
-  type Play,
-  type ValidationData,
-} from "./picks";
+import type { EntryValidationResult, ValidationData } from "./picks";
 
-/** What is played with. */
-export type Stake = { amount: number; currency: Currency };
-
-/** What the service has judged: a lineup, by its name, with a stake. */
-export type Judged = Stake & { lineup: string };
-
-type Slip = {
-  betslip: readonly BetSlipPick[];
-  plays: Record<GameMode, Play>;
-  validationData: ValidationData;
-  judged?: Judged;
-};
-
-/** All game modes are judged with the stake of the active one. */
-export function getStake({ plays }: Pick<Slip, "plays">): Stake {
-  const [gameMode] = getSelectedGameModes(plays);
-  const { amount = 0, currency = "USD" } = gameMode ? plays[gameMode] : {};
-  return { amount, currency };
-}
-
-/** Whether the validations speak of the lineup as it is now. */
-export const isLineupJudged = ({ betslip, judged }: Pick<Slip, "betslip" | "judged">) =>
-  judged?.lineup === nameLineup(betslip);
-
-/** Whether they tell its multipliers. These differ by currency. */
-export const areMultipliersKnown = (slip: Slip, { currency }: Pick<Stake, "currency"> = getStake(slip)) =>
-  isLineupJudged(slip) && slip.judged?.currency === currency;
-
-/** Whether they speak of it with that stake. */
-export const isStakeJudged = (slip: Slip, { amount, currency }: Stake = getStake(slip)) =>
-  areMultipliersKnown(slip, { currency }) && toCents(slip.judged?.amount ?? 0) === toCents(amount);
+type Slip = JudgedSlip & { validationData: ValidationData };
 
 /**
  * What the service says of the lineup in a game mode, without what it promised for something else: no multipliers of
@@ -48,8 +11,8 @@ export const isStakeJudged = (slip: Slip, { amount, currency }: Stake = getStake
  */
 export function getTerms(slip: Slip, gameMode: GameMode, stake = getStake(slip)): EntryValidationResult | undefined {
   const said = slip.validationData[gameMode].betValidation;
-  if (!said || isStakeJudged(slip, stake)) return said;
-  const hasMultipliers = areMultipliersKnown(slip, stake);
+  if (!said || isJudged(slip, stake)) return said;
+  const hasMultipliers = isJudged(slip, { currency: stake.currency });
   const withoutPromise = <Row extends { multiplier: number; toWin: number | null }>(row: Row): Row => ({
     ...row,
     multiplier: hasMultipliers ? row.multiplier : 0,
@@ -81,5 +44,5 @@ export function getWinnings(slip: Slip, gameMode: GameMode, stake = getStake(sli
           toWin: terms?.toWin ?? 0,
           multiplier: countBoostedPicks(betslip) ? terms?.perfectBoostedMultiplier : terms?.perfectRegularMultiplier,
         };
-  return { multiplier, toWin: terms && isStakeJudged(slip, stake) ? toWin : undefined };
+  return { multiplier, toWin: terms && isJudged(slip, stake) ? toWin : undefined };
 }

@@ -12,11 +12,12 @@ import { getOfferedLeagues } from "../leagues/offeredLeagues";
 import { validateEntryAmount } from "./entryAmounts";
 import { findFollowUp } from "./followUps";
 import { getGameModeError } from "./gameModes";
+import { getJudgement } from "./judgement";
 import { isPlayerSelected, PATIENCE, useBetslipStore } from "./pickSlipStore";
 import type { BetSlipPick, PickId } from "./picks";
 import { isSyncCutOff, syncPicks } from "./syncPicks";
 import { type SlipNotices, useSlipNotices } from "./useSlipNotices";
-import { getSlipQuestion, type Question, validateLineup } from "./validatePicks";
+import { getSlipQuestion, type PlayedPicks, type RunMode, validateLineup } from "./validatePicks";
 import { getInvalidPicksError } from "./validations";
 
 type Removable = PickId & { player: Pick<BetSlipPick["player"], "firstName" | "lastName"> };
@@ -25,7 +26,7 @@ type ValidateOptions = {
   /** Goes again if the lineup doesn't take it. */
   newPick?: BetSlipPick;
   removePicks?: (picks: readonly Removable[]) => void;
-  runMode?: "cancelPrevious" | "ignoreIfRunning";
+  runMode?: RunMode;
   /** When to read the events anew: only if the service finds a pick that is out of date, or in any case. */
   syncMode?: "syncOnError" | "syncAlways";
 };
@@ -38,15 +39,15 @@ function createActions({ tellChange, tellBusy, follow }: SlipNotices) {
 
   /** The lineup can't change while the service judges the last change of it, but that may take long. */
   function isBusy() {
-    if (!store().validating || performance.now() - changedAt >= PATIENCE) return false;
+    if (getJudgement(store()) !== "asked" || performance.now() - changedAt >= PATIENCE) return false;
     tellBusy();
     return true;
   }
 
   const judge = () => void validatePicks(getSlipQuestion());
 
-  /** Has the service judge picks with an amount, and asks the user what follows from it. Tells where no answer came. */
-  async function validatePicks(question: Question, options: ValidateOptions = {}) {
+  /** Has the service judge picks with an amount, and asks the user what follows from it. */
+  async function validatePicks(question: PlayedPicks, options: ValidateOptions = {}) {
     const { newPick, removePicks = removeSelection, runMode = "cancelPrevious", syncMode = "syncOnError" } = options;
     const leagues = getOfferedLeagues();
     const isOffered = ({ player }: BetSlipPick) => !leagues || leagues.includes(player.league);
@@ -57,7 +58,7 @@ function createActions({ tellChange, tellBusy, follow }: SlipNotices) {
     if (!result) return;
     const isAccepted = result !== "no answer" && result.status === "SUCCESS";
     if (syncMode === "syncAlways" && (isAccepted || result === "no answer")) void syncPicks({ expectError: false });
-    if (result === "no answer") return result;
+    if (result === "no answer") return;
 
     logger.info("[Betslip]", "Picks validated:", result.status, result);
     const outdated = isAccepted ? undefined : getInvalidPicksError(result);

@@ -2,10 +2,11 @@ import { useMemo } from "react";
 import { useEqual } from "../../foundation/effects/storeUpdates";
 import type { GameMode } from "../../foundation/graphql/enumerations";
 import { getGameModeError, sortEntryRules } from "./gameModes";
+import { getJudgement, getStake, isJudged, type Judgement, type Stake } from "./judgement";
 import { countBoostedPicks, getDynamicPayout } from "./payouts";
 import { useBetslipStore } from "./pickSlipStore";
 import { type BetSlipPick, gameModes, getSelectedGameModes, type ValidationData } from "./picks";
-import { areMultipliersKnown, getTerms, isLineupJudged } from "./terms";
+import { getTerms } from "./terms";
 import { useEntryRules } from "./useEntryRules";
 
 /** The lineup fits some game mode, whatever else may be wrong with it. */
@@ -39,10 +40,10 @@ export function useBetslipData() {
     const validPicks = arePicksValid(betslip, validationData);
     return {
       betslip,
-      /** Until then it can't be placed. */
-      isJudged: isLineupJudged(slip),
+      /** Whether what is known of the lineup was said of this one. */
+      isLineupJudged: isJudged(slip, {}),
       /** Until then there are none. */
-      areMultipliersKnown: areMultipliersKnown(slip),
+      areMultipliersKnown: isJudged(slip, { currency: getStake(slip).currency }),
       dynamicMultipliers: { DYNAMIC: dynamicPayout.multipliers },
       canMakeAdditionalPick,
       hasBoostedLineup,
@@ -65,6 +66,9 @@ export function useBetslipData() {
     };
   }, [betslip, plays, validationData, judged, allEntryRules, canMakeAdditionalPick]);
 }
+
+/** How far the service is with the lineup as it stands, played for that stake: the slip's own when absent. */
+export const useJudgement = (stake?: Partial<Stake>): Judgement => useBetslipStore((slip) => getJudgement(slip, stake));
 
 /** The game mode that an entry is placed in; none until one has an amount. */
 export const useActiveGameMode = (): GameMode | undefined =>

@@ -20,7 +20,7 @@ function createSelection(actions: Actions, { tellRefusal }: SlipNotices) {
   function isRefused(verdict: Verdict, type?: ProjectionType) {
     if (verdict === "fits") return false;
     // The next press may find them.
-    if (verdict === "rules unknown") refreshEntryRules();
+    if (verdict === "rules unknown") void refreshEntryRules();
     tellRefusal(verdict, type);
     return true;
   }

@@ -1,55 +1,66 @@
-import { delay, fromValue, makeSubject, merge, pipe, take, toPromise } from "wonka";
+import { createRequest } from "urql";
+import { filter, makeSubject, pipe, take, takeUntil, toPromise } from "wonka";
 import type { GameMode } from "../../foundation/graphql/enumerations";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { logger } from "../../foundation/logging/logger";
 import { t } from "../../foundation/texts/texts";
-import { type EntryRule, getAllEntryRules } from "../entryRules/entryRules";
+import { getAllEntryRules, hasEntryRules } from "../entryRules/entryRules";
+import { refreshEntryRules } from "../entryRules/refreshEntryRules";
 import { ValidateEntryWithRulesDocument, type ValidateEntryWithRulesQuery } from "../graphql/documents";
 import { validateEntryAmount } from "./entryAmounts";
+import { getStake, isSameQuestion, type Question, type Stake } from "./judgement";
 import { mapPicksToApiData } from "./lineups";
-import { useBetslipStore } from "./pickSlipStore";
+import { LONGEST_WAIT, useBetslipStore } from "./pickSlipStore";
 import { type BetSlipPick, type EntryValidationResult, nameLineup } from "./picks";
-import { getStake, type Stake } from "./terms";
 
-/** What a validation is about. Its answer counts for nothing else. */
-export type Question = Stake & { picks: readonly BetSlipPick[] };
-
-const isSameLineup = (one: readonly BetSlipPick[], other: readonly BetSlipPick[]) =>
-  nameLineup(one) === nameLineup(other);
-
-const isSameQuestion = (one: Question, other: Question) =>
-  one.amount === other.amount && one.currency === other.currency && isSameLineup(one.picks, other.picks);
+/** Picks with what is played on them. */
+export type PlayedPicks = Stake & { picks: readonly BetSlipPick[] };
 
 /** What is asked about the slip as it stands: its picks with the amount of the active game mode. */
-export function getSlipQuestion(): Question {
+export function getSlipQuestion(): PlayedPicks {
   const slip = useBetslipStore.getState();
   return { picks: slip.betslip, ...getStake(slip) };
 }
 
-const idsOf = (rules: readonly EntryRule[]) => rules.flatMap(({ id }) => id ?? []);
+const toQuestion = ({ picks, ...stake }: PlayedPicks): Question => ({ ...stake, lineup: nameLineup(picks) });
 
-/** In milliseconds. Then the answer is lost, and whoever shows the lineup asks again. */
-const LONGEST_WAIT = 10_000;
+/** The last try, and when it began, by `performance.now()`. */
+let latest: PlayedPicks | undefined;
+let latestAt = Number.NEGATIVE_INFINITY;
 
-/** Ends the wait for the former answer. If that hangs, the same question would only join in. */
-const newQuestion = makeSubject<undefined>();
+/** The key of each request. Nobody waits for answers to anything but the last. */
+const requestKeys = makeSubject<number>();
+let requestCount = 0;
 
-async function ask({ picks, amount, currency }: Question, rules: readonly EntryRule[]) {
-  const variables = {
-    rulesIds: idsOf(rules),
-    entry: { amount, currency, picks: mapPicksToApiData(picks) },
-  };
-  newQuestion.next(undefined);
-  const answers = graphqlClient
-    .getState()
-    .query<ValidateEntryWithRulesQuery>(ValidateEntryWithRulesDocument, variables, { requestPolicy: "network-only" });
-  const tooLate = pipe(fromValue(undefined), delay(LONGEST_WAIT));
-  const answer = await pipe(merge([answers, newQuestion.source, tooLate]), take(1), toPromise);
+/** Returns what the service says by each rule. Nothing when it doesn't answer, or something else is asked meanwhile. */
+async function ask(played: PlayedPicks) {
+  if (!hasEntryRules(getAllEntryRules())) await refreshEntryRules();
+  const rulesIds = getAllEntryRules().flatMap(({ id }) => id ?? []);
+  if (!rulesIds.length || latest !== played) return undefined;
+
+  const { picks, amount, currency } = played;
+  const variables = { rulesIds, entry: { amount, currency, picks: mapPicksToApiData(picks) } };
+  const request = createRequest<ValidateEntryWithRulesQuery>(ValidateEntryWithRulesDocument, variables);
+  requestKeys.next(request.key);
+  // With the same key a second try would only join in with a request that hangs.
+  const ownRequest = { ...request, key: request.key + ++requestCount };
+  const isReplaced = pipe(
+    requestKeys.source,
+    filter((key) => key !== request.key),
+  );
+  const answer = await pipe(
+    graphqlClient.getState().executeQuery(ownRequest, { requestPolicy: "network-only" }),
+    takeUntil(isReplaced),
+    take(1),
+    toPromise,
+  );
   return answer?.data?.validateEntryOnEntryRules;
 }
 
-/** Keeps the results for the slip. Gives that of Perfect play, which decides what the user is asked. */
-function keep(validations: EntryValidationResult[], rules: EntryRule[], { picks, amount, currency }: Question) {
+/** Keeps the results for the slip. Returns that of Perfect play, which decides what the user is asked. */
+function keep(validations: EntryValidationResult[], question: Question) {
+  const rules = getAllEntryRules();
+  const { amount, currency } = question;
   const ruleOf = (mode: GameMode) => rules.find(({ gameMode }) => gameMode === mode);
   const resultOf = (mode: GameMode) => {
     const id = ruleOf(mode)?.id;
@@ -61,50 +72,61 @@ function keep(validations: EntryValidationResult[], rules: EntryRule[], { picks,
     return !!rule && rule !== ruleOf(rule.gameMode);
   };
   const perfect = resultOf("PERFECT");
-  if (!perfect) throw new Error(t("error:betslip_pickem.perfect_play_validation_not_found"));
+  if (!perfect) {
+    logger.warn("[Betslip]", "Error validating picks", t("error:betslip_pickem.perfect_play_validation_not_found"));
+    return undefined;
+  }
   const shown = validations.filter((validation) => !isOfOther(validation));
   const amountValidations = {
     DYNAMIC: validateEntryAmount(amount, currency, resultOf("DYNAMIC")),
     PERFECT: validateEntryAmount(amount, currency, perfect),
   };
-  const judged = { lineup: nameLineup(picks), amount, currency };
-  useBetslipStore.getState().actions.setValidationData(shown, rules, amountValidations, judged);
+  useBetslipStore.getState().actions.setValidationData(shown, rules, amountValidations, question);
   return perfect;
 }
 
-let running: Question | undefined;
+export type RunMode =
+  | "cancelPrevious"
+  /** For what comes to the front: the user waits for the answer that is on its way. */
+  | "ignoreIfRunning"
+  /** While the user is told that no answer has come. That stays until one does. */
+  | "retry";
+
+/** Opens the question, unless the service is at it already. */
+function open(question: Question, runMode: RunMode) {
+  const { openQuestion, actions } = useBetslipStore.getState();
+  const isOpen = !!openQuestion && isSameQuestion(openQuestion, question);
+  const isRunning = runMode !== "cancelPrevious" && isOpen && performance.now() - latestAt < LONGEST_WAIT;
+  const state = runMode === "retry" ? "failed" : "asked";
+  if (!isRunning || openQuestion?.state === "failed") actions.setOpenQuestion({ ...question, state });
+  return !isRunning;
+}
 
 /**
- * Has the service judge a lineup, and keeps the answer if the slip still holds that lineup; otherwise the slip is judged
- * as it stands by then. Gives the result of Perfect play, "no answer", or nothing where another question took its place.
+ * Has the service judge a lineup, and keeps the answer, however late, unless something else has been asked since. Where
+ * the slip holds other picks by then, these are judged. Returns the result of Perfect play, "no answer", or nothing where
+ * another question or try has taken its place.
  */
-export async function validateLineup(question: Question, runMode: "cancelPrevious" | "ignoreIfRunning") {
-  if (runMode === "ignoreIfRunning" && running && isSameQuestion(running, question)) return undefined;
-  const { setValidating } = useBetslipStore.getState().actions;
-  const rules = getAllEntryRules();
-  // Nobody can judge it yet. Asked now, it would hold back the question that follows the rules.
-  if (!idsOf(rules).length) return undefined;
-  running = question;
-  setValidating(true);
-  try {
-    const validations = await ask(question, rules);
-    if (running !== question) return undefined;
+export async function validateLineup(
+  played: PlayedPicks,
+  runMode: RunMode,
+): Promise<EntryValidationResult | "no answer" | undefined> {
+  const question = toQuestion(played);
+  if (!open(question, runMode)) return undefined;
+  latest = played;
+  latestAt = performance.now();
+  const validations = await ask(played);
+  if (!validations && latest !== played) return undefined;
+  const { openQuestion, actions } = useBetslipStore.getState();
+  // Another try has been answered, or the slip emptied.
+  if (!openQuestion) return undefined;
+  const current = getSlipQuestion();
+  if (nameLineup(current.picks) !== question.lineup) return validateLineup(current, "cancelPrevious");
+  const result = validations ? keep(validations, question) : undefined;
+  if (result || latest !== played) return result;
 
-    const current = getSlipQuestion();
-    if (current.picks.length && !isSameLineup(current.picks, question.picks)) {
-      return validateLineup(current, "cancelPrevious");
-    }
-    running = undefined;
-    if (validations && current.picks.length) return keep(validations, rules, question);
-    setValidating(false);
-    if (!current.picks.length) return undefined;
-    logger.warn("[Betslip]", "No response for validate betslip. Is network down!?");
-    return "no answer";
-  } catch (error) {
-    if (running && running !== question) return undefined;
-    running = undefined;
-    logger.warn("[Betslip]", "Error validating picks", error);
-    setValidating(false);
-    return undefined;
-  }
+  if (!validations) logger.warn("[Betslip]", "No response for validate betslip. Is network down!?");
+  latestAt = Number.NEGATIVE_INFINITY;
+  actions.setOpenQuestion({ ...question, state: "failed" });
+  return "no answer";
 }

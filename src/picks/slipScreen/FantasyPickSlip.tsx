@@ -23,14 +23,13 @@ import { DepositButton } from "../../wallet/deposit/DepositButton";
 import { useQuickAmountsSheetFeatureFlag } from "../amounts/quickAmounts";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { getSelectedGameModes } from "../slip/picks";
-import { useBetslipData } from "../slip/useBetslipData";
+import { useBetslipData, useJudgement } from "../slip/useBetslipData";
 import { EmptyPickSlipInfo } from "./lineup/EmptyPickSlipInfo";
 import { InvalidPicksInfo } from "./lineup/InvalidPicksInfo";
 import { LineupSummary } from "./lineup/LineupSummary";
 import { Footer } from "./play/Footer";
 import { GameModes } from "./play/GameModes";
 import { useFreshValidation } from "./useFreshValidation";
-import { useJudgement } from "./useJudgement";
 
 function useSlipViews(count: number) {
   const reportView = useCallback(() => {
@@ -41,22 +40,22 @@ function useSlipViews(count: number) {
 
 /** How the lineup can be played, or why nobody knows. */
 function Ways({ askAgain }: { askAgain: () => void }) {
-  const judgement = useJudgement();
-  const { validPicks } = useBetslipData();
-  if (judgement === "unanswered") return <Failure retry={askAgain} />;
-  if (judgement === "unknown") return <Waiting />;
-  return validPicks ? <GameModes /> : null;
+  const hasFailed = useJudgement() === "failed";
+  const { validPicks, isLineupJudged } = useBetslipData();
+  if (hasFailed) return <Failure retry={askAgain} />;
+  // While a changed lineup is judged, the game modes stay, without their terms.
+  if (validPicks) return <GameModes />;
+  return isLineupJudged ? null : <Waiting />;
 }
 
 function Lineup({ askAgain }: { askAgain: () => void }) {
   const { shouldOpenLineupModal } = useRoute<RouteProp<Routes, "FantasyPickSlip">>().params ?? {};
-  const { validPicks } = useBetslipData();
-  const isKnown = useJudgement() === "known";
+  const { validPicks, isLineupJudged } = useBetslipData();
   return (
     <ScrollView {...keysScroll} showsVerticalScrollIndicator={showScrollIndicator} style={common.flex}>
       <MaxWidthWrapper isNarrow>
         <Box paddingTop="s16" paddingBottom="s40" paddingHorizontal="s16">
-          {isKnown && !validPicks ? <InvalidPicksInfo /> : null}
+          {isLineupJudged && !validPicks ? <InvalidPicksInfo /> : null}
           <LineupSummary shouldOpenLineupModal={shouldOpenLineupModal} />
           <Ways askAgain={askAgain} />
         </Box>

@@ -26,7 +26,10 @@ function judge({ picks, amount, currency }: Entry) {
 }
 
 let isConnected = true;
+/** What the service waits for before it answers. */
+let delay: Promise<void> | undefined;
 globalThis.fetch = async (_, request) => {
+  await delay;
   const { operationName, variables } = JSON.parse(`${request?.body}`);
   if (!isConnected || operationName !== "ValidateEntryWithRules") throw new Error("no connection");
   return Response.json({ data: { validateEntryOnEntryRules: judge(variables.entry) } });
@@ -42,9 +45,11 @@ const openSlip = () =>
 
 // What it remembers would keep the process alive for minutes.
 afterAll(() => queryClient.clear());
+afterEach(() => jest.useRealTimers());
 
 beforeEach(() => {
   isConnected = true;
+  delay = undefined;
   changeUser({ guest: false });
   const rules = [
     { ...dynamicRule, name: "Dynamic Play" },
@@ -75,5 +80,32 @@ test("a lineup that nobody has judged promises nothing and can't be placed", asy
   isConnected = true;
   await userEvent.press(tryAgain);
   expect(await screen.findByText("1 entry to win up to $60")).toBeOnTheScreen();
+  expect(screen.getByTestId("placeEntryBtn")).toBeEnabled();
+});
+
+test.each([
+  ["lineup", () => actions.replacePicks([aPick("d"), aPick("e"), aPick("f")]), "1 entry to win up to $40"],
+  ["amount", () => actions.setPlay("DYNAMIC", { amount: 20, currency: "USD" }), "1 entry to win up to $80"],
+])("another %s whose answer hangs is waited for, then told of, and still counts", async (_, change, winnings) => {
+  const slip = await openSlip();
+  await screen.findByText("Place entry • $10");
+  let answer = () => {};
+  delay = new Promise((resolve) => {
+    answer = resolve;
+  });
+  jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
+  const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(1000 * seconds));
+  await act(async () => change());
+  await pass(4);
+  await slip.unmount();
+  await openSlip();
+  await pass(4);
+  expect(screen.queryByText("Try again")).toBeNull();
+  expect(screen.getByTestId("placeEntryBtn")).toBeDisabled();
+  await pass(4);
+  expect(screen.getByText("Try again")).toBeOnTheScreen();
+  await act(async () => answer());
+  await pass(1);
+  expect(screen.getByText(winnings)).toBeOnTheScreen();
   expect(screen.getByTestId("placeEntryBtn")).toBeEnabled();
 });

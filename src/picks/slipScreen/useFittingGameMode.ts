@@ -2,16 +2,15 @@ import { useFocusEffect } from "@react-navigation/native";
 import { useCallback, useEffect, useState } from "react";
 import { type EntryRule, hasEntryRules, useAllEntryRules } from "../entryRules/entryRules";
 import { useBetslipStore } from "../slip/pickSlipStore";
-import { isLineupJudged } from "../slip/terms";
 import { useBetslipActions } from "../slip/useBetslipActions";
-import { useActiveGameMode } from "../slip/useBetslipData";
+import { useActiveGameMode, useJudgement } from "../slip/useBetslipData";
 import { useGameModeActions } from "./play/useGameModeActions";
 import { useGameModeState } from "./play/useGameModeState";
 
 /** The service has judged the lineup, and isn't at it again. Until the rules are there no game mode seems to take it. */
 function useIsSettled() {
   const hasRules = hasEntryRules(useAllEntryRules());
-  return useBetslipStore((slip) => hasRules && !slip.validating && isLineupJudged(slip));
+  return useJudgement() === "answered" && hasRules;
 }
 
 /** Each time that the cards come to the front, as soon as the lineup has been judged. */

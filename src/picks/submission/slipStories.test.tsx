@@ -12,18 +12,18 @@ import { defaultUserSettings } from "../../session/account/userSettings";
 import { useGlobalState } from "../entryRules/entryRules";
 import type { ValidateEntryWithRulesQueryVariables } from "../graphql/documents";
 import { aLine, anEvent, aPick, aValidation, dynamicRule, perfectRule } from "../slip/fixtures";
+import { getStake, type Stake } from "../slip/judgement";
 import { mapPicksToApiData } from "../slip/lineups";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { gameModes } from "../slip/picks";
 import { type LineupUpdateData, slipSheets } from "../slip/slipNeighbours";
-import { getStake, getWinnings, type Stake } from "../slip/terms";
+import { getWinnings } from "../slip/terms";
 import { useBetslipActions } from "../slip/useBetslipActions";
-import { useBetslipData } from "../slip/useBetslipData";
+import { useBetslipData, useJudgement } from "../slip/useBetslipData";
 import { usePickSelection } from "../slip/usePickSelection";
 import { getSlipQuestion } from "../slip/validatePicks";
 import { useFittingGameMode } from "../slipScreen/useFittingGameMode";
 import { useFreshValidation } from "../slipScreen/useFreshValidation";
-import { useJudgement } from "../slipScreen/useJudgement";
 import { readWantedEntry } from "./placing/wantedEntry";
 
 const allEntryRules = [dynamicRule, perfectRule];
@@ -264,8 +264,8 @@ function checkTerms() {
 }
 
 const canPlace = () => {
-  const { isReady, isJudged } = screen.current;
-  return isReady && isJudged && !store().validating && !store().isSyncingPicks;
+  const { isReady, judgement } = screen.current;
+  return isReady && judgement === "answered" && !store().isSyncingPicks;
 };
 
 /** With a service that answers, a valid slip with an amount can be placed within seconds. */
@@ -274,7 +274,7 @@ async function place(log: string[]) {
   await pass(2600);
   for (let look = 0; look < 4 && !canPlace(); look++) {
     await answerSheet();
-    if (screen.current.judgement === "unanswered") await now(screen.current.askAgain);
+    if (screen.current.judgement === "failed") await now(screen.current.askAgain);
     await pass(look ? 5000 : 10);
   }
   isCalm = false;

@@ -7,6 +7,7 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { runAfterInteractions } from "../../../foundation/effects/scheduling";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useWithLimits } from "../../../frame/useWithLimits";
+import { NoAnswer } from "../NoAnswer";
 import type { JudgedAmount } from "./useJudgedAmount";
 
 function useErrorReport(hasError: boolean, validation: JudgedAmount["validation"]) {
@@ -29,8 +30,8 @@ type Props = { judged: JudgedAmount; amount: number; onAdd: () => void };
 /** Adds the amount once the service has judged it, or says why it can't be played. */
 export function AddAmount({ judged, amount, onAdd }: Props) {
   const { t } = useTranslation("common");
-  const { isAnswered, isUnanswered, isValidating, validEntry, errorMessage, hasBalance, validation } = judged;
-  const hasError = amount > 0 && isAnswered && !isValidating && !!errorMessage;
+  const { judgement, validEntry, errorMessage, hasBalance, validation } = judged;
+  const hasError = amount > 0 && judgement === "answered" && !!errorMessage;
   useErrorReport(hasError, validation);
   const { withLimits, isReadingLimits } = useWithLimits();
   return (
@@ -39,16 +40,16 @@ export function AddAmount({ judged, amount, onAdd }: Props) {
         <Text role="alert" variant="bodySmall" color="red" textAlign="center">
           {errorMessage}
         </Text>
-      ) : isUnanswered ? (
-        <Button hierarchy="primary" size="l" label={t("try_again")} onPress={judged.askAgain} />
+      ) : judgement === "failed" ? (
+        <NoAnswer retry={judged.askAgain} />
       ) : (
         <Button
           hierarchy="primary"
           size="l"
           testID="addEntryAmountBtn"
           label={t("add_entry_amount")}
-          loading={isValidating || isReadingLimits}
-          disabled={!isAnswered || isValidating || !validEntry || !hasBalance}
+          loading={judgement === "asked" || judgement === "hanging" || isReadingLimits}
+          disabled={judgement !== "answered" || !validEntry || !hasBalance}
           onPress={() => withLimits(onAdd)}
         />
       )}

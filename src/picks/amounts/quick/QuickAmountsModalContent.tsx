@@ -1,10 +1,10 @@
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet } from "react-native";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Button, type ButtonProps } from "../../../design/primitives/Button";
 import { Text } from "../../../design/primitives/Text";
 import { designSystem, withOpacity } from "../../../design/tokens/designSystem";
-import type { Currency, GameMode } from "../../../foundation/graphql/enumerations";
+import type { Currency } from "../../../foundation/graphql/enumerations";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { navigate } from "../../../frame/navigation/navigationRef";
@@ -12,18 +12,25 @@ import { useWithLimits } from "../../../frame/useWithLimits";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
 import { CurrencySwitcher } from "../../../wallet/balance/CurrencySwitcher";
 import { getGameType } from "../../entries/entryStatus";
+import { getJudgement, isJudged } from "../../slip/judgement";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { useBetslipActions } from "../../slip/useBetslipActions";
 import { useCurrency } from "../../slip/useBetslipData";
 import { getSlipQuestion } from "../../slip/validatePicks";
+import { NoAnswer } from "../NoAnswer";
 import { playableMoney } from "../playableMoney";
 import { useQuickAmounts } from "../quickAmounts";
 import { useAmountCheck } from "../useAmountCheck";
 import type { ChosenPlay } from "../useChosenPlay";
+import { useStakeJudgement } from "../useStakeJudgement";
 
 const COLUMNS = 3;
+/** Of both rows with the gap between them. */
+const ROWS_HEIGHT = 100;
 
-type AmountButtonProps = Pick<ButtonProps, "label" | "aria-label" | "disabled" | "onPress"> & { id: number | string };
+type AmountButtonProps = Pick<ButtonProps, "label" | "aria-label" | "disabled" | "loading" | "onPress"> & {
+  id: number | string;
+};
 
 const AmountButton = ({ id, ...button }: AmountButtonProps) => (
   <Button
@@ -36,22 +43,17 @@ const AmountButton = ({ id, ...button }: AmountButtonProps) => (
   />
 );
 
-/**
- * The service's limits differ by currency, and the slip has asked for those of its own. Has it asked for another one's
- * while that is chosen. Gives whether they are known, or nobody waits for them any more.
- */
-function useLimitsIn(currency: Currency, gameMode: GameMode) {
+/** The service's limits differ by currency, and the slip has asked for those of its own. */
+function useLimitsIn(currency: Currency, isInFront: boolean) {
   const { validatePicks } = useBetslipActions();
-  useEffect(() => {
-    const question = getSlipQuestion();
-    if (question.currency === currency) return;
-    void validatePicks({ ...question, currency });
-    return () => void validatePicks(getSlipQuestion(), { runMode: "ignoreIfRunning" });
-  }, [currency, validatePicks]);
-  return useBetslipStore(({ validating, validationData }) => {
-    const judged = validationData[gameMode].betValidation?.currency ?? currency;
-    return judged === currency || !validating;
+  const { judgement, askAgain } = useStakeJudgement({ currency }, isInFront);
+  const areLimitsKnown = useBetslipStore((slip) => isJudged(slip, { currency }));
+  // In browsers the slip lies right below, and doesn't notice that it comes to the front.
+  const returnToSlip = useEffectEvent(() => {
+    if (getJudgement(useBetslipStore.getState()) === "unasked") void validatePicks(getSlipQuestion());
   });
+  useEffect(() => () => returnToSlip(), []);
+  return { areLimitsKnown, hasFailed: judgement === "failed", askAgain };
 }
 
 type Props = ChosenPlay & {
@@ -59,15 +61,23 @@ type Props = ChosenPlay & {
   dismissModal: (afterClosed?: () => void) => void;
   /** Where the same sheet holds the number pad, too. Elsewhere that is a screen of its own. */
   startTransitionToEntryInput?: () => void;
+  /** Whether that sheet shows them. */
+  isInFront?: boolean;
 };
 
 /** Puts an amount on a game mode by one press. */
-export function QuickAmountsModalContent({ gameMode, gameType, dismissModal, startTransitionToEntryInput }: Props) {
+export function QuickAmountsModalContent({
+  gameMode,
+  gameType,
+  dismissModal,
+  startTransitionToEntryInput,
+  isInFront = true,
+}: Props) {
   const { t } = useTranslation("betslip_pickem");
   const amounts = useQuickAmounts();
   const wallet = useWalletStore((state) => state);
   const [currency, setCurrency] = useState<Currency>(useCurrency(gameMode) ?? "USD");
-  const areLimitsKnown = useLimitsIn(currency, gameMode);
+  const { areLimitsKnown, hasFailed, askAgain } = useLimitsIn(currency, isInFront);
   const check = useAmountCheck(gameMode);
   const { withLimits } = useWithLimits();
   const { maxAllowedEntryAmount, maxPlayableAmount } = check(0, currency);
@@ -93,6 +103,7 @@ export function QuickAmountsModalContent({ gameMode, gameType, dismissModal, sta
       key="MAX"
       id="MAX"
       label="Max"
+      loading={!areLimitsKnown}
       disabled={!areLimitsKnown}
       onPress={() => withLimits(() => play(maxPlayableAmount))}
     />,
@@ -125,12 +136,18 @@ export function QuickAmountsModalContent({ gameMode, gameType, dismissModal, sta
           switchColor="gray4"
         />
       ) : null}
-      {[buttons.slice(0, COLUMNS), buttons.slice(COLUMNS)].map(([first, ...others]) => (
-        <Row key={first?.key} gap="s12">
-          {first}
-          {others}
-        </Row>
-      ))}
+      {hasFailed ? (
+        <Box height={ROWS_HEIGHT} justifyContent="center">
+          <NoAnswer retry={askAgain} />
+        </Box>
+      ) : (
+        [buttons.slice(0, COLUMNS), buttons.slice(COLUMNS)].map(([first, ...others]) => (
+          <Row key={first?.key} gap="s12">
+            {first}
+            {others}
+          </Row>
+        ))
+      )}
       <Button
         hierarchy="tertiary"
         label={t("quick_amounts_edit_amounts")}

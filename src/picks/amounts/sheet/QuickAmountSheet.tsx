@@ -147,6 +147,7 @@ export function QuickAmountSheet() {
             {...play}
             dismissModal={close}
             startTransitionToEntryInput={() => sheet.current?.snapToIndex(1)}
+            isInFront={!isPadInFront}
           />
         </Animated.View>
         <Animated.View

@@ -15,10 +15,11 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
 import { LightningIcon, SparklesIcon } from "../../slip/gameModeIcons";
 import { getGameModeDetails, getGameModeSubtitle } from "../../slip/gameModes";
+import { getJudgement } from "../../slip/judgement";
 import { getWinningPicksAndToWin } from "../../slip/payouts";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { getSelectedGameModes } from "../../slip/picks";
-import { useBetslipData, useEntryAmount } from "../../slip/useBetslipData";
+import { useBetslipData, useEntryAmount, useJudgement } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";
 import { showP2pFaqModal } from "../p2pFaq";
 import { GameplayCardButtons } from "./GameplayCardButtons";
@@ -35,9 +36,9 @@ function useChooseMode({ gameMode, gameType }: Play, switchGameMode: SwitchGameM
   const { error } = useGameModeState(gameMode);
   const openAmountEntry = useOpenAmountEntry();
   return () => {
-    const { validating, isSyncingPicks, plays } = useBetslipStore.getState();
-    if (validating || isSyncingPicks) return;
-    const selected = getSelectedGameModes(plays);
+    const slip = useBetslipStore.getState();
+    if (slip.isSyncingPicks || getJudgement(slip) === "asked") return;
+    const selected = getSelectedGameModes(slip.plays);
     const canMove = selected.length > 0 && !selected.includes(gameMode) && !error;
     if (canMove) switchGameMode(gameMode);
     if (canMove || openAmountEntry({ gameMode, gameType }))
@@ -76,14 +77,14 @@ function AddAmountButton({ onPress }: { onPress: () => void }) {
   const isPenniless = useWalletStore(
     ({ wallet, kivoBucks, realMoneyTotal }) => !!wallet && kivoBucks <= 0 && realMoneyTotal <= 0,
   );
-  const validating = useBetslipStore((state) => state.validating);
+  const isAsked = useJudgement() === "asked";
   return (
     <Box paddingVertical="s16">
       <Button
         hierarchy="primary"
         label={t("add_entry_amount")}
-        loading={validating}
-        disabled={validating || isPenniless}
+        loading={isAsked}
+        disabled={isAsked || isPenniless}
         onPress={onPress}
         testID="addEntryAmountButton"
       />
