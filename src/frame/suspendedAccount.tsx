@@ -2,25 +2,23 @@ import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import { URLS } from "../foundation/config/urls";
 import { exclusion } from "../foundation/exclusion";
-import type { OutcomeNotice } from "../foundation/money/types";
 import { t } from "../foundation/texts/texts";
 import { actions } from "../session/user/actions";
 import type { ErrorModalParams } from "./frameRoutes";
 import { type Navigation, startAfresh } from "./navigation/homeNavigation";
 import { navigationRef } from "./navigation/navigationRef";
 import type { RouteName } from "./navigation/routes";
-import { PaymentNews } from "./usePaymentNews";
+import { usePaymentNews } from "./usePaymentNews";
 
 type Reported = Parameters<typeof KivoAnalytics.trackEvent>[0];
 
-/**
- * Tells the user that the account is blocked, and with that what became of a payment that was refused for it. Support can be
- * asked; every other way out signs the user out.
- */
-export function navigateToAccountSuspendedModal(
-  navigation: Pick<Navigation, "navigate" | "goBack">,
-  notice?: OutcomeNotice,
-) {
+function PaymentNews() {
+  usePaymentNews();
+  return null;
+}
+
+/** Tells the user that the account is blocked. Support can be asked; every other way out signs the user out. */
+export function navigateToAccountSuspendedModal(navigation: Pick<Navigation, "navigate" | "goBack">) {
   let isLeaving = false;
   const leaveBy = (event: Reported) => async () => {
     // A second press would also close the screen below.
@@ -42,7 +40,6 @@ export function navigateToAccountSuspendedModal(
     },
     handleSecondaryButtonPress: leaveBy(AnalyticsEvent.LOGIN_SUSPENDED_DISMISS),
     closeIconHandlePress: leaveBy(AnalyticsEvent.LOGIN_SUSPENDED_ABORTED),
-    notices: notice && [notice],
     footer: exclusion.getState() ? <PaymentNews /> : undefined,
   });
 }
@@ -70,8 +67,8 @@ function isOnlyNoticeLeft() {
 }
 
 /** The same for a user in the middle of the app. However often it is asked for, it opens once. */
-export function leaveForAccountSuspendedModal(notice?: OutcomeNotice) {
+export function leaveForAccountSuspendedModal() {
   if (isOnlyNoticeLeft()) return;
   startAfresh(navigationRef, "Launch");
-  navigateToAccountSuspendedModal(navigationRef, notice);
+  navigateToAccountSuspendedModal(navigationRef);
 }

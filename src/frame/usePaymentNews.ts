@@ -1,10 +1,6 @@
-import { useCallback, useState } from "react";
-import { useResumeEffect } from "../foundation/effects/resumeEffects";
+import { useState } from "react";
 import { notifyOfOutcomes } from "../foundation/money/outcomes";
-
-/** In ms. */
-const FIRST_PAUSE = 2000;
-const LONGEST_PAUSE = 5 * 60_000;
+import { useLookAgain } from "./useLookAgain";
 
 /**
  * Shows the outcome of payments that the user hasn't read, each time the screen comes to the front. While payments are
@@ -13,28 +9,10 @@ const LONGEST_PAUSE = 5 * 60_000;
  */
 export function usePaymentNews() {
   const [hasLooked, setHasLooked] = useState(false);
-  useResumeEffect(
-    useCallback(() => {
-      let timer: ReturnType<typeof setTimeout> | undefined;
-      let isInFront = true;
-      async function look(pause: number) {
-        const isAnyPending = await notifyOfOutcomes(() => isInFront);
-        setHasLooked(true);
-        const nextPause = Math.min(2 * pause, LONGEST_PAUSE);
-        if (isAnyPending && isInFront) timer = setTimeout(() => look(nextPause), pause);
-      }
-      void look(FIRST_PAUSE);
-      return () => {
-        isInFront = false;
-        clearTimeout(timer);
-      };
-    }, []),
-  );
+  useLookAgain("payments", async (isInFront) => {
+    const isAnyPending = await notifyOfOutcomes(isInFront);
+    setHasLooked(true);
+    return isAnyPending;
+  });
   return hasLooked;
-}
-
-/** The same for a screen that looks only now and then. */
-export function PaymentNews() {
-  usePaymentNews();
-  return null;
 }

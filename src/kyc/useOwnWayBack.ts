@@ -1,4 +1,4 @@
-import { useNavigation } from "@react-navigation/native";
+import { useIsFocused, useNavigation } from "@react-navigation/native";
 import { useEffect } from "react";
 import { useBackHandler } from "../design/screen/useBackHandler";
 
@@ -8,5 +8,5 @@ export function useOwnWayBack(goBack: (() => void) | undefined) {
   const hasOwnWay = goBack !== undefined;
   useEffect(() => navigation.setOptions({ gestureEnabled: hasOwnWay ? false : undefined }), [navigation, hasOwnWay]);
 
-  useBackHandler(goBack);
+  useBackHandler(useIsFocused() ? goBack : undefined);
 }

@@ -4,10 +4,10 @@ import type { GenericError } from "../rest/errors";
 import { currentUser } from "../user";
 import { needValidSession, SessionNotRenewedError } from "../validSession";
 import { whileMoneyMoves } from "./moving";
-import { rememberAcknowledged } from "./parts/acknowledgedEffects";
+import { acknowledgedEffects } from "./parts/acknowledgedEffects";
 import { askForThisUser } from "./parts/askForThisUser";
 import { attempt } from "./parts/attempt";
-import { beginIntent, findPendingIntent, noticeOf, type PendingIntent } from "./parts/pendingIntents";
+import { beginIntent, findPendingIntent, type PendingIntent } from "./parts/pendingIntents";
 import { mayAnswerRepetition } from "./refusals";
 import { repetitions } from "./repetitions";
 import { type Movement, type Noticed, type PaymentIntent, type PaymentOutcome, unknownOutcome } from "./types";
@@ -45,7 +45,7 @@ const inTurn = <Effect>(movement: Movement<Effect>, pending: PendingIntent, work
     const idsOf = (outcome: PaymentOutcome<Effect>) => effectsOf(outcome).flatMap((effect) => idOf(effect) ?? []);
     const goesOn = (outcome: PaymentOutcome<Effect>) => effectsOf(outcome).some(leadsOn);
     const settle = (outcome: PaymentOutcome<Effect>) =>
-      resolve({ ...outcome, notice: noticeOf(intent, pending.held, outcome.is) });
+      resolve({ ...outcome, notice: { intent, sentAt: pending.held.sentAt, shown: outcome.is } });
     const workToTheEnd = async () => {
       const { outcome, findDuplicates } = await work();
       if (outcome.is === "done" || outcome.is === "refused") {
@@ -58,7 +58,7 @@ const inTurn = <Effect>(movement: Movement<Effect>, pending: PendingIntent, work
       const times = effectsOf(all).length;
       const isAcknowledged =
         all !== outcome && times && !(await pending.noteEnd(goesOn(all) ? undefined : "done", idsOf(all)));
-      if (isAcknowledged) await rememberAcknowledged(idsOf(all));
+      if (isAcknowledged) await acknowledgedEffects.remember(idsOf(all));
       if (times > 1) repetitions.tell({ kind: intent[0], times });
     };
     whileMoneyMoves(() => takeTurn(intent, workToTheEnd)).catch((error) =>
@@ -71,10 +71,10 @@ const inTurn = <Effect>(movement: Movement<Effect>, pending: PendingIntent, work
  * looked for after a lost answer, and again before it is sent anew. Fails only with a `UserLeftError`.
  */
 export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<Effect>> {
-  const { foundWithin = 0, repeatedAfter, takeBack, mayBeEcho } = movement;
+  const { foundWithin = 0, repeatedAfter, mayBeEcho } = movement;
   const ask = askForThisUser();
   return ask(async () => {
-    const pending = await beginIntent(movement.intent, movement.details, ask);
+    const pending = await beginIntent(movement.intent, ask);
     const { send, search } = attempt(movement, ask, pending);
     return inTurn(movement, pending, async () => {
       const before = await pending.look();
@@ -82,12 +82,7 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
       if (before === "ended")
         return { outcome: await search({ patience: foundWithin, oldest: repeatedAfter, withAcknowledged: true }) };
       if (before === "sent") {
-        const findEarlier = () =>
-          search({ patience: Math.max(foundWithin, pending.unsettled()), oldest: repeatedAfter });
-        let earlier = await findEarlier();
-        const unfinished = earlier.is === "refused" ? earlier.effects : [];
-        // It may have been finished at the last moment.
-        if (await ask(async () => takeBack?.(unfinished))) earlier = await findEarlier();
+        const earlier = await search({ patience: Math.max(foundWithin, pending.unsettled()), oldest: repeatedAfter });
         if (earlier.is === "done" || earlier.is === "unknown") return { outcome: earlier };
         if (repeatedAfter !== undefined && pending.age() > repeatedAfter) pending.beginAnew();
       }
@@ -126,6 +121,10 @@ export function findOutcome<Effect>(movement: Movement<Effect>): Promise<Noticed
     const { search } = attempt(movement, ask, pending);
     const isAnswered = pending.held.endedAt !== undefined;
     const patience = Math.max(movement.foundWithin ?? 0, isAnswered ? 0 : pending.unsettled());
-    return inTurn(movement, pending, async () => ({ outcome: await search({ patience }) }));
+    return inTurn(movement, pending, async () => {
+      // Another press may have sent it, and its user read the outcome, while this one waited for its turn.
+      const withAcknowledged = !(await findPendingIntent(movement.intent, ask));
+      return { outcome: await search({ patience, withAcknowledged }) };
+    });
   });
 }

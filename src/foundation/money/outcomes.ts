@@ -1,10 +1,10 @@
 import { logger } from "../logging/logger";
-import { GenericError } from "../rest/errors";
+import { type ErrorResponse, GenericError } from "../rest/errors";
 import { UserLeftError } from "../stores/userData";
 import { findOutcome, untilNoneUnderWay } from "./moveMoney";
-import { rememberAcknowledged } from "./parts/acknowledgedEffects";
+import { acknowledgedEffects } from "./parts/acknowledgedEffects";
 import { askForThisUser } from "./parts/askForThisUser";
-import { dropExpired, findPendingIntent, listPendingIntents, noticeOf } from "./parts/pendingIntents";
+import { dropExpired, findPendingIntent, listPendingIntents } from "./parts/pendingIntents";
 import type { Movement, Noticed, OutcomeNotice, PaymentIntent } from "./types";
 
 /**
@@ -20,7 +20,7 @@ export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
       // The same was pressed for again since this was shown, and is under way.
       if (!pending || pending.held.sentAt !== sentAt) continue;
       if (shown === "done" || shown === "refused") {
-        await rememberAcknowledged(pending.held.ids ?? []);
+        await acknowledgedEffects.remember(pending.held.ids ?? []);
         await pending.forget();
       } else if (shown !== "unknown") await pending.noteTold(shown === "requested" ? "done" : "refused");
     }
@@ -28,6 +28,9 @@ export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
     if (!(error instanceof UserLeftError)) throw error;
   }
 }
+
+const asError = ({ message = "", errors, error_codes }: ErrorResponse) =>
+  new GenericError(message, errors, error_codes);
 
 /**
  * Finds an outcome that the user hasn't read, or has read otherwise. Undefined while nobody knows it. `movementOf` learns
@@ -48,10 +51,10 @@ export async function findUnreadOutcome<Effect>(
   // The answer was clear, whatever can be found of it now.
   const isVague = found.is === "unknown" || found.is === "missing";
   const outcome: Noticed<Effect> =
-    answer && isVague ? { is: answer, effects: [], notice: { ...found.notice, shown: answer } } : found;
+    answer && isVague
+      ? { is: answer, refusal: refusal && asError(refusal), effects: [], notice: { ...found.notice, shown: answer } }
+      : found;
   if (outcome.is === "unknown") return;
-  if (outcome.is === "refused" && refusal)
-    outcome.refusal ??= new GenericError("", { error_code: refusal.error_code }, refusal.error_codes);
   if (told !== (outcome.is === "done" ? "done" : "refused")) return outcome;
   await pending.forget();
 }
@@ -61,7 +64,7 @@ export async function listUnacknowledged(kind: string): Promise<OutcomeNotice[]>
   const pending = await listPendingIntents(askForThisUser());
   return pending
     .filter(({ intent, held }) => intent[0] === kind && held.endedAt !== undefined && !held.told)
-    .map(({ intent, held }) => noticeOf(intent, held, "unknown"))
+    .map(({ intent, held }) => ({ intent, sentAt: held.sentAt, shown: "unknown" as const }))
     .reverse();
 }
 

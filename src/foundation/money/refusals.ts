@@ -12,6 +12,12 @@ const unrelatedToFirstRequest = [
   "keycloak_token_invalid",
   "invalid_field",
   "wrong_product",
+  // Entries are refused by number: too few picks, a wrong amount, no session, not verified, not offered here.
+  "101",
+  "102",
+  "120",
+  "121",
+  "400",
 ];
 
 export const mayAnswerRepetition = ({ error_codes }: GenericError) =>

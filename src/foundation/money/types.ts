@@ -3,9 +3,6 @@ import type { GenericError } from "../rest/errors";
 /** What the user asks for, beginning with its kind: ["withdrawal", "25", "card-1"]. It is stored, so it holds no secret. */
 export type PaymentIntent = readonly [kind: string, ...content: (string | number | boolean)[]];
 
-/** Plain data that a message of a payment needs beside its intent, like who asked for it. It is stored with the intent. */
-export type PaymentDetails = { readonly [name: string]: unknown };
-
 export type Verdict = "done" | "refused" | "undecided";
 
 export type Found<Effect> = {
@@ -17,7 +14,6 @@ export type Found<Effect> = {
 /** How to carry out an intent. An effect is the service's own record of it: an entry, a bet, a transaction. */
 export type Movement<Effect> = {
   intent: PaymentIntent;
-  details?: PaymentDetails;
   /** Sends the request, and returns what the service answers. */
   send: () => Promise<Effect>;
   /** Finds everything that matches the intent, new or old. It runs after a lost answer, and after a refusal. */
@@ -26,11 +22,6 @@ export type Movement<Effect> = {
   idOf?: (effect: Effect) => string | undefined;
   /** The longest time in ms until `find` lists what was sent. Without it, that is so at once. */
   foundWithin?: number;
-  /**
-   * Takes back what an earlier press has begun and nobody has finished, like a payment page that another tab still shows: both
-   * could be paid. Returns whether there was any.
-   */
-  takeBack?: (effects: Effect[]) => Promise<boolean>;
   /**
    * Whether a refusal may follow from what the request itself has done before the network repeated it, as a lack of money
    * does. Then it is looked for as long as after a lost answer.
@@ -43,6 +34,8 @@ export type Movement<Effect> = {
   repeatedAfter?: number;
   /** Judges what was answered, and what is found: the history also lists deposits that have failed. */
   judge: (effect: Effect) => Verdict;
+  /** Why the service refused an effect, where its record says so. */
+  refusalOf?: (effect: Effect) => GenericError | undefined;
   /** Whether the user goes on from what is done, as on a payment page. Only that page tells the outcome. */
   leadsOn?: (effect: Effect) => boolean;
   /** For a service that accepts a request and decides later. */
@@ -89,7 +82,6 @@ export type OutcomeNotice = {
   intent: PaymentIntent;
   /** Tells this attempt from a later one of the same intent. */
   sentAt?: number;
-  details?: PaymentDetails;
   shown: ShownOutcome;
 };
 

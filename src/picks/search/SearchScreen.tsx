@@ -53,7 +53,7 @@ export default function SearchScreen() {
     Keyboard.dismiss();
     leave();
   };
-  useBackHandler(close);
+  useBackHandler(isFocused ? close : undefined);
 
   const [typed, setTyped] = useState("");
   useTypedText("search", typed, setTyped);

@@ -29,7 +29,7 @@ export enum EntryErrorCodes {
   INVALID_PROJECTION = 402,
 }
 
-type Refused = Pick<EntryInfoFragment, "reasonCode" | "reasonText">;
+export type Refused = Partial<Pick<EntryInfoFragment, "reasonCode" | "reasonText">>;
 
 /** The service refused the entry. `response` is what it told of it. */
 export class CreateEntryError extends Error {

@@ -6,6 +6,7 @@ import { FilterChips } from "../lobby/FilterChips";
 import { CreateEntryError } from "../slip/entryErrors";
 import { EntryOutcomeUnknownError } from "./placing/addEntry";
 import { describeFailure } from "./placing/describeFailure";
+import type { PlacedEntry } from "./placing/findEntries";
 import { UnprovedPlaceError } from "./placing/placeProof";
 import type { Outcome } from "./placing/submission";
 import { SubmissionOutcome } from "./screen/SubmissionOutcome";
@@ -16,7 +17,13 @@ const adviceOf = (content: string) => ({
   original_payload: { nodes: { troubleshooter: { message: { content } } } },
 });
 
-const placed = { is: "placed", entryId: "E1", toWin: 60, numberOfPicks: 3 } as const;
+const placed = {
+  is: "placed",
+  entries: [{ id: "E1" } as PlacedEntry],
+  asked: { amount: 20 },
+  toWin: 60,
+  numberOfPicks: 3,
+} as const;
 
 const failures: Record<string, unknown> = {
   "No money": refusedWith(103),

@@ -1,30 +1,71 @@
-import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
+import { type RouteProp, useIsFocused, useNavigation, useRoute } from "@react-navigation/native";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useAlerts } from "../../design/sheets/useAlerts";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useOutcome } from "../../foundation/effects/onceForOpening";
+import { markAcknowledged } from "../../foundation/money/outcomes";
 import type { Routes } from "../../frame/navigation/routes";
+import { useLookAgain } from "../../frame/useLookAgain";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { syncPicks } from "../slip/syncPicks";
-import { submission } from "./placing/submission";
+import { followUp } from "./placing/followUps";
+import { findEntryOutcome, type Outcome, submission } from "./placing/submission";
 import { SubmissionOutcome } from "./screen/SubmissionOutcome";
+
+/** The news of another entry may reach the same screen. */
+const keyOf = ({ notices }: Outcome) => JSON.stringify(notices);
 
 type SubmissionParams = Exclude<Routes["SubmitEntry"], { outcome: unknown }>;
 
 const readLinesAgain = () => void syncPicks({ expectError: true, promptIfOddsChanged: true });
 
+/** Looks for the entry while nobody knows what has become of it. What is found takes the message's place. */
+function useFollowedOutcome(first: Outcome | undefined) {
+  const [found, setFound] = useState<Outcome>();
+  const outcome = found ?? first;
+  const open = outcome?.notices?.find(({ shown }) => shown === "unknown");
+  useLookAgain(open && JSON.stringify(open), async () => {
+    const next = open && (await findEntryOutcome(open.intent, outcome?.asked));
+    if (next) setFound(next);
+    return !next;
+  });
+  return outcome;
+}
+
+/** What the user reads of an entry, from the first answer to the last. */
+function FollowedOutcome({ first }: { first: Outcome | undefined }) {
+  const alerts = useAlerts();
+  const outcome = useFollowedOutcome(first);
+  useEffect(() => {
+    if (outcome?.is === "placed") for (const entry of outcome.entries) void followUp(entry, outcome.asked, alerts);
+    else if (outcome) KivoAnalytics.trackScreenView("Submit Entry - Error");
+  }, [outcome, alerts]);
+  return <SubmissionOutcome outcome={outcome} />;
+}
+
 function Submitting({ amount, onInvalidProjectionsFound = readLinesAgain }: SubmissionParams) {
-  const navigation = useNavigation();
-  const returnToSlip = () => {
+  const { goBack } = useNavigation();
+  const settled = useOutcome(submission, amount);
+  const outcome = settled?.status === "fulfilled" ? settled.value : undefined;
+
+  // The slip tells what has changed. Below another screen, this one waits.
+  const isOutdated = useIsFocused() && outcome?.is === "outdated";
+  const returnToSlip = useEffectEvent(() => {
+    void markAcknowledged(...(outcome?.notices ?? []));
     onInvalidProjectionsFound();
-    // A browser's own back button may have left already.
-    if (navigation.isFocused()) navigation.goBack();
-  };
-  const settled = useOutcome(submission, amount, { alerts: useAlerts(), returnToSlip });
-  return <SubmissionOutcome outcome={settled?.status === "fulfilled" ? settled.value : undefined} />;
+    goBack();
+  });
+  useEffect(() => {
+    if (isOutdated) returnToSlip();
+  }, [isOutdated]);
+
+  return <FollowedOutcome first={outcome} />;
 }
 
 /** Places the entry that the slip holds, once, and tells how it went. */
 export default function SubmitEntryScreen() {
   usePreventAndroidBackNavigation();
   const { params } = useRoute<RouteProp<Routes, "SubmitEntry">>();
-  return "outcome" in params ? <SubmissionOutcome outcome={params.outcome} /> : <Submitting {...params} />;
+  if ("outcome" in params) return <FollowedOutcome key={keyOf(params.outcome)} first={params.outcome} />;
+  return <Submitting {...params} />;
 }

@@ -111,12 +111,11 @@ async function readEntries() {
 }
 
 let openings = 0;
-const screen = { alerts: {} as never, returnToSlip: () => {} };
 
 /** Opens the screen: the user has pressed for the entry. Gives a look at what it shows. */
 function openScreen(opening = `opening ${++openings}`, asked = amount) {
   const shown: { outcome?: Outcome; hasLeft?: boolean } = {};
-  void app.submission(opening, asked, screen).then((settled) => {
+  void app.submission(opening, asked).then((settled) => {
     if (settled.status === "rejected") {
       shown.hasLeft = true;
       return;
@@ -255,6 +254,16 @@ test.each<[string, Case, says: { title: string; subtitle: RegExp; wayOn?: string
     { switches: { "money.entry": "lost before", "fantasy.listEntries": "broken" } },
     { title: "An unexpected error occurred", subtitle: /^Your entry may have been placed/, wayOn: "entries" },
   ],
+  [
+    "a lack of money while nobody can look",
+    { userId: "1010", switches: { "fantasy.listEntries": "broken" } },
+    { title: "An unexpected error occurred", subtitle: /^Not enough funds.+\n\nYour entry may have/, wayOn: "entries" },
+  ],
+  [
+    "an unverified user while nobody can look",
+    { userId: "1005", switches: { "fantasy.listEntries": "broken" } },
+    { title: failed, subtitle: /not been verified/, wayOn: "verification" },
+  ],
 ])("%s has its own words, and the slip stays", async (_, change, { subtitle, ...says }) => {
   await beginAnew(change.userId);
   const asked = change.amount ?? amount;
@@ -298,19 +307,9 @@ test("an entry during which the phone closed the app is told at its next start, 
     await settle();
   }
   const notices = [expect.anything()];
-  const outcome = { is: "placed", entryId, numberOfPicks: 3, toWin: expect.any(Number), notices };
+  const entries = [expect.objectContaining({ id: entryId })];
+  const outcome = { is: "placed", entries, asked: { amount }, numberOfPicks: 3, toWin: expect.any(Number), notices };
   expect(mockOpened.splice(0)).toEqual([["SubmitEntry", { outcome }]]);
-});
-
-test("a line that has moved leads back to the slip", async () => {
-  await beginAnew();
-  await control("switches", { "fantasy.lastPick": "line moved" });
-  const returnToSlip = jest.fn();
-  const end = app.submission("a moved line", amount, { ...screen, returnToSlip });
-  await settle();
-  await passTime();
-  expect(await end).toMatchObject({ status: "fulfilled", value: { is: "outdated" } });
-  expect(returnToSlip).toHaveBeenCalledTimes(1);
 });
 
 test.each([
@@ -404,7 +403,7 @@ test("wherever the app ends, an entry is placed at most once, and heard of as of
       press(read: Read) {
         slip().actions.setEntryAmount(amount, "PERFECT");
         void app
-          .submission(`opening ${++openings}`, amount, screen)
+          .submission(`opening ${++openings}`, amount)
           .then(
             (settled) =>
               settled.status === "fulfilled" && read(isPlaced({ outcome: settled.value }), settled.value.notices),

@@ -2,7 +2,8 @@ import { useMutation } from "@tanstack/react-query";
 import { BankVerificationSchema } from "../../foundation/answers/verification";
 import { logger } from "../../foundation/logging/logger";
 import { moveMoney } from "../../foundation/money/moveMoney";
-import type { Found, Movement, Noticed, OutcomeNotice } from "../../foundation/money/types";
+import { markAcknowledged } from "../../foundation/money/outcomes";
+import type { Found, Movement, PaymentOutcome } from "../../foundation/money/types";
 import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
@@ -10,7 +11,6 @@ import type { Shaped } from "../../foundation/rest/shape";
 import { frameRoutes } from "../../frame/frameRoutes";
 import { renewAuthUserConfig } from "../../session/account/userConfig";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
-import { noteFirstDeposit } from "../deposit/firstDepositNote";
 import { successfulDepositScreen } from "../deposit/resultScreens";
 import { findPayments } from "../history/findPayments";
 import { isFailedTransaction } from "../history/transactionActivity";
@@ -35,12 +35,7 @@ export const LOG_TAG = "[TRUSTLY KYC]";
 
 type Verification = Shaped<typeof BankVerificationSchema>;
 
-export type TrustlyOutcome = {
-  isVerified: boolean;
-  hasDeposited: boolean;
-  /** For the message that shows it. */
-  notice: OutcomeNotice;
-};
+export type TrustlyOutcome = { isVerified: boolean; hasDeposited: boolean };
 
 type Request = { wallet: PaymentWallet; transactionId: string; amount: string; currency?: string };
 
@@ -82,10 +77,9 @@ export const verificationMovement = (request: Request): Movement<Verification> =
 /** Without them, money would move and the user would read of an error. */
 const outcomeScreens = () => [successfulDepositScreen, frameRoutes.SuccessModal.screen, frameRoutes.ErrorModal.screen];
 
-export const outcomeOf = (end: Noticed<Verification>): TrustlyOutcome => ({
+export const outcomeOf = (end: PaymentOutcome<Verification>): TrustlyOutcome => ({
   isVerified: "effects" in end && end.effects.some(({ verification_success }) => verification_success === true),
   hasDeposited: end.is === "done",
-  notice: end.notice,
 });
 
 /**
@@ -93,10 +87,10 @@ export const outcomeOf = (end: Noticed<Verification>): TrustlyOutcome => ({
  * whether it has: another try is still the same deposit.
  */
 async function triggerTrustlyKyc(request: Request) {
-  await Promise.all([noteFirstDeposit(), ...outcomeScreens().map(({ fetch }) => fetch?.())]);
+  await Promise.all(outcomeScreens().map(({ fetch }) => fetch?.()));
   const end = await moveMoney(verificationMovement(request));
   if (end.is === "unknown" || end.is === "missing") throw new Error("The bank's verification has no answer");
-  return outcomeOf(end);
+  return { ...outcomeOf(end), hear: () => void markAcknowledged(end.notice) };
 }
 
 export const useTrustlyKyc = () => useMutation({ mutationFn: triggerTrustlyKyc });

@@ -1,13 +1,4 @@
-import { read, save } from "../../storage/storage";
+import { rememberedIds } from "./rememberedIds";
 
-const KEY = "toldPayments";
-const MOST = 100;
-
-/** The service's ids of what the user has acknowledged: it never counts again as the outcome of another payment. */
-export const readAcknowledged = async () => (await read<string[]>(KEY)) ?? [];
-
-export async function rememberAcknowledged(ids: readonly string[]) {
-  if (!ids.length) return;
-  const known = await readAcknowledged();
-  await save(KEY, [...new Set([...known, ...ids])].slice(-MOST));
-}
+/** What the user has acknowledged: it never counts again as the outcome of another payment. */
+export const acknowledgedEffects = rememberedIds("toldPayments"); // stored on devices, so it keeps its name

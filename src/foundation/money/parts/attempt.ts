@@ -3,7 +3,7 @@ import { logger } from "../../logging/logger";
 import { isRefusal } from "../../rest/errors";
 import { UserLeftError } from "../../stores/userData";
 import { type Later, type Movement, type PaymentOutcome, unknownOutcome } from "../types";
-import { readAcknowledged } from "./acknowledgedEffects";
+import { acknowledgedEffects } from "./acknowledgedEffects";
 import type { Ask } from "./askForThisUser";
 import type { PendingIntent } from "./pendingIntents";
 
@@ -25,7 +25,7 @@ type Search = {
 
 /** The two ways to learn the outcome of a movement. */
 export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: ageOfIntent, held }: PendingIntent) {
-  const { intent, send, find, idOf = () => undefined, judge, later } = movement;
+  const { intent, send, find, idOf = () => undefined, judge, refusalOf, later } = movement;
 
   function goWithout(error: unknown) {
     if (error instanceof UserLeftError) throw error;
@@ -62,7 +62,8 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
     );
     if (known.some((effect) => judge(effect) === "undecided")) return unknownOutcome(known);
     const done = known.filter((effect) => judge(effect) === "done");
-    return done.length ? { is: "done", effects: done } : { is: "refused", effects: known };
+    if (done.length) return { is: "done", effects: done };
+    return { is: "refused", refusal: known.map((effect) => refusalOf?.(effect)).find(Boolean), effects: known };
   }
 
   async function searchOnce({
@@ -73,7 +74,7 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
     const found = await ask(find).catch(goWithout);
     if (!found) return unknownOutcome();
     const answeredBy = ageOfIntent() + MAX_CLOCK_SKEW;
-    const acknowledged = withAcknowledged ? [] : await readAcknowledged();
+    const acknowledged = withAcknowledged ? [] : await acknowledgedEffects.list();
     const isAmong = (ids: readonly string[], effect: Effect) => ids.includes(idOf(effect) ?? "");
     const isKnown = (effect: Effect) => isAmong(held.ids ?? [], effect);
     const alike = found.filter(

@@ -3,11 +3,12 @@ import { graphqlClient } from "../../../foundation/graphql/FantasyGraphqlClientP
 import { logger } from "../../../foundation/logging/logger";
 import { findOutcome, moveMoney } from "../../../foundation/money/moveMoney";
 import type { OutcomeNotice, PaymentOutcome } from "../../../foundation/money/types";
+import type { GenericError } from "../../../foundation/rest/errors";
 import { forThisUser } from "../../../foundation/stores/userData";
 import { currentUser } from "../../../foundation/user";
 import { validateLocationAccuracy } from "../../../session/location/locationAccuracy";
 import { CreateEntryDocument, type CreateEntryMutation, type Entry } from "../../graphql/documents";
-import { CreateEntryError, EntryErrorCodes } from "../../slip/entryErrors";
+import { CreateEntryError, EntryErrorCodes, type Refused } from "../../slip/entryErrors";
 import { mapPicksToApiData } from "../../slip/lineups";
 import { entryMovement } from "./entryMovement";
 import { contentOf, type PlacedEntry } from "./findEntries";
@@ -25,6 +26,10 @@ export class CreateEntryTimeout extends Error {
 /** Nobody can tell whether the entry was placed: neither "submitted" nor "failed" may be shown. */
 export class EntryOutcomeUnknownError extends Error {
   name = "EntryOutcomeUnknownError";
+  /** `refusal` is what the service answered, perhaps only to the request's repetition. */
+  constructor(readonly refusal?: CreateEntryError) {
+    super("Nobody can tell whether the entry was placed");
+  }
 }
 
 async function buildEntry({ amount, entryRulesId, gameMode, gameType, currency, picks }: WantedEntry): Promise<Entry> {
@@ -55,15 +60,22 @@ async function place(wanted: WantedEntry) {
   );
 }
 
-function failureOf(end: Exclude<PaymentOutcome<PlacedEntry | null>, { is: "done" }>) {
+const HTTP_UNAUTHORIZED = 401;
+
+function describeRefusal({ message, status, errors }: GenericError) {
+  const { reasonCode, reasonText }: Refused =
+    status === HTTP_UNAUTHORIZED ? { reasonCode: EntryErrorCodes.SESSION_INVALID, reasonText: null } : errors;
+  const reason = reasonCode ? `${message} (${reasonCode})` : `GQL error: ${message}`;
+  return new CreateEntryError(`Create entry: ${reason}`, { reasonCode, reasonText });
+}
+
+/** Why there is no entry, or why nobody knows of one. */
+export function failureOf(end: Exclude<PaymentOutcome<PlacedEntry | null>, { is: "done" }>) {
   if (end.is === "missing") return new EntryOutcomeUnknownError();
+  const refusal = end.refusal && describeRefusal(end.refusal);
+  if (end.is === "refused") return refusal ?? new CreateEntryError("Create entry: refused without a reason");
   const entry = end.effects.find((effect) => effect !== null);
-  if (end.is === "unknown") return entry ? new CreateEntryTimeout(entry) : new EntryOutcomeUnknownError();
-  if (entry)
-    return new CreateEntryError(`Create entry:${entry.state}! ${entry.reasonText} (${entry.reasonCode})`, entry);
-  const isSignedOut = end.refusal?.status === 401;
-  const response = isSignedOut ? { reasonCode: EntryErrorCodes.SESSION_INVALID, reasonText: null } : undefined;
-  return new CreateEntryError(`Create entry GQL error: ${end.refusal?.message}`, response);
+  return entry ? new CreateEntryTimeout(entry) : new EntryOutcomeUnknownError(refusal);
 }
 
 /** The notice of the payment that failed, for the message that shows it. Without a payment there is none. */
@@ -78,7 +90,9 @@ export async function addEntry(wanted: WantedEntry): Promise<{ entries: PlacedEn
   const end = await place(wanted);
   const { notice } = end;
   if (end.is === "done") return { entries: end.effects.filter((entry) => entry !== null), notice };
-  const failure = Object.assign(failureOf(end), { notice });
+  // What got lost may still arrive, and the user reads so.
+  const shown = end.is === "missing" ? "unknown" : end.is;
+  const failure = Object.assign(failureOf(end), { notice: { ...notice, shown } });
   if (failure instanceof CreateEntryTimeout)
     logger.info("ENTRY", "Entry still processing after 5 retries. Bail out from polling and inform user.");
   logger.error("ENTRY", "error", failure);

@@ -23,18 +23,22 @@ export const hasInvalidProjections = (failure: unknown) => codeOf(failure) === E
 
 export type FailureInfo = ReturnType<typeof getErrorInfo> & { wayOn?: WayOn };
 
+function explain(reason: unknown) {
+  const { betslip, validationData } = useBetslipStore.getState();
+  return getErrorInfo(reason, getEntryRules(betslip.length, getAllEntryRules(), validationData));
+}
+
 /** Says why there is no entry, or that nobody knows, and what the user can do. */
 export function describeFailure(failure: unknown): FailureInfo {
   if (failure instanceof EntryOutcomeUnknownError) {
-    const title = t("common:simple_error_message");
-    return { title, subtitle: t("betslip_pickem:entry_maybe_placed"), needsLocationAccuracy: false, wayOn: "entries" };
+    const reason = failure.refusal && explain(failure.refusal).subtitle;
+    const subtitle = [reason, t("betslip_pickem:entry_maybe_placed")].filter(Boolean).join("\n\n");
+    return { title: t("common:simple_error_message"), subtitle, needsLocationAccuracy: false, wayOn: "entries" };
   }
   if (failure instanceof NoProofHereError) {
     const title = t("error:betslip_pickem.failed_submit_entry");
     return { title, subtitle: t("common:play_needs_phone"), needsLocationAccuracy: false };
   }
   const reason = failure instanceof UnprovedPlaceError ? failure.decoded : failure;
-  const { betslip, validationData } = useBetslipStore.getState();
-  const minimums = getEntryRules(betslip.length, getAllEntryRules(), validationData);
-  return { ...getErrorInfo(reason, minimums), wayOn: waysOn[codeOf(failure) ?? 0] };
+  return { ...explain(reason), wayOn: waysOn[codeOf(failure) ?? 0] };
 }

@@ -2,6 +2,7 @@ import type { State } from "../../../foundation/graphql/enumerations";
 import { logger } from "../../../foundation/logging/logger";
 import { neverSent } from "../../../foundation/money/moveMoney";
 import type { Movement, PaymentIntent, Verdict } from "../../../foundation/money/types";
+import { GenericError } from "../../../foundation/rest/errors";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { type EntryContent, findEntriesLike, type PlacedEntry, readEntryStatus } from "./findEntries";
 
@@ -30,6 +31,13 @@ export const readIntent = ([, currency, amount, gameMode, ...picks]: PaymentInte
 
 type Answer = PlacedEntry | null;
 
+/** The service gives its reason in the entry itself. */
+function refusalOf(entry: Answer) {
+  if (!entry?.reasonCode) return;
+  const { reasonCode, reasonText } = entry;
+  return new GenericError(reasonText ?? "", { reasonCode, reasonText }, [String(reasonCode)]);
+}
+
 /** How an entry is placed, and how to learn what has become of it. */
 export function entryMovement(wanted: EntryContent, send: () => Promise<Answer> = neverSent): Movement<Answer> {
   let attempt = 0;
@@ -39,6 +47,7 @@ export function entryMovement(wanted: EntryContent, send: () => Promise<Answer> 
     find: () => findEntriesLike(wanted),
     idOf: (entry) => entry?.id,
     judge: (entry) => (entry ? verdicts[entry.state ?? "PROCESSING"] : "refused"),
+    refusalOf,
     later: {
       pauses: PAUSES,
       read(entry) {

@@ -40,7 +40,7 @@ const contentOfPick = ({ eventId, player, projection, outcome }: Content) =>
 /** What an entry is about, whatever has become of its lines and of the slip since. */
 export type EntryContent = Pick<WantedEntry, "amount" | "currency" | "gameMode"> & { picks: string[] };
 
-const contentOfPicks = (picks: readonly Content[]) => picks.map(contentOfPick).sort();
+export const contentOfPicks = (picks: readonly Content[]) => picks.map(contentOfPick).sort();
 
 export const contentOf = ({ amount, currency, gameMode, picks }: WantedEntry): EntryContent => ({
   amount,

@@ -5,11 +5,12 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { logger } from "../../../foundation/logging/logger";
 import { trackRUMAction } from "../../../foundation/logging/monitoring";
 import { exceeds, sum } from "../../../foundation/money/money";
+import { reportOnce } from "../../../foundation/money/reportOnce";
 import { t } from "../../../foundation/texts/texts";
 import { socialLink } from "../../entries/useSocialLink";
 import { P2pMaxEntryAmountExceeded } from "../screen/P2pMaxEntryAmountExceeded";
 import type { PlacedEntry } from "./findEntries";
-import type { WantedEntry } from "./wantedEntry";
+import type { Asked } from "./submission";
 
 function showExcess({ showInfoSheet }: Alerts, placedEntryAmount: number, creditedBack: number) {
   KivoAnalytics.trackEvent(AnalyticsEvent.P2P_MAX_ENTRY_EXCEEDED);
@@ -21,8 +22,11 @@ function showExcess({ showInfoSheet }: Alerts, placedEntryAmount: number, credit
   });
 }
 
-/** All that follows from a placed entry. None of it can fail the entry, which is paid for. */
-export function followUp(entry: PlacedEntry, { amount, refferer }: WantedEntry, alerts: Alerts) {
+/** All that follows once from a placed entry. None of it can fail the entry, which is paid for. */
+export const followUp = (entry: PlacedEntry, asked: Asked, alerts: Alerts) =>
+  reportOnce(`entry ${entry.id}`, () => report(entry, asked, alerts));
+
+function report(entry: PlacedEntry, { amount, refferer }: Asked, alerts: Alerts) {
   const { id, gameMode, amount: taken, initialAmount } = entry;
   const steps = [
     () => trackRUMAction("entry-success"),

@@ -50,12 +50,14 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
   const { goBack } = useNavigation();
   useHeardFirst(useIsFocused() && (!outcome || outcome.is === "placed"));
   useAcknowledge(outcome?.notices);
+  const intent = outcome?.notices?.[0]?.intent;
   // With outdated lines the screen is about to go.
   if (!outcome || outcome.is === "outdated") {
     return <OutcomeView icon={<LoadingSpinner />} title={t("submitting_entry")} titleTestID={TITLE} />;
   }
   if (outcome.is === "placed") {
-    const { entryId, toWin, numberOfPicks } = outcome;
+    const { entries, toWin, numberOfPicks } = outcome;
+    const [entry] = entries;
     return (
       <OutcomeView
         titleTestID={TITLE}
@@ -65,10 +67,10 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
           picks: numberOfPicks,
           amount: toWin,
         }).replace(/ *\n */, "\n")}
-        buttons={<SuccessButtons entry={{ id: entryId }} />}
+        buttons={<SuccessButtons entry={entry} intent={intent} />}
       >
         <Box marginTop="s16">
-          <ViewEntry id={entryId} />
+          <ViewEntry id={entry.id} intent={intent} />
         </Box>
       </OutcomeView>
     );
@@ -82,7 +84,7 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
         buttons={<FailedButtons onTryAgain={goBack} />}
       >
         <Box marginTop="s16">
-          <ViewEntry id={outcome.entryId} />
+          <ViewEntry id={outcome.entryId} intent={intent} />
         </Box>
       </OutcomeView>
     );

@@ -3,14 +3,15 @@ import { useState } from "react";
 import { Button } from "../../../design/primitives/Button";
 import { sleep } from "../../../foundation/effects/scheduling";
 import { trackRUMAction } from "../../../foundation/logging/monitoring";
+import type { PaymentIntent } from "../../../foundation/money/types";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useBetslipStore } from "../../slip/pickSlipStore";
+import { clearLineupOf } from "../placing/placedLineup";
 import { useRateApp } from "./useRateApp";
 
 const PAUSE = 500;
 
 /** Leaves everything that is open for the entry, with the home below it. */
-export function ViewEntry({ id }: { id: string }) {
+export function ViewEntry({ id, intent }: { id: string; intent?: PaymentIntent }) {
   const { t } = useTranslation("betslip_pickem");
   const { dispatch } = useNavigation();
   const { maybeShowAppRateAfterEntryPlaced } = useRateApp();
@@ -20,7 +21,7 @@ export function ViewEntry({ id }: { id: string }) {
     setIsLeaving(true);
     await sleep(PAUSE);
     trackRUMAction("submit-entry-view");
-    useBetslipStore.getState().actions.clearBetslip();
+    clearLineupOf(intent);
     const routes = [{ name: "PickemHome" }, { name: "EntryScreen", params: { id } }];
     dispatch(CommonActions.reset({ index: 1, routes }));
     void maybeShowAppRateAfterEntryPlaced({ delay: 2000 });

@@ -1,4 +1,3 @@
-import { useEffect } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { useResumeEffect } from "../../../foundation/effects/resumeEffects";
 import { useSubscribeMultipleEventPublic } from "../../../foundation/realtime/subscriptions";
@@ -7,13 +6,10 @@ import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useOffer } from "../../betslip/hooks";
 import type { Offer } from "../../betslip/offer";
 
-const { updateSgpOdds, prefetchSgpOdds } = useSbkBetSlipStore.getState().actions;
+const { updateSgpOdds } = useSbkBetSlipStore.getState().actions;
 
 /** They may have moved, or never have been told, since the slip was last shown. */
-function refresh() {
-  void updateSgpOdds();
-  prefetchSgpOdds();
-}
+const refresh = () => void updateSgpOdds();
 
 const getEventIds = ({ combo }: Offer) =>
   [...combo.groups].flatMap(([eventId, { selections }]) => (selections.length > 1 ? [eventId] : []));
@@ -21,18 +17,13 @@ const getEventIds = ({ combo }: Offer) =>
 /** Keeps up with what several selections of one event pay together, also while the slip shows its single bets. */
 export function useFollowSameGameOdds() {
   useResumeEffect(refresh);
-  const legs = useOffer(({ combo }) => combo.groupsKey);
-  useEffect(() => {
-    if (legs) prefetchSgpOdds();
-  }, [legs]);
   useSubscribeMultipleEventPublic<EventDetails>(
     "event:{eventId}",
     "match_update",
     useOffer(useShallow(getEventIds)),
     ({ id, change_type }) => {
       if (change_type !== "SgpUpdate") return;
-      void updateSgpOdds({ updateEventId: id, forceUpdate: true });
-      prefetchSgpOdds();
+      void updateSgpOdds({ updateEventId: id, forceUpdate: true, isWebsocketUpdate: true });
     },
   );
 }

@@ -4,7 +4,6 @@ import { replaceScreen } from "../../../frame/navigation/replaceScreen";
 import type { Routes } from "../../../frame/navigation/routes";
 import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import { withoutMethod } from "../../methods/payment";
 import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 import { getAvailableDepositSalvageOptions } from "../result/salvageOptions";
 import { showDepositResult, useDeposit } from "./useDeposit";
@@ -30,7 +29,7 @@ export default function VerifyingDebitDeposit() {
     const isSalvable = outcome.is === "failed" && salvageErrorCodes.includes(outcome.bankCode);
     if (!isSalvable || !Object.keys(getAvailableDepositSalvageOptions(options)).length)
       return showDepositResult(navigation, outcome, request);
-    const paymentParams = withoutMethod({ ...payment, selectedAmount });
+    const paymentParams = { wallet: payment.wallet, selectedAmount, currency: payment.currency };
     replaceScreen(navigation, "DepositSalvage", { options, paymentParams });
   });
   return <LoadingScreen />;

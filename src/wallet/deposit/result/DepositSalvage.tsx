@@ -14,7 +14,6 @@ import type { Routes } from "../../../frame/navigation/routes";
 import { OutcomeView } from "../../../frame/OutcomeView";
 import { findPaymentMethod } from "../../methods/paymentMethods";
 import { useOpenPayment } from "../useOpenDeposit";
-import { returnToDeposit } from "./openDepositAfresh";
 import { getAvailableDepositSalvageOptions, getDepositSalvageScreenSubtitle } from "./salvageOptions";
 
 /** Opens the screen that pays the same amount in another way; for one that isn't meant for this, that of all ways. */
@@ -24,12 +23,13 @@ function useOtherWay() {
   const { paymentParams } = useRoute<RouteProp<Routes, "DepositSalvage">>().params;
   const selectedAmount = convertToMajorUnitAmount(paymentParams.selectedAmount);
   const payment = { ...paymentParams, selectedAmount };
-  const openPayment = useOpenPayment(payment);
+  const openPayment = useOpenPayment(paymentParams.wallet, selectedAmount);
   return (type: string) =>
     openPayment(() => {
       const method = findPaymentMethod(type);
       if (method?.salvage) method.payment.open(navigation, payment);
-      else returnToDeposit(navigation, payment);
+      else
+        navigation.navigate("DepositScreen", { wallet: paymentParams.wallet.product, selectedAmount }, { merge: true });
     });
 }
 

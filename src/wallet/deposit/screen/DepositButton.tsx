@@ -18,10 +18,12 @@ import type { MethodRow } from "./methodRows";
 type Choice = {
   payment: Payment;
   selected?: Pick<MethodRow, "option" | "savedMethod">;
+  /** The user may pay with a new card alone. */
+  forceDepositWithDebitCard?: boolean;
 };
 
 /** Opens the screen that makes the deposit with what the user has chosen. */
-export function useDepositButtonNavigation({ payment: money, selected }: Choice) {
+export function useDepositButtonNavigation({ payment: money, selected, forceDepositWithDebitCard = false }: Choice) {
   const navigation = useNavigation();
   const openCardEntry = useOpenCardEntry(money);
   const { press: openNewCard, isReading } = useReadFirst(
@@ -30,7 +32,7 @@ export function useDepositButtonNavigation({ payment: money, selected }: Choice)
   );
 
   const pay = () => {
-    if (money.origin?.forceDepositWithDebitCard) return openNewCard();
+    if (forceDepositWithDebitCard) return openNewCard();
     if (!selected) return;
     const { option, savedMethod } = selected;
     const { offer, payment: way } = paymentMethods[option.type];
@@ -50,6 +52,8 @@ type Props = {
   /** Unknown until the service has answered. */
   hasMadeFirstDeposit?: boolean;
   selected?: MethodRow;
+  /** The user may pay with a new card alone, and chooses no method. */
+  forceDepositWithDebitCard?: boolean;
 };
 
 /** Goes on from the amount to the methods, and from there to the payment. */
@@ -60,12 +64,12 @@ export function DepositButton({
   payment,
   hasMadeFirstDeposit = false,
   selected,
+  forceDepositWithDebitCard = false,
 }: Props) {
   const { t } = useTranslation("wallet");
-  const { wallet, origin, selectedAmount } = payment;
-  const forceDepositWithDebitCard = origin?.forceDepositWithDebitCard === true;
+  const { wallet, selectedAmount } = payment;
   const { withLimits, isReadingLimits } = useWithLimits();
-  const { pay, isReading } = useDepositButtonNavigation({ payment, selected });
+  const { pay, isReading } = useDepositButtonNavigation({ payment, selected, forceDepositWithDebitCard });
 
   const stopEditing = () => {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);

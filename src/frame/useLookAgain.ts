@@ -1,0 +1,32 @@
+import { useCallback, useEffectEvent } from "react";
+import { useResumeEffect } from "../foundation/effects/resumeEffects";
+
+/** In ms. */
+const FIRST_PAUSE = 2000;
+const LONGEST_PAUSE = 5 * 60_000;
+
+type Look = (isInFront: () => boolean) => Promise<boolean>;
+
+/**
+ * Looks each time the screen comes to the front, and from then on less and less often, for as long as `look` returns that
+ * something is still to be seen. Another `subject` is looked for afresh; without one it rests.
+ */
+export function useLookAgain(subject: string | undefined, look: Look) {
+  const lookNow = useEffectEvent(look);
+  useResumeEffect(
+    useCallback(() => {
+      if (subject === undefined) return;
+      let timer: ReturnType<typeof setTimeout> | undefined;
+      let isInFront = true;
+      async function lookOn(pause: number) {
+        const isMoreToSee = await lookNow(() => isInFront);
+        if (isMoreToSee && isInFront) timer = setTimeout(() => lookOn(Math.min(2 * pause, LONGEST_PAUSE)), pause);
+      }
+      void lookOn(FIRST_PAUSE);
+      return () => {
+        isInFront = false;
+        clearTimeout(timer);
+      };
+    }, [subject]),
+  );
+}
