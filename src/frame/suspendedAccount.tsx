@@ -2,23 +2,25 @@ import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import { URLS } from "../foundation/config/urls";
 import { exclusion } from "../foundation/exclusion";
+import type { OutcomeNotice } from "../foundation/money/types";
 import { t } from "../foundation/texts/texts";
 import { actions } from "../session/user/actions";
 import type { ErrorModalParams } from "./frameRoutes";
 import { type Navigation, startAfresh } from "./navigation/homeNavigation";
 import { navigationRef } from "./navigation/navigationRef";
 import type { RouteName } from "./navigation/routes";
-import { usePaymentNews } from "./usePaymentNews";
+import { PaymentNews } from "./usePaymentNews";
 
 type Reported = Parameters<typeof KivoAnalytics.trackEvent>[0];
 
-function PaymentNews() {
-  usePaymentNews();
-  return null;
-}
-
-/** Tells the user that the account is blocked. Support can be asked; every other way out signs the user out. */
-export function navigateToAccountSuspendedModal(navigation: Pick<Navigation, "navigate" | "goBack">) {
+/**
+ * Tells the user that the account is blocked, and with that what became of a payment that was refused for it. Support can be
+ * asked; every other way out signs the user out.
+ */
+export function navigateToAccountSuspendedModal(
+  navigation: Pick<Navigation, "navigate" | "goBack">,
+  notice?: OutcomeNotice,
+) {
   let isLeaving = false;
   const leaveBy = (event: Reported) => async () => {
     // A second press would also close the screen below.
@@ -40,6 +42,7 @@ export function navigateToAccountSuspendedModal(navigation: Pick<Navigation, "na
     },
     handleSecondaryButtonPress: leaveBy(AnalyticsEvent.LOGIN_SUSPENDED_DISMISS),
     closeIconHandlePress: leaveBy(AnalyticsEvent.LOGIN_SUSPENDED_ABORTED),
+    notices: notice && [notice],
     footer: exclusion.getState() ? <PaymentNews /> : undefined,
   });
 }
@@ -67,8 +70,8 @@ function isOnlyNoticeLeft() {
 }
 
 /** The same for a user in the middle of the app. However often it is asked for, it opens once. */
-export function leaveForAccountSuspendedModal() {
+export function leaveForAccountSuspendedModal(notice?: OutcomeNotice) {
   if (isOnlyNoticeLeft()) return;
   startAfresh(navigationRef, "Launch");
-  navigateToAccountSuspendedModal(navigationRef);
+  navigateToAccountSuspendedModal(navigationRef, notice);
 }

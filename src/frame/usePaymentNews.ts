@@ -16,3 +16,9 @@ export function usePaymentNews() {
   });
   return hasLooked;
 }
+
+/** The same for a screen that looks only now and then. */
+export function PaymentNews() {
+  usePaymentNews();
+  return null;
+}

@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from "@react-navigation/native";
+import { useNavigation } from "@react-navigation/native";
 import { useEffect } from "react";
 import { useBackHandler } from "../design/screen/useBackHandler";
 
@@ -8,5 +8,5 @@ export function useOwnWayBack(goBack: (() => void) | undefined) {
   const hasOwnWay = goBack !== undefined;
   useEffect(() => navigation.setOptions({ gestureEnabled: hasOwnWay ? false : undefined }), [navigation, hasOwnWay]);
 
-  useBackHandler(useIsFocused() ? goBack : undefined);
+  useBackHandler(goBack);
 }

@@ -67,7 +67,9 @@ test.each<[string, Partial<StateOfPlay>, string[], string | undefined]>([
   }
   const { name, params } = navigationRef.getCurrentRoute() ?? {};
   expect([name, params]).toEqual(
-    funded ? ["DepositScreen", { selectedAmount: "", wallet: funded }] : ["PickemHome", undefined],
+    funded
+      ? ["DepositScreen", { selectedAmount: "", wallet: expect.objectContaining({ product: funded }) }]
+      : ["PickemHome", undefined],
   );
 });
 

@@ -1,11 +1,11 @@
 import type { OutcomeNotice } from "../foundation/money/types";
-import type { Product } from "../foundation/product";
+import { Product } from "../foundation/product";
 import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
-import type { PaymentWallet } from "../session/wallet/paymentWallet";
+import { type PaymentWallet, walletOf } from "../session/wallet/paymentWallet";
 import type { SalvageOptions } from "./deposit/result/salvageOptions";
 import { failedDepositScreen, successfulDepositScreen } from "./deposit/resultScreens";
-import type { Payment } from "./methods/payment";
+import type { DepositOrigin, Payment } from "./methods/payment";
 import type { PaymentMethodTypes } from "./methods/paymentMethodTypes";
 import type { RemovableCard } from "./savedCards/removableCards";
 import {
@@ -15,9 +15,6 @@ import {
 } from "./withdrawal/result/resultScreens";
 import type { WithdrawalMethod } from "./withdrawal/withdrawalMethods";
 
-/** All screens of a payment have the wallet that it began with, up to the message that tells its outcome. */
-type OfWallet = { wallet: PaymentWallet };
-
 /** With what the device has made to pay with, instead of a saved method. It serves once, and is nobody else's business. */
 type TokenPayment = Payment & { payment_token?: string };
 
@@ -26,34 +23,40 @@ type CardPayment = TokenPayment & { canUse3ds?: boolean };
 /** For a screen that shows the outcome of payments, and acknowledges them once it was read. */
 type Message = { notices?: readonly OutcomeNotice[] };
 
-/** How a payment ended. The provider's page may have named the method. */
-type PaymentResult = OfWallet & { selectedAmount: string; paymentProvider: string };
+/** How a deposit ended. */
+type DepositResult = Pick<Payment, "wallet" | "origin" | "selectedAmount"> & { paymentProvider: string };
+
+/** A link names a wallet by its product. */
+const readWallet = (text: string) => {
+  const product = [Product.Pickem, Product.Sportsbook].find((each) => each === text);
+  return product && walletOf(product);
+};
 
 export const depositRoutes = {
   DepositScreen: route<
-    | {
+    | (DepositOrigin & {
         selectedAmount?: string;
-        /** What to pay into; the played product's wallet when absent. */
-        wallet?: Product;
-        promoSlug?: string;
-        shouldRedirectToLobby?: boolean;
-        disableTransition?: boolean;
-        isRedirectedFromVerificationSuccess?: boolean;
-        forceDepositWithDebitCard?: boolean;
-      }
+        /** The played product's when absent. */
+        wallet?: PaymentWallet;
+      })
     | undefined
   >({
     screen: loadScreen(() => import("./deposit/screen/DepositScreen")),
     options: transitions.slideUpFull,
-    link: { path: "deposit", params: { selectedAmount: "text", promoSlug: "text" } },
+    link: {
+      path: "deposit",
+      params: { selectedAmount: "text", promoSlug: "text", wallet: readWallet },
+      // Whoever reloads the page pays into the same wallet, whatever another tab shows.
+      inAddress: { wallet: ({ product }) => product },
+    },
   }),
-  SuccessfulDepositModal: route<PaymentResult & Message & { title?: string; description?: string }>({
+  SuccessfulDepositModal: route<DepositResult & Message & { title?: string; description?: string }>({
     screen: successfulDepositScreen,
     options: transitions.slideUpLocked,
     tellsOfMoney: true,
   }),
   FailedDepositModal: route<
-    PaymentResult &
+    DepositResult &
       Message & {
         errorCode?: string;
         /** The deposit may have been made all the same. */
@@ -62,8 +65,7 @@ export const depositRoutes = {
       }
   >({ screen: failedDepositScreen, options: transitions.slideUpLocked }),
   AddDebitCardWebView: route<
-    OfWallet & {
-      selectedAmount: string;
+    Payment & {
       /** Empty when the state has no account for cards. */
       paysafeAccountId: string;
       canUse3ds: boolean;
@@ -119,6 +121,9 @@ export const depositRoutes = {
     options: transitions.locked,
   }),
 };
+
+/** All screens of a withdrawal have the wallet that it began with, up to the message that tells its outcome. */
+type OfWallet = { wallet: PaymentWallet };
 
 export const withdrawalRoutes = {
   ChooseWithdrawalMethod: route<OfWallet & { methods: WithdrawalMethod[] }>({

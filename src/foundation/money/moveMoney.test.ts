@@ -277,6 +277,15 @@ describe("what has ended while nobody looked", () => {
     expect(told).toEqual(["refused: deposit_limit"]);
   });
 
+  test("keeps the reason of a refusal, and what its message needs", async () => {
+    await moveMoney(aDeposit("refused", { details: { origin: "slip" } }));
+    expect(await findUnreadOutcome(intent, () => aDeposit("fine"))).toMatchObject({
+      is: "refused",
+      refusal: { error_codes: aRefusal().error_codes },
+      notice: { details: { origin: "slip" } },
+    });
+  });
+
   test("waits until nothing else is going on, and until somebody can tell", async () => {
     await moveMoney(aDeposit("fine"));
     await notifyOfOutcomes(() => false);

@@ -7,7 +7,7 @@ import { whileMoneyMoves } from "./moving";
 import { acknowledgedEffects } from "./parts/acknowledgedEffects";
 import { askForThisUser } from "./parts/askForThisUser";
 import { attempt } from "./parts/attempt";
-import { beginIntent, findPendingIntent, type PendingIntent } from "./parts/pendingIntents";
+import { beginIntent, findPendingIntent, noticeOf, type PendingIntent } from "./parts/pendingIntents";
 import { mayAnswerRepetition } from "./refusals";
 import { repetitions } from "./repetitions";
 import { type Movement, type Noticed, type PaymentIntent, type PaymentOutcome, unknownOutcome } from "./types";
@@ -45,7 +45,7 @@ const inTurn = <Effect>(movement: Movement<Effect>, pending: PendingIntent, work
     const idsOf = (outcome: PaymentOutcome<Effect>) => effectsOf(outcome).flatMap((effect) => idOf(effect) ?? []);
     const goesOn = (outcome: PaymentOutcome<Effect>) => effectsOf(outcome).some(leadsOn);
     const settle = (outcome: PaymentOutcome<Effect>) =>
-      resolve({ ...outcome, notice: { intent, sentAt: pending.held.sentAt, shown: outcome.is } });
+      resolve({ ...outcome, notice: noticeOf(intent, pending.held, outcome.is) });
     const workToTheEnd = async () => {
       const { outcome, findDuplicates } = await work();
       if (outcome.is === "done" || outcome.is === "refused") {
@@ -71,10 +71,10 @@ const inTurn = <Effect>(movement: Movement<Effect>, pending: PendingIntent, work
  * looked for after a lost answer, and again before it is sent anew. Fails only with a `UserLeftError`.
  */
 export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<Effect>> {
-  const { foundWithin = 0, repeatedAfter, mayBeEcho } = movement;
+  const { foundWithin = 0, repeatedAfter, takeBack, mayBeEcho } = movement;
   const ask = askForThisUser();
   return ask(async () => {
-    const pending = await beginIntent(movement.intent, ask);
+    const pending = await beginIntent(movement.intent, movement.details, ask);
     const { send, search } = attempt(movement, ask, pending);
     return inTurn(movement, pending, async () => {
       const before = await pending.look();
@@ -82,7 +82,12 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
       if (before === "ended")
         return { outcome: await search({ patience: foundWithin, oldest: repeatedAfter, withAcknowledged: true }) };
       if (before === "sent") {
-        const earlier = await search({ patience: Math.max(foundWithin, pending.unsettled()), oldest: repeatedAfter });
+        const findEarlier = () =>
+          search({ patience: Math.max(foundWithin, pending.unsettled()), oldest: repeatedAfter });
+        let earlier = await findEarlier();
+        const unfinished = earlier.is === "refused" ? earlier.effects : [];
+        // It may have been finished at the last moment.
+        if (await ask(async () => takeBack?.(unfinished))) earlier = await findEarlier();
         if (earlier.is === "done" || earlier.is === "unknown") return { outcome: earlier };
         if (repeatedAfter !== undefined && pending.age() > repeatedAfter) pending.beginAnew();
       }

@@ -1,10 +1,10 @@
 import { logger } from "../logging/logger";
-import { type ErrorResponse, GenericError } from "../rest/errors";
+import { GenericError } from "../rest/errors";
 import { UserLeftError } from "../stores/userData";
 import { findOutcome, untilNoneUnderWay } from "./moveMoney";
 import { acknowledgedEffects } from "./parts/acknowledgedEffects";
 import { askForThisUser } from "./parts/askForThisUser";
-import { dropExpired, findPendingIntent, listPendingIntents } from "./parts/pendingIntents";
+import { dropExpired, findPendingIntent, listPendingIntents, noticeOf } from "./parts/pendingIntents";
 import type { Movement, Noticed, OutcomeNotice, PaymentIntent } from "./types";
 
 /**
@@ -29,9 +29,6 @@ export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
   }
 }
 
-const asError = ({ message = "", errors, error_codes }: ErrorResponse) =>
-  new GenericError(message, errors, error_codes);
-
 /**
  * Finds an outcome that the user hasn't read, or has read otherwise. Undefined while nobody knows it. `movementOf` learns
  * whether the request was answered.
@@ -51,10 +48,10 @@ export async function findUnreadOutcome<Effect>(
   // The answer was clear, whatever can be found of it now.
   const isVague = found.is === "unknown" || found.is === "missing";
   const outcome: Noticed<Effect> =
-    answer && isVague
-      ? { is: answer, refusal: refusal && asError(refusal), effects: [], notice: { ...found.notice, shown: answer } }
-      : found;
+    answer && isVague ? { is: answer, effects: [], notice: { ...found.notice, shown: answer } } : found;
   if (outcome.is === "unknown") return;
+  if (outcome.is === "refused" && refusal)
+    outcome.refusal ??= new GenericError("", { error_code: refusal.error_code }, refusal.error_codes);
   if (told !== (outcome.is === "done" ? "done" : "refused")) return outcome;
   await pending.forget();
 }
@@ -64,7 +61,7 @@ export async function listUnacknowledged(kind: string): Promise<OutcomeNotice[]>
   const pending = await listPendingIntents(askForThisUser());
   return pending
     .filter(({ intent, held }) => intent[0] === kind && held.endedAt !== undefined && !held.told)
-    .map(({ intent, held }) => ({ intent, sentAt: held.sentAt, shown: "unknown" as const }))
+    .map(({ intent, held }) => noticeOf(intent, held, "unknown"))
     .reverse();
 }
 

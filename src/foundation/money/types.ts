@@ -3,6 +3,9 @@ import type { GenericError } from "../rest/errors";
 /** What the user asks for, beginning with its kind: ["withdrawal", "25", "card-1"]. It is stored, so it holds no secret. */
 export type PaymentIntent = readonly [kind: string, ...content: (string | number | boolean)[]];
 
+/** Plain data that a message of a payment needs beside its intent, like who asked for it. It is stored with the intent. */
+export type PaymentDetails = { readonly [name: string]: unknown };
+
 export type Verdict = "done" | "refused" | "undecided";
 
 export type Found<Effect> = {
@@ -14,6 +17,7 @@ export type Found<Effect> = {
 /** How to carry out an intent. An effect is the service's own record of it: an entry, a bet, a transaction. */
 export type Movement<Effect> = {
   intent: PaymentIntent;
+  details?: PaymentDetails;
   /** Sends the request, and returns what the service answers. */
   send: () => Promise<Effect>;
   /** Finds everything that matches the intent, new or old. It runs after a lost answer, and after a refusal. */
@@ -22,6 +26,11 @@ export type Movement<Effect> = {
   idOf?: (effect: Effect) => string | undefined;
   /** The longest time in ms until `find` lists what was sent. Without it, that is so at once. */
   foundWithin?: number;
+  /**
+   * Takes back what an earlier press has begun and nobody has finished, like a payment page that another tab still shows: both
+   * could be paid. Returns whether there was any.
+   */
+  takeBack?: (effects: Effect[]) => Promise<boolean>;
   /**
    * Whether a refusal may follow from what the request itself has done before the network repeated it, as a lack of money
    * does. Then it is looked for as long as after a lost answer.
@@ -82,6 +91,7 @@ export type OutcomeNotice = {
   intent: PaymentIntent;
   /** Tells this attempt from a later one of the same intent. */
   sentAt?: number;
+  details?: PaymentDetails;
   shown: ShownOutcome;
 };
 

@@ -8,6 +8,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { ErrorIcon } from "../ErrorIcon";
 import type { Routes } from "../navigation/routes";
 import { OutcomeView } from "../OutcomeView";
+import { useAcknowledge } from "../useAcknowledge";
 
 /** An error, or whatever else stops the user, with its ways on. */
 export default function ErrorModal() {
@@ -26,8 +27,10 @@ export default function ErrorModal() {
     footer,
     closeIconMode = "close",
     closeIconHandlePress,
+    notices,
     ...navBar
   } = params;
+  useAcknowledge(notices);
   const closeByBackButton = useCallback(() => {
     if (!closeIconHandlePress || closeIconMode === "none") return;
     return backButton.onPress(() => closeIconHandlePress());

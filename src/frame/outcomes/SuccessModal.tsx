@@ -4,6 +4,7 @@ import { Button } from "../../design/primitives/Button";
 import type { Routes } from "../navigation/routes";
 import { OutcomeView } from "../OutcomeView";
 import { SuccessIcon } from "../SuccessIcon";
+import { useAcknowledge } from "../useAcknowledge";
 import { usePreventAndroidBackNavigation } from "../usePreventAndroidBackNavigation";
 
 /** A success, with what can follow it. */
@@ -12,6 +13,7 @@ export default function SuccessModal() {
   const { goBack } = useNavigation();
   const { params = {} } = useRoute<RouteProp<Routes, "SuccessModal">>();
   const { title, subtitle, primaryButton = "", secondaryButton, handleSecondaryPress = goBack } = params;
+  useAcknowledge(params.notices);
   const goOn = () => {
     // What follows opens over the screen below.
     goBack();

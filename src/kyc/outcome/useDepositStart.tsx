@@ -8,7 +8,7 @@ import { productNames } from "../../session/state/activeProduct";
 import { appFlag, globalText, productFlag } from "../../session/state/flagsAndTexts";
 import { getProductType } from "../../session/state/getProductType";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { switchActiveWallet } from "../../session/wallet/activeWallet";
+import { walletOf } from "../../session/wallet/paymentWallet";
 import { DepositNotice } from "../../wallet/deposit/DepositNotice";
 
 /** What the state says of a product that can be paid into but not played there. */
@@ -33,7 +33,7 @@ export function useDepositStart() {
   const openDeposit = (product: Product) =>
     startAbove(navigation, homeOf(product), "DepositScreen", {
       selectedAmount: "",
-      wallet: product,
+      wallet: walletOf(product),
       shouldRedirectToLobby: true,
       isRedirectedFromVerificationSuccess: true,
       forceDepositWithDebitCard: appFlag("kyc_CTA_debit_only")(useJurisdictionStore.getState()),
@@ -41,7 +41,6 @@ export function useDepositStart() {
 
   return (product: Product) => {
     useJurisdictionStore.getState().actions.setProduct(product);
-    switchActiveWallet(product);
     const notice = readNotice(product);
     whenAtRest(() => {
       if (!notice) return openDeposit(product);

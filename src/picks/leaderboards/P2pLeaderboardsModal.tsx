@@ -1,4 +1,4 @@
-import { DarkTheme, NavigationContainer, NavigationIndependentTree, useIsFocused } from "@react-navigation/native";
+import { DarkTheme, NavigationContainer, NavigationIndependentTree } from "@react-navigation/native";
 import { CardStyleInterpolators, createStackNavigator, type StackScreenProps } from "@react-navigation/stack";
 import { useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
@@ -21,7 +21,7 @@ const Stack = createStackNavigator<Pages>();
 
 function FaqPage({ navigation: { goBack } }: StackScreenProps<Pages, "P2pFAQ">) {
   // Else the button would close the whole sheet.
-  useBackHandler(useIsFocused() ? goBack : undefined);
+  useBackHandler(goBack);
   return <P2pFaqModalContent goBack={goBack} />;
 }
 

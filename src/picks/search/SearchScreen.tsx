@@ -53,7 +53,7 @@ export default function SearchScreen() {
     Keyboard.dismiss();
     leave();
   };
-  useBackHandler(isFocused ? close : undefined);
+  useBackHandler(close);
 
   const [typed, setTyped] = useState("");
   useTypedText("search", typed, setTyped);

@@ -1,5 +1,5 @@
-import { useFocusEffect } from "@react-navigation/native";
-import { useCallback } from "react";
+import { useIsFocused } from "@react-navigation/native";
+import { useLayoutEffect } from "react";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { logger } from "../../foundation/logging/logger";
 import { toFraction } from "../../foundation/money/money";
@@ -24,9 +24,13 @@ export function useWalletBalances({ product }: Pick<PaymentWallet, "product">) {
   };
 }
 
-/** For the screens of a payment: while one is in front, analytics and the account page name the wallet of its payment. */
-export function useShownWallet({ product, jurisdiction }: PaymentWallet) {
-  useFocusEffect(
-    useCallback(() => useActiveWalletStore.getState().setActiveWallet(product, jurisdiction), [product, jurisdiction]),
-  );
+/**
+ * Analytics and the account page name the wallet of the payment whose screen is in front. That is known before the screen
+ * itself reports anything.
+ */
+export function useShownWallet(wallet: PaymentWallet | undefined) {
+  const isFocused = useIsFocused();
+  useLayoutEffect(() => {
+    if (isFocused && wallet) useActiveWalletStore.getState().setActiveWallet(wallet.product, wallet.jurisdiction);
+  }, [isFocused, wallet]);
 }

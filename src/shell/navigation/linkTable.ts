@@ -73,8 +73,8 @@ export function canComeBack(routeName: string) {
 export function pickParams(params: object | undefined, link: LinkConfig = {}, by: "parse" | "stringify") {
   const inPath = [...(link.path ?? "").matchAll(/:(\w+)/g)].map(([, name]) => name);
   const names = new Set([...inPath, ...Object.keys(link[by] ?? {})]);
-  const picked = Object.entries(params ?? {}).filter(
-    ([name, value]) => names.has(name) && ["string", "number", "boolean"].includes(typeof value),
-  );
+  // A link that names one twice gives a list.
+  const isOne = (value: unknown) => value !== undefined && value !== null && !Array.isArray(value);
+  const picked = Object.entries(params ?? {}).filter(([name, value]) => names.has(name) && isOne(value));
   return picked.length ? Object.fromEntries(picked) : undefined;
 }

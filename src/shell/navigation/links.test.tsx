@@ -127,7 +127,8 @@ test.each<[string, unknown]>([
   // Each param is what its route says, or isn't there.
   ["login?registering=false&state=s&screen=x", ["Login", { registering: false, state: "s" }]],
   ["login?registering=perhaps&code=a&code=b", "Login"],
-  ["deposit?selectedAmount=25&wallet=betting&anything=1", ["DepositScreen", { selectedAmount: "25" }]],
+  ["deposit?selectedAmount=25&wallet=none&anything=1", ["DepositScreen", { selectedAmount: "25" }]],
+  ["deposit?wallet=pickem", ["DepositScreen", { wallet: { product: "pickem", jurisdiction: "FANTASY" } }]],
 ])("%s opens %j", (path, screen) => expect(opened(path)).toEqual(screen));
 
 test.each<[string, Parameters<typeof stand>[0], string, Product]>([
@@ -147,6 +148,7 @@ test("the page's address holds only what the link table names", () => {
   const addressOf = (name: string, params: object) => getPathFromState({ routes: [{ name, params }] });
   expect(addressOf("Splash", {})).toBe("/");
   expect(addressOf("EntryScreen", { id: "e1", events: [{}] })).toBe("/picks/entry?id=e1");
+  expect(addressOf("DepositScreen", { wallet: walletIn("NJ"), selectedAmount: "25" })).toBe("/deposit?wallet=betting");
   expect(addressOf("Login", { initialEmail: "a@b.c", code: "secret" })).toBe("/login");
   expect(addressOf("VerifyingDebitDeposit", { payment_token: "secret", selectedAmount: "25" })).toBe(
     "/VerifyingDebitDeposit",

@@ -8,6 +8,7 @@ import { useSbkBetSlipStore } from "./betSlipStore";
 import { generateSgpOddsId } from "./calculations";
 import { aSelection, aSlip, withStake } from "./fixtures";
 import { getOffer } from "./offer";
+import { readPrices } from "./price";
 import type { OddsUpdate } from "./prices/odds";
 import { initialState, type SbkBetSlipState, type SelectionInput } from "./slip";
 import { BetTypes } from "./vocabulary";
@@ -19,7 +20,11 @@ const add = ({ option, market, event }: SelectionInput, onError = jest.fn()) => 
   return onError;
 };
 const hold = (state: SbkBetSlipState) => useSbkBetSlipStore.setState(state);
+const prices = () => readPrices(now());
 const combined = () => now().selectionOrder.filter((id) => now().selections[id]?.isComboEnabled);
+
+const twoOfOne = [{ id: "1" }, { id: "2" }];
+const key = generateSgpOddsId(["1", "2"], "100");
 
 /** Answers as the service does that prices several selections of one event. */
 function answerWith(...answers: (number | string)[]) {
@@ -71,7 +76,7 @@ test("a removed selection takes along only what no other one needs", () => {
     ),
     editBetId: "12",
     showKeyboard: true,
-    sgpOddsChanges: { "112-9-99": 2, "12-9-99": 3 },
+    sgpPrices: { "112-9-99": { odds: 0, agreedOdds: 2 }, "12-9-99": { odds: 3 } },
   });
   actions.removeSelection("12");
   expect(now()).toMatchObject({
@@ -80,7 +85,7 @@ test("a removed selection takes along only what no other one needs", () => {
     betOrder: ["COMBO"],
     editBetId: null,
     showKeyboard: false,
-    sgpOddsChanges: { "112-9-99": 2 },
+    sgpPrices: { "112-9-99": { agreedOdds: 2 } },
   });
   expect(Object.keys(now().markets)).toEqual(["30", "m"]);
   actions.removeSelection("112");
@@ -88,13 +93,17 @@ test("a removed selection takes along only what no other one needs", () => {
 });
 
 test("of an event without same-game combinations, one selection at a time joins the combination", () => {
-  for (const id of ["1", "2"]) add(aSelection({ id, is_sgp_enabled: false }));
+  const addTo = (id: string) => add(aSelection({ id, is_sgp_enabled: false }));
+  for (const id of ["1", "2"]) addTo(id);
   const steps = [combined()];
   for (const id of ["2", "2"]) {
     actions.toggleComboSelectionStatus(id);
     steps.push(combined());
   }
   expect(steps).toEqual([["1"], ["2"], []]);
+  actions.removeFeaturedBet(["1", "2"]);
+  for (const id of ["2", "2"]) addTo(id);
+  expect(combined()).toEqual(["2"]);
 });
 
 test("after a placement the selections stay if the user wants it, without stakes", () => {
@@ -113,19 +122,20 @@ test("after a placement the selections stay if the user wants it, without stakes
 });
 
 test("a bet that wasn't sent stays with its selections and stake when the others were placed", () => {
-  const slip = aSlip([{ id: "1" }, { id: "2", eventId: "200" }, { id: "3", eventId: "300" }]);
+  const slip = aSlip([{ id: "1" }, { id: "2", eventId: "200", odds: 3 }, { id: "3", eventId: "300" }]);
   const submittedState = { ...initialState.submittedState, singlesBets: [{ id: "1" }] };
   hold({ ...withStake(withStake(slip, "1", 5), "2", 4), submittedState });
+  actions.handleOddsUpdateMessages([offered("2", 1.5)]);
   actions.clearBetSlipKeepSelections();
   expect([now().selectionOrder, now().bets]).toMatchObject([["2"], { 2: { stake: 4 } }]);
-  expect(getOffer(now()).action).toBe("place");
+  expect(getOffer(now())).toMatchObject({ action: "review", toReview: [{ agreedOdds: 3, odds: 1.5 }] });
 });
 
 test("the slip comes back after a restart, its placed bets don't, and the next user finds nothing of it", async () => {
   const submittedState = { ...initialState.submittedState, singlesBets: [{ id: "1" }] };
   const slip = withStake(aSlip([{ id: "1" }], { submittedState }), "1", 5);
   const restart = async (state: Partial<SbkBetSlipState>) => {
-    await save("sbk-betslip-storage", { version: 9, state });
+    await save("sbk-betslip-storage", { version: 10, state });
     await useSbkBetSlipStore.persist.rehydrate();
   };
   await restart({ ...slip, betSubmissionStatus: "SUBMITTING", betSubmissionStartTime: 7 });
@@ -139,20 +149,25 @@ test("the slip comes back after a restart, its placed bets don't, and the next u
   expect(now()).toMatchObject(initialState);
 });
 
-test("a slip that an earlier version has stored is offered as it was", async () => {
-  const { agreedOdds, means, stakeLimits, ...known } = aSlip([{ id: "1" }, { id: "2", eventId: "200", odds: 3 }]);
-  const bet = { id: "COMBO", betType: "COMBO", stake: 5, displayStake: "5", stakeInputError: "EXCEED_STAKE_LIMIT" };
-  const changes = { oddsChanges: { 2: 4 }, totalStakeErrors: ["EXCEED_WALLET_CASH_BALANCE"] };
-  const state = { ...known, ...changes, bets: { COMBO: bet }, betOrder: ["COMBO"] };
-  await save("sbk-betslip-storage", { version: 9, state });
+test("a slip that version 9 has stored opens with its stakes and with the prices that were agreed to", async () => {
+  const { sgpPrices, ...slip } = aSlip([...twoOfOne, { id: "3", eventId: "200", odds: 1.5 }]);
+  const odds = {
+    sgpOdds: { [key]: 3.1 },
+    oddsChanges: { 3: 1.6 },
+    sgpOddsChanges: { [key]: 3.4 },
+    agreedOdds: { 3: 3, [key]: 3.4 },
+  };
+  const { bets, betOrder } = withStake(withStake(initialState, "3", 5), "COMBO", 2);
+  await save("sbk-betslip-storage", { version: 9, state: { ...slip, ...odds, bets, betOrder } });
   await useSbkBetSlipStore.persist.rehydrate();
-  const { placed, payout, toReview, action } = getOffer(now());
-  expect([placed.length, payout, toReview.map((changed) => changed.agreedOdds), action]).toEqual([
-    1,
-    30,
-    [8, 4],
-    "review",
-  ]);
+  expect(getOffer(now())).toMatchObject({
+    action: "review",
+    placed: [{ stake: 5 }, { stake: 2 }],
+    toReview: [
+      { id: "COMBO", agreedOdds: 10.2, odds: 4.65 },
+      { id: "3", agreedOdds: 3, odds: 1.5 },
+    ],
+  });
   actions.acceptAllOddsChanges();
   expect(getOffer(now()).action).toBe("place");
 });
@@ -187,10 +202,10 @@ test.each([
   // The last price counts, the one between was never on the slip.
   actions.handleOddsUpdateMessages([offered("1", 9), offered("1", 1.6), offered("2", 1.5)]);
   await passTime(1900);
-  expect(now().oddsChanges).toEqual({ 1: 1.5, 2: 1.6 });
+  expect(prices().oddsChanges).toEqual({ 1: 1.5, 2: 1.6 });
   expect([now().options[1]?.odds, now().options[2]?.odds]).toEqual([1.6, 1.5]);
   await passTime(100);
-  expect(now().oddsChanges).toEqual(left);
+  expect(prices().oddsChanges).toEqual(left);
 });
 
 test("after several changes the price that the user agreed to decides", async () => {
@@ -241,9 +256,6 @@ test("a match never goes back to an older record", () => {
   expect(Object.keys(now().events)).toEqual(["100"]);
 });
 
-const twoOfOne = [{ id: "1" }, { id: "2" }];
-const key = generateSgpOddsId(["1", "2"], "100");
-
 test("selections of one event are priced together, and nothing can be placed before", async () => {
   const asked = answerWith(3.4);
   for (const selection of twoOfOne) add(aSelection(selection));
@@ -256,12 +268,13 @@ test("selections of one event are priced together, and nothing can be placed bef
       { side_bet_id: "20", side_bet_option_id: "2" },
     ],
   });
+  await passTime(500);
   answerWith(3.1);
   await actions.updateSgpOdds();
-  expect(now().sgpOdds[key]).toBe(3.4);
+  expect(prices().sgpOdds[key]).toBe(3.4);
   actions.updateSgpOddsForAllEvents();
   await passTime(0);
-  expect([now().sgpOdds[key], now().sgpOddsChanges[key]]).toEqual([3.1, 3.4]);
+  expect(prices()).toMatchObject({ sgpOdds: { [key]: 3.1 }, sgpOddsChanges: { [key]: 3.4 } });
 });
 
 /** Requests that are answered when the test says so. */
@@ -275,7 +288,7 @@ function holdAnswers() {
 }
 const keyOfThree = generateSgpOddsId(["1", "2", "3"], "100");
 
-test("a later read cancels an earlier one, and what was changed meanwhile stays", async () => {
+test("of several reads only that of the present group counts, and what was changed meanwhile stays", async () => {
   const answer = holdAnswers();
   for (const selection of twoOfOne) add(aSelection(selection));
   await passTime(0);
@@ -285,7 +298,7 @@ test("a later read cancels an earlier one, and what was changed meanwhile stays"
   await answer(0, 5);
   await answer(1, 6);
   expect(now()).toMatchObject({ isSgpFetching: false, bets: { 1: { stake: 5 } } });
-  expect(now().sgpOdds).toEqual({ [keyOfThree]: 6 });
+  expect(prices().sgpOdds).toEqual({ [keyOfThree]: 6 });
 });
 
 test("nothing can be placed until the last of several reads has ended", async () => {
@@ -295,7 +308,7 @@ test("nothing can be placed until the last of several reads has ended", async ()
   await answer(0, 5);
   expect(now().isSgpFetching).toBe(true);
   await answer(1, 6);
-  expect([now().isSgpFetching, now().sgpOdds[keyOfThree]]).toEqual([false, 6]);
+  expect([now().isSgpFetching, prices().sgpOdds[keyOfThree]]).toEqual([false, 6]);
 });
 
 test("those that stay of an event are priced anew, and a failure that comes late for the others changes nothing", async () => {
@@ -330,7 +343,7 @@ test("a featured bet has the odds that it promised at once, and new ones are to 
   actions.addSgpFeaturedBet(twoOfOne.map(aSelection), { 100: 3.2 }, jest.fn());
   expect([getOffer(now()).combo.odds, now().isSgpFetching]).toEqual([3.2, false]);
   await passTime(0);
-  expect([getOffer(now()).combo.odds, getOffer(now()).combo.previousOdds]).toEqual([3.4, 3.2]);
+  expect([getOffer(now()).combo.odds, getOffer(now()).combo.agreedOdds]).toEqual([3.4, 3.2]);
 });
 
 /** A priced group beside a leg of another game, with a stake on all of them. */
@@ -341,7 +354,7 @@ async function combine() {
 }
 const offerNow = () => {
   const { action, combo } = getOffer(now());
-  return [action, combo.previousOdds, combo.odds];
+  return [action, combo.agreedOdds, combo.odds];
 };
 
 test("a known price stays until another one is read, however late, and that one waits for the review", async () => {
@@ -355,12 +368,11 @@ test("a known price stays until another one is read, however late, and that one 
   expect(offerNow()).toEqual(["review", 3.4, 3.1]);
 });
 
-test("other bets wait two seconds for a price, and after an outage of the feed it is read again", async () => {
+test("other bets wait two seconds for a price", async () => {
   await combine();
   actions.updateStake("3", 2, "2", BetTypes.Single);
-  actions.updateProducerStatus("DOWN");
   const answer = holdAnswers();
-  actions.updateProducerStatus("UP");
+  add(aSelection({ id: "4" }));
   const placed = () => (getOffer(now()).action === "place" ? getOffer(now()).placed.map(({ id }) => id) : []);
   await passTime(1999);
   expect(placed()).toEqual([]);
@@ -382,9 +394,9 @@ test.each([
   }) as never;
   for (const id of ["3", "4"]) add(aSelection({ id, eventId: "200" }));
   await passTime(moment);
-  void actions.updateSgpOdds({ updateEventId: "100", forceUpdate: true, isWebsocketUpdate: true });
+  void actions.updateSgpOdds({ updateEventId: "100", forceUpdate: true });
   await passTime(20_000);
-  expect(now().sgpOdds).toEqual({ [key]: 3.1, [generateSgpOddsId(["3", "4"], "200")]: 2.5 });
+  expect(prices().sgpOdds).toEqual({ [key]: 3.1, [generateSgpOddsId(["3", "4"], "200")]: 2.5 });
 });
 
 test("what a group pays that has left the combination before the answer isn't kept", async () => {
@@ -393,19 +405,64 @@ test("what a group pays that has left the combination before the answer isn't ke
   await passTime(0);
   actions.toggleComboSelectionStatus("2");
   await answer(0, 3.4);
-  expect(now().sgpOdds).toEqual({});
+  expect(prices().sgpOdds).toEqual({});
 });
 
-test("a group that comes back is read again before it can be placed, and is reviewed at another price", async () => {
+test("a group that comes back has its price at once, is read again, and is reviewed at another price", async () => {
   await combine();
+  await passTime(500);
   actions.toggleComboSelectionStatus("2");
   await passTime(1000);
   const answer = holdAnswers();
   actions.toggleComboSelectionStatus("2");
-  await passTime(0);
-  expect(offerNow()).toEqual(["nothing", 0, 0]);
+  await passTime(1000);
+  expect(offerNow()).toEqual(["place", 6.8, 6.8]);
   await answer(0, 3.1);
   expect(offerNow()).toEqual(["review", 6.8, 6.2]);
+  await passTime(500);
   actions.acceptAllOddsChanges();
   expect(offerNow()).toEqual(["place", 6.2, 6.2]);
+});
+
+test("what a group pays with a leg more or less is known before, and asked for once", async () => {
+  await combine();
+  add(aSelection({ id: "4" }));
+  await passTime(0);
+  const asked = answerWith(2.9);
+  for (const _ of "12") actions.prefetchSgpOdds();
+  await passTime(0);
+  // That without the last leg has been read before.
+  expect(asked).toHaveBeenCalledTimes(2);
+  const answer = holdAnswers();
+  actions.toggleComboSelectionStatus("1");
+  expect(offerNow()).toEqual(["place", 5.8, 5.8]);
+  await passTime(100);
+  // Nobody can have read it, so what comes now is no change.
+  await answer(0, 3);
+  expect(offerNow()).toEqual(["place", 6, 6]);
+});
+
+test("a change that needs what is being read ahead doesn't ask for it from the start", async () => {
+  const answer = holdAnswers();
+  hold(withStake(aSlip([...twoOfOne, { id: "3" }]), "COMBO", 5));
+  actions.prefetchSgpOdds();
+  actions.toggleComboSelectionStatus("1");
+  await passTime(1000);
+  await answer(0, 3);
+  expect(offerNow()).toEqual(["place", 3, 3]);
+});
+
+test("only prices that could be read are accepted", async () => {
+  hold(withStake(aSlip([{ id: "1", odds: 3 }]), "1", 5));
+  const moveTo = async (odds: number, time: number) => {
+    actions.handleOddsUpdateMessages([offered("1", odds)]);
+    await passTime(time);
+  };
+  await moveTo(2.9, 5000);
+  await moveTo(1.2, 60);
+  actions.acceptAllOddsChanges();
+  expect(getOffer(now())).toMatchObject({ action: "review", toReview: [{ agreedOdds: 2.9, odds: 1.2 }] });
+  await passTime(400);
+  actions.acceptAllOddsChanges();
+  expect(getOffer(now()).action).toBe("place");
 });

@@ -10,6 +10,7 @@ type Sample = {
   eventId?: string;
   marketId?: string;
   odds?: number;
+  agreedOdds?: number;
   status?: string;
   published?: boolean;
   is_sgp_enabled?: boolean;
@@ -21,12 +22,22 @@ export function aSelection({
   eventId = "100",
   marketId = `${id}0`,
   odds = 2,
+  agreedOdds,
   status = "OPENED",
   published = true,
   is_sgp_enabled = true,
 }: Sample): SelectionInput {
   return {
-    option: { id, description: id, odds, originalOdds: odds, marketId, optionType: { code: "HOME" }, status },
+    option: {
+      id,
+      description: id,
+      odds,
+      agreedOdds,
+      originalOdds: odds,
+      marketId,
+      optionType: { code: "HOME" },
+      status,
+    },
     market: {
       id: marketId,
       description: "Winner",

@@ -8,6 +8,7 @@ import { useSbkBetSlipStore } from "./betSlipStore";
 import { SubmitBetError } from "./errors";
 import { aSlip, withStake } from "./fixtures";
 import { readRefusedPrices, readSlipPrices } from "./livePrices";
+import { readPrices } from "./price";
 import type { SbkBetSlipState } from "./slip";
 import { submittedStateOf } from "./submitted";
 
@@ -68,7 +69,7 @@ test("a read brings the prices of now, and closes what is withdrawn or over; wha
   });
   await readSlipPrices();
   jest.advanceTimersByTime(500);
-  expect(slip().oddsChanges).toEqual({ 1: 2.6, 8: 2.6 });
+  expect(readPrices(slip()).oddsChanges).toEqual({ 1: 2.6, 8: 2.6 });
   expect(Object.values(slip().options).map(({ odds }) => odds)).toEqual([1.9, 2.6, 2.6, 2.6, 2.6, 2.6, 2.6, 1.9]);
   expect(closed().sort()).toEqual(["2", "3", "4"]);
   await readSlipPrices();
@@ -83,7 +84,7 @@ test("the slip has each price that a page has, whether the page or the selection
   expect(slip().options[1]?.odds).toBe(3);
   handleOddsUpdate([{ ...push, odds: 4 }]);
   jest.advanceTimersByTime(500);
-  expect([slip().options[1]?.odds, slip().oddsChanges]).toEqual([4, { 1: 3 }]);
+  expect([slip().options[1]?.odds, readPrices(slip()).oddsChanges]).toEqual([4, { 1: 3 }]);
 });
 
 test.each([

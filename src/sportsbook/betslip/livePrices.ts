@@ -106,7 +106,9 @@ export async function readRefusedPrices({ code = "" }: SubmitBetError) {
   const { options, closedSelections } = useSbkBetSlipStore.getState();
   const sent = sentIds(submittedState);
   const hasMoved = (id: string) =>
-    options[id] !== submittedState.options[id] || closedSelections.some(({ option }) => option.id === id);
+    options[id]?.odds !== submittedState.options[id]?.odds ||
+    options[id]?.status !== submittedState.options[id]?.status ||
+    closedSelections.some(({ option }) => option.id === id);
   if ([...sent].some(hasMoved)) return;
   const gone = missing.flatMap((id) => (sent.has(id) ? (options[id] ?? []) : []));
   if (gone.length) handleOddsUpdateMessages(gone.map((option) => ({ ...option, published: false })));

@@ -14,41 +14,41 @@ const key = generateSgpOddsId(["3", "20"], "100");
 const other = { id: "7", eventId: "200", odds: 1.91 };
 const third = { id: "9", eventId: "300", odds: 1.5 };
 
-type Combo = { type: string; legs: number; odds: number; previousOdds: number };
+type Combo = { type: string; legs: number; odds: number; agreedOdds: number };
 
 test.each<[string, SbkBetSlipState, Combo]>([
-  ["nothing", aSlip([]), { type: "SGP", legs: 0, odds: 1, previousOdds: 1 }],
-  ["one selection", aSlip([third]), { type: "SGP", legs: 1, odds: 1.5, previousOdds: 1.5 }],
-  ["two events", aSlip([third, other]), { type: "PARLAY", legs: 2, odds: 2.87, previousOdds: 2.87 }],
+  ["nothing", aSlip([]), { type: "SGP", legs: 0, odds: 1, agreedOdds: 1 }],
+  ["one selection", aSlip([third]), { type: "SGP", legs: 1, odds: 1.5, agreedOdds: 1.5 }],
+  ["two events", aSlip([third, other]), { type: "PARLAY", legs: 2, odds: 2.87, agreedOdds: 2.87 }],
   [
     "a changed price",
-    aSlip([{ ...third, odds: 1.6 }, other], { oddsChanges: { 9: 1.5 } }),
-    { type: "PARLAY", legs: 2, odds: 3.06, previousOdds: 2.87 },
+    aSlip([{ ...third, odds: 1.6, agreedOdds: 1.5 }, other]),
+    { type: "PARLAY", legs: 2, odds: 3.06, agreedOdds: 2.87 },
   ],
   [
     "a closed selection",
     aSlip([{ ...third, status: "SUSPENDED" }, other]),
-    { type: "SGP", legs: 1, odds: 1.91, previousOdds: 1.91 },
+    { type: "SGP", legs: 1, odds: 1.91, agreedOdds: 1.91 },
   ],
-  ["one event whose price isn't told yet", aSlip(twoOfOne), { type: "SGP", legs: 2, odds: 0, previousOdds: 0 }],
+  ["one event whose price isn't told yet", aSlip(twoOfOne), { type: "SGP", legs: 2, odds: 0, agreedOdds: 0 }],
   [
     "one event",
-    aSlip(twoOfOne, { sgpOdds: { [key]: 3.4 }, sgpOddsChanges: { [key]: 3.1 } }),
-    { type: "SGP", legs: 2, odds: 3.4, previousOdds: 3.1 },
+    aSlip(twoOfOne, { sgpPrices: { [key]: { odds: 3.4, agreedOdds: 3.1 } } }),
+    { type: "SGP", legs: 2, odds: 3.4, agreedOdds: 3.1 },
   ],
   [
     "both",
-    aSlip([other, ...twoOfOne], { sgpOdds: { [key]: 3.4 } }),
-    { type: "SGP+", legs: 3, odds: 6.49, previousOdds: 6.49 },
+    aSlip([other, ...twoOfOne], { sgpPrices: { [key]: { odds: 3.4 } } }),
+    { type: "SGP+", legs: 3, odds: 6.49, agreedOdds: 6.49 },
   ],
   [
     "selections that exclude each other beside two others",
-    aSlip([other, ...twoOfOne, third], { sgpOdds: { [key]: false } }),
-    { type: "PARLAY", legs: 2, odds: 2.87, previousOdds: 2.87 },
+    aSlip([other, ...twoOfOne, third], { sgpPrices: { [key]: { odds: 0, isConflicting: true } } }),
+    { type: "PARLAY", legs: 2, odds: 2.87, agreedOdds: 2.87 },
   ],
 ])("a combination of %s", (_, slip, expected) => {
-  const { type, legs, odds, previousOdds } = getOffer(slip).combo;
-  expect({ type, legs: legs.length, odds, previousOdds }).toEqual(expected);
+  const { type, legs, odds, agreedOdds } = getOffer(slip).combo;
+  expect({ type, legs: legs.length, odds, agreedOdds }).toEqual(expected);
 });
 
 /** Stakes in this order, of bets by their ids. */
@@ -56,7 +56,7 @@ const stake = (slip: SbkBetSlipState, ...stakes: [string, number][]) =>
   stakes.reduce((staked, [id, amount]) => withStake(staked, id, amount), slip);
 
 const kivoBucks = { useKivoBucks: true };
-const sgpOdds = { [key]: 3.2 };
+const sgpPrices = { [key]: { odds: 3.2 } };
 
 /** A placed bet in short: type, money, stake, and of each leg its kind, id and odds. */
 const describe = ({ bet_type, currency, stake_per_line, selections }: Sent) =>
@@ -96,13 +96,13 @@ test.each<[string, SbkBetSlipState, number, string[]]>([
   ["several events", stake(aSlip([third, other]), ["COMBO", 5]), 14.35, ["DOUBLE 5 USD, WIN 9 1.5, WIN 7 1.91"]],
   [
     "one event",
-    stake(aSlip(twoOfOne, { sgpOdds }), ["COMBO", 5]),
+    stake(aSlip(twoOfOne, { sgpPrices }), ["COMBO", 5]),
     16,
     ["DOUBLE 5 USD, BETBUILDER 20 3.2, BETBUILDER 3 3.2"],
   ],
   [
     "several events, one with several selections",
-    stake(aSlip([{ id: "20", odds: 2 }, other, { id: "3", odds: 3 }], { sgpOdds }), ["COMBO", 5]),
+    stake(aSlip([{ id: "20", odds: 2 }, other, { id: "3", odds: 3 }], { sgpPrices }), ["COMBO", 5]),
     30.55,
     ["TREBLE 5 USD, BETBUILDER 20 3.2, BETBUILDER 3 3.2, WIN 7 1.91"],
   ],
@@ -114,7 +114,11 @@ test.each<[string, SbkBetSlipState, number, string[]]>([
   ],
   [
     "a single beside a combination that a conflict has left with one selection",
-    stake(aSlip([...twoOfOne, other], { sgpOdds: { [key]: false } }), ["COMBO", 5], ["7", 2]),
+    stake(
+      aSlip([...twoOfOne, other], { sgpPrices: { [key]: { odds: 0, isConflicting: true } } }),
+      ["COMBO", 5],
+      ["7", 2],
+    ),
     3.82,
     ["SINGLE 2 USD, WIN 7 1.91"],
   ],
@@ -198,32 +202,29 @@ test.each<[string, SbkBetSlipState, Reason | undefined]>([
   ["nothing while bets are placed", { ...wrong, betSubmissionStatus: "SUBMITTING" }, undefined],
 ])("the slip names %s", (_, slip, reason) => expect(getOffer(slip).reason).toEqual(reason));
 
-const pair = aSlip([...twoOfOne, other], { sgpOdds: { [key]: 3 }, bets: two.bets, betOrder: two.betOrder });
-const fallen = { sgpOddsChanges: { [key]: 4 }, agreedOdds: { [key]: 4 } };
+const changed = (agreed: Record<string, number>, changes: Partial<SbkBetSlipState> = {}) => {
+  const legs = [...twoOfOne, other].map((leg) => ({ ...leg, agreedOdds: agreed[leg.id] }));
+  const sgpPrices = { [key]: { odds: 3, agreedOdds: agreed[key] } };
+  return aSlip(legs, { sgpPrices, bets: two.bets, betOrder: two.betOrder, ...changes });
+};
+const split = aSlip([{ id: "20" }, { id: "3", status: "SUSPENDED" }, other]);
 
-test.each<[UserSettings["accept_multiplier_changes"], string, Partial<SbkBetSlipState>, string[]]>([
-  ["NONE", "a new price", { oddsChanges: { 7: 1.5 } }, ["COMBO", "7"]],
-  ["NONE", "a price that is back where it was", { oddsChanges: { 7: 3 }, agreedOdds: { 7: 1.91 } }, []],
-  ["NONE", "a new price of a group", fallen, ["COMBO"]],
+test.each<[UserSettings["accept_multiplier_changes"], string, SbkBetSlipState, string[]]>([
+  ["NONE", "a new price", changed({ 7: 1.5 }), ["COMBO", "7"]],
+  ["NONE", "a price that is back where it was", changed({ 7: 1.91 }), []],
+  ["NONE", "a new price of a group", changed({ [key]: 4 }), ["COMBO"]],
   [
     "NONE",
     "a new price of a group that a suspended leg has taken apart",
-    {
-      ...fallen,
-      options: {
-        ...pair.options,
-        3: { ...pair.options[3], status: "SUSPENDED" } as never,
-      },
-    },
+    changed({ [key]: 4 }, { options: split.options }),
     [],
   ],
-  ["HIGHER", "a rise", { oddsChanges: { 7: 1.5 } }, []],
-  ["HIGHER", "a fall", { oddsChanges: { 7: 3 } }, ["COMBO", "7"]],
-  ["HIGHER", "a rise after a deeper fall", { oddsChanges: { 7: 1.5 }, agreedOdds: { 7: 3 } }, ["COMBO", "7"]],
-  ["ALL", "a fall", { oddsChanges: { 7: 3 }, ...fallen }, []],
-])("with the setting %s, %s leaves %j to review", (setting, _, changes, toReview) => {
+  ["HIGHER", "a rise", changed({ 7: 1.5 }), []],
+  ["HIGHER", "a fall", changed({ 7: 3 }), ["COMBO", "7"]],
+  ["ALL", "a fall", changed({ 7: 3, [key]: 4 }), []],
+])("with the setting %s, %s leaves %j to review", (setting, _, slip, toReview) => {
   const userSettings = { ...defaultUserSettings, accept_multiplier_changes: setting };
-  const offer = getOffer({ ...pair, ...changes, userSettings });
+  const offer = getOffer({ ...slip, userSettings });
   expect(offer.toReview.map(({ id }) => id)).toEqual(toReview);
   expect(offer.action).toBe(toReview.length ? "review" : "place");
 });

@@ -1,5 +1,5 @@
 import { sum } from "../../foundation/money/money";
-import { AcceptMultiplierChanges, defaultUserSettings } from "../../session/account/userSettings";
+import { AcceptMultiplierChanges } from "../../session/account/userSettings";
 import {
   adjustedPayout,
   adjustOdds,
@@ -9,6 +9,7 @@ import {
   MAX_ODDS,
   roundToTwoDecimals,
 } from "./calculations";
+import { agreedOddsOf, isAccepted } from "./price";
 import { findReason, type Reason } from "./reason";
 import type { BetSlipSelection, SbkBetSlipState } from "./slip";
 import { validateStakeInput, validateTotalStake } from "./stakeRules";
@@ -24,18 +25,17 @@ import {
 type State = Readonly<SbkBetSlipState>;
 
 /** Decimal odds; 0 while the service hasn't told them. */
-type Price = {
+type Odds = {
   odds: number;
-  /** Before the latest change that isn't accepted yet. */
-  previousOdds: number;
   /** Those that the user last agreed to. */
   agreedOdds: number;
 };
 
 /** What one event brings into the combination. Several selections have one price together. */
-type Group = Price & {
-  /** That of its price. */
+export type Group = Odds & {
+  /** The key of its price. */
   key: string;
+  eventId: string;
   selections: readonly BetSlipSelection[];
   /** They exclude each other, and so drop out of the combination. */
   isConflicting: boolean;
@@ -49,7 +49,7 @@ export type Leg = {
 };
 
 /** A bet as it could be placed now. Its odds are those before free money loses its stake. */
-export type OfferedBet = Price & {
+export type OfferedBet = Odds & {
   id: string;
   betType: BetTypes;
   /** In the order in which they are sent. */
@@ -93,31 +93,20 @@ export type Offer = {
   action: "place" | "review" | "wait" | "nothing";
   /** The first thing that keeps a bet from being placed, unless bets are being placed. */
   reason?: Reason;
-  /** What a press stands for, without the prices: they move all the time. */
+  /** What a press stands for. Of its prices only those agreed to: the others move all the time. */
   terms: string;
 };
 
 const productOf = (factors: readonly number[]) =>
   roundToTwoDecimals(factors.reduce((product, factor) => product * factor, 1));
 
-function isAccepted({ odds, agreedOdds }: Price, { userSettings }: State) {
-  const { accept_multiplier_changes: accepted } = userSettings ?? defaultUserSettings;
-  if (!odds || !agreedOdds || odds === agreedOdds) return true;
-  return accepted === AcceptMultiplierChanges.ALL || (accepted === AcceptMultiplierChanges.HIGHER && odds > agreedOdds);
-}
+const noPrice = { odds: 0 };
 
-/** Of an option by its id, or of several selections of one event by theirs. */
-function priceOf(key: string, { options, sgpOdds, oddsChanges, sgpOddsChanges, agreedOdds }: State): Price {
-  const odds = options[key]?.odds || sgpOdds[key] || 0;
-  const previousOdds = oddsChanges[key] ?? sgpOddsChanges[key] ?? odds;
-  return { odds, previousOdds, agreedOdds: agreedOdds[key] ?? previousOdds };
+/** Of an option by its id, or of several selections of one event by the key of their price. */
+function oddsOf(key: string, { options, sgpPrices }: State): Odds {
+  const price = options[key] ?? sgpPrices[key] ?? noPrice;
+  return { odds: price.odds, agreedOdds: agreedOddsOf(price) };
 }
-
-/** The unaccepted changes, by option or group, that the user's settings accept by themselves. */
-export const findAcceptedChanges = (state: State) =>
-  Object.keys({ ...state.oddsChanges, ...state.sgpOddsChanges }).filter((key) =>
-    isAccepted(priceOf(key, state), state),
-  );
 
 const marketOf = ({ marketId }: BetSlipSelection, { markets }: State) => markets[marketId];
 
@@ -128,18 +117,19 @@ function isOpen(selection: BetSlipSelection, state: State) {
 
 const selectionsOf = ({ selectionOrder, selections }: State) => selectionOrder.flatMap((id) => selections[id] ?? []);
 
+export function groupOf(eventId: string, selections: readonly BetSlipSelection[], state: State): Group {
+  const ids = selections.map(({ id }) => id);
+  const key = ids.length > 1 ? generateSgpOddsId(ids, eventId) : ids.join();
+  return { ...oddsOf(key, state), key, eventId, selections, isConflicting: !!state.sgpPrices[key]?.isConflicting };
+}
+
 function groupByEvent(state: State): Combination["groups"] {
   const byEvent = new Map<string, BetSlipSelection[]>();
   for (const selection of selectionsOf(state)) {
     if (!selection.isComboEnabled || !isOpen(selection, state)) continue;
     byEvent.set(selection.eventId, [...(byEvent.get(selection.eventId) ?? []), selection]);
   }
-  const groups = [...byEvent].map(([eventId, selections]) => {
-    const ids = selections.map(({ id }) => id);
-    const key = ids.length > 1 ? generateSgpOddsId(ids, eventId) : ids.join();
-    return [eventId, { ...priceOf(key, state), key, selections, isConflicting: state.sgpOdds[key] === false }] as const;
-  });
-  return new Map(groups);
+  return new Map([...byEvent].map(([eventId, selections]) => [eventId, groupOf(eventId, selections, state)]));
 }
 
 /** The key of a bet's stake limit: the ids of its markets. */
@@ -149,7 +139,7 @@ export const marketsKeyOf = ({ legs }: Pick<OfferedBet, "legs">) =>
     .sort()
     .join();
 
-type Content = Price & Pick<OfferedBet, "id" | "betType" | "legs" | "isSuspended" | "isOpen" | "isToReview">;
+type Content = Odds & Pick<OfferedBet, "id" | "betType" | "legs" | "isSuspended" | "isOpen" | "isToReview">;
 
 function offerBet(content: Content, state: State): OfferedBet {
   const { id, odds } = content;
@@ -173,7 +163,7 @@ function offerBet(content: Content, state: State): OfferedBet {
 
 function offerSingle(selection: BetSlipSelection, state: State) {
   const { id, optionId } = selection;
-  const price = priceOf(id, state);
+  const price = oddsOf(id, state);
   const status = state.options[optionId]?.status ?? "";
   const content = {
     ...price,
@@ -206,7 +196,6 @@ function offerCombo(state: State): Combination {
     betType: BetTypes.Combo,
     legs,
     odds,
-    previousOdds: productOf(combined.map(({ previousOdds }) => previousOdds)),
     agreedOdds: productOf(combined.map(({ agreedOdds }) => agreedOdds)),
     isSuspended: false,
     isOpen,
@@ -250,10 +239,11 @@ function makeOffer(state: State): Offer {
     toReview: [combo, ...singles].filter(({ isToReview }) => isToReview),
   };
   const action = findAction(state, offer);
-  const parts = placed.map(({ id, stake, isKivoBucks, legs }) => [
+  const parts = placed.map(({ id, stake, isKivoBucks, agreedOdds, legs }) => [
     id,
     stake,
     isKivoBucks,
+    agreedOdds,
     ...legs.map(({ selection }) => selection.id),
   ]);
   const reason = action === "wait" ? undefined : findReason(offer);

@@ -118,7 +118,7 @@ function push(...moved: Option[]) {
 }
 
 function tellGroupPrice(updateEventId: string) {
-  if (isFeedUp) void actions.updateSgpOdds({ updateEventId, forceUpdate: true, isWebsocketUpdate: true });
+  if (isFeedUp) void actions.updateSgpOdds({ updateEventId, forceUpdate: true });
 }
 
 function change(option: Option, changes: Partial<Option>) {
@@ -133,6 +133,7 @@ function openSlip() {
   actions.updateUserSettings(settings);
   push(...options);
   void actions.updateSgpOdds();
+  actions.prefetchSgpOdds();
 }
 
 const anOdds = () => oneOf([1.2, 1.35, 1.5, 1.7, 1.91, 2.25, 3.1, 4.4, 7.77]) ?? 2;
@@ -149,11 +150,11 @@ function aGroupedOption(beside?: Option) {
 
 /** All that the slip has shown since the user last did something to it. */
 let shown: { since: number; offer: Offer }[] = [];
-let unchecked: Offer[] = [];
+let unchecked: typeof shown = [];
 function look() {
-  const offer = getOffer(now());
-  shown.push({ since: performance.now(), offer });
-  unchecked.push(offer);
+  const sight = { since: performance.now(), offer: getOffer(now()) };
+  shown.push(sight);
+  unchecked.push(sight);
 }
 
 /** Nobody reads faster: who presses means what stood there so long ago. */
@@ -161,32 +162,62 @@ const READING = 300;
 const readOffer = () =>
   (shown.filter(({ since }) => since <= performance.now() - READING).at(-1) ?? shown[0])?.offer ?? getOffer(now());
 
-/** The lowest price that the user can have agreed to, of each option and of those of one event together. */
-let agreed: Record<string, number> = {};
+/** Whoever has had so many milliseconds has read a price. */
+const READ = 400;
+
+/**
+ * The lowest price that the user can have agreed to, of each option and of those of one event together. The first price of
+ * several counts once it could be read.
+ */
+let agreed: Record<string, { odds: number; since: number }> = {};
+const ALWAYS = Number.NEGATIVE_INFINITY;
+
+/** The prices that stand there, also of what is suspended. */
+const listPrices = ({ bets, placed }: Offer) =>
+  Object.values(bets).flatMap((bet) =>
+    (bet.isOpen || bet.betType === "SINGLE" ? bet.legs : []).map(({ selection, odds, isSameGame }) => {
+      const together = bet.legs.filter((leg) => leg.selection.eventId === selection.eventId);
+      const key = isSameGame ? together.map((leg) => leg.selection.id).join("+") : selection.id;
+      return { key, odds, isSameGame, isPlaced: placed.includes(bet) };
+    }),
+  );
 
 /** Nothing can be placed at a price that the user hasn't agreed to, and there is always something to review. */
 function checkOffers() {
   const isAllAccepted = settings.accept_multiplier_changes === "ALL";
-  const isGone = (key: string) => key.split("+").some((id) => !now().options[id]);
-  for (const key of Object.keys(agreed)) if (isGone(key)) delete agreed[key];
-  for (const { action, bets, placed, toReview } of unchecked) {
-    if (action === "review") expect(toReview).not.toEqual([]);
-    for (const bet of Object.values(bets))
-      for (const { selection, odds, isSameGame } of bet.isOpen ? bet.legs : []) {
-        const together = bet.legs.filter((leg) => leg.selection.eventId === selection.eventId);
-        const key = isSameGame ? together.map((leg) => leg.selection.id).join("+") : selection.id;
-        const least = isAllAccepted ? odds : (agreed[key] ?? odds);
-        if (odds < least && action === "place" && placed.includes(bet)) expect([key, odds]).toEqual([key, least]);
-        agreed[key] = Math.min(agreed[key] ?? odds, least);
-      }
+  for (const { since, offer } of unchecked) {
+    if (offer.action === "review") expect(offer.toReview).not.toEqual([]);
+    const prices = listPrices(offer);
+    const isRead = (key: string) => !!agreed[key] && since - agreed[key].since >= READ;
+    const isShown = (key: string) => prices.some((price) => price.key === key);
+    for (const key of Object.keys(agreed)) if (!isShown(key) && !isRead(key)) delete agreed[key];
+    for (const { key, odds, isSameGame, isPlaced } of prices) {
+      const known = agreed[key];
+      if (!known || (!isRead(key) && known.odds !== odds)) agreed[key] = { odds, since: isSameGame ? since : ALWAYS };
+      else if (odds < known.odds && isAllAccepted) agreed[key] = { odds, since: ALWAYS };
+      else if (odds < known.odds && offer.action === "place" && isPlaced)
+        expect([key, odds]).toEqual([key, known.odds]);
+    }
   }
   unchecked = [];
+  const isGone = (key: string) => key.split("+").some((id) => !now().options[id]);
+  for (const key of Object.keys(agreed)) if (isGone(key)) delete agreed[key];
 }
 
-function acceptPrices() {
+/** The user reads the sheet with the new prices until none moves any more, and accepts them. One may move under the finger. */
+async function review() {
+  let read: ReturnType<typeof listPrices>;
+  do {
+    read = listPrices(getOffer(now()));
+    await passTime(500);
+  } while (JSON.stringify(read) !== JSON.stringify(listPrices(getOffer(now()))));
+  if (happens(0.3)) happenings.reprice();
+  await passTime(60);
   checkOffers();
   actions.acceptAllOddsChanges();
-  [agreed, shown, unchecked] = [{}, shown.slice(-1), [getOffer(now())]];
+  for (const { key, odds } of read) agreed[key] = { odds, since: ALWAYS };
+  shown = shown.slice(-1);
+  checkOffers();
 }
 
 /** The tab of the slip that is in front. */
@@ -337,7 +368,7 @@ const deeds = {
     isChoosingMoney = false;
     happenings.changeMeans();
   },
-  accept: acceptPrices,
+  review,
   changeSettings() {
     settings = { ...settings, accept_multiplier_changes: oneOf(Object.values(AcceptMultiplierChanges)) ?? "NONE" };
     actions.updateUserSettings(settings);
@@ -382,6 +413,19 @@ function findPlaceable() {
   return staked.filter((id) => (id === "COMBO" ? isComboTaken : isOffered(optionOf(id))));
 }
 
+/** What may happen behind the sheet that tells of placed bets. Its end leaves what wasn't sent on the slip. */
+async function readBetPlaced() {
+  for (const happening of ["reprice", "reopen", "repriceGroups"] as const) {
+    if (happens(0.5)) happenings[happening]();
+    await passTime(oneOf([0, 500]));
+  }
+  if (happens(0.3)) actions.toggleKeepSelectionsInBetSlip();
+  checkOffers();
+  actions.clearBetSlipKeepSelections();
+  shown = [];
+  openSlip();
+}
+
 /** Presses the button for what could be read there, and gives what came of it. */
 async function press() {
   booked = [];
@@ -400,11 +444,7 @@ async function press() {
     expect(booked.map(readSent)).toEqual(meant.placed.map(read));
     expect(booked.map(paid)).toEqual(payouts);
     const sent = meant.placed.map(({ id }) => id);
-    checkOffers();
-    actions.clearBetSlipKeepSelections();
-    agreed = {};
-    shown = [];
-    openSlip();
+    await readBetPlaced();
     expect(getOffer(now()).staked.map(({ id }) => id)).toEqual(staked.filter((id) => !sent.includes(id)));
   }
   return told[0];
@@ -419,24 +459,30 @@ function mendStakes() {
     const named = bets[reason?.betId ?? ""];
     if (named) expect(covers([named])).toBe(false);
     typeStake((named ?? placed.at(-1))?.id ?? "", 0);
+    shown = shown.slice(-1);
   }
+}
+
+/** Reviews what has to be. That may bring a bet back, and its stake may be too high beside the others. */
+async function settle() {
+  for (mendStakes(); getOffer(now()).action === "review"; mendStakes()) await review();
 }
 
 /** A moment later, all that the service would take can be placed, if need be after a review. */
 async function findWayOn(log: string[]) {
   if (happens(0.5)) builder = "fine";
   await passTime(builder === "fine" ? 8000 : 2500);
-  mendStakes();
+  await settle();
   const placeable = findPlaceable();
   const { staked, placed, action } = getOffer(now());
   if (!isFeedUp || !placeable.length) return;
   expect(placed.map(({ id }) => id)).toEqual(expect.arrayContaining(placeable));
-  if (action === "review") acceptPrices();
-  expect(getOffer(now()).action).toBe("place");
+  expect(action).toBe("place");
   // Its price may be on its way, or have moved without any news of it.
   if (builder !== "fine" && staked.some(({ legs }) => legs.some(({ isSameGame }) => isSameGame))) return;
   let told: string | undefined;
   for (let presses = 0; !told && presses < 3; presses++) {
+    await settle();
     // What comes just before a press holds it back.
     await passTime(500);
     told = await press();
@@ -517,7 +563,7 @@ test("whatever happens to a slip, it can be placed, and its button does what it 
       const next = oneOf(["press", name in happenings ? "press" : "", "find way on", "", ""]);
       if (next === "press") log.push(`pressed: ${await press()}`);
       if (next === "find way on") await findWayOn(log);
-      if (getOffer(now()).action === "review" && happens(0.5)) acceptPrices();
+      if (getOffer(now()).action === "review" && happens(0.5)) await review();
       checkOffers();
       expect(wrongs).toEqual([]);
     }

@@ -14,16 +14,32 @@ export type BetSlipSelection = {
   isComboEnabled: boolean;
 };
 
-export type BetSlipOption = {
+/** What an option pays, or several selections of one event together, and what the user knows of it. All are decimal odds. */
+export type Price = {
+  /** The odds of now; 0 while the service hasn't told them. */
+  odds: number;
+  /** The last odds before these that stood there long enough to be read. */
+  shownOdds?: number;
+  /** The odds that the user last agreed to. Absent until the first ones have changed. */
+  agreedOdds?: number;
+  /** When the odds changed, by `performance.now()` of the run in which they did. */
+  changedAt?: number;
+};
+
+export type BetSlipOption = Price & {
   id: string;
   description: string;
-  /** The decimal odds as they are now, and as they were when the option was added. */
-  odds: number;
+  /** The odds when the option was added. */
   originalOdds: number;
   marketId: string;
   optionType: SbkOptionType;
   /** "OPENED", "SUSPENDED" or another word of the service. */
   status: string;
+};
+
+export type SgpPrice = Price & {
+  /** The selections exclude each other. */
+  isConflicting?: boolean;
 };
 
 export type BetSlipMarket = {
@@ -102,8 +118,8 @@ export type SbkBetSlipState = Selections & {
   eventOrder: readonly string[];
   bets: Records<BetSlipBet>;
   betOrder: readonly string[];
-  /** The odds of several selections of one event, by `generateSgpOddsId`; false where they can't be combined. */
-  sgpOdds: Records<number | false>;
+  /** The prices of several selections of one event, by `generateSgpOddsId`. */
+  sgpPrices: Records<SgpPrice>;
   /** The bet whose stake is being typed. */
   editBetId: string | null;
   showKeyboard: boolean;
@@ -116,11 +132,6 @@ export type SbkBetSlipState = Selections & {
   submittedBets: Records<SubmittedBet>;
   submittedState: SubmittedState;
   closedSelections: readonly ClosedSelection[];
-  /** The odds before the latest change that the user hasn't accepted yet, by option. */
-  oddsChanges: Records<number>;
-  sgpOddsChanges: Records<number>;
-  /** Of the same options and groups, the odds that the user last agreed to. */
-  agreedOdds: Records<number>;
   /** Events that offer no same-game combinations. */
   sgpEventDisabled: Records<boolean>;
   /** Events whose last same-game odds failed for a reason that passes. */
@@ -145,7 +156,7 @@ export const initialState: SbkBetSlipState = {
   eventOrder: [],
   bets: {},
   betOrder: [],
-  sgpOdds: {},
+  sgpPrices: {},
   editBetId: null,
   showKeyboard: false,
   means: null,
@@ -154,9 +165,6 @@ export const initialState: SbkBetSlipState = {
   submittedBets: {},
   submittedState: { ...noSelections, singlesBets: [], submittedBets: {} },
   closedSelections: [],
-  oddsChanges: {},
-  sgpOddsChanges: {},
-  agreedOdds: {},
   sgpEventDisabled: {},
   sgpTemporaryIssue: {},
   useKivoBucks: false,

@@ -6,6 +6,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { aPlacedEvent, aSlip } from "../betslip/fixtures";
+import { readPrices } from "../betslip/price";
 import { useMarketCacheStore } from "../markets/marketCache";
 import { deriveHeaderInfoFromBet } from "./card/cardHeader";
 import { FeaturedBetCard } from "./FeaturedBetCard";
@@ -61,7 +62,7 @@ test.each<[string, Partial<FeaturedBet>, number, number[]]>([
 ])("%s joins the slip whole, with its price, and leaves it again", async (_, changes, count, sgpOdds) => {
   await showCard(aFeaturedBet(changes));
   await press();
-  expect([slip().selectionOrder.length, Object.values(slip().sgpOdds)]).toEqual([1 + count, sgpOdds]);
+  expect([slip().selectionOrder.length, Object.values(readPrices(slip()).sgpOdds)]).toEqual([1 + count, sgpOdds]);
   expect(button()).toBeSelected();
   await press();
   expect(slip().selectionOrder).toEqual(["7"]);
@@ -85,7 +86,7 @@ test("the card shows the prices that all pages have, and brings them to the slip
   await act(async () => handleOddsUpdate([{ ...push, id, marketId: leg?.market.id ?? "" }]));
   expect(button()).toHaveTextContent(`${(3 * (leg?.odds ?? 0)).toFixed(2)}x`);
   await press();
-  expect([slip().options[id]?.odds, slip().oddsChanges]).toEqual([3, {}]);
+  expect([slip().options[id]?.odds, readPrices(slip()).oddsChanges]).toEqual([3, {}]);
   await act(async () => clear());
 });
 

@@ -2,6 +2,7 @@ import { useShallow } from "zustand/react/shallow";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { generateSgpOddsId, isOptionSuspended } from "../betslip/calculations";
 import { describeSelection } from "../betslip/describeSelection";
+import { readPrices } from "../betslip/price";
 import type { SbkBetSlipState, SelectionInput } from "../betslip/slip";
 import { useAddSelectionErrors } from "../betslip/useSelectionActions";
 import { type FeaturedBet, legsOf } from "./featuredBets";
@@ -31,7 +32,8 @@ export function useFeaturedBetActions() {
 }
 
 /** What the slip's own prices make of it: those of several selections of one event come from there once they are on it. */
-function oddsOnSlip({ events, odds }: FeaturedBet, { sgpOdds }: SbkBetSlipState) {
+function oddsOnSlip({ events, odds }: FeaturedBet, slip: SbkBetSlipState) {
+  const { sgpOdds } = readPrices(slip);
   const known = events.flatMap(({ id, selections }) => {
     const price =
       sgpOdds[

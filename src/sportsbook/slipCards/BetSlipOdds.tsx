@@ -9,17 +9,17 @@ import { formatOdds, useOddsFormat } from "../markets/odds";
 
 type Props = { betId: string; variant?: TextVariant; color?: ColorName };
 
-/** A bet's odds, which roll to their new value, and which way they have gone. */
+/** A bet's odds, which roll to their new value, and which way they have gone since the user agreed to them. */
 export function BetSlipOdds({ betId, ...text }: Props) {
   const format = useOddsFormat();
   const odds = useOffer(({ bets }) => bets[betId]?.odds ?? 0);
-  const previousOdds = useOffer(({ bets }) => bets[betId]?.previousOdds);
+  const agreedOdds = useOffer(({ bets }) => bets[betId]?.agreedOdds);
   const isKivoBucks = useOffer(({ bets }) => bets[betId]?.isKivoBucks ?? false);
   const isAmerican = format === "AMERICAN";
   return (
     <Row alignItems="center" gap="s4">
       <Box width={10} height={8}>
-        <AnimatedOddsChangeIcon hasOddsChanged={previousOdds !== odds} previousOdds={previousOdds} odds={odds} />
+        <AnimatedOddsChangeIcon hasOddsChanged={agreedOdds !== odds} previousOdds={agreedOdds} odds={odds} />
       </Box>
       <AnimatedNumber
         {...text}

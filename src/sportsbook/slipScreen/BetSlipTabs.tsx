@@ -23,6 +23,8 @@ import { SinglesTabScreen } from "./SinglesTabScreen";
 import { useReasonText } from "./useReasonText";
 import type { BetSlipTabs as Tabs } from "./useShownBet";
 
+const { gray3, red } = designSystem.colors;
+
 const TopTabs = createTopTabs<Tabs>();
 
 const { clearBetSlip, showBets } = useSbkBetSlipStore.getState().actions;
@@ -64,11 +66,17 @@ function TabBar(bar: MaterialTopTabBarProps) {
   return isPacked ? null : <TopTabBar {...bar} customEdges={[]} headerComponent={<BetSlipHeader />} />;
 }
 
+/** Red where nothing can be placed, and grey where only this bet is left out. */
+function Mark() {
+  const isHeldBack = useOffer(({ action }) => action === "nothing");
+  return <WarningTriangleIcon width={16} height={16} fill={isHeldBack ? red : gray3} />;
+}
+
 const MarkedLabel: typeof TopTabBarLabel = (label) => (
   <Box>
     <TopTabBarLabel {...label} />
     <Box position="absolute" left="100%" paddingLeft="s8">
-      <WarningTriangleIcon width={16} height={16} fill={designSystem.colors.red} />
+      <Mark />
     </Box>
   </Box>
 );
@@ -86,10 +94,10 @@ function useTabChanges() {
       // The next tab may be in sight for a while before it has the focus.
       closePad();
     },
-    focus({ target = "" }) {
-      const isSingles = target.startsWith("Singles");
-      showBets(isSingles ? BetTypes.Single : BetTypes.Combo);
-      if (isUser.current && target) GASbkEvents.toggleBetTypeTab(isSingles ? "singles" : "combo");
+    focus({ target }: { target?: string }) {
+      const isSingles = target?.startsWith("Singles");
+      if (target) showBets(isSingles ? BetTypes.Single : BetTypes.Combo);
+      if (target && isUser.current) GASbkEvents.toggleBetTypeTab(isSingles ? "singles" : "combo");
       isUser.current = false;
     },
   };

@@ -8,6 +8,7 @@ import { authUserKeys, userLimitsKeys } from "../../session/account/userKeys";
 import type { UserLimit } from "../../session/account/userLimits";
 import { NoProofHereError } from "../../session/compliance/geocomply";
 import { CreateEntryAccuracyError } from "../../session/location/locationAccuracy";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";
 import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
@@ -15,10 +16,13 @@ import { BetOutcomeUnknownError, GeoComplyError, SubmitBetError } from "../betsl
 import { aPlacedBet, aSelection, aSlip, withStake } from "../betslip/fixtures";
 import { submittedStateOf } from "../betslip/submitted";
 import { BetIds, BetSubmissionStatus } from "../betslip/vocabulary";
+import { BetSlipOdds } from "../slipCards/BetSlipOdds";
 import { ClosedSelections } from "../slipCards/ClosedSelections";
 import BetSlipScreen from "./BetSlipScreen";
+import { ComboBetList } from "./combo/ComboBetList";
 import { BetPlacedSheet } from "./outcome/BetPlacedSheet";
 import { usePlacementReports } from "./outcome/usePlacementReports";
+import { MultiplierChangedInfoSheetBody } from "./place/MultiplierChangedInfoSheet";
 import { useHandleBetSubmissionErrors } from "./place/useHandleBetSubmissionErrors";
 
 const slip = () => useSbkBetSlipStore.getState();
@@ -113,6 +117,39 @@ test("no press places a combination that has just lost a leg", async () => {
   await act(() => sleep(400));
   await pressPlace();
   expect(slip().betSubmissionStatus).not.toBe(BetSubmissionStatus.Idle);
+});
+
+test("however slow the service, the payout stays when a leg of a same-game combination is switched off", async () => {
+  const productConfig = { settings: { sgp_enabled: true } };
+  useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
+  let isSilent = false;
+  const fetch = jest.spyOn(globalThis, "fetch").mockImplementation(async (_address, request) => {
+    const { bets = [] } = JSON.parse(String(request?.body ?? "{}"));
+    return isSilent ? new Promise(() => {}) : Response.json({ data: { odds: bets.length } });
+  });
+  useSbkBetSlipStore.setState(withStake(aSlip([{ id: "1" }, { id: "2" }, { id: "3" }]), BetIds.COMBO, 2));
+  await show(BetSlipScreen);
+  expect(await screen.findByText("1 combo pays $6")).toBeOnTheScreen();
+  isSilent = true;
+  await fireEvent.press(screen.getAllByRole("switch")[0] as never);
+  expect(screen.getByText("1 combo pays $4")).toBeOnTheScreen();
+  fetch.mockRestore();
+});
+
+test("a price that has risen again, but not to the one agreed to, has fallen on slip and review alike", async () => {
+  useSbkBetSlipStore.setState(aSlip([{ id: "1", odds: 3 }]));
+  for (const odds of [1.5, 2])
+    slip().actions.handleOddsUpdateMessages([{ id: "1", odds, status: "OPENED", published: true }]);
+  await show(() => (
+    <>
+      <BetSlipOdds betId="1" />
+      <ComboBetList eventId="100" isLastEvent />
+      <MultiplierChangedInfoSheetBody dismissInfoSheet={() => {}} />
+    </>
+  ));
+  const [rising, falling] = ["M5 0l5 8H0z", "M5 8L0 0h10z"];
+  const arrows = screen.root?.queryAll(({ props }) => props.d === rising || props.d === falling) ?? [];
+  expect(arrows.map(({ props }) => props.d)).toEqual([falling, falling, falling]);
 });
 
 async function reportFailure(error: unknown) {

@@ -2,7 +2,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { useOffer } from "../betslip/hooks";
 import { useStakeInputErrorMessage } from "../slipCards/useStakeInputErrorMessage";
 
-/** The first thing that keeps this bet from being placed, or the one that the slip names. */
+/** Why the bet that `offer.reason` names can't be placed. `useTotalStakeErrorMessages` says what is wrong with all stakes together. */
 export function useReasonText() {
   const { t } = useTranslation("betslip_sbk");
   const reason = useOffer(({ reason }) => reason?.is);

@@ -23,11 +23,10 @@ export function TrustlyReturn() {
     const transactionId = (await read<string>(trustlyKeys.transactionId)) ?? "";
     const amount = (await read<string>(trustlyKeys.amount)) ?? "";
     const wallet = (await read<PaymentWallet>(trustlyKeys.wallet)) ?? walletOf();
-    const { hear, ...outcome } = await verify({ wallet, transactionId, amount });
+    const outcome = await verify({ wallet, transactionId, amount });
     const tellOutcome = await prepareOutcome(outcome, wallet, amount);
     await save(trustlyKeys.isProcessed, true);
     tellOutcome();
-    hear();
   }
   const landOnce = useEffectEvent(() => void land().catch(() => {}));
   useEffect(() => landOnce(), []);

@@ -2,8 +2,7 @@ import { useMutation } from "@tanstack/react-query";
 import { BankVerificationSchema } from "../../foundation/answers/verification";
 import { logger } from "../../foundation/logging/logger";
 import { moveMoney } from "../../foundation/money/moveMoney";
-import { markAcknowledged } from "../../foundation/money/outcomes";
-import type { Found, Movement, PaymentOutcome } from "../../foundation/money/types";
+import type { Found, Movement, Noticed, OutcomeNotice } from "../../foundation/money/types";
 import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
@@ -11,6 +10,7 @@ import type { Shaped } from "../../foundation/rest/shape";
 import { frameRoutes } from "../../frame/frameRoutes";
 import { renewAuthUserConfig } from "../../session/account/userConfig";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
+import { noteFirstDeposit } from "../deposit/firstDepositNote";
 import { successfulDepositScreen } from "../deposit/resultScreens";
 import { findPayments } from "../history/findPayments";
 import { isFailedTransaction } from "../history/transactionActivity";
@@ -35,7 +35,12 @@ export const LOG_TAG = "[TRUSTLY KYC]";
 
 type Verification = Shaped<typeof BankVerificationSchema>;
 
-export type TrustlyOutcome = { isVerified: boolean; hasDeposited: boolean };
+export type TrustlyOutcome = {
+  isVerified: boolean;
+  hasDeposited: boolean;
+  /** For the message that shows it. */
+  notice: OutcomeNotice;
+};
 
 type Request = { wallet: PaymentWallet; transactionId: string; amount: string; currency?: string };
 
@@ -77,9 +82,10 @@ export const verificationMovement = (request: Request): Movement<Verification> =
 /** Without them, money would move and the user would read of an error. */
 const outcomeScreens = () => [successfulDepositScreen, frameRoutes.SuccessModal.screen, frameRoutes.ErrorModal.screen];
 
-export const outcomeOf = (end: PaymentOutcome<Verification>): TrustlyOutcome => ({
+export const outcomeOf = (end: Noticed<Verification>): TrustlyOutcome => ({
   isVerified: "effects" in end && end.effects.some(({ verification_success }) => verification_success === true),
   hasDeposited: end.is === "done",
+  notice: end.notice,
 });
 
 /**
@@ -87,10 +93,10 @@ export const outcomeOf = (end: PaymentOutcome<Verification>): TrustlyOutcome => 
  * whether it has: another try is still the same deposit.
  */
 async function triggerTrustlyKyc(request: Request) {
-  await Promise.all(outcomeScreens().map(({ fetch }) => fetch?.()));
+  await Promise.all([noteFirstDeposit(), ...outcomeScreens().map(({ fetch }) => fetch?.())]);
   const end = await moveMoney(verificationMovement(request));
   if (end.is === "unknown" || end.is === "missing") throw new Error("The bank's verification has no answer");
-  return { ...outcomeOf(end), hear: () => void markAcknowledged(end.notice) };
+  return outcomeOf(end);
 }
 
 export const useTrustlyKyc = () => useMutation({ mutationFn: triggerTrustlyKyc });

@@ -25,15 +25,21 @@ export function usePrefilledAmounts() {
   return amount > 0 ? String(amount) : "";
 }
 
-/** The amount on the pad. What the operators suggest takes its place only until the user has chosen one. */
-export function useDepositAmount(startingAmount = "") {
-  const { pristine, number, setInputValue, ...pad } = useCurrencyNumberPad(Number(startingAmount));
+/**
+ * The amount on the pad. What the operators suggest takes the place of the starting amount, but not of one that the user has
+ * chosen, here or on the way here.
+ */
+export function useDepositAmount(chosenBefore = "", startingAmount = "") {
+  const isGiven = Number(chosenBefore) > 0;
+  const { pristine, number, setInputValue, ...pad } = useCurrencyNumberPad(
+    Number(isGiven ? chosenBefore : startingAmount),
+  );
   const [isChosen, setIsChosen] = useState(false);
   const suggested = usePrefilledAmounts();
   const [lastSuggested, setLastSuggested] = useState("");
   if (suggested !== lastSuggested) {
     setLastSuggested(suggested);
-    if (suggested && pristine && !isChosen) setInputValue(suggested);
+    if (suggested && pristine && !isChosen && !isGiven) setInputValue(suggested);
   }
   const choose = (amount: string) => {
     setIsChosen(true);

@@ -1,7 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import type { Product } from "../../foundation/product";
-import type { Routes } from "../../frame/navigation/routes";
-import type { PaymentWallet } from "../../session/wallet/paymentWallet";
+import { walletOf } from "../../session/wallet/paymentWallet";
+import type { DepositOrigin, Payment } from "../methods/payment";
 import { judgeDepositNow } from "./depositAccess";
 import { useDepositRefusal } from "./useDepositRefusal";
 
@@ -9,18 +9,18 @@ import { useDepositRefusal } from "./useDepositRefusal";
 export function useOpenDeposit() {
   const navigation = useNavigation();
   const refuse = useDepositRefusal();
-  return (wallet: Product, params?: Omit<NonNullable<Routes["DepositScreen"]>, "wallet">) => {
+  return (product: Product, origin?: DepositOrigin, selectedAmount = "") => {
     // The screen itself leads on those who must be verified first.
-    if (!refuse(judgeDepositNow(wallet)))
-      navigation.navigate("DepositScreen", { selectedAmount: "", ...params, wallet });
+    if (!refuse(judgeDepositNow(product)))
+      navigation.navigate("DepositScreen", { ...origin, wallet: walletOf(product), selectedAmount });
   };
 }
 
 /** For ways that lead past the deposit screen: opens a payment for those who may pay in, and that screen for all others. */
-export function useOpenPayment({ product }: PaymentWallet, selectedAmount: string) {
+export function useOpenPayment({ wallet: { product }, origin, selectedAmount }: Payment) {
   const openDeposit = useOpenDeposit();
   return (open: () => void) => {
     if (judgeDepositNow(product).is === "open") open();
-    else openDeposit(product, { selectedAmount });
+    else openDeposit(product, origin, selectedAmount);
   };
 }

@@ -6,7 +6,7 @@ import { Box } from "../../primitives/Box";
 import { common } from "../../tokens/common";
 import { designSystem } from "../../tokens/designSystem";
 import { sheetSide } from "../sheetSide";
-import { useClosingKeys } from "../useClosingKeys";
+import { useOverlayClosingKeys } from "../useClosingKeys";
 import { useSheetName } from "./useSheetName";
 
 type Props = PropsWithChildren<{ close: () => void }>;
@@ -15,7 +15,7 @@ type Props = PropsWithChildren<{ close: () => void }>;
 export function PlainSheet({ close, children }: Props) {
   const { t } = useTranslation("common");
   const { width } = useWindowDimensions();
-  useClosingKeys(close);
+  useOverlayClosingKeys(close);
   return (
     <View style={[StyleSheet.absoluteFill, common.justifyEnd]}>
       <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, styles.backdrop]} onPress={close} />

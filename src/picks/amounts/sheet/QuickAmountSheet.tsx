@@ -3,7 +3,7 @@ import BottomSheet, {
   type BottomSheetBackgroundProps,
   type BottomSheetHandleProps,
 } from "@gorhom/bottom-sheet";
-import { useIsFocused, useNavigation } from "@react-navigation/native";
+import { useNavigation } from "@react-navigation/native";
 import { useEffect, useRef, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated, {
@@ -108,7 +108,7 @@ export function QuickAmountSheet() {
     if (place.current === 1) sheet.current?.snapToIndex(0);
     else close();
   };
-  useClosingKeys(useIsFocused() ? goBack : undefined);
+  useClosingKeys(goBack);
 
   const collapsed = AMOUNTS_HEIGHT + (hasKivoBucks ? CURRENCIES_HEIGHT : 0) + insets.bottom + MODAL_HANDLE_HEIGHT;
   // The handle, which has faded by then, may lie under the status bar.

@@ -62,9 +62,9 @@ async function place(wanted: WantedEntry) {
 
 const HTTP_UNAUTHORIZED = 401;
 
-function describeRefusal({ message, status, errors }: GenericError) {
-  const { reasonCode, reasonText }: Refused =
-    status === HTTP_UNAUTHORIZED ? { reasonCode: EntryErrorCodes.SESSION_INVALID, reasonText: null } : errors;
+function describeRefusal({ message, status, errors, error_codes: [code] }: GenericError) {
+  const { reasonText }: Refused = errors;
+  const reasonCode = status === HTTP_UNAUTHORIZED ? EntryErrorCodes.SESSION_INVALID : Number(code) || undefined;
   const reason = reasonCode ? `${message} (${reasonCode})` : `GQL error: ${message}`;
   return new CreateEntryError(`Create entry: ${reason}`, { reasonCode, reasonText });
 }

@@ -35,7 +35,7 @@ type Answer = PlacedEntry | null;
 function refusalOf(entry: Answer) {
   if (!entry?.reasonCode) return;
   const { reasonCode, reasonText } = entry;
-  return new GenericError(reasonText ?? "", { reasonCode, reasonText }, [String(reasonCode)]);
+  return new GenericError(reasonText ?? "", { reasonText }, [String(reasonCode)]);
 }
 
 /** How an entry is placed, and how to learn what has become of it. */

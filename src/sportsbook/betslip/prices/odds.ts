@@ -1,5 +1,6 @@
 import type { EventDetails } from "../../../sports/live/eventDetails";
 import type { SbkOddsUpdate } from "../../markets/marketCache";
+import { movePrice } from "../price";
 import type { ClosedSelection, SbkBetSlipState } from "../slip";
 
 /** What the service says of an option, whether or not it is on the slip. `published` is false for a withdrawn market. */
@@ -8,11 +9,11 @@ export type OddsUpdate = Pick<SbkOddsUpdate, "id" | "odds" | "published"> & { st
 type State = SbkBetSlipState;
 
 /**
- * Takes new odds and statuses in. Odds before the change stay in `oddsChanges` until they are accepted; a selection whose
- * market is withdrawn is told in `closedSelections` and stays on the slip until its notice takes it off.
+ * Takes new odds and statuses in. A selection whose market is withdrawn is told in `closedSelections` and stays on the slip
+ * until its notice takes it off.
  */
 export function takeOdds(
-  { options, markets, events, bets, oddsChanges, agreedOdds, closedSelections }: State,
+  { options, markets, events, bets, closedSelections }: State,
   updates: readonly OddsUpdate[],
 ): Partial<State> {
   const onSlip = updates.filter(({ id }) => options[id]);
@@ -27,26 +28,9 @@ export function takeOdds(
   for (const { id, odds, status } of newest.values()) {
     const option = options[id];
     if (!option || (option.odds === odds && option.status === status)) continue;
-    options = { ...options, [id]: { ...option, odds, status } };
-    if (option.odds === odds) continue;
-    agreedOdds = { [id]: oddsChanges[id] ?? option.odds, ...agreedOdds };
-    oddsChanges = { ...oddsChanges, [id]: option.odds };
+    options = { ...options, [id]: { ...movePrice(option, odds), status } };
   }
-  return {
-    options,
-    oddsChanges,
-    agreedOdds,
-    closedSelections: closed.length ? [...closedSelections, ...closed] : closedSelections,
-  };
-}
-
-type Changes = Pick<SbkBetSlipState, "oddsChanges" | "sgpOddsChanges" | "agreedOdds">;
-
-/** Leaves the changes of these options and groups behind: the new odds hold. */
-export function dropChanges({ oddsChanges, sgpOddsChanges, agreedOdds }: Changes, isDropped: (key: string) => boolean) {
-  const keep = (odds: Changes["agreedOdds"]) =>
-    Object.fromEntries(Object.entries(odds).filter(([key]) => !isDropped(key)));
-  return { oddsChanges: keep(oddsChanges), sgpOddsChanges: keep(sgpOddsChanges), agreedOdds: keep(agreedOdds) };
+  return { options, closedSelections: closed.length ? [...closedSelections, ...closed] : closedSelections };
 }
 
 /** How a match stands now. A record that is older than the held one is passed over, as are those of other events. */

@@ -1,12 +1,13 @@
-import { getOffer } from "../offer";
+import { type Group, getOffer } from "../offer";
 import type { SlipAccess } from "../slipAccess";
 import { markChanges } from "./acceptance";
-import { leaveGroups, updateSgpOdds as refreshEvent } from "./sameGameOdds";
+import { findNextGroups, followGroups, isBeingRead, prefetchSgpOdds, readSgpOdds } from "./sameGameOdds";
 
 /** So many milliseconds the other bets wait for a price: whoever presses wants all of them placed. */
 const LONGEST_WAIT = 2000;
 
-type TellConflict = (selectionIds: readonly string[]) => void;
+/** Phones send five requests at a time to one host: some stay free for what the user does. */
+const PREFETCHES_AT_A_TIME = 3;
 
 export type UpdateSgpOdds = {
   /** Leaves the other events as they are. */
@@ -14,87 +15,71 @@ export type UpdateSgpOdds = {
   /** Asks the service also where its last answer is fresh. */
   forceUpdate?: boolean;
   /** Told the selections that can't be combined. */
-  onConflictingError?: TellConflict;
-  /** Comes after the prices that other bets wait for. */
-  isWebsocketUpdate?: boolean;
+  onConflictingError?: (selectionIds: readonly string[]) => void;
 };
 
 export function sameGameActions(slip: SlipAccess) {
-  const { get, set, receive } = slip;
-  let running = 0;
-  /** One refresh cancels what others are reading. */
-  let mayHaveCancelled = false;
-  /** Events whose prices have moved while others were waited for. */
-  const postponed = new Set<string>();
-  /** The last one that reads all groups. It spares the ones before it the rest of their way. */
-  let newest: UpdateSgpOdds | undefined;
-  let tellConflict: TellConflict | undefined;
+  const { get, receive } = slip;
+  const getGroups = () => [...getOffer(get()).combo.groups.values()].filter(({ selections }) => selections.length > 1);
 
-  const findGroup = (eventId: string) => {
-    const group = getOffer(get()).combo.groups.get(eventId);
-    return group && group.selections.length > 1 ? group : undefined;
-  };
-  const getEventIds = () => [...getOffer(get()).combo.groups.keys()].filter(findGroup);
-
-  /** Set from the first price that other bets wait for until all prices are there. */
+  /** Runs from the first price that is missing until none is. */
   let longestWait: ReturnType<typeof setTimeout> | undefined;
-  const stopWaiting = () => void (get().isSgpFetching && receive({ isSgpFetching: false }));
-  function letOthersWait() {
-    const groups = getEventIds().map(findGroup);
-    if (longestWait || groups.every((group) => group?.odds || group?.isConflicting)) return;
-    longestWait = setTimeout(stopWaiting, LONGEST_WAIT);
-    receive({ isSgpFetching: true });
-  }
-
-  async function refreshGroups(refresh: UpdateSgpOdds) {
-    const { updateEventId, forceUpdate } = refresh;
-    for (const eventId of updateEventId ? [updateEventId] : getEventIds()) {
-      // The slip may have changed since the event before was asked for.
-      const group = findGroup(eventId);
-      if (!group) continue;
-      const change = await refreshEvent({
-        state: get(),
-        eventId,
-        selectionIds: group.selections.map(({ id }) => id),
-        forceUpdate,
-      });
-      receive(change);
-      markChanges(slip);
-      if (!updateEventId && newest !== refresh) return;
-      const { isConflicting, selections = [] } = findGroup(eventId) ?? {};
-      if (isConflicting && !forceUpdate) tellConflict?.(selections.map(({ id }) => id));
-    }
-  }
-
-  /** Reads again what several selections of one event pay together, event after event. */
-  async function updateSgpOdds(options: UpdateSgpOdds = {}): Promise<void> {
-    const { updateEventId, isWebsocketUpdate } = options;
-    if (updateEventId && isWebsocketUpdate && get().isSgpFetching) return void postponed.add(updateEventId);
-    const rest = leaveGroups(get());
-    if (rest !== get()) set(rest);
-    letOthersWait();
-    if (!updateEventId) newest = options;
-    tellConflict = options.onConflictingError ?? tellConflict;
-    mayHaveCancelled ||= running > 0;
-    running++;
-    await refreshGroups(options);
-    running--;
-    if (running) return;
-    tellConflict = undefined;
-    const isToRepeat = mayHaveCancelled && getEventIds().some((eventId) => !findGroup(eventId)?.isConflicting);
-    mayHaveCancelled = false;
-    if (isToRepeat) return updateSgpOdds();
+  function waitForPrices() {
+    const isWaiting = getGroups().some(({ odds, isConflicting }) => !odds && !isConflicting);
+    if (isWaiting === (longestWait !== undefined)) return;
     clearTimeout(longestWait);
-    longestWait = undefined;
-    stopWaiting();
-    for (const eventId of postponed) void updateSgpOdds({ updateEventId: eventId, forceUpdate: true });
-    postponed.clear();
+    longestWait = isWaiting ? setTimeout(() => receive({ isSgpFetching: false }), LONGEST_WAIT) : undefined;
+    receive({ isSgpFetching: isWaiting });
+  }
+
+  async function take(group: Group, isAnew: boolean) {
+    receive(await readSgpOdds(group, get, isAnew));
+    markChanges(slip);
+    waitForPrices();
+  }
+
+  /** The groups whose odds were asked for when they joined the combination. */
+  let followed: readonly string[] = [];
+
+  /** Reads again what several selections of one event pay together. */
+  async function updateSgpOdds({ updateEventId, forceUpdate = false, onConflictingError }: UpdateSgpOdds = {}) {
+    const state = followGroups(get());
+    if (state !== get()) receive(state);
+    waitForPrices();
+    const before = followed;
+    const groups = getGroups();
+    followed = groups.map(({ key }) => key);
+    const refresh = async (group: Group) => {
+      const isAnew = forceUpdate || !before.includes(group.key);
+      // Its answer may be from before the odds moved.
+      const isLate = isAnew && isBeingRead(group);
+      await take(group, isAnew);
+      if (isLate) await take(group, isAnew);
+      const { isConflicting, selections = [] } = getOffer(get()).combo.groups.get(group.eventId) ?? {};
+      if (isConflicting && !forceUpdate) onConflictingError?.(selections.map(({ id }) => id));
+    };
+    await Promise.all(groups.filter(({ eventId }) => !updateEventId || eventId === updateEventId).map(refresh));
+  }
+
+  /** Groups that may be needed soon, and how many of them are being read. */
+  let ahead: Group[] = [];
+  let running = 0;
+  async function prefetchNext(): Promise<void> {
+    const group = running < PREFETCHES_AT_A_TIME ? ahead.shift() : undefined;
+    if (!group) return;
+    running++;
+    await prefetchSgpOdds(group, get);
+    running--;
+    return prefetchNext();
   }
 
   return {
     updateSgpOdds,
-    updateSgpOddsForAllEvents() {
-      for (const updateEventId of getEventIds()) void updateSgpOdds({ updateEventId, forceUpdate: true });
+    updateSgpOddsForAllEvents: () => void updateSgpOdds({ forceUpdate: true }),
+    /** Reads what the groups would pay with one leg switched on or off, so that the payout stays when that happens. */
+    prefetchSgpOdds() {
+      ahead = findNextGroups(get());
+      for (let free = PREFETCHES_AT_A_TIME; free > 0; free--) void prefetchNext();
     },
   };
 }

@@ -4,44 +4,101 @@ import { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
 import { queryClient } from "../../../foundation/rest/queryClient";
-import type { Shaped } from "../../../foundation/rest/shape";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import { generateSgpOddsId } from "../calculations";
 import {
   SgpBetError,
   sgpConflictingErrorCodeSchema,
   sgpDisabledErrorCodeSchema,
   sgpTemporaryErrorCodeSchema,
 } from "../errors";
-import { getOffer } from "../offer";
-import type { BetSlipSelection, SbkBetSlipState } from "../slip";
+import { type Group, getOffer, groupOf } from "../offer";
+import { movePrice } from "../price";
+import type { BetSlipSelection, SbkBetSlipState, SgpPrice } from "../slip";
 
 type State = SbkBetSlipState;
 type Change = (state: State) => State;
 
-type SgpBody = { event_id: string; bets: { side_bet_id: string; side_bet_option_id: string }[] };
+/** What selections of one event pay together; false where they exclude each other. */
+type SgpOdds = number | false;
 
-const sgpOddsKeys = {
-  all: ["sgpOdds"],
-  sgpOdds: (body: SgpBody) => ["sgpOdds", body],
-};
+/** In milliseconds. */
+const FRESH_FOR = 30_000;
 
 const isTemporary = (error: unknown) => error instanceof SgpBetError && sgpTemporaryErrorCodeSchema(error.code);
 
-/** What several selections of one event pay together. */
-async function getSgpOdds(body: SgpBody): Promise<Shaped<typeof SgpOddsSchema>> {
+async function getSgpOdds({ eventId, selections }: Group): Promise<SgpOdds> {
   if (!productFlag("sgp_enabled")(useJurisdictionStore.getState()))
     throw new SgpBetError("sgp_not_enabled", "sgp_not_enabled");
+  const bets = selections.map(({ marketId, optionId }) => ({ side_bet_id: marketId, side_bet_option_id: optionId }));
   try {
-    const answer = await morvane.post(path`/bet-builder`, SgpOddsSchema, { json: body });
-    if (answer.data.odds > 0) return answer;
-    throw new SgpBetError("The answer holds no odds.", "sgp_not_available_pricing");
+    const { data } = await morvane.post(path`/bet-builder`, SgpOddsSchema, { json: { event_id: eventId, bets } });
+    if (data.odds > 0) return data.odds;
   } catch (error) {
     if (!(error instanceof GenericError)) throw error;
     const [code = "sgp_temporarily_unavailable"] = error.error_codes;
+    if (sgpConflictingErrorCodeSchema(code)) return false;
     throw new SgpBetError(error.message || "Unable to generate SGP or bet builder odds.", code);
   }
+  throw new SgpBetError("The answer holds no odds.", "sgp_not_available_pricing");
+}
+
+const isCombined = ({ eventId, key }: Group, state: State) => getOffer(state).combo.groups.get(eventId)?.key === key;
+
+const queryKeyOf = ({ key }: Pick<Group, "key">) => ["sgpOdds", key];
+
+const sgpOddsQuery = (group: Group, getState: () => State) => ({
+  queryKey: queryKeyOf(group),
+  queryFn: () => getSgpOdds(group),
+  staleTime: FRESH_FOR,
+  // Nobody waits for a group that isn't in the combination.
+  retry: (failures: number, error: Error) => failures < 3 && isTemporary(error) && isCombined(group, getState()),
+  retryDelay: 1000,
+});
+
+export const isBeingRead = (group: Group) => queryClient.isFetching({ queryKey: queryKeyOf(group) }) > 0;
+
+/** The groups that the combination would have with one leg switched on or off. */
+export function findNextGroups(state: State): Group[] {
+  const { bets } = getOffer(state);
+  const open = state.selectionOrder.flatMap((id) => (bets[id]?.isOpen ? (state.selections[id] ?? []) : []));
+  return open.flatMap(({ id: toggledId, eventId }) => {
+    if (state.sgpEventDisabled[eventId]) return [];
+    const selections = open.filter(
+      ({ id, isComboEnabled, ...selection }) => selection.eventId === eventId && isComboEnabled !== (id === toggledId),
+    );
+    return selections.length > 1 ? [groupOf(eventId, selections, state)] : [];
+  });
+}
+
+/** Reads a price that may be needed soon, unless it was asked for lately. Never fails. */
+export async function prefetchSgpOdds(group: Group, getState: () => State) {
+  const { dataUpdatedAt = 0, errorUpdatedAt = 0 } = queryClient.getQueryState(queryKeyOf(group)) ?? {};
+  if (Date.now() - Math.max(dataUpdatedAt, errorUpdatedAt) < FRESH_FOR) return;
+  await queryClient.prefetchQuery(sgpOddsQuery(group, getState));
+}
+
+const priceAt = (odds: SgpOdds, price: SgpPrice = { odds: 0 }): SgpPrice => ({
+  ...movePrice(price, odds || 0),
+  isConflicting: odds === false,
+});
+
+/**
+ * Forgets what groups pay that have left the combination: nobody tells how that moves. What the user has agreed to stays
+ * known. A group that has come begins with the odds that were last read for it.
+ */
+export function followGroups(state: State): State {
+  const { sgpPrices } = state;
+  const groups = [...getOffer(state).combo.groups.values()].filter(({ selections }) => selections.length > 1);
+  const left = Object.entries(sgpPrices).flatMap(([key, price]) =>
+    price.odds && !groups.some((group) => group.key === key) ? [[key, movePrice(price, 0)] as const] : [],
+  );
+  const come = groups.flatMap(({ key, odds, isConflicting }) => {
+    const known = odds || isConflicting ? undefined : queryClient.getQueryData<SgpOdds>(queryKeyOf({ key }));
+    return known === undefined ? [] : [[key, priceAt(known, sgpPrices[key])] as const];
+  });
+  if (!left.length && !come.length) return state;
+  return { ...state, sgpPrices: { ...sgpPrices, ...Object.fromEntries([...left, ...come]) } };
 }
 
 function combineOnly(state: State, isCombined: (selection: BetSlipSelection) => boolean): State {
@@ -61,106 +118,35 @@ function handleSgpError(state: State, selectionIds: readonly string[]) {
 const handleSgpToggleOff = (state: State, disabledEventId: string) =>
   combineOnly(state, ({ eventId, isComboEnabled }) => isComboEnabled && eventId !== disabledEventId);
 
-type Refresh = {
-  state: State;
-  eventId: string;
-  selectionIds: readonly string[];
-  /** Asks also where the last answer isn't half a minute old. */
-  forceUpdate?: boolean;
-};
-
-/** Whether exactly these selections of the event are in the combination. */
-const isInCombo = (selectionIds: readonly string[], eventId: string, state: State) =>
-  getOffer(state)
-    .combo.groups.get(eventId)
-    ?.selections.map(({ id }) => id)
-    .join() === selectionIds.join();
-
 /**
- * Forgets what groups pay that have left the combination: nobody tells how that moves. What the user has agreed to stays
- * known, for the review of a group that comes back at another price.
+ * Reads what a group pays; `isAnew` also where the last answer isn't half a minute old. Gives the change for the slip as it
+ * is by then, so that what others have changed meanwhile stays. Never fails.
  */
-export function leaveGroups(state: State): State {
-  const { sgpOdds, sgpOddsChanges, agreedOdds } = state;
-  const combined = new Set([...getOffer(state).combo.groups.values()].map(({ key }) => key));
-  const left = new Map(
-    Object.entries(sgpOdds).flatMap(([key, odds]) =>
-      odds && !combined.has(key) ? [[key, sgpOddsChanges[key] ?? odds] as const] : [],
-    ),
-  );
-  if (!left.size) return state;
-  const keep = <Odds>(odds: Readonly<Record<string, Odds>>) =>
-    Object.fromEntries(Object.entries(odds).filter(([key]) => !left.has(key)));
-  return {
-    ...state,
-    sgpOdds: keep(sgpOdds),
-    sgpOddsChanges: keep(sgpOddsChanges),
-    agreedOdds: { ...Object.fromEntries(left), ...agreedOdds },
-  };
-}
-
-function takeSgpOdds(state: State, key: string, odds: number): State {
-  const { sgpOdds, sgpOddsChanges, agreedOdds } = state;
-  const previousOdds = sgpOdds[key] || agreedOdds[key];
-  const taken = { ...state, sgpOdds: { ...sgpOdds, [key]: odds } };
-  if (!previousOdds || previousOdds === odds) return taken;
-  return {
-    ...taken,
-    sgpOddsChanges: { ...sgpOddsChanges, [key]: previousOdds },
-    agreedOdds: { [key]: sgpOddsChanges[key] ?? previousOdds, ...agreedOdds },
-  };
-}
-
-/**
- * Reads what the selections of one event pay together. Gives the change for the slip as it is by then, so that what
- * others have changed meanwhile stays. Never fails; a read that a later one has cancelled changes nothing.
- */
-export async function updateSgpOdds({
-  state: { sgpEventDisabled, selections, sgpOdds },
-  eventId,
-  selectionIds,
-  forceUpdate = false,
-}: Refresh): Promise<Change> {
+export async function readSgpOdds(group: Group, getState: () => State, isAnew: boolean): Promise<Change> {
+  const { eventId, key, selections } = group;
   const disable: Change = (state) =>
-    handleSgpError({ ...state, sgpEventDisabled: { ...state.sgpEventDisabled, [eventId]: true } }, selectionIds);
-  if (sgpEventDisabled[eventId]) return disable;
-
-  const key = generateSgpOddsId(selectionIds, eventId);
-  const bets = selectionIds
-    .flatMap((id) => selections[id] ?? [])
-    .map(({ marketId, optionId }) => ({ side_bet_id: marketId, side_bet_option_id: optionId }));
-  const body = { event_id: eventId, bets };
-  const queryKey = sgpOddsKeys.sgpOdds(body);
+    handleSgpError(
+      { ...state, sgpEventDisabled: { ...state.sgpEventDisabled, [eventId]: true } },
+      selections.map(({ id }) => id),
+    );
+  if (getState().sgpEventDisabled[eventId]) return disable;
+  const whileCombined =
+    (change: Change): Change =>
+    (state) =>
+      isCombined(group, state) ? change(state) : state;
   try {
-    // Silently: otherwise a cancelled read would give the answer before it as if it were a new one.
-    await queryClient.cancelQueries({ queryKey: sgpOddsKeys.all }, { silent: true });
-    // Not by the age alone: where this read is cancelled, the next one has to ask.
-    if (forceUpdate) await queryClient.invalidateQueries({ queryKey, refetchType: "none" });
-    const { data } = await queryClient.fetchQuery({
-      queryKey,
-      queryFn: () => getSgpOdds(body),
-      // What was read before a group has come back may have moved meanwhile.
-      staleTime: sgpOdds[key] ? 30_000 : 0,
-      retry: (failures, error) => failures < 3 && isTemporary(error),
-      retryDelay: 1000,
-    });
-    return (state) =>
-      isInCombo(selectionIds, eventId, state)
-        ? {
-            ...takeSgpOdds(state, key, data.odds),
-            sgpEventDisabled: { ...state.sgpEventDisabled, [eventId]: false },
-            sgpTemporaryIssue: { ...state.sgpTemporaryIssue, [eventId]: false },
-          }
-        : state;
+    const query = sgpOddsQuery(group, getState);
+    const odds = await queryClient.fetchQuery({ ...query, staleTime: isAnew ? 0 : query.staleTime });
+    return whileCombined((state) => ({
+      ...state,
+      sgpPrices: { ...state.sgpPrices, [key]: priceAt(odds, state.sgpPrices[key]) },
+      sgpTemporaryIssue: { ...state.sgpTemporaryIssue, [eventId]: false },
+    }));
   } catch (error) {
     if (error instanceof CancelledError) return (state) => state;
-    const code = error instanceof SgpBetError ? error.code : "";
-    if (sgpConflictingErrorCodeSchema(code))
-      return (state) => ({ ...state, sgpOdds: { ...state.sgpOdds, [key]: false } });
-    if (sgpDisabledErrorCodeSchema(code)) return disable;
-    return (state) =>
-      isInCombo(selectionIds, eventId, state)
-        ? handleSgpToggleOff({ ...state, sgpTemporaryIssue: { ...state.sgpTemporaryIssue, [eventId]: true } }, eventId)
-        : state;
+    if (error instanceof SgpBetError && sgpDisabledErrorCodeSchema(error.code)) return disable;
+    return whileCombined((state) =>
+      handleSgpToggleOff({ ...state, sgpTemporaryIssue: { ...state.sgpTemporaryIssue, [eventId]: true } }, eventId),
+    );
   }
 }

@@ -27,15 +27,15 @@ export const addMultipleSelections = (state: SbkBetSlipState, inputs: readonly S
 
 /** Takes over what a featured bet promises for several selections of one event. */
 export function addSgpOdds(
-  sgpOdds: SbkBetSlipState["sgpOdds"],
+  sgpPrices: SbkBetSlipState["sgpPrices"],
   inputs: readonly SelectionInput[],
   oddsByEvent: Readonly<Record<string, number>>,
-): SbkBetSlipState["sgpOdds"] {
+): SbkBetSlipState["sgpPrices"] {
   const promised = Object.entries(oddsByEvent).flatMap(([eventId, odds]) => {
     const ids = inputs.filter(({ event }) => event.id === eventId).map(({ option }) => option.id);
-    return ids.length > 1 ? [[generateSgpOddsId(ids, eventId), odds]] : [];
+    return ids.length > 1 ? [[generateSgpOddsId(ids, eventId), { odds }]] : [];
   });
-  return { ...sgpOdds, ...Object.fromEntries(promised) };
+  return { ...sgpPrices, ...Object.fromEntries(promised) };
 }
 
 /** Tells which selections the featured bet has brought. */

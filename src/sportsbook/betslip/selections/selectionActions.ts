@@ -36,7 +36,7 @@ export function selectionActions(
     if (exceedsMaxSelections(before.selectionOrder, inputs, onError)) return;
     set((state) => ({
       ...addMultipleSelections(state, inputs),
-      sgpOdds: addSgpOdds(state.sgpOdds, inputs, oddsByEvent),
+      sgpPrices: addSgpOdds(state.sgpPrices, inputs, oddsByEvent),
     }));
     GASbkEvents.addFeaturedBet(inputs, before.selectionOrder.length + inputs.length);
     if (!refresh) return;

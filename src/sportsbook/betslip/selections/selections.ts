@@ -1,4 +1,3 @@
-import { dropChanges } from "../prices/odds";
 import { initialState, type SbkBetSlipState, type SelectionInput } from "../slip";
 import { getSubmittedBets } from "../submitted";
 import { BetIds, MAX_SELECTIONS } from "../vocabulary";
@@ -12,13 +11,14 @@ const without = <Of>(records: Readonly<Record<string, Of>>, isGone: (id: string)
 export function addSelection(state: State, { option, market, event }: SelectionInput): State {
   if (state.selectionOrder.length >= MAX_SELECTIONS) return state;
   const { id } = option;
-  const selection = {
+  const isEventNew = !state.eventOrder.includes(event.id);
+  const selection = state.selections[id] ?? {
     id,
     optionId: id,
     marketId: market.id,
     eventId: event.id,
     // Of an event without same-game combinations, only the first selection joins the combination.
-    isComboEnabled: !state.sgpEventDisabled[event.id],
+    isComboEnabled: isEventNew || !state.sgpEventDisabled[event.id],
   };
   return {
     ...state,
@@ -27,7 +27,7 @@ export function addSelection(state: State, { option, market, event }: SelectionI
     options: { ...state.options, [id]: option },
     markets: { ...state.markets, [market.id]: market },
     events: { ...state.events, [event.id]: event },
-    eventOrder: state.eventOrder.includes(event.id) ? state.eventOrder : [...state.eventOrder, event.id],
+    eventOrder: isEventNew ? [...state.eventOrder, event.id] : state.eventOrder,
     sgpEventDisabled: { ...state.sgpEventDisabled, [event.id]: !event.is_sgp_enabled },
   };
 }
@@ -44,10 +44,10 @@ export function removeSelection(state: State, id: string): State {
   const isEdited = state.editBetId === id;
   return {
     ...state,
-    ...dropChanges(state, (key) => key.split("-").includes(id)),
     selections,
     selectionOrder: state.selectionOrder.filter((selectionId) => selectionId !== id),
     options: without(state.options, (optionId) => optionId === id),
+    sgpPrices: without(state.sgpPrices, (key) => key.split("-").includes(id)),
     markets: isMarketGone ? without(state.markets, (marketId) => marketId === removed.marketId) : state.markets,
     events: isEventGone ? without(state.events, (eventId) => eventId === removed.eventId) : state.events,
     eventOrder: isEventGone ? state.eventOrder.filter((eventId) => eventId !== removed.eventId) : state.eventOrder,
@@ -97,7 +97,7 @@ export function leavePlacedBets(state: State): State {
     events: rest.events,
     selections: rest.selections,
     sgpEventDisabled: rest.sgpEventDisabled,
-    sgpOdds: rest.sgpOdds,
+    sgpPrices: rest.sgpPrices,
     bets: without(rest.bets, (id) => !left.includes(id)),
     betOrder: rest.betOrder.filter((id) => left.includes(id)),
   };

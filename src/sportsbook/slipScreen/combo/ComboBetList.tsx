@@ -18,9 +18,9 @@ const { toggleComboSelectionStatus } = useSbkBetSlipStore.getState().actions;
 
 /** Reads the price itself: it moves more often than the rest of its leg. */
 function LegIcon({ selectionId, isSuspended }: { selectionId: string; isSuspended: boolean }) {
-  const odds = useSbkBetSlipStore(({ options }) => options[selectionId]?.odds) ?? 0;
-  const previousOdds = useSbkBetSlipStore(({ oddsChanges }) => oddsChanges[selectionId]);
-  return <BetListIcon odds={odds} previousOdds={previousOdds} isSuspended={isSuspended} />;
+  const odds = useOffer(({ bets }) => bets[selectionId]?.odds ?? 0);
+  const agreedOdds = useOffer(({ bets }) => bets[selectionId]?.agreedOdds);
+  return <BetListIcon odds={odds} previousOdds={agreedOdds} isSuspended={isSuspended} />;
 }
 
 type SwitchProps = { selectionId: string; optionName: string; isSuspended: boolean; isConflicting: boolean };

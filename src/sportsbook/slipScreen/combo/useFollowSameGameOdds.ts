@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { useResumeEffect } from "../../../foundation/effects/resumeEffects";
 import { useSubscribeMultipleEventPublic } from "../../../foundation/realtime/subscriptions";
@@ -6,10 +7,13 @@ import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useOffer } from "../../betslip/hooks";
 import type { Offer } from "../../betslip/offer";
 
-const { updateSgpOdds } = useSbkBetSlipStore.getState().actions;
+const { updateSgpOdds, prefetchSgpOdds } = useSbkBetSlipStore.getState().actions;
 
 /** They may have moved, or never have been told, since the slip was last shown. */
-const refresh = () => void updateSgpOdds();
+function refresh() {
+  void updateSgpOdds();
+  prefetchSgpOdds();
+}
 
 const getEventIds = ({ combo }: Offer) =>
   [...combo.groups].flatMap(([eventId, { selections }]) => (selections.length > 1 ? [eventId] : []));
@@ -17,13 +21,18 @@ const getEventIds = ({ combo }: Offer) =>
 /** Keeps up with what several selections of one event pay together, also while the slip shows its single bets. */
 export function useFollowSameGameOdds() {
   useResumeEffect(refresh);
+  const legs = useOffer(({ combo }) => combo.groupsKey);
+  useEffect(() => {
+    if (legs) prefetchSgpOdds();
+  }, [legs]);
   useSubscribeMultipleEventPublic<EventDetails>(
     "event:{eventId}",
     "match_update",
     useOffer(useShallow(getEventIds)),
     ({ id, change_type }) => {
       if (change_type !== "SgpUpdate") return;
-      void updateSgpOdds({ updateEventId: id, forceUpdate: true, isWebsocketUpdate: true });
+      void updateSgpOdds({ updateEventId: id, forceUpdate: true });
+      prefetchSgpOdds();
     },
   );
 }

@@ -10,17 +10,17 @@ import { TrustlyStatus, trustlyKeys } from "../../bankVerification/trustlyKyc";
 import { PayPalStatus } from "../depositReturn";
 import { openDepositAfresh } from "../result/openDepositAfresh";
 import { tellPageEnd } from "./depositEnds";
-import { isPaidOnPage, readDepositIntent } from "./depositRequest";
+import { isPaidOnPage, readDeposit } from "./depositRequest";
 import { closePaymentWindow } from "./paymentWindow";
 
 type Return = { selectedAmount?: string; paymentProvider?: string; currentStatus?: string };
 
 /** The payment that a page leads back from. Anybody can write such a link: it ends only what this device has begun. */
 async function findPayment({ selectedAmount, paymentProvider }: Return) {
-  const open = (await listUnacknowledged("deposit")).filter(({ intent }) => isPaidOnPage(readDepositIntent(intent)));
+  const open = (await listUnacknowledged("deposit")).filter((notice) => isPaidOnPage(readDeposit(notice)));
   const isNamed = ({ type, amount }: { type: string; amount: string }) =>
     type === paymentProvider && Number(amount) === Number(selectedAmount);
-  return open.find(({ intent }) => isNamed(readDepositIntent(intent))) ?? open[0];
+  return open.find((notice) => isNamed(readDeposit(notice))) ?? open[0];
 }
 
 function PaymentReturn(back: Return) {
@@ -41,8 +41,8 @@ function PaymentReturn(back: Return) {
     const leaveFor = (name: string, params: object) => navigation.dispatch(StackActions.popTo(name, params));
     if (hasEnded) return tellPageEnd(leaveFor, notice, currentStatus === PayPalStatus.SUCCESS);
     void markAcknowledged({ ...notice, shown: "missing" });
-    const { wallet, amount } = readDepositIntent(notice.intent);
-    openDepositAfresh(navigation, wallet, amount);
+    const { amount: selectedAmount, ...payment } = readDeposit(notice);
+    openDepositAfresh(navigation, { ...payment, selectedAmount });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another link may arrive while this one is followed
   useEffect(() => void leadOn(), [selectedAmount, paymentProvider, currentStatus]);

@@ -12,9 +12,8 @@ import { useDeposit } from "./useDeposit";
 /** Pays from a bank account that the user signs in to. The bank's own page opens outside the app. */
 export default function PayByBankDepositWebView() {
   const { t } = useTranslation("wallet");
-  const { wallet, selectedAmount, currency } = useRoute<RouteProp<Routes, "PayByBankDepositWebViewModal">>().params;
-  const type = PaymentMethodTypes.PaysafePayByBank;
-  const outcome = useDeposit({ wallet, type, amount: selectedAmount, currency });
+  const { selectedAmount: amount, ...payment } = useRoute<RouteProp<Routes, "PayByBankDepositWebViewModal">>().params;
+  const outcome = useDeposit({ ...payment, type: PaymentMethodTypes.PaysafePayByBank, amount });
   usePreventAndroidBackNavigation(outcome?.is !== "page");
   useLinking({ source: "PayByBank", onNewLink: followBankLink });
 

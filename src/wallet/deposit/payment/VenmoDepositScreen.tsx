@@ -28,8 +28,8 @@ const LeavableScreen = ({ children }: PropsWithChildren) => (
 
 function Paying({ token }: { token: string }) {
   usePreventAndroidBackNavigation();
-  const { wallet, selectedAmount, currency } = usePayment();
-  useDeposit({ wallet, type: PaymentMethodTypes.PaysafeVenmo, amount: selectedAmount, currency, payment_token: token });
+  const { selectedAmount: amount, ...payment } = usePayment();
+  useDeposit({ ...payment, type: PaymentMethodTypes.PaysafeVenmo, amount, payment_token: token });
   return <LoadingScreen />;
 }
 

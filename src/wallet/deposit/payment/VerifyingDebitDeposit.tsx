@@ -4,6 +4,7 @@ import { replaceScreen } from "../../../frame/navigation/replaceScreen";
 import type { Routes } from "../../../frame/navigation/routes";
 import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
+import { withoutMethod } from "../../methods/payment";
 import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 import { getAvailableDepositSalvageOptions } from "../result/salvageOptions";
 import { showDepositResult, useDeposit } from "./useDeposit";
@@ -29,7 +30,7 @@ export default function VerifyingDebitDeposit() {
     const isSalvable = outcome.is === "failed" && salvageErrorCodes.includes(outcome.bankCode);
     if (!isSalvable || !Object.keys(getAvailableDepositSalvageOptions(options)).length)
       return showDepositResult(navigation, outcome, request);
-    const paymentParams = { wallet: payment.wallet, selectedAmount, currency: payment.currency };
+    const paymentParams = withoutMethod({ ...payment, selectedAmount });
     replaceScreen(navigation, "DepositSalvage", { options, paymentParams });
   });
   return <LoadingScreen />;

@@ -1,44 +1,82 @@
 import { findOutcome } from "../../../foundation/money/moveMoney";
 import { findUnreadOutcome, markAcknowledged, type OutcomeNotifier } from "../../../foundation/money/outcomes";
 import type { OutcomeNotice, PaymentIntent } from "../../../foundation/money/types";
-import { navigate } from "../../../frame/navigation/navigationRef";
-import { withoutCheck } from "../../methods/paymentMethodTypes";
-import { type DepositRequest, depositMovement, readDepositIntent } from "./depositRequest";
-
-/** What the screens that tell of a deposit need to know of it. */
-export const resultOf = ({ wallet, type, amount }: Pick<DepositRequest, "wallet" | "type" | "amount">) => ({
-  wallet,
-  selectedAmount: amount,
-  paymentProvider: withoutCheck(type),
-});
+import { t } from "../../../foundation/texts/texts";
+import { navigate, navigationRef } from "../../../frame/navigation/navigationRef";
+import { replaceScreen } from "../../../frame/navigation/replaceScreen";
+import type { Routes } from "../../../frame/navigation/routes";
+import { productNames } from "../../../session/state/activeProduct";
+import { getWalletErrorCode } from "../../failures/walletErrorCode";
+import { PaymentMethodTypes, withoutCheck } from "../../methods/paymentMethodTypes";
+import { type DepositRequest, depositMovement, readDeposit } from "./depositRequest";
 
 type ResultScreen = "SuccessfulDepositModal" | "FailedDepositModal";
-type Open = (name: ResultScreen, result: ReturnType<typeof resultOf> & { notices: OutcomeNotice[] }) => void;
+type Open = (name: ResultScreen, params: Routes["SuccessfulDepositModal"] & Routes["FailedDepositModal"]) => void;
 
-/** Opens the screen that tells the outcome of a deposit, which may have begun before the app's last start. */
-export function tellDeposit(open: Open, notice: OutcomeNotice) {
-  const isGood = notice.shown === "done" || notice.shown === "requested";
-  open(isGood ? "SuccessfulDepositModal" : "FailedDepositModal", {
-    ...resultOf(readDepositIntent(notice.intent)),
-    notices: [notice],
-  });
+/** The texts of a success. With a saved method the user has linked and signed in to nothing. */
+function successTexts({ wallet, type, amount, payment_type_id }: DepositRequest) {
+  if (type === PaymentMethodTypes.Trustly)
+    return {
+      title: t("kyc:trustly_subsequent_deposit_success_title"),
+      description: t("kyc:trustly_subsequent_deposit_success_description", {
+        amount,
+        product: productNames[wallet.product],
+      }),
+    };
+  return payment_type_id ? { description: t("wallet:deposit_processing") } : {};
 }
 
-const movementOf = (intent: PaymentIntent, hasPage: boolean) => depositMovement(readDepositIntent(intent), hasPage);
+type Ending = { notice?: OutcomeNotice; isGood?: boolean; isOutcomeUnknown?: boolean; errorCode?: string };
+
+/** Opens the screen that tells how a deposit ended. */
+export function openResult(open: Open, request: DepositRequest, { notice, isGood, ...failure }: Ending) {
+  const { wallet, origin, type, amount } = request;
+  const result = {
+    wallet,
+    origin,
+    selectedAmount: amount,
+    paymentProvider: withoutCheck(type),
+    notices: notice && [notice],
+  };
+  if (isGood) open("SuccessfulDepositModal", { ...result, ...successTexts(request) });
+  else open("FailedDepositModal", { ...result, ...failure });
+}
+
+/** Tells the outcome of a deposit that may have begun before the app's last start. */
+export const tellDeposit = (open: Open, notice: OutcomeNotice, errorCode?: string) =>
+  openResult(open, readDeposit(notice), {
+    notice,
+    isGood: notice.shown === "done" || notice.shown === "requested",
+    errorCode,
+  });
 
 /** Tells what a provider's page says of its payment. That it has failed is believed only if the history doesn't know better. */
 export async function tellPageEnd(open: Open, notice: OutcomeNotice, hasPaid: boolean) {
-  const end = hasPaid ? undefined : await findOutcome(movementOf(notice.intent, true));
+  const end = hasPaid ? undefined : await findOutcome(depositMovement(readDeposit(notice), true));
   const shown = hasPaid ? "requested" : end?.is === "done" ? "done" : "missing";
   tellDeposit(open, { ...notice, shown });
 }
 
+const isSame = (one: PaymentIntent, other?: PaymentIntent) => JSON.stringify(one) === JSON.stringify(other);
+
+/** The message that nobody knows the outcome of a deposit gives way to the one that does. */
+const openNews =
+  ({ intent }: OutcomeNotice): Open =>
+  (name, params) => {
+    const shown = navigationRef.getCurrentRoute()?.params as Partial<Routes["FailedDepositModal"]> | undefined;
+    if (shown?.isOutcomeUnknown && isSame(intent, shown.notices?.[0]?.intent))
+      replaceScreen(navigationRef, name, params);
+    else navigate(name, params);
+  };
+
 /** For deposits whose outcome nobody has read. Of a page that was only left there is nothing to tell. */
 export const depositNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
-    const end = await findUnreadOutcome(intent, (hasPage) => movementOf(intent, hasPage));
-    const isGivenUp = end?.is === "refused" && end.effects.some((deposit) => deposit.isGivenUp);
+    const end = await findUnreadOutcome(intent, (hasPage) => depositMovement(readDeposit({ intent }), hasPage));
+    if (!end) continue;
+    const isGivenUp = end.is === "refused" && end.effects.some((deposit) => deposit.isGivenUp);
+    const refusal = end.is === "refused" ? end.refusal : undefined;
     if (isGivenUp) await markAcknowledged(end.notice);
-    else if (end) return () => tellDeposit(navigate, end.notice);
+    else return () => tellDeposit(openNews(end.notice), end.notice, refusal && getWalletErrorCode(refusal));
   }
 };

@@ -1,7 +1,7 @@
 import { isWeb } from "../../../device/platform/platform";
-import { DepositSchema } from "../../../foundation/answers/payments";
+import { DepositSchema, RejectionSchema } from "../../../foundation/answers/payments";
 import { logger } from "../../../foundation/logging/logger";
-import type { Movement, PaymentIntent, Verdict } from "../../../foundation/money/types";
+import type { Movement, OutcomeNotice, PaymentIntent, Verdict } from "../../../foundation/money/types";
 import { isRefusal } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvaneWallet } from "../../../foundation/rest/morvane";
@@ -9,21 +9,18 @@ import { type PaymentWallet, walletIn } from "../../../session/wallet/paymentWal
 import { findPayments, PAYMENT_REPEATED_AFTER } from "../../history/findPayments";
 import { isFailedTransaction, type TransactionActivityRow, TransactionStatus } from "../../history/transactionActivity";
 import { findSavedMethod } from "../../methods/depositOptions";
+import type { Payment } from "../../methods/payment";
 import { findPaymentMethod } from "../../methods/paymentMethods";
 import type { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 
 export const LOG_TAG = "[DEPOSIT_URL_FETCH]";
 
-export type DepositRequest = {
-  wallet: PaymentWallet;
+export type DepositRequest = Pick<Payment, "wallet" | "origin" | "currency" | "payment_type_id"> & {
   type: PaymentMethodTypes;
   /** In dollars, as it was typed: "12.5". */
   amount: string;
-  currency?: string;
   /** What the device has made to pay with. It serves once. */
   payment_token?: string;
-  /** The saved method that pays. */
-  payment_type_id?: string;
 };
 
 /** What is known of a deposit. It is done when it is charged, or has a page to pay on. */
@@ -31,6 +28,8 @@ export type Deposit = {
   verdict: Verdict;
   userWalletId?: string;
   page?: string;
+  /** Its page may still be paid on. */
+  isOpen?: boolean;
   /** Nobody has paid on its page. */
   isGivenUp?: boolean;
 };
@@ -55,11 +54,11 @@ function judgeRow(request: DepositRequest, { status }: TransactionActivityRow, h
   return hasPage ? "undecided" : "refused";
 }
 
-const { paymentAborted, paymentExpired, paymentCancelled } = TransactionStatus;
+const { paymentPending, paymentAborted, paymentExpired, paymentCancelled } = TransactionStatus;
 const givenUp: string[] = [paymentAborted, paymentExpired, paymentCancelled];
 
 async function send(request: DepositRequest): Promise<Deposit> {
-  const { payment_token, wallet, ...told } = request;
+  const { payment_token, wallet, origin: _, ...told } = request;
   const { type, amount, currency = "USD", payment_type_id } = told;
   try {
     const { data } = await morvaneWallet(wallet).post(path`/auth/wallet/deposit`, DepositSchema, {
@@ -84,6 +83,16 @@ async function send(request: DepositRequest): Promise<Deposit> {
   }
 }
 
+/** Gives up a deposit on whose page nobody pays any more. Returns whether the service has done so. */
+export async function rejectDeposit(wallet: PaymentWallet, user_wallet_id: string) {
+  const answer = await morvaneWallet(wallet)
+    .post(path`/auth/wallet/reject-deposit`, RejectionSchema, { json: { user_wallet_id } })
+    .catch((error) => error);
+  const isRejected = answer?.success === true;
+  if (!isRejected) logger.warn("[Reject Deposit]", "Error rejecting deposit", answer);
+  return isRejected;
+}
+
 const intentOf = ({ wallet, type, amount, payment_type_id = "" }: DepositRequest): PaymentIntent => [
   "deposit",
   wallet.jurisdiction,
@@ -92,16 +101,19 @@ const intentOf = ({ wallet, type, amount, payment_type_id = "" }: DepositRequest
   payment_type_id,
 ];
 
-/** What a stored intent asks for. */
-export const readDepositIntent = ([, jurisdiction, type, amount, payment_type_id]: PaymentIntent) =>
-  ({ wallet: walletIn(String(jurisdiction)), type, amount: String(amount), payment_type_id }) as DepositRequest;
+/** What a stored payment asks for. */
+export const readDeposit = ({ intent, details }: Pick<OutcomeNotice, "intent" | "details">) => {
+  const [, jurisdiction, type, amount, payment_type_id] = intent;
+  const request = { wallet: walletIn(String(jurisdiction)), type, amount: String(amount), payment_type_id };
+  return { ...request, origin: details?.origin } as DepositRequest;
+};
 
 /**
  * How a deposit is made, and looked for when its answer is lost. With `hasPage` the user may
  * still be paying.
  */
 export function depositMovement(request: DepositRequest, hasPage = false): Movement<Deposit> {
-  const { wallet, type, amount, payment_type_id } = request;
+  const { wallet, origin, type, amount, payment_type_id } = request;
   const cc_last4 = payment_type_id ? findSavedMethod(wallet, payment_type_id)?.cc_last4 : undefined;
   const find = async () => {
     const found = await findPayments({ action: "deposit", amount: Number(amount), type, cc_last4, wallet });
@@ -109,6 +121,7 @@ export function depositMovement(request: DepositRequest, hasPage = false): Movem
       effect: {
         verdict: judgeRow(request, row, hasPage),
         userWalletId: row.user_wallet_id,
+        isOpen: row.status === paymentPending,
         isGivenUp: givenUp.includes(row.status),
       },
       age,
@@ -116,11 +129,19 @@ export function depositMovement(request: DepositRequest, hasPage = false): Movem
   };
   return {
     intent: intentOf(request),
+    details: { origin },
     send: () => send(request),
     find,
     idOf: ({ userWalletId }) => userWalletId,
     repeatedAfter: PAYMENT_REPEATED_AFTER,
     judge: ({ verdict }) => verdict,
+    async takeBack(deposits) {
+      // A bank may still be working on what was agreed to there.
+      if (!isPaidOnPage(request) || waysOf(request)?.isLedBackByLink) return false;
+      const open = deposits.flatMap(({ isOpen, userWalletId }) => (isOpen && userWalletId ? userWalletId : []));
+      await Promise.all(open.map((id) => rejectDeposit(wallet, id)));
+      return open.length > 0;
+    },
     leadsOn: ({ page }) => !!page,
     later: {
       async read(deposit) {

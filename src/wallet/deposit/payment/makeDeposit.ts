@@ -3,11 +3,13 @@ import { logger } from "../../../foundation/logging/logger";
 import { moveMoney } from "../../../foundation/money/moveMoney";
 import type { Noticed, OutcomeNotice } from "../../../foundation/money/types";
 import { forThisUser } from "../../../foundation/stores/userData";
+import { isUserBlockedError } from "../../../frame/blockedAccount";
 import { usePromotionsStore } from "../../../promotions/promotionsStore";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
 import { appFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { getWalletErrorCode } from "../../failures/walletErrorCode";
+import { noteFirstDeposit } from "../firstDepositNote";
 import { failedDepositScreen, successfulDepositScreen } from "../resultScreens";
 import { type Deposit, type DepositRequest, depositMovement, LOG_TAG } from "./depositRequest";
 
@@ -18,8 +20,10 @@ type Ending =
   | { is: "page"; address: string; userWalletId?: string; notice: OutcomeNotice }
   /** No money has moved. `bankCode` is there where the bank or its provider has declined. */
   | { is: "failed"; code?: string; bankCode?: unknown }
-  /** Nobody can tell yet. The user may look at the history, but not simply try again. */
-  | { is: "unknown" };
+  /** The account was blocked meanwhile. */
+  | { is: "blocked" }
+  /** Nobody can tell yet. The user may look at the history, but not simply try again. `code` is the service's reason. */
+  | { is: "unknown"; code?: string };
 
 export type DepositOutcome = Ending & {
   /** For the message that shows it. Absent where no payment was begun. */
@@ -40,11 +44,14 @@ async function activatePromotion(activate: Activate) {
 }
 
 function describe(end: Noticed<Deposit>): Ending {
-  if (end.is === "unknown") return { is: "unknown" };
   if (end.is === "missing") return { is: "failed" };
-  if (end.is === "refused") {
+  if (end.is === "unknown" || end.is === "refused") {
     const { refusal } = end;
-    return { is: "failed", code: refusal && getWalletErrorCode(refusal), bankCode: refusal?.errors.error_code };
+    if (isUserBlockedError(refusal)) return { is: "blocked" };
+    const code = refusal && getWalletErrorCode(refusal);
+    return end.is === "unknown"
+      ? { is: "unknown", code }
+      : { is: "failed", code, bankCode: refusal?.errors.error_code };
   }
   const [{ page, userWalletId } = {}] = end.effects;
   return page ? { is: "page", address: page, userWalletId, notice: end.notice } : { is: "done" };
@@ -64,7 +71,7 @@ export const makeDeposit = onceForOpening(
       ),
     );
     if (!canTellResult) return { is: "failed" };
-    await forThisUser(activatePromotion(activate));
+    await forThisUser(Promise.all([activatePromotion(activate), noteFirstDeposit()]));
     const end = await moveMoney(depositMovement(request));
     readMoneyAgain();
     usePromotionsStore.getState().actions.clearDepositMatchPromo();

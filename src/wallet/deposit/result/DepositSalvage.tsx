@@ -14,6 +14,7 @@ import type { Routes } from "../../../frame/navigation/routes";
 import { OutcomeView } from "../../../frame/OutcomeView";
 import { findPaymentMethod } from "../../methods/paymentMethods";
 import { useOpenPayment } from "../useOpenDeposit";
+import { returnToDeposit } from "./openDepositAfresh";
 import { getAvailableDepositSalvageOptions, getDepositSalvageScreenSubtitle } from "./salvageOptions";
 
 /** Opens the screen that pays the same amount in another way; for one that isn't meant for this, that of all ways. */
@@ -23,13 +24,12 @@ function useOtherWay() {
   const { paymentParams } = useRoute<RouteProp<Routes, "DepositSalvage">>().params;
   const selectedAmount = convertToMajorUnitAmount(paymentParams.selectedAmount);
   const payment = { ...paymentParams, selectedAmount };
-  const openPayment = useOpenPayment(paymentParams.wallet, selectedAmount);
+  const openPayment = useOpenPayment(payment);
   return (type: string) =>
     openPayment(() => {
       const method = findPaymentMethod(type);
       if (method?.salvage) method.payment.open(navigation, payment);
-      else
-        navigation.navigate("DepositScreen", { wallet: paymentParams.wallet.product, selectedAmount }, { merge: true });
+      else returnToDeposit(navigation, payment);
     });
 }
 

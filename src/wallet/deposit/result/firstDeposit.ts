@@ -3,15 +3,15 @@ import { useEffect } from "react";
 import { EVENT_TYPES, RUDDERSTACK_EVENTS, trackRudderStackEvent } from "../../../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
-import { onceForOpening } from "../../../foundation/effects/onceForOpening";
+import { onceForOpening, useOutcome } from "../../../foundation/effects/onceForOpening";
 import { logger } from "../../../foundation/logging/logger";
 import { readAnew } from "../../../foundation/rest/queryClient";
 import { UserLeftError } from "../../../foundation/stores/userData";
-import { hasMadeFirstDepositSelector, useAuthUserConfig } from "../../../session/account/userConfig";
 import { getUserInfo } from "../../../session/account/userInfo";
 import { authUserKeys, userLimitsKeys } from "../../../session/account/userKeys";
 import { readMethodsAgain } from "../../methods/readMethodsAgain";
 import { PayPalStatus } from "../depositReturn";
+import { takeFirstDepositNote } from "../firstDepositNote";
 
 type Status = typeof PayPalStatus.SUCCESS | typeof PayPalStatus.ERROR;
 
@@ -53,10 +53,12 @@ const report = onceForOpening(
   },
 );
 
-/** True from when it is known that the user hadn't paid in before this deposit, as far as anybody can tell. */
-export function useIsFirstDeposit() {
-  const { data: hasDeposited, isLoading } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
-  return !isLoading && hasDeposited !== true;
+const takeNote = onceForOpening(takeFirstDepositNote);
+
+/** True once it is known that the user hadn't paid in before this deposit, as far as anybody can tell. */
+export function useIsFirstDeposit(status: Status | undefined) {
+  const note = useOutcome(takeNote, status === PayPalStatus.SUCCESS);
+  return note?.status === "fulfilled" && note.value;
 }
 
 /**
@@ -70,7 +72,7 @@ export function useTrackFirstDepositEvent(
   errorCode?: string,
 ) {
   const { key } = useRoute();
-  const isFirst = useIsFirstDeposit();
+  const isFirst = useIsFirstDeposit(status);
   useEffect(() => {
     if (isFirst && status) void report(key, status, paymentProvider, selectedAmount, errorCode);
   }, [isFirst, key, status, paymentProvider, selectedAmount, errorCode]);

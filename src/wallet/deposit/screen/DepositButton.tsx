@@ -18,12 +18,10 @@ import type { MethodRow } from "./methodRows";
 type Choice = {
   payment: Payment;
   selected?: Pick<MethodRow, "option" | "savedMethod">;
-  /** The user may pay with a new card alone. */
-  forceDepositWithDebitCard?: boolean;
 };
 
 /** Opens the screen that makes the deposit with what the user has chosen. */
-export function useDepositButtonNavigation({ payment: money, selected, forceDepositWithDebitCard = false }: Choice) {
+export function useDepositButtonNavigation({ payment: money, selected }: Choice) {
   const navigation = useNavigation();
   const openCardEntry = useOpenCardEntry(money);
   const { press: openNewCard, isReading } = useReadFirst(
@@ -32,7 +30,7 @@ export function useDepositButtonNavigation({ payment: money, selected, forceDepo
   );
 
   const pay = () => {
-    if (forceDepositWithDebitCard) return openNewCard();
+    if (money.origin?.forceDepositWithDebitCard) return openNewCard();
     if (!selected) return;
     const { option, savedMethod } = selected;
     const { offer, payment: way } = paymentMethods[option.type];
@@ -52,8 +50,6 @@ type Props = {
   /** Unknown until the service has answered. */
   hasMadeFirstDeposit?: boolean;
   selected?: MethodRow;
-  /** The user may pay with a new card alone, and chooses no method. */
-  forceDepositWithDebitCard?: boolean;
 };
 
 /** Goes on from the amount to the methods, and from there to the payment. */
@@ -64,12 +60,12 @@ export function DepositButton({
   payment,
   hasMadeFirstDeposit = false,
   selected,
-  forceDepositWithDebitCard = false,
 }: Props) {
   const { t } = useTranslation("wallet");
-  const { wallet, selectedAmount } = payment;
+  const { wallet, origin, selectedAmount } = payment;
+  const forceDepositWithDebitCard = origin?.forceDepositWithDebitCard === true;
   const { withLimits, isReadingLimits } = useWithLimits();
-  const { pay, isReading } = useDepositButtonNavigation({ payment, selected, forceDepositWithDebitCard });
+  const { pay, isReading } = useDepositButtonNavigation({ payment, selected });
 
   const stopEditing = () => {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);

@@ -1,17 +1,16 @@
-import { useFocusEffect, useNavigation } from "@react-navigation/native";
-import { type ReactNode, useCallback, useEffectEvent, useState } from "react";
+import { type NavigationProp, useFocusEffect, useNavigation } from "@react-navigation/native";
+import { Fragment, type ReactNode, useCallback, useEffect, useEffectEvent, useState } from "react";
 import { Failure } from "../../../design/loading/Failure";
 import { LoadingScreen } from "../../../design/screen/LoadingScreen";
 import { Screen } from "../../../design/screen/Screen";
 import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
-import type { Product } from "../../../foundation/product";
 import { navigateHome } from "../../../frame/navigation/homeNavigation";
 import { findKYCNavigation } from "../../../frame/navigation/kycNavigation";
 import { navigationRef } from "../../../frame/navigation/navigationRef";
+import type { Routes } from "../../../frame/navigation/routes";
 import { useAuthUserConfig } from "../../../session/account/userConfig";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { type PaymentWallet, walletOf } from "../../../session/wallet/paymentWallet";
-import { useShownWallet } from "../../../session/wallet/useWalletBalances";
 import { type DepositAccess, judgeDeposit, judgeDepositNow } from "../depositAccess";
 import { useDepositRefusal } from "../useDepositRefusal";
 
@@ -48,26 +47,23 @@ function WayOn({ access }: { access: DepositAccess }) {
   );
 }
 
-type Entered = (wallet: PaymentWallet) => ReactNode;
-
-function WayIn({ product, children }: { product: Product; children: Entered }) {
-  // What the user plays or where they are may change while they pay.
-  const [wallet] = useState(() => walletOf(product));
-  useShownWallet(wallet);
-  return children(wallet);
-}
-
-type Props = { /** The played product's when absent. */ wallet?: Product; children: Entered };
+type Props = {
+  /** The played product's when absent. */
+  wallet?: PaymentWallet;
+  children: (wallet: PaymentWallet) => ReactNode;
+};
 
 /** Lets in who may pay, however they have come here, and has them pay into the right wallet. */
-export function DepositEntrance({ wallet: asked, children }: Props) {
+export function DepositEntrance({ wallet, children }: Props) {
+  const navigation = useNavigation<NavigationProp<Routes, "DepositScreen">>();
   // Another device may have changed what is held. Nobody waits for that: it comes before the amount is typed.
   const account = useAuthUserConfig({ refetchOnMount: "always" });
-  const access = judgeDeposit(asked, useJurisdictionStore(), account);
+  const access = judgeDeposit(wallet?.product, useJurisdictionStore(), account);
+  const product = access.is === "open" ? access.wallet : undefined;
+  useEffect(() => {
+    // What the user plays may change while they pay.
+    if (product && !wallet) navigation.setParams({ wallet: walletOf(product) });
+  }, [product, wallet, navigation]);
   if (access.is !== "open") return <WayOn access={access} />;
-  return (
-    <WayIn key={access.wallet} product={access.wallet}>
-      {children}
-    </WayIn>
-  );
+  return wallet ? <Fragment key={wallet.jurisdiction}>{children(wallet)}</Fragment> : <LoadingScreen />;
 }

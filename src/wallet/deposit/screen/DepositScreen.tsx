@@ -23,6 +23,7 @@ import { useStepBack } from "../../../frame/useStayWhile";
 import { hasMadeFirstDepositSelector, useAuthUserConfig } from "../../../session/account/userConfig";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
+import type { DepositOrigin } from "../../methods/payment";
 import { paymentMethods } from "../../methods/paymentMethods";
 import type { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 import { usePaymentParams } from "../../methods/usePaymentParams";
@@ -69,17 +70,18 @@ function UpdateCardLink() {
   );
 }
 
-function Deposit({ wallet, params = {} }: { wallet: PaymentWallet; params: Routes["DepositScreen"] }) {
+type Props = { wallet: PaymentWallet; origin: DepositOrigin; startingAmount?: string };
+
+function Deposit({ wallet, origin, startingAmount }: Props) {
   const { t } = useTranslation("wallet");
   const { bottom } = useSafeAreaInsets();
-  const { forceDepositWithDebitCard = false, isRedirectedFromVerificationSuccess = false } = params;
   const { data: hasMadeFirstDeposit } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
   const quickAmounts = useJurisdictionStore(quickDepositAmounts);
-  const { number: amount, displayValue, choose, ...keys } = useDepositAmount(params.selectedAmount);
+  const { number: amount, displayValue, choose, ...keys } = useDepositAmount(startingAmount);
   const selectedAmount = String(amount);
-  const payment = usePaymentParams(wallet, selectedAmount);
+  const payment = usePaymentParams({ wallet, origin, selectedAmount });
   const { errorMessage, isDepositLimitsLoading } = useDepositAmountValidation({ amount });
-  const banner = useDepositBanner(wallet, params.promoSlug);
+  const banner = useDepositBanner(wallet, origin.promoSlug);
   const offered = useOfferedMethods(wallet, amount);
   const [isEditing, setIsEditing] = useState(true);
   const [chosen, setChosen] = useState<string>();
@@ -93,9 +95,9 @@ function Deposit({ wallet, params = {} }: { wallet: PaymentWallet; params: Route
     if (event) KivoAnalytics.trackProductEvent(event);
     setChosen(key);
   };
-  const canSkip = isRedirectedFromVerificationSuccess && !hasMadeFirstDeposit;
-  const trackAbort = () =>
-    KivoAnalytics.trackProductEvent(isEditing ? AnalyticsEvent.DEPOSIT_ABORT : AnalyticsEvent.DEPOSIT_METHOD_ABORT);
+  const canSkip = origin.isRedirectedFromVerificationSuccess && !hasMadeFirstDeposit;
+  // From the ways to pay, back leads to the amount.
+  const trackAbort = () => isEditing && KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_ABORT);
 
   if (isDepositLimitsLoading) return <LoadingScreen />;
   return (
@@ -153,7 +155,6 @@ function Deposit({ wallet, params = {} }: { wallet: PaymentWallet; params: Route
             payment={payment}
             hasMadeFirstDeposit={hasMadeFirstDeposit}
             selected={selected}
-            forceDepositWithDebitCard={forceDepositWithDebitCard}
           />
         </BottomBar>
       </View>
@@ -163,9 +164,11 @@ function Deposit({ wallet, params = {} }: { wallet: PaymentWallet; params: Route
 
 /** The user sets an amount, then chooses what to pay with, and goes on to the payment. */
 export default function DepositScreen() {
-  const { params } = useRoute<RouteProp<Routes, "DepositScreen">>();
+  const { wallet: asked, selectedAmount, ...origin } = useRoute<RouteProp<Routes, "DepositScreen">>().params ?? {};
   return (
-    <DepositEntrance wallet={params?.wallet}>{(wallet) => <Deposit wallet={wallet} params={params} />}</DepositEntrance>
+    <DepositEntrance wallet={asked}>
+      {(wallet) => <Deposit wallet={wallet} origin={origin} startingAmount={selectedAmount} />}
+    </DepositEntrance>
   );
 }
 

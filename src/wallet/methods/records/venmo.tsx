@@ -6,8 +6,8 @@ import { AddPaymentMethod } from "./AddPaymentMethod";
 import { VenmoIcon } from "./marks";
 import type { AdditionProps, OpenPayment, Payer, PaymentMethod } from "./PaymentMethod";
 
-const pay: OpenPayment = (navigation, { wallet, selectedAmount }) =>
-  navigation.navigate("VenmoDepositScreen", { wallet, selectedAmount });
+const pay: OpenPayment = (navigation, { wallet, origin, selectedAmount }) =>
+  navigation.navigate("VenmoDepositScreen", { wallet, origin, selectedAmount });
 
 export function AddPaymentMethodVenmo({ payment }: AdditionProps) {
   const { t } = useTranslation("transactions");

@@ -43,7 +43,8 @@ function chooseState(code, name) {
 function checkHolder() {
   const holder = holderName.value.trim().toLowerCase();
   const isOwner = inputs.userInfo.last_name.toLowerCase().split(" ").some((part) => holder.includes(part));
-  toggleError("holderName", !isOwner, "The card on file must be the owner of the kivo account");
+  // Where the account couldn't be read, anybody may own the card. That some name is missing still stands.
+  if (holder || !isOwner) toggleError("holderName", !isOwner, "The card on file must be the owner of the kivo account");
 }
 
 const loadScript = (src) =>
