@@ -3,8 +3,10 @@ import { Switch } from "../../design/inputs/Switch";
 import { designSystem } from "../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import { logger } from "../../foundation/logging/logger";
+import { useSource } from "../../foundation/source";
 import { useTranslation } from "../../foundation/texts/texts";
 import { AcceptEdgeCombos, useAuthUserSettings, useUpdateUserSettings } from "../../session/account/userSettings";
+import { user } from "../../session/user/user";
 import { reportStep } from "./reportStep";
 
 const { ENABLED, DISABLED, UNDEFINED } = AcceptEdgeCombos;
@@ -13,6 +15,7 @@ const { ENABLED, DISABLED, UNDEFINED } = AcceptEdgeCombos;
 export function EdgeComboSwitch({ displayMode }: { displayMode: "modal" | "preferences" }) {
   const { t } = useTranslation("edge_combo_modal");
   const known = useAuthUserSettings().data?.accept_edge_combos;
+  const isGuest = useSource(user, ({ guest }) => guest);
   const { mutate, mutateAsync, isPending, variables } = useUpdateUserSettings();
 
   // Once only: while the service refuses, the setting stays undefined.
@@ -38,6 +41,7 @@ export function EdgeComboSwitch({ displayMode }: { displayMode: "modal" | "prefe
       testID="edgeComboSwitch"
       val={shown === ENABLED || shown === UNDEFINED}
       handleOnPress={toggle}
+      disabled={isGuest}
       inactiveTrackColor={designSystem.colors.gray2}
     />
   );

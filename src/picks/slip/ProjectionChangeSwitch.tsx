@@ -3,8 +3,10 @@ import { Switch } from "../../design/inputs/Switch";
 import { designSystem } from "../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import { logger } from "../../foundation/logging/logger";
+import { useSource } from "../../foundation/source";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useAuthUserSettings, useUpdateUserSettings } from "../../session/account/userSettings";
+import { user } from "../../session/user/user";
 import { reportStep } from "./reportStep";
 
 type Props = {
@@ -13,10 +15,11 @@ type Props = {
   onSwitchChange?: (isOn: boolean) => void;
 };
 
-/** Whether changed lines of picks are taken without asking. */
+/** Whether changed lines of picks are taken without asking. Guests have no account that could keep it. */
 export function ProjectionChangeSwitch({ displayMode, onSwitchChange }: Props) {
   const { t } = useTranslation("preferences");
   const known = useAuthUserSettings().data?.accept_all_odds_changes;
+  const isGuest = useSource(user, ({ guest }) => guest);
   const { mutateAsync, isPending, variables } = useUpdateUserSettings();
   const [choice, setChoice] = useState<boolean>();
 
@@ -37,6 +40,7 @@ export function ProjectionChangeSwitch({ displayMode, onSwitchChange }: Props) {
       testID="projectionChangeSwitch"
       val={choice ?? stored ?? false}
       handleOnPress={toggle}
+      disabled={isGuest}
       inactiveTrackColor={designSystem.colors.gray2}
     />
   );

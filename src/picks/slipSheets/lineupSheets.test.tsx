@@ -28,6 +28,8 @@ test.each([
     showLineupUpdateModal({ ...changes, playersRemoved: [picks[2]] });
     await settle();
   });
+  // A guest has no settings to be changed, and would wait for that for ever.
+  for (const setting of screen.queryAllByRole("switch")) await fireEvent.press(setting);
   const answerButton = await screen.findByRole("button", { name: answer });
   // A press on the chosen side takes nobody out.
   for (const side of screen.queryAllByRole("button", { name: "More" })) await fireEvent.press(side);
