@@ -1,6 +1,7 @@
 import type { ConfigContext, ExpoConfig } from "expo/config";
 import { withAndroidProject } from "./scripts/projects/android.ts";
 import { withIosProject } from "./scripts/projects/ios.ts";
+import { privacyManifest } from "./scripts/projects/privacy.ts";
 import { otherApps } from "./src/device/share/otherApps.ts";
 import { defineConfig, ENVIRONMENTS, STAGING } from "./src/foundation/config/defineConfig.ts";
 
@@ -58,6 +59,9 @@ const ios: ExpoConfig["ios"] = {
   appleTeamId: process.env.APPLE_TEAM_ID,
   associatedDomains: links.length ? links.map(({ host }) => `applinks:${host}`) : undefined,
   entitlements: { "aps-environment": "production" },
+  privacyManifests: privacyManifest,
+  // All that is encrypted goes through the system's own HTTPS and key chain.
+  config: { usesNonExemptEncryption: false },
   infoPlist: {
     NSCameraUsageDescription: "Take pictures of your ID to confirm who you are.",
     NSPhotoLibraryAddUsageDescription: "Save pictures of your entries.",

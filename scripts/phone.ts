@@ -1,6 +1,5 @@
 import { spawnSync } from "node:child_process";
 import { parseArgs } from "node:util";
-import { users } from "../local-backend/world/users.ts";
 import { type PlaceName, places } from "../src/device/simulatedPhone/places.ts";
 import { type Switches, type SwitchName, switches } from "../src/device/simulatedPhone/switches.ts";
 import { explainEngine, findEngine } from "./phone/engine.ts";
@@ -28,6 +27,7 @@ In the given order, as often as you like:
 --press NAME, --link LINK, --wait SECONDS
 --type FIELD=TEXT
 --fill FORMS     sends the forms of a web page: "email=ada@example.com&username=ada phone=2015550188"
+--follow NAME    presses a link of a web page
 --post MESSAGE   what a web page tells the app
 --connect        from here on every request gets its answer
 --change SWITCH  as --set, in the phone's settings while the app runs
@@ -59,6 +59,7 @@ function readOptions() {
         wait: { type: "string", multiple: true },
         type: { type: "string", multiple: true },
         fill: { type: "string", multiple: true },
+        follow: { type: "string", multiple: true },
         post: { type: "string", multiple: true },
         connect: { type: "boolean", multiple: true },
         change: { type: "string", multiple: true },
@@ -74,8 +75,6 @@ const isPlace = (name: string): name is PlaceName => name in places;
 if (options.help) stop(usage);
 if (!findEngine()) stop(explainEngine());
 if (!isPlace(options.place)) stop(`Places: ${Object.keys(places).join(", ")}`);
-if (options.user && !users.some(({ username }) => username === options.user))
-  stop(`Users: ${users.map(({ username }) => username).join(", ")}`);
 
 function splitOnce(text: string): [before: string, after: string] {
   const at = text.indexOf("=");
@@ -108,6 +107,7 @@ for (const step of steps) {
   else if (name === "link") await phone.openLink(value);
   else if (name === "type") await phone.type(...splitOnce(value));
   else if (name === "fill") await phone.fillIn(...value.split(" "));
+  else if (name === "follow") await phone.follow(value);
   else if (name === "post") await phone.post(value);
   else if (name === "wait") await phone.wait(Number(value));
   else if (name === "connect") phone.connect();

@@ -74,5 +74,17 @@ function touchPage(event: string, payload: object) {
   if (page) touch(page, event, payload);
   else tell("unfound", "a web page");
 }
-export const lead = (url: string) => touchPage("topShouldStartLoadWithRequest", { url, lockIdentifier: 0 });
+
+/** The address to which the page in front wants to lead. The app decides whether it may. */
+let nextPage = { url: "", lockIdentifier: 0 };
+export function lead(url: string) {
+  nextPage = { url, lockIdentifier: nextPage.lockIdentifier + 1 };
+  touchPage("topShouldStartLoadWithRequest", nextPage);
+}
+export function decidePage(mayLoad: boolean, lockIdentifier: number) {
+  if (!mayLoad || lockIdentifier !== nextPage.lockIdentifier) return;
+  const page = { ...nextPage, title: "", canGoBack: true, canGoForward: false };
+  touchPage("topLoadingStart", { ...page, loading: true });
+  touchPage("topLoadingFinish", { ...page, loading: false });
+}
 export const post = (data: string) => touchPage("topMessage", { data, url: "" });
