@@ -14,6 +14,7 @@ import { DID_PROMPT_BIOMETRICS_ENABLE } from "../session/biometrics/biometrics";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { changeUser } from "../session/user/user";
 import { emptyWallet, useActiveWalletStore } from "../session/wallet/activeWallet";
+import { walletIn } from "../session/wallet/paymentWallet";
 import { BalanceInfo } from "./balance/BalanceInfo";
 import { CurrencySwitcher } from "./balance/CurrencySwitcher";
 import { DepositButton } from "./deposit/DepositButton";
@@ -98,7 +99,7 @@ test.each<
   learnConfig({ CAN_WITHDRAW: true, HAS_USER_DEPOSITED: true, ...config });
   queryClient.setQueryData(withdrawalMethodKeys.byProduct("pickem"), methods);
   const saved = { payment_type_id: "1", last4_digits: "1234", is_removable: true, closed_loop_remain: 499.99, ...card };
-  queryClient.setQueryData(removableCardsQuery("FANTASY").queryKey, [saved]);
+  queryClient.setQueryData(removableCardsQuery(walletIn("FANTASY")).queryKey, [saved]);
   await open(() => (
     <>
       <WithdrawButton />

@@ -133,7 +133,14 @@ export const withdrawalRoutes = {
   WithdrawForm: route<OfWallet & { selectedMethod?: WithdrawalMethod; methods: WithdrawalMethod[] }>({
     screen: loadScreen(() => import("./withdrawal/form/WithdrawFormView")),
   }),
-  FailedWithdrawal: route<OfWallet & Message & { errorCode?: string }>({
+  FailedWithdrawal: route<
+    OfWallet &
+      Message & {
+        errorCode?: string;
+        /** The withdrawal may have been made all the same. */
+        isOutcomeUnknown?: boolean;
+      }
+  >({
     screen: failedWithdrawalScreen,
     options: transitions.slideUpLocked,
   }),

@@ -1,7 +1,6 @@
 import { useInfiniteQuery } from "@tanstack/react-query";
 import { formatDateToISO } from "../../design/inputs/calendarDays";
-import { walletOf } from "../../session/wallet/paymentWallet";
-import { useActiveWallet } from "../../session/wallet/useActiveWallet";
+import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import {
   getTxnActivity,
   type TransactionActivityRow,
@@ -51,16 +50,15 @@ export async function readScreenful(read: (page: number) => Promise<TransactionP
 const dayOf = (time: number | undefined) =>
   time === undefined ? undefined : formatDateToISO(new Date(Math.min(time, Date.now())));
 
-/** The movements in the wallet that the user works on, the newest first, read anew with each opening. */
-export function useInfiniteTransactionActivity({ type, from, to }: Filter) {
-  const { activeWalletProduct } = useActiveWallet();
+/** The movements in a wallet, the newest first, read anew with each opening. */
+export function useInfiniteTransactionActivity(wallet: PaymentWallet, { type, from, to }: Filter) {
   return useInfiniteQuery({
-    queryKey: ["transaction-activity", activeWalletProduct, type, from, to],
+    queryKey: ["transaction-activity", wallet.jurisdiction, type, from, to],
     queryFn({ pageParam, signal }) {
       const filter = { type, dateFrom: dayOf(from), dateTo: dayOf(to) };
       async function read(page: number) {
         if (signal.aborted) throw new Error("The history was left");
-        return (await getTxnActivity(walletOf(activeWalletProduct), filter, page)).data.transactions;
+        return (await getTxnActivity(wallet, filter, page)).data.transactions;
       }
       return readScreenful(read, pageParam, { from, to });
     },

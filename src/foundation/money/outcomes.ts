@@ -1,3 +1,4 @@
+import { exclusion } from "../exclusion";
 import { logger } from "../logging/logger";
 import { GenericError } from "../rest/errors";
 import { UserLeftError } from "../stores/userData";
@@ -49,7 +50,9 @@ export async function findUnreadOutcome<Effect>(
   const isVague = found.is === "unknown" || found.is === "missing";
   const outcome: Noticed<Effect> =
     answer && isVague ? { is: answer, effects: [], notice: { ...found.notice, shown: answer } } : found;
-  if (outcome.is === "unknown") return;
+  // The notice of an excluded account says why nothing came of it.
+  const isExplained = exclusion.getState() && outcome.is !== "done";
+  if (outcome.is === "unknown" || isExplained) return;
   if (outcome.is === "refused" && refusal)
     outcome.refusal ??= new GenericError("", { error_code: refusal.error_code }, refusal.error_codes);
   if (told !== (outcome.is === "done" ? "done" : "refused")) return outcome;

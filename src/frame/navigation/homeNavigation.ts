@@ -40,11 +40,16 @@ export function navigateToProduct(navigation: Navigation, product: Product, targ
 export const navigateHome = (navigation: Navigation, target?: HomeTarget) =>
   navigateToProduct(navigation, useJurisdictionStore.getState().product, target);
 
-type AccountScreen = NonNullable<NonNullable<Routes["AccountHome"]>["screen"]>;
+type InAccount = NonNullable<Routes["AccountHome"]>;
+type AccountScreen = NonNullable<InAccount["screen"]>;
 
 /** Opens a screen of the account inside the home that is open. Without a product that is the sportsbook's. */
-export function resetToAccountScreen(navigation: Navigation, screen: AccountScreen) {
-  const inside = { screen: "AccountStack", params: { screen } } as const;
+export function resetToAccountScreen<Screen extends AccountScreen>(
+  navigation: Navigation,
+  screen: Screen,
+  params?: Extract<InAccount, { screen: Screen }>["params"],
+) {
+  const inside = { screen: "AccountStack", params: { screen, params } as InAccount } as const;
   if (useJurisdictionStore.getState().product === Product.Pickem) navigation.navigate("PickemHome", inside);
   else navigation.navigate("SBKHome", inside);
 }

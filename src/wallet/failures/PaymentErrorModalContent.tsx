@@ -21,6 +21,8 @@ type Props = {
   description?: string | ReactElement;
   /** The wallet service's reason. */
   errorCode?: string;
+  /** What to do before another try. */
+  advice?: string;
   primaryButton: string;
   /** Instead of going back. */
   handlePrimaryButtonPress?: () => void;
@@ -49,6 +51,7 @@ export function PaymentErrorModalContent({
   title,
   description,
   errorCode,
+  advice = "",
   primaryButton,
   handlePrimaryButtonPress,
   showSecondaryButton = true,
@@ -68,7 +71,7 @@ export function PaymentErrorModalContent({
       navBar={{ onClose }}
       icon={<ErrorIcon />}
       title={title ?? t("failed_payment_modal_title", { activeWallet: productNames[wallet.product], transactionType })}
-      subtitle={isElement ? undefined : explain(errorCode, description, selectedAmount)}
+      subtitle={isElement ? undefined : `${explain(errorCode, description, selectedAmount)} ${advice}`.trim()}
       buttons={
         <>
           <Button

@@ -4,23 +4,21 @@ import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import type { Shaped } from "../../foundation/rest/shape";
-import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 
-/** A saved debit card. */
-export type RemovableCard = Shaped<typeof CardsSchema>["data"][number];
+/** A saved debit card, with the wallet that it is saved in. */
+export type RemovableCard = Shaped<typeof CardsSchema>["data"][number] & { wallet: PaymentWallet };
 
 export const removableCardKeys = { all: ["removable-debit-cards"], delete: ["delete-debit-card"] };
 
 const REMOVABLE_DEBIT_CARDS_LOG_TAG = "[removable-debit-cards]: ";
 
-type Jurisdiction = Pick<PaymentWallet, "jurisdiction">;
-
 const address = path`/auth/wallet/removable-cards`;
 
-async function fetchRemovableCards(wallet: Jurisdiction) {
+async function fetchRemovableCards(wallet: PaymentWallet): Promise<RemovableCard[]> {
   try {
-    return (await morvaneWallet(wallet).get(address, CardsSchema)).data;
+    const { data } = await morvaneWallet(wallet).get(address, CardsSchema);
+    return data.map((card) => ({ ...card, wallet }));
   } catch (error) {
     logger.warn(REMOVABLE_DEBIT_CARDS_LOG_TAG, "Error fetching removable cards", error);
     throw error;
@@ -28,16 +26,12 @@ async function fetchRemovableCards(wallet: Jurisdiction) {
 }
 
 /** Whether the service still holds a card. Fails where one can't be read: it may be this one. */
-export const isCardSaved = async (wallet: Jurisdiction, id: string) =>
+export const isCardSaved = async ({ wallet, payment_type_id: id }: RemovableCard) =>
   (await morvaneWallet(wallet).get(address, CardIdsSchema)).data.some(({ payment_type_id }) => payment_type_id === id);
 
-/** The cards saved in the wallet of a jurisdiction. */
-export const removableCardsQuery = (jurisdiction: string) => ({
-  queryKey: [...removableCardKeys.all, jurisdiction],
-  queryFn: () => fetchRemovableCards({ jurisdiction }),
+export const removableCardsQuery = (wallet: PaymentWallet) => ({
+  queryKey: [...removableCardKeys.all, wallet.jurisdiction],
+  queryFn: () => fetchRemovableCards(wallet),
 });
 
-export function useRemovableCards() {
-  const jurisdiction = useActiveWalletStore((state) => state.jurisdiction);
-  return useQuery({ ...removableCardsQuery(jurisdiction), enabled: jurisdiction !== "" });
-}
+export const useRemovableCards = (wallet: PaymentWallet) => useQuery(removableCardsQuery(wallet));

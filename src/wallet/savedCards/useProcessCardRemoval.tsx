@@ -25,9 +25,9 @@ export function useProcessCardRemoval() {
   const { setPaymentTypeId, setVerificationSource, resetState } = useDebitCardRemovalStore.getState();
   const { mutateAsync: remove } = useMutation({ ...removing, mutationFn: removeCard });
 
-  function handleRemovalProcess(paymentTypeId: string) {
+  function handleRemovalProcess({ payment_type_id, wallet }: RemovableCard) {
     const source = IdpvSource.MANAGE_CARD;
-    setPaymentTypeId(paymentTypeId);
+    setPaymentTypeId(payment_type_id, wallet);
     setVerificationSource(source);
     if (appFlag("idpv_flow_manage_cards_enabled")(useJurisdictionStore.getState()))
       navigation.navigate("KycScanId", { source });
@@ -79,7 +79,7 @@ export function useProcessCardRemoval() {
     // A second press would find the card gone, and tell of a failure.
     if (queryClient.isMutating(removing)) return;
     const isStillHere = watchUser();
-    const removal = await remove(paymentTypeId);
+    const removal = await remove({ paymentTypeId, wallet: useDebitCardRemovalStore.getState().wallet });
     if (!isStillHere()) return;
     resetState();
     tell(removal);

@@ -2,8 +2,8 @@ import { WithdrawalSchema } from "../../foundation/answers/payments";
 import { logger } from "../../foundation/logging/logger";
 import { sum } from "../../foundation/money/money";
 import { moveMoney } from "../../foundation/money/moveMoney";
-import { findUnreadOutcome, type OutcomeNotifier } from "../../foundation/money/outcomes";
-import type { Movement, OutcomeNotice, Verdict } from "../../foundation/money/types";
+import { findUnreadOutcome, markAcknowledged, type OutcomeNotifier } from "../../foundation/money/outcomes";
+import type { Movement, OutcomeNotice, PaymentIntent, Verdict } from "../../foundation/money/types";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
@@ -25,8 +25,11 @@ export type Ending =
   | { is: "failed"; code?: string }
   /** The answer was lost, and no money has moved. */
   | { is: "missing" }
-  /** The answer was lost, and money has moved or may have. The user may look at the history, but not simply try again. */
-  | { is: "unknown" };
+  /**
+   * Money has moved or may have, and nobody can look. The user may look at the history, but not simply try again. With a `code`
+   * the service said no, perhaps only to the request's repetition.
+   */
+  | { is: "unknown"; code?: string };
 
 export type WithdrawalOutcome = Ending & {
   /** For the message that shows it, one for each share. */
@@ -72,9 +75,11 @@ function withdrawalMovement(share: Share, { wallet, currency }: Source): Movemen
   };
 }
 
+const codeOf = (refusal?: GenericError) => refusal && getWalletErrorCode(refusal);
+
 /**
- * Pays out of a wallet, one share after the other: once an answer is lost, the shares that are
- * left don't go out. Fails only when the user has left.
+ * Pays out of a wallet, one share after the other: once an answer is lost, the shares that are left don't go out. Fails only
+ * when the user has left.
  */
 export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalShare[]): Promise<WithdrawalOutcome> {
   const source = { wallet, currency: useActiveWalletStore.getState().wallets[wallet.product].real_currency };
@@ -83,35 +88,58 @@ export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalSh
   const refusals: (GenericError | undefined)[] = [];
   for (const share of distribution) {
     const end = await moveMoney(withdrawalMovement(share, source));
-    notices.push(end.notice);
     if (end.is === "refused") refusals.push(end.refusal);
-    // An empty share moves nothing, whether or not it has arrived.
-    else if (share.amountToReturn === 0) continue;
-    else if (end.is === "done") hasMoved = true;
-    else return { is: hasMoved ? "unknown" : end.is, notices };
+    else if (share.amountToReturn === 0) {
+      // An empty share moves nothing, whether or not it has arrived.
+      void markAcknowledged({ ...end.notice, shown: "done" });
+      continue;
+    }
+    notices.push(end.notice);
+    if (end.is === "done") hasMoved = true;
+    if (end.is === "unknown") return { is: "unknown", code: codeOf(end.refusal), notices };
+    if (end.is === "missing") return { is: hasMoved ? "unknown" : "missing", notices };
   }
   if (!refusals.length) return { is: "done", notices };
   logger.error(distribution.length > 1 ? LOG_TAG_MULTIPLE : LOG_TAG, "Refused", refusals);
-  return { is: "failed", code: refusals[0] && getWalletErrorCode(refusals[0]), notices };
+  return { is: "failed", code: codeOf(refusals[0]), notices };
 }
 
-/** For withdrawals that ended while nobody looked. The shares of one are told as one. */
+type UnreadEnd = { wallet: PaymentWallet; amount: number; notice: OutcomeNotice; code?: string };
+
+async function findUnreadEnd(intent: PaymentIntent): Promise<UnreadEnd | undefined> {
+  const [, jurisdiction = "", type, amount, payment_type_id] = intent.map(String);
+  const wallet = walletIn(jurisdiction);
+  const share = { type, payment_type_id, amountToReturn: Number(amount) } as Share;
+  const end = await findUnreadOutcome(intent, () => withdrawalMovement(share, { wallet, currency: "USD" }));
+  return (
+    end && {
+      wallet,
+      amount: share.amountToReturn,
+      notice: end.notice,
+      code: end.is === "refused" ? codeOf(end.refusal) : undefined,
+    }
+  );
+}
+
+/** For withdrawals that ended while nobody looked. What has left a wallet in shares is told as one. */
 export const withdrawalNotifier: OutcomeNotifier = async (intents) => {
-  const ends: { wallet: PaymentWallet; notice: OutcomeNotice; amount: number }[] = [];
+  const ends: UnreadEnd[] = [];
   for (const intent of intents) {
-    const [, jurisdiction = "", type, amount, payment_type_id] = intent.map(String);
-    const share = { type, payment_type_id, amountToReturn: Number(amount) } as Share;
-    const wallet = walletIn(jurisdiction);
-    const end = await findUnreadOutcome(intent, () => withdrawalMovement(share, { wallet, currency: "USD" }));
-    if (end) ends.push({ wallet, notice: end.notice, amount: share.amountToReturn });
+    const end = await findUnreadEnd(intent);
+    if (end?.amount) ends.push(end);
   }
-  const [first] = ends;
+  const paid = ends.filter(({ notice }) => notice.shown === "done");
+  const [first] = [...paid, ...ends];
   if (!first) return;
-  const { wallet } = first;
-  const amountToWithdraw = sum(...ends.map(({ notice, amount }) => (notice.shown === "done" ? amount : 0)));
-  return () => {
-    const notices = ends.map(({ notice }) => notice);
-    if (amountToWithdraw) navigate("SuccessfulWithdrawal", { wallet, amountToWithdraw, notices });
-    else navigate("FailedWithdrawal", { wallet, notices });
-  };
+  const { wallet, code: errorCode } = first;
+  const told = (paid.length ? paid : ends).filter((end) => end.wallet.jurisdiction === wallet.jurisdiction);
+  const notices = told.map(({ notice }) => notice);
+  return () =>
+    paid.length
+      ? navigate("SuccessfulWithdrawal", {
+          wallet,
+          amountToWithdraw: sum(...told.map(({ amount }) => amount)),
+          notices,
+        })
+      : navigate("FailedWithdrawal", { wallet, errorCode, notices });
 };

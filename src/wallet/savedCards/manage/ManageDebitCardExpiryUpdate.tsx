@@ -3,8 +3,6 @@ import { toastPositions, useAlerts } from "../../../design/sheets/useAlerts";
 import { isRefusal } from "../../../foundation/rest/errors";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { Routes } from "../../../frame/navigation/routes";
-import { useActiveWalletStore } from "../../../session/wallet/activeWallet";
-import { walletOf } from "../../../session/wallet/paymentWallet";
 import { ContactSupport } from "../../failures/ContactSupport";
 import { UpdateExpiryCardForm } from "../UpdateExpiryCardForm";
 
@@ -39,7 +37,7 @@ export default function ManageDebitCardExpiryUpdate() {
     });
   return (
     <UpdateExpiryCardForm
-      wallet={walletOf(useActiveWalletStore.getState().activeWalletProduct)}
+      wallet={card.wallet}
       paymentTypeId={card.payment_type_id}
       primaryButtonLabel={t("common:save")}
       onSuccessUpdateCard={showSuccess}

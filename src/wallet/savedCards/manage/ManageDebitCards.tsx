@@ -7,7 +7,8 @@ import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { LoadingScreen } from "../../../design/screen/LoadingScreen";
 import { ScrollableScreen } from "../../../design/screen/ScrollableScreen";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useActiveWallet } from "../../../session/wallet/useActiveWallet";
+import { usePageWallet } from "../../../session/wallet/usePageWallet";
+import { useShownWallet } from "../../../session/wallet/useWalletBalances";
 import { ContactSupport } from "../../failures/ContactSupport";
 import { type RemovableCard, useRemovableCards } from "../removableCards";
 import { useProcessCardRemoval } from "../useProcessCardRemoval";
@@ -51,9 +52,9 @@ function ManageDebitCardItemList({ cards }: { cards: RemovableCard[] }) {
 /** The saved debit cards, and what can be done with each. */
 export default function ManageDebitCards() {
   const { t } = useTranslation("manage_cards");
-  // The cards are those of the wallet that this chooses.
-  useActiveWallet();
-  const query = useRemovableCards();
+  const wallet = usePageWallet();
+  useShownWallet(wallet);
+  const query = useRemovableCards(wallet);
   const { isProcessingCardRemoval } = useProcessCardRemoval();
   if (isProcessingCardRemoval) return <LoadingScreen />;
   return (

@@ -8,12 +8,12 @@ export function useAskForRemoval() {
   const { t } = useTranslation("manage_cards");
   const { showInfoSheet } = useAlerts();
   const { handleRemovalProcess } = useProcessCardRemoval();
-  return ({ payment_type_id }: RemovableCard) =>
+  return (card: RemovableCard) =>
     showInfoSheet({
       title: t("removing_a_debit_card"),
       description: t("debit_card_removal_steps_info"),
       buttonLabel: t("confirm"),
-      handlePress: () => handleRemovalProcess(payment_type_id),
+      handlePress: () => handleRemovalProcess(card),
       secondaryLabel: t("close"),
     });
 }

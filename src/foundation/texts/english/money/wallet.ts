@@ -51,6 +51,7 @@ export const wallet = {
   linked_debit_card: "linked your Debit card.",
   logged_into_bank: "logged into your Bank account.",
   logged_into_paypal: "logged into your PayPal account.",
+  look_at_history_first: "Look at your transaction history before you try again.",
   no_withdrawal_method: "We could not find any withdrawal methods on your account. Please contact",
   paysafe_mazooma: "bank transfers",
   paysafe_pay_by_bank: "Pay by Bank",
