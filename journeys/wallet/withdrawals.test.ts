@@ -145,8 +145,8 @@ test("a withdrawal that nobody can look for leads to the history, and a blocked 
   const page = await openAccount("jordan");
   await type(page, "20");
   await press(page, "Withdraw $20");
-  await page.getByRole("heading", { name: "Transaction History" }).waitFor();
   await page.getByRole("status").getByText("An unexpected error occurred").waitFor();
+  await page.getByRole("heading", { name: "Transaction History" }).waitFor();
   await control("switches", { "wallet.history": "fine" });
   await page.getByText("$20 has been taken out of your kivo wallet.").waitFor();
   await press(page, "Done");

@@ -57,7 +57,7 @@ const wallet = walletIn("FANTASY");
 const deposit = (params?: object): Open => ({ name: "DepositScreen", params });
 const slip: Open[] = [{ name: "FantasyPickSlip" }, { name: "EntryInputAmount" }];
 const account = { name: "PickemHome", params: { screen: "AccountStack" } };
-const history = { screen: "AccountStack", params: { screen: "TransactionHistory" } };
+const history = { screen: "AccountStack", params: { screen: "TransactionHistory", params: { wallet } } };
 
 test.each<[string, Open[], press: string, left: Open[]]>([
   ["a deposit leads to the account", [deposit(), success()], "Done", [account]],

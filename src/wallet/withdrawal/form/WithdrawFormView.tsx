@@ -16,7 +16,7 @@ import { t, useTranslation } from "../../../foundation/texts/texts";
 import type { Routes } from "../../../frame/navigation/routes";
 import { globalText } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import { useWalletBalances } from "../../../session/wallet/useWalletBalances";
+import { useShownWallet, useWalletBalances } from "../../../session/wallet/useWalletBalances";
 import { getDistribution } from "../distribution";
 import type { WithdrawalMethod } from "../withdrawalMethods";
 import { ClosedLoopInfo } from "./ClosedLoopInfo";
@@ -53,6 +53,7 @@ export default function WithdrawFormView() {
   const { wallet, selectedMethod, methods } = useRoute<RouteProp<Routes, "WithdrawForm">>().params;
   const { showInfoSheet } = useAlerts();
   const { balance } = useWalletBalances(wallet);
+  useShownWallet(wallet);
   const limits = useLimits();
   const { number: amount, displayValue, setInputValue, ...keys } = useCurrencyNumberPad();
   const { withdraw, isWithdrawing } = useWithdraw(wallet, () => setInputValue("0"));

@@ -51,7 +51,6 @@ export const wallet = {
   linked_debit_card: "linked your Debit card.",
   logged_into_bank: "logged into your Bank account.",
   logged_into_paypal: "logged into your PayPal account.",
-  look_at_history_first: "Look at your transaction history before you try again.",
   no_withdrawal_method: "We could not find any withdrawal methods on your account. Please contact",
   paysafe_mazooma: "bank transfers",
   paysafe_pay_by_bank: "Pay by Bank",
@@ -95,6 +94,8 @@ export const wallet = {
   withdrawal_insufficient_funds_first_bullet: "You have an active deposit match promotion",
   withdrawal_insufficient_funds_second_bullet: "You do not have real money available to withdraw",
   withdrawal_insufficient_funds_third_bullet: "There is a pending request on your account",
+  withdrawal_maybe_made:
+    "Your withdrawal may have gone through. Look at your transaction history before you try again.",
   withdrawal_methods: "Withdrawal methods",
   withdrawal_pending_request_account_contact_support:
     "Withdrawals are not currently available. This could be due to a pending request on your account. If you feel this is an error please <1><0>contact support</0></1>.",
