@@ -2,8 +2,8 @@ import { createStore } from "zustand/vanilla";
 import { clearWithUser } from "./stores/userData";
 
 /**
- * Whether a service has said that the user is excluded from play, or that the operator has blocked the account. That may have
- * happened on another device.
+ * Whether a service has said that the user is excluded from play, which may have happened on another device, or has refused a
+ * payment because the operator has blocked the account.
  */
 export const exclusion = createStore(() => false);
 

@@ -43,12 +43,8 @@ function readRefusal({ status, text }: Answer, isOfFormerToken: boolean) {
   );
 }
 
-/** A blocked account is refused all reads, too. They are repeated, and have an answer of their own. */
-const saysExcluded = (method: string, { error_codes, errors, isOfFormerToken }: GenericError) => {
-  const codes = [...error_codes, errors.error_code];
-  const isBlocked = method !== "GET" && codes.includes("user_account_block");
-  return !isOfFormerToken && (isBlocked || codes.includes("user_self_excluded"));
-};
+const saysExcluded = ({ error_codes, errors, isOfFormerToken }: GenericError) =>
+  !isOfFormerToken && [...error_codes, errors.error_code].includes("user_self_excluded");
 
 /**
  * The calls of one REST service. Each gives what the shape reads in the answer, which is null where it is empty. `isRefusal`
@@ -75,7 +71,7 @@ export function restService(
     });
     if (!answer.ok) {
       const refusal = readRefusal(answer, token !== accessToken());
-      if (saysExcluded(method, refusal)) exclusion.setState(true);
+      if (saysExcluded(refusal)) exclusion.setState(true);
       throw refusal;
     }
     return { said: answer.text ? JSON.parse(answer.text) : null, headers: answer.headers };
