@@ -4,7 +4,7 @@ import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { sameGameOdds } from "../../local-backend/world/sportsbook/sameGame.ts";
 import { users } from "../../local-backend/world/users.ts";
-import { openLink, press } from "../actions.ts";
+import { acceptPrices, openLink, press } from "../actions.ts";
 import { mouse, visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 import { pickMarkets, storeSlip } from "./storedSlip.ts";
@@ -90,8 +90,7 @@ test("a moved price is reviewed first, and of three bets only the rejected one s
   for (const index of [1, 2, 3]) await stake(page, index, "2");
   const [{ id, options } = { id: "", options: [] }] = markets;
   await control(`markets/${id}`, { odds: { [options[0]?.id ?? ""]: 7.77 } });
-  await press(page, "Review multiplier changes");
-  await press(page, "Accept multiplier changes");
+  await acceptPrices(page);
   await control("switches", { "sportsbook.confirmation": "one rejected" });
   await press(page, "Place $6.00 In Bets");
   await decide(page);
@@ -116,8 +115,7 @@ test("the price of a same-game combination follows its game, and the bet is plac
     markets.flatMap((market) => market.options.slice(0, 1).map((option) => ({ market, option }))),
   );
   await page.getByText(`1 combo pays $${((odds ?? 0) * 2).toFixed(2)}`).waitFor();
-  await press(page, "Review multiplier changes");
-  await press(page, "Accept multiplier changes");
+  await acceptPrices(page);
   await page.getByTestId("stakeInput").last().click();
   await page.getByText("1 combo pays").click();
   await page.getByText("Bet summary").waitFor();
@@ -143,12 +141,8 @@ test("without a live feed, yesterday's slip loses the game that is over, and eac
   await control(`markets/${market.id}`, { odds: { [option.id]: 1.9 } });
   await control(`matches/${over.event_id}`, { until: "end" });
   const { page } = await openSlip(yesterday);
-  const review = async () => {
-    await press(page, "Review multiplier changes");
-    await press(page, "Accept multiplier changes");
-  };
   await page.getByText("1 bet has been removed from your bet slip").waitFor();
-  await review();
+  await acceptPrices(page);
   await page.getByTestId("singlesTab").click();
   await stake(page, 0, "2");
   await page.getByText("1 single pays $3.80").waitFor();
@@ -157,7 +151,7 @@ test("without a live feed, yesterday's slip loses the game that is over, and eac
   await press(page, "Place $2.00 Bet");
   await page.getByRole("dialog").getByText("Bet rejected").waitFor();
   await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
-  await review();
+  await acceptPrices(page);
   await page.getByText("1 single pays $3.60").waitFor();
   await press(page, "Place $2.00 Bet");
   await decide(page);

@@ -4,6 +4,7 @@ import { canBeCanceled, type Entry, entries } from "../../local-backend/world/pi
 import { type Bet, bets } from "../../local-backend/world/sportsbook/bets.ts";
 import { canBeCashedOut } from "../../local-backend/world/sportsbook/cashOut.ts";
 import type { User } from "../../local-backend/world/users.ts";
+import { acceptPrices } from "../actions.ts";
 
 export const openLink = (page: Page, link: string) =>
   page.evaluate((to) => window.phone?.openLink(`kivopickem://${to}`), link);
@@ -148,10 +149,7 @@ export const deeds: Record<string, Deed> = {
       const place = button(page, /^Place \$/);
       const review = button(page, "Review multiplier changes");
       await place.or(review).or(page.getByText("Bet Placed")).first().waitFor();
-      if (await review.isVisible()) {
-        await review.click();
-        await press(page, "Accept multiplier changes");
-      }
+      if (await review.isVisible()) await acceptPrices(page);
       return place;
     },
     tells: { done: /Bet Placed/, failed: /Bet rejected/, unknown: unexpected },

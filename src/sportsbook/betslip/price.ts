@@ -12,7 +12,7 @@ export function readableOdds({ odds, shownOdds, changedAt = Number.NEGATIVE_INFI
   return (age >= 0 && age < READING_TIME ? shownOdds : odds) || undefined;
 }
 
-/** The price at other odds; at 0 while nobody tells them. What the user has agreed to stays, and odds that nobody could read never count. */
+/** The price at other odds, or at 0 while nobody tells them. Odds that nobody could read never count as agreed to. */
 export function movePrice<Priced extends Price>(price: Priced, odds: number): Priced {
   if (odds === price.odds) return price;
   const shownOdds = readableOdds(price);

@@ -73,6 +73,7 @@ export function findNextGroups(state: State): Group[] {
 
 /** Reads a price that may be needed soon, unless it was asked for lately. Never fails. */
 export async function prefetchSgpOdds(group: Group, getState: () => State) {
+  if (!group.selections.every(({ id }) => getState().selections[id])) return;
   const { dataUpdatedAt = 0, errorUpdatedAt = 0 } = queryClient.getQueryState(queryKeyOf(group)) ?? {};
   if (Date.now() - Math.max(dataUpdatedAt, errorUpdatedAt) < FRESH_FOR) return;
   await queryClient.prefetchQuery(sgpOddsQuery(group, getState));

@@ -5,7 +5,7 @@ import { useSubscribeMultipleEventPublic } from "../../../foundation/realtime/su
 import type { EventDetails } from "../../../sports/live/eventDetails";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useOffer } from "../../betslip/hooks";
-import type { Offer } from "../../betslip/offer";
+import type { SbkBetSlipState } from "../../betslip/slip";
 
 const { updateSgpOdds, prefetchSgpOdds } = useSbkBetSlipStore.getState().actions;
 
@@ -15,8 +15,11 @@ function refresh() {
   prefetchSgpOdds();
 }
 
-const getEventIds = ({ combo }: Offer) =>
-  [...combo.groups].flatMap(([eventId, { selections }]) => (selections.length > 1 ? [eventId] : []));
+/** The events whose selections can be combined, whether or not they are now. */
+const getEventIds = ({ eventOrder, selections, sgpEventDisabled }: SbkBetSlipState) =>
+  eventOrder.filter(
+    (id) => !sgpEventDisabled[id] && Object.values(selections).filter(({ eventId }) => eventId === id).length > 1,
+  );
 
 /** Keeps up with what several selections of one event pay together, also while the slip shows its single bets. */
 export function useFollowSameGameOdds() {
@@ -28,7 +31,7 @@ export function useFollowSameGameOdds() {
   useSubscribeMultipleEventPublic<EventDetails>(
     "event:{eventId}",
     "match_update",
-    useOffer(useShallow(getEventIds)),
+    useSbkBetSlipStore(useShallow(getEventIds)),
     ({ id, change_type }) => {
       if (change_type !== "SgpUpdate") return;
       void updateSgpOdds({ updateEventId: id, forceUpdate: true });
