@@ -2,7 +2,14 @@ import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { readAuthUserConfig } from "../../session/account/userConfig";
 import { authUserKeys } from "../../session/account/userKeys";
-import { readVerdict } from "./identityCheck";
+import { identityCheck, readVerdict } from "./identityCheck";
+
+jest.mock("../outcome/outcomeScreens", () => ({ verificationSuccessScreen: {}, verificationFailedScreen: {} }));
+
+afterEach(() => {
+  jest.restoreAllMocks();
+  queryClient.clear();
+});
 
 test("an answer from before a failed check, which comes late, doesn't hide that it failed", async () => {
   const answers: ((failures: number) => void)[] = [];
@@ -17,5 +24,15 @@ test("an answer from before a failed check, which comes late, doesn't hide that 
   const held = queryClient.getQueryData(authUserKeys.config());
   expect(held).toEqual({ data: { config: { FAILED_KYC_COUNT: 2 } } });
   expect(await before).toBe(held);
-  queryClient.clear();
+});
+
+test.each<[string, answer: object, config: object, verdict: string]>([
+  ["a good answer counts at once", { verification_success: true }, { USER_KYC: false }, "verified"],
+  ["a repeated request is refused after a good one", { verification_success: false }, { USER_KYC: true }, "verified"],
+  ["a refusal leads to a scan", { verification_success: false }, { USER_KYC: false, FORCE_IDPV: true }, "scan"],
+  ["a refusal is one", { verification_success: false }, { USER_KYC: false }, "failed"],
+])("%s", async (name, answer, config, verdict) => {
+  jest.spyOn(morvane, "post").mockResolvedValue(answer as never);
+  jest.spyOn(morvane, "get").mockResolvedValue({ data: { config } } as never);
+  expect(await identityCheck(name)).toEqual({ status: "fulfilled", value: verdict });
 });
