@@ -60,20 +60,20 @@ onReset(() => {
 });
 
 /** What the token endpoint answers to a sign-in. */
-export function startSession(user: User, sessionId: string = randomUUID()) {
+export function startSession(user: User, sessionId: string = randomUUID(), seconds = accessSeconds) {
   if (sessionSwitch.value !== "blocked") sessionSwitch.take();
   const owner = { sub: user.id, sid: sessionId };
   const profile = { email: user.email, preferred_username: user.username, mobile_number: user.phone };
   return {
-    access_token: write({ typ: "Bearer", ...owner, ...profile }, accessSeconds),
+    access_token: write({ typ: "Bearer", ...owner, ...profile }, seconds),
     refresh_token: write({ typ: "Refresh", ...owner }, refreshSeconds),
-    expires_in: accessSeconds,
+    expires_in: seconds,
     refresh_expires_in: refreshSeconds,
   };
 }
 
-/** An access token for tests and scripts that need a user and no sign-in. */
-export const issueAccessToken = (user: User) => startSession(user).access_token;
+/** An access token for tests and scripts that need a user and no sign-in. In some of them weeks go by. */
+export const issueAccessToken = (user: User) => startSession(user, undefined, refreshSeconds).access_token;
 
 function isUsedUp({ jti, sid }: Claims) {
   const last = lastRenewals.get(sid);

@@ -11,14 +11,21 @@ jest.spyOn(console, "error").mockImplementation();
 
 /** The screens that were opened to tell of an end. */
 const mockOpened: Opened[] = [];
-jest.mock("../frame/navigation/navigationRef", () => ({ navigate: (...opened: Opened) => mockOpened.push(opened) }));
+jest.mock("../frame/navigation/navigationRef", () => ({
+  ...jest.requireActual("../frame/navigation/navigationRef"),
+  navigate: (...opened: Opened) => mockOpened.push(opened),
+}));
 
-type Wallet = typeof import("./deposit/payment/makeDeposit") &
+type Wallet = typeof import("../foundation/rest/morvane") &
+  typeof import("./methods/depositOptions") &
+  typeof import("./deposit/payment/makeDeposit") &
   typeof import("./deposit/payment/depositEnds") &
   typeof import("./withdrawal/withdraw");
 
 function load(): Wallet {
   const wallet: Wallet = {
+    ...require("../foundation/rest/morvane"),
+    ...require("./methods/depositOptions"),
     ...require("./deposit/payment/makeDeposit"),
     ...require("./deposit/payment/depositEnds"),
     ...require("./withdrawal/withdraw"),
@@ -30,50 +37,89 @@ function load(): Wallet {
 const runs = appWith(load, Product.Pickem, "wallet");
 const { app } = runs;
 
-let openings = 0;
-const wallet = { product: Product.Pickem, jurisdiction: "FANTASY" };
-const card = { type: "paysafe", payment_type_id: "card-1001" } as const;
-const movements = {
-  deposit: () =>
-    app
-      .makeDeposit(`opening ${++openings}`, { ...card, wallet, amount: "25" }, async () => {})
-      .then((settled) => {
-        if (settled.status === "rejected") throw settled.reason;
-        return settled.value;
-      }),
-  withdrawal: () => app.withdraw(wallet, [{ ...card, amountToReturn: 20 } as never]),
-};
-type Kind = keyof typeof movements;
+/** Jordan's. Both have paid in before. */
+const cards = { "card-1001": "1234", "old-card-1001": "5678" };
+const wallets = [
+  { product: Product.Pickem, jurisdiction: "FANTASY" },
+  { product: Product.Sportsbook, jurisdiction: "NJ" },
+];
 
-type Line = { userId: string; kind: string };
-const countPayments = async (kind: Kind) =>
-  (await control("ledger")).filter((line: Line) => line.userId === "1001" && line.kind === kind).length;
+type Payment = { kind: "deposit" | "withdrawal"; wallet: (typeof wallets)[number]; card: keyof typeof cards };
+
+const allPayments = (["deposit", "withdrawal"] as const).flatMap((kind) =>
+  wallets.flatMap((wallet) => Object.keys(cards).map((card) => ({ kind, wallet, card }) as Payment)),
+);
+
+let openings = 0;
+/** In dollars. The account has never seen it before. */
+const AMOUNT = 21;
+
+/** The player presses for it, on a screen that has read the saved cards. */
+async function press({ kind, wallet, card }: Payment) {
+  const method = { type: "paysafe", payment_type_id: card } as const;
+  const share = { ...method, cc_last4: cards[card], amountToReturn: AMOUNT };
+  if (kind === "withdrawal") return app.withdraw(wallet, [share as never]);
+  const request = { ...method, wallet, amount: String(AMOUNT) };
+  const settled = await app.makeDeposit(`opening ${++openings}`, request, async () => {});
+  if (settled.status === "rejected") throw settled.reason;
+  return settled.value;
+}
+
+const noticesOf = ({ notice, notices }: { notice?: OutcomeNotice; notices?: readonly OutcomeNotice[] }) =>
+  notices ?? (notice ? [notice] : []);
+
+/** A day on which the player can use both cards for everything. */
+async function beginAnew() {
+  await runs.beginAnew();
+  await control("switches", { "wallet.withdrawalMethods": "all paid back" });
+  const json = { payment_type_id: "old-card-1001", expiry_date_month: 12, expiry_date_year: 2098 };
+  for (const wallet of wallets) {
+    await app.morvaneWallet(wallet).put("/auth/wallet/card" as never, () => {}, { json });
+    await app.readDepositOptions(wallet);
+  }
+}
+
+type Row = { amount: number; status: string; cc_last4: string };
+
+/** How often it stands in the wallet's history. */
+async function countPayments({ kind, wallet, card }: Payment) {
+  const query = { type: kind, page: 1 };
+  const read = (answer: unknown) => answer as { data: { transactions: { data: Row[] } } };
+  const answer = await app.morvaneWallet(wallet).get("/auth/wallet/transaction-activity" as never, read, { query });
+  const isLike = ({ amount, status, cc_last4 }: Row) =>
+    Math.abs(amount) === AMOUNT && !/FAILED|DECLINED/.test(status) && cc_last4 === cards[card];
+  return answer.data.transactions.data.filter(isLike).length;
+}
 
 const fates = ["fine", "refused", "lost before", "lost after", "502 before", "502 after", "closed before"];
 
-/** The user presses until the money has moved, on a bad network at first. */
-async function moveOnce(kind: Kind, log: string[]) {
+/**
+ * The player wants two payments, which may differ by no more than the card or the wallet, and presses for one or the other
+ * until the money has moved, on a bad network at first.
+ */
+async function moveBoth(wanted: Payment[], log: string[]) {
   network.repetitions = 0;
-  const before = await countPayments(kind);
-  // Access tokens end after half an hour, and the story with them.
-  const endOfStory = Date.now() + 1_500_000;
-  for (let press = 1; Date.now() < endOfStory; press++) {
-    network.isCalm = press > 4;
+  const made: Payment[] = [];
+  for (let presses = 1; wanted.length; presses++) {
+    const payment = oneOf(wanted);
+    network.isCalm = presses > 5;
     await control("switches", {
-      [`money.${kind}`]: network.isCalm ? "fine" : [oneOf(fates), oneOf(fates)],
+      [`money.${payment.kind}`]: network.isCalm ? "fine" : [oneOf(fates), oneOf(fates)],
       "wallet.history": network.isCalm || happens(0.7) ? "fine" : "refused",
     });
 
-    const told: string[] = [];
-    const presses = happens(0.3) ? 2 : 1;
-    for (let count = 0; count < presses; count++)
-      void movements[kind]().then(
-        ({ is }) => told.push(is),
-        (error) => told.push(error.name),
+    const outcomes: Awaited<ReturnType<typeof press>>[] = [];
+    const left: string[] = [];
+    const fingers = happens(0.3) ? 2 : 1;
+    for (let count = 0; count < fingers; count++)
+      void press(payment).then(
+        (outcome) => outcomes.push(outcome),
+        (error) => left.push(error.name),
       );
+    const isOver = () => outcomes.length + left.length === fingers;
     await settle();
-    for (let steps = oneOf([0, 1, 2, 4, 8]); steps && !told.length; steps--) await passTime();
-    const isInterrupted = !network.isCalm && !told.length;
+    for (let steps = oneOf([0, 1, 2, 4, 8]); steps && !outcomes.length; steps--) await passTime();
+    const isInterrupted = !network.isCalm && !outcomes.length;
     if (isInterrupted && happens(0.3)) {
       await runs.restart();
       log.push("crash");
@@ -84,38 +130,55 @@ async function moveOnce(kind: Kind, log: string[]) {
       app.clearUserData();
       runs.signIn("1002");
     }
-    while (told.length < presses) await passTime();
-    const moved = (await countPayments(kind)) - before;
-    log.push(`${kind}: ${told.join(", ")}, moved ${moved} times`);
-    expect(moved).toBeLessThanOrEqual(1 + network.repetitions);
-    if (leaves) return expect(new Set(told)).toEqual(new Set(["UserLeftError"]));
-    if (told.includes("done")) return expect(moved).toBeGreaterThan(0);
-    if (!told.includes("unknown")) expect(moved).toBe(0);
+    while (!isOver()) await passTime();
+    if (leaves) return expect(new Set(left)).toEqual(new Set(["UserLeftError"]));
+
+    const told = outcomes.map(({ is }) => is);
+    await app.markAcknowledged(...outcomes.flatMap(noticesOf));
+    if (told.includes("done")) made.push(...wanted.splice(wanted.indexOf(payment), 1));
+    network.isCalm = true;
+    await control("switches", { "wallet.history": "fine" });
+    const moved = await countPayments(payment);
+    const expected = made.filter((each) => each === payment).length;
+    const { kind, wallet, card } = payment;
+    log.push(`${kind} ${wallet.jurisdiction} ${card}: ${told.join(", ")}, moved ${moved} times`);
+    expect(moved).toBeGreaterThanOrEqual(expected);
+    const mayBeOpen = told.includes("unknown") ? 1 : 0;
+    expect(moved).toBeLessThanOrEqual(expected + mayBeOpen + network.repetitions);
+    // The phone sleeps.
+    jest.setSystemTime(Date.now() + oneOf([5000, 60_000, 3_600_000]));
   }
 }
 
-test("one intent moves money once, and nothing is told falsely", () =>
-  tellStories(async (log) => {
-    await runs.beginAnew();
-    await moveOnce(oneOf(["deposit", "withdrawal"]), log);
+test("one intent moves money once, by its card and in its wallet, and nothing is told falsely", () =>
+  tellStories(12, async (log) => {
+    await beginAnew();
+    const payment = oneOf(allPayments);
+    const alike = allPayments.filter(
+      ({ kind, wallet, card }) => kind === payment.kind && (wallet === payment.wallet || card === payment.card),
+    );
+    await moveBoth([payment, oneOf(alike)], log);
   }));
 
-const noticesOf = ({ notice, notices }: { notice?: OutcomeNotice; notices?: readonly OutcomeNotice[] }) =>
-  notices ?? (notice ? [notice] : []);
-
 test("wherever the app ends, what was pressed for is booked at most once, and heard of as often", () =>
-  tellStories(async (log) => {
-    await runs.beginAnew();
-    const kind = oneOf(["deposit", "withdrawal"] as const);
-    const payment = {
-      kind,
+  tellStories(10, async (log) => {
+    await beginAnew();
+    const isMoved = ({ shown }: OutcomeNotice) => shown === "done" || shown === "requested";
+    const player = {
+      payments: allPayments.map((payment) => ({
+        kind: payment.kind,
+        press: (read: Read) =>
+          void press(payment).then(
+            (outcome) => read(Number(outcome.is === "done"), noticesOf(outcome)),
+            () => {},
+          ),
+      })),
       blind: { "wallet.history": "refused" },
-      press: (read: Read) =>
-        void movements[kind]().then(
-          (outcome) => read(outcome.is === "done", noticesOf(outcome)),
-          () => {},
-        ),
-      look: ([name, params = {}]: Opened, read: Read) => read(name.startsWith("Successful"), noticesOf(params)),
+      // Several withdrawals are told as one.
+      look: (screen: Opened, read: Read) => {
+        const notices = noticesOf(screen[1] ?? {});
+        read(notices.filter(isMoved).length, notices);
+      },
     };
-    await pressAndHear(runs, payment, mockOpened, log);
-  }, 2));
+    await pressAndHear(runs, player, mockOpened, log);
+  }));

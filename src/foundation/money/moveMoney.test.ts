@@ -333,6 +333,12 @@ test("an intent left open is looked for without sending it", async () => {
   expect(sent).toBe(1);
 });
 
+test("what another pending payment is known to have done is no news of this one", async () => {
+  await ending(moveMoney(aDeposit("lost before", { ...offline, intent: ["deposit", "25", "card-2"] })));
+  await moveMoney(aDeposit("fine"));
+  expect(await ending(findOutcome(aDeposit("fine", { intent: ["deposit", "25", "card-2"] })))).toBe("missing");
+});
+
 test("an app that is closed before its end is noted finds it again", async () => {
   const noteEnd = () => {
     throw new Error("Closed");

@@ -112,7 +112,7 @@ async function fulfil(kind: Kind, log: string[]): Promise<void> {
 }
 
 test("nothing is sent twice, and nothing is told falsely", () =>
-  tellStories(async (log) => {
+  tellStories(10, async (log) => {
     await resetBackend();
     // The new world gives its ids anew.
     emptyDevice();

@@ -8,6 +8,7 @@ const { once } = jest.requireActual("node:events");
 const { request } = jest.requireActual("node:http");
 const { text } = jest.requireActual("node:stream/consumers");
 const { setImmediate: nextTurn } = jest.requireActual("node:timers");
+const { setTimeout: pause } = jest.requireActual("node:timers/promises");
 const { performance: realTime } = jest.requireActual("node:perf_hooks");
 
 export const network = {
@@ -103,9 +104,14 @@ export async function settle() {
   }
 }
 
+/** How often in a row nothing was due. On a busy machine, what is about to ask for something may need a moment. */
+let idleLooks = 0;
+
 /** Goes on to the next moment at which something happens. */
 export async function passTime() {
-  if (!jest.getTimerCount()) throw new Error("Everybody waits for ever");
-  await jest.advanceTimersToNextTimerAsync();
+  idleLooks = jest.getTimerCount() ? 0 : idleLooks + 1;
+  if (idleLooks > 50) throw new Error("Everybody waits for ever");
+  if (idleLooks) await pause(20);
+  else await jest.advanceTimersToNextTimerAsync();
   await settle();
 }

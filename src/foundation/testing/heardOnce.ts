@@ -3,8 +3,11 @@ import type { appWith } from "./appRuns";
 import { control, network, passTime, settle } from "./badNetwork";
 import { happens, oneOf } from "./chance";
 
-/** Called as a message shows an outcome, with whether money has moved, and with what the message acknowledges once it was read. */
-export type Read = (hasMoved: boolean, notices?: readonly OutcomeNotice[]) => void;
+/**
+ * Called as a message shows an outcome, with how many payments have moved money by it, and with what the message acknowledges
+ * once it was read.
+ */
+export type Read = (moved: number, notices?: readonly OutcomeNotice[]) => void;
 
 /** As `navigate` takes it. */
 export type Opened = [name: string, params?: object];
@@ -14,20 +17,26 @@ type Payment = {
   kind: string;
   /** The player presses for it. */
   press: (read: Read) => void | Promise<void>;
-  /** The player looks at a screen that was opened to tell of it. */
+};
+
+type Player = {
+  /** What the player presses for, in an order of their own. */
+  payments: readonly Payment[];
+  /** Looks at a screen that was opened to tell of a payment. */
   look: (screen: Opened, read: Read) => void;
-  /** What makes the service's list of it unreadable. */
+  /** What makes the service's list of payments unreadable. */
   blind?: Record<string, string>;
 };
 
 type Line = { userId: string; kind: string; reference: string };
 
-/** How many of the player's payments stand. */
-async function countBooked(userId: string, kind: string) {
+/** How many of the player's payments of these kinds stand. */
+async function countBooked(userId: string, kinds: ReadonlySet<string>) {
   const lines: Line[] = (await control("ledger")).filter((line: Line) => line.userId === userId);
-  const count = (...kinds: string[]) =>
-    new Set(lines.flatMap((line) => (kinds.includes(line.kind) ? line.reference : []))).size;
-  return count(kind) - count(`${kind} refunded`, `${kind} rejected`);
+  const count = (...wanted: string[]) =>
+    new Set(lines.flatMap((line) => (wanted.includes(line.kind) ? line.reference : []))).size;
+  const booked = [...kinds].map((kind) => count(kind) - count(`${kind} refunded`, `${kind} rejected`));
+  return booked.reduce((total, one) => total + one);
 }
 
 const fates = ["fine", "fine", "refused", "lost before", "lost after", "502 before", "502 after"];
@@ -43,26 +52,35 @@ async function passUntil(isSo: () => boolean, steps = Number.POSITIVE_INFINITY) 
 
 type Runs = Pick<ReturnType<typeof appWith<object>>, "app" | "userId" | "restart">;
 
+/** In ms. The phone may sleep for days. */
+const pauses = [11_000, 300_000, 3 * 3_600_000, 40 * 3_600_000];
+
 /**
  * A player presses for payments, and the phone may end the app at any point of them, also while another app is in front.
  * What was pressed for is booked at most once, and heard of as often. `opened` holds the screens that the app has opened by
  * itself.
  */
-export async function pressAndHear({ app, userId, restart }: Runs, payment: Payment, opened: Opened[], log: string[]) {
-  const { kind, press, look, blind = {} } = payment;
+export async function pressAndHear({ app, userId, restart }: Runs, player: Player, opened: Opened[], log: string[]) {
+  const { payments, look, blind = {} } = player;
+  const kinds = new Set(payments.map(({ kind }) => kind));
   const sight = Object.fromEntries(Object.keys(blind).map((name) => [name, "fine"]));
-  const before = await countBooked(userId(), kind);
+  const calm = { ...sight, ...Object.fromEntries([...kinds].map((kind) => [`money.${kind}`, "fine"])) };
+  const before = await countBooked(userId(), kinds);
   let heard = 0;
-  for (let presses = 0; presses < 3; presses++) {
+  /** The presses since the player has last looked at a home. */
+  let unsure = 0;
+  for (let presses = 4; presses > 0; presses--) {
+    const { kind, press } = oneOf(payments);
     network.isCalm = happens(0.5);
     await control("switches", { [`money.${kind}`]: [oneOf(fates)], ...(happens(0.8) ? sight : blind) });
-    const read: boolean[] = [];
+    const read: number[] = [];
     // Perhaps for a code that the bank has sent by text message.
     const isAway = happens(0.5);
-    await press((hasMoved, notices = []) => {
-      read.push(hasMoved);
+    await press((moved, notices = []) => {
+      read.push(moved);
       if (!isAway) void app.markAcknowledged(...notices);
     });
+    unsure++;
     if (isAway) app.phone.set({ appState: "background" });
     await settle();
     // Behind another app, nothing may be left to do.
@@ -72,13 +90,17 @@ export async function pressAndHear({ app, userId, restart }: Runs, payment: Paym
     const isKilled = !told.length || happens(0.2);
     if (isKilled) await restart();
     log.push(`${kind}: ${told}, ${isAway ? "away" : "here"}, ${isKilled ? "killed" : "alive"}`);
+    for (const moved of told) heard += moved;
+    if (presses > 1 && happens(0.3)) continue;
 
-    await control("switches", { [`money.${kind}`]: "fine", ...sight });
+    await control("switches", calm);
     network.isCalm = true;
-    await jest.advanceTimersByTimeAsync(oneOf([11_000, 300_000]));
+    // A sleeping phone does nothing.
+    await jest.advanceTimersByTimeAsync(11_000);
+    jest.setSystemTime(Date.now() + oneOf(pauses));
     // On the home the app tells what they haven't heard of. Once would do.
-    const news: boolean[] = [];
-    for (let looks = 0; looks < 3; looks++) {
+    const news: number[] = [];
+    for (let looks = unsure + 2; looks > 0; looks--) {
       let isOver = false;
       void app
         .notifyOfOutcomes(() => true)
@@ -89,17 +111,18 @@ export async function pressAndHear({ app, userId, restart }: Runs, payment: Paym
       await passUntil(() => isOver);
       for (const screen of opened.splice(0)) {
         const { length } = news;
-        look(screen, (hasMoved, notices = []) => {
-          news.push(hasMoved);
+        look(screen, (moved, notices = []) => {
+          news.push(moved);
           void app.markAcknowledged(...notices);
         });
         await settle();
         await passUntil(() => news.length > length);
       }
     }
+    for (const moved of news) heard += moved;
     log.push(`at home: ${news}`);
-    heard += [...told, ...news].filter(Boolean).length;
-    expect(heard).toBe((await countBooked(userId(), kind)) - before);
-    expect(news.length).toBeLessThanOrEqual(1);
+    expect(heard).toBe((await countBooked(userId(), kinds)) - before);
+    expect(news.length).toBeLessThanOrEqual(unsure);
+    unsure = 0;
   }
 }

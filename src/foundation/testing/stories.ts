@@ -3,8 +3,6 @@ import { startChance } from "./chance";
 
 // Stories about an app that may end at any moment, told by chance.
 
-const { performance: realTime } = jest.requireActual("node:perf_hooks");
-
 /** What the device has stored outlives every run of the app, and a test can read it. */
 const device = {
   getItem: (key: string) => (Object.hasOwn(localStorage, key) ? localStorage[key] : null),
@@ -27,13 +25,13 @@ export async function crash(leave: () => void) {
 }
 
 /**
- * Tells one story after the other for some seconds, each by a seed of its own. `SEED=17 npx jest …` begins with the one that
- * failed as 17, and `SECONDS=300 npx jest --testTimeout=999999 …` goes on for longer.
+ * Tells so many stories, each by a seed of its own: a busy machine tells as many as an idle one. `SEED=17 npx jest …` begins
+ * with the one that failed as 17, and `STORIES=5000 npx jest --testTimeout=9999999 …` tells more.
  */
-export async function tellStories(tell: (log: string[]) => Promise<void>, usualSeconds = 4) {
-  const { SEED = 1, SECONDS = usualSeconds } = process.env;
-  const end = realTime.now() + Number(SECONDS) * 1000;
-  for (let seed = Number(SEED); seed === Number(SEED) || realTime.now() < end; seed++) {
+export async function tellStories(count: number, tell: (log: string[]) => Promise<void>) {
+  const { SEED = 1, STORIES = count } = process.env;
+  for (let told = 0; told < Number(STORIES); told++) {
+    const seed = Number(SEED) + told;
     const log: string[] = [];
     startChance(seed);
     try {

@@ -293,7 +293,7 @@ test("a slip shows what is placed, and there is always a way on", async () => {
   useGlobalState.setState({ allEntryRules });
   const { result } = await renderHook(useSlip, { wrapper: App });
   screen = result;
-  await tellStories(async (log) => {
+  await tellStories(15, async (log) => {
     lines.clear();
     open.clear();
     question = undefined;

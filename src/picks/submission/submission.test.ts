@@ -380,7 +380,7 @@ test.each<[string, () => Partial<SlipContent>, decision?: string]>([
 });
 
 test("one intent is one entry, and nothing is told falsely", async () => {
-  await tellStories(async (log) => {
+  await tellStories(5, async (log) => {
     await beginAnew();
     await placeOne(log);
     if (userId() !== "1001" || slip().plays.PERFECT.amount) return;
@@ -393,23 +393,26 @@ test("one intent is one entry, and nothing is told falsely", async () => {
 });
 
 test("wherever the app ends, an entry is placed at most once, and heard of as often", () =>
-  tellStories(async (log) => {
+  tellStories(3, async (log) => {
     await beginAnew();
     const noticesIn = ({ outcome }: { outcome?: Outcome }) => outcome?.notices;
-    const isPlaced = ({ outcome }: { outcome?: Outcome }) => outcome?.is === "placed";
-    const payment = {
+    const countPlaced = ({ outcome }: { outcome?: Outcome }) => Number(outcome?.is === "placed");
+    const entry = {
       kind: "entry",
-      blind: { "fantasy.listEntries": "broken" },
       press(read: Read) {
         slip().actions.setEntryAmount(amount, "PERFECT");
         void app
           .submission(`opening ${++openings}`, amount)
           .then(
             (settled) =>
-              settled.status === "fulfilled" && read(isPlaced({ outcome: settled.value }), settled.value.notices),
+              settled.status === "fulfilled" && read(countPlaced({ outcome: settled.value }), settled.value.notices),
           );
       },
-      look: ([, shown = {}]: Opened, read: Read) => read(isPlaced(shown), noticesIn(shown)),
     };
-    await pressAndHear(runs, payment, mockOpened, log);
-  }, 2));
+    const player = {
+      payments: [entry],
+      blind: { "fantasy.listEntries": "broken" },
+      look: ([, shown = {}]: Opened, read: Read) => read(countPlaced(shown), noticesIn(shown)),
+    };
+    await pressAndHear(runs, player, mockOpened, log);
+  }));

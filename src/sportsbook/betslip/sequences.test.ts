@@ -529,7 +529,7 @@ afterEach(() => {
 });
 
 test("whatever happens to a slip, it can be placed, and its button does what it says", async () => {
-  await tellStories(async (log) => {
+  await tellStories(50, async (log) => {
     queryClient.clear();
     actions.forgetBetSlip();
     [agreed, shown, unchecked] = [{}, [], []];

@@ -405,22 +405,28 @@ test.each<[string, string, wanted: Bets, other: Bets]>([
 });
 
 test("one press places at most once, and nothing is told falsely", () =>
-  tellStories(async (log) => {
+  tellStories(5, async (log) => {
     await beginAnew();
     await placeAll(log);
   }));
 
 test("wherever the app ends, a bet is placed at most once, and heard of as often", () =>
-  tellStories(async (log) => {
+  tellStories(3, async (log) => {
     await beginAnew();
-    const reportsTo = (read: Read) => ({ onError: () => read(false), onComplete: (success: boolean) => read(success) });
-    const payment = {
+    const reportsTo = (read: Read) => ({
+      onError: () => read(0),
+      onComplete: (success: boolean) => read(Number(success)),
+    });
+    const bet = {
       kind: "bet",
       async press(read: Read) {
         await fillSlip({ singles: [2] });
         void slip().actions.placeBets(userId(), reportsTo(read));
       },
+    };
+    const player = {
+      payments: [bet],
       look: (_: Opened, read: Read) => void slip().actions.pollSubmittedBets(reportsTo(read)),
     };
-    await pressAndHear(runs, payment, opened, log);
-  }, 2));
+    await pressAndHear(runs, player, opened, log);
+  }));
