@@ -25,6 +25,8 @@ export const isSecondPress = () => begun?.isSecond === true;
 export function beginPress(x: number, y: number) {
   const isSecond = !!last && isNear(last, x, y) && front.cameAfter(last.at) && front.isUnread();
   begun = { x, y, at: performance.now(), isSecond };
+  // An impatient finger taps on without reading: only a pause makes the next tap count.
+  if (isSecond) front.come();
 }
 
 /** One that is held back belongs to the press before it. */

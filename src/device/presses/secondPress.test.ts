@@ -1,0 +1,28 @@
+import { beginPress, endPress, isSecondPress, noteNewFront } from "./secondPress";
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+/** Taps after each of these pauses in ms, and returns which taps count. */
+function tap(pauses: number[], x = 100) {
+  return pauses.map((pause) => {
+    jest.advanceTimersByTime(pause);
+    beginPress(x, 700);
+    const counts = !isSecondPress();
+    endPress(x, 700);
+    return counts;
+  });
+}
+
+test("a series of taps counts once, however long it is, until the finger has paused", () => {
+  expect(tap([1000])).toEqual([true]);
+  noteNewFront();
+  expect(tap([300, 300, 300, 300, 300])).toEqual([false, false, false, false, false]);
+  expect(tap([700])).toEqual([true]);
+});
+
+test("a tap elsewhere on what has just come counts", () => {
+  tap([1000]);
+  noteNewFront();
+  expect(tap([300], 300)).toEqual([true]);
+});
