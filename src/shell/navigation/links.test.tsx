@@ -230,6 +230,13 @@ test("the link that launched the app opens once, also when another source comes 
   controls.set({ launchLink: null });
 });
 
+test("a link to the sign-in that launched the app leaves a signed-in user at home", async () => {
+  controls.set({ launchLink: "kivopickem://login" });
+  await start();
+  expect(openRoutes()).toEqual(["PickemHome"]);
+  controls.set({ launchLink: null });
+});
+
 test("campaigns open their screens, and a bank's page opens once and only where it may", async () => {
   await start();
   const campaign = "https://links.kivo.example/a?deep_link_value=";

@@ -1,6 +1,7 @@
 import { isWeb } from "../../../device/platform/platform";
 import { appLinks } from "../../../foundation/appLinks";
 import { logger } from "../../../foundation/logging/logger";
+import { user } from "../../../session/user/user";
 import { isSocialShareLink } from "../isSocialShareLink";
 import { forgetKeptLink } from "../keptLink";
 import { useLinkingStore } from "../linkingStore";
@@ -15,9 +16,13 @@ export type LinkSource = "default" | "OneLink-AppsFlyer" | "fantasy-entry-import
 /** A shared entry's link waits for the source that imports it; any other is the first one's. */
 const isTakenBy = (source: LinkSource, link: string) => !isSocialShareLink(link) || source === "fantasy-entry-import";
 
+/** Whether it leads to the sign-in alone, which a signed-in user doesn't need. One with a code ends a sign-in. */
+const isIdleSignIn = (path: string) =>
+  /^(?:auth|login)\b/.test(path) && !path.includes("code=") && !user.sessionHasExpired();
+
 function follow(link: string) {
   const path = pathOfLink(link);
-  if (path === "") return;
+  if (path === "" || (path && isIdleSignIn(path))) return;
   try {
     if (path === undefined) throw new Error("The link leads elsewhere");
     appLinks.follow(`/${path}`);
