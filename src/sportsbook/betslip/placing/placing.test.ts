@@ -51,8 +51,8 @@ async function takeCurrentPrices() {
     const { options }: SbkMarket = await control(`markets/${market.id}`, { status: "OPENED" });
     slip().actions.handleOddsUpdateMessages(options.map((option) => ({ ...option, published: true })));
   }
-  slip().actions.acceptAllOddsChanges();
   await readTheNews();
+  slip().actions.acceptAllOddsChanges();
 }
 
 type Line = { userId: string; kind: string; cents: number; reference: string };
