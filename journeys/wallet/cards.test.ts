@@ -119,9 +119,16 @@ test("whatever is wrong with a card, the page or another way to pay helps on", {
   deepEqual(await readDeposits(phone), [2500]);
 });
 
-test("a card that has expired gets a new date, and pays", { timeout: 90_000 }, async () => {
+test("a new card needs a name, and one that has expired gets a new date, and pays", { timeout: 90_000 }, async () => {
+  // As if the account couldn't be read.
+  Object.assign(users.find(({ id }) => id === "1001") ?? {}, { firstName: "", lastName: "" });
   const { page } = await startAs(phone.open, "jordan", onPhone);
   await press(page, "Choose Deposit Method");
+  const card = await openCard(page);
+  await framedPage(page);
+  await card.getByRole("button", { name: "Deposit $50 to Fantasy", disabled: false }).click();
+  await card.getByText("Enter a valid holder name").waitFor();
+  await press(page, "Close");
   await page.getByRole("radio", { name: "5678" }).click();
   await press(page, "Update Expired Card");
   await page.getByLabel("Exp. date: MM/YY").fill("1299");

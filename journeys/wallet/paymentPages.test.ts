@@ -74,6 +74,7 @@ test("every way to pay leads from the amount to its result and the new balance",
 test("a payment that comes to nothing leads back to its amount, and a page that is left gives the deposit up", {
   timeout: 90_000,
 }, async () => {
+  await phone.control("switches", { "states.enable_nuvei": "on" });
   const { page } = await startAsJordan();
   await page.evaluate(() => window.phone?.set({ paysByVenmo: false }));
   await followLink(page, "kivopickem://deposit");
@@ -108,6 +109,35 @@ test("a payment that comes to nothing leads back to its amount, and a page that 
     while (transactions[0]?.status === "PAYMENT_CREATED") await page.waitForTimeout(50);
     deepEqual([transactions[0]?.method, transactions[0]?.status], ["paysafe_paypal", status]);
   }
+  await phone.control("switches", { "payments.page": "as chosen" });
+  await press(page, /Edit$/);
+  await press(page, "3");
+  await press(page, "3");
+  await startPayment(page, { added: "Make a bank transfer" });
+  await overApp(page).getByText("Go back without paying").click();
+  await page.getByRole("main").getByText("$33", { exact: true }).waitFor();
+  await page.getByRole("button", { name: "+$25" }).waitFor();
+  deepEqual(await readDeposits(phone), []);
+});
+
+test("a refusal that may be the network's own doing says why, then what became of the payment, and a blocked account is told so", {
+  timeout: 60_000,
+}, async () => {
+  await phone.control("switches", { "wallet.deposit": ["declined"], "wallet.history": "refused" });
+  const { page } = await startAsJordan();
+  await followLink(page, "kivopickem://deposit");
+  await startPayment(page, { known: "Visa" });
+  const reason = "The card has been declined due to insufficient funds.";
+  await page.getByText(`${reason} Your deposit may have gone through.`).waitFor();
+  await page.getByRole("button", { name: "View Transaction History" }).waitFor();
+  await phone.control("switches", { "wallet.history": "fine" });
+  await page.getByRole("heading", { name: "Fantasy deposit failure" }).waitFor();
+  await page.getByText(reason, { exact: true }).waitFor();
+  await press(page, "Retry");
+  await page.getByRole("button", { name: "Deposit $50 to" }).waitFor();
+  Object.assign(findUser("1001") ?? {}, { account: "blocked" });
+  await press(page, /^Deposit \$50 to/);
+  await page.getByRole("heading", { name: "Account suspended" }).first().waitFor();
   deepEqual(await readDeposits(phone), []);
 });
 
@@ -159,6 +189,8 @@ test("a payment during which the phone closed the app is told at the next start,
     while ((await readDeposits(phone)).length < paid.length) await page.waitForTimeout(50);
     await page.reload();
     await isTold(page);
+    // A saved card isn't newly linked.
+    equal(await page.getByText(/You have successfully/).count(), paid.length > 2 ? 1 : 0);
     await press(page, "Done");
     await returnToApp(page);
   };

@@ -111,13 +111,14 @@ test("a promotion pays into its own product's wallet, whichever the account show
   deepEqual(wallets, ["To Sportsbook wallet", "To Fantasy wallet"]);
 });
 
-test("a browser's button leads from the ways to pay to the amount, too, and then out", {
+test("a browser's button leads from the ways to pay to the amount, too, and then out, and a reload keeps the wallet", {
   timeout: 60_000,
 }, async () => {
   const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
   const { page } = await startAs(browser.open, "jordan", {}, visitor);
   await page.getByRole("tab", { name: "Account" }).click();
-  await press(page, "Deposit to Fantasy");
+  await page.getByRole("radio", { name: "Sportsbook" }).click();
+  await press(page, "Deposit to Sportsbook");
   await press(page, "+$25");
   await press(page, "Choose Deposit Method");
   await page.getByText("Add Debit Card").waitFor();
@@ -125,5 +126,11 @@ test("a browser's button leads from the ways to pay to the amount, too, and then
   await page.getByRole("button", { name: "Choose Deposit Method" }).waitFor();
   await page.getByRole("main").getByText("$25", { exact: true }).waitFor();
   await page.goBack();
-  await page.getByRole("button", { name: "Deposit to Fantasy" }).waitFor();
+  await press(page, "Deposit to Sportsbook");
+  await page.getByRole("button", { name: "+$25" }).waitFor();
+  // Its address names the wallet.
+  await page.reload();
+  await press(page, "+$25");
+  await press(page, "Choose Deposit Method");
+  await page.getByText("To Sportsbook wallet").waitFor();
 });

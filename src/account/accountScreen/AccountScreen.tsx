@@ -60,7 +60,7 @@ export default function AccountScreen() {
     >
       <Box gap="s16" paddingVertical="s24">
         <BalanceInfo product={activeWalletProduct} />
-        <DepositButton />
+        <DepositButton product={activeWalletProduct} />
         <WithdrawButton />
       </Box>
       <LineSeparator />

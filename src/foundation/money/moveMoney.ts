@@ -51,9 +51,9 @@ const inTurn = <Effect>(movement: Movement<Effect>, pending: PendingIntent, work
       const { outcome, findDuplicates } = await work();
       if (outcome.is === "done" || outcome.is === "refused") {
         noteEnd?.(outcome);
-        const refusal = outcome.is === "refused" ? outcome.refusal : undefined;
-        await pending.noteEnd(goesOn(outcome) ? undefined : outcome.is, idsOf(outcome), refusal);
+        await pending.noteEnd(goesOn(outcome) ? undefined : outcome.is, idsOf(outcome));
       }
+      if ("refusal" in outcome && outcome.refusal) await pending.noteRefusal(outcome.refusal);
       settle(outcome);
       const all = (await findDuplicates?.()) ?? outcome;
       const times = effectsOf(all).length;

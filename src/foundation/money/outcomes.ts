@@ -46,10 +46,11 @@ export async function findUnreadOutcome<Effect>(
   const found = await findOutcome(movementOf(endedAt !== undefined));
   const isStillPending = !!(await findPendingIntent(intent, ask));
   if (!isStillPending || !found) return;
-  // The answer was clear, whatever can be found of it now.
+  // A clear answer holds, whatever can be found of it now, and so does a refusal that followed from no earlier success.
   const isVague = found.is === "unknown" || found.is === "missing";
+  const end = answer ?? (refusal && found.is === "missing" ? "refused" : undefined);
   const outcome: Noticed<Effect> =
-    answer && isVague ? { is: answer, effects: [], notice: { ...found.notice, shown: answer } } : found;
+    end && isVague ? { is: end, effects: [], notice: { ...found.notice, shown: end } } : found;
   // The notice of an excluded account says why nothing came of it.
   const isExplained = exclusion.getState() && outcome.is !== "done";
   if (outcome.is === "unknown" || isExplained) return;

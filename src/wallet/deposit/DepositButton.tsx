@@ -10,15 +10,14 @@ import { productNames } from "../../session/state/activeProduct";
 import { globalText, productFlag } from "../../session/state/flagsAndTexts";
 import { getProductType } from "../../session/state/getProductType";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { useActiveWalletStore } from "../../session/wallet/activeWallet";
-import { useActiveWallet } from "../../session/wallet/useActiveWallet";
+import { switchActiveWallet } from "../../session/wallet/activeWallet";
 import { useIsGameplayOfflineForActiveProductWallet } from "../../session/wallet/useIsGameplayOfflineForActiveProductWallet";
 import { depositRoutes } from "../walletRoutes";
 import { DepositNotice } from "./DepositNotice";
 import { useOpenDeposit } from "./useOpenDeposit";
 
 function useNotice(product: Product) {
-  const isOffline = useIsGameplayOfflineForActiveProductWallet();
+  const isOffline = useIsGameplayOfflineForActiveProductWallet(product);
   const isDepositOn = useJurisdictionStore(productFlag("deposit_enabled"));
   const notice = useJurisdictionStore((state) =>
     product === Product.None ? undefined : globalText("BeforeYouDepositInfo", product)(state),
@@ -27,8 +26,7 @@ function useNotice(product: Product) {
 }
 
 /** The one other product that could be paid into and played here and now. */
-export function useAlternativeGameplayOnlineProduct(): Product | undefined {
-  const funded = useActiveWalletStore((state) => state.activeWalletProduct);
+export function useAlternativeGameplayOnlineProduct(funded: Product): Product | undefined {
   return useJurisdictionStore(({ jurisdiction = "", jurisdictionSettings }) => {
     const others = jurisdictionSettings?.products?.filter(({ uid }) => getProductType(uid) !== funded) ?? [];
     const [other] = others;
@@ -37,18 +35,24 @@ export function useAlternativeGameplayOnlineProduct(): Product | undefined {
   });
 }
 
-type Props = { customLabel?: string; buttonHierarchy?: ButtonProps["hierarchy"] };
+type Props = {
+  /** Whose wallet to pay into; the played product's when absent. */
+  product?: Product;
+  customLabel?: string;
+  buttonHierarchy?: ButtonProps["hierarchy"];
+};
 
-/** Leads to a deposit into the wallet that money screens work on. */
-export function DepositButton({ customLabel, buttonHierarchy = "primary" }: Props) {
+/** Leads to a deposit. */
+export function DepositButton({ product: asked, customLabel, buttonHierarchy = "primary" }: Props) {
   const { t } = useTranslation("transactions");
   const { showInfoSheet } = useAlerts();
-  const { activeWalletProduct: product, activeWalletProductName } = useActiveWallet();
-  const alternative = useAlternativeGameplayOnlineProduct();
+  const played = useJurisdictionStore((state) => state.product);
+  const product = asked ?? played;
+  const alternative = useAlternativeGameplayOnlineProduct(product);
   const notice = useNotice(product);
   const openDeposit = useOpenDeposit();
   useEffect(() => fetchAhead([depositRoutes.DepositScreen.screen]), []);
-  const depositLabel = t("deposit_to_product", { product: activeWalletProductName });
+  const depositLabel = t("deposit_to_product", { product: productNames[product] });
 
   const showNotice = (text: string) =>
     showInfoSheet({
@@ -63,6 +67,8 @@ export function DepositButton({ customLabel, buttonHierarchy = "primary" }: Prop
     });
 
   const press = () => {
+    // The report names the wallet.
+    switchActiveWallet(product);
     KivoAnalytics.trackProductEvent(AnalyticsEvent.WALLET_DEPOSIT);
     if (notice) showNotice(notice);
     else openDeposit(product);

@@ -91,13 +91,9 @@ function pendingIntent(key: string, held: Stored, ask: Ask) {
         ids: undefined,
         told: undefined,
       }),
-    noteEnd: (end: Stored["end"], ids: string[], refusal?: GenericError) =>
-      writeIfPending({
-        endedAt: noteNow(),
-        end,
-        refusal: refusal && { error_codes: refusal.error_codes, error_code: refusal.errors.error_code },
-        ids,
-      }),
+    noteEnd: (end: Stored["end"], ids: string[]) => writeIfPending({ endedAt: noteNow(), end, ids }),
+    noteRefusal: ({ error_codes, errors: { error_code } }: GenericError) =>
+      writeIfPending({ refusal: { error_codes, error_code } }),
     noteTold: (told: Stored["told"]) => writeIfPending({ told }),
     /** For how many milliseconds what was sent may still be on its way. */
     unsettled: () => (held.sentAt ? unsettledFor(held.sentAt) : 0),

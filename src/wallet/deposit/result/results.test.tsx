@@ -93,10 +93,16 @@ test.each<[string, Open[], press: string, left: Open[]]>([
   expect(navigationRef.getRootState()?.routes).toEqual(left.map((route) => expect.objectContaining(route)));
 });
 
+const knowOfDeposit = (HAS_USER_DEPOSITED: boolean) =>
+  queryClient.setQueryData(authUserKeys.config(), { data: { config: { HAS_USER_DEPOSITED } } });
+
 test("how a first deposit ends is reported once, and after its success no other counts as the first", async () => {
   const countBefore = controls.calls("customerData").length;
   for (const result of [failure({ errorCode: "deposit_limit" }), success(), success()]) {
+    // The account knows of a deposit only later, but by the time that its message opens.
+    knowOfDeposit(false);
     await noteFirstDeposit();
+    knowOfDeposit(true);
     await open(result);
     await act(() => new Promise<void>((resolve) => setTimeout(resolve, 100)));
     await screen.unmount();
