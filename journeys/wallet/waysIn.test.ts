@@ -1,4 +1,4 @@
-import { deepEqual } from "node:assert/strict";
+import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findUser, type Limit, type User } from "../../local-backend/world/users.ts";
@@ -102,10 +102,13 @@ test("a promotion pays into its own product's wallet, whichever the account show
   };
   await press(page, "Deposit to Sportsbook");
   const wallets = [await readWallet()];
-  // Back leads to the amount, and from there to the account.
-  await page.evaluate("window.phone.pressBack()");
+  // Back leads to the amount, and gives nothing up. From there it leads to the account.
+  const readReports = () => page.evaluate(() => JSON.stringify(window.phone?.calls("analytics")));
+  await press(page, "Back");
   await page.getByRole("button", { name: "+$25" }).waitFor();
+  equal((await readReports()).includes("_abort"), false);
   await press(page, "Close");
+  equal((await readReports()).includes("betting_deposit_amt_abort"), true);
   await followPromotion(page);
   wallets.push(await readWallet());
   deepEqual(wallets, ["To Sportsbook wallet", "To Fantasy wallet"]);

@@ -8,7 +8,6 @@ import type { Product } from "../foundation/product";
 import { useBonusEngineClient } from "../foundation/rest/BonusEngineClientProvider";
 import { path } from "../foundation/rest/fields";
 import { type Shaped, unread } from "../foundation/rest/shape";
-import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { user } from "../session/user/user";
 import { promotionQuery } from "./data/promotionDocuments";
 import { usePromotionsStore } from "./promotionsStore";
@@ -50,11 +49,10 @@ function keepForDeposit(slug?: string) {
 }
 
 /**
- * For the deposit screen: the offer that its deposit will bring. That is the one asked for if the user may have it, else the
+ * For the deposit screen: the offer that its deposit will bring for the product that it pays for. That is the one asked for if the user may have it, else the
  * first. It is kept for the deposit while `enabled`.
  */
-export function useDepositMatch(promoSlug: string | undefined, enabled: boolean) {
-  const product = useJurisdictionStore((state) => state.product);
+export function useDepositMatch(product: Product, promoSlug: string | undefined, enabled: boolean) {
   const { data: offers = [], refetch: refetchOffers } = useDepositMatchPromos(product, false);
   const slug = (offers.find((offer) => offer.slug === promoSlug) ?? offers[0])?.slug;
   const { data: promotion, refetch: refetchPromotion } = useQuery(promotionQuery(slug));

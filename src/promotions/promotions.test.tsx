@@ -40,7 +40,7 @@ test.each([
 type Props = { promoSlug?: string; isOn: boolean };
 
 function Deposit({ promoSlug, isOn }: Props) {
-  useDepositMatch(promoSlug, isOn);
+  useDepositMatch("pickem", promoSlug, isOn);
   return null;
 }
 

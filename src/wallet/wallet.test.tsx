@@ -128,13 +128,16 @@ test("a withdrawal whose methods were lost says so, and the next press reads the
   expect([name, params]).toEqual(["WithdrawForm", expect.objectContaining({ methods: [expect.anything()] })]);
 });
 
-test.each<[string, (pad: ReturnType<typeof useDepositAmount>) => void, number]>([
-  ["takes the place of what nobody has chosen", () => {}, 75],
-  ["leaves a typed amount", ({ onNumberPress }) => onNumberPress(7), 7],
-  ["leaves a quick amount", ({ choose }) => choose("25"), 25],
-])("a suggested deposit that comes late %s", async (_, press, amount) => {
+test.each<[string, (pad: ReturnType<typeof useDepositAmount>) => void, number, chosenBefore: string]>([
+  ["takes the place of what nobody has chosen", () => {}, 75, ""],
+  ["leaves a typed amount", ({ onNumberPress }) => onNumberPress(7), 7, ""],
+  ["leaves a quick amount", ({ choose }) => choose("25"), 25, ""],
+  ["leaves what was chosen before a payment that came to nothing", () => {}, 33, "33"],
+])("a suggested deposit that comes late %s", async (_, press, amount, chosenBefore) => {
   jest.spyOn(remoteConfig, "getValues").mockReturnValue({ fantasy_deposit_prefill_amount: "75" });
-  const { result } = await renderHook(() => useDepositAmount(), { wrapper: RestQueryClientProvider });
+  const { result } = await renderHook(() => useDepositAmount(walletIn("FANTASY"), chosenBefore), {
+    wrapper: RestQueryClientProvider,
+  });
   await act(async () => press(result.current));
   learnConfig({ HAS_USER_DEPOSITED: true });
   await settle();

@@ -4,7 +4,7 @@ import { isWeb } from "../../device/platform/platform";
 import { Product } from "../../foundation/product";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/remoteConfig/remoteConfig";
 import { hasMadeFirstDepositSelector, useAuthUserConfig } from "../../session/account/userConfig";
-import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 
 const {
   FANTASY_DEPOSIT_PREFILLED_AMOUNT,
@@ -13,14 +13,14 @@ const {
   SPORTSBOOK_FTD_PREFILLED_AMOUNT,
 } = FirebaseRemoteSettings;
 
-/** The amount that the operators suggest for a deposit, as text; empty where they suggest none, as in browsers. */
-export function usePrefilledAmounts() {
+/** The amount that the operators suggest for a deposit into a product's wallet, as text; empty where they suggest none, as in browsers. */
+export function usePrefilledAmounts(product: Product) {
   const { data: hasDeposited } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
-  const isPicks = useJurisdictionStore(({ product }) => product === Product.Pickem);
   if (isWeb) return "";
-  const [later, first] = isPicks
-    ? [FANTASY_DEPOSIT_PREFILLED_AMOUNT, FANTASY_FTD_PREFILLED_AMOUNT]
-    : [SPORTSBOOK_DEPOSIT_PREFILLED_AMOUNT, SPORTSBOOK_FTD_PREFILLED_AMOUNT];
+  const [later, first] =
+    product === Product.Pickem
+      ? [FANTASY_DEPOSIT_PREFILLED_AMOUNT, FANTASY_FTD_PREFILLED_AMOUNT]
+      : [SPORTSBOOK_DEPOSIT_PREFILLED_AMOUNT, SPORTSBOOK_FTD_PREFILLED_AMOUNT];
   const amount = getRemoteConfigByKey(hasDeposited ? later : first).asNumber();
   return amount > 0 ? String(amount) : "";
 }
@@ -29,13 +29,13 @@ export function usePrefilledAmounts() {
  * The amount on the pad. What the operators suggest takes the place of the starting amount, but not of one that the user has
  * chosen, here or on the way here.
  */
-export function useDepositAmount(chosenBefore = "", startingAmount = "") {
+export function useDepositAmount({ product }: PaymentWallet, chosenBefore = "", startingAmount = "") {
   const isGiven = Number(chosenBefore) > 0;
   const { pristine, number, setInputValue, ...pad } = useCurrencyNumberPad(
     Number(isGiven ? chosenBefore : startingAmount),
   );
   const [isChosen, setIsChosen] = useState(false);
-  const suggested = usePrefilledAmounts();
+  const suggested = usePrefilledAmounts(product);
   const [lastSuggested, setLastSuggested] = useState("");
   if (suggested !== lastSuggested) {
     setLastSuggested(suggested);

@@ -77,7 +77,7 @@ function Deposit({ wallet, origin, startingAmount }: Props) {
   const { bottom } = useSafeAreaInsets();
   const { data: hasMadeFirstDeposit } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
   const quickAmounts = useJurisdictionStore(quickDepositAmounts);
-  const { number: amount, displayValue, choose, ...keys } = useDepositAmount(startingAmount);
+  const { number: amount, displayValue, choose, ...keys } = useDepositAmount(wallet, startingAmount);
   const selectedAmount = String(amount);
   const payment = usePaymentParams({ wallet, origin, selectedAmount });
   const { errorMessage, isDepositLimitsLoading } = useDepositAmountValidation({ amount });

@@ -8,6 +8,6 @@ import { useFirstDepositOffer } from "../firstDepositOffer";
 export function useDepositBanner(wallet: PaymentWallet, promoSlug?: string) {
   const firstOffer = useFirstDepositOffer(wallet);
   const areMatchesOn = useJurisdictionStore(appFlag("bonus_engine_v2_enabled"));
-  const { promotionToActivate } = useDepositMatch(promoSlug, areMatchesOn && firstOffer === undefined);
+  const { promotionToActivate } = useDepositMatch(wallet.product, promoSlug, areMatchesOn && firstOffer === undefined);
   return firstOffer ?? promotionToActivate?.deposit_page_banner_text ?? "";
 }
