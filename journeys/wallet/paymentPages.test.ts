@@ -115,8 +115,10 @@ test("a payment that comes to nothing leads back to its amount, and a page that 
   await press(page, "3");
   await startPayment(page, { added: "Make a bank transfer" });
   await overApp(page).getByText("Go back without paying").click();
-  await page.getByRole("main").getByText("$33", { exact: true }).waitFor();
   await page.getByRole("button", { name: "+$25" }).waitFor();
+  await press(page, "Choose Deposit Method");
+  await press(page, /Edit$/);
+  await page.getByRole("main").getByText("$33", { exact: true }).waitFor();
   deepEqual(await readDeposits(phone), []);
 });
 
