@@ -116,6 +116,8 @@ test("who gives the bank up chooses again how to be verified, also by hand", { t
   await press(page, /^Verify manually/);
   await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).waitFor();
   deepEqual(await readDeposits(phone), []);
+  await press(page, "Back");
+  await page.getByRole("button", { name: "Verify manually" }).waitFor();
 });
 
 test("the web client goes on around the bank's page, and nothing leads there again", { timeout: 90_000 }, async () => {

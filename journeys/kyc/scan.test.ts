@@ -78,6 +78,9 @@ test("a scan from the account needs the camera, and leaves the user signed in ho
   const launchLink = "kivopickem://account/account";
   const { page } = await startAs(phone.open, "jordan", { place: "NJ", launchLink });
   await page.getByText("Verify your ID").click();
+  await press(page, "Cancel");
+  await page.getByText("Get your ID ready!").waitFor({ state: "hidden" });
+  await page.getByText("Verify your ID", { exact: true }).click();
   await press(page, "Continue to ID Scan");
   const provider = await framedPage(page);
   await provider.getByText("This page may not use the camera").waitFor();

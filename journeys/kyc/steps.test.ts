@@ -182,6 +182,10 @@ test("no step is left out where the operators' order of them arrives late", { ti
   await enterNumber(page);
   await enterName(page);
   await page.getByRole("heading", { name: "Date of birth" }).first().waitFor();
+  await press(page, "Done");
+  // It would have been the first step, where going back signs out.
+  await press(page, "Back");
+  await page.getByRole("heading", { name: "name" }).first().waitFor();
 });
 
 test("an address is found or typed, and only the newest suggestions show", { timeout: 60_000 }, async () => {

@@ -30,6 +30,8 @@ export function useLeaveScan() {
     },
     askToCancel() {
       KivoAnalytics.trackEvent(AnalyticsEvent.IDPV_CANCEL_REQUEST);
+      // A verified user loses nothing.
+      if (isVerified) return navigation.goBack();
       showInfoSheet({
         title: t("cancel_scan_id_title"),
         description: t("cancel_scan_id_description"),

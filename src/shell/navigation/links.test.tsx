@@ -277,6 +277,11 @@ test("guests and expired sessions are led away from what is only for users", asy
   expect(openRoutes()).toEqual(["Splash"]);
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "DepositScreen" }] }));
   expect(openRoutes()).toEqual(["Login"]);
+  // The terms belong to the sign-in that has opened them.
+  await act(async () => navigationRef.navigate("ModalWebView", { uri: "https://site.example/terms" }));
+  await act(async () => changeUser({ session: session(0) }));
+  expect(openRoutes()).toEqual(["Login", "ModalWebView"]);
+  await act(async () => navigationRef.goBack());
 
   stand({ knowsGuests: true });
   await act(async () => changeUser({ guest: true, session: null }));
