@@ -2,8 +2,9 @@ import { act, fireEvent, screen } from "@testing-library/react-native";
 import { Button } from "../design/primitives/Button";
 import { type Alerts, useAlerts } from "../design/sheets/useAlerts";
 import { phone } from "../device/simulatedPhone/phone";
+import { markAcknowledged } from "../foundation/money/outcomes";
 import type { OutcomeNotice, PaymentIntent } from "../foundation/money/types";
-import { read, save } from "../foundation/storage/storage";
+import { clearAllKeysWithExceptions, read, save } from "../foundation/storage/storage";
 import { navigate, navigationRef } from "./navigation/navigationRef";
 import { renderInApp } from "./renderInApp";
 import { useAcknowledge } from "./useAcknowledge";
@@ -31,10 +32,19 @@ const cover = () => act(async () => navigate("Deposit" as never));
 beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
   phone.set({ appState: "active" });
+  await clearAllKeysWithExceptions();
   await save(key, { since: 1, sentAt: 1, endedAt: 2, end: "done", ids: ["7"] });
   await renderInApp(<Home />, { screens: { Message }, others: ["Deposit"] });
   await act(async () => navigate("Message" as never));
   await wait(100);
+});
+
+test("a message that was read in another tab while it was covered doesn't come up again", async () => {
+  await cover();
+  await markAcknowledged(...notices);
+  await act(async () => navigationRef.goBack());
+  await wait(100);
+  expect(navigationRef.getCurrentRoute()?.name).toBe("Tested");
 });
 
 test.each<[string, boolean, (() => Promise<unknown>)[]]>([

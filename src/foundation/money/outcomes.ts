@@ -6,7 +6,18 @@ import { findOutcome, untilNoneUnderWay } from "./moveMoney";
 import { acknowledgedEffects } from "./parts/acknowledgedEffects";
 import { askForThisUser } from "./parts/askForThisUser";
 import { dropExpired, findPendingIntent, listPendingIntents, noticeOf } from "./parts/pendingIntents";
+import { rememberedIds } from "./parts/rememberedIds";
 import type { Movement, Noticed, OutcomeNotice, PaymentIntent } from "./types";
+
+/** The attempts whose outcome the user has read, also in another tab. */
+const acknowledgedAttempts = rememberedIds("readPayments");
+const attemptOf = ({ intent: [kind], sentAt }: OutcomeNotice) => `${kind} ${sentAt}`;
+
+/** Whether the user has read of all these payments, in whichever message. */
+export async function areAcknowledged(notices: readonly OutcomeNotice[]) {
+  const known = await acknowledgedAttempts.list();
+  return notices.length > 0 && notices.every((notice) => known.includes(attemptOf(notice)));
+}
 
 /**
  * The user has read what a message says of these payments. With that a known outcome is closed, and the same press is a new
@@ -16,14 +27,16 @@ import type { Movement, Noticed, OutcomeNotice, PaymentIntent } from "./types";
 export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
   const ask = askForThisUser();
   try {
-    for (const { intent, sentAt, shown } of notices) {
+    for (const notice of notices) {
+      const { intent, sentAt, shown } = notice;
       const pending = await findPendingIntent(intent, ask);
       // The same was pressed for again since this was shown, and is under way.
-      if (!pending || pending.held.sentAt !== sentAt) continue;
+      if (!pending || pending.held.sentAt !== sentAt || shown === "unknown") continue;
+      await acknowledgedAttempts.remember([attemptOf(notice)]);
       if (shown === "done" || shown === "refused") {
         await acknowledgedEffects.remember(pending.held.ids ?? []);
         await pending.forget();
-      } else if (shown !== "unknown") await pending.noteTold(shown === "requested" ? "done" : "refused");
+      } else await pending.noteTold(shown === "requested" ? "done" : "refused");
     }
   } catch (error) {
     if (!(error instanceof UserLeftError)) throw error;
