@@ -97,7 +97,7 @@ test.each<
   const pickem = { ...emptyWallet, real_amount: cash };
   useActiveWalletStore.setState({ wallets: { pickem, betting: emptyWallet, none: emptyWallet } });
   learnConfig({ CAN_WITHDRAW: true, HAS_USER_DEPOSITED: true, ...config });
-  queryClient.setQueryData(withdrawalMethodKeys.byProduct("pickem"), methods);
+  queryClient.setQueryData(withdrawalMethodKeys.byProduct(walletIn("FANTASY")), methods);
   const saved = { payment_type_id: "1", last4_digits: "1234", is_removable: true, closed_loop_remain: 499.99, ...card };
   queryClient.setQueryData(removableCardsQuery(walletIn("FANTASY")).queryKey, [saved]);
   await open(() => (

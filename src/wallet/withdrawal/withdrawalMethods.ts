@@ -12,14 +12,14 @@ export type WithdrawalMethod = Shaped<typeof WithdrawalMethodsSchema>["data"][nu
 
 export const withdrawalMethodKeys = {
   all: ["withdrawal-methods"],
-  byProduct: (product: string) => ["withdrawal-methods", product],
+  byProduct: ({ product, jurisdiction }: PaymentWallet) => ["withdrawal-methods", product, jurisdiction],
 };
 
 const getWithdrawalMethods = async (wallet: PaymentWallet) =>
   (await morvaneWallet(wallet).get(path`/auth/wallet/withdrawal/methods`, WithdrawalMethodsSchema)).data;
 
 const withdrawalMethodsQuery = (wallet: PaymentWallet) => ({
-  queryKey: withdrawalMethodKeys.byProduct(wallet.product),
+  queryKey: withdrawalMethodKeys.byProduct(wallet),
   queryFn: () => getWithdrawalMethods(wallet),
 });
 

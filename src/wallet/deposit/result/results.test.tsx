@@ -118,7 +118,7 @@ test.each([
   ["that was made", success()],
   ["that may have been made", failure({ isOutcomeUnknown: true })],
 ])("after a first deposit %s, nothing known from before keeps a withdrawal back", async (_, result) => {
-  const answers = [authUserKeys.config(), withdrawalMethodKeys.byProduct(Product.Pickem)];
+  const answers = [authUserKeys.config(), withdrawalMethodKeys.byProduct(wallet)];
   for (const queryKey of answers) queryClient.setQueryData(queryKey, {});
   await open(result);
   for (const queryKey of answers) expect(queryClient.getQueryState(queryKey)).toMatchObject({ isInvalidated: true });

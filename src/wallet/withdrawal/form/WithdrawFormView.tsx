@@ -16,6 +16,7 @@ import { t, useTranslation } from "../../../foundation/texts/texts";
 import type { Routes } from "../../../frame/navigation/routes";
 import { globalText } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
+import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { useShownWallet, useWalletBalances } from "../../../session/wallet/useWalletBalances";
 import { getDistribution } from "../distribution";
 import type { WithdrawalMethod } from "../withdrawalMethods";
@@ -24,11 +25,10 @@ import { MethodChip } from "./MethodChip";
 import { useWithdraw } from "./useWithdraw";
 import { WithdrawalFrame } from "./WithdrawalFrame";
 
-function useLimits() {
+function useLimits({ product }: PaymentWallet) {
   const maximum = useJurisdictionStore(globalText("TransactionSettings", "single_withdrawal_limit")) || "50000";
   const minimum = useJurisdictionStore(globalText("TransactionSettings", "single_minimum_withdrawal_limit")) || "5";
-  const isPicks = useJurisdictionStore(({ product }) => product === Product.Pickem);
-  return { maximum: Number(maximum), minimum: isPicks ? Number(minimum) : 0 };
+  return { maximum: Number(maximum), minimum: product === Product.Pickem ? Number(minimum) : 0 };
 }
 
 type Bounds = {
@@ -54,7 +54,7 @@ export default function WithdrawFormView() {
   const { showInfoSheet } = useAlerts();
   const { balance } = useWalletBalances(wallet);
   useShownWallet(wallet);
-  const limits = useLimits();
+  const limits = useLimits(wallet);
   const { number: amount, displayValue, setInputValue, ...keys } = useCurrencyNumberPad();
   const { withdraw, isWithdrawing } = useWithdraw(wallet, () => setInputValue("0"));
   const errorMessage = getErrorMessage(amount, { ...limits, balance });
