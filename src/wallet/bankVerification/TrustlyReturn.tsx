@@ -6,8 +6,7 @@ import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { read, save } from "../../foundation/storage/storage";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { useStayWhile } from "../../frame/useStayWhile";
-import { type PaymentWallet, walletOf } from "../../session/wallet/paymentWallet";
-import { trustlyKeys, useTrustlyKyc } from "./trustlyKyc";
+import { readBankWallet, trustlyKeys, useTrustlyKyc } from "./trustlyKyc";
 import { prepareOutcome } from "./trustlyOutcomes";
 
 /** Where a bank leads back to after it was asked who the user is: has that verified, and tells what came of it. */
@@ -22,7 +21,7 @@ export function TrustlyReturn() {
     if ((await read<boolean>(trustlyKeys.isProcessed)) !== false) return openHome("lobby");
     const transactionId = (await read<string>(trustlyKeys.transactionId)) ?? "";
     const amount = (await read<string>(trustlyKeys.amount)) ?? "";
-    const wallet = (await read<PaymentWallet>(trustlyKeys.wallet)) ?? walletOf();
+    const wallet = await readBankWallet();
     const outcome = await verify({ wallet, transactionId, amount });
     const tellOutcome = await prepareOutcome(outcome, wallet, amount);
     await save(trustlyKeys.isProcessed, true);

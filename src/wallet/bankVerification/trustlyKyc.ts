@@ -7,9 +7,11 @@ import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import type { Shaped } from "../../foundation/rest/shape";
+import { read } from "../../foundation/storage/storage";
+import { isUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
 import { renewAuthUserConfig } from "../../session/account/userConfig";
-import type { PaymentWallet } from "../../session/wallet/paymentWallet";
+import { type PaymentWallet, walletOf } from "../../session/wallet/paymentWallet";
 import { noteFirstDeposit } from "../deposit/firstDepositNote";
 import { successfulDepositScreen } from "../deposit/resultScreens";
 import { findPayments } from "../history/findPayments";
@@ -33,11 +35,16 @@ export const trustlyKeys = {
 
 export const LOG_TAG = "[TRUSTLY KYC]";
 
+/** The wallet that the bank was opened for. A former build has kept none. */
+export const readBankWallet = async () => (await read<PaymentWallet>(trustlyKeys.wallet)) ?? walletOf();
+
 type Verification = Shaped<typeof BankVerificationSchema>;
 
 export type TrustlyOutcome = {
   isVerified: boolean;
   hasDeposited: boolean;
+  /** The account was blocked meanwhile. */
+  isBlocked: boolean;
   /** For the message that shows it. */
   notice: OutcomeNotice;
 };
@@ -72,7 +79,7 @@ async function find({ wallet, amount }: Request): Promise<Found<Verification>[]>
 
 /** How the service is asked to verify, and how to learn what has come of it. */
 export const verificationMovement = (request: Request): Movement<Verification> => ({
-  intent: ["bank verification", request.transactionId, request.amount, request.wallet.jurisdiction],
+  intent: ["bank verification", request.transactionId, request.amount],
   send: () => send(request),
   find: () => find(request),
   judge: ({ verification_success, deposit_status }) =>
@@ -85,6 +92,7 @@ const outcomeScreens = () => [successfulDepositScreen, frameRoutes.SuccessModal.
 export const outcomeOf = (end: Noticed<Verification>): TrustlyOutcome => ({
   isVerified: "effects" in end && end.effects.some(({ verification_success }) => verification_success === true),
   hasDeposited: end.is === "done",
+  isBlocked: "refusal" in end && isUserBlockedError(end.refusal),
   notice: end.notice,
 });
 

@@ -8,16 +8,24 @@ import { t } from "../../foundation/texts/texts";
 import { homeOf, navigateHome, startAbove, startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigateBasedOnKYCCount } from "../../frame/navigation/kycAttempts";
 import { navigationRef } from "../../frame/navigation/navigationRef";
+import { leaveForAccountSuspendedModal } from "../../frame/suspendedAccount";
 import { renewAuthUserConfig } from "../../session/account/userConfig";
 import { productNames } from "../../session/state/activeProduct";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { actions } from "../../session/user/actions";
-import { type PaymentWallet, walletIn, walletOf } from "../../session/wallet/paymentWallet";
+import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { judgeDepositNow } from "../deposit/depositAccess";
 import { ContactSupport } from "../failures/ContactSupport";
 import { type DepositOption, debitPaymentSelector, readDepositOptions } from "../methods/depositOptions";
 import { PaymentMethodTypes } from "../methods/paymentMethodTypes";
-import { LOG_TAG, outcomeOf, type TrustlyOutcome, trustlyKeys, verificationMovement } from "./trustlyKyc";
+import {
+  LOG_TAG,
+  outcomeOf,
+  readBankWallet,
+  type TrustlyOutcome,
+  trustlyKeys,
+  verificationMovement,
+} from "./trustlyKyc";
 
 const openLobby = () => navigateHome(navigationRef, "lobby");
 
@@ -85,10 +93,11 @@ const tellDeposited = (notices: OutcomeNotice[], wallet: PaymentWallet, selected
 
 /** Reads what the screen of the outcome needs, and gives the way to open it. */
 export async function prepareOutcome(
-  { isVerified, hasDeposited, notice }: TrustlyOutcome,
+  { isVerified, hasDeposited, isBlocked, notice }: TrustlyOutcome,
   wallet: PaymentWallet,
   selectedAmount: string,
 ) {
+  if (isBlocked) return () => leaveForAccountSuspendedModal(notice);
   const [config, options] = await Promise.allSettled([renewAuthUserConfig(), readDepositOptions(wallet)]);
   KivoAnalytics.trackEvent(hasDeposited ? AnalyticsEvent.KYC_TRUSTLY_SUCCESS : AnalyticsEvent.KYC_TRUSTLY_FAILED);
   if (!isVerified) {
@@ -103,11 +112,9 @@ export async function prepareOutcome(
 /** For a verification that ended while nobody looked. */
 export const verificationNotifier: OutcomeNotifier = async ([intent]) => {
   if (!intent) return;
-  const [transactionId = "", amount = "", jurisdiction] = intent.slice(1).map(String);
-  // Those of a former build don't say.
-  const wallet = jurisdiction ? walletIn(jurisdiction) : walletOf();
-  const movement = { ...verificationMovement({ wallet, transactionId, amount }), intent };
-  const end = await findUnreadOutcome(intent, () => movement);
+  const [transactionId = "", amount = ""] = intent.slice(1).map(String);
+  const wallet = await readBankWallet();
+  const end = await findUnreadOutcome(intent, () => verificationMovement({ wallet, transactionId, amount }));
   if (end?.is === "missing") await markAcknowledged({ ...end.notice, shown: "refused" });
   if (!end || end.is === "missing") return;
   const tellOutcome = await prepareOutcome(outcomeOf(end), wallet, amount);
