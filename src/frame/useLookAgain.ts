@@ -1,4 +1,5 @@
 import { useCallback, useEffectEvent } from "react";
+import { useIsSheetOpen } from "../design/sheets/useModals";
 import { useResumeEffect } from "../foundation/effects/resumeEffects";
 
 /** In ms. */
@@ -9,13 +10,14 @@ type Look = (isInFront: () => boolean) => Promise<boolean>;
 
 /**
  * Looks each time the screen comes to the front, and from then on less and less often, for as long as `look` returns that
- * something is still to be seen. Another `subject` is looked for afresh; without one it rests.
+ * something is still to be seen. Another `subject` is looked for afresh; without one it rests, and also below a sheet.
  */
 export function useLookAgain(subject: string | undefined, look: Look) {
+  const isCovered = useIsSheetOpen();
   const lookNow = useEffectEvent(look);
   useResumeEffect(
     useCallback(() => {
-      if (subject === undefined) return;
+      if (subject === undefined || isCovered) return;
       let timer: ReturnType<typeof setTimeout> | undefined;
       let isInFront = true;
       async function lookOn(pause: number) {
@@ -27,6 +29,6 @@ export function useLookAgain(subject: string | undefined, look: Look) {
         isInFront = false;
         clearTimeout(timer);
       };
-    }, [subject]),
+    }, [subject, isCovered]),
   );
 }

@@ -2,8 +2,8 @@ import { exclusion } from "../foundation/exclusion";
 import { fillIn } from "../foundation/fillIn";
 import { outcomeNotifiers } from "../foundation/money/outcomes";
 import { Product } from "../foundation/product";
-import { navigate } from "../frame/navigation/navigationRef";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
+import { showPlacementNews } from "./slipScreen/showPlacementNews";
 
 export function registerSportsbook() {
   fillIn(outcomeNotifiers, {
@@ -15,8 +15,8 @@ export function registerSportsbook() {
       const { useSbkBetSlipStore } = await import("./betslip/betSlipStore");
       const { persist, getState } = useSbkBetSlipStore;
       if (!persist.hasHydrated()) await new Promise((resolve) => void persist.onFinishHydration(resolve));
-      const hasNews = await getState().actions.hasNews();
-      return hasNews ? () => navigate("BetSlipModal") : undefined;
+      const tell = await getState().actions.findNews();
+      return tell && (() => showPlacementNews({ tell }));
     },
   });
 }

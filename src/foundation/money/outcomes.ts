@@ -5,7 +5,13 @@ import { UserLeftError } from "../stores/userData";
 import { findOutcome, untilNoneUnderWay } from "./moveMoney";
 import { acknowledgedEffects } from "./parts/acknowledgedEffects";
 import { askForThisUser } from "./parts/askForThisUser";
-import { dropExpired, findPendingIntent, listPendingIntents, noticeOf } from "./parts/pendingIntents";
+import {
+  dropExpired,
+  findPendingIntent,
+  listPendingIntents,
+  noticeOf,
+  type PendingIntent,
+} from "./parts/pendingIntents";
 import { rememberedIds } from "./parts/rememberedIds";
 import type { Movement, Noticed, OutcomeNotice, PaymentIntent } from "./types";
 
@@ -73,14 +79,21 @@ export async function findUnreadOutcome<Effect>(
   await pending.forget();
 }
 
-/** Returns the payments of a kind that were answered and not acknowledged, the newest first. */
-export async function listUnacknowledged(kind: string): Promise<OutcomeNotice[]> {
+/** Returns all pending payments of a kind, the newest first. */
+export async function listPending(
+  kind: string,
+  isMeant = (_: PendingIntent["held"]) => true,
+): Promise<OutcomeNotice[]> {
   const pending = await listPendingIntents(askForThisUser());
   return pending
-    .filter(({ intent, held }) => intent[0] === kind && held.endedAt !== undefined && !held.told)
+    .filter(({ intent, held }) => intent[0] === kind && isMeant(held))
     .map(({ intent, held }) => noticeOf(intent, held, "unknown"))
     .reverse();
 }
+
+/** Returns those that were answered and not acknowledged. */
+export const listUnacknowledged = (kind: string) =>
+  listPending(kind, ({ endedAt, told }) => endedAt !== undefined && !told);
 
 /** Looks for the outcomes of these, and returns the function that shows one; undefined when there is nothing to show. */
 export type OutcomeNotifier = (intents: PaymentIntent[]) => Promise<(() => void) | undefined>;

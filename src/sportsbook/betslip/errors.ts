@@ -23,6 +23,10 @@ export class SubmitBetError extends Error {
 /** Nobody can tell whether the bets were placed: neither "placed" nor "rejected" may be shown. */
 export class BetOutcomeUnknownError extends Error {
   name = "BetOutcomeUnknownError";
+  /** `refusal` is what the service answered, perhaps only to the request's repetition. */
+  constructor(readonly refusal?: SubmitBetError) {
+    super("Nobody can tell whether the bets were placed");
+  }
 }
 
 /** The service gives no odds for a same-game combination. */

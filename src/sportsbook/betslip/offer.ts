@@ -89,8 +89,8 @@ export type Offer = {
   totalStakeErrors: readonly TotalStakeErrors[];
   /** The bets whose prices have to be accepted first. */
   toReview: readonly OfferedBet[];
-  /** What the button does. */
-  action: "place" | "review" | "wait" | "nothing";
+  /** What the button does. It looks for bets that may have been placed before it places them again. */
+  action: "place" | "look" | "review" | "wait" | "nothing";
   /** The first thing that keeps a bet from being placed, unless bets are being placed. */
   reason?: Reason;
   /** What a press stands for. Of its prices only those agreed to: the others move all the time. */
@@ -205,10 +205,21 @@ function offerCombo(state: State): Combination {
   return { ...offerBet(content, state), type: typeOf(combined), groups, groupsKey };
 }
 
+/** What tells a bet from others, whatever is staked on it. Combinations with a leg in common count as the same. */
+export const nameBet = (id: string, legIds: readonly string[]) =>
+  id === BetIds.COMBO ? legIds.map((legId) => `${id} ${legId}`) : [id];
+
+const isUndecided = ({ id, legs }: OfferedBet, { undecidedBets }: State) =>
+  nameBet(
+    id,
+    legs.map(({ selection }) => selection.id),
+  ).some((name) => undecidedBets.includes(name));
+
 function findAction(state: State, { placed, toReview, totalStakeErrors }: Omit<Offer, "action" | "reason" | "terms">) {
   const { betSubmissionStatus, userSettings, isSgpFetching } = state;
   const { Submitting, Success } = BetSubmissionStatus;
   if (betSubmissionStatus === Submitting || betSubmissionStatus === Success) return "wait";
+  if (placed.some((bet) => isUndecided(bet, state))) return "look";
   const isOnlyHigher = userSettings?.accept_multiplier_changes === AcceptMultiplierChanges.HIGHER;
   if (toReview.length && (isOnlyHigher || !totalStakeErrors.length)) return "review";
   const isValid = placed.length && !totalStakeErrors.length && !placed.some(({ stakeInputError }) => stakeInputError);
@@ -246,7 +257,7 @@ function makeOffer(state: State): Offer {
     agreedOdds,
     ...legs.map(({ selection }) => selection.id),
   ]);
-  const reason = action === "wait" ? undefined : findReason(offer);
+  const reason = action === "wait" || action === "look" ? undefined : findReason(offer);
   return { ...offer, action, reason, terms: [action, ...parts].join(" ") };
 }
 

@@ -131,6 +131,8 @@ export type SbkBetSlipState = Selections & {
   /** The bets of the running placement, by the ids that the service has given them. */
   submittedBets: Records<SubmittedBet>;
   submittedState: SubmittedState;
+  /** Names, by `nameBet`, the bets that may have been placed: nobody knows yet. */
+  undecidedBets: readonly string[];
   closedSelections: readonly ClosedSelection[];
   /** Events that offer no same-game combinations. */
   sgpEventDisabled: Records<boolean>;
@@ -164,6 +166,7 @@ export const initialState: SbkBetSlipState = {
   betSubmissionStatus: BetSubmissionStatus.Idle,
   submittedBets: {},
   submittedState: { ...noSelections, singlesBets: [], submittedBets: {} },
+  undecidedBets: [],
   closedSelections: [],
   sgpEventDisabled: {},
   sgpTemporaryIssue: {},

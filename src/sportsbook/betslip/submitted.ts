@@ -1,5 +1,5 @@
 import { sum } from "../../foundation/money/money";
-import { getOffer, type OfferedBet } from "./offer";
+import { getOffer, nameBet, type OfferedBet } from "./offer";
 import type { SbkBetSlipState, SelectionInput, SubmittedBet, SubmittedState } from "./slip";
 import { BetIds } from "./vocabulary";
 
@@ -27,6 +27,11 @@ export function submittedStateOf(state: SbkBetSlipState): SubmittedState {
 
 export const getSubmittedBets = ({ singlesBets, comboBet }: SubmittedState) =>
   comboBet ? [...singlesBets, comboBet.bet] : singlesBets;
+
+export const nameSubmittedBets = ({ singlesBets, comboBet }: SubmittedState) => [
+  ...singlesBets.map(({ id }) => id),
+  ...nameBet(BetIds.COMBO, comboBet?.selections.map(({ id }) => id) ?? []),
+];
 
 /** What has been placed, also where the service has carried a placement out twice. */
 export function getBetSummary(submitted: SubmittedState, placed: readonly SubmittedBet[]) {

@@ -219,7 +219,7 @@ test.each([
   ["told on the screens of the user", "SBKHome", 1],
   ["kept from whoever signs in after a lost session", "Login", 0],
 ])("placed bets are %s", async (_, route, shown) => {
-  useSbkBetSlipStore.setState(aSlip([{ id: "1" }]));
+  useSbkBetSlipStore.setState({ ...aSlip([{ id: "1" }]), betSubmissionStatus: BetSubmissionStatus.Success });
   let tell = () => {};
   await show(() => {
     const { onComplete } = usePlacementReports();

@@ -84,6 +84,7 @@ export function placementOf(
   const find = () => findPlacements(contents, silence);
   return {
     intent: ["bet", ...[...contents.keys()].sort()],
+    details: { submitted },
     async send() {
       silence.end();
       // What is left of the time is for looking where the bets are.
@@ -112,19 +113,24 @@ export function placementOf(
 }
 
 /**
- * A placement before this one, whose end nobody knows yet. It was sent so long ago that a bet which still isn't listed
+ * How to learn what has become of a placement later on. `sentAt` is in epoch milliseconds: a bet that isn't listed in time
  * beside the others was rejected, though no message has said so.
  */
-export function earlierPlacementOf(submitted: SubmittedState): Movement<Placement> {
+export function earlierPlacementOf(
+  submitted: SubmittedState,
+  { sentAt = 0, isAnswered }: { sentAt?: number; isAnswered: boolean },
+): Movement<Placement> {
   const placement = placementOf(submitted);
   const { later } = placement;
   const localIds = getSubmittedBets(submitted).map(({ id }) => id);
   return {
     ...placement,
+    foundWithin: isAnswered ? 0 : placement.foundWithin,
     later: later && {
       ...later,
       async read(known) {
         const listed = await later.read(known);
+        if (Math.abs(Date.now() - sentAt) < LISTED_WITHIN) return listed;
         const isListed = (id: string) => Object.values(listed).some(({ localId }) => localId === id);
         const lost = localIds.filter((id) => !isListed(id));
         const rejected = lost.map((localId) => [localId, { status: "REJECTED", globalId: "", localId }]);

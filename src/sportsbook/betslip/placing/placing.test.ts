@@ -8,6 +8,7 @@ import type { SbkEvent } from "../../../sports/sportsbook/events";
 import type { SbkMarket, SbkOption } from "../../markets/records";
 import { aSelection } from "../fixtures";
 import { getOffer } from "../offer";
+import type { PlacementReports } from "../placementReports";
 import { submittedStateOf } from "../submitted";
 import { generateBetsPayload } from "./betsPayload";
 
@@ -27,7 +28,10 @@ function load(): Sportsbook {
   const { outcomeNotifiers } = require("../../../foundation/money/outcomes");
   const sportsbook: Sportsbook = { ...require("../betSlipStore"), ...require("../../../foundation/rest/morvane") };
   const { actions } = sportsbook.useSbkBetSlipStore.getState();
-  outcomeNotifiers.bet = async () => ((await actions.hasNews()) ? () => opened.push(["BetSlipModal"]) : undefined);
+  outcomeNotifiers.bet = async () => {
+    const tell = await actions.findNews();
+    return tell && (() => opened.push(["news", { tell }]));
+  };
   return sportsbook;
 }
 const runs = appWith(load, Product.Sportsbook, "sportsbook", "compliance", "realtime");
@@ -44,6 +48,25 @@ beforeAll(async () => {
     selections.map((selection) => ({ event, ...selection })),
   );
 });
+
+type Tell = (reports: PlacementReports) => void;
+type Notice = Parameters<PlacementReports["onError"]>[1];
+
+/** Tells by a word what the user reads. In front, it is acknowledged. */
+const reportTo = (tell: (news: string) => void): PlacementReports => {
+  const read = (notice: Notice) =>
+    void (notice && app.phone.get().appState === "active" && app.markAcknowledged(notice));
+  return {
+    onError(error, notice) {
+      tell((error as Error).name);
+      read(notice);
+    },
+    onComplete(success, _, notice) {
+      tell(success ? "placed" : "rejected");
+      read(notice);
+    },
+  };
+};
 
 /** Puts both choices on the slip, or what is left of them, at the price of now. */
 async function takeCurrentPrices() {
@@ -109,7 +132,7 @@ async function placeAll(log: string[]) {
       "sportsbook.placing": network.isCalm ? "accepted" : oneOf(["accepted", "accepted", "empty answer", "odds moved"]),
     });
 
-    if (happens(0.3)) {
+    if (happens(0.3) && getOffer(slip()).action === "place") {
       mockToken = Promise.reject(new Error("Nobody knows where this is"));
       await slip().actions.placeBets(userId(), { onError: proveThePlace, onComplete: proveThePlace });
       await readTheNews();
@@ -120,16 +143,21 @@ async function placeAll(log: string[]) {
     const tell = (news: string) => {
       told += told ? ` and ${news}` : news;
     };
-    const reports = {
-      onError: (error: unknown) => tell((error as Error).name),
-      onComplete: (success: boolean) => tell(success ? "placed" : "rejected"),
+    const reports = reportTo(tell);
+    let underWay: Promise<unknown> | undefined;
+    const follow = (work: Promise<unknown>) => {
+      underWay = work;
+      void work.then(() => {
+        if (underWay === work) underWay = undefined;
+      });
     };
-    for (let presses = happens(0.3) ? 2 : 1; presses; presses--) void slip().actions.placeBets(userId(), reports);
+    const presses = happens(0.3) ? [1, 2] : [1];
+    follow(Promise.all(presses.map(() => slip().actions.placeBets(userId(), reports))));
     await settle();
     if (!network.isCalm && !told && happens(0.2)) {
       await runs.restart();
       log.push("crash");
-      void slip().actions.pollSubmittedBets(reports);
+      follow(slip().actions.pollSubmittedBets(reports));
     }
     if (!network.isCalm && !told && happens(0.1)) {
       app.clearUserData();
@@ -138,12 +166,14 @@ async function placeAll(log: string[]) {
       expect([told, slip().selectionOrder]).toEqual(["", []]);
       return;
     }
-    while (!told) {
+    while (!told && underWay) {
       await passTime();
       await control("clock", { steps: 1 });
       if (happens(0.5)) await tellDecisions();
       await settle();
     }
+    // A look at earlier bets may find that the user knows of them.
+    if (!told) continue;
     const held = await heldStakes();
     log.push(`${told}, held: ${held}`);
     expect(told).not.toMatch(" and ");
@@ -179,13 +209,10 @@ async function placeAll(log: string[]) {
 async function press() {
   await readTheNews();
   let told = "";
-  const onError = (error: unknown) => {
-    told = (error as Error).name;
-  };
-  const onComplete = (success: boolean) => {
-    told = success ? "placed" : "rejected";
-  };
-  void slip().actions.placeBets(userId(), { onError, onComplete });
+  const reports = reportTo((news) => {
+    told = news;
+  });
+  void slip().actions.placeBets(userId(), reports);
   await settle();
   await control("clock", { steps: 1 });
   while (!told) {
@@ -269,8 +296,8 @@ test("a placement during which the app was away for a minute is told as it ended
 test("bets that were placed while the app was away, where the phone then closed it, are told at its next start", async () => {
   await beginAnew();
   await takeCurrentPrices();
-  const told: boolean[] = [];
-  const reports = { onError: () => {}, onComplete: (success: boolean) => void told.push(success) };
+  const told: string[] = [];
+  const reports = reportTo((news) => void told.push(news));
   void slip().actions.placeBets(userId(), reports);
   await settle();
   app.phone.set({ appState: "background" });
@@ -279,12 +306,13 @@ test("bets that were placed while the app was away, where the phone then closed 
   expect([told, await heldStakes()]).toEqual([[], [200, 300]]);
 
   await runs.restart();
-  expect(await slip().actions.hasNews()).toBe(true);
-  void slip().actions.pollSubmittedBets(reports);
-  await settle();
-  while (!told.length) await passTime();
-  await settle();
-  expect([told, await slip().actions.hasNews(), await heldStakes()]).toEqual([[true], false, [200, 300]]);
+  for (const _ of ["the home", "the slip"]) {
+    void slip()
+      .actions.findNews()
+      .then((tell) => tell?.(reports));
+    for (let second = 0; second < 5; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
+  }
+  expect([told, await heldStakes()]).toEqual([["placed"], [200, 300]]);
 });
 
 test("a bet of the whole balance, whose request the network repeats, is placed and not refused", async () => {
@@ -302,6 +330,8 @@ test("a bet whose rejection nobody has heard of can be placed again beside one t
   await control("switches", { "sportsbook.confirmation": "one rejected" });
   expect([await press(), await heldStakes()]).toEqual(["BetOutcomeUnknownError", [200]]);
   await control("switches", { "sportsbook.confirmation": "by message" });
+  // The next press looks for both first.
+  expect([await press(), await heldStakes()]).toEqual(["rejected", [200]]);
   expect([await press(), await heldStakes()]).toEqual(["placed", [200, 300]]);
 });
 
@@ -401,6 +431,7 @@ test.each<[string, string, wanted: Bets, other: Bets]>([
 
   await control("switches", { "money.bet": ["lost before"] });
   expect([await press(), await readPlaced()]).toEqual(["BetOutcomeUnknownError", centsOf(other)]);
+  expect([await press(), await readPlaced()]).toEqual(["rejected", centsOf(other)]);
   expect([await press(), await readPlaced()]).toEqual(["placed", [...centsOf(other), ...centsOf(wanted)]]);
 });
 
@@ -413,9 +444,9 @@ test("one press places at most once, and nothing is told falsely", () =>
 test("wherever the app ends, a bet is placed at most once, and heard of as often", () =>
   tellStories(3, async (log) => {
     await beginAnew();
-    const reportsTo = (read: Read) => ({
-      onError: () => read(0),
-      onComplete: (success: boolean) => read(Number(success)),
+    const reportsTo = (read: Read): PlacementReports => ({
+      onError: (_, notice) => read(0, notice && [notice]),
+      onComplete: (success, _, notice) => read(Number(success), notice && [notice]),
     });
     const bet = {
       kind: "bet",
@@ -426,7 +457,7 @@ test("wherever the app ends, a bet is placed at most once, and heard of as often
     };
     const player = {
       payments: [bet],
-      look: (_: Opened, read: Read) => void slip().actions.pollSubmittedBets(reportsTo(read)),
+      look: ([, news]: Opened, read: Read) => (news as { tell: Tell }).tell(reportsTo(read)),
     };
     await pressAndHear(runs, player, opened, log);
   }));

@@ -96,8 +96,14 @@ export function selectionActions(
       set((state) => ids.reduce(toggleComboSelection, state));
       void updateSgpOdds();
     },
-    /** The last placement stays known: what is placed next may hold some of its bets, and nobody may know yet how it ended. */
-    clearBetSlip: () => startOver(({ submittedState, means }) => ({ ...initialState, submittedState, means })),
+    /** What may have been placed stays known: the next slip may hold some of it. */
+    clearBetSlip: () =>
+      startOver(({ submittedState, undecidedBets, means }) => ({
+        ...initialState,
+        submittedState,
+        undecidedBets,
+        means,
+      })),
     forgetBetSlip: () => startOver(() => initialState),
     clearBetSlipKeepSelections: () => startOver(leavePlacedBets),
     toggleKeepSelectionsInBetSlip: () =>

@@ -89,6 +89,7 @@ export function leavePlacedBets(state: State): State {
   const rest = selectionOrder.filter((id) => !isAllKept && !left.includes(id)).reduce(removeSelection, state);
   return {
     ...initialState,
+    undecidedBets: state.undecidedBets,
     means: state.means,
     eventOrder: rest.eventOrder,
     selectionOrder: rest.selectionOrder,

@@ -1,4 +1,4 @@
-import type { BetSlipBet, SbkBetSlipState, SubmittedBet } from "../slip";
+import type { BetSlipBet, SbkBetSlipState } from "../slip";
 import type { BetTypes } from "../vocabulary";
 
 /** Changes a bet, or begins it. */
@@ -35,9 +35,13 @@ export function isMoneyUsedUp({ means, useKivoBucks, bets, editBetId }: SbkBetSl
   return useKivoBucks ? kivoBucks <= 0 && cash > 0 : cash <= 0 && kivoBucks > 0;
 }
 
+/** Whether a submitted bet still stands on the slip as it was sent. By now the user may have typed another stake. */
+export const isStaked = ({ bets }: SbkBetSlipState, { id, stake, isKivoBucks }: BetSlipBet) =>
+  bets[id]?.stake === stake && !!bets[id]?.isKivoBucks === !!isKivoBucks;
+
 /** Takes the stakes of placed bets off the slip, so that the next press doesn't place them again. */
-export function dropStakes(state: SbkBetSlipState, placed: readonly SubmittedBet[]): SbkBetSlipState {
-  const isPlaced = (id: string) => placed.some(({ localId }) => localId === id);
+export function dropStakes(state: SbkBetSlipState, placed: readonly BetSlipBet[]): SbkBetSlipState {
+  const isPlaced = (id: string) => placed.some((bet) => bet.id === id && isStaked(state, bet));
   return {
     ...state,
     bets: Object.fromEntries(Object.entries(state.bets).filter(([id]) => !isPlaced(id))),

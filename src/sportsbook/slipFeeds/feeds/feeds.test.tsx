@@ -7,6 +7,7 @@ import { queryClient } from "../../../foundation/rest/queryClient";
 import * as activeProduct from "../../../session/state/activeProduct";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { aSlip, withStake } from "../../betslip/fixtures";
+import { submittedStateOf } from "../../betslip/submitted";
 import SlipFeeds from "./SlipFeeds";
 
 const listeners = new Map<string, Set<(data: unknown) => void>>();
@@ -87,11 +88,12 @@ test("each market and event of the slip is followed once, and its prices, locks 
 
   // Its placement had ended without news of it.
   const submittedBets = { P1: { status: "UNCONFIRMED", globalId: "", localId: "1" } };
-  useSbkBetSlipStore.setState((state) => ({
-    ...withStake(state, "1", 5),
+  const staked = withStake(useSbkBetSlipStore.getState(), "1", 5);
+  useSbkBetSlipStore.setState({
+    ...staked,
     betSubmissionStatus: "ERROR",
-    submittedState: { ...state.submittedState, submittedBets },
-  }));
+    submittedState: { ...submittedStateOf(staked), submittedBets },
+  });
   await tell("bet_group_update", { betProducerId: "P1", status: "CONFIRMED", betGroupId: "7", rejectionReason: "{}" });
   expect(useSbkBetSlipStore.getState().bets).toEqual({});
 

@@ -16,6 +16,7 @@ import { useBetDetailQuery } from "../../betDetails/betDetail";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import type { BetSlipBet, SubmittedState } from "../../betslip/slip";
 import { getSubmittedBets } from "../../betslip/submitted";
+import { BetSubmissionStatus } from "../../betslip/vocabulary";
 import { useMarketName } from "../../markets/marketNames";
 import { type Named, useSlipOptionName } from "../../slipCards/slipNames";
 
@@ -104,7 +105,9 @@ function PlacedBetCard(card: CardProps) {
 function KeepSelections() {
   const { t } = useTranslation("betslip_sbk");
   const isKept = useSbkBetSlipStore(({ keepSelectionsInBetSlip }) => keepSelectionsInBetSlip);
+  const isOnSlip = useSbkBetSlipStore(({ betSubmissionStatus }) => betSubmissionStatus === BetSubmissionStatus.Success);
   const { toggleKeepSelectionsInBetSlip } = useSbkBetSlipStore.getState().actions;
+  if (!isOnSlip) return null;
   return (
     <Touchable
       role="checkbox"

@@ -11,6 +11,7 @@ import { checkPushPrimerEligibility } from "../../../frame/pushPrimer";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import type { SelectionInput } from "../../betslip/slip";
 import { getSubmittedNotAddedSelections } from "../../betslip/submitted";
+import { BetSubmissionStatus } from "../../betslip/vocabulary";
 import { Odds } from "../../markets/OddsText";
 import { SelectionTitle } from "../../slipCards/SelectionTitle";
 import { BetPlacedSheet } from "./BetPlacedSheet";
@@ -18,10 +19,10 @@ import { BetPlacedSheet } from "./BetPlacedSheet";
 /** By then the sheet covers the screens under it. */
 const HOME_AFTER = 300;
 
-/** Leaves only the home under the sheet, as it was. */
+/** Leaves only the home under the sheet, as it was. Where the slip isn't open, the sheet tells of bets placed earlier. */
 function returnHome() {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
-  if (!state) return;
+  if (!state?.routes.some(({ name }) => name === "BetSlipModal")) return;
   navigationRef.dispatch(CommonActions.reset({ ...state, index: 0, routes: state.routes.slice(0, 1) }));
 }
 
@@ -56,7 +57,10 @@ export function useBetSuccessSheet() {
 
   /** Empties the slip, or keeps its selections without their stakes, and tells which of them couldn't be kept. */
   function leavePlacedBets() {
-    const { selections, submittedState, keepSelectionsInBetSlip, actions } = useSbkBetSlipStore.getState();
+    const { betSubmissionStatus, selections, submittedState, keepSelectionsInBetSlip, actions } =
+      useSbkBetSlipStore.getState();
+    // By now the user is at other bets.
+    if (betSubmissionStatus !== BetSubmissionStatus.Success) return;
     const notAdded = getSubmittedNotAddedSelections(selections, submittedState);
     runStoreUpdate(actions.clearBetSlipKeepSelections);
     if (!keepSelectionsInBetSlip || !notAdded.length) return;
@@ -68,7 +72,7 @@ export function useBetSuccessSheet() {
   }
 
   return {
-    showBetSuccessSheet() {
+    showBetSuccessSheet(onRead: () => void) {
       if (isSignInOpen()) return leavePlacedBets();
       let hasClosed = false;
       let follow = () => {};
@@ -83,6 +87,7 @@ export function useBetSuccessSheet() {
           />
         ),
         buttonLabel: t("common:done"),
+        onRead,
         async handlePress() {
           if (await checkPushPrimerEligibility()) follow = () => navigate("PushPrimer");
         },

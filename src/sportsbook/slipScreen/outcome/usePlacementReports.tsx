@@ -2,6 +2,8 @@ import { AlertIcon } from "../../../design/primitives/AlertIcon";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
 import { logger } from "../../../foundation/logging/logger";
+import { markAcknowledged } from "../../../foundation/money/outcomes";
+import { reportOnce } from "../../../foundation/money/reportOnce";
 import { queryClient, readAnew } from "../../../foundation/rest/queryClient";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
@@ -9,23 +11,23 @@ import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { BetOutcomeUnknownError } from "../../betslip/errors";
 import { readSlipPrices } from "../../betslip/livePrices";
 import { betsQuery } from "../../betslip/placedBets";
+import type { PlacementReports } from "../../betslip/placementReports";
 import { SBK_BETSLIP_LOG_TAG } from "../../betslip/vocabulary";
 import { betStakeLimitKeys } from "../../slipCards/useBetStakeLimit";
 import { useHandleBetSubmissionErrors } from "../place/useHandleBetSubmissionErrors";
 import { useBetSuccessSheet } from "./useBetSuccessSheet";
 
-type PlacementReports = Parameters<ReturnType<typeof useSbkBetSlipStore.getState>["actions"]["placeBets"]>[1];
-
 function useBetEjectedAlert() {
   const { t } = useTranslation("betslip_sbk");
   const { showInfoSheet } = useAlerts();
   return {
-    showBetEjectedAlert: () =>
+    showBetEjectedAlert: (onRead: () => void) =>
       showInfoSheet({
         icon: <AlertIcon />,
         title: t("bet_rejected"),
         description: t("place_error_fallback"),
         buttonLabel: t("common:close"),
+        onRead,
       }),
   };
 }
@@ -41,19 +43,22 @@ function refreshAfterPlacement() {
 function useBetSubmissionComplete(): PlacementReports["onComplete"] {
   const { showBetSuccessSheet } = useBetSuccessSheet();
   const { showBetEjectedAlert } = useBetEjectedAlert();
-  return (success, summary) => {
+  return (success, summary, notice) => {
+    const acknowledge = () => void (notice && markAcknowledged(notice));
     if (!success) {
       // Some of its bets may stand.
       const { submittedBets } = useSbkBetSlipStore.getState().submittedState;
       if (Object.values(submittedBets).some(({ status }) => status === "CONFIRMED")) refreshAfterPlacement();
       void readSlipPrices();
-      showBetEjectedAlert();
+      showBetEjectedAlert(acknowledge);
     } else if (summary) {
       logger.info(SBK_BETSLIP_LOG_TAG, "Bet submission success", summary);
       refreshAfterPlacement();
-      GASbkEvents.betSlipInteractionSummary(summary.betIds.length, summary.betIds.length);
-      GASbkEvents.viewBetConfirmation();
-      showBetSuccessSheet();
+      void reportOnce(`bet ${summary.betIds.join()}`, () => {
+        GASbkEvents.betSlipInteractionSummary(summary.betIds.length, summary.betIds.length);
+        GASbkEvents.viewBetConfirmation();
+      });
+      showBetSuccessSheet(acknowledge);
     }
   };
 }
@@ -64,9 +69,9 @@ export function usePlacementReports(): PlacementReports {
   const explain = useHandleBetSubmissionErrors();
   return {
     onComplete,
-    onError(error) {
+    onError(error, notice) {
       if (error instanceof BetOutcomeUnknownError) refreshAfterPlacement();
-      explain(error);
+      explain(error, notice);
     },
   };
 }

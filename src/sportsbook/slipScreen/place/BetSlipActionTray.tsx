@@ -69,7 +69,7 @@ function useReview() {
 
 function usePlaceLabel() {
   const { t } = useTranslation("betslip_sbk");
-  const stake = useOffer((offer) => (offer.action === "wait" ? 0 : offer.stake));
+  const stake = useOffer((offer) => (offer.action === "wait" || offer.action === "look" ? 0 : offer.stake));
   const count = useOffer(({ placed }) => placed.length);
   return stake ? t("place_bet_with_value", { count, value: toLocaleCurrency(stake, false) }) : t("place_bet");
 }
@@ -90,7 +90,7 @@ export function BetSlipActionTray({ onLayout }: { onLayout: (event: LayoutChange
           buttonLabel: label,
           handlePress: isHeldBack ? showReason : place,
           isHeldBack,
-          loading: action === "wait" || isReading,
+          loading: action === "wait" || action === "look" || isReading,
           disabled: action === "nothing" && !isHeldBack,
           testID: "placeBetButton",
         };

@@ -5,7 +5,10 @@ import { Text } from "../../../design/primitives/Text";
 import type { InfoSheetOptions } from "../../../design/sheets/InfoSheet";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { exclusion } from "../../../foundation/exclusion";
+import { markAcknowledged } from "../../../foundation/money/outcomes";
+import type { OutcomeNotice } from "../../../foundation/money/types";
 import { textForCode, useTranslation } from "../../../foundation/texts/texts";
+import { navigate } from "../../../frame/navigation/navigationRef";
 import { openLocationSettings } from "../../../frame/openLocationSettings";
 import { getGeoComplyErrorMessage, NoProofHereError } from "../../../session/compliance/geocomply";
 import { CreateEntryAccuracyError, PRECISE_LOCATION_ADVICE } from "../../../session/location/locationAccuracy";
@@ -55,16 +58,29 @@ export function useHandleBetSubmissionErrors() {
     return { title: t("common:simple_error_message"), description: t("error:wallet.generic_fallback") };
   }
 
-  return (error: unknown) => {
+  /** The request was refused, but another copy of it may have placed the bets. */
+  const showRefusalInDoubt = (refusal: SubmitBetError) =>
+    showInfoSheet({
+      icon: <AlertIcon />,
+      title: t("common:simple_error_message"),
+      description: `${describe(refusal).description}\n\n${t("bet_maybe_placed")}`,
+      buttonLabel: t("view_bet", { count: 2 }),
+      handlePress: () => navigate("SBKHome", { screen: "Bets" }),
+      secondaryLabel: t("common:close"),
+    });
+
+  return (error: unknown, notice?: OutcomeNotice) => {
+    const acknowledge = () => void (notice && markAcknowledged(notice));
     if (error instanceof BetOutcomeUnknownError) {
+      if (error.refusal) return showRefusalInDoubt(error.refusal);
       showToast({ message: t("common:simple_error_message"), toastType: "warning" }, 5000);
       return;
     }
     // The notice of the excluded account says why.
-    if (error instanceof SubmitBetError && exclusion.getState()) return;
+    if (error instanceof SubmitBetError && exclusion.getState()) return acknowledge();
     if (error instanceof SubmitBetError) void readRefusedPrices(error);
     if (error instanceof SubmitBetError && error.code === ODDS_HAVE_MOVED)
       useSbkBetSlipStore.getState().actions.updateSgpOddsForAllEvents();
-    showInfoSheet({ icon: <AlertIcon />, ...describe(error), buttonLabel: t("common:close") });
+    showInfoSheet({ icon: <AlertIcon />, ...describe(error), buttonLabel: t("common:close"), onRead: acknowledge });
   };
 }

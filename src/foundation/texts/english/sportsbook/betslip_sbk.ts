@@ -4,6 +4,7 @@ export const betslip_sbk = {
   always_accept_higher_multipliers: "Always accept higher multipliers",
   always_accept_multiplier_changes: "Always accept multiplier changes",
   bet: "Bet",
+  bet_maybe_placed: "Your bet may have been placed. Look at your bets before you try again.",
   bet_placed: "Bet Placed",
   bet_rejected: "Bet rejected",
   bet_rejected_description: "Your bet submission was unsuccessful. Please try again later.",
