@@ -25,10 +25,12 @@ Runs the app in the phones' engine and prints what a user reads, the phone's swi
 
 In the given order, as often as you like:
 --press NAME, --link LINK, --wait SECONDS
+--back           presses Android's back key
 --type FIELD=TEXT
 --fill FORMS     sends the forms of a web page: "email=ada@example.com&username=ada phone=2015550188"
 --follow NAME    presses a link of a web page
 --post MESSAGE   what a web page tells the app
+--draw FILE      draws the screen with the phone's bars, as a PNG
 --connect        from here on every request gets its answer
 --change SWITCH  as --set, in the phone's settings while the app runs
 
@@ -57,10 +59,12 @@ function readOptions() {
         press: { type: "string", multiple: true },
         link: { type: "string", multiple: true },
         wait: { type: "string", multiple: true },
+        back: { type: "boolean", multiple: true },
         type: { type: "string", multiple: true },
         fill: { type: "string", multiple: true },
         follow: { type: "string", multiple: true },
         post: { type: "string", multiple: true },
+        draw: { type: "string", multiple: true },
         connect: { type: "boolean", multiple: true },
         change: { type: "string", multiple: true },
       },
@@ -105,15 +109,18 @@ for (const step of steps) {
   const { name, value = "" } = step;
   if (name === "press") await phone.press(value);
   else if (name === "link") await phone.openLink(value);
+  else if (name === "back") await phone.back();
   else if (name === "type") await phone.type(...splitOnce(value));
   else if (name === "fill") await phone.fillIn(...value.split(" "));
   else if (name === "follow") await phone.follow(value);
   else if (name === "post") await phone.post(value);
   else if (name === "wait") await phone.wait(Number(value));
+  else if (name === "draw") await phone.draw(value);
   else if (name === "connect") phone.connect();
   else if (name === "change") await phone.change(readSwitch(value));
 }
 console.log(await phone.read());
+for (const fault of phone.findLayoutFaults()) console.log(fault);
 
 const set = Object.entries(phone.switches).map(([name, value]) => `${name}: ${value}`);
 console.log(`\nThe phone has ${[...set, `cookies of web pages: ${phone.cookies.size}`].join(", ")}`);

@@ -10,12 +10,16 @@ const isTool = (path) =>
   /\/src\/(stories\/(?!withCatalogue\.tsx$)|(.+\/)?gallery\/)/.test(path) ||
   sections.some((section) => path.endsWith(section));
 
+/** Opens the catalogue where the engine's program plays a phone: no user gets that build. */
+const isDoor = (path) => path.endsWith("/src/stories/withCatalogue.engine.tsx");
+
 /** Users neither load nor store any of it: a build for them that holds some fails. */
 module.exports = (serialize) =>
   function serializeWithoutStories(entryPath, before, graph, options) {
     for (const [path, { inverseDependencies }] of graph.dependencies) {
       const user = Array.from(inverseDependencies).find((one) => !isTool(one));
-      if (isTool(path) && user) throw new Error(`Users would get the catalogue's ${path}, because ${user} imports it.`);
+      if (isTool(path) && !isDoor(path) && user)
+        throw new Error(`Users would get the catalogue's ${path}, because ${user} imports it.`);
     }
     return serialize(entryPath, before, graph, options);
   };

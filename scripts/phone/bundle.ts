@@ -18,7 +18,7 @@ function readText(system: System) {
 
 /** Changes with every file that the bundle is made of. */
 function readState() {
-  const parts = ["src", "local-backend/settings.ts", "index.ts", "*.js", "*.json"];
+  const parts = ["src", "local-backend/settings.ts", "scripts/bundler", "index.ts", "*.js", "*.json"];
   const files = execFileSync("git", ["ls-files", "-co", "--exclude-standard", ...parts], { encoding: "utf8" });
   const times = files.split("\n").map((file) => `${file} ${statSync(file, { throwIfNoEntry: false })?.mtimeMs}`);
   return createHash("sha256").update(times.join("\n")).digest("hex");

@@ -1,0 +1,239 @@
+import Yoga, {
+  Align,
+  BoxSizing,
+  Display,
+  Edge,
+  type Errata,
+  FlexDirection,
+  Gutter,
+  Justify,
+  MeasureMode,
+  type Node,
+  Overflow,
+  PositionType,
+  Wrap,
+} from "yoga-layout";
+import type { Box, Changes, LaidOut, Screen, Style } from "../native/contract.ts";
+import { createMeasure } from "./texts.ts";
+
+type Value = number | "auto" | `${number}%`;
+
+const aligns: Record<string, Align> = {
+  auto: Align.Auto,
+  "flex-start": Align.FlexStart,
+  center: Align.Center,
+  "flex-end": Align.FlexEnd,
+  stretch: Align.Stretch,
+  baseline: Align.Baseline,
+  "space-between": Align.SpaceBetween,
+  "space-around": Align.SpaceAround,
+  "space-evenly": Align.SpaceEvenly,
+};
+const justifies: Record<string, Justify> = {
+  "flex-start": Justify.FlexStart,
+  center: Justify.Center,
+  "flex-end": Justify.FlexEnd,
+  "space-between": Justify.SpaceBetween,
+  "space-around": Justify.SpaceAround,
+  "space-evenly": Justify.SpaceEvenly,
+};
+const directions: Record<string, FlexDirection> = {
+  row: FlexDirection.Row,
+  "row-reverse": FlexDirection.RowReverse,
+  column: FlexDirection.Column,
+  "column-reverse": FlexDirection.ColumnReverse,
+};
+const wraps: Record<string, Wrap> = { wrap: Wrap.Wrap, "wrap-reverse": Wrap.WrapReverse, nowrap: Wrap.NoWrap };
+const displays: Record<string, Display> = { none: Display.None, contents: Display.Contents, flex: Display.Flex };
+const overflows: Record<string, Overflow> = {
+  scroll: Overflow.Scroll,
+  hidden: Overflow.Hidden,
+  visible: Overflow.Visible,
+};
+const positions: Record<string, PositionType> = {
+  absolute: PositionType.Absolute,
+  relative: PositionType.Relative,
+  static: PositionType.Static,
+};
+const boxSizings: Record<string, BoxSizing> = {
+  "border-box": BoxSizing.BorderBox,
+  "content-box": BoxSizing.ContentBox,
+};
+
+/** From the widest to the narrowest: the last one set holds. */
+const sides: [name: string, edge: Edge][] = [
+  ["", Edge.All],
+  ["Horizontal", Edge.Horizontal],
+  ["Vertical", Edge.Vertical],
+  ["Left", Edge.Left],
+  ["Top", Edge.Top],
+  ["Right", Edge.Right],
+  ["Bottom", Edge.Bottom],
+  ["Start", Edge.Start],
+  ["End", Edge.End],
+];
+
+type Set = (node: Node, value: Value) => void;
+
+function choose<Choice>(choices: Record<string, Choice>, set: (node: Node, choice: Choice) => void): Set {
+  return (node, value) => {
+    const choice = choices[value];
+    if (choice !== undefined) set(node, choice);
+  };
+}
+
+function parseRatio(value: Value) {
+  const [width = 0, height = 1] = String(value).split("/").map(Number);
+  return width / height || undefined;
+}
+
+const setters: Record<string, Set> = {
+  width: (node, value) => node.setWidth(value),
+  height: (node, value) => node.setHeight(value),
+  minWidth: (node, value) => node.setMinWidth(value as number),
+  minHeight: (node, value) => node.setMinHeight(value as number),
+  maxWidth: (node, value) => node.setMaxWidth(value as number),
+  maxHeight: (node, value) => node.setMaxHeight(value as number),
+  flex: (node, value) => node.setFlex(Number(value)),
+  flexGrow: (node, value) => node.setFlexGrow(Number(value)),
+  flexShrink: (node, value) => node.setFlexShrink(Number(value)),
+  flexBasis: (node, value) => node.setFlexBasis(value),
+  aspectRatio: (node, value) => node.setAspectRatio(parseRatio(value)),
+  gap: (node, value) => node.setGap(Gutter.All, value as number),
+  rowGap: (node, value) => node.setGap(Gutter.Row, value as number),
+  columnGap: (node, value) => node.setGap(Gutter.Column, value as number),
+  flexDirection: choose(directions, (node, choice) => node.setFlexDirection(choice)),
+  flexWrap: choose(wraps, (node, choice) => node.setFlexWrap(choice)),
+  display: choose(displays, (node, choice) => node.setDisplay(choice)),
+  overflow: choose(overflows, (node, choice) => node.setOverflow(choice)),
+  position: choose(positions, (node, choice) => node.setPositionType(choice)),
+  boxSizing: choose(boxSizings, (node, choice) => node.setBoxSizing(choice)),
+  alignItems: choose(aligns, (node, choice) => node.setAlignItems(choice)),
+  alignSelf: choose(aligns, (node, choice) => node.setAlignSelf(choice)),
+  alignContent: choose(aligns, (node, choice) => node.setAlignContent(choice)),
+  justifyContent: choose(justifies, (node, choice) => node.setJustifyContent(choice)),
+};
+for (const [name, edge] of sides) {
+  setters[`margin${name}`] = (node, value) => node.setMargin(edge, value);
+  setters[`padding${name}`] = (node, value) => node.setPadding(edge, value as number);
+  setters[`border${name}Width`] = (node, value) => node.setBorder(edge, Number(value));
+  setters[name.toLowerCase() || "inset"] = (node, value) => node.setPosition(edge, value as number);
+}
+
+const blank = Yoga.Node.create();
+const fill: Style = { position: "absolute", left: 0, top: 0, right: 0, bottom: 0 };
+
+const fixedSizes: Record<string, [width: number, height: number]> = { AndroidSwitch: [47, 27], Switch: [51, 31] };
+function sizeOfLeaf({ name, style, runs }: LaidOut): ((room: number) => { width: number; height: number }) | undefined {
+  if (runs) return createMeasure(runs, style);
+  const isField = /TextInput/.test(name);
+  const [width, height] = isField ? [60, Math.ceil(Number(style.fontSize ?? 14) * 1.33)] : (fixedSizes[name] ?? []);
+  return width && height ? () => ({ width, height }) : undefined;
+}
+
+const limit = (size: number, room: number, mode: MeasureMode) =>
+  mode === MeasureMode.Exactly ? room : mode === MeasureMode.AtMost ? Math.min(size, room) : size;
+
+export type Rules = { errata: Errata /** Whether texts give way where room is short. */; doTextsShrink: boolean };
+/** React Native keeps the mistakes of its first years, which old apps rely on. */
+export const phoneRules: Rules = { errata: Yoga.ERRATA_ALL, doTextsShrink: false };
+export const browserRules: Rules = { errata: Yoga.ERRATA_NONE, doTextsShrink: true };
+
+/** Views with their places, which are worked out anew only where something has changed. */
+export function createTree({ width, height, insets }: Screen, { errata, doTextsShrink }: Rules) {
+  const config = Yoga.Config.create();
+  config.setErrata(errata);
+  config.setPointScaleFactor(3);
+  const root = Yoga.Node.create(config);
+  const nodes = new Map<number, Node>();
+
+  /** What the phone's own side adds to the style. */
+  function ownStyle({ name, style }: LaidOut): Style {
+    if (/ModalHostView$/.test(name)) return fill;
+    if (name !== "RNCSafeAreaView") return {};
+    const edges = style.edges as unknown as Record<string, string> | undefined;
+    const padded = (["Top", "Bottom"] as const).filter((side) => edges?.[side.toLowerCase()] !== "off");
+    return Object.fromEntries(
+      padded.map((side) => {
+        const own = style[`padding${side}`] ?? style.paddingVertical ?? style.padding ?? 0;
+        return [`padding${side}`, Number(own) + insets[side === "Top" ? "top" : "bottom"]];
+      }),
+    );
+  }
+
+  function update(view: LaidOut) {
+    const node = nodes.get(view.tag) ?? Yoga.Node.create(config);
+    nodes.set(view.tag, node);
+    node.copyStyle(blank);
+    if (doTextsShrink && view.runs) node.setFlexShrink(1);
+    const style = { ...view.style, ...ownStyle(view) };
+    for (const [key, set] of Object.entries(setters)) {
+      const value = style[key];
+      if (value === undefined) continue;
+      try {
+        set(node, value as Value);
+      } catch {
+        // A value that phones don't know either, as "fit-content".
+      }
+    }
+    const measure = sizeOfLeaf(view);
+    if (!measure) return;
+    node.setMeasureFunc((room, widthMode, roomBelow, heightMode) => {
+      const size = measure(widthMode === MeasureMode.Undefined ? Number.POSITIVE_INFINITY : room);
+      return { width: limit(size.width, room, widthMode), height: limit(size.height, roomBelow, heightMode) };
+    });
+    node.markDirty();
+  }
+
+  const childrenOf = new Map<number, number[]>();
+  function hold(tag: number, tags: number[]) {
+    const parent = nodes.get(tag) ?? root;
+    const held = childrenOf.get(tag) ?? [];
+    if (held.join() === tags.join()) return;
+    for (const child of held) release(parent, child);
+    for (const [index, child] of tags.entries()) {
+      const node = nodes.get(child);
+      if (node) parent.insertChild(node, index);
+    }
+    childrenOf.set(tag, tags);
+  }
+  function release(parent: Node, tag: number) {
+    const node = nodes.get(tag);
+    if (node) parent.removeChild(node);
+  }
+
+  const boxes = new Map<number, Box>();
+  const moved: [tag: number, ...Box][] = [];
+  /** Nothing in a node has moved unless its layout is new. */
+  function noteMoved(tag: number) {
+    const node = nodes.get(tag) ?? root;
+    if (!node.hasNewLayout()) return;
+    node.markLayoutSeen();
+    const { left, top, width, height } = node.getComputedLayout();
+    const before = boxes.get(tag);
+    if (!before || before[0] !== left || before[1] !== top || before[2] !== width || before[3] !== height) {
+      boxes.set(tag, [left, top, width, height]);
+      if (tag) moved.push([tag, left, top, width, height]);
+    }
+    for (const child of childrenOf.get(tag) ?? []) noteMoved(child);
+  }
+
+  return {
+    boxes,
+    /** Returns the views that have moved, with their new boxes in what holds them. */
+    change({ top, news, gone }: Changes) {
+      for (const tag of gone) for (const child of childrenOf.get(tag) ?? []) release(nodes.get(tag) ?? root, child);
+      for (const view of news) update(view);
+      for (const { tag, children } of news) hold(tag, children);
+      hold(0, top);
+      for (const tag of gone) {
+        nodes.get(tag)?.free();
+        for (const map of [nodes, childrenOf, boxes]) map.delete(tag);
+      }
+      root.calculateLayout(width, height);
+      moved.length = 0;
+      noteMoved(0);
+      return moved;
+    },
+  };
+}
