@@ -268,6 +268,8 @@ export async function startPhone({
       happen("post", message);
       await settle();
     },
+    /** How much of the screen it takes. */
+    keyboard: () => keyboard,
     /** Android's key. */
     async back() {
       happen("back");

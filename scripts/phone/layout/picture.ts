@@ -136,7 +136,12 @@ function writePage({ top, views, boxes, looks, screen, keyboard }: Drawn) {
         : draw("", "background:#8284");
     }
     if (/TextInput/.test(view.name))
-      return draw(escapeText(style.text || style.value || style.placeholder), writeFont(style).join(";"));
+      return draw(
+        escapeText(style.text || style.value || style.placeholder),
+        [...writeFont(style), `padding:${sides.map((side) => points(onSide(style, "padding", side))).join(" ")}`].join(
+          ";",
+        ),
+      );
     if (view.name === "RNCWebView") return draw("a web page", "background:white");
     if (/Switch$/.test(view.name)) return draw("", `background:${(style.on ?? style.value) ? "#9F0CCC" : "#777"}`);
     const page = view.page ?? Number(style.initialPage ?? 0);

@@ -6,4 +6,7 @@ export const screens: Record<Start["system"], Screen> = {
 };
 
 /** Stories have no room for a status bar. */
-export const screenForStories = ({ insets, ...screen }: Screen): Screen => ({ ...screen, insets: { ...insets, top: 0 } });
+export const screenForStories = ({ insets, ...screen }: Screen): Screen => ({
+  ...screen,
+  insets: { ...insets, top: 0 },
+});

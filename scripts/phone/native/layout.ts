@@ -1,3 +1,4 @@
+import { animatedStyles, onMoved } from "./animations.ts";
 import type { Box, LaidOut, Run, Style } from "./contract.ts";
 import { noteGone } from "./keyboard.ts";
 import { ask, tell } from "./outside.ts";
@@ -82,6 +83,7 @@ let drawn: View[] = [];
 
 /** Lays out what has changed, and tells views of their new places. */
 export function layOut() {
+  takeAnimatedStyles();
   const news: LaidOut[] = [];
   const gone: number[] = [];
   const top = rootViews();
@@ -138,12 +140,29 @@ export function layOutSoon() {
   }, FRAME);
 }
 
+function noteStyle(tag: number, style: object) {
+  const before = animated.get(tag);
+  const after = { ...before, ...styleOf(style) };
+  if (JSON.stringify(after) === JSON.stringify(before)) return;
+  animated.set(tag, after);
+  changed.add(tag);
+}
+
+let animatedViews = new Set<number>();
+/** A view that no animation holds any more is again as React has it. */
+function takeAnimatedStyles() {
+  const styles = new Map(animatedStyles());
+  for (const tag of animatedViews) if (!styles.has(tag) && animated.delete(tag)) changed.add(tag);
+  for (const [tag, style] of styles) noteStyle(tag, style);
+  animatedViews = new Set(styles.keys());
+}
+
 /** An animation moves a view. */
 export function animate({ tag }: View, style: object) {
-  animated.set(tag, { ...animated.get(tag), ...styleOf(style) });
-  changed.add(tag);
+  noteStyle(tag, style);
   layOutSoon();
 }
+onMoved(layOutSoon);
 
 export function turnPage(pager: View, page: number) {
   pages.set(pager.tag, page);

@@ -9,7 +9,7 @@ import * as variants from "./ArrowButton.stories";
 
 export default { title: "Components/ArrowButton" } satisfies StoryFile;
 
-const { storiesComponent } = generateAllStories(variants, ArrowButton, { height: 100 }, ({ name }) => (
+const { storiesComponent } = generateAllStories(variants, ArrowButton, { height: 100, padding: 0 }, ({ name }) => (
   <Box backgroundColor="gray7" top={40}>
     <Text textAlign="center">{name}</Text>
   </Box>

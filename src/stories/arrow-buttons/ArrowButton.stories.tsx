@@ -7,7 +7,7 @@ export default {
   title: "Components/ArrowButton/variants",
   component: ArrowButton,
   argTypes: { onPress: { action: "pressed" } },
-  decorators: [getStyledDecorator([common.flex, common.padding, common.alignCenter])],
+  decorators: [getStyledDecorator([common.flex, common.alignCenter])],
 } satisfies StoryFile<typeof ArrowButton>;
 
 export const RightArrowButton: Story<typeof ArrowButton> = { args: { direction: "right" } };

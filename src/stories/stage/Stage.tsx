@@ -1,4 +1,4 @@
-import { NavigationContainer } from "@react-navigation/native";
+import { NavigationContainer, NavigationRouteContext } from "@react-navigation/native";
 import { View } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
 import { GestureRoot } from "../../design/gestures/GestureRoot";
@@ -25,9 +25,11 @@ function ShownSection({ name }: { name: string }) {
           <View role="main" style={common.flex}>
             <ScrollableScreen screenNavBarProps={{ title: name, closeIconMode: "none" }}>
               <OwnPlace>
-                <Box paddingVertical="s16">
-                  <Section />
-                </Box>
+                <NavigationRouteContext value={{ key: name, name }}>
+                  <Box paddingVertical="s16">
+                    <Section />
+                  </Box>
+                </NavigationRouteContext>
               </OwnPlace>
             </ScrollableScreen>
           </View>
