@@ -11,7 +11,7 @@ type Way = string[];
 /** To screens where something is open that takes the key, or where much can be lost. */
 const openThings: Way[] = [
   ["sbk/home", "Winner, ", "View Bets", "Wager"],
-  ["sbk/home", "Winner, ", "View Bets", "Balance"],
+  ["sbk/home", "View Bets", "Balance"],
   ["picks/home", "Search for players"],
   ["picks/league/NFL/players", "See more"],
   ["picks/entry-amount"],

@@ -7,11 +7,9 @@ import { useTrackingEnabled } from "../../foundation/analytics/trackingPermissio
 import { useTranslation } from "../../foundation/texts/texts";
 import { switchColors } from "../../frame/BiometricsSwitch";
 
-type OpenSettingsModule = { openPrivacySettings(): void };
-
 /** Opens the page of the phone's settings where users say whether advertisements may follow them. */
 export function openPlatformSettings() {
-  const settings = isAndroid && findNativeModule<OpenSettingsModule>("OpenSettingsModule");
+  const settings = isAndroid && findNativeModule("OpenSettingsModule");
   return settings ? settings.openPrivacySettings() : links.openSettings();
 }
 

@@ -2,11 +2,9 @@ import { Button } from "../../design/primitives/Button";
 import { findNativeModule } from "../../device/nativeModules/nativeModules";
 import { ExpandableComponent } from "../ExpandableComponent";
 
-type PerfKiller = { crashNativeMainThread: (message: string) => void };
-
 /** To see whether crashes are reported. */
 export function CrashApp() {
-  const perfKiller = findNativeModule<PerfKiller>("PerfKiller");
+  const perfKiller = findNativeModule("PerfKiller");
   return (
     <ExpandableComponent title="Crash app">
       <Button

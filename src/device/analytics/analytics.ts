@@ -1,4 +1,4 @@
 import { createNativeService } from "../vendors/nativeService";
 import type { Analytics } from "./types";
 
-export const analytics = createNativeService<Analytics>("AnalyticsModule", { start: () => {} });
+export const analytics = createNativeService<Analytics, "AnalyticsModule">("AnalyticsModule", { start: () => {} });

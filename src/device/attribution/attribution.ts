@@ -2,6 +2,6 @@ import { listenToNativeModule } from "../nativeModules/nativeModules";
 import { createNativeService } from "../vendors/nativeService";
 import type { Attribution } from "./types";
 
-export const attribution = createNativeService<Attribution>("AttributionModule", {
+export const attribution = createNativeService<Attribution, "AttributionModule">("AttributionModule", {
   onDeepLink: (listener) => listenToNativeModule("AttributionModule", "onDeepLink", listener),
 });

@@ -1,12 +1,11 @@
 import { nativeApplicationVersion } from "expo-application";
 import { findNativeModule } from "../nativeModules/nativeModules";
+import type { NativeModules } from "../nativeModules/types";
 import { noticeOnce } from "../notices/notices";
 import type { BuildInfo } from "./types";
 
-type Module = BuildInfo & { getConstants?: () => BuildInfo };
-
 export function getBuildInfo(): BuildInfo {
-  const module = findNativeModule<Module>("InfoModule");
+  const module: Partial<NativeModules["InfoModule"] & BuildInfo> | null = findNativeModule("InfoModule");
   if (!module) {
     noticeOnce("InfoModule", "[InfoModule] This build has no such native module; its settings name the environment.");
     return { env: process.env.EXPO_PUBLIC_ENVIRONMENT, appVersion: nativeApplicationVersion ?? undefined };

@@ -1,4 +1,4 @@
 import { createNativeService } from "../vendors/nativeService";
 import type { CustomerData } from "./types";
 
-export const customerData = createNativeService<CustomerData>("CustomerDataModule");
+export const customerData = createNativeService<CustomerData, "CustomerDataModule">("CustomerDataModule", {});

@@ -4,7 +4,7 @@ import type { Marketing } from "./types";
 
 const name = "MarketingModule";
 
-export const marketing = createNativeService<Marketing>(name, {
+export const marketing = createNativeService<Marketing, "MarketingModule">(name, {
   // The native part starts by itself and opens its own sessions.
   start: async () => ({ value: undefined }),
   openSession: () => {},

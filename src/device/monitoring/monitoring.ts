@@ -1,4 +1,4 @@
 import { createNativeService } from "../vendors/nativeService";
 import type { Monitoring } from "./types";
 
-export const monitoring = createNativeService<Monitoring>("MonitoringModule");
+export const monitoring = createNativeService<Monitoring, "MonitoringModule">("MonitoringModule", {});

@@ -2,9 +2,9 @@ import { record } from "../recorder/recorder";
 import { complianceModule } from "../simulatedPhone/compliance";
 import { paymentsWindowModule, venmoModule } from "../simulatedPhone/payments";
 import { phone } from "../simulatedPhone/phone";
-import type { FindNativeModule, ListenToNativeModule } from "./types";
+import type { FindNativeModule, ListenToNativeModule, NativeModules } from "./types";
 
-const modules: Record<string, object> = {
+const modules: { [Name in keyof NativeModules]?: object } = {
   RNGeoComplySdkWrapperModule: complianceModule,
   PaymentsWebView: paymentsWindowModule,
   PaysafeVenmoSDKModule: venmoModule,
@@ -12,11 +12,11 @@ const modules: Record<string, object> = {
   OpenSettingsModule: { openPrivacySettings: () => record("settings", "openPrivacySettings") },
 };
 
-export const findNativeModule: FindNativeModule = <Module extends object>(name: string) =>
-  (modules[name] ?? null) as Module | null;
+export const findNativeModule: FindNativeModule = <Name extends keyof NativeModules>(name: Name) =>
+  (modules[name] ?? null) as NativeModules[Name] | null;
 
 export const listenToNativeModule: ListenToNativeModule = <Event>(
-  name: string,
+  name: keyof NativeModules,
   event: string,
   listener: (event: Event) => void,
 ) =>

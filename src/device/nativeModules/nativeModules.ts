@@ -1,17 +1,17 @@
 import { NativeEventEmitter, type TurboModule, TurboModuleRegistry } from "react-native";
-import type { FindNativeModule, ListenToNativeModule } from "./types";
+import type { FindNativeModule, ListenToNativeModule, NativeModules } from "./types";
 
-export const findNativeModule: FindNativeModule = <Module extends object>(name: string) =>
-  TurboModuleRegistry.get<TurboModule & Module>(name) ?? null;
+type EmittingModule = TurboModule & NonNullable<ConstructorParameters<typeof NativeEventEmitter>[0]>;
 
-type Emitting = ConstructorParameters<typeof NativeEventEmitter>[0];
+export const findNativeModule: FindNativeModule = <Name extends keyof NativeModules>(name: Name) =>
+  TurboModuleRegistry.get<NativeModules[Name]>(name) ?? null;
 
 export const listenToNativeModule: ListenToNativeModule = <Event>(
-  name: string,
+  name: keyof NativeModules,
   event: string,
   listener: (event: Event) => void,
 ) => {
-  const module = findNativeModule<NonNullable<Emitting>>(name);
+  const module = TurboModuleRegistry.get<EmittingModule>(name);
   if (!module) return () => {};
   const subscription = new NativeEventEmitter(module).addListener(event, (heard) => listener(heard as Event));
   return () => subscription.remove();

@@ -2,15 +2,7 @@ import { findNativeModule } from "../nativeModules/nativeModules";
 import { noticeOnce } from "../notices/notices";
 import type { RemoteConfig, RemoteValues } from "./types";
 
-type Module = {
-  /** Null leaves the age to the service's own limit. */
-  fetch(maxAgeSeconds: number | null): Promise<void>;
-  activate(): Promise<boolean>;
-  /** Answers at once. */
-  getValues(): RemoteValues;
-};
-
-const find = () => findNativeModule<Module>("RemoteConfigModule");
+const find = () => findNativeModule("RemoteConfigModule");
 
 function findOrFail() {
   const module = find();
@@ -23,5 +15,5 @@ function findOrFail() {
 export const remoteConfig: RemoteConfig = {
   fetch: async (_address, maxAgeSeconds) => findOrFail().fetch(maxAgeSeconds ?? null),
   activate: async () => findOrFail().activate(),
-  getValues: () => find()?.getValues() ?? {},
+  getValues: () => (find()?.getValues() as RemoteValues | undefined) ?? {},
 };

@@ -1,4 +1,7 @@
 import { createNativeService } from "../vendors/nativeService";
 import type { SupportMessenger } from "./types";
 
-export const supportMessenger = createNativeService<SupportMessenger>("SupportMessengerModule");
+export const supportMessenger = createNativeService<SupportMessenger, "SupportMessengerModule">(
+  "SupportMessengerModule",
+  {},
+);

@@ -24,14 +24,15 @@ type BridgeResult = { code: typeof STATUS_SUCCESS | typeof STATUS_FAILED; log: s
 /** Holds the answer itself, too, unless it failed. */
 type BridgeAnswer = BridgeResult & { result?: unknown };
 
-type Methods = Record<string, (...parameters: unknown[]) => Promise<unknown>>;
+/** Of these the app itself calls only those of the module's contract. */
+type Methods = Partial<Record<string, (...parameters: unknown[]) => Promise<unknown>>>;
 
 /** Calls the module and gives its answer. Never fails: a refusal and a missing module are results too. */
 const query =
   (method: string) =>
   async (...parameters: unknown[]): Promise<BridgeAnswer> => {
     try {
-      const module = findNativeModule<Methods>(GEOCOMPLY_MODULE);
+      const module = findNativeModule(GEOCOMPLY_MODULE) as Methods | null;
       if (!module?.[method]) throw new Error(`${GEOCOMPLY_MODULE} has no ${method} here`);
       const result = await module[method](...parameters);
       return { code: STATUS_SUCCESS, log: String(result), result };

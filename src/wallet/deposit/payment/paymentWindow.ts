@@ -1,13 +1,7 @@
 import { links } from "../../../device/links/links";
 import { findNativeModule } from "../../../device/nativeModules/nativeModules";
 
-type PaymentsWebView = {
-  /** Shows a page over the app. */
-  openURL: (address: string) => void;
-  closeWebView: () => void;
-};
-
-const findWindow = () => findNativeModule<PaymentsWebView>("PaymentsWebView");
+const findWindow = () => findNativeModule("PaymentsWebView");
 
 /**
  * Shows a provider's page in a window of its own, which leads back by a link. Where there is none, the browser takes the

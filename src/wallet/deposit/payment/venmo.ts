@@ -4,23 +4,11 @@ import { onceForOpening } from "../../../foundation/effects/onceForOpening";
 import { logger } from "../../../foundation/logging/logger";
 import { user } from "../../../session/user/user";
 
-type VenmoModule = {
-  initializeVenmoContext: () => Promise<unknown>;
-  tokenizeVenmoPayment: (
-    amount: number,
-    accountId: string,
-    userId: string | undefined,
-    firstName: string,
-    lastName: string,
-    email: string,
-  ) => Promise<string>;
-};
-
 export type Payer = { first_name: string; last_name: string; email: string };
 
 const LOG_TAG = "[PaysafeVenmoPaymentsSDK]";
 
-const findVenmo = () => findNativeModule<VenmoModule>("PaysafeVenmoSDKModule");
+const findVenmo = () => findNativeModule("PaysafeVenmoSDKModule");
 
 /** Android's module is ready from the start. */
 async function initializeVenmoContext() {
@@ -42,7 +30,7 @@ export const tokenizePayment = onceForOpening(async (amount: string, accountId: 
     const token = await venmo.tokenizeVenmoPayment(
       Number.parseFloat(amount),
       accountId,
-      user.profile.sub,
+      user.profile.sub ?? null,
       first_name,
       last_name,
       email,

@@ -1,0 +1,25 @@
+const { readdirSync, readFileSync } = jest.requireActual<{
+  readdirSync(folder: string): string[];
+  readFileSync(file: string, encoding: "utf8"): string;
+}>("node:fs");
+
+type Schema = { modules: Record<string, { moduleName: string; spec: { methods: unknown[] } }> };
+/** What phones' builds make the modules' classes with. It refuses types that they can't have. */
+const { TypeScriptParser } = jest.requireActual<{ TypeScriptParser: new () => { parseFile(file: string): Schema } }>(
+  "@react-native/codegen/lib/parsers/typescript/parser",
+);
+
+const folder = "src/device/nativeModules/contracts";
+
+test("every native module of the README's table has a contract, and no other", () => {
+  const readme = readFileSync("README.md", "utf8");
+  const rows = readme.slice(readme.indexOf("| Native module")).split("\n\n")[0] ?? "";
+  const named = Array.from(
+    rows.matchAll(/^\| (.+?) \|/gm),
+    ([, cell = ""]) => cell.match(/(?<=`)\w+(?=`)/g) ?? [],
+  ).flat();
+  const contracts = readdirSync(folder).flatMap((file) =>
+    Object.values(new TypeScriptParser().parseFile(`${folder}/${file}`).modules),
+  );
+  expect(contracts.map(({ moduleName }) => moduleName).sort()).toEqual(named.sort());
+});

@@ -1,0 +1,9 @@
+import { type TurboModule, TurboModuleRegistry } from "react-native";
+
+/** iOS. */
+export interface Spec extends TurboModule {
+  /** Null without the user's permission. */
+  getIDFA(answer: (id: string | null) => void): void;
+}
+
+export default TurboModuleRegistry.get<Spec>("AdvertisingModule");

@@ -1,0 +1,17 @@
+import { type CodegenTypes, type TurboModule, TurboModuleRegistry } from "react-native";
+
+export interface Spec extends TurboModule {
+  start(settings: {
+    writeKey: string;
+    dataPlaneUrl: string;
+    trackAppLifecycleEvents: boolean;
+    recordScreenViews: boolean;
+    logs: boolean;
+  }): Promise<void>;
+  identify(userId: string, traits: CodegenTypes.UnsafeObject, options: CodegenTypes.UnsafeObject): void;
+  /** Forgets who was identified. */
+  reset(): void;
+  track(event: string, properties: CodegenTypes.UnsafeObject): void;
+}
+
+export default TurboModuleRegistry.get<Spec>("CustomerDataModule");
