@@ -28,3 +28,12 @@ export async function pressOnceStill(button: Locator) {
   }
   await button.click();
 }
+
+/** Reloads the page as soon as a message shows. From outside, that might take longer than reading it. */
+export const reloadUnread = (page: Page, message: string) =>
+  page
+    .evaluate(async (text) => {
+      while (!document.body.textContent?.includes(text)) await new Promise(requestAnimationFrame);
+      location.reload();
+    }, message)
+    .catch(() => {}); // the page is leaving

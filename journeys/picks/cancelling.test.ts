@@ -1,6 +1,7 @@
 import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
+import { reloadUnread } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { startWithEntries } from "./placedEntry.ts";
 
@@ -40,7 +41,12 @@ test("an entry can be cancelled for a short time, and its stake comes back once"
   await openEntry("E100012");
   await cancel.click();
   await confirm.click();
-  await page.getByText("Your entry has been canceled. 2.5 Kivo Bucks has been credited").waitFor();
+  const refund = "Your entry has been canceled. 2.5 Kivo Bucks has been credited";
+  await reloadUnread(page, refund);
+  // The next home tells it.
+  await page.getByText(refund).waitFor();
+  await page.getByTestId("cancelEntryGoToLobbyButton").click();
+  await page.waitForFunction(() => !Object.keys(localStorage).some((key) => key.startsWith("wish")));
 
   const refunds = (await control<LedgerLine[]>("ledger")).filter(({ kind }) => kind === "entry canceled");
   deepEqual(

@@ -4,7 +4,7 @@ import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { sameGameOdds } from "../../local-backend/world/sportsbook/sameGame.ts";
 import { users } from "../../local-backend/world/users.ts";
-import { acceptPrices, openLink, press } from "../actions.ts";
+import { acceptPrices, openLink, press, reloadUnread } from "../actions.ts";
 import { mouse, visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 import { pickMarkets, storeSlip } from "./storedSlip.ts";
@@ -248,15 +248,6 @@ test("bets placed while the phone closed the app are told also to whoever is exc
   await page.getByRole("button", { name: "Create Account" }).waitFor();
   deepEqual([await readPayments(), faults], [[-500], []]);
 });
-
-/** Reloads the page as soon as a message shows. From outside, that might take longer than reading it. */
-const reloadUnread = (page: Page, message: string) =>
-  page
-    .evaluate(async (text) => {
-      while (!document.body.textContent?.includes(text)) await new Promise(requestAnimationFrame);
-      location.reload();
-    }, message)
-    .catch(() => {}); // the page is leaving
 
 test("what becomes of bets is told until it was read, and meanwhile nobody is offered the same bets", {
   timeout: 180_000,

@@ -55,7 +55,8 @@ const opened: RouteName[] = [
   "SuccessfulWithdrawal",
   "FailedWithdrawal",
   "SubmitEntry",
-  "BetSlipModal",
+  "CancelEntry",
+  "SuccessModal",
 ];
 
 /** Whether the notice is all that is left above the launch screen, but for what it has opened. */

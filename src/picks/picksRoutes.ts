@@ -3,6 +3,7 @@ import { loadScreen, navigator, type ParamsOf, route } from "../frame/navigation
 import { stack } from "../frame/navigation/stack";
 import { transitions } from "../frame/navigation/transitions";
 import { cancelEntryScreen } from "./cancelling/cancelEntryRoute";
+import type { CancellationOutcome } from "./cancelling/cancellation";
 import { entryScreen } from "./entryScreen/entryRoute";
 import type { EventV2 } from "./events/events";
 import { searchScreen } from "./search/searchRoute";
@@ -22,7 +23,8 @@ export const picksRoutes = {
     options: transitions.slideUp,
     link: { path: "picks/entry", params: { id: "text" }, inAddress: { id: String } },
   }),
-  CancelEntry: route<{ entryId: string; events?: readonly EventV2[] }>({
+  /** With an outcome it only tells that. */
+  CancelEntry: route<{ entryId: string; events?: readonly EventV2[]; outcome?: CancellationOutcome }>({
     screen: cancelEntryScreen,
     options: transitions.slideUpOnIos,
     link: "picks/cancel-entry",

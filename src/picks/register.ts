@@ -7,6 +7,7 @@ import { showInfoLineupUpdateModal, showLineupUpdateModal } from "./slipSheets/l
 
 export function registerPicks() {
   fillIn(outcomeNotifiers, {
+    cancellation: async (intents) => (await import("./cancelling/cancellation")).cancellationNotifier(intents),
     entry: async (intents) => (await import("./submission/placing/submission")).entryNotifier(intents),
   });
   fillIn(slipSheets, {

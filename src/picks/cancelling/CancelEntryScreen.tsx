@@ -1,14 +1,30 @@
-import { type RouteProp, useRoute } from "@react-navigation/native";
+import { type RouteProp, StackActions, useNavigation, useRoute } from "@react-navigation/native";
 import { useOutcome } from "../../foundation/effects/onceForOpening";
 import type { Routes } from "../../frame/navigation/routes";
+import { useFollowedOutcome } from "../../frame/useFollowedOutcome";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { CancellationView } from "./CancellationView";
-import { cancellation } from "./cancellation";
+import { type CancellationOutcome, cancellation, findCancellation } from "./cancellation";
+
+type Params = Routes["CancelEntry"];
+
+function Cancelling({ entryId, events }: Params) {
+  const settled = useOutcome(cancellation, entryId);
+  const first = settled?.status === "fulfilled" ? settled.value : undefined;
+  const outcome = useFollowedOutcome(first, ({ intent }) => findCancellation(intent));
+  return <CancellationView outcome={outcome} events={events} />;
+}
+
+function News({ entryId, outcome }: { entryId: string; outcome: CancellationOutcome }) {
+  const { dispatch } = useNavigation();
+  const openEntry = () => dispatch(StackActions.replace("EntryScreen", { id: entryId }));
+  return <CancellationView outcome={outcome} backToEntry={openEntry} />;
+}
 
 /** Cancels an entry, once, and tells how it went. */
 export default function CancelEntryScreen() {
   usePreventAndroidBackNavigation();
-  const { entryId, events } = useRoute<RouteProp<Routes, "CancelEntry">>().params;
-  const settled = useOutcome(cancellation, entryId);
-  return <CancellationView outcome={settled?.status === "fulfilled" ? settled.value : undefined} events={events} />;
+  const { params } = useRoute<RouteProp<Routes, "CancelEntry">>();
+  const { entryId, outcome } = params;
+  return outcome ? <News entryId={entryId} outcome={outcome} /> : <Cancelling {...params} />;
 }

@@ -3,17 +3,19 @@ import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
-import { logger } from "../../foundation/logging/logger";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 import { ErrorIcon } from "../../frame/ErrorIcon";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { OutcomeView } from "../../frame/OutcomeView";
 import { SuccessIcon } from "../../frame/SuccessIcon";
+import { useAcknowledge } from "../../frame/useAcknowledge";
+import { useReadFirst } from "../../frame/useReadFirst";
 import { useHeardFirst } from "../../frame/useStayWhile";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { DetailedEntry } from "../entries/knownEntries";
+import { readLineup } from "../entries/readLineup";
 import type { EventV2 } from "../events/events";
 import { mapPicksToBetSlipPick } from "../slip/lineups";
 import { useTakeLineup } from "../slip/useTakeLineup";
@@ -27,25 +29,37 @@ function ReuseLineupButton({ entry, events }: ReuseLineupButtonProps) {
   const { dispatch } = useNavigation();
   const takeLineup = useTakeLineup();
   const isOn = useJurisdictionStore(productFlag("enable_share_and_reuse_lineups"));
-  if (!isOn) return null;
-
   const openSlip = () =>
     dispatch(CommonActions.reset({ index: 1, routes: [{ name: "PickemHome" }, { name: "FantasyPickSlip" }] }));
-  const reuse = () => {
-    if (!events) return logger.warn("Tried to reuse lineup with missing events or after failed cancel request");
-    takeLineup(mapPicksToBetSlipPick(entry.picks ?? [], events), { entryId: entry.id }, { openSlip });
-  };
-  return <Button size="l" testID="cancelEntryReuseLineupButton" label={t("reuse_lineup")} onPress={reuse} />;
+  const { press: reuse, isReading } = useReadFirst(
+    async () => (events ? mapPicksToBetSlipPick(entry.picks ?? [], events) : readLineup(entry.id)),
+    (lineup) => takeLineup(lineup, { entryId: entry.id }, { openSlip }),
+  );
+  return isOn ? (
+    <Button
+      size="l"
+      testID="cancelEntryReuseLineupButton"
+      label={t("reuse_lineup")}
+      loading={isReading}
+      onPress={reuse}
+    />
+  ) : null;
 }
 
-type Props = { outcome?: CancellationOutcome; events?: readonly EventV2[] };
+type Props = {
+  outcome?: CancellationOutcome;
+  events?: readonly EventV2[];
+  /** Where the entry isn't the screen below. */
+  backToEntry?: () => void;
+};
 
 /** What the user reads of a cancellation: that it is on its way, or what has become of it. */
-export function CancellationView({ outcome, events }: Props) {
+export function CancellationView({ outcome, events, backToEntry }: Props) {
   const { t } = useTranslation("cancel_entry");
   const { goBack } = useNavigation();
   const { openHome } = useCoreNavigation();
   useHeardFirst(useIsFocused() && (!outcome || outcome.is === "canceled"));
+  useAcknowledge(outcome?.notices);
   if (!outcome) {
     return <OutcomeView icon={<LoadingSpinner />} title={t("canceling_entry")} titleTestID="cancelEntryLoadingText" />;
   }
@@ -77,7 +91,7 @@ export function CancellationView({ outcome, events }: Props) {
             hierarchy="primary"
             testID="cancelEntryGoToLobbyButton"
             label={isCanceled ? t("common:go_to_lobby") : t("back_to_entry")}
-            onPress={isCanceled ? () => openHome("lobby") : goBack}
+            onPress={isCanceled ? () => openHome("lobby") : (backToEntry ?? goBack)}
           />
         </Box>
       }

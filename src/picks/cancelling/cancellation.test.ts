@@ -66,10 +66,10 @@ test("it is sent once an opening, gives back once, and the entry is known as can
   const entry = await control("fantasy/entries", { id: free, age: 0 });
   receiveEntries([entry]);
   await control("switches", { "money.cancellation": ["lost after"], "fantasy.getEntry": "broken" });
-  expect(await cancel(free, "first")).toEqual({ is: "open" });
+  expect(await cancel(free, "first")).toMatchObject({ is: "open" });
 
   await control("switches", { "fantasy.getEntry": "fine" });
-  expect(await cancel(free, "first")).toEqual({ is: "open" });
+  expect(await cancel(free, "first")).toMatchObject({ is: "open" });
   expect(await cancel(free, "second")).toMatchObject({ is: "canceled", entry: { amount: entry.amount } });
   expect(await readRefunds()).toEqual([[free, entry.amount * 100]]);
   expect([getKnownEntry(free)?.status, readMoneyAgain.mock.calls.length]).toEqual(["CANCELED", 1]);

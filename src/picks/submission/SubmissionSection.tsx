@@ -20,7 +20,7 @@ const adviceOf = (content: string) => ({
 const placed = {
   is: "placed",
   entries: [{ id: "E1" } as PlacedEntry],
-  asked: { amount: 20 },
+
   toWin: 60,
   numberOfPicks: 3,
 } as const;

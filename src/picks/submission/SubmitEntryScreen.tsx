@@ -1,11 +1,11 @@
 import { type RouteProp, useIsFocused, useNavigation, useRoute } from "@react-navigation/native";
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useOutcome } from "../../foundation/effects/onceForOpening";
 import { markAcknowledged } from "../../foundation/money/outcomes";
 import type { Routes } from "../../frame/navigation/routes";
-import { useLookAgain } from "../../frame/useLookAgain";
+import { useFollowedOutcome } from "../../frame/useFollowedOutcome";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { syncPicks } from "../slip/syncPicks";
 import { followUp } from "./placing/followUps";
@@ -19,26 +19,15 @@ type SubmissionParams = Exclude<Routes["SubmitEntry"], { outcome: unknown }>;
 
 const readLinesAgain = () => void syncPicks({ expectError: true, promptIfOddsChanged: true });
 
-/** Looks for the entry while nobody knows what has become of it. What is found takes the message's place. */
-function useFollowedOutcome(first: Outcome | undefined) {
-  const [found, setFound] = useState<Outcome>();
-  const outcome = found ?? first;
-  const open = outcome?.notices?.find(({ shown }) => shown === "unknown");
-  useLookAgain(open && JSON.stringify(open), async () => {
-    const next = open && (await findEntryOutcome(open.intent, outcome?.asked));
-    if (next) setFound(next);
-    return !next;
-  });
-  return outcome;
-}
-
 /** What the user reads of an entry, from the first answer to the last. */
 function FollowedOutcome({ first }: { first: Outcome | undefined }) {
   const alerts = useAlerts();
-  const outcome = useFollowedOutcome(first);
+  const outcome = useFollowedOutcome(first, ({ intent }, { refusal }) => findEntryOutcome(intent, refusal));
   useEffect(() => {
-    if (outcome?.is === "placed") for (const entry of outcome.entries) void followUp(entry, outcome.asked, alerts);
-    else if (outcome) KivoAnalytics.trackScreenView("Submit Entry - Error");
+    if (!outcome) return;
+    if (outcome.is !== "placed") return void KivoAnalytics.trackScreenView("Submit Entry - Error");
+    const [notice] = outcome.notices ?? [];
+    for (const entry of outcome.entries) if (notice) void followUp(entry, notice, alerts);
   }, [outcome, alerts]);
   return <SubmissionOutcome outcome={outcome} />;
 }

@@ -308,7 +308,7 @@ test("an entry during which the phone closed the app is told at its next start, 
   }
   const notices = [expect.anything()];
   const entries = [expect.objectContaining({ id: entryId })];
-  const outcome = { is: "placed", entries, asked: { amount }, numberOfPicks: 3, toWin: expect.any(Number), notices };
+  const outcome = { is: "placed", entries, numberOfPicks: 3, toWin: expect.any(Number), notices };
   expect(mockOpened.splice(0)).toEqual([["SubmitEntry", { outcome }]]);
 });
 

@@ -10,7 +10,7 @@ import { validateLocationAccuracy } from "../../../session/location/locationAccu
 import { CreateEntryDocument, type CreateEntryMutation, type Entry } from "../../graphql/documents";
 import { CreateEntryError, EntryErrorCodes, type Refused } from "../../slip/entryErrors";
 import { mapPicksToApiData } from "../../slip/lineups";
-import { entryMovement } from "./entryMovement";
+import { detailsOf, entryMovement } from "./entryMovement";
 import { contentOf, type PlacedEntry } from "./findEntries";
 import { provePlace } from "./placeProof";
 import type { WantedEntry } from "./wantedEntry";
@@ -49,15 +49,12 @@ async function place(wanted: WantedEntry) {
   if (earlier?.is === "done" || earlier?.is === "unknown") return earlier;
 
   const entry = await buildEntry(wanted);
-  return moveMoney(
-    entryMovement(content, async () => {
-      const answer = await graphqlClient
-        .getState()
-        .mutation<CreateEntryMutation>(CreateEntryDocument, { entry })
-        .toPromise();
-      return dataOf(answer).createEntry;
-    }),
-  );
+  const send = async () => {
+    const client = graphqlClient.getState();
+    const answer = await client.mutation<CreateEntryMutation>(CreateEntryDocument, { entry }).toPromise();
+    return dataOf(answer).createEntry;
+  };
+  return moveMoney({ ...entryMovement(content, send), details: detailsOf(wanted) });
 }
 
 const HTTP_UNAUTHORIZED = 401;

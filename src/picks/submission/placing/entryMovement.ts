@@ -1,10 +1,11 @@
 import type { State } from "../../../foundation/graphql/enumerations";
 import { logger } from "../../../foundation/logging/logger";
 import { neverSent } from "../../../foundation/money/moveMoney";
-import type { Movement, PaymentIntent, Verdict } from "../../../foundation/money/types";
+import type { Movement, OutcomeNotice, PaymentIntent, Verdict } from "../../../foundation/money/types";
 import { GenericError } from "../../../foundation/rest/errors";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { type EntryContent, findEntriesLike, type PlacedEntry, readEntryStatus } from "./findEntries";
+import type { WantedEntry } from "./wantedEntry";
 
 /** In milliseconds, before each look at an entry that is being processed. */
 const PAUSES = [1000, 2000, 3000, 4000, 5000, 6000];
@@ -28,6 +29,14 @@ export const intentOf = ({ currency, amount, gameMode, picks }: EntryContent): P
 /** What a stored intent asks for. */
 export const readIntent = ([, currency, amount, gameMode, ...picks]: PaymentIntent) =>
   ({ currency, amount, gameMode, picks }) as EntryContent;
+
+/** What the service's record of an entry doesn't tell: only the slip knew it. It is stored with the payment. */
+export const detailsOf = ({ highestToWin, refferer }: WantedEntry) => ({ highestToWin, refferer });
+
+export const readAsked = ({ intent, details }: OutcomeNotice) => ({
+  ...(details as Partial<ReturnType<typeof detailsOf>> | undefined),
+  amount: readIntent(intent).amount,
+});
 
 type Answer = PlacedEntry | null;
 

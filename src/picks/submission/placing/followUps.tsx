@@ -6,11 +6,12 @@ import { logger } from "../../../foundation/logging/logger";
 import { trackRUMAction } from "../../../foundation/logging/monitoring";
 import { exceeds, sum } from "../../../foundation/money/money";
 import { reportOnce } from "../../../foundation/money/reportOnce";
+import type { OutcomeNotice } from "../../../foundation/money/types";
 import { t } from "../../../foundation/texts/texts";
 import { socialLink } from "../../entries/useSocialLink";
 import { P2pMaxEntryAmountExceeded } from "../screen/P2pMaxEntryAmountExceeded";
+import { readAsked } from "./entryMovement";
 import type { PlacedEntry } from "./findEntries";
-import type { Asked } from "./submission";
 
 function showExcess({ showInfoSheet }: Alerts, placedEntryAmount: number, creditedBack: number) {
   KivoAnalytics.trackEvent(AnalyticsEvent.P2P_MAX_ENTRY_EXCEEDED);
@@ -23,10 +24,10 @@ function showExcess({ showInfoSheet }: Alerts, placedEntryAmount: number, credit
 }
 
 /** All that follows once from a placed entry. None of it can fail the entry, which is paid for. */
-export const followUp = (entry: PlacedEntry, asked: Asked, alerts: Alerts) =>
-  reportOnce(`entry ${entry.id}`, () => report(entry, asked, alerts));
+export const followUp = (entry: PlacedEntry, notice: OutcomeNotice, alerts: Alerts) =>
+  reportOnce(`entry ${entry.id}`, () => report(entry, readAsked(notice), alerts));
 
-function report(entry: PlacedEntry, { amount, refferer }: Asked, alerts: Alerts) {
+function report(entry: PlacedEntry, { amount, refferer }: ReturnType<typeof readAsked>, alerts: Alerts) {
   const { id, gameMode, amount: taken, initialAmount } = entry;
   const steps = [
     () => trackRUMAction("entry-success"),

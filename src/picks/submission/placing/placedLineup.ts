@@ -1,9 +1,4 @@
-import { dataOf } from "../../../foundation/graphql/dataOf";
-import { graphqlClient } from "../../../foundation/graphql/FantasyGraphqlClientProvider";
 import type { PaymentIntent } from "../../../foundation/money/types";
-import { readEntry } from "../../entries/readEntry";
-import { EventsInfoDocument, type EventsInfoQuery } from "../../graphql/documents";
-import { mapPicksToBetSlipPick } from "../../slip/lineups";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { readIntent } from "./entryMovement";
 import { contentOfPicks } from "./findEntries";
@@ -15,12 +10,4 @@ export const isOnSlip = (intent: PaymentIntent) =>
 /** Empties the slip, unless it holds another lineup by now. */
 export function clearLineupOf(intent: PaymentIntent | undefined) {
   if (intent && isOnSlip(intent)) useBetslipStore.getState().actions.clearBetslip();
-}
-
-/** Reads the lineup of a placed entry, with what can be picked now. */
-export async function readLineup(entryId: string) {
-  const { picks } = await readEntry(entryId);
-  const ids = [...new Set(picks?.map(({ eventId }) => eventId))];
-  const answer = await graphqlClient.getState().query<EventsInfoQuery>(EventsInfoDocument, { ids }).toPromise();
-  return mapPicksToBetSlipPick(picks ?? [], dataOf(answer).getEventsByIdsV2 ?? []);
 }

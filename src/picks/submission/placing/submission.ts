@@ -6,41 +6,34 @@ import type { OutcomeNotice, PaymentIntent } from "../../../foundation/money/typ
 import { clearWithUser, UserLeftError } from "../../../foundation/stores/userData";
 import { navigate } from "../../../frame/navigation/navigationRef";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
-import { useBetslipStore } from "../../slip/pickSlipStore";
 import { addEntry, CreateEntryTimeout, EntryOutcomeUnknownError, failureOf, noticeOf } from "./addEntry";
 import { describeFailure, type FailureInfo, hasInvalidProjections } from "./describeFailure";
-import { entryMovement, intentOf, readIntent } from "./entryMovement";
+import { entryMovement, intentOf, readAsked, readIntent } from "./entryMovement";
 import { contentOf, type PlacedEntry } from "./findEntries";
-import { isOnSlip } from "./placedLineup";
 import { readWantedEntry, type WantedEntry } from "./wantedEntry";
-
-/** What the service's record of an entry doesn't tell: only the slip knew it. */
-export type Asked = Pick<WantedEntry, "amount"> &
-  Partial<Pick<WantedEntry, "refferer" | "highestToWin">> & {
-    /** The answer to a request of which nobody knew whether an earlier copy had placed the entry. */
-    refusal?: FailureInfo;
-  };
 
 export type Outcome = {
   /** For the message that shows it. */
   notices?: readonly OutcomeNotice[];
-  asked?: Asked;
+  /** While nobody knows whether an earlier copy of the request has placed the entry: what holds if none has. */
+  refusal?: FailureInfo;
 } & (
-  | { is: "placed"; asked: Asked; entries: readonly PlacedEntry[]; toWin: number; numberOfPicks: number }
+  | { is: "placed"; entries: readonly PlacedEntry[]; toWin: number; numberOfPicks: number }
   | { is: "processing"; entryId: string; toWin: number }
   | { is: "outdated" }
   | ({ is: "failed" } & FailureInfo)
 );
 
 /** What Dynamic play promised holds for the whole amount. Groups may take a part of it. */
-function toWinOf({ gameMode, toWin, amount }: PlacedEntry, asked: Asked) {
+function toWinOf({ gameMode, toWin, amount }: PlacedEntry, notice: OutcomeNotice) {
+  const asked = readAsked(notice);
   const isPart = !!amount && exceeds(asked.amount, amount);
   return (gameMode !== "PERFECT" && !isPart && asked.highestToWin) || (toWin ?? 0);
 }
 
-function describePlaced(entries: readonly PlacedEntry[], notice: OutcomeNotice, asked: Asked): Outcome {
+function describePlaced(entries: readonly PlacedEntry[], notice: OutcomeNotice): Outcome {
   const numberOfPicks = readIntent(notice.intent).picks.length;
-  return { is: "placed", notices: [notice], asked, entries, toWin: toWinOf(entries[0], asked), numberOfPicks };
+  return { is: "placed", notices: [notice], entries, toWin: toWinOf(entries[0], notice), numberOfPicks };
 }
 
 function tellFailure(error: unknown): Outcome {
@@ -49,21 +42,19 @@ function tellFailure(error: unknown): Outcome {
 }
 
 async function place(wanted: WantedEntry): Promise<Outcome> {
-  const { amount, highestToWin, refferer } = wanted;
-  const asked = { amount, highestToWin, refferer };
   try {
     const { entries, notice } = await addEntry(wanted);
-    return describePlaced(entries, notice, asked);
+    return describePlaced(entries, notice);
   } catch (error) {
     if (error instanceof UserLeftError) throw error;
     const notice = noticeOf(error);
-    const reason = error instanceof EntryOutcomeUnknownError && error.refusal;
-    const refusal = reason ? describeFailure(reason) : undefined;
-    const told = { asked: { ...asked, refusal }, notices: notice && [notice] };
+    const notices = notice && [notice];
     const failure = tellFailure(error);
-    if (hasInvalidProjections(error)) return { ...told, is: "outdated" };
-    if (!(error instanceof CreateEntryTimeout)) return { ...failure, ...told };
-    return { ...told, is: "processing", entryId: error.response.id, toWin: toWinOf(error.response, asked) };
+    if (hasInvalidProjections(error)) return { is: "outdated", notices };
+    if (notice && error instanceof CreateEntryTimeout)
+      return { is: "processing", notices, entryId: error.response.id, toWin: toWinOf(error.response, notice) };
+    const reason = error instanceof EntryOutcomeUnknownError ? error.refusal : undefined;
+    return { ...failure, notices, refusal: reason && describeFailure(reason) };
   }
 }
 
@@ -92,7 +83,7 @@ export const submission = onceForOpening(async (amount: number) => {
 });
 
 /** Finds what has become of an entry that was pressed for earlier. Undefined while nobody knows, and once the user has read it. */
-export async function findEntryOutcome(intent: PaymentIntent, known?: Asked): Promise<Outcome | undefined> {
+export async function findEntryOutcome(intent: PaymentIntent, refusal?: FailureInfo): Promise<Outcome | undefined> {
   const content = readIntent(intent);
   const end = await findUnreadOutcome(intent, () => entryMovement(content));
   if (!end) return;
@@ -100,13 +91,11 @@ export async function findEntryOutcome(intent: PaymentIntent, known?: Asked): Pr
   if (end.is !== "done") {
     // By now it would have been found.
     const failure = tellFailure(end.is === "missing" ? undefined : failureOf(end));
-    return { ...failure, ...known?.refusal, notices: [end.notice] };
+    return { ...failure, ...refusal, notices: [end.notice] };
   }
   const entries = end.effects.filter((entry) => entry !== null);
   // One that stands but can't be read will be told later.
-  if (!entries.length) return;
-  const refferer = isOnSlip(intent) ? useBetslipStore.getState().refferer : undefined;
-  return describePlaced(entries, end.notice, known ?? { amount: content.amount, refferer });
+  return entries.length ? describePlaced(entries, end.notice) : undefined;
 }
 
 /** For entries that ended while nobody looked. */

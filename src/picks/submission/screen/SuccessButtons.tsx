@@ -12,8 +12,9 @@ import { usePushPrimerEligibility } from "../../../frame/pushPrimer";
 import { useReadFirst } from "../../../frame/useReadFirst";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
+import { readLineup } from "../../entries/readLineup";
 import { useTakeLineup } from "../../slip/useTakeLineup";
-import { clearLineupOf, isOnSlip, readLineup } from "../placing/placedLineup";
+import { clearLineupOf, isOnSlip } from "../placing/placedLineup";
 import { useRateApp } from "./useRateApp";
 
 /** Leads back to the slip with the entry's lineup, which the slip may have given up for the next one. */

@@ -62,9 +62,9 @@ test.each<[string, object, object, isPaid: boolean]>([
 
 test("a second press pays nothing more, and says what the first one paid", async () => {
   await control("switches", { "money.cashOut": ["502 after"] });
-  expect(await cashOut()).toEqual({ is: "paid", amount: offer });
+  expect(await cashOut()).toMatchObject({ is: "paid", amount: offer });
   const paid = offer;
   offer += 5;
-  expect(await cashOut()).toEqual({ is: "paid", amount: paid });
+  expect(await cashOut()).toMatchObject({ is: "paid", amount: paid });
   expect(await readPayments()).toEqual([paid]);
 });

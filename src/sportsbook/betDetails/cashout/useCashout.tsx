@@ -6,6 +6,7 @@ import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { exclusion } from "../../../foundation/exclusion";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
+import type { OutcomeNotice } from "../../../foundation/money/types";
 import { readAnew } from "../../../foundation/rest/queryClient";
 import { UserLeftError } from "../../../foundation/stores/userData";
 import { textForCode, useTranslation } from "../../../foundation/texts/texts";
@@ -14,15 +15,16 @@ import { isSignInOpen } from "../../../frame/navigation/isSignInOpen";
 import { betKeys } from "../../betslip/placedBets";
 import { DecreaseIndicator, IncreaseIndicator } from "../../markets/AnimatedOddsChangeIcon";
 import { type Amount, type CashoutBetError, type CashoutOutcome, cashoutBet } from "./cashoutBet";
+import { describeCashout } from "./describeCashout";
 
 /** The screen that tells of a success comes first: without it, money would move and the user would read of an error. */
-async function cashoutWithScreen(betId: string, amount: Amount): Promise<CashoutOutcome> {
+async function cashoutWithScreen(betId: string, amount: Amount, betName: string): Promise<CashoutOutcome> {
   try {
     await frameRoutes.SuccessModal.screen.fetch?.();
   } catch {
     return { is: "unanswered" };
   }
-  return cashoutBet(betId, amount);
+  return cashoutBet(betId, amount, betName);
 }
 
 type Props = { previousAmount: number; currentAmount: Amount };
@@ -59,19 +61,15 @@ export function useCashout(betId: string, betName: string) {
   const { showInfoSheet, showToast } = useAlerts();
   const complete = (amount: Amount) => t("complete_amount_cashout", { amount: toLocaleCurrency(amount) });
 
-  async function showSuccess(paid: Amount) {
+  async function showSuccess(paid: Amount, notice: OutcomeNotice) {
     await readAnew(betKeys.infiniteLists());
     await readAnew(betKeys.detail(betId));
     if (isSignInOpen()) return;
     navigation.navigate("SuccessModal", {
-      title: t("amount_cashout_complete", { amount: toLocaleCurrency(paid) }),
-      subtitle: t("cashout_complete_description", { betName }),
-      primaryButton: t("common:done"),
+      ...describeCashout(betId, paid, notice),
       handlePress: () => {
         if (navigation.isFocused()) navigation.goBack();
       },
-      secondaryButton: t("betslip_sbk:view_bet", { count: 1 }),
-      handleSecondaryPress: () => navigation.navigate("SbkBetScreen", { betId }),
     });
   }
 
@@ -106,8 +104,8 @@ export function useCashout(betId: string, betName: string) {
   /** `previousAmount` is what the screen offered when all this began. */
   async function submit(amount: Amount, previousAmount: number) {
     try {
-      const outcome = await cashoutWithScreen(betId, amount);
-      if (outcome.is === "paid") await showSuccess(outcome.amount);
+      const outcome = await cashoutWithScreen(betId, amount, betName);
+      if (outcome.is === "paid") await showSuccess(outcome.amount, outcome.notice);
       else if (isSignInOpen()) return;
       else if (outcome.is === "refused") explainRefusal(outcome.error, previousAmount);
       else showToast({ message: t("common:simple_error_message"), toastType: "warning" });
