@@ -46,7 +46,8 @@ export function findFaults({ top, views, boxes, inBrowser, screen, keyboard }: D
   const nameOf = (view: LaidOut) => `${view.isPressable ? "button" : view.name} "${textOf(view).slice(0, 50)}"`;
 
   function findCovered(view: LaidOut, { left, top, right, bottom }: Edges) {
-    if (bottom - top > LARGEST_BUTTON || bottom - top < 1 || right - left < 1) return;
+    const isForScreenReaders = bottom - top <= 1 || right - left <= 1;
+    if (bottom - top > LARGEST_BUTTON || isForScreenReaders) return;
     const isField = /TextInput/.test(view.name);
     if (top < insets.top - SLACK) faults.add(`Under the status bar: ${nameOf(view)}`);
     if (bottom > height - insets.bottom + SLACK) faults.add(`Under the navigation bar: ${nameOf(view)}`);

@@ -9,7 +9,7 @@ import { LoadingScreen } from "../../../design/screen/LoadingScreen";
 import { ScrollableScreen } from "../../../design/screen/ScrollableScreen";
 import { designSystem, withOpacity } from "../../../design/tokens/designSystem";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { replaceScreen } from "../../../frame/navigation/replaceScreen";
+import { popToScreen } from "../../../frame/navigation/replaceScreen";
 import type { Routes } from "../../../frame/navigation/routes";
 import { PaymentLogo } from "../../methods/PaymentLogo";
 import type { RemovableCard } from "../removableCards";
@@ -64,7 +64,7 @@ export default function ManageExpiredDebitCardDetail() {
   const card = useRoute<RouteProp<Routes, "ManageExpiredDebitCardDetail">>().params?.selectedMethod;
   const { isProcessingCardRemoval } = useProcessCardRemoval();
   useEffect(() => {
-    if (!card) replaceScreen(navigation, "ManageDebitCards", undefined);
+    if (!card) popToScreen(navigation, "ManageDebitCards");
   }, [card, navigation]);
   return card && !isProcessingCardRemoval ? <ManageDebitCardContent card={card} /> : <LoadingScreen />;
 }
