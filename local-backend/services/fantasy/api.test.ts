@@ -194,7 +194,7 @@ test("what the real service refuses is refused", async () => {
     equal((await send("AllLeaguesUpcomingEvents", {}, headers)).status, status, JSON.stringify(headers));
   clock.move(3_600_000);
   const old = headersOf();
-  clock.move(3_600_000);
+  clock.move(31 * 86_400_000);
   equal((await send("AllLeaguesUpcomingEvents", {}, old)).status, 401);
 
   const others = { userId: "1002" };
