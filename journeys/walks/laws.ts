@@ -2,7 +2,8 @@ import { deepEqual } from "node:assert/strict";
 import { ledger } from "../../local-backend/core/ledger.ts";
 import { turnSwitch } from "../../local-backend/core/switches.ts";
 import { type User, users, type Wallet } from "../../local-backend/world/users.ts";
-import { wallets } from "./deeds.ts";
+import { deeds, wallets } from "./deeds.ts";
+import type { Sight } from "./sight.ts";
 
 const purses: (keyof Wallet)[] = ["real", "bonus", "free"];
 
@@ -24,6 +25,19 @@ export function openBooks() {
     for (const { userId, purse, cents } of ledger.lines.slice(read)) expected[`${userId} ${purse}`] += cents;
     read = ledger.lines.length;
     deepEqual(readPurses(), expected, "The ledger doesn't add up");
+  };
+}
+
+/** Gives how often a kind of deed has been done for the player since, and how many messages of it have been read. */
+export function followDeeds(player: User, sight: Sight) {
+  const count = (kind: string) => {
+    const { least, most } = sight.countRead(kind, "done");
+    return [deeds[kind]?.count(player) ?? 0, least, most];
+  };
+  const before = Object.fromEntries(Object.keys(deeds).map((kind) => [kind, count(kind)]));
+  return (kind: string) => {
+    const [done = 0, least = 0, most = 0] = count(kind).map((now, index) => now - (before[kind]?.[index] ?? 0));
+    return { done, read: { least, most } };
   };
 }
 

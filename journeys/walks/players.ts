@@ -7,8 +7,17 @@ import { type User, users } from "../../local-backend/world/users.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { framedPage, returnToApp } from "../startAs.ts";
 import { openLink, press } from "./deeds.ts";
+import { dismiss } from "./pressing.ts";
 
 export const findUser = (name: string) => users.find(({ username }) => username === name) as User;
+
+const toLobby = (page: Page) => page.getByRole("button", { name: /^Go to .* Lobby$/ });
+
+/** Who has signed in is made offers, which come over the home at a moment of their own. A press on one that still moves is lost. */
+export const declineOffers = (page: Page) =>
+  page.addLocatorHandler(toLobby(page), (offer) => offer.click({ timeout: 1000 }).catch(() => {}), {
+    noWaitAfter: true,
+  });
 
 /** The ways to leave. */
 export async function signOut(page: Page) {
@@ -29,8 +38,12 @@ export async function loseSession(page: Page) {
 /** Whoever is excluded from play hears of it at the latest on return, and can only leave. */
 export async function leaveExcluded(page: Page) {
   await returnToApp(page);
-  await page.getByText("Your account is not currently eligible for gameplay.").waitFor();
-  await press(page, "Dismiss");
+  const signIn = page.getByRole("button", { name: "Sign In" });
+  // Whoever has read why may have left already.
+  const notice = page.getByText("Your account is not currently eligible for gameplay.");
+  await notice.or(signIn).first().waitFor({ state: "attached" });
+  // How a payment has ended may be told over it.
+  while (!(await signIn.isVisible())) await dismiss(page);
   await press(page, "Sign In");
 }
 
@@ -45,12 +58,9 @@ export async function changePlayer(page: Page, leave: typeof signOut, former: Us
   await page.addLocatorHandler(ofBet, () => ofBet.click({ timeout: 1000 }).catch(() => {}));
   const sentBefore = seenRequests.length;
   await fillInSignIn(await framedPage(page), next.username);
-  const toLobby = page.getByRole("button", { name: /^Go to .* Lobby$/ });
   const tab = page.getByRole("tab").first();
-  await toLobby.or(tab).first().waitFor();
-  await page.waitForTimeout(300);
-  if (await toLobby.count()) await toLobby.click();
-  await tab.waitFor();
+  await tab.or(toLobby(page)).first().waitFor();
+  await tab.click({ trial: true });
   await page.removeLocatorHandler(ofBet);
 
   const session = await readSession(page);

@@ -48,26 +48,15 @@ export function navigateToAccountSuspendedModal(
 }
 
 /** What the notice itself opens: the support's page, and how payments have ended. */
-const opened: RouteName[] = [
-  "ModalWebView",
-  "SuccessfulDepositModal",
-  "FailedDepositModal",
-  "SuccessfulWithdrawal",
-  "FailedWithdrawal",
-  "SubmitEntry",
-  "CancelEntry",
-  "SuccessModal",
-];
+const opened: RouteName[] = ["ModalWebView", "SubmitEntry", "CancelEntry"];
+const isOpenedByNotice = ({ name, params }: { name: string; params?: object }) =>
+  opened.includes(name as RouteName) || (params !== undefined && "notices" in params);
 
 /** Whether the notice is all that is left above the launch screen, but for what it has opened. */
 function isOnlyNoticeLeft() {
   const [first, second, ...above] = navigationRef.getRootState()?.routes ?? [];
   const { title } = (second?.params ?? {}) as ErrorModalParams;
-  return (
-    first?.name === "Launch" &&
-    title === t("account:suspended") &&
-    above.every(({ name }) => opened.includes(name as RouteName))
-  );
+  return first?.name === "Launch" && title === t("account:suspended") && above.every(isOpenedByNotice);
 }
 
 /** The same for a user in the middle of the app. However often it is asked for, it opens once. */

@@ -48,7 +48,8 @@ test("a message that was read in another tab while it was covered doesn't come u
 });
 
 test.each<[string, boolean, (() => Promise<unknown>)[]]>([
-  ["has stood in front for half a second", true, [() => wait(400), cover]],
+  ["has stood in front for half a second", true, [() => wait(500), cover]],
+  ["has only just slid in by then", false, [() => wait(400), cover]],
   ["was left by its own button", true, [() => press("Done"), cover]],
   ["was covered at once", false, [cover]],
   ["was covered after a press on what lies below it", false, [() => press("Withdraw"), cover]],

@@ -1,3 +1,4 @@
+import { useNavigation } from "@react-navigation/native";
 import { useCallback, useEffectEvent } from "react";
 import { useIsSheetOpen } from "../design/sheets/useModals";
 import { useResumeEffect } from "../foundation/effects/resumeEffects";
@@ -13,6 +14,7 @@ type Look = (isInFront: () => boolean) => Promise<boolean>;
  * something is still to be seen. Another `subject` is looked for afresh; without one it rests, and also below a sheet.
  */
 export function useLookAgain(subject: string | undefined, look: Look) {
+  const { isFocused } = useNavigation();
   const isCovered = useIsSheetOpen();
   const lookNow = useEffectEvent(look);
   useResumeEffect(
@@ -21,7 +23,7 @@ export function useLookAgain(subject: string | undefined, look: Look) {
       let timer: ReturnType<typeof setTimeout> | undefined;
       let isInFront = true;
       async function lookOn(pause: number) {
-        const isMoreToSee = await lookNow(() => isInFront);
+        const isMoreToSee = await lookNow(() => isInFront && isFocused());
         if (isMoreToSee && isInFront) timer = setTimeout(() => lookOn(Math.min(2 * pause, LONGEST_PAUSE)), pause);
       }
       void lookOn(FIRST_PAUSE);
@@ -29,6 +31,6 @@ export function useLookAgain(subject: string | undefined, look: Look) {
         isInFront = false;
         clearTimeout(timer);
       };
-    }, [subject, isCovered]),
+    }, [subject, isCovered, isFocused]),
   );
 }

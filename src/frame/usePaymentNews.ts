@@ -1,5 +1,7 @@
 import { useState } from "react";
+import { begunPayments } from "../foundation/money/moving";
 import { notifyOfOutcomes } from "../foundation/money/outcomes";
+import { useSource } from "../foundation/source";
 import { useLookAgain } from "./useLookAgain";
 
 /**
@@ -9,7 +11,9 @@ import { useLookAgain } from "./useLookAgain";
  */
 export function usePaymentNews() {
   const [hasLooked, setHasLooked] = useState(false);
-  useLookAgain("payments", async (isInFront) => {
+  // A link may have led here before the payment went out.
+  const begun = useSource(begunPayments, (count) => count);
+  useLookAgain(`payment ${begun}`, async (isInFront) => {
     const isAnyPending = await notifyOfOutcomes(isInFront);
     setHasLooked(true);
     return isAnyPending;

@@ -7,7 +7,7 @@ import { SizedBox } from "../primitives/SizedBox";
 import { Text } from "../primitives/Text";
 import type { TextVariant } from "../tokens/theme";
 import type { SheetHandle } from "./types";
-import { useIsSheetOpen } from "./useModals";
+import { useIsSheetInFront } from "./useModals";
 
 /** Its name among sheets. */
 export const INFO_SHEET = "info-sheet";
@@ -39,7 +39,7 @@ type Props = InfoSheetOptions & { modalRef: RefObject<SheetHandle | null> };
 export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", description, icon, ...actions }: Props) {
   const { t } = useTranslation("common");
   const read = () => actions.onRead?.();
-  const isInFront = useIsSheetOpen(INFO_SHEET);
+  const isInFront = useIsSheetInFront(INFO_SHEET);
   useOnceRead(isInFront && actions.onRead ? INFO_SHEET : undefined, read);
 
   const [isBusy, setIsBusy] = useState(false);

@@ -21,9 +21,12 @@ export function useModals() {
   );
 }
 
-/** Whether a sheet covers the screens: the named one on top of all others, or without a name any. */
-export const useIsSheetOpen = (name?: string) =>
+/** Whether any sheet covers the screens. */
+export const useIsSheetOpen = () => useStore(use(StageContext).store, ({ sheets }) => topmost(sheets) !== undefined);
+
+/** Whether the named sheet stands on top of all others. */
+export const useIsSheetInFront = (name: string) =>
   useStore(use(StageContext).store, ({ sheets }) => {
     const top = topmost(sheets);
-    return name ? top?.sheet.name === name : top !== undefined;
+    return top?.sheet.name === name && top.isStanding;
   });

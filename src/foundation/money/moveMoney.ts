@@ -4,7 +4,7 @@ import { exclusion } from "../exclusion";
 import type { GenericError } from "../rest/errors";
 import { currentUser } from "../user";
 import { needValidSession, SessionNotRenewedError } from "../validSession";
-import { whileMoneyMoves } from "./moving";
+import { begunPayments, whileMoneyMoves } from "./moving";
 import { acknowledgedEffects } from "./parts/acknowledgedEffects";
 import { askForThisUser } from "./parts/askForThisUser";
 import { attempt } from "./parts/attempt";
@@ -76,6 +76,7 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
   const ask = askForThisUser();
   return ask(async () => {
     const pending = await beginIntent(movement.intent, movement.details, ask);
+    begunPayments.setState((count) => count + 1);
     const { send, search } = attempt(movement, ask, pending);
     return inTurn(movement, pending, async () => {
       const before = await pending.look();

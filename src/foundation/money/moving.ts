@@ -1,3 +1,8 @@
+import { createStore } from "zustand/vanilla";
+
+/** How many payments this run has begun. Where outcomes are told, each change is a reason to look. */
+export const begunPayments = createStore(() => 0);
+
 /** In milliseconds. So long after its end, the screen that tells of it has been read or is gone. */
 const TELLING = 60_000;
 

@@ -1,4 +1,5 @@
-import { CommonActions, type NavigationProp } from "@react-navigation/native";
+import { CommonActions, type NavigationProp, StackActions } from "@react-navigation/native";
+import { exclusion } from "../../foundation/exclusion";
 import { Product } from "../../foundation/product";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
@@ -14,13 +15,18 @@ export type HomeTarget = "lobby" | "account";
 export const startAfresh = ({ dispatch }: Pick<Navigation, "dispatch">, name: keyof Routes, params?: object) =>
   dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }));
 
-/** Leaves everything that is open for a screen above another one. */
+/** Leaves everything that is open for a screen above another one. An excluded user's notice stays, and the screen opens over it. */
 export const startAbove = <Name extends RouteName>(
   { dispatch }: Pick<Navigation, "dispatch">,
   below: { name: RouteName; params?: object },
   name: Name,
   params?: Routes[Name],
-) => dispatch(CommonActions.reset({ index: 1, routes: [below, { name, params }] }));
+) =>
+  dispatch(
+    exclusion.getState()
+      ? StackActions.push(name, params)
+      : CommonActions.reset({ index: 1, routes: [below, { name, params }] }),
+  );
 
 /** A product's home as a route. Without a product it is that of Picks. */
 export const homeOf = (product: Product, target: HomeTarget = "lobby") => ({

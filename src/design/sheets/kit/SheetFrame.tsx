@@ -17,7 +17,6 @@ import {
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { noteNewFront } from "../../../device/presses/secondPress";
 import { BottomBar } from "../../screen/BottomBar";
 import { designSystem } from "../../tokens/designSystem";
 import { EmptyHandle, Handle } from "../Handle";
@@ -99,8 +98,7 @@ export function SheetFrame({ open, children, animation, onChange, snapPoints, ..
   const reported = useRef(-1);
   const report = (index: number) => {
     if (index === reported.current) return;
-    // Slow phones take their time until it stands there.
-    if (reported.current === -1) noteNewFront();
+    if (reported.current === -1) stage.noteStanding(sheet);
     reported.current = index;
     onChange?.(index);
   };

@@ -34,7 +34,8 @@ export function createStage(isDrawn: boolean) {
     if (open?.isClosing) change(sheet, { reopens: true });
     else if (open) change(sheet, { level: count });
     else {
-      const opened = { sheet, key: count, level: count, isClosing: false, reopens: false, afterClosed: [] };
+      const moving = { isStanding: false, isClosing: false, reopens: false, afterClosed: [] };
+      const opened = { sheet, key: count, level: count, ...moving };
       setState(({ sheets }) => ({ sheets: [...sheets, opened] }));
     }
   }
@@ -90,6 +91,12 @@ export function createStage(isDrawn: boolean) {
         getState().sheets.filter(({ sheet }) => sheet.host === host && (!name || sheet.name === name)),
       );
       if (top) dismiss(top.sheet);
+    },
+
+    /** The sheet has moved in. Slow phones take their time. */
+    noteStanding(sheet: Sheet) {
+      noteNewFront();
+      change(sheet, { isStanding: true });
     },
 
     /** The user has let go of the sheet so that it closes. */

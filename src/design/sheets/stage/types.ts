@@ -22,6 +22,8 @@ export type OpenSheet = {
   level: number;
   /** Comes with the owner's next render. */
   draw?: Draw;
+  /** It has moved in, and nobody has moved it out yet. */
+  isStanding: boolean;
   isClosing: boolean;
   closingAnimation?: SheetAnimation;
   afterClosed: (() => void)[];

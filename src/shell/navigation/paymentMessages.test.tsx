@@ -1,0 +1,173 @@
+import { act, cleanup, render, screen } from "@testing-library/react-native";
+import { type Alerts, useAlerts } from "../../design/sheets/useAlerts";
+import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
+import { controls } from "../../device/simulatedPhone/controls";
+import { exclusion } from "../../foundation/exclusion";
+import { moveMoney } from "../../foundation/money/moveMoney";
+import { findUnreadOutcome, markAcknowledged, outcomeNotifiers } from "../../foundation/money/outcomes";
+import type { Movement, OutcomeNotice, PaymentIntent } from "../../foundation/money/types";
+import { Product } from "../../foundation/product";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { clearAllKeysWithExceptions } from "../../foundation/storage/storage";
+import { homeOf, startAbove, startAfresh } from "../../frame/navigation/homeNavigation";
+import { navigate, navigationRef } from "../../frame/navigation/navigationRef";
+import { usePaymentNews } from "../../frame/usePaymentNews";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { changeUser } from "../../session/user/user";
+import { ModalsProvider } from "../providers/ModalsProvider";
+import { NavigationRouter } from "./NavigationRouter";
+
+let mockAlerts: Alerts;
+
+/** As far as payments are concerned. */
+function MockHome() {
+  mockAlerts = useAlerts();
+  usePaymentNews();
+  return null;
+}
+
+// Of all screens, only those that tell of a payment say anything here.
+jest.mock("./rootRoutes", () => {
+  const { rootRoutes } = jest.requireActual("./rootRoutes");
+  const messages = /^(Successful|Failed|SubmitEntry|SuccessModal|ErrorModal)/;
+  return {
+    rootRoutes: rootRoutes.map(([name, route]: [string, { screen: unknown }]) => {
+      const screen = name === "PickemHome" ? () => <MockHome /> : () => null;
+      return [name, messages.test(name) ? route : { ...route, screen }];
+    }),
+  };
+});
+jest.spyOn(console, "warn").mockImplementation();
+
+const wallet = { product: Product.Pickem, jurisdiction: "FANTASY" };
+const deposit = { wallet, selectedAmount: "25", paymentProvider: "paysafe" };
+
+/** How the app opens each of them. */
+const messages: Record<string, (notices: OutcomeNotice[]) => void> = {
+  "a deposit is made": (notices) => navigate("SuccessfulDepositModal", { ...deposit, notices }),
+  "a deposit has failed": (notices) => navigate("FailedDepositModal", { ...deposit, notices }),
+  "a withdrawal is requested": (notices) => navigate("SuccessfulWithdrawal", { wallet, amountToWithdraw: 25, notices }),
+  "a withdrawal has failed": (notices) => navigate("FailedWithdrawal", { wallet, notices }),
+  "a part of a withdrawal has failed": (notices) => navigate("FailedMultipleWithdrawal", { wallet, notices }),
+  "an entry is still processed": (notices) =>
+    navigate("SubmitEntry", { outcome: { is: "processing", entryId: "1", toWin: 10, notices } }),
+  "a bank has verified the player": (notices) =>
+    startAbove(navigationRef, homeOf(Product.Pickem), "SuccessModal", { title: "Verified", notices }),
+  "a bank hasn't verified the player": (notices) =>
+    startAbove(navigationRef, { name: "KycSelector" }, "ErrorModal", { title: "Failed", notices }),
+  "a bet is placed": (notices) =>
+    mockAlerts.showInfoSheet({ title: "Bet Placed", onRead: () => void markAcknowledged(...notices) }),
+  "a bet is cashed out": (notices) => navigate("SuccessModal", { title: "Cashed out", notices }),
+};
+
+/** What happens meanwhile is drawn every half second. */
+async function wait(milliseconds: number) {
+  for (let left = milliseconds; left > 0; left -= 500)
+    await act(() => jest.advanceTimersByTimeAsync(Math.min(left, 500)));
+}
+
+async function start() {
+  await render(
+    <KivoThemeProvider>
+      <RestQueryClientProvider>
+        <NavigationRouter providers={[ModalsProvider]} />
+      </RestQueryClientProvider>
+    </KivoThemeProvider>,
+  );
+  await act(async () => startAfresh(navigationRef, "PickemHome"));
+}
+
+const openLink = (link: string) => act(async () => controls.openLink(`kivopickem://${link}`));
+const covers: Record<string, () => Promise<unknown>> = {
+  "a link": () => openLink("account/deposit-limits"),
+  "a link to the home": () => openLink("picks/home"),
+  async "a notification"() {
+    await act(async () => controls.toBackground());
+    await openLink("deposit");
+  },
+  back: () => act(async () => controls.pressBack()),
+  "another tab": () => act(async () => controls.toBackground()),
+  "the notice of an excluded account": () => act(async () => exclusion.setState(true)),
+  async "the app's end"() {
+    await cleanup();
+    await start();
+  },
+};
+
+let sent = 0;
+const payment: Movement<object> = {
+  intent: ["payment", "25"],
+  send: async () => ({ id: String(++sent) }),
+  find: async () => [],
+  judge: () => "done",
+};
+
+beforeAll(() => void jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] }));
+beforeEach(async () => {
+  await clearAllKeysWithExceptions();
+  controls.toForeground();
+  useJurisdictionStore.setState({ jurisdiction: "NJ", product: Product.Pickem });
+  changeUser({ hydrated: true, guest: false, session: { access_token: "t", expires_at: Date.now() + 1e9 } });
+  sent = 0;
+  await start();
+});
+afterEach(async () => {
+  await cleanup();
+  // The next payment waits for the look behind this one.
+  await wait(10_000);
+  exclusion.setState(false);
+  queryClient.clear();
+});
+
+/** The payments that somebody can read of now. */
+function findNotices() {
+  if (controls.get().appState !== "active") return [];
+  if (screen.queryByText("Bet Placed")) return [{}];
+  const params = navigationRef.getCurrentRoute()?.params ?? {};
+  const { notices, outcome } = params as { notices?: object[]; outcome?: { notices?: object[] } };
+  return notices ?? outcome?.notices ?? [];
+}
+
+const pay = () => act(() => moveMoney(payment));
+
+const notifyBy = (open: (notices: OutcomeNotice[]) => void) =>
+  Object.assign(outcomeNotifiers, {
+    async payment([intent]: PaymentIntent[]) {
+      const outcome = intent && (await findUnreadOutcome(intent, () => payment));
+      return outcome && (() => open([outcome.notice]));
+    },
+  });
+
+test("a payment that goes out only after a link has led home is told there", async () => {
+  notifyBy((notices) => navigate("SuccessModal", { notices }));
+  await wait(1000);
+  await pay();
+  await wait(6000);
+  expect(findNotices()).toHaveLength(1);
+});
+
+describe.each(Object.entries(messages))("that %s", (_, open) => {
+  test.each(Object.entries(covers))("is read once, though %s covers it at first", async (__, cover) => {
+    notifyBy(open);
+    const { notice } = await pay();
+    await act(async () => open([notice]));
+    await wait(50);
+    await wait(450);
+    expect(findNotices()).toHaveLength(1);
+    await cover();
+    await wait(1000);
+
+    let read = findNotices().length;
+    for (let looks = 0; looks < 3; looks++) {
+      await act(async () => controls.toForeground());
+      await act(async () => mockAlerts.dismissInfoSheet());
+      await act(async () => startAfresh(navigationRef, "PickemHome"));
+      await wait(3000);
+      read += findNotices().length;
+    }
+    expect(read).toBe(1);
+    await pay();
+    expect(sent).toBe(2);
+  });
+});
