@@ -35,6 +35,12 @@ export const homeOf = (product: Product, target: HomeTarget = "lobby") => ({
   params: { screen: target === "lobby" ? "Lobby" : "AccountStack" },
 });
 
+/** Makes a product the active one, before its home shows: requests, wallet and proof of place follow it. */
+export function playProduct(product: Product) {
+  useActiveWalletStore.getState().resetActiveWallet();
+  useJurisdictionStore.getState().actions.setProduct(product);
+}
+
 /** Leaves everything that is open for a product's home. */
 export function navigateToProduct(navigation: Navigation, product: Product, target?: HomeTarget) {
   useActiveWalletStore.getState().resetActiveWallet();

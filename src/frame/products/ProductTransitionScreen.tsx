@@ -1,4 +1,4 @@
-import { type RouteProp, StackActions, useNavigation, useRoute } from "@react-navigation/native";
+import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { StyleSheet } from "react-native";
 import { Text } from "../../design/primitives/Text";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
@@ -6,7 +6,7 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { Routes } from "../navigation/routes";
 import { ProductLogo } from "../ProductLogo";
-import { enterProduct } from "./enterProduct";
+import { enterProduct, replacePage } from "./enterProduct";
 import { Fading } from "./Fading";
 
 const FADE_MS = 300;
@@ -16,9 +16,16 @@ const COVER_MS = 450;
 export default function ProductTransitionScreen() {
   const { t } = useTranslation("kyc");
   const navigation = useNavigation();
-  const { product, shouldFadeOut = false } = useRoute<RouteProp<Routes, "ProductTransitionScreen">>().params;
-  // Only this screen goes, also when another one has opened above it.
-  const leave = () => navigation.dispatch((state) => ({ ...StackActions.pop(), target: state.key }));
+  const { key, params } = useRoute<RouteProp<Routes, "ProductTransitionScreen">>();
+  const { product, shouldFadeOut = false } = params;
+  // Only this screen goes, also when another one has opened above it. In a browser's history the home has no other page.
+  const leave = () =>
+    navigation.dispatch((state) =>
+      replacePage(
+        state,
+        state.routes.filter((route) => route.key !== key),
+      ),
+    );
   return (
     <Fading
       way={shouldFadeOut ? "out" : "in"}

@@ -10,6 +10,13 @@ const TRANSITION = "ProductTransitionScreen";
 
 const transitionsOf = ({ routes }: NavigationState) => routes.filter(({ name }) => name === TRANSITION);
 
+/**
+ * Keeps only these routes. In a browser's history they take the place of the page in front, and those before it stay: the
+ * kit goes back only within a stack, and another key makes this another one.
+ */
+export const replacePage = (state: NavigationState, routes: NavigationState["routes"]) =>
+  CommonActions.reset({ ...state, key: `${state.key}+`, index: routes.length - 1, routes });
+
 /** A sign-out, for one, takes the transition screen away, and with it the switch is off. */
 const isSwitching = () => navigationRef.getRootState()?.routes.some(({ name }) => name === TRANSITION);
 
@@ -32,9 +39,11 @@ function navigateToLobbyProductWithTransitionScreen({ dispatch }: Navigation, pr
 /** Leaves the old product while the transition screen covers everything. */
 export function enterProduct(navigation: Navigation, product: Product) {
   if (!isSwitching()) return;
+  const isChange = useJurisdictionStore.getState().product !== product;
   navigation.dispatch((state) => {
     const routes = transitionsOf(state);
-    return CommonActions.reset({ ...state, index: routes.length - 1, routes });
+    // So a browser's back button leads to the product that was left.
+    return isChange ? replacePage(state, routes) : CommonActions.reset({ ...state, index: routes.length - 1, routes });
   });
   useJurisdictionStore.getState().actions.setProduct(product);
   runAfterInteractions(() => navigateToLobbyProductWithTransitionScreen(navigation, product));

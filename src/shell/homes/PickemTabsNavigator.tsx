@@ -2,6 +2,7 @@ import type { BottomTabBarProps } from "@react-navigation/bottom-tabs";
 import { useEffect, useRef, useState } from "react";
 import { Keyboard } from "react-native";
 import { isAndroid } from "../../device/platform/platform";
+import { Product } from "../../foundation/product";
 import { useSource } from "../../foundation/source";
 import { GuestLoginButtons } from "../../frame/GuestLoginButtons";
 import { useFantasyEntryImport } from "../../picks/entries/useFantasyEntryImport";
@@ -13,6 +14,7 @@ import { user } from "../../session/user/user";
 import { TabBar } from "../tabs/TabBar";
 import { EntriesTabIcon, HomeTabIcon } from "../tabs/tabIcons";
 import { describeTabs } from "../tabs/tabs";
+import { HomeOf } from "./HomeOf";
 import { HomeTabs } from "./HomeTabs";
 
 const tabs = describeTabs(picksTabs, {
@@ -67,9 +69,9 @@ function ImportedEntry() {
 /** The home of the Picks product. */
 export default function PickemTabsNavigator() {
   return (
-    <>
+    <HomeOf product={Product.Pickem}>
       <ImportedEntry />
       <HomeTabs tabs={tabs} tabBar={(props) => <PickemTabBar {...props} />} />
-    </>
+    </HomeOf>
   );
 }

@@ -2,10 +2,12 @@ import type { BottomTabBarProps } from "@react-navigation/bottom-tabs";
 import { OwnPlace } from "../../design/loading/OwnPlace";
 import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvider";
 import { loadLater } from "../../foundation/loadLater";
+import { Product } from "../../foundation/product";
 import { sportsbookTabs } from "../../sportsbook/sportsbookRoutes";
 import { TabBar } from "../tabs/TabBar";
 import { EntriesTabIcon, HomeTabIcon } from "../tabs/tabIcons";
 import { describeTabs } from "../tabs/tabs";
+import { HomeOf } from "./HomeOf";
 import { HomeTabs } from "./HomeTabs";
 
 const tabs = describeTabs(sportsbookTabs, {
@@ -30,8 +32,10 @@ export const SbkTabBar = (props: BottomTabBarProps) => (
 /** The home of the sportsbook. Web pages that its screens open float inside it. */
 export default function SbkTabsNavigator() {
   return (
-    <FloatingModalProvider>
-      <HomeTabs tabs={tabs} tabBar={(props) => <SbkTabBar {...props} />} />
-    </FloatingModalProvider>
+    <HomeOf product={Product.Sportsbook}>
+      <FloatingModalProvider>
+        <HomeTabs tabs={tabs} tabBar={(props) => <SbkTabBar {...props} />} />
+      </FloatingModalProvider>
+    </HomeOf>
   );
 }

@@ -7,12 +7,11 @@ import { keepLinkOverSignIn } from "../../frame/links/keptLink";
 import { useLinkingStore } from "../../frame/links/linkingStore";
 import { loggedLink } from "../../frame/links/linkPath";
 import { needsSignIn } from "../../frame/links/needsSignIn";
-import { homeOf } from "../../frame/navigation/homeNavigation";
+import { homeOf, playProduct } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { getProductType } from "../../session/state/getProductType";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
-import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { LINK_BLOCKED_PATHS, type LinkConfig, linkTable, pickParams } from "./linkTable";
 import { currentRoute } from "./routeWatch";
 
@@ -92,11 +91,9 @@ function waitForSignIn(path: string) {
  * its proof of location. So the product's home takes the place of all that, below what the link opens.
  */
 function play(product: Product, state: State | undefined): State | undefined {
-  const { product: played, actions } = useJurisdictionStore.getState();
   const linked = state?.routes.at(-1);
-  if (!linked || played === product) return state;
-  useActiveWalletStore.getState().resetActiveWallet();
-  actions.setProduct(product);
+  if (!linked || useJurisdictionStore.getState().product === product) return state;
+  playProduct(product);
   const { name } = homeOf(product);
   // The key makes it a new stack. Without one the kit would open the home over the old.
   return { routes: linked.name === name ? [{ ...linked, key: name }] : [{ name, key: name }, linked] };
