@@ -4,7 +4,7 @@ import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { controls } from "../../device/simulatedPhone/controls";
 import { exclusion } from "../../foundation/exclusion";
 import { moveMoney } from "../../foundation/money/moveMoney";
-import { findUnreadOutcome, markAcknowledged, outcomeNotifiers } from "../../foundation/money/outcomes";
+import { findUnreadOutcome, outcomeNotifiers } from "../../foundation/money/outcomes";
 import type { Movement, OutcomeNotice, PaymentIntent } from "../../foundation/money/types";
 import { Product } from "../../foundation/product";
 import { queryClient } from "../../foundation/rest/queryClient";
@@ -13,8 +13,11 @@ import { clearAllKeysWithExceptions } from "../../foundation/storage/storage";
 import { homeOf, startAbove, startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigate, navigationRef } from "../../frame/navigation/navigationRef";
 import { usePaymentNews } from "../../frame/usePaymentNews";
+import type { DetailedEntry } from "../../picks/entries/knownEntries";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";
+import { SubmitBetError } from "../../sportsbook/betslip/errors";
+import { showPlacementNews } from "../../sportsbook/slipScreen/showPlacementNews";
 import { ModalsProvider } from "../providers/ModalsProvider";
 import { NavigationRouter } from "./NavigationRouter";
 
@@ -30,7 +33,7 @@ function MockHome() {
 // Of all screens, only those that tell of a payment say anything here.
 jest.mock("./rootRoutes", () => {
   const { rootRoutes } = jest.requireActual("./rootRoutes");
-  const messages = /^(Successful|Failed|SubmitEntry|SuccessModal|ErrorModal)/;
+  const messages = /^(Successful|Failed|SubmitEntry|CancelEntry|SuccessModal|ErrorModal)/;
   return {
     rootRoutes: rootRoutes.map(([name, route]: [string, { screen: unknown }]) => {
       const screen = name === "PickemHome" ? () => <MockHome /> : () => null;
@@ -38,6 +41,7 @@ jest.mock("./rootRoutes", () => {
     }),
   };
 });
+jest.mock("../../session/account/readMoneyAgain", () => ({ readMoneyAgain() {} }));
 jest.spyOn(console, "warn").mockImplementation();
 
 const wallet = { product: Product.Pickem, jurisdiction: "FANTASY" };
@@ -52,12 +56,24 @@ const messages: Record<string, (notices: OutcomeNotice[]) => void> = {
   "a part of a withdrawal has failed": (notices) => navigate("FailedMultipleWithdrawal", { wallet, notices }),
   "an entry is still processed": (notices) =>
     navigate("SubmitEntry", { outcome: { is: "processing", entryId: "1", toWin: 10, notices } }),
+  "an entry is cancelled": (notices) => {
+    const entry = { id: "1", amount: 25, currency: "USD" } as DetailedEntry;
+    navigate("CancelEntry", { entryId: entry.id, outcome: { is: "canceled", entry, notices } });
+  },
+  "an entry isn't cancelled": (notices) =>
+    navigate("CancelEntry", { entryId: "1", outcome: { is: "refused", notices } }),
   "a bank has verified the player": (notices) =>
     startAbove(navigationRef, homeOf(Product.Pickem), "SuccessModal", { title: "Verified", notices }),
   "a bank hasn't verified the player": (notices) =>
     startAbove(navigationRef, { name: "KycSelector" }, "ErrorModal", { title: "Failed", notices }),
-  "a bet is placed": (notices) =>
-    mockAlerts.showInfoSheet({ title: "Bet Placed", onRead: () => void markAcknowledged(...notices) }),
+  "a bet is placed": ([notice]) =>
+    showPlacementNews({
+      tell: ({ onComplete }) => onComplete(true, { totalCount: 1, wageredAmount: 25, betIds: ["1"] }, notice),
+    }),
+  "a bet is rejected": ([notice]) =>
+    showPlacementNews({ tell: ({ onComplete }) => onComplete(false, undefined, notice) }),
+  "a bet is refused": ([notice]) =>
+    showPlacementNews({ tell: ({ onError }) => onError(new SubmitBetError("No", "market_limit_exceeded"), notice) }),
   "a bet is cashed out": (notices) => navigate("SuccessModal", { title: "Cashed out", notices }),
 };
 
@@ -123,7 +139,7 @@ afterEach(async () => {
 /** The payments that somebody can read of now. */
 function findNotices() {
   if (controls.get().appState !== "active") return [];
-  if (screen.queryByText("Bet Placed")) return [{}];
+  if (screen.queryByText(/^Bet (placed|rejected)$/i)) return [{}];
   const params = navigationRef.getCurrentRoute()?.params ?? {};
   const { notices, outcome } = params as { notices?: object[]; outcome?: { notices?: object[] } };
   return notices ?? outcome?.notices ?? [];
