@@ -115,11 +115,13 @@ export const readDeposit = ({ intent, details }: Pick<OutcomeNotice, "intent" | 
 export function depositMovement(request: DepositRequest, hasPage = false): Movement<Deposit> {
   const { wallet, origin, type, amount, payment_type_id } = request;
   const cc_last4 = payment_type_id ? findSavedMethod(wallet, payment_type_id)?.cc_last4 : undefined;
+  /** Deposits that the service doesn't give up: a bank may be working on what was agreed to there. */
+  const kept = new Set<string>();
   const find = async () => {
     const found = await findPayments({ action: "deposit", amount: Number(amount), type, cc_last4, wallet });
     return found.map(({ effect: row, age }) => ({
       effect: {
-        verdict: judgeRow(request, row, hasPage),
+        verdict: judgeRow(request, row, hasPage || kept.has(row.user_wallet_id)),
         userWalletId: row.user_wallet_id,
         isOpen: row.status === paymentPending,
         isGivenUp: givenUp.includes(row.status),
@@ -136,10 +138,10 @@ export function depositMovement(request: DepositRequest, hasPage = false): Movem
     repeatedAfter: PAYMENT_REPEATED_AFTER,
     judge: ({ verdict }) => verdict,
     async takeBack(deposits) {
-      // A bank may still be working on what was agreed to there.
-      if (!isPaidOnPage(request) || waysOf(request)?.isLedBackByLink) return false;
+      if (!isPaidOnPage(request)) return false;
       const open = deposits.flatMap(({ isOpen, userWalletId }) => (isOpen && userWalletId ? userWalletId : []));
-      await Promise.all(open.map((id) => rejectDeposit(wallet, id)));
+      const giveUp = async (id: string) => (await rejectDeposit(wallet, id)) || kept.add(id);
+      await Promise.all(open.map(giveUp));
       return open.length > 0;
     },
     leadsOn: ({ page }) => !!page,
