@@ -1,6 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { FrameLocator, Page } from "playwright-core";
+import { findUser } from "../../local-backend/world/users.ts";
 import { press } from "../actions.ts";
 import { findBarriers } from "../barriers.ts";
 import { mouse, visit } from "../preview.ts";
@@ -92,7 +93,9 @@ for (const [name, switches, finish, text, paid] of outcomes)
     deepEqual(await readDeposits(phone), paid);
   });
 
-test("who gives the bank up chooses again how to be verified, also by hand", { timeout: 90_000 }, async () => {
+test("who gives the bank up chooses again how to be verified, also by hand, and hears of a blocked account", {
+  timeout: 90_000,
+}, async () => {
   await phone.control("switches", { "payments.script": "missing" });
   const { page } = await startAs(phone.open, "newcomer", { place: "IL" });
   await page.getByRole("button", { name: "Verify manually" }).waitFor();
@@ -118,6 +121,14 @@ test("who gives the bank up chooses again how to be verified, also by hand", { t
   deepEqual(await readDeposits(phone), []);
   await press(page, "Back");
   await page.getByRole("button", { name: "Verify manually" }).waitFor();
+
+  await chooseBankRoad(page);
+  await press(page, "+$50");
+  const bank = await openBank(page);
+  Object.assign(findUser("1003") ?? {}, { account: "blocked" });
+  await signIn(page, bank);
+  await page.getByRole("heading", { name: "Account suspended" }).first().waitFor();
+  deepEqual(await readDeposits(phone), []);
 });
 
 test("the web client goes on around the bank's page, and nothing leads there again", { timeout: 90_000 }, async () => {

@@ -165,19 +165,21 @@ test("a withdrawal that nobody can look for leads to the history, and a blocked 
   await press(page, "Done");
 
   await control("switches", { "wallet.withdrawal": ["refused"], "wallet.history": "refused" });
-  const withdraw = async (dollars: string) => {
+  const chooseAmount = async () => {
     await openLink(page, "kivopickem://account/account");
     await press(page, "Withdraw from Fantasy");
-    await press(page, dollars);
-    await press(page, `Withdraw $${dollars}`);
+    await press(page, "6");
   };
-  await withdraw("6");
+  await chooseAmount();
+  await press(page, "Withdraw $6");
   await page.getByText(/your withdrawal is over the limit.* Look at your transaction history before/).waitFor();
   await press(page, "View Transaction History");
   await page.getByRole("heading", { name: "Transaction History" }).waitFor();
 
+  // Still nobody knows whether the last one was made.
+  await chooseAmount();
   Object.assign(findUser("1001") ?? {}, { account: "blocked" });
-  await withdraw("7");
+  await press(page, "Withdraw $6");
   await page.getByRole("heading", { name: "Account suspended" }).last().waitFor();
   await page.waitForTimeout(1000);
   await press(page, "Dismiss");

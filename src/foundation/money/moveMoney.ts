@@ -1,6 +1,5 @@
 import { NoTurnError } from "../../device/otherPages/NoTurnError";
 import { otherPages } from "../../device/otherPages/otherPages";
-import { exclusion } from "../exclusion";
 import type { GenericError } from "../rest/errors";
 import { currentUser } from "../user";
 import { needValidSession, SessionNotRenewedError } from "../validSession";
@@ -107,7 +106,6 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
         return { outcome: answered, findDuplicates: () => search({ patience: DUPLICATE_WATCH }) };
       if (answered.is !== "refused" || isForWantOfSession(answered)) return { outcome: answered };
       const { refusal } = answered;
-      if (refusal?.error_codes.includes("user_account_block")) exclusion.setState(true);
       if (refusal && !mayAnswerRepetition(refusal)) return { outcome: answered };
       // Browsers and phones repeat a request by themselves. The repetition may be refused for what the first has done.
       const found = await search({ patience: refusal && mayBeEcho?.(refusal) ? foundWithin : 0 });

@@ -1,4 +1,5 @@
 import { sleep } from "../../effects/scheduling";
+import { exclusion } from "../../exclusion";
 import { logger } from "../../logging/logger";
 import { isRefusal } from "../../rest/errors";
 import { UserLeftError } from "../../stores/userData";
@@ -27,6 +28,16 @@ type Search = {
 export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: ageOfIntent, held }: PendingIntent) {
   const { intent, send, find, idOf = () => undefined, judge, refusalOf, later } = movement;
 
+  /** Notes a blocked account: its payments can't even be looked for. */
+  async function askService<Answer>(question: () => Promise<Answer>) {
+    try {
+      return await ask(question);
+    } catch (error) {
+      if (isRefusal(error) && error.error_codes.includes("user_account_block")) exclusion.setState(true);
+      throw error;
+    }
+  }
+
   function goWithout(error: unknown) {
     if (error instanceof UserLeftError) throw error;
     logger.warn("[Money]", `No answer about an intent: ${intent[0]}`, error);
@@ -46,7 +57,7 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
         for (const pause of pauses) {
           await sleep(pause);
           if (isDecided()) return;
-          const seen = await ask(() => read(newest)).catch(goWithout);
+          const seen = await askService(() => read(newest)).catch(goWithout);
           if (seen) learn(() => seen);
         }
       };
@@ -77,7 +88,7 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
     withAcknowledged = false,
   }: Search): Promise<PaymentOutcome<Effect>> {
     const askedAt = ageOfIntent() + MAX_CLOCK_SKEW;
-    const found = await ask(find).catch(goWithout);
+    const found = await askService(find).catch(goWithout);
     if (!found) return unknownOutcome();
     const answeredBy = ageOfIntent() + MAX_CLOCK_SKEW;
     const acknowledged = withAcknowledged ? [] : await acknowledgedEffects.list();
@@ -99,7 +110,7 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
     /** Returns nothing when the answer is lost. */
     async send(): Promise<PaymentOutcome<Effect> | undefined> {
       try {
-        return await decide([await ask(send)]);
+        return await decide([await askService(send)]);
       } catch (error) {
         if (isRefusal(error)) return { is: "refused", refusal: error, effects: [] };
         goWithout(error);

@@ -71,13 +71,14 @@ export function useHandleBetSubmissionErrors() {
 
   return (error: unknown, notice?: OutcomeNotice) => {
     const acknowledge = () => void (notice && markAcknowledged(notice));
+    // The notice of the excluded account says why.
+    if (exclusion.getState() && error instanceof BetOutcomeUnknownError) return;
+    if (exclusion.getState() && error instanceof SubmitBetError) return acknowledge();
     if (error instanceof BetOutcomeUnknownError) {
       if (error.refusal) return showRefusalInDoubt(error.refusal);
       showToast({ message: t("common:simple_error_message"), toastType: "warning" }, 5000);
       return;
     }
-    // The notice of the excluded account says why.
-    if (error instanceof SubmitBetError && exclusion.getState()) return acknowledge();
     if (error instanceof SubmitBetError) void readRefusedPrices(error);
     if (error instanceof SubmitBetError && error.code === ODDS_HAVE_MOVED)
       useSbkBetSlipStore.getState().actions.updateSgpOddsForAllEvents();

@@ -122,24 +122,23 @@ test("a saved card isn't believed to be charged where the answer doesn't say so"
   globalThis.fetch = fetch;
 });
 
-test.each([
-  "paysafe_paypal",
-  "paysafe_mazooma",
-  "paysafe_pay_by_bank",
-] as const)("of a page of %s that is asked for again, only the last one can be paid on", async (type) => {
-  const request = { ...payPal, type };
-  const payOn = (address: string) => fetch(address.replace(/\?|$/, "/pay$&"));
-  const openPage = async () => {
-    const ending = await pay(request);
-    return "address" in ending ? ending.address : "";
-  };
-  const pages = [await openPage(), await openPage()];
-  for (const address of pages) await payOn(address);
-  expect(await readPayments()).toEqual([25]);
-  // This one was paid on without a word to the app.
-  expect(await pay(request)).toEqual(done);
-  expect(await readPayments()).toEqual([25]);
-});
+test.each(["paysafe_paypal", "paysafe_mazooma", "paysafe_pay_by_bank"] as const)(
+  "of a page of %s that is asked for again, only the last one can be paid on",
+  async (type) => {
+    const request = { ...payPal, type };
+    const payOn = (address: string) => fetch(address.replace(/\?|$/, "/pay$&"));
+    const openPage = async () => {
+      const ending = await pay(request);
+      return "address" in ending ? ending.address : "";
+    };
+    const pages = [await openPage(), await openPage()];
+    for (const address of pages) await payOn(address);
+    expect(await readPayments()).toEqual([25]);
+    // This one was paid on without a word to the app.
+    expect(await pay(request)).toEqual(done);
+    expect(await readPayments()).toEqual([25]);
+  },
+);
 
 test("while the service keeps an earlier page open, no second one is asked for", async () => {
   await pay(payPal);
