@@ -326,6 +326,15 @@ test("the next day the same press is for another deposit, whatever came of the f
   expect({ requests: sent, deposits: deposits.length }).toEqual({ requests: 2, deposits: 2 });
 });
 
+test("what was paid elsewhere isn't taken for an intent that the app's end has kept from being sent", async () => {
+  await save(`wish: ${JSON.stringify(aDeposit("fine").intent)}`, { since: Date.now() });
+  await jest.advanceTimersByTimeAsync(minute);
+  take();
+  await jest.advanceTimersByTimeAsync(minute);
+  expect(await ending(findOutcome(aDeposit("fine")))).toBe("missing");
+  expect(await ending(moveMoney(aDeposit("lost before")))).toBe("missing");
+});
+
 test("an intent left open is looked for without sending it", async () => {
   expect(await ending(findOutcome(aDeposit("fine")))).toBe("nothing open");
   await ending(moveMoney(aDeposit("lost after", offline)));

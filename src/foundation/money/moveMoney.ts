@@ -92,6 +92,8 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
         if (earlier.is === "done" || earlier.is === "unknown") return { outcome: earlier };
         if (repeatedAfter !== undefined && pending.age() > repeatedAfter) pending.beginAnew();
       }
+      // The app may have ended days ago, before it was sent.
+      if (before === "unsent") pending.beginAnew();
       try {
         await ask(needValidSession);
       } catch (error) {
@@ -128,9 +130,10 @@ export function findOutcome<Effect>(movement: Movement<Effect>): Promise<Noticed
     const isAnswered = pending.held.endedAt !== undefined;
     const patience = Math.max(movement.foundWithin ?? 0, isAnswered ? 0 : pending.unsettled());
     return inTurn(movement, pending, async () => {
+      const now = await findPendingIntent(movement.intent, ask);
+      if (now && !now.held.sentAt) return { outcome: { is: "missing" } };
       // Another press may have sent it, and its user read the outcome, while this one waited for its turn.
-      const withAcknowledged = !(await findPendingIntent(movement.intent, ask));
-      return { outcome: await search({ patience, withAcknowledged }) };
+      return { outcome: await search({ patience, withAcknowledged: !now }) };
     });
   });
 }

@@ -79,14 +79,14 @@ export async function findUnreadOutcome<Effect>(
   await pending.forget();
 }
 
-/** Returns all pending payments of a kind, the newest first. */
+/** Returns all pending payments of a kind that were sent, the newest first. */
 export async function listPending(
   kind: string,
   isMeant = (_: PendingIntent["held"]) => true,
 ): Promise<OutcomeNotice[]> {
   const pending = await listPendingIntents(askForThisUser());
   return pending
-    .filter(({ intent, held }) => intent[0] === kind && isMeant(held))
+    .filter(({ intent, held }) => intent[0] === kind && held.sentAt !== undefined && isMeant(held))
     .map(({ intent, held }) => noticeOf(intent, held, "unknown"))
     .reverse();
 }

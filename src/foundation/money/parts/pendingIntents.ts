@@ -160,7 +160,7 @@ export async function beginIntent(intent: PaymentIntent, details: PaymentDetails
     async look() {
       const now = isStored ? await read<Stored>(key) : held;
       if (!now) return "ended";
-      held.sentAt = now.sentAt;
+      Object.assign(held, { since: now.since, sentAt: now.sentAt });
       if (now.endedAt !== held.endedAt) return "ended";
       return now.sentAt ? "sent" : "unsent";
     },

@@ -74,6 +74,12 @@ async function findPlacements(contents: ReadonlyMap<string, string>, silence: Si
 export const isConfirmed = ({ status }: SubmittedBet) => status === "CONFIRMED";
 const isDecided = (bet: SubmittedBet) => isConfirmed(bet) || bet.status === "REJECTED";
 
+/** The same for a placement as it was answered and as it is listed later, where rejected bets are missing. */
+const idOfPlacement = (placement: Placement) =>
+  Object.keys(placement)
+    .filter((id) => placement[id] && isConfirmed(placement[id]))
+    .sort()[0];
+
 /** How the submitted bets are placed, and how to learn what has become of them. */
 export function placementOf(
   submitted: SubmittedState,
@@ -93,6 +99,7 @@ export function placementOf(
       return placement;
     },
     find,
+    idOf: idOfPlacement,
     foundWithin: LISTED_WITHIN,
     mayBeEcho: ({ error_codes: [code = ""] }) => shortages.includes(code),
     judge(placement) {
