@@ -29,11 +29,22 @@ export async function pressOnceStill(button: Locator) {
   await button.click();
 }
 
-/** Reloads the page as soon as a message shows. From outside, that might take longer than reading it. */
-export const reloadUnread = (page: Page, message: string) =>
-  page
-    .evaluate(async (text) => {
-      while (!document.body.textContent?.includes(text)) await new Promise(requestAnimationFrame);
-      location.reload();
-    }, message)
-    .catch(() => {}); // the page is leaving
+/** Reloads the page when a message shows, before it counts as read: the app is in the background from that moment on. */
+export async function reloadUnread(page: Page, message: string) {
+  await page.evaluate(
+    (text) =>
+      new Promise<void>((resolve) => {
+        const leaveIfShown = () => {
+          if (!document.body.textContent?.includes(text)) return;
+          observer.disconnect();
+          window.phone?.toBackground();
+          resolve();
+        };
+        const observer = new MutationObserver(leaveIfShown);
+        observer.observe(document.body, { subtree: true, childList: true, characterData: true });
+        leaveIfShown();
+      }),
+    message,
+  );
+  await page.reload();
+}
