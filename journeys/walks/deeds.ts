@@ -5,6 +5,7 @@ import { type Bet, bets } from "../../local-backend/world/sportsbook/bets.ts";
 import { canBeCashedOut } from "../../local-backend/world/sportsbook/cashOut.ts";
 import type { User } from "../../local-backend/world/users.ts";
 import { acceptPrices } from "../actions.ts";
+import { decideBets, passTime } from "./pressing.ts";
 import { findMessages, type Told } from "./sight.ts";
 
 export const openLink = (page: Page, link: string) =>
@@ -187,7 +188,13 @@ export const deeds: Record<string, Deed> = {
       }
       const place = button(page, /^Place \$/);
       const review = button(page, "Review multiplier changes");
-      await patiently(page, () => place.or(review).first().waitFor({ timeout: 1000 }));
+      const isUndecided = page.getByTestId("placeBetButton").and(page.locator("[aria-busy=true]"));
+      await patiently(page, async () => {
+        // What may have been placed isn't offered again. Its end is told instead.
+        if (await isUndecided.count()) await passTime(page);
+        decideBets();
+        await place.or(review).first().waitFor({ timeout: 1000 });
+      });
       if (await review.isVisible()) await acceptPrices(page);
       return place;
     },

@@ -11,7 +11,7 @@ export async function passTime(page: Page, seconds = 1) {
 }
 
 /** The sportsbook decides about bets with the beat of its clock. */
-function decideBets() {
+export function decideBets() {
   if (bets.some(({ status }) => status === "UNCONFIRMED")) clock.step();
 }
 
