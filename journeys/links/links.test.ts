@@ -149,6 +149,11 @@ test("the browser's buttons lead through the screens, and past the sign-in that 
   await page.goBack();
   await signIn.click();
   await page.getByText("Jordan Reed").click();
+  // The link that brought them here has waited.
+  await page.waitForURL("**/account/deposit-limits");
+  await page.goBack();
+  await page.waitForURL("**/account/account");
+  await page.goBack();
   await page.waitForURL("**/picks/home");
   const isOpen = (name: string) => page.getByRole("tab", { name, selected: true }).waitFor();
   await page.getByRole("tab", { name: "Account" }).click();
@@ -163,6 +168,18 @@ test("the browser's buttons lead through the screens, and past the sign-in that 
   await page.waitForTimeout(500);
   equal(new URL(page.url()).pathname, "/auth");
   equal(await signIn.isVisible(), true);
+});
+
+test("a guest who follows a link for users signs in and is there", async () => {
+  await browser.control("switches", { "states.guest_session_enabled": "on" });
+  const { page } = await browser.open("/?deep_link_value=deposit&utm_source=mail", inColorado);
+  await page.getByRole("button", { name: "Sign In" }).click();
+  await page.getByText("Jordan Reed").click();
+  await page.waitForURL("**/deposit");
+  await page.goto("/");
+  await page.waitForURL("**/picks/home");
+  await page.waitForLoadState("networkidle");
+  equal(new URL(page.url()).pathname, "/picks/home");
 });
 
 for (const address of ["/login", "/auth"]) {

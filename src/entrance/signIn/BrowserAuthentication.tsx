@@ -6,6 +6,7 @@ import { links } from "../../device/links/links";
 import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
 import { read } from "../../foundation/storage/storage";
 import { t } from "../../foundation/texts/texts";
+import { keepLinkOverSignIn } from "../../frame/links/keptLink";
 import { startAfresh } from "../../frame/navigation/homeNavigation";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -33,8 +34,9 @@ export function BrowserAuthentication({ initAuthType, initialEmail, code, sessio
   const startedWith = useRef<string>(undefined);
   const isLeaving = useRef(false);
 
-  const leave = (address: string, isRepeated = false) => {
+  const leave = async (address: string, isRepeated = false) => {
     isLeaving.current = true;
+    await keepLinkOverSignIn();
     // A sign-out has taken the state off the device, and it is known only as long as this page is open.
     useJurisdictionStore.setState({});
     links.leaveTo(markSignIn(address, isRepeated), { isReturnedTo: false });

@@ -1,8 +1,14 @@
 import { read, remove, save } from "../../foundation/storage/storage";
+import { useLinkingStore } from "./linkingStore";
 
-/** A browser leaves the page for the sign-in, so the link that has to wait for it is stored. Phones keep theirs in memory. */
+/** A browser leaves the page for the sign-in, so the link that waits for it is stored meanwhile. */
 const KEY = "webPendingLink";
 
-export const keepLinkOverSignIn = (path: string) => void save(KEY, path);
+export async function keepLinkOverSignIn() {
+  const { pendingLink, pendingUserLink } = useLinkingStore.getState();
+  const link = pendingLink ?? pendingUserLink;
+  if (link) await save(KEY, link);
+}
+
 export const readKeptLink = () => read<string>(KEY);
 export const forgetKeptLink = () => void remove(KEY);

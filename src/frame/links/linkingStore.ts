@@ -9,6 +9,8 @@ type LinkingStore = {
   initialLinkHandledSources: string[];
   /** Kept until the screen that it leads to may be opened. */
   pendingLink?: string;
+  /** The same for a screen that guests may not open. */
+  pendingUserLink?: string;
   oneLinkData?: OneLinkData;
   /** The last launch link that a source's own handler took. */
   initialLink?: string;

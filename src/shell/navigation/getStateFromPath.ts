@@ -1,9 +1,8 @@
-import { getStateFromPath as parsePath } from "@react-navigation/native";
+import { findFocusedRoute, getStateFromPath as parsePath } from "@react-navigation/native";
 import { isWeb } from "../../device/platform/platform";
 import { logger } from "../../foundation/logging/logger";
 import { Product } from "../../foundation/product";
 import { save } from "../../foundation/storage/storage";
-import { keepLinkOverSignIn } from "../../frame/links/keptLink";
 import { useLinkingStore } from "../../frame/links/linkingStore";
 import { loggedLink } from "../../frame/links/linkPath";
 import { needsSignIn } from "../../frame/links/needsSignIn";
@@ -14,6 +13,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { LINK_BLOCKED_PATHS, type LinkConfig, linkTable, pickParams } from "./linkTable";
 import { currentRoute } from "./routeWatch";
+import { GUEST_ROUTES, isScreen } from "./screens";
 
 const isPicksSpecificUrl = (path = "") => path.includes("picks/") || path.includes("entry/");
 const isSbkSpecificUrl = (path = "") => path.includes("sbk/");
@@ -75,15 +75,20 @@ function startFirst(path: string): State | undefined {
 }
 
 function waitForSignIn(path: string) {
-  if (isWeb) {
-    if (path.includes("entry/")) keepLinkOverSignIn(path);
-    // The launch screen shows what the state offers. The sign-in leads on to the start by itself.
-    const isStateKnown = Boolean(useJurisdictionStore.getState().jurisdiction);
-    return path.includes("login") || (path.includes("auth") && isStateKnown) ? openRoute(path) : splash;
-  }
   // Whoever has signed in wants no sign-in again.
-  if (!/^(?:auth|login)\b/.test(path)) useLinkingStore.getState().setPendingLink(path);
-  return currentRoute() === "Login" ? undefined : splash;
+  if (path && !/^(?:auth|login)\b/.test(path)) useLinkingStore.getState().setPendingLink(path);
+  if (!isWeb) return currentRoute() === "Login" ? undefined : splash;
+  // The launch screen shows what the state offers. The sign-in leads on to the start by itself.
+  const isStateKnown = Boolean(useJurisdictionStore.getState().jurisdiction);
+  return /^login\b/.test(path) || (/^auth\b/.test(path) && isStateKnown) ? openRoute(path) : splash;
+}
+
+/** Guests are led to the sign-in from what only users may see. Then the link waits for that. */
+function keepForUser(path: string, state: State) {
+  const name = findFocusedRoute(state)?.name ?? "";
+  if (user.guest && isScreen(name) && !GUEST_ROUTES.includes(name)) {
+    useLinkingStore.setState({ pendingUserLink: path });
+  }
 }
 
 /**
@@ -105,9 +110,15 @@ function play(product: Product, state: State | undefined): State | undefined {
  */
 export function getStateFromPath(link: string): State | undefined {
   const path = spellPlainly(link);
+  const state = findState(path);
+  if (state) keepForUser(path, state);
+  return state;
+}
+
+function findState(path: string): State | undefined {
   if (LINK_BLOCKED_PATHS.some((blocked) => path.includes(blocked))) return splash;
-  if (isWeb) keepCampaign(path);
   const isPageOpening = isWeb && !navigationRef.isReady();
+  if (isPageOpening) keepCampaign(path);
   // Whoever is signed in needs no sign-in, unless it has just ended in a new one. A browser's history may hold both.
   if (isWeb && leadsToSignIn(path) && !path.includes("code=") && !user.sessionHasExpired()) return splash;
   const start = isPageOpening ? startFirst(path) : undefined;

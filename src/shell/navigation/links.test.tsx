@@ -52,7 +52,7 @@ const signIn = () => changeUser({ hydrated: true, guest: false, session: session
 beforeEach(() => {
   stand();
   signIn();
-  useLinkingStore.setState(useLinkingStore.getInitialState());
+  useLinkingStore.setState(useLinkingStore.getInitialState(), true);
   controls.forgetCalls();
   mockImported.length = 0;
 });

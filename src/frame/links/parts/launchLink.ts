@@ -3,9 +3,9 @@ import { isWeb } from "../../../device/platform/platform";
 import { handleBrazeInitialUrl } from "../../../foundation/analytics/marketing";
 import { readKeptLink } from "../keptLink";
 
-/** The address of the page has opened its own route already. A campaign's may name another path beside it. */
-const campaignPath = (address: string) =>
-  (address.includes("deep_link_value") && new URL(address).searchParams.get("deep_link_value")) || undefined;
+/** What a campaign's link names beside its own path. */
+const campaignPath = (link: string) =>
+  new URLSearchParams(link.slice(link.search(/\?|$/))).get("deep_link_value") || undefined;
 
 const linkOfPush = () =>
   new Promise<string | undefined>(
@@ -15,6 +15,10 @@ const linkOfPush = () =>
 /** The link that launched the app, or else that of the notification that did. */
 export async function findLaunchLink() {
   const launchLink = await links.getLaunchLink();
-  if (isWeb) return (await readKeptLink()) ?? campaignPath(launchLink ?? "");
+  if (isWeb) {
+    const kept = await readKeptLink();
+    // The page's own address has opened its route already.
+    return campaignPath(kept ?? launchLink ?? "") ?? kept ?? undefined;
+  }
   return launchLink ?? (await linkOfPush());
 }

@@ -38,7 +38,12 @@ export async function openWaitingLinks(source: LinkSource, take: (link: string) 
   const launchLink = store.initialLinkHandledSources.includes(source) ? undefined : await findLaunchLink();
   if (!isWanted()) return;
 
-  const { initialLinkHandledSources: handled, pendingLink } = useLinkingStore.getState();
+  const {
+    initialLinkHandledSources: handled,
+    pendingLink: linkForAnyone,
+    pendingUserLink,
+  } = useLinkingStore.getState();
+  const pendingLink = linkForAnyone ?? (user.guest ? undefined : pendingUserLink);
   if (launchLink ?? pendingLink) {
     logger.info("[Linking]", "Incoming link", loggedLink(launchLink), loggedLink(pendingLink));
   }
@@ -55,7 +60,7 @@ export async function openWaitingLinks(source: LinkSource, take: (link: string) 
     open(launchLink, handled.length === 0);
   }
   if (pendingLink && isTakenBy(source, pendingLink)) {
-    store.setPendingLink();
+    useLinkingStore.setState({ pendingLink: undefined, pendingUserLink: user.guest ? pendingUserLink : undefined });
     open(pendingLink, true);
   }
 }
