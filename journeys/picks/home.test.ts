@@ -27,14 +27,14 @@ async function change(page: Page, act: () => Promise<void>, picks: number) {
 }
 
 const sides = (tile: Locator) => ({
-  more: tile.getByRole("button", { name: "More", exact: true }),
-  less: tile.getByRole("button", { name: "Less", exact: true }),
+  more: tile.getByRole("button", { name: /^More than/ }),
+  less: tile.getByRole("button", { name: /^Less than/ }),
 });
 
 /** Tiles with an ordinary line, each of another team's player. */
 async function findTiles(page: Page, count: number) {
-  const tiles = ["More", "Less"].reduce(
-    (found, name) => found.filter({ has: page.getByRole("button", { name, exact: true }) }),
+  const tiles = [/^More than/, /^Less than/].reduce(
+    (found, name) => found.filter({ has: page.getByRole("button", { name }) }),
     // The tabs beside this one may have been drawn, too.
     page.getByTestId(/^listedPlayer-/).filter({ visible: true }),
   );

@@ -21,7 +21,7 @@ test("a player who was searched for is picked, and gives way to a whole lineup o
   await control("clock", { running: false });
   const { page, faults } = await startAs(open, "rich", { place: "CO" });
   const front = page.getByRole("main");
-  const press = (name: string) => front.getByRole("button", { name, exact: true }).first().click();
+  const press = (name: string | RegExp) => front.getByRole("button", { name, exact: true }).first().click();
 
   await press("Search for players");
   await front.getByText("Trending NBA Players").waitFor();
@@ -34,8 +34,8 @@ test("a player who was searched for is picked, and gives way to a whole lineup o
   await front.getByRole("tab", { name: "NBA" }).click();
   await find("pg den", "PG, DEN");
   await find("stodd", "E. Stoddard");
-  await press("More");
-  await front.getByRole("button", { name: "More", pressed: true }).waitFor();
+  await press(/^More than/);
+  await front.getByRole("button", { name: /^More than .* E. Stoddard$/, pressed: true }).waitFor();
   await page.evaluate("window.phone.pressBack()");
 
   await press("View all");

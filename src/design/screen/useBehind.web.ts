@@ -1,17 +1,20 @@
 import { useLayoutEffect, useRef } from "react";
-import { focusAfterRest } from "../../device/root/keyboard";
+import { focusAfterRest, rememberPlace } from "../../device/root/keyboard";
 
 /** Nor may the keyboard reach it, whose focus returns to where it was. */
 export function useBehind(isBehind: boolean): object {
-  const focused = useRef<Element>(null);
+  const findFocused = useRef<() => Element | null>(null);
   useLayoutEffect(() => {
     if (isBehind) {
       // What else has the focus, such as the tab just pressed, keeps it.
-      focused.current = document.activeElement?.closest("[inert]") ? document.activeElement : null;
-    } else if (focused.current instanceof HTMLElement) {
-      focused.current.focus({ preventScroll: true });
-      if (focused.current.matches(":disabled")) focusAfterRest(focused.current);
-      focused.current = null;
+      const focused = document.activeElement?.closest("[inert]") ? document.activeElement : null;
+      findFocused.current = focused && rememberPlace(focused);
+    } else {
+      const focused = findFocused.current?.();
+      findFocused.current = null;
+      if (!(focused instanceof HTMLElement)) return;
+      focused.focus({ preventScroll: true });
+      if (focused.matches(":disabled")) focusAfterRest(focused);
     }
   }, [isBehind]);
   return { inert: isBehind };

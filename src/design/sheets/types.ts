@@ -21,6 +21,8 @@ export type ModalProps = {
   /** The sheet's name, for `useModals`. */
   id: string;
   modalRef?: Ref<SheetHandle>;
+  /** What screen readers call the sheet. Without it they use its first heading, or else its first words. */
+  "aria-label"?: string;
   /** Built when the sheet is presented, and gone when it has closed. It sees the contexts of where it is written. */
   children?: ReactNode;
   onDismiss?: () => void;
@@ -46,6 +48,8 @@ export type ScrollableModalProps = Omit<ScrollViewProps, "id"> & {
   /** The sheet's name, for `useModals`. */
   id: string;
   sheetRef?: Ref<SheetHandle>;
+  /** What screen readers call the sheet. Without it they use its first heading, or else its first words. */
+  "aria-label"?: string;
   onDismiss?: () => void;
   /** Whether dragging, a press beside the sheet and Android's back button close it. */
   dismissible?: boolean;

@@ -34,3 +34,46 @@ export function keepFocusOnResting() {
     rest = target instanceof HTMLButtonElement ? focusAfterRest(target) : undefined;
   });
 }
+
+const canFocus = "button:not(:disabled), [role=button]:not([aria-disabled=true]), a[href]";
+
+/** How far up a replacement is looked for. Further up the whole screen has changed. */
+const MAX_PARENTS = 6;
+
+/** Returns what stands in the element's place at a later time: itself, its replacement, or its neighbour. */
+export function rememberPlace(element: Element) {
+  const path: { parent: Element; index: number }[] = [];
+  for (let child = element; child.parentElement && path.length < MAX_PARENTS; child = child.parentElement) {
+    path.push({ parent: child.parentElement, index: [...child.parentElement.children].indexOf(child) });
+  }
+  return () => {
+    if (element.isConnected) return element;
+    const place = path.find(({ parent }) => parent.isConnected);
+    if (!place) return null;
+    const children = [...place.parent.children];
+    const near = [...children.slice(place.index), ...children.slice(0, place.index).reverse()];
+    // Of the sides of a pick, the chosen one.
+    const inside = (child: Element) =>
+      child.querySelector("[aria-pressed=true]") ?? (child.matches(canFocus) ? child : child.querySelector(canFocus));
+    return near.map(inside).find((found) => found !== null) ?? null;
+  };
+}
+
+/** A press may replace its own button, or remove the row around it. Browsers then drop the focus. */
+export function keepFocusOnReplacing() {
+  const removals = new MutationObserver(() => {
+    if (document.activeElement !== document.body) return;
+    const next = findNext();
+    if (next instanceof HTMLElement) next.focus({ preventScroll: true });
+  });
+  let findNext: () => Element | null = () => null;
+  document.addEventListener("focusin", ({ target }) => {
+    removals.disconnect();
+    if (!(target instanceof Element) || !target.matches(canFocus)) return;
+    findNext = rememberPlace(target);
+    let parent = target.parentElement;
+    for (let count = 0; parent && count < MAX_PARENTS; count += 1, parent = parent.parentElement) {
+      removals.observe(parent, { childList: true });
+    }
+  });
+}

@@ -1,6 +1,6 @@
 import { holdBackSecondClicks } from "../presses/secondClick";
 import { isInWebView } from "../webView/isInWebView";
-import { keepFocusOnResting, pressWithSpaceBar, showFocusWhole } from "./keyboard";
+import { keepFocusOnReplacing, keepFocusOnResting, pressWithSpaceBar, showFocusWhole } from "./keyboard";
 import type { ChooseRoot } from "./types";
 
 const Nothing = () => null;
@@ -10,6 +10,7 @@ export const chooseRoot: ChooseRoot = (App) => {
   pressWithSpaceBar();
   showFocusWhole();
   keepFocusOnResting();
+  keepFocusOnReplacing();
   holdBackSecondClicks();
   return App;
 };

@@ -9,18 +9,33 @@ import { AnchorIcon, BoostedIcon, EdgeIcon, SpecialDiscountIcon, SpecialIncrease
 
 const { colors } = designSystem;
 
-type Badge = { color: ColorName; icon: ReactElement; zIndex?: number; elevation?: number };
+type Badge = { name: string; color: ColorName; icon: ReactElement; zIndex?: number; elevation?: number };
 type Families = ReturnType<typeof getNonRegularProjections>;
 
 const badges: [keyof Families, Badge][] = [
   [
     "hasSpecialDecreasedProjections",
-    { color: "special", icon: <SpecialDiscountIcon width={16} height={16} />, zIndex: 4, elevation: 3 },
+    {
+      name: "discounted",
+      color: "special",
+      icon: <SpecialDiscountIcon width={16} height={16} />,
+      zIndex: 4,
+      elevation: 3,
+    },
   ],
-  ["hasSpecialIncreasedProjections", { color: "surge", icon: <SpecialIncreaseIcon />, zIndex: 3, elevation: 2 }],
-  ["hasBoostedProjections", { color: "boosted", icon: <BoostedIcon color={colors.boostedRocket} />, zIndex: 2 }],
-  ["hasEdgeProjections", { color: "edgeBlue", icon: <EdgeIcon color={colors.edgeLockshield} />, zIndex: 1 }],
-  ["hasAnchorProjections", { color: "white", icon: <AnchorIcon /> }],
+  [
+    "hasSpecialIncreasedProjections",
+    { name: "increased", color: "surge", icon: <SpecialIncreaseIcon />, zIndex: 3, elevation: 2 },
+  ],
+  [
+    "hasBoostedProjections",
+    { name: "boosted", color: "boosted", icon: <BoostedIcon color={colors.boostedRocket} />, zIndex: 2 },
+  ],
+  [
+    "hasEdgeProjections",
+    { name: "edge", color: "edgeBlue", icon: <EdgeIcon color={colors.edgeLockshield} />, zIndex: 1 },
+  ],
+  ["hasAnchorProjections", { name: "anchor", color: "white", icon: <AnchorIcon /> }],
 ];
 
 /** What a player's projections have beside regular ones: overlapping badges, one a family. */
@@ -29,7 +44,7 @@ export function GroupProjectionsIcons({ projections }: { projections: readonly P
   const shown = badges.filter(([family]) => families[family]);
   if (!shown.length) return null;
   return (
-    <Row marginRight="s4">
+    <Row role="img" aria-label={shown.map(([, { name }]) => name).join(", ")} marginRight="s4">
       {shown.map(([family, { color, icon, zIndex, elevation }], index) => (
         <View
           key={family}

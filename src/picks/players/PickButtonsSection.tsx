@@ -4,14 +4,13 @@ import { Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
-import type { ProjectionType } from "../../foundation/graphql/enumerations";
+import { PICK_TYPE_LABEL_SIMPLE } from "../../foundation/config/appConstants";
 import { getColorByProjType } from "../../sports/fantasy/projectionTypes";
-import { describedBy, type Sides, sideNames } from "./buttons/sides";
+import { getPickButtonLabel } from "../slip/pickLabels";
+import type { Sides } from "./buttons/sides";
 import { PickArrowIcon } from "./PickArrowIcon";
 
 type Props = Sides & {
-  projectionType?: ProjectionType | null;
-  nonRegularPercentage?: number | null;
   disabled?: boolean;
   insideModal?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -21,32 +20,30 @@ type Props = Sides & {
 export const PickButtonsSection = memo(function PickButtonsSection({
   onSelection,
   onRemove,
-  projectionType,
-  nonRegularPercentage,
+  line,
   allowedOutcomes,
   disabled,
   insideModal,
   selection,
-  lineId,
   style,
   testID,
 }: Props) {
-  const typeColor = getColorByProjType(projectionType, (nonRegularPercentage ?? 0) > 0);
+  const typeColor = getColorByProjType(line.projection.type, (line.projection.nonRegularPercentage ?? 0) > 0);
   return (
     <Row columnGap="s8" style={style}>
       {allowedOutcomes?.map(({ outcome }) => {
         const isChosen = selection === outcome;
         const color = isChosen ? "gray8" : typeColor;
         const backgroundColor = isChosen ? typeColor : insideModal ? "gray5" : "gray6";
-        const word = sideNames[outcome];
+        const word = PICK_TYPE_LABEL_SIMPLE[outcome];
         return (
           <Button
-            {...describedBy(lineId)}
             key={outcome}
             shape="pill"
             flex
             active={isChosen}
             disabled={disabled}
+            aria-label={getPickButtonLabel(outcome, line)}
             analyticsTag={word}
             testID={`${word}-${testID}`}
             onPress={() => (isChosen ? onRemove() : onSelection(outcome))}

@@ -33,6 +33,7 @@ export function PickButtonsWithFunctionality({
     return (
       <PlayerRowPickButtons
         {...linePresses(listed, selectedProjection, operations)}
+        line={{ player, projection: selectedProjection }}
         allowedOutcomes={selectedProjection.allowedOptions}
         selection={outcome}
         backgroundColor={backgroundColor}

@@ -3,8 +3,10 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Button, type ButtonProps } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
+import { PICK_TYPE_LABEL_SIMPLE } from "../../foundation/config/appConstants";
 import type { Outcome } from "../../foundation/graphql/enumerations";
-import { type Sides, sideNames } from "./buttons/sides";
+import { getPickButtonLabel } from "../slip/pickLabels";
+import type { Sides } from "./buttons/sides";
 import { PickArrowIcon } from "./PickArrowIcon";
 
 const { colors } = designSystem;
@@ -26,7 +28,7 @@ export const RoundButton = ({ backgroundColor, analyticsTag, testID, ...button }
   />
 );
 
-type SideProps = Pick<ButtonProps, "onPress" | "testID"> & {
+type SideProps = Pick<ButtonProps, "onPress" | "testID" | "aria-label"> & {
   outcome: Outcome;
   isSelected: boolean;
   backgroundColor?: ColorName;
@@ -36,7 +38,6 @@ const PickProjectionRoundButton = ({ outcome, isSelected, backgroundColor = "gra
   <RoundButton
     {...button}
     label={<PickArrowIcon outcome={outcome} color={isSelected ? colors.gray8 : colors.white} />}
-    aria-label={sideNames[outcome]}
     active={isSelected}
     backgroundColor={isSelected ? "white" : backgroundColor}
     analyticsTag={outcome}
@@ -47,6 +48,7 @@ type Props = Sides & { backgroundColor?: ColorName; showButtonsLabels?: boolean 
 
 /** More and Less at the end of a row. */
 export const PlayerRowPickButtons = ({
+  line,
   onSelection,
   onRemove,
   allowedOutcomes,
@@ -60,6 +62,7 @@ export const PlayerRowPickButtons = ({
       <Box key={outcome} alignItems="center" rowGap="s4">
         <PickProjectionRoundButton
           outcome={outcome}
+          aria-label={getPickButtonLabel(outcome, line)}
           isSelected={selection === outcome}
           backgroundColor={backgroundColor}
           onPress={() => (selection === outcome ? onRemove() : onSelection(outcome))}
@@ -67,7 +70,7 @@ export const PlayerRowPickButtons = ({
         />
         {showButtonsLabels ? (
           <Text aria-hidden variant="labelSmall" color="gray2">
-            {sideNames[outcome]}
+            {PICK_TYPE_LABEL_SIMPLE[outcome]}
           </Text>
         ) : null}
       </Box>

@@ -1,4 +1,4 @@
-import { memo, useId } from "react";
+import { memo } from "react";
 import { Pressable, StyleSheet } from "react-native";
 import { PadlockIcon } from "../../design/icons/PadlockIcon";
 import { Later } from "../../design/loading/Later";
@@ -41,7 +41,6 @@ type Props = PickOperations & {
 function Tile({ statistic, ...props }: Props & { statistic: string | undefined }) {
   const { player, event, playerProjections, allProjections, projectionTypeSection, analyticsTag, testID } = props;
   const { team } = player;
-  const lineId = useId();
   const picture = usePlayerPicture(player, event.league ?? team?.league ?? player.league, team);
   const pick = useSelectedPick({ eventId: event.id, playerId: player.id });
   const { group, projection, swapProjection, ...ways } = useShownProjection({
@@ -83,7 +82,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
           />
         </Pressable>
         <Box flex={1} />
-        <ProjectionDescriptionTile id={lineId} selectedProjection={projection} isSuspended={isSuspended} {...ways} />
+        <ProjectionDescriptionTile selectedProjection={projection} isSuspended={isSuspended} {...ways} />
         {isSuspended ? (
           <Button size="s" disabled label={<PadlockIcon />} aria-label="Suspended" style={styles.buttons} />
         ) : (
@@ -94,7 +93,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
               selection={isPicked ? pick.outcome : undefined}
               selectedProjectionsByValue={group}
               swapProjection={swapProjection}
-              lineId={lineId}
+              line={{ player, projection }}
               containerWidth={props.containerWidth - 2 * (tilePaddingHorizontal + borderWidth)}
               testID={testID}
             />

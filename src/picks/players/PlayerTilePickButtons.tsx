@@ -4,11 +4,13 @@ import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
+import { PICK_TYPE_LABEL_SIMPLE } from "../../foundation/config/appConstants";
 import { Outcome } from "../../foundation/graphql/enumerations";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { Projection } from "../events/events";
+import { getPickButtonLabel } from "../slip/pickLabels";
 import { SwapIcon } from "./buttons/icons";
-import { describedBy, type Sides, sideNames } from "./buttons/sides";
+import type { Sides } from "./buttons/sides";
 import { GAP_WIDTH, layOutTileButtons } from "./buttons/tileButtonWidths";
 import { useTileButtonAnimation } from "./buttons/useTileButtonAnimation";
 
@@ -22,7 +24,7 @@ type AnimatedButtonProps = {
   textStyle: AnimatedStyle;
   customStyle?: AnimatedStyle;
   onPress: () => void;
-} & Pick<Sides, "lineId" | "testID">;
+} & Pick<Sides, "line" | "testID">;
 
 function AnimatedButton({
   outcome,
@@ -32,17 +34,16 @@ function AnimatedButton({
   textStyle,
   customStyle,
   onPress,
-  lineId,
+  line,
   testID,
 }: AnimatedButtonProps) {
   const { t } = useTranslation("common");
   return (
     <Animated.View style={[styles.slot, buttonStyle, customStyle]}>
       <Button
-        {...describedBy(lineId)}
         size="s"
         active={isSwapButton ? undefined : isSelected}
-        aria-label={isSwapButton ? t("next") : undefined}
+        aria-label={isSwapButton ? t("next") : getPickButtonLabel(outcome, line)}
         onPress={onPress}
         testID={testID}
         style={[styles.button, { backgroundColor: designSystem.colors[isSelected ? "white" : "gray6"] }]}
@@ -52,7 +53,7 @@ function AnimatedButton({
           ) : (
             <Animated.View style={textStyle}>
               <Text variant="buttonLabel" color={isSelected ? "gray8" : "white"} numberOfLines={1}>
-                {sideNames[outcome]}
+                {PICK_TYPE_LABEL_SIMPLE[outcome]}
               </Text>
             </Animated.View>
           )
@@ -78,7 +79,7 @@ export function PlayerTilePickButtons({
   onRemove,
   allowedOutcomes,
   selection,
-  lineId,
+  line,
   testID,
   swapProjection,
   selectedProjectionsByValue,
@@ -111,7 +112,7 @@ export function PlayerTilePickButtons({
           else if (isSelected) onRemove();
           else onSelection(outcome);
         }}
-        lineId={lineId}
+        line={line}
         testID={testID}
       />
     );

@@ -9,6 +9,7 @@ import {
   getColorByProjType,
 } from "../../sports/fantasy/projectionTypes";
 import type { Projection } from "../events/events";
+import { getLineKindLabel } from "../slip/pickLabels";
 import { getIconByProjType } from "./getIconByProjType";
 
 type MaybeType = ProjectionType | null | undefined;
@@ -53,7 +54,12 @@ export function SingleProjectionIcon({
   const color = designSystem.colors[isVoided ? "gray8" : getIconColorOnBadge(type, specialIncrease)];
   const levels = getFilledLevelsForProjection(type);
   return (
-    <Box flexDirection="row" alignItems="center">
+    <Box
+      role="img"
+      aria-label={getLineKindLabel({ type, nonRegularPercentage })}
+      flexDirection="row"
+      alignItems="center"
+    >
       <Box marginRight={marginRight} style={[styles.badge, { backgroundColor: badge }, style]}>
         {getIconByProjType({ type, specialIncrease, color, width: 16, height: 16 })}
       </Box>

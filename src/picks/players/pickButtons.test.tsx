@@ -14,6 +14,7 @@ const options = (...outcomes: string[]) =>
 const aLine = (line: Partial<Projection> = {}) =>
   ({
     name: "Points",
+    label: "Points",
     type: "REGULAR",
     value: 20.5,
     marketStatus: "OPENED",
@@ -62,7 +63,7 @@ test.each<[string, Case, string[]]>([
   await render(
     <PickButtonsWithFunctionality {...calls} {...{ player, event, outcome }} selectedProjection={aLine()} />,
   );
-  await fireEvent.press(screen.getByRole("button", { name: press }));
+  await fireEvent.press(screen.getByRole("button", { name: `${press} than 20.5 Points, J. Doe` }));
   expect(called()).toEqual(expected);
 });
 

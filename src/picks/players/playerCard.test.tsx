@@ -98,22 +98,22 @@ test("tags go with their lines, also where two say the same", async () => {
 
 test("a side goes into the slip and out again, and each time the card closes", async () => {
   const report = jest.spyOn(KivoAnalytics, "trackEvent");
-  const press = async (row: number, name: string) => {
-    await fireEvent.press(screen.getAllByRole("button", { name })[row]);
+  const press = async (name: string) => {
+    await fireEvent.press(screen.getByRole("button", { name }));
     expect(screen.queryByText("Jo Doe")).toBeNull();
     await act(async () => useBetslipStore.getState().actions.setOpenQuestion());
   };
   await show(aCard());
-  await press(1, "Less");
+  await press("Less than 20.5 Points, J. Doe");
   expect(slip()).toEqual(["Points LESS"]);
   expect(report).toHaveBeenCalledWith("add_1st_pick", { location: "searchPage" });
 
   await show(aCard());
   expect(screen.getAllByRole("button", { selected: true })).toHaveLength(1);
-  await press(2, "More");
+  await press("More than 20.5 Rebounds, J. Doe");
   expect(slip()).toEqual(["Rebounds MORE"]);
 
   await show(aCard());
-  await press(2, "More");
+  await press("More than 20.5 Rebounds, J. Doe");
   expect(slip()).toEqual([]);
 });

@@ -32,7 +32,7 @@ test.each([
   for (const setting of screen.queryAllByRole("switch")) await fireEvent.press(setting);
   const answerButton = await screen.findByRole("button", { name: answer });
   // A press on the chosen side takes nobody out.
-  for (const side of screen.queryAllByRole("button", { name: "More" })) await fireEvent.press(side);
+  for (const side of screen.queryAllByRole("button", { name: /^More than/ })) await fireEvent.press(side);
   await fireEvent.press(answerButton);
   await act(settle);
   const { betslip } = useBetslipStore.getState();

@@ -28,10 +28,16 @@ const formatStakeInput = (displayStake = "") =>
 
 const fromPayoutInput = (payout?: number) => (payout ? toLocaleCurrency(payout) : "$");
 
-type StakeProps = { betId: string; hasError: boolean };
+type BetProps = {
+  betId: string;
+  /** The bet's, for screen readers: a slip has many fields. */
+  name: string;
+};
+
+type StakeProps = BetProps & { hasError: boolean };
 
 /** Shows the stake. It is typed on the slip's own pad, which the focus opens. */
-function StakeInput({ betId, hasError }: StakeProps) {
+function StakeInput({ betId, name, hasError }: StakeProps) {
   const { t } = useTranslation("betslip_sbk");
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const displayStake = useSbkBetSlipStore(({ bets }) => bets[betId]?.displayStake);
@@ -54,11 +60,13 @@ function StakeInput({ betId, hasError }: StakeProps) {
       setShowKeyboard(true);
     });
   };
+  const label = isKivoBucks ? t("wallet:kivo_bucks") : t("wager");
   return (
     <>
       <CurrencyInput
         ref={field}
-        label={isKivoBucks ? t("wallet:kivo_bucks") : t("wager")}
+        label={label}
+        aria-label={`${label}, ${name}`}
         icon={isKivoBucks ? <LogoMarkIcon width={16} height={16} fill={isEdited ? white : gray3} /> : undefined}
         value={formatStakeInput(displayStake)}
         showSoftInputOnFocus={false}
@@ -80,7 +88,7 @@ function StakeInput({ betId, hasError }: StakeProps) {
 }
 
 /** Follows from stake and odds. */
-const PayoutInput = ({ betId }: { betId: string }) => {
+const PayoutInput = ({ betId, name }: BetProps) => {
   const { t } = useTranslation("betslip_sbk");
   const payout = useOffer(({ bets }) => bets[betId]?.payout);
   return (
@@ -88,6 +96,7 @@ const PayoutInput = ({ betId }: { betId: string }) => {
       <Box style={common.pointerEventsNone}>
         <CurrencyInput
           label={t("payout")}
+          aria-label={`${t("payout")}, ${name}`}
           value={fromPayoutInput(payout)}
           editable={false}
           tabIndex={-1}
@@ -105,16 +114,16 @@ const StakeError = ({ betId }: { betId: string }) => (
 );
 
 /** What a bet costs and pays, and what is wrong with its stake. */
-export function BetInputs({ betId }: { betId: string }) {
+export function BetInputs({ betId, name }: BetProps) {
   const hasError = useOffer(({ bets }) => bets[betId]?.stakeInputError !== undefined);
   return (
     <Pressable accessible={false} tabIndex={-1} {...fieldsPress} style={styles.inputs}>
       <Row gap="s12">
         <Box flex={1}>
-          <StakeInput betId={betId} hasError={hasError} />
+          <StakeInput betId={betId} name={name} hasError={hasError} />
         </Box>
         <Box flex={1}>
-          <PayoutInput betId={betId} />
+          <PayoutInput betId={betId} name={name} />
         </Box>
       </Row>
       {hasError ? <StakeError betId={betId} /> : null}

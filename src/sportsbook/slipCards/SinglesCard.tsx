@@ -16,6 +16,7 @@ import { BetInputs } from "./BetInputs";
 import { BetSlipOdds } from "./BetSlipOdds";
 import { cardPress } from "./closePad";
 import { EventName } from "./EventName";
+import { StakeNotice } from "./StakeNotice";
 import { type Named, useSelectionRecords, useSlipMarketName, useSlipOptionName } from "./slipNames";
 
 type TemplateProps = Record<"headerLeft" | "headerRight" | "descriptionLeft" | "descriptionRight", ReactNode>;
@@ -86,25 +87,31 @@ function SinglesCardInfo({
   );
 }
 
-function SuspendedNotice() {
+function SuspendedNotice({ betId }: { betId: string }) {
   const { t } = useTranslation("betslip_sbk");
   return (
-    <Row
-      height={60}
-      alignItems="center"
-      justifyContent="center"
-      gap="s8"
-      borderWidth={1}
-      borderColor="gray6"
-      borderRadius="r10"
-    >
-      <PadlockIcon />
-      <Text variant="bodySmall" color="gray3">
-        {t("market_suspended")}
-      </Text>
-    </Row>
+    <StakeNotice accessible betId={betId}>
+      <Row
+        height={60}
+        alignItems="center"
+        justifyContent="center"
+        gap="s8"
+        borderWidth={1}
+        borderColor="gray6"
+        borderRadius="r10"
+      >
+        <PadlockIcon />
+        <Text variant="bodySmall" color="gray3">
+          {t("market_suspended")}
+        </Text>
+      </Row>
+    </StakeNotice>
   );
 }
+
+const SingleInputs = ({ betId, records }: { betId: string; records: Named }) => (
+  <BetInputs betId={betId} name={useSlipOptionName(records)} />
+);
 
 type Props = { selectionId: string; isLastItem?: boolean };
 
@@ -121,7 +128,7 @@ export const SinglesCard = memo(function SinglesCard({ selectionId, isLastItem =
   };
   return (
     <>
-      <Pressable accessible={false} tabIndex={-1} disabled={isSuspended} {...cardPress} style={styles.card}>
+      <Pressable accessible={false} tabIndex={-1} {...(isSuspended ? undefined : cardPress)} style={styles.card}>
         <SinglesCardInfo
           records={records}
           onDelete={remove}
@@ -130,7 +137,7 @@ export const SinglesCard = memo(function SinglesCard({ selectionId, isLastItem =
           isBetSlipSubmitting={isSubmitting}
           borderColor="gray8"
         />
-        {isSuspended ? <SuspendedNotice /> : <BetInputs betId={selectionId} />}
+        {isSuspended ? <SuspendedNotice betId={selectionId} /> : <SingleInputs betId={selectionId} records={records} />}
       </Pressable>
       {isLastItem ? null : <View style={common.separator} />}
     </>

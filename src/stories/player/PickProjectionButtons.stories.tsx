@@ -1,7 +1,7 @@
 import { type ComponentProps, Fragment } from "react";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
-import { optionOf } from "../../picks/gallery/records";
+import { aLine, aPlayer, optionOf } from "../../picks/gallery/records";
 import { PlayerRowPickButtons } from "../../picks/players/PlayerRowPickButtons";
 import { getStyledDecorator } from "../decorators";
 import type { Story, StoryFile } from "../story";
@@ -29,6 +29,7 @@ const variants: Record<string, Pick<ComponentProps<typeof PlayerRowPickButtons>,
 };
 
 export const ButtonsOptions: Story<typeof PlayerRowPickButtons, "allowedOutcomes"> = {
+  args: { line: { player: aPlayer(), projection: aLine() } },
   render: (args) =>
     Object.entries(variants).map(([title, props]) => (
       <Fragment key={title}>

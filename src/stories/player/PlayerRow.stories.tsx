@@ -25,6 +25,7 @@ const SlipButtons = (props: Partial<ComponentProps<typeof PickButtonsWithFunctio
 
 const ChosenSide = (props: Partial<ComponentProps<typeof PlayerRowPickButtons>>) => (
   <PlayerRowPickButtons
+    line={{ player, projection: open }}
     allowedOutcomes={open.allowedOptions}
     selection="MORE"
     onSelection={doNothing}
@@ -45,7 +46,7 @@ export const PlayerRowTemplates = () => (
       <Title alignCenter text="Selection Mode" />
       <PlayerRow {...row} projection={open}>
         <ChosenSide />
-        <RemoveButton onRemove={doNothing} />
+        <RemoveButton player={player} onRemove={doNothing} />
       </PlayerRow>
       <Title alignCenter text="Unavailable" />
       {["event-removed", "outcome-removed", "type-changed"].map((reason) => (

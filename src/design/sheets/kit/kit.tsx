@@ -12,8 +12,8 @@ import { common } from "../../tokens/common";
 import { designSystem } from "../../tokens/designSystem";
 import { topmost } from "../stage/stage";
 import type { Opened, OpenSheet, SheetKit, SheetListProps } from "../stage/types";
-import { useSheetName } from "../stage/useSheetName";
 import type { ModalProps, ScrollableModalProps } from "../types";
+import { useSheetName } from "../useSheetName";
 import { SheetFrame } from "./SheetFrame";
 
 export const SheetList: ComponentType<SheetListProps<unknown>> = BottomSheetFlatList;
@@ -76,7 +76,7 @@ type LayerProps = { kit: SheetKit; open: OpenSheet; isCovered: boolean };
 const Layer = memo(function Layer({ kit, open, isCovered }: LayerProps) {
   return (
     <View
-      ref={useSheetName()}
+      ref={useSheetName(open.sheet.label)}
       role="dialog"
       {...useBehind(isCovered)}
       style={[StyleSheet.absoluteFill, common.pointerEventsBoxNone, { zIndex: open.level }]}

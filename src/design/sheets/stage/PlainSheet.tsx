@@ -7,7 +7,7 @@ import { common } from "../../tokens/common";
 import { designSystem } from "../../tokens/designSystem";
 import { sheetSide } from "../sheetSide";
 import { useOverlayClosingKeys } from "../useClosingKeys";
-import { useSheetName } from "./useSheetName";
+import { useSheetName } from "../useSheetName";
 
 type Props = PropsWithChildren<{ close: () => void }>;
 

@@ -5,10 +5,10 @@ import type { SheetHandle } from "../types";
 import { HostContext, type Stage, StageContext } from "./stage";
 import type { Draw, Sheet } from "./types";
 
-type Props = { name: string; handle?: Ref<SheetHandle>; onDismiss?: () => void; isFirm?: boolean; draw: Draw };
+type Props = Pick<Sheet, "name" | "label" | "onDismiss" | "isFirm"> & { handle?: Ref<SheetHandle>; draw: Draw };
 
 /** The place where a sheet is written. Nothing is drawn here; the stage draws it while it is open. */
-export function StagedSheet({ name, handle, onDismiss, isFirm, draw }: Props) {
+export function StagedSheet({ name, label, handle, onDismiss, isFirm, draw }: Props) {
   const stage = use(StageContext);
   const host = use(HostContext);
   const [sheet] = useState<Sheet>(() => ({ name, host }));
@@ -16,7 +16,7 @@ export function StagedSheet({ name, handle, onDismiss, isFirm, draw }: Props) {
   const key = useStore(stage.store, ({ sheets }) => sheets.find((open) => open.sheet === sheet)?.key);
 
   useLayoutEffect(() => {
-    Object.assign(sheet, { name, host, onDismiss, isFirm });
+    Object.assign(sheet, { name, label, host, onDismiss, isFirm });
   });
   useImperativeHandle(
     handle,

@@ -6,6 +6,8 @@ import type { ModalProps, ScrollableModalProps, SheetAnimation, SheetHandle } fr
 export type Sheet = {
   name: string;
   host: object;
+  /** For screen readers. */
+  label?: string;
   onDismiss?: () => void;
   /** Only what the user does in it closes it. */
   isFirm?: boolean;
@@ -35,7 +37,9 @@ export type OpenSheet = {
 export type Draw = (kit: SheetKit, sheet: OpenSheet) => ReactNode;
 
 /** What a sheet's frame takes of the props of its component. */
-export type Opened<Props> = Omit<Props, "id" | "modalRef" | "sheetRef" | "onDismiss"> & { open: OpenSheet };
+export type Opened<Props> = Omit<Props, "id" | "modalRef" | "sheetRef" | "aria-label" | "onDismiss"> & {
+  open: OpenSheet;
+};
 
 export type SheetListProps<Item> = FlatListProps<Item> & {
   /** Among several lists in one sheet: the kit's `useFocusEffect`, so that the sheet moves with the one in front. */

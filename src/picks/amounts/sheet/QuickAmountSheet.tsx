@@ -24,6 +24,7 @@ import { MODAL_HANDLE_HEIGHT, ModalPullDownIndicator } from "../../../design/she
 import { Overlay } from "../../../design/sheets/Overlay";
 import { sheetSide } from "../../../design/sheets/sheetSide";
 import { useClosingKeys } from "../../../design/sheets/useClosingKeys";
+import { useSheetName } from "../../../design/sheets/useSheetName";
 import { common } from "../../../design/tokens/common";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { noteNewFront } from "../../../device/presses/secondPress";
@@ -114,7 +115,12 @@ export function QuickAmountSheet() {
   // The handle, which has faded by then, may lie under the status bar.
   const expanded = height - Math.max(0, insets.top - MODAL_HANDLE_HEIGHT);
   return (
-    <View style={common.flex} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+    <View
+      ref={useSheetName()}
+      role="dialog"
+      style={common.flex}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+    >
       <BottomSheet
         ref={sheet}
         accessible={false}

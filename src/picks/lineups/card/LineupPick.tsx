@@ -5,7 +5,7 @@ import { formatPlayerName } from "../../../sports/players/formatPlayerName";
 import { type EventV2, eventUtils } from "../../events/events";
 import { LeagueLogo } from "../../leagues/LeagueLogo";
 import { getIconByProjType } from "../../players/getIconByProjType";
-import { getPickInfo } from "../../slip/gameModes";
+import { PickInfo } from "../../slip/PickInfo";
 import type { FeaturedLineup } from "../featuredLineups";
 
 export const PICK_HEIGHT = 44;
@@ -33,7 +33,6 @@ const Connector = ({ isShown }: { isShown: boolean }) => (
 
 /** A row of the card. A line joins its icon to those of the rows above and below. */
 export function LineupPick({ isFirst, isLast, ...props }: Props & { isFirst: boolean; isLast: boolean }) {
-  const { player, outcome, projection } = props.pick;
   return (
     <Row height={PICK_HEIGHT} alignItems="center" gap="s12">
       <Box width={20} height="100%" alignItems="center">
@@ -44,11 +43,9 @@ export function LineupPick({ isFirst, isLast, ...props }: Props & { isFirst: boo
         <Connector isShown={!isLast} />
       </Box>
       <Text variant="bodyMedium" color="gray2" flex={1} numberOfLines={1}>
-        {formatPlayerName(player)}
+        {formatPlayerName(props.pick.player)}
       </Text>
-      <Text variant="titleSmall" color="white">
-        {getPickInfo(outcome, projection)}
-      </Text>
+      <PickInfo pick={props.pick} variant="titleSmall" color="white" />
     </Row>
   );
 }

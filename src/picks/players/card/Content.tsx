@@ -118,6 +118,7 @@ export function Content({ onHeaderLayout, close, ...card }: Props) {
         <Box key={`${projection.key}-${projection.type}`}>
           <LineSeparator style={common.separator} />
           <ProjectionRow
+            player={player}
             projection={projection}
             selection={isPicked(projection) ? pick?.outcome : undefined}
             disabled={!pick && !canMakeAdditionalPick}

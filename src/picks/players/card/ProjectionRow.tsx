@@ -1,4 +1,3 @@
-import { useId } from "react";
 import { StyleSheet } from "react-native";
 import { InfoOutlineTwoToneIcon } from "../../../design/icons/InfoOutlineTwoToneIcon";
 import { PadlockIcon } from "../../../design/icons/PadlockIcon";
@@ -16,6 +15,7 @@ import {
   getColorByProjType,
 } from "../../../sports/fantasy/projectionTypes";
 import type { Projection } from "../../events/events";
+import type { PlayerLine } from "../../slip/pickLabels";
 import type { Sides } from "../buttons/sides";
 import { PickButtonsSection } from "../PickButtonsSection";
 import { SingleProjectionIcon } from "../SingleProjectionIcon";
@@ -65,6 +65,7 @@ const Suspended = () => (
 );
 
 type Props = Shown &
+  Pick<PlayerLine, "player"> &
   Pick<Sides, "selection" | "onSelection" | "onRemove"> & {
     disabled: boolean;
     /** Tells how the league scores, beside a line in fantasy points. */
@@ -72,11 +73,10 @@ type Props = Shown &
   };
 
 /** One statistic of the player with its line, and the sides that can be picked. */
-export function ProjectionRow({ projection, disabled, showScoring, ...sides }: Props) {
+export function ProjectionRow({ player, projection, disabled, showScoring, ...sides }: Props) {
   const { t } = useTranslation("pickem_leagues");
-  const lineId = useId();
   const hasCurrentValue = useJurisdictionStore(productFlag("enable_inplay_current_value"));
-  const { key, type, label, currentValue, nonRegularPercentage, allowedOptions, marketStatus } = projection;
+  const { key, type, label, currentValue, allowedOptions, marketStatus } = projection;
   const shownValue = hasCurrentValue && currentValue ? currentValue : undefined;
   return (
     <Row
@@ -86,7 +86,7 @@ export function ProjectionRow({ projection, disabled, showScoring, ...sides }: P
       paddingVertical="s12"
       testID={`projectionRow-${key}-${type}`}
     >
-      <Box flex={1} id={lineId}>
+      <Box flex={1}>
         <Row alignItems="center" columnGap="s4" flexWrap="wrap">
           <SingleProjectionIcon selectedProjection={projection} marginRight="s0" />
           <Line projection={projection} />
@@ -108,11 +108,9 @@ export function ProjectionRow({ projection, disabled, showScoring, ...sides }: P
       ) : (
         <PickButtonsSection
           {...sides}
-          lineId={lineId}
+          line={{ player, projection }}
           insideModal
           allowedOutcomes={allowedOptions}
-          projectionType={type}
-          nonRegularPercentage={nonRegularPercentage}
           disabled={disabled}
           style={styles.buttons}
           testID={`${key}-${type}`}

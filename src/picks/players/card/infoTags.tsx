@@ -3,6 +3,7 @@ import { Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { type ColorName, designSystem, withOpacity } from "../../../design/tokens/designSystem";
 import type { Projection } from "../../events/events";
+import { getDiscountLabel } from "../../slip/pickLabels";
 import { BoostedIcon, SpecialDiscountIcon, SpecialIncreaseIcon, type TypeIconProps } from "../icons/typeIcons";
 
 type InfoTag = { text: string; color: ColorName; Icon: (props: TypeIconProps) => ReactElement };
@@ -14,10 +15,10 @@ export function getPlayerInfoTags(
 ): InfoTag[] {
   const tags = specials.flatMap(({ nonRegularPercentage: percentage }): InfoTag[] => {
     if (!percentage) return [];
-    const size = `${Math.abs(percentage)}%`;
+    const text = getDiscountLabel(percentage);
     return percentage > 0
-      ? [{ text: `${size} increase`, color: "surge", Icon: SpecialIncreaseIcon }]
-      : [{ text: `${size} off`, color: "special", Icon: SpecialDiscountIcon }];
+      ? [{ text, color: "surge", Icon: SpecialIncreaseIcon }]
+      : [{ text, color: "special", Icon: SpecialDiscountIcon }];
   });
   return hasBoostedProjections ? [...tags, { text: "Multiplier booster", color: "boosted", Icon: BoostedIcon }] : tags;
 }

@@ -67,11 +67,13 @@ function ModalContent({ league }: InLeague) {
 
 /** What each statistic is worth in a league. */
 export default function FantasyPointsModal({ modalRef, params }: SheetProps<InLeague>) {
+  const { t } = useTranslation("pickem_leagues");
   const { bottom } = useSafeAreaInsets();
   return (
     <ScrollableModal
       id="fantasyPointsBottomSheet"
       sheetRef={modalRef}
+      aria-label={t("fantasy_scoring_system")}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={{ paddingBottom: bottom }}
       header={<Header {...params} />}

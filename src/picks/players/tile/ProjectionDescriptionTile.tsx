@@ -30,7 +30,6 @@ function Arrow({ direction, isOffered, onToggle }: { direction: Direction; isOff
 }
 
 type Props = {
-  id: string;
   selectedProjection: Projection;
   isSuspended: boolean;
   handleToggleProjection: Toggle;
@@ -42,7 +41,6 @@ const number = { variant: "headlineSmall", fontWeight: "700" } as const;
 
 /** The number to pass, between arrows to the other ones that are offered for the statistic. */
 export function ProjectionDescriptionTile({
-  id,
   selectedProjection,
   isSuspended,
   handleToggleProjection,
@@ -51,7 +49,7 @@ export function ProjectionDescriptionTile({
 }: Props) {
   const { type, value, label, nonRegularPercentage } = selectedProjection;
   return (
-    <Box id={id} alignItems="center">
+    <Box alignItems="center">
       {isSuspended ? (
         <Text {...number} color="gray2">
           --

@@ -54,7 +54,7 @@ export function PlayerPickSlipCard({
         outcome={outcome}
         backgroundColor={presentation === "sheet" ? "gray5" : "gray6"}
       />
-      <RemoveButton onRemove={remove} />
+      <RemoveButton player={player} onRemove={remove} />
     </PlayerRow>
   );
 }

@@ -35,13 +35,14 @@ const PickRow = ({ pick, event, remove, change }: RowProps) => (
     event={event}
   >
     <PlayerRowPickButtons
+      line={pick}
       allowedOutcomes={pick.projection.allowedOptions}
       selection={pick.outcome}
       onSelection={(outcome) => change({ ...pick, outcome })}
       onRemove={remove}
       backgroundColor="gray5"
     />
-    <RemoveButton onRemove={remove} />
+    <RemoveButton player={pick.player} onRemove={remove} />
   </PlayerRow>
 );
 
@@ -72,6 +73,7 @@ export default function AddLineupModal({ modalRef, params }: SheetProps<Shown>) 
   return (
     <ScrollableModal
       id="addLineup"
+      aria-label={t("lineup_update_modal:add_lineup")}
       sheetRef={modalRef}
       footer={
         <Box padding="s16" gap="s12">

@@ -78,8 +78,14 @@ function AddMorePicks({ modalRef }: Closable) {
 }
 
 export default function PlayersPicksListModal({ modalRef }: SheetProps) {
+  const { t } = useTranslation("betslip_pickem");
   return (
-    <ScrollableModal id="playersPicksList" sheetRef={modalRef} footer={<AddMorePicks modalRef={modalRef} />}>
+    <ScrollableModal
+      id="playersPicksList"
+      sheetRef={modalRef}
+      aria-label={t("lineup_summary")}
+      footer={<AddMorePicks modalRef={modalRef} />}
+    >
       <Picks modalRef={modalRef} />
     </ScrollableModal>
   );

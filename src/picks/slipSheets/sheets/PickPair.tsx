@@ -1,6 +1,5 @@
 import { formatPlayerName } from "../../../sports/players/formatPlayerName";
 import { usePlayerPicture } from "../../leagues/playerPicture";
-import { getPickInfo } from "../../slip/gameModes";
 import { PlayerAlertOverlay } from "../../slip/PlayerAlertOverlay";
 import type { BetSlipPick } from "../../slip/picks";
 import { type EntryPickWithTeam, isBetslipPick } from "../../slip/picks";
@@ -29,9 +28,9 @@ export function PickPair({ picks: [first, second], title, description, isEdgeCom
     <>
       <PlayerAlertOverlay player={usePicture(first)} secondPlayer={usePicture(second)} isEdgeCombo={isEdgeCombo} />
       <Question title={title}>{description}</Question>
-      <PickLine name={formatPlayerName(first.player)} pick={getPickInfo(first.outcome, first.projection)} />
+      <PickLine name={formatPlayerName(first.player)} pick={first} />
       <Hairline color={isEdgeCombo ? "gray5" : "gray3"} />
-      <PickLine name={formatPlayerName(second.player)} pick={getPickInfo(second.outcome, second.projection)} />
+      <PickLine name={formatPlayerName(second.player)} pick={second} />
     </>
   );
 }

@@ -39,13 +39,14 @@ export function ProjectionChangedModalContent({ picks, changes }: Props) {
           {changes ? (
             <>
               <PlayerRowPickButtons
+                line={{ player: pick.player, projection: projectionStatus.projection }}
                 allowedOutcomes={pick.projection.allowedOptions}
                 selection={pick.outcome}
                 onSelection={(outcome) => choose(changed, outcome)}
                 onRemove={stay}
                 backgroundColor="gray5"
               />
-              <RemoveButton onRemove={() => changes.removePick(changed)} />
+              <RemoveButton player={pick.player} onRemove={() => changes.removePick(changed)} />
             </>
           ) : null}
         </PlayerRow>

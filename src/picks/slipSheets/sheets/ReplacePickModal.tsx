@@ -5,7 +5,6 @@ import { Modal } from "../../../design/sheets/Modal";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { formatPlayerName } from "../../../sports/players/formatPlayerName";
 import { usePlayerPicture } from "../../leagues/playerPicture";
-import { getPickInfo } from "../../slip/gameModes";
 import { PlayerAlertOverlay } from "../../slip/PlayerAlertOverlay";
 import type { ReplacePick } from "../../slip/slipNeighbours";
 import { Hairline, PickLine, Question } from "./SheetPieces";
@@ -28,9 +27,9 @@ export default function ReplacePickModal({ modalRef, params }: SheetProps<Replac
         <Question title={t("one_pick_per_player")}>
           {t("make_only_one_pick", { player: formatPlayerName(player) })}
         </Question>
-        <PickLine name={t("current_pick")} pick={getPickInfo(currentPick.outcome, currentPick.projection)} />
+        <PickLine name={t("current_pick")} pick={currentPick} />
         <Hairline color="gray3" />
-        <PickLine name={t("new_pick")} pick={getPickInfo(newPick.outcome, newPick.projection)} />
+        <PickLine name={t("new_pick")} pick={newPick} />
         <Box gap="s12" marginTop="s16">
           <Button hierarchy="primary" label={t("replace_with_new_pick")} onPress={replace} />
           <Button variant="light" label={t("keep_current_pick")} onPress={close} />

@@ -14,18 +14,15 @@ import { BetIds, ComboBetTypes } from "../../betslip/vocabulary";
 import { BetInputs } from "../../slipCards/BetInputs";
 import { BetSlipOdds } from "../../slipCards/BetSlipOdds";
 import { cardPress } from "../../slipCards/closePad";
+import { StakeNotice } from "../../slipCards/StakeNotice";
 import { useComboBetCardAlert } from "../../slipCards/useComboBetCardAlert";
 import { ComboBetList } from "./ComboBetList";
 
-function ComboBetName() {
+function useComboBetName() {
   const { t } = useTranslation("bets");
   const count = useOffer(({ combo }) => combo.legs.length);
   const isScript = useOffer(({ combo }) => combo.type === ComboBetTypes.SGP);
-  return (
-    <Text variant="titleMedium" flex={1}>
-      {isScript ? t("script_bet_name", { count }) : t("combo_bet_name", { count })}
-    </Text>
-  );
+  return isScript ? t("script_bet_name", { count }) : t("combo_bet_name", { count });
 }
 
 function ComboOdds() {
@@ -36,24 +33,33 @@ function ComboOdds() {
 
 function ComboBet() {
   const alerts = useComboBetCardAlert();
+  const name = useComboBetName();
   if (!alerts.length)
     return (
       <>
         <Row alignItems="center" justifyContent="space-between" gap="s16">
-          <ComboBetName />
+          <Text variant="titleMedium" flex={1}>
+            {name}
+          </Text>
           <ComboOdds />
         </Row>
-        <BetInputs betId={BetIds.COMBO} />
+        <BetInputs betId={BetIds.COMBO} name={name} />
       </>
     );
-  return alerts.map(({ type, message }) => (
-    <Banner
-      key={type}
-      message={message}
-      backgroundColor="gray6"
-      leftIcon={<WarningTriangleIcon width={24} height={24} />}
-    />
-  ));
+  return (
+    <StakeNotice betId={BetIds.COMBO}>
+      <Box gap="s16">
+        {alerts.map(({ type, message }) => (
+          <Banner
+            key={type}
+            message={message}
+            backgroundColor="gray6"
+            leftIcon={<WarningTriangleIcon width={24} height={24} />}
+          />
+        ))}
+      </Box>
+    </StakeNotice>
+  );
 }
 
 /** At least as many legs as a phone's screen has room for. */

@@ -2,4 +2,4 @@ import type { ComponentRef, Ref } from "react";
 import type { View } from "react-native";
 
 /** Phones read a sheet's first words when it opens. */
-export const useSheetName = (): Ref<ComponentRef<typeof View>> => null;
+export const useSheetName = (_label?: string): Ref<ComponentRef<typeof View>> => null;
