@@ -1,6 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
+import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { goTo, readFocus } from "../keyboard.ts";
 import { mouse, visit } from "../preview.ts";
 
@@ -13,7 +14,79 @@ async function press(page: Page, name: string, key: "Enter" | "Space", goOn?: "S
   await page.keyboard.press(key);
 }
 
-test("the keyboard alone signs in, reads a sheet, changes the product and opens the account", async () => {
+/** What has moved jordan's money, and by how many cents. */
+const readPayments = async () =>
+  (await control<LedgerLine[]>("ledger")).flatMap(({ userId, kind, cents }) =>
+    userId === "1001" ? [[kind, cents] as const] : [],
+  );
+
+type Role = "button" | "radio" | "tab" | "textbox";
+
+/** Finds things only by what a screen reader says of them. A press fails where two are called the same. */
+function listener(page: Page) {
+  const find = (role: Role, name: string | RegExp) =>
+    page.getByRole(role, { name, exact: true }).and(page.locator(":not([inert] *)"));
+  return {
+    press: (name: string | RegExp, role: Role = "button") => find(role, name).click(),
+
+    /** The names of all buttons that are called like this. */
+    async hear(name: RegExp, within: "main" | "dialog" = "main") {
+      await find("button", name).first().waitFor();
+      const said = await page.getByRole(within).ariaSnapshot();
+      return [...said.matchAll(/- '?button "(.*?)"/g)].flatMap(([, button = ""]) => (name.test(button) ? button : []));
+    },
+  };
+}
+
+/** Picks a player's ordinary line, and returns the name of the side that was chosen. */
+async function pickByName(page: Page, player: string) {
+  const { press, hear } = listener(page);
+  await press(`See more: ${player}`);
+  await page.getByRole("dialog").waitFor();
+  const [less = ""] = await hear(/^Less than /, "dialog");
+  await press(less);
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+  equal((await readFocus(page)).name, less);
+}
+
+async function betEnterAndDeposit(page: Page) {
+  const { press, hear } = listener(page);
+  await press("Home", "tab");
+  const [winner = ""] = await hear(/^Winner, /);
+  await press(winner);
+  await press(/^View Bets/);
+  await press(/^Wager, /, "textbox");
+  await press("5");
+  await press("Place $5.00 Bet");
+  while ((await readPayments()).at(-1)?.[0] !== "bet") await page.waitForTimeout(50);
+  await control("clock", { steps: 1 }); // the service decides
+  await press("Done");
+
+  await press("Fantasy", "radio");
+  const players = (await hear(/ • .* (@|vs) /)).map((row) => /^(.*?) • .*(?:@|vs) (\w+)/.exec(row) ?? []);
+  const [first = "", second = ""] = new Map(players.map(([, player = "", opponent]) => [opponent, player])).values();
+  await pickByName(page, first);
+  await pickByName(page, second);
+  await press(/^View Entry/);
+  await press("Edit");
+  await page.getByRole("dialog", { name: "Perfect Play" }).waitFor();
+  await press("$10");
+  await press("Place entry • $10");
+  await press("Done");
+
+  await press(/ Account$/, "tab");
+  await press("Deposit to Fantasy");
+  await press("+$25");
+  await press("Choose Deposit Method");
+  await press(/^Visa Debit card/, "radio");
+  await press(/^Deposit \$/);
+  await page.getByText("Fantasy deposit requested").waitFor();
+}
+
+test("the keyboard alone signs in, reads a sheet and changes the product, and names alone lead to a bet, an entry and a deposit", {
+  timeout: 90_000,
+}, async () => {
+  await control("clock", { running: false });
   const { page, faults } = await open("/", mouse);
   await page.getByText("Create Account").waitFor();
   await press(page, "See where you can play", "Space");
@@ -35,5 +108,13 @@ test("the keyboard alone signs in, reads a sheet, changes the product and opens 
   await press(page, "Account", "Space", "Shift+Tab");
   await page.getByRole("heading", { name: "Account" }).waitFor();
   equal(await page.getByRole("tab", { selected: true }).innerText(), "$100\nAccount");
+
+  await betEnterAndDeposit(page);
+  deepEqual((await readPayments()).slice(-4), [
+    ["bet", -500],
+    ["entry", -1000],
+    ["deposit", 2500],
+    ["deposit match", 2500],
+  ]);
   deepEqual(faults, []);
 });

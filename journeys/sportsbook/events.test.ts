@@ -27,8 +27,9 @@ test("a league's section follows its games, and a screen reader hears what each 
   });
   await control(`markets/${marketId}`, { odds: { [optionId]: 7.77 } });
   const game = (await control<Match[]>("matches")).find(({ id }) => id === event_id)?.game ?? "";
-  const [, away] = game.split(" ");
-  await page.getByRole("button", { name: `Winner, ${away} 7.77x` }).waitFor({ timeout: 5000 });
+  const [, away, home] = /(\w+) \d+ @ (\w+)/.exec(game) ?? [];
+  const winner = `Winner, ${away}, ${away} @ ${home} 7.77x`;
+  await page.getByRole("button", { name: winner }).waitFor({ timeout: 5000 });
   const row = page.getByRole("button").filter({ has: page.getByTestId("homeTeamName-0") });
   await row
     .filter({ hasText: new RegExp(`${home_score}$`) })
@@ -36,7 +37,7 @@ test("a league's section follows its games, and a screen reader hears what each 
     .waitFor({ timeout: 5000 });
 
   await control(`markets/${marketId}`, { status: "SUSPENDED" });
-  await page.getByRole("button", { name: `Winner, ${away} 7.77x Suspended` }).waitFor({ timeout: 5000 });
+  await page.getByRole("button", { name: `${winner} Suspended` }).waitFor({ timeout: 5000 });
   await control(`markets/${marketId}`, { published: false });
   await page.getByTestId(`odds-${optionId}`).waitFor({ state: "detached", timeout: 5000 });
   deepEqual(faults, []);

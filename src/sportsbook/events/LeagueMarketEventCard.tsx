@@ -1,9 +1,11 @@
 import { memo } from "react";
 import { Box } from "../../design/primitives/Box";
 import { useMovingRows } from "../../design/primitives/useSeenPress";
+import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { usePublishedMarkets } from "../markets/marketSelectors";
 import type { SbkMarket } from "../markets/records";
+import { GameNameContext } from "../options/GameNameContext";
 import { EventInfo } from "./EventInfo";
 import { MarketLayouts } from "./MarketLayouts";
 
@@ -24,7 +26,9 @@ export const LeagueMarketEventCard = memo(function LeagueMarketEventCard({ event
   return (
     <Box gap="s16" paddingVertical="s16">
       <EventInfo event={event} testID={testID} />
-      <MarketLayouts key={first.id} event={event} markets={published} layout={first.layout} testID={testID} />
+      <GameNameContext value={formatEventTeams(event)}>
+        <MarketLayouts key={first.id} event={event} markets={published} layout={first.layout} testID={testID} />
+      </GameNameContext>
     </Box>
   );
 });

@@ -3,6 +3,7 @@ import { ChipBar } from "../../design/inputs/ChipBar";
 import { ChipButton } from "../../design/inputs/ChipButton";
 import { Box } from "../../design/primitives/Box";
 import { useMovingRows } from "../../design/primitives/useSeenPress";
+import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import { MarketList } from "../accordions/MarketList";
 import { EventInfo } from "../events/EventInfo";
 import { MarketLayouts } from "../events/MarketLayouts";
@@ -16,6 +17,7 @@ import {
   useSubscribeLeagueNewMarket,
 } from "../microMarkets/microMarketCache";
 import { useMicroMarkets } from "../microMarkets/useMicroMarkets";
+import { GameNameContext } from "../options/GameNameContext";
 import { type LeagueTab, noGroups } from "./leagueTab";
 import { groupMicroMarkets, type MicroMarketChip, type MicroMarketRow } from "./microMarketRows";
 
@@ -40,7 +42,9 @@ export const MicroMarketEventCard = memo(function MicroMarketEventCard({
         showDescription={isPublished && !isSuspended}
         prependTeamName
       />
-      <MarketLayouts event={event} markets={[market]} layout={market.layout} testID={testID} />
+      <GameNameContext value={formatEventTeams(event)}>
+        <MarketLayouts event={event} markets={[market]} layout={market.layout} testID={testID} />
+      </GameNameContext>
     </Box>
   );
 });

@@ -1,8 +1,9 @@
-import { memo } from "react";
+import { memo, use } from "react";
 import { Text, type TextProps } from "../../design/primitives/Text";
 import { useMarketName } from "../markets/marketNames";
 import { type OptionNameRequest, useOptionName } from "../markets/optionNames";
 import type { SbkPerson } from "../markets/records";
+import { GameNameContext } from "./GameNameContext";
 
 type Props = Omit<OptionNameRequest, "isDisplayFullName"> &
   Omit<TextProps, "children"> & { player?: SbkPerson; marketFallback: string };
@@ -32,8 +33,9 @@ export const ButtonName = memo(function ButtonName({
     appendPlayerName: true,
     appendTeamName: true,
   });
+  const label = [marketName, name, use(GameNameContext)].filter(Boolean).join(", ");
   return (
-    <Text {...textProps} aria-label={`${marketName}, ${name}`}>
+    <Text {...textProps} aria-label={label}>
       {name}
     </Text>
   );
