@@ -1,6 +1,7 @@
 import { useNavigation, usePreventRemove } from "@react-navigation/native";
 import { useEffect } from "react";
 import { createStore } from "zustand/vanilla";
+import { useBackHandler } from "../design/screen/useBackHandler";
 import { navigationRef } from "./navigation/navigationRef";
 
 type Action = Readonly<{ type: string; payload?: object }>;
@@ -26,6 +27,8 @@ export const useHeardFirst = (isWorking: boolean) => useEffect(() => (isWorking 
 export function useStayWhile(isWorking: boolean) {
   const navigation = useNavigation();
   useHeardFirst(isWorking);
+  // Once its page was reloaded, a browser's button leads to an address, like a link.
+  useBackHandler(isWorking ? () => {} : undefined);
   usePreventRemove(isWorking, ({ data: { action } }) => {
     if (!goesBack(action)) navigation.dispatch(action);
   });
@@ -34,6 +37,7 @@ export function useStayWhile(isWorking: boolean) {
 /** Has the user go back to an earlier step of the calling screen first, by its header, the phone's or the browser's. */
 export function useStepBack(goBack: (() => void) | undefined) {
   const navigation = useNavigation();
+  useBackHandler(goBack);
   usePreventRemove(goBack !== undefined, ({ data: { action } }) => {
     if (goBack && navigation.isFocused() && goesBack(action)) goBack();
     // Whoever leaves a later screen for an earlier one passes by. Sent from here, it would count from this screen.
