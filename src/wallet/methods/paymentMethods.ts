@@ -1,3 +1,4 @@
+import { findNativeModule } from "../../device/nativeModules/nativeModules";
 import type { PaymentMethodTypes } from "./paymentMethodTypes";
 import { bankTransfer } from "./records/bankTransfer";
 import { checkedDebitCard, debitCard } from "./records/debitCard";
@@ -25,3 +26,7 @@ export const PAYMENT_METHOD_NAME = Object.fromEntries(
 /** The same for a type that a service, a link or a stored record names. This build may not know it. */
 export const findPaymentMethod = (type?: string | null) =>
   type && Object.hasOwn(paymentMethods, type) ? paymentMethods[type as PaymentMethodTypes] : undefined;
+
+/** Whether this build can pay with it. Where it can't, it isn't offered. */
+export const isPayable = ({ offer: { nativeModule } }: PaymentMethod) =>
+  nativeModule === undefined || findNativeModule(nativeModule) !== null;

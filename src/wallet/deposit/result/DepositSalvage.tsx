@@ -2,7 +2,6 @@ import { type RouteProp, useNavigation, useRoute } from "@react-navigation/nativ
 import { Box } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
 import { Text } from "../../../design/primitives/Text";
-import { isWeb } from "../../../device/platform/platform";
 import { EVENT_TYPES, RUDDERSTACK_EVENTS, trackRudderStackEvent } from "../../../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
@@ -66,9 +65,7 @@ export default function DepositSalvage() {
   const { t } = useTranslation("wallet");
   const navigation = useNavigation();
   const { options } = useRoute<RouteProp<Routes, "DepositSalvage">>().params;
-  const offered = Object.keys(getAvailableDepositSalvageOptions(options)).filter(
-    (type) => !(isWeb && findPaymentMethod(type)?.offer.isOnPhonesOnly),
-  );
+  const offered = Object.keys(getAvailableDepositSalvageOptions(options));
   const leave = (event: "DEPOSIT_SALVAGE_ABORT" | "DEPOSIT_SALVAGE_DISMISS") => () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent[event]);
     navigateHome(navigation, "account");

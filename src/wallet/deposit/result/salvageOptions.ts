@@ -1,11 +1,17 @@
 import { t } from "../../../foundation/texts/texts";
 import type { GlobalSettings } from "../../../session/state/stateConfiguration";
+import { findPaymentMethod, isPayable } from "../../methods/paymentMethods";
 
 /** What else the state lets users pay with when a bank refuses a card, by the type of the method. */
 export type SalvageOptions = GlobalSettings["depositSalvageOptions"];
 
+function isAvailable([type, { enabled }]: [string, { enabled?: boolean }]) {
+  const method = findPaymentMethod(type);
+  return enabled && (!method || isPayable(method));
+}
+
 export const getAvailableDepositSalvageOptions = (options: SalvageOptions = {}): SalvageOptions =>
-  Object.fromEntries(Object.entries(options).filter(([, { enabled }]) => enabled));
+  Object.fromEntries(Object.entries(options).filter(isAvailable));
 
 export function getDepositSalvageScreenSubtitle(options: SalvageOptions) {
   const [first] = Object.values(getAvailableDepositSalvageOptions(options));

@@ -7,6 +7,11 @@ import { type PaymentFlagId, usePaymentFlagsStore } from "../../methods/paymentF
 import type { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 import { findOfferedMethods } from "./offeredMethods";
 
+let mockIsVenmoBuiltIn: boolean;
+jest.mock("../../../device/nativeModules/nativeModules", () => ({
+  findNativeModule: () => (mockIsVenmoBuiltIn ? {} : null),
+}));
+
 const anOption = (type: PaymentMethodTypes): DepositOption => ({
   type,
   name: type,
@@ -37,10 +42,12 @@ type Case = {
   flags?: Record<string, boolean>;
   /** Developers' own flags, to be turned. */
   turned?: PaymentFlagId[];
+  isVenmoBuiltIn?: boolean;
 };
 
 async function find(given: Case) {
   const { options = everything, saved = everything.map((type) => aSavedMethod(type)), amount = 10 } = given;
+  mockIsVenmoBuiltIn = given.isVenmoBuiltIn ?? true;
   const state = statesOfPlay.get("nj");
   if (!state) throw new Error("There is no New Jersey.");
   globalThis.fetch = async () => Response.json(buildStateDocument({ ...state, flags: given.flags }));
@@ -70,6 +77,11 @@ test.each<[string, Case, string]>([
     "only additions for who has saved nothing",
     { saved: [] },
     "+paysafe_3ds, +paysafe_venmo, +paysafe_pay_by_bank, +paysafe_paypal",
+  ],
+  [
+    "nothing that this build can't pay with",
+    { saved: [aSavedMethod("paysafe_venmo")], options: ["paysafe_venmo"], isVenmoBuiltIn: false },
+    "+paysafe_pay_by_bank",
   ],
   ["nothing that takes only more", { amount: 9.99 }, "+paysafe_pay_by_bank"],
   [

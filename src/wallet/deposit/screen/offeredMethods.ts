@@ -1,8 +1,7 @@
-import { isWeb } from "../../../device/platform/platform";
 import type { JurisdictionSettings } from "../../../session/state/jurisdictionStore";
 import type { DepositOption, DepositOptions, OfferedOption } from "../../methods/depositOptions";
 import type { PaymentFlagId, usePaymentFlagsStore } from "../../methods/paymentFlags";
-import { paymentMethods } from "../../methods/paymentMethods";
+import { isPayable, paymentMethods } from "../../methods/paymentMethods";
 import { PaymentMethodTypes, paymentMethodOrder } from "../../methods/paymentMethodTypes";
 import { rowsOf } from "./methodRows";
 
@@ -41,9 +40,10 @@ export function findOfferedMethods({ answer = none, amount, state, flags }: Circ
   const options = known.filter(({ min }) => amount >= min);
 
   const judge = (type: PaymentMethodTypes) => {
-    const { isOnPhonesOnly, isAllowed, addition } = paymentMethods[type].offer;
+    const method = paymentMethods[type];
+    const { isAllowed, addition } = method.offer;
     const given = { state, isOn, isSaved: saved.some((method) => method.type === type) };
-    const isPossible = !(isWeb && isOnPhonesOnly);
+    const isPossible = isPayable(method);
     const option = options.find((each): each is OfferedOption => each.type === type);
     const offer = { isAllowed: isPossible && isAllowed(given), options, option };
     return {

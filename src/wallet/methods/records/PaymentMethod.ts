@@ -1,4 +1,5 @@
 import type { ComponentType } from "react";
+import type { NativeModules } from "../../../device/nativeModules/types";
 import type { ProductEvent } from "../../../foundation/analytics/events";
 import type { Navigation } from "../../../frame/navigation/homeNavigation";
 import type { AppFlag } from "../../../session/state/flags";
@@ -37,8 +38,8 @@ export type PaymentMethod = {
 
   /** When and how the deposit screen lists it. */
   offer: {
-    /** It needs a module of phones. */
-    isOnPhonesOnly: boolean;
+    /** Only builds that hold it can pay this way. */
+    nativeModule: keyof NativeModules | undefined;
     isAllowed: (given: Circumstances) => boolean;
     /** The rows of what the user has saved. */
     saved:

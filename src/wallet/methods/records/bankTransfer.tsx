@@ -34,7 +34,7 @@ export function AddPaymentMethodBankTransfers({ payment }: AdditionProps) {
 export const bankTransfer: PaymentMethod = {
   name: "Plaid",
   offer: {
-    isOnPhonesOnly: false,
+    nativeModule: undefined,
     isAllowed: (given) =>
       areTransfersOn(given) && (areNewOnesOn(given) || (!isWeb && given.isOn("hasSavedNuveiMethods", given.isSaved))),
     saved: { areSeveral: true, isNamed: true, needsDate: false, describe: describeAccount },

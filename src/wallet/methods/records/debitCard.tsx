@@ -56,7 +56,7 @@ const name = "Debit card";
 export const debitCard: PaymentMethod = {
   name,
   offer: {
-    isOnPhonesOnly: false,
+    nativeModule: undefined,
     isAllowed: ({ state, isOn }) => isOn("enableDebitCardDeposit", productFlag("deposit_debit_card_enabled")(state)),
     saved: {
       areSeveral: true,

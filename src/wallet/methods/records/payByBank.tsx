@@ -26,7 +26,7 @@ export function AddPaymentMethodPayByBank({ payment }: AdditionProps) {
 export const payByBank: PaymentMethod = {
   name: "Pay By Bank",
   offer: {
-    isOnPhonesOnly: false,
+    nativeModule: undefined,
     isAllowed: ({ state, isOn }) =>
       isWeb
         ? state.jurisdictionSettings?.globalSettings?.featureFlags.hide_pay_by_bank_web?.enabled === false

@@ -39,7 +39,7 @@ const describePayer = ({ cc_last4, email }: Payer) => (cc_last4 ? `Card${ending(
 export const payPal: PaymentMethod = {
   name,
   offer: {
-    isOnPhonesOnly: false,
+    nativeModule: undefined,
     isAllowed: ({ state, isOn }) => isOn("enablePaypal", productFlag("deposit_paypal_enabled")(state)),
     saved: {
       areSeveral: false,

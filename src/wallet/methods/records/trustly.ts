@@ -6,7 +6,7 @@ import { describeAccount, sideOf } from "./words";
 export const trustly: PaymentMethod = {
   name: undefined,
   offer: {
-    isOnPhonesOnly: false,
+    nativeModule: undefined,
     isAllowed: ({ state, isOn }) => isOn("enableTrustlyDeposit", productFlag("enable_trustly_deposit_method")(state)),
     saved: { areSeveral: false, isNamed: true, needsDate: false, describe: describeAccount },
     chosenEvent: undefined,

@@ -29,7 +29,7 @@ const describePayer = ({ venmo_id }: Payer) => (venmo_id ? `Venmo for ${venmo_id
 export const venmo: PaymentMethod = {
   name,
   offer: {
-    isOnPhonesOnly: true,
+    nativeModule: "PaysafeVenmoSDKModule",
     isAllowed: ({ state, isOn }) => isOn("enableVenmo", productFlag("deposit_venmo_enabled")(state)),
     saved: {
       areSeveral: false,
