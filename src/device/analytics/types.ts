@@ -1,14 +1,12 @@
+import type { NativeModules } from "../nativeModules/types";
+
 export type EventParameters = {
   [name: string]: string | number | boolean | null | undefined | EventParameters[];
 };
 
-/** What the user has allowed, by the names that the analytics service gives to uses of the data. */
-export type AnalyticsConsent = Record<
-  "analytics_storage" | "ad_storage" | "ad_user_data" | "ad_personalization",
-  boolean
->;
+export type AnalyticsConsent = Parameters<NativeModules["AnalyticsModule"]["setConsent"]>[0];
 
-export type Purchase = { value: number; currency: string; transaction_id: string };
+export type Purchase = Parameters<NativeModules["AnalyticsModule"]["logPurchase"]>[0];
 
 /** The browser's own project at the service; phones hold theirs in their native part. */
 export type AnalyticsProject = {

@@ -1,18 +1,8 @@
+import type { NativeModules } from "../nativeModules/types";
 import type { Answer } from "../vendors/service";
+import type { ResolvedDeepLink } from "./resolvedDeepLink";
 
-export type AttributionSettings = {
-  devKey: string;
-  isDebug: boolean;
-  /** The app's number in the iOS store. */
-  appId: string;
-  onInstallConversionDataListener: boolean;
-  onDeepLinkListener: boolean;
-  /** How many seconds the first report waits for the user's answer to the iOS tracking prompt. */
-  timeToWaitForATTUserAuthorization: number;
-};
-
-/** A link of the service, resolved to what its campaign means by it. */
-export type ResolvedDeepLink = { deepLinkStatus: string; data?: Record<string, unknown> };
+export type AttributionSettings = Parameters<NativeModules["AttributionModule"]["start"]>[0];
 
 /** Tells which advertisement an install came from, and resolves the links of campaigns. */
 export type Attribution = {

@@ -1,13 +1,7 @@
+import type { NativeModules } from "../nativeModules/types";
 import type { Answer } from "../vendors/service";
 
-export type CustomerDataSettings = {
-  writeKey: string;
-  dataPlaneUrl: string;
-  trackAppLifecycleEvents: boolean;
-  recordScreenViews: boolean;
-  /** Whether the service's own code may write to the log. */
-  logs: boolean;
-};
+export type CustomerDataSettings = Parameters<NativeModules["CustomerDataModule"]["start"]>[0];
 
 export type CustomerData = {
   start(settings: CustomerDataSettings): Promise<Answer>;

@@ -1,15 +1,6 @@
-export type MonitoringSettings = {
-  clientToken: string;
-  environment: string;
-  applicationId: string;
-  trackInteractions: boolean;
-  trackResources: boolean;
-  trackErrors: boolean;
-  nativeCrashReports: boolean;
-  firstPartyHosts: string[];
-  /** Percent of the sessions that are recorded. */
-  sessionSamplingRate: number;
-};
+import type { NativeModules } from "../nativeModules/types";
+
+export type MonitoringSettings = Parameters<NativeModules["MonitoringModule"]["start"]>[0];
 
 /** Remote logging, and what sessions, views and actions look like from outside. */
 export type Monitoring = {

@@ -1,4 +1,4 @@
-import type { ResolvedDeepLink } from "../attribution/types";
+import type { ResolvedDeepLink } from "../attribution/resolvedDeepLink";
 import type { PushPayload } from "../marketing/types";
 import { forgetRecordedCalls, onRecorded, recordedCalls } from "../recorder/recorder";
 import { changeIpAddress } from "./compliance";

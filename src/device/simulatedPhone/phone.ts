@@ -1,5 +1,5 @@
 import type { AppStateName } from "../appState/types";
-import type { ResolvedDeepLink } from "../attribution/types";
+import type { ResolvedDeepLink } from "../attribution/resolvedDeepLink";
 import type { PushPayload } from "../marketing/types";
 import type { Accuracy, PermissionStatus } from "../position/types";
 import type { EnvironmentName } from "./environments";

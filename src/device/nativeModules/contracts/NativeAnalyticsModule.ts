@@ -5,6 +5,7 @@ export interface Spec extends TurboModule {
   setUserId(userId: string | null): void;
   /** Texts by their names. Null takes one back. */
   setUserProperties(properties: CodegenTypes.UnsafeObject): void;
+  /** What the user has allowed, by the names that the analytics service gives to uses of the data. */
   setConsent(consent: {
     analytics_storage: boolean;
     ad_storage: boolean;

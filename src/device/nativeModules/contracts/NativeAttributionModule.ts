@@ -5,9 +5,11 @@ export interface Spec extends TurboModule {
   start(settings: {
     devKey: string;
     isDebug: boolean;
+    /** The app's number in the iOS store. */
     appId: string;
     onInstallConversionDataListener: boolean;
     onDeepLinkListener: boolean;
+    /** How many seconds the first report waits for the user's answer to the iOS tracking prompt. */
     timeToWaitForATTUserAuthorization: number;
   }): Promise<void>;
   setCustomerUserId(userId: string): void;

@@ -6,6 +6,7 @@ export interface Spec extends TurboModule {
     dataPlaneUrl: string;
     trackAppLifecycleEvents: boolean;
     recordScreenViews: boolean;
+    /** Whether the service's own code may write to the log. */
     logs: boolean;
   }): Promise<void>;
   identify(userId: string, traits: CodegenTypes.UnsafeObject, options: CodegenTypes.UnsafeObject): void;
