@@ -1,4 +1,4 @@
-import { useNavigation, usePreventRemove } from "@react-navigation/native";
+import { useIsFocused, useNavigation, usePreventRemove } from "@react-navigation/native";
 import { useEffect } from "react";
 import { createStore } from "zustand/vanilla";
 import { useBackHandler } from "../design/screen/useBackHandler";
@@ -12,7 +12,10 @@ const goesBack = ({ type, payload }: Action) =>
   type === "POP" ||
   (type === "RESET" && payload !== undefined && "stale" in payload && payload.stale === false);
 
-/** How many screens work on what the user must hear of, or tell it. The notice of an excluded account waits for them. */
+/**
+ * Whether the screen in front works on what the user must hear of, or tells it. The notice of an excluded account waits for
+ * that, and for payments whose screens are covered.
+ */
 export const screensAtWork = createStore(() => 0);
 
 function noteWork() {
@@ -20,15 +23,16 @@ function noteWork() {
   return () => screensAtWork.setState((count) => count - 1);
 }
 
-/** Lets that notice wait for the calling screen. */
-export const useHeardFirst = (isWorking: boolean) => useEffect(() => (isWorking ? noteWork() : undefined), [isWorking]);
+/** Lets that notice wait for the calling screen. Covered, it lets go: once frozen, it couldn't. */
+export function useHeardFirst(isWorking: boolean) {
+  const isHeard = useIsFocused() && isWorking;
+  useEffect(() => (isHeard ? noteWork() : undefined), [isHeard]);
+}
 
 /** Keeps the user on the calling screen while it works on what they must hear of. The end of a session goes on. */
 export function useStayWhile(isWorking: boolean) {
   const navigation = useNavigation();
   useHeardFirst(isWorking);
-  // Once its page was reloaded, a browser's button leads to an address, like a link.
-  useBackHandler(isWorking ? () => {} : undefined);
   usePreventRemove(isWorking, ({ data: { action } }) => {
     if (!goesBack(action)) navigation.dispatch(action);
   });
@@ -37,6 +41,7 @@ export function useStayWhile(isWorking: boolean) {
 /** Has the user go back to an earlier step of the calling screen first, by its header, the phone's or the browser's. */
 export function useStepBack(goBack: (() => void) | undefined) {
   const navigation = useNavigation();
+  // Once its page was reloaded, a browser's button leads to an address, like a link.
   useBackHandler(goBack);
   usePreventRemove(goBack !== undefined, ({ data: { action } }) => {
     if (goBack && navigation.isFocused() && goesBack(action)) goBack();

@@ -3,7 +3,7 @@ import { otherPages } from "../../device/otherPages/otherPages";
 import type { GenericError } from "../rest/errors";
 import { currentUser } from "../user";
 import { needValidSession, SessionNotRenewedError } from "../validSession";
-import { begunPayments, whileMoneyMoves } from "./moving";
+import { begunPayments, whileAwaited, whileMoneyMoves } from "./moving";
 import { acknowledgedEffects } from "./parts/acknowledgedEffects";
 import { askForThisUser } from "./parts/askForThisUser";
 import { attempt } from "./parts/attempt";
@@ -73,7 +73,7 @@ const inTurn = <Effect>(movement: Movement<Effect>, pending: PendingIntent, work
 export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<Effect>> {
   const { foundWithin = 0, repeatedAfter, takeBack, mayBeEcho } = movement;
   const ask = askForThisUser();
-  return ask(async () => {
+  const pay = async () => {
     const pending = await beginIntent(movement.intent, movement.details, ask);
     begunPayments.setState((count) => count + 1);
     const { send, search } = attempt(movement, ask, pending);
@@ -114,7 +114,8 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
       if (found.is === "unknown") return { outcome: { ...found, refusal } };
       return { outcome: found.is === "done" ? found : answered };
     });
-  });
+  };
+  return whileAwaited(() => ask(pay));
 }
 
 /** Stands in for the request of a movement that is only looked for. */

@@ -3,6 +3,18 @@ import { createStore } from "zustand/vanilla";
 /** How many payments this run has begun. Where outcomes are told, each change is a reason to look. */
 export const begunPayments = createStore(() => 0);
 
+/** How many payments wait for their outcome, whatever has become of their screens. */
+export const awaitedPayments = createStore(() => 0);
+
+export async function whileAwaited<Outcome>(pay: () => Promise<Outcome>) {
+  awaitedPayments.setState((count) => count + 1);
+  try {
+    return await pay();
+  } finally {
+    awaitedPayments.setState((count) => count - 1);
+  }
+}
+
 /** In milliseconds. So long after its end, the screen that tells of it has been read or is gone. */
 const TELLING = 60_000;
 

@@ -1,4 +1,4 @@
-import { CommonActions, useIsFocused, useNavigation } from "@react-navigation/native";
+import { CommonActions, useNavigation } from "@react-navigation/native";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
@@ -58,7 +58,7 @@ export function CancellationView({ outcome, events, backToEntry }: Props) {
   const { t } = useTranslation("cancel_entry");
   const { goBack } = useNavigation();
   const { openHome } = useCoreNavigation();
-  useHeardFirst(useIsFocused() && (!outcome || outcome.is === "canceled"));
+  useHeardFirst(!outcome || outcome.is === "canceled");
   useAcknowledge(outcome?.notices);
   if (!outcome) {
     return <OutcomeView icon={<LoadingSpinner />} title={t("canceling_entry")} titleTestID="cancelEntryLoadingText" />;

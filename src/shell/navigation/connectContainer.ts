@@ -2,6 +2,7 @@ import { backButton } from "../../device/backButton/backButton";
 import { appLinks } from "../../foundation/appLinks";
 import { exclusion } from "../../foundation/exclusion";
 import { fillIn } from "../../foundation/fillIn";
+import { awaitedPayments } from "../../foundation/money/moving";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { screensAtWork } from "../../frame/useStayWhile";
 import { user } from "../../session/user/user";
@@ -25,6 +26,7 @@ export function connectContainer() {
     }),
     exclusion.subscribe(() => void keepExcludedOut()),
     screensAtWork.subscribe(() => void keepExcludedOut()),
+    awaitedPayments.subscribe(() => void keepExcludedOut()),
   ];
   return () => {
     for (const stop of stops) stop();

@@ -13,6 +13,7 @@ import { clearAllKeysWithExceptions } from "../../foundation/storage/storage";
 import { homeOf, startAbove, startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigate, navigationRef } from "../../frame/navigation/navigationRef";
 import { usePaymentNews } from "../../frame/usePaymentNews";
+import { useStayWhile } from "../../frame/useStayWhile";
 import type { DetailedEntry } from "../../picks/entries/knownEntries";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";
@@ -30,13 +31,20 @@ function MockHome() {
   return null;
 }
 
+/** It never learns that its work has ended. */
+function MockPayment() {
+  useStayWhile(true);
+  return null;
+}
+
 // Of all screens, only those that tell of a payment say anything here.
 jest.mock("./rootRoutes", () => {
   const { rootRoutes } = jest.requireActual("./rootRoutes");
   const messages = /^(Successful|Failed|SubmitEntry|CancelEntry|SuccessModal|ErrorModal)/;
   return {
     rootRoutes: rootRoutes.map(([name, route]: [string, { screen: unknown }]) => {
-      const screen = name === "PickemHome" ? () => <MockHome /> : () => null;
+      const screens = { PickemHome: () => <MockHome />, VenmoDepositScreen: () => <MockPayment /> };
+      const screen = screens[name as keyof typeof screens] ?? (() => null);
       return [name, messages.test(name) ? route : { ...route, screen }];
     }),
   };
@@ -161,6 +169,21 @@ test("a payment that goes out only after a link has led home is told there", asy
   await pay();
   await wait(6000);
   expect(findNotices()).toHaveLength(1);
+});
+
+test("below other screens, only the payment itself holds back the notice of an excluded account", async () => {
+  const answer = Promise.withResolvers<object>();
+  await act(async () => navigate("VenmoDepositScreen", deposit));
+  const paid = moveMoney({ ...payment, send: () => answer.promise });
+  await act(async () => navigate("PasswordEdit"));
+  await act(async () => navigate("EmailUpdate"));
+  await act(async () => exclusion.setState(true));
+  await wait(1000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe("EmailUpdate");
+  answer.resolve({});
+  await act(() => paid);
+  await wait(1000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe("ErrorModal");
 });
 
 describe.each(Object.entries(messages))("that %s", (_, open) => {

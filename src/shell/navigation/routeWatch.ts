@@ -4,6 +4,7 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { exclusion } from "../../foundation/exclusion";
 import { logger } from "../../foundation/logging/logger";
 import { enableDataDogNavTracking } from "../../foundation/logging/monitoring";
+import { awaitedPayments } from "../../foundation/money/moving";
 import type { ErrorModalParams } from "../../frame/frameRoutes";
 import { startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
@@ -44,7 +45,7 @@ export function keepGuestsOut() {
 
 function isExcludedFromHere() {
   const name = navigationRef.isReady() ? shownScreen() : undefined;
-  if (!name || !exclusion.getState() || screensAtWork.getState()) return false;
+  if (!name || !exclusion.getState() || screensAtWork.getState() || awaitedPayments.getState()) return false;
   return name === "Launch" || !(PUBLIC_ROUTES.includes(name) || tellsOfMoney(name));
 }
 
