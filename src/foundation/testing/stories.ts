@@ -24,6 +24,12 @@ export async function crash(leave: () => void) {
   Object.assign(localStorage, stored);
 }
 
+/** Leaves the device as an earlier version of the app, which stored no details of payments. */
+export function dropPaymentDetails() {
+  for (const [key, value] of Object.entries<string>(localStorage))
+    if (key.startsWith("wish: ")) localStorage[key] = JSON.stringify({ ...JSON.parse(value), details: undefined });
+}
+
 /**
  * Tells so many stories, each by a seed of its own: a busy machine tells as many as an idle one. `SEED=17 npx jest …` begins
  * with the one that failed as 17, and `STORIES=5000 npx jest --testTimeout=9999999 …` tells more.

@@ -4,7 +4,7 @@ import { appWith } from "../../foundation/testing/appRuns";
 import { control, network, passTime, settle } from "../../foundation/testing/badNetwork";
 import { happens, oneOf, random } from "../../foundation/testing/chance";
 import { type Opened, pressAndHear, type Read } from "../../foundation/testing/heardOnce";
-import { emptyDevice, tellStories } from "../../foundation/testing/stories";
+import { dropPaymentDetails, emptyDevice, tellStories } from "../../foundation/testing/stories";
 import type { EventV2 } from "../events/events";
 import type { LeagueUpcomingEventsQuery } from "../graphql/documents";
 import { type BetSlipPick, nameLineup } from "../slip/picks";
@@ -291,13 +291,17 @@ test("an entry for the whole balance, whose request the network repeats, is plac
   expect([shown.outcome.is, (await readEntries()).length]).toEqual(["placed", 1]);
 });
 
-test("an entry during which the phone closed the app is told at its next start, once", async () => {
+test.each([
+  ["at its next start", () => {}],
+  ["at the start of a newer version", dropPaymentDetails],
+])("an entry during which the phone closed the app is told %s, once", async (_, update) => {
   await beginAnew();
   app.phone.set({ appState: "background" });
   openScreen();
   await settle();
   for (let second = 0; second < 5; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
   const [entryId] = await readEntries();
+  update();
   await runs.restart();
   for (const _ of ["the home", "the history"]) {
     void app.notifyOfOutcomes(() => true);

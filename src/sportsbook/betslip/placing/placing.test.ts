@@ -3,7 +3,7 @@ import { appWith } from "../../../foundation/testing/appRuns";
 import { control, network, passTime, settle } from "../../../foundation/testing/badNetwork";
 import { happens, oneOf } from "../../../foundation/testing/chance";
 import { type Opened, pressAndHear, type Read } from "../../../foundation/testing/heardOnce";
-import { tellStories } from "../../../foundation/testing/stories";
+import { dropPaymentDetails, tellStories } from "../../../foundation/testing/stories";
 import type { SbkEvent } from "../../../sports/sportsbook/events";
 import type { SbkMarket, SbkOption } from "../../markets/records";
 import { aSelection } from "../fixtures";
@@ -293,27 +293,34 @@ test("a placement during which the app was away for a minute is told as it ended
   expect(await heldStakes()).toEqual([200, 300]);
 });
 
-test("bets that were placed while the app was away, where the phone then closed it, are told at its next start", async () => {
-  await beginAnew();
-  await takeCurrentPrices();
-  const told: string[] = [];
-  const reports = reportTo((news) => void told.push(news));
-  void slip().actions.placeBets(userId(), reports);
-  await settle();
-  app.phone.set({ appState: "background" });
-  await control("clock", { steps: 1 });
-  for (let second = 0; second < 20; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
-  expect([told, await heldStakes()]).toEqual([[], [200, 300]]);
+test.each([
+  ["its next start", () => {}],
+  ["the start of a newer version", dropPaymentDetails],
+])(
+  "bets that were placed while the app was away, where the phone then closed it, are told at %s",
+  async (_, update) => {
+    await beginAnew();
+    await takeCurrentPrices();
+    const told: string[] = [];
+    const reports = reportTo((news) => void told.push(news));
+    void slip().actions.placeBets(userId(), reports);
+    await settle();
+    app.phone.set({ appState: "background" });
+    await control("clock", { steps: 1 });
+    for (let second = 0; second < 20; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
+    expect([told, await heldStakes()]).toEqual([[], [200, 300]]);
 
-  await runs.restart();
-  for (const _ of ["the home", "the slip"]) {
-    void slip()
-      .actions.findNews()
-      .then((tell) => tell?.(reports));
-    for (let second = 0; second < 5; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
-  }
-  expect([told, await heldStakes()]).toEqual([["placed"], [200, 300]]);
-});
+    update();
+    await runs.restart();
+    for (const _ of ["the home", "the slip"]) {
+      void slip()
+        .actions.findNews()
+        .then((tell) => tell?.(reports));
+      for (let second = 0; second < 5; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
+    }
+    expect([told, await heldStakes()]).toEqual([["placed"], [200, 300]]);
+  },
+);
 
 test("a bet of the whole balance, whose request the network repeats, is placed and not refused", async () => {
   await beginAnew();
