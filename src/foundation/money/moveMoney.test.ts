@@ -208,6 +208,17 @@ test("who looks for a deposit that another press is making finds it, though its 
   expect(await Promise.all([press, ending(findOutcome(aDeposit("fine")))])).toEqual(["done", "done"]);
 });
 
+test("a look that has waited for a press leaves the outcome to the press, whose message acknowledges it", async () => {
+  await ending(moveMoney(aDeposit("lost before", offline)));
+  const press = moveMoney(aDeposit("fine"));
+  await jest.advanceTimersByTimeAsync(100);
+  const look = findOutcome(aDeposit("fine"));
+  await jest.advanceTimersByTimeAsync(minute);
+  expect(tell(await look)).toBe("done");
+  await markAcknowledged((await press).notice);
+  expect(await ending(findOutcome(aDeposit("fine")))).toBe("nothing open");
+});
+
 test("a deposit that the network has repeated is told at once, and that there are two as soon as that is known", async () => {
   expect(await ending(moveMoney(aDeposit("fine, repeated")))).toBe("done");
   expect(repeated).toEqual([2]);

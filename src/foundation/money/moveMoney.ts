@@ -128,13 +128,13 @@ export function findOutcome<Effect>(movement: Movement<Effect>): Promise<Noticed
     const pending = await findPendingIntent(movement.intent, ask);
     if (!pending) return;
     const { search } = attempt(movement, ask, pending);
-    const isAnswered = pending.held.endedAt !== undefined;
-    const patience = Math.max(movement.foundWithin ?? 0, isAnswered ? 0 : pending.unsettled());
     return inTurn(movement, pending, async () => {
-      const now = await findPendingIntent(movement.intent, ask);
-      if (now && !now.held.sentAt) return { outcome: { is: "missing" } };
-      // Another press may have sent it, and its user read the outcome, while this one waited for its turn.
-      return { outcome: await search({ patience, withAcknowledged: !now }) };
+      // While this waited for its turn, another press may have sent it, and its user read the outcome.
+      const isPending = await pending.readAgain();
+      if (isPending && !pending.held.sentAt) return { outcome: { is: "missing" } };
+      const isAnswered = pending.held.endedAt !== undefined;
+      const patience = Math.max(movement.foundWithin ?? 0, isAnswered ? 0 : pending.unsettled());
+      return { outcome: await search({ patience, withAcknowledged: !isPending }) };
     });
   });
 }

@@ -67,30 +67,32 @@ function inOrder<Result>(change: () => Promise<Result>) {
   return changed;
 }
 
+/** What isn't known of an attempt that goes out now. */
+const unanswered = { endedAt: undefined, end: undefined, refusal: undefined, ids: undefined, told: undefined };
+
 function pendingIntent(key: string, held: Stored, ask: Ask) {
   const write = (change: Partial<Stored>) => ask(() => save(key, Object.assign(held, change)));
   /** Returns whether it is still pending: its user may have acknowledged it by now, also in another tab, and pressed again. */
-  const writeIfPending = (change: Partial<Stored>) =>
+  const ifPending = (change: () => Promise<void>) =>
     inOrder(async () => {
       const stored = await ask(() => read<Stored>(key));
-      const isPending = stored?.since === held.since;
-      if (isPending) await write(change);
+      const isPending = stored?.since === held.since && stored.sentAt === held.sentAt;
+      if (isPending) await change();
       return isPending;
     });
+  const writeIfPending = (change: Partial<Stored>) => ifPending(() => write(change));
   return {
     held,
     age: () => ageOf(held),
-    forget: () => inOrder(() => ask(() => remove(key))),
+    forget: () => ifPending(() => ask(() => remove(key))),
+    /** Reads what other presses have made of it since. Returns whether it is still pending. */
+    async readAgain() {
+      const stored = await ask(() => read<Stored>(key));
+      if (stored) Object.assign(held, unanswered, stored);
+      return !!stored;
+    },
     /** Until the request goes out, the device must know of it: this page may close at any moment. */
-    noteSending: () =>
-      write({
-        sentAt: noteNow(),
-        endedAt: undefined,
-        end: undefined,
-        refusal: undefined,
-        ids: undefined,
-        told: undefined,
-      }),
+    noteSending: () => write({ ...unanswered, sentAt: noteNow() }),
     noteEnd: (end: Stored["end"], ids: string[]) => writeIfPending({ endedAt: noteNow(), end, ids }),
     noteRefusal: ({ error_codes, errors: { error_code } }: GenericError) =>
       writeIfPending({ refusal: { error_codes, error_code } }),
@@ -145,8 +147,10 @@ export async function beginIntent(intent: PaymentIntent, details: PaymentDetails
   // A full device stores nothing. Its user may pay all the same.
   const isStored = !!(await read(key));
 
+  const shared = pendingIntent(key, held, ask);
+
   return {
-    ...pendingIntent(key, held, ask),
+    ...shared,
 
     /** What came of it before belongs to another payment. */
     beginAnew() {
@@ -158,11 +162,11 @@ export async function beginIntent(intent: PaymentIntent, details: PaymentDetails
      * ended since this press.
      */
     async look() {
-      const now = isStored ? await read<Stored>(key) : held;
-      if (!now) return "ended";
-      Object.assign(held, { since: now.since, sentAt: now.sentAt });
-      if (now.endedAt !== held.endedAt) return "ended";
-      return now.sentAt ? "sent" : "unsent";
+      const { endedAt } = held;
+      const isPending = !isStored || (await shared.readAgain());
+      Object.assign(held, { details });
+      if (!isPending || held.endedAt !== endedAt) return "ended";
+      return held.sentAt ? "sent" : "unsent";
     },
   };
 }
