@@ -48,6 +48,7 @@ const fates = {
   "lost before": lose,
   "lost after": () => lose(take()),
   "lost, declined": () => lose(take("refused")),
+  undecided: () => lose(take("undecided")),
   "lost, repeated": () => lose(take(), take()),
   "lost, late": () => lose(setTimeout(take, 60_000)),
 };
@@ -277,6 +278,27 @@ describe("what has ended while nobody looked", () => {
     await save(`wish: ${JSON.stringify(intent)}`, { since: Date.now() - 1000, sentAt: Date.now() });
     await notifyOfOutcomes(() => true);
     expect([told, sent]).toEqual([["done"], 0]);
+  });
+
+  test.each<[Fate, string[]]>([
+    ["lost after", ["done"]],
+    ["undecided", []],
+  ])("is asked for before it is given up after a week: %s", async (fate, expected) => {
+    await ending(moveMoney(aDeposit(fate, offline)));
+    jest.setSystemTime(Date.now() + 8 * 24 * 60 * minute);
+    let isReachable = false;
+    outcomeNotifiers.deposit = async () => {
+      const end = await findUnreadOutcome(intent, () => aDeposit("fine", isReachable ? {} : offline));
+      return end && (() => void told.push(end.is));
+    };
+    const look = async () => {
+      const isAnyPending = notifyOfOutcomes(() => true);
+      await jest.advanceTimersByTimeAsync(minute);
+      return isAnyPending;
+    };
+    expect(await look()).toBe(true);
+    isReachable = true;
+    expect([await look(), told]).toEqual([expected.length > 0, expected]);
   });
 
   test("is told as soon as the service has answered, also a refusal", async () => {

@@ -49,6 +49,9 @@ export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
   }
 }
 
+/** Those for which the last look had no answer. However old they are, their outcome may still be found. */
+const unanswered = new Set<string>();
+
 /**
  * Finds an outcome that the user hasn't read, or has read otherwise. Undefined while nobody knows it. `movementOf` learns
  * whether the request was answered.
@@ -63,6 +66,8 @@ export async function findUnreadOutcome<Effect>(
   if (!pending?.held.sentAt) return;
   const { told, endedAt, end: answer, refusal } = pending.held;
   const found = await findOutcome(movementOf(endedAt !== undefined));
+  if (found?.is === "unknown" && found.isUnanswered) unanswered.add(String(intent));
+  else unanswered.delete(String(intent));
   const isStillPending = !!(await findPendingIntent(intent, ask));
   if (!isStillPending || !found) return;
   // A clear answer holds, whatever can be found of it now, and so does a refusal that followed from no earlier success.
@@ -118,7 +123,10 @@ export async function notifyOfOutcomes(canShow: () => boolean) {
         show();
         return true;
       }
-      await dropExpired(intents, ask);
+      await dropExpired(
+        intents.filter((intent) => !unanswered.has(String(intent))),
+        ask,
+      );
     }
     const left = await listPendingIntents(ask);
     return left.some(({ intent: [kind] }) => kind in outcomeNotifiers);

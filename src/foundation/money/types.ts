@@ -74,9 +74,9 @@ export type PaymentOutcome<Effect> =
   | { is: "missing" }
   /**
    * Nobody can tell: the service can't be asked, or hasn't decided about these effects yet. `refusal` is the answer to the
-   * request where it may have come to its repetition.
+   * request where it may have come to its repetition. `isUnanswered` says that the last search had no answer.
    */
-  | { is: "unknown"; refusal?: GenericError; effects: Effect[] };
+  | { is: "unknown"; refusal?: GenericError; effects: Effect[]; isUnanswered?: true };
 
 export const unknownOutcome = <Effect>(effects: Effect[] = []): PaymentOutcome<Effect> => ({ is: "unknown", effects });
 

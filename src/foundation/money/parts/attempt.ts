@@ -89,7 +89,7 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
   }: Search): Promise<PaymentOutcome<Effect>> {
     const askedAt = ageOfIntent() + MAX_CLOCK_SKEW;
     const found = await askService(find).catch(goWithout);
-    if (!found) return unknownOutcome();
+    if (!found) return { is: "unknown", effects: [], isUnanswered: true };
     const answeredBy = ageOfIntent() + MAX_CLOCK_SKEW;
     const acknowledged = withAcknowledged ? [] : await acknowledgedEffects.list();
     const foreign = [...acknowledged, ...(await listIdsOfOthers())];
