@@ -17,6 +17,7 @@ const openThings: Way[] = [
   ["picks/entry-amount"],
   ["account/state-selector", "State"],
   ["account/transaction-history"],
+  ["picks/entry"], // a link without its entry
   ["deposit", "+$25", "Choose Deposit Method"],
 ];
 
@@ -30,6 +31,9 @@ const links = globSync("src/**/*Routes.ts").flatMap((file) =>
 /** They lead to the same screens from everywhere, or out of the account. */
 const isElsewhere = (name: string) =>
   /^(Home|Entries|Bets|Promos|Earn|Back|Close|Log out|Fantasy|Sportsbook|.*Account$)/.test(name);
+
+/** Time runs ahead where nothing happens, for longer than a connection or a token lasts. */
+const isOfLongSilence = (fault: string) => /The access token has expired|onIdleTimerExpire/.test(fault);
 
 /** Without numbers, which change by themselves. */
 const plain = (text: string) => text.replace(/[\d$.,:+−-]+/g, "#");
@@ -74,7 +78,8 @@ test("Android's key leads to the phone's home, whatever lies under two more scre
     await go(phone, way);
     await go(phone, ["account/responsible-gaming", "Deposit limits"]);
     const lost = await goHome(phone);
-    const found = [...(lost ? [`lost on ${lost}`] : []), ...phone.faults.splice(0).map(({ text }) => text)];
+    const errors = phone.faults.splice(0).flatMap(({ text }) => (isOfLongSilence(text) ? [] : text));
+    const found = [...(lost ? [`lost on ${lost}`] : []), ...errors];
     faults.push(...found.map((fault) => `${way.join(" > ")}: ${fault}`));
     if (!lost) return;
     phone.stop();

@@ -5,6 +5,7 @@ import { morvane } from "../../foundation/rest/morvane";
 import { unread } from "../../foundation/rest/shape";
 import { UserLeftError } from "../../foundation/stores/userData";
 import { t } from "../../foundation/texts/texts";
+import { needValidSession } from "../../foundation/validSession";
 import { logRefusedUpdate } from "../../session/account/logRefusedUpdate";
 
 export type SendByMethod = "SMS" | "EMAIL";
@@ -24,6 +25,8 @@ function explain(error: unknown, otherwise: string) {
 /** Has a code sent to the user. Gives what to tell them if that fails. */
 export async function requestVerificationCode(sendBy: SendByMethod) {
   try {
+    // The service sends a message for it, so it isn't simply repeated like other reads.
+    await needValidSession();
     await morvane.get(path`/auth/user/send-verify-code`, unread, { query: { send_by: sendBy } });
   } catch (error) {
     logRefusedUpdate("Failed to request verification code", error, "error");

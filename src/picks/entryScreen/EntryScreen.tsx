@@ -35,7 +35,8 @@ function WinBackdrop({ scrollY }: { scrollY: Animated.Value }) {
 
 /** One placed entry, followed until it is settled. */
 export default function EntryScreen() {
-  const { id } = useRoute<RouteProp<Routes, "EntryScreen">>().params;
+  // A link may name none.
+  const { id = "" } = useRoute<RouteProp<Routes, "EntryScreen">>().params ?? {};
   const { entry, placedAt, hasFailed, refetch } = useEntry(id);
   const details = hasDetails(entry) ? entry : undefined;
   const { events, eventsById } = useEntryEvents(details);
