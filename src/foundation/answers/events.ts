@@ -1,4 +1,15 @@
-import { flag, ifReadable, listOfReadable, mapOf, numeric, orElse, record, someOf, text } from "../rest/shape";
+import {
+  converted,
+  flag,
+  ifReadable,
+  listOfReadable,
+  mapOf,
+  numeric,
+  orElse,
+  record,
+  someOf,
+  text,
+} from "../rest/shape";
 
 /** A score of both teams, under the names of the data feed. */
 const sides = someOf({ /** The home team's. */ team_a: numeric, /** The away team's. */ team_b: numeric });
@@ -47,17 +58,25 @@ export const EventDetailsSchema = someOf({
 const named = record({ id: text, name: text });
 const mayBeEmpty = orElse(text, "");
 
-export const TeamSchema = record({
-  id: text,
-  name: text,
-  /** The name without the place: "Kings". */
-  alias: mayBeEmpty,
-  short_code: mayBeEmpty,
-  logo_url: mayBeEmpty,
-  /** As "#5A2B81". */
-  primary_color: mayBeEmpty,
-  secondary_color: mayBeEmpty,
-});
+/** Not every record tells all of a team's names, so one stands in for the other. */
+export const TeamSchema = converted(
+  record({
+    id: text,
+    name: mayBeEmpty,
+    /** The name without the place: "Kings". */
+    alias: mayBeEmpty,
+    short_code: mayBeEmpty,
+    logo_url: mayBeEmpty,
+    /** As "#5A2B81". */
+    primary_color: mayBeEmpty,
+    secondary_color: mayBeEmpty,
+  }),
+  (team) => ({
+    ...team,
+    name: team.name || team.alias || team.short_code,
+    short_code: team.short_code || team.alias || team.name,
+  }),
+);
 
 /** An event without what is offered on it, as a placed bet holds it. */
 export const gameFields = {

@@ -112,11 +112,11 @@ export class AblyService {
   }
 
   /** Holds from now on, also while there is no connection yet. */
-  subscribePublic<Data>(
+  subscribePublic(
     template: string,
     params: ChannelParams,
     event: string | string[],
-    callback: (data: Data) => void,
+    callback: (data: unknown) => void,
     options?: ChannelOptions,
   ): MessageListener {
     const name = this.constructChannelName(template, params);
@@ -133,7 +133,7 @@ export class AblyService {
   }
 
   /** Holds for whoever is signed in, until it is taken back. */
-  subscribeAuth<Data>(event: string, callback: (data: Data) => void) {
+  subscribeAuth(event: string, callback: (data: unknown) => void) {
     this.subscribe({ channel: this.privateChannel, events: [event], listener: ({ data }) => callback(data) });
     this.log("Subscribed auth event", event);
   }

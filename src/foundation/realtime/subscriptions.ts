@@ -14,12 +14,15 @@ function useFirstOfEqual<Value>(value: Value): Value {
   return value;
 }
 
-/** One subscription for each record, while the screen is focused and the connection is up. */
-export function useSubscribeEachPublic<Data>(
+/**
+ * One subscription for each record, while the screen is focused and the connection is up. Nobody knows what a message holds
+ * until a shape has read it: give `checked(shape, take)` for the callback, here and below.
+ */
+export function useSubscribeEachPublic(
   template: string,
   paramsOfEach: ChannelParams[],
   event: string | string[],
-  callback: (data: Data) => void,
+  callback: (data: unknown) => void,
   enabled: boolean,
   options?: ChannelOptions,
 ) {
@@ -37,7 +40,7 @@ export function useSubscribeEachPublic<Data>(
     const { template, paramsOfEach, event, options } = asked;
     const held = paramsOfEach.map((params) => ({
       params,
-      listener: websocketService.subscribePublic<Data>(template, params, event, (data) => receive(data), options),
+      listener: websocketService.subscribePublic(template, params, event, (data) => receive(data), options),
     }));
     return () => {
       for (const { params, listener } of held) websocketService.unsubscribePublic(template, params, event, listener);
@@ -48,13 +51,13 @@ export function useSubscribeEachPublic<Data>(
 /**
  * Calls back with the data of each message of a public channel, while the screen is focused:
  *
- *     useSubscribePublic("market:{marketId}", { marketId }, "odds_update", handleOdds, true, { params: { rewind: "1" } });
+ *     useSubscribePublic("market:{marketId}", { marketId }, "odds_update", checked(OddsUpdatesSchema, handleOdds), true, { params: { rewind: "1" } });
  */
-export function useSubscribePublic<Data>(
+export function useSubscribePublic(
   template: string,
   params: ChannelParams,
   event: string | string[],
-  callback: (data: Data) => void,
+  callback: (data: unknown) => void,
   enabled = true,
   options?: ChannelOptions,
 ) {
@@ -62,11 +65,11 @@ export function useSubscribePublic<Data>(
 }
 
 /** The same for the channels of several events. */
-export function useSubscribeMultipleEventPublic<Data>(
+export function useSubscribeMultipleEventPublic(
   template: string,
   event: string | string[],
   eventIds: string[],
-  callback: (data: Data) => void,
+  callback: (data: unknown) => void,
   enabled = true,
 ) {
   const paramsOfEach = eventIds.map((eventId) => ({ eventId }));
@@ -74,14 +77,14 @@ export function useSubscribeMultipleEventPublic<Data>(
 }
 
 /** Calls back with the data of each message to the signed-in user, whichever screen is focused. */
-export function useSubscribeAuth<Data>(event: string, callback: (data: Data) => void, enabled = true) {
+export function useSubscribeAuth(event: string, callback: (data: unknown) => void, enabled = true) {
   const { websocketService, connected, authenticated } = useWebsocket();
   const isActive = connected && authenticated && enabled;
   const receive = useEffectEvent(callback);
 
   useEffect(() => {
     if (!websocketService || !isActive) return;
-    websocketService.subscribeAuth<Data>(event, (data) => receive(data));
+    websocketService.subscribeAuth(event, (data) => receive(data));
     return () => websocketService.unsubscribeAuth(event);
   }, [websocketService, isActive, event]);
 }

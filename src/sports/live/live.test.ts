@@ -47,7 +47,7 @@ test("a burst of pushes, out of order and twice, around a late read, changes the
   const changed = jest.fn();
   const stop = useEventDetailsCache.subscribe(changed);
   for (const number of [1, 4, 3, 3, 9, 9, 7, 2]) {
-    matchUpdates.handle({ id: "burst", sequence_number: number, home_score: number });
+    matchUpdates.handle({ id: "burst", change_type: "ScoreboardUpdate", sequence_number: number, home_score: number });
     await pass(10);
   }
   populate([
@@ -63,6 +63,17 @@ test("a burst of pushes, out of order and twice, around a late read, changes the
   await hold({ id: "burst", sequence_number: 9, home_score: 0 });
   expect(changed).toHaveBeenCalledTimes(2);
   stop();
+});
+
+test("a message about something else leaves the scores alone, and so does a read that brings it", async () => {
+  const score = { id: "priced", sequence_number: 1, home_score: 7, change_type: "ScoreboardUpdate" };
+  await hold(score);
+  const news = { id: "priced", sequence_number: 2, status: "LIVE", change_type: "SgpUpdate" };
+  matchUpdates.handle(news);
+  await pass(500);
+  expect(heldOf("priced")).toEqual(score);
+  await hold(news);
+  expect(heldOf("priced")).toEqual({ ...score, ...news });
 });
 
 const inning = { current_inning: 7, inning_details: { 7: { outs: 2 } }, pitch_count: { balls: 1, strikes: 1 } };

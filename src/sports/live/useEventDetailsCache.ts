@@ -12,7 +12,7 @@ export type LiveMatches = {
 
 type EventDetailsCache = LiveMatches & {
   actions: {
-    /** Takes one record from the live feed. */
+    /** Takes one message of the live feed. Those that tell no scores change nothing here. */
     handleMatchUpdate: (details: EventDetails) => void;
     /** Takes what a read has brought. */
     populate: (details: EventDetails[]) => void;
@@ -22,6 +22,9 @@ type EventDetailsCache = LiveMatches & {
 const shouldUpdateEventDetails = (incoming: EventDetails, held: EventDetails | undefined) =>
   !held || (incoming.sequence_number ?? 1) > (held.sequence_number ?? 0);
 
+/** Others are about prices or suppliers, and need not say how the game stands. */
+const tellsScores = ({ change_type }: EventDetails) => change_type === "ScoreboardUpdate";
+
 /** Lays those records over the held ones that are newer. Gives the held ones themselves when none is. */
 function updateEventDetails(held: Record<string, EventDetails>, incoming: EventDetails[]) {
   let updated = held;
@@ -29,7 +32,8 @@ function updateEventDetails(held: Record<string, EventDetails>, incoming: EventD
     const id = String(details.id);
     if (!shouldUpdateEventDetails(details, updated[id])) continue;
     if (updated === held) updated = { ...held };
-    updated[id] = details;
+    // A read may bring the record of another message, too.
+    updated[id] = tellsScores(details) ? details : { ...updated[id], ...details };
   }
   return updated;
 }
@@ -49,7 +53,9 @@ export const useEventDetailsCache = create<EventDetailsCache>((set) => {
   return {
     eventDetails: {},
     actions: {
-      handleMatchUpdate: (details) => records.add([details]),
+      handleMatchUpdate(details) {
+        if (tellsScores(details)) records.add([details]);
+      },
       populate: records.add,
     },
   };

@@ -28,6 +28,7 @@ test("a changed score redraws its own card alone, and a running clock none", asy
     await act(async () => {
       const details = {
         id: "2",
+        change_type: "ScoreboardUpdate",
         status: "LIVE",
         sequence_number,
         home_score,

@@ -99,7 +99,7 @@ test("a bet goes with its game, and the others are read again", async () => {
   });
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect([result.current, asked.mock.calls.length]).toEqual([["300", "400"], 1]);
-  const over = { id: "300", status: "FINISHED", sequence_number: 9 };
+  const over = { id: "300", change_type: "ScoreboardUpdate", status: "FINISHED", sequence_number: 9 };
   await act(async () => useEventDetailsCache.getState().actions.handleMatchUpdate(over));
   await act(() => jest.advanceTimersByTimeAsync(1000));
   // The service may go on listing it.

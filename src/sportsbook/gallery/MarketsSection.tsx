@@ -5,7 +5,6 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { useMovingRows } from "../../design/primitives/useSeenPress";
-import { useSubscribePublic } from "../../foundation/realtime/subscriptions";
 import { useTranslation } from "../../foundation/texts/texts";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import { LocalGames, leagues } from "../../sports/gallery/LocalGames";
@@ -13,9 +12,9 @@ import type { SbkEvent } from "../../sports/sportsbook/events";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useEventsGroupedById, useLeagueMarkets } from "../markets/catalogue";
 import { MarketName } from "../markets/MarketName";
-import { useMarketCacheStore } from "../markets/marketCache";
 import { usePublishedMarkets } from "../markets/marketSelectors";
 import type { SbkMarket } from "../markets/records";
+import { useSubscribeLeagueOddsUpdate } from "../markets/subscriptions";
 import { OptionGridLayout } from "../options/OptionGridLayout";
 import { useMarketLineSelection } from "../options/useMarketLineSelection";
 import { AuthWebsocketSubscriptions } from "../slipFeeds/AuthWebsocketSubscriptions";
@@ -23,7 +22,6 @@ import { AuthWebsocketSubscriptions } from "../slipFeeds/AuthWebsocketSubscripti
 /** The gallery's bar with its padding, and the slip. */
 const TAKEN_HEIGHT = 212;
 const SLIP_HEIGHT = 120;
-const { handleOddsUpdate } = useMarketCacheStore.getState().actions;
 const league = { leagueId: leagues[0]?.leagueId ?? "", marketCategoryId: "7" };
 const none: SbkMarket[] = [];
 
@@ -69,7 +67,7 @@ function MarketList() {
   const markets = usePublishedMarkets(groups?.flatMap((group) => group.markets ?? none) ?? none);
   const cards = useMemo(() => groupLines(markets), [markets]);
   useMovingRows(cards.length);
-  useSubscribePublic("league:{leagueId}:marketGroup:{marketCategoryId}", league, "odds_update", handleOddsUpdate);
+  useSubscribeLeagueOddsUpdate(league.leagueId, league.marketCategoryId);
   return (
     <FlashList
       data={cards}

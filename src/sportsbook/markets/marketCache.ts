@@ -1,21 +1,15 @@
 import { create } from "zustand";
+import type { OddsUpdatesSchema } from "../../foundation/answers/markets";
 import { inBatches } from "../../foundation/effects/inBatches";
+import type { Shaped } from "../../foundation/rest/shape";
 import { onJurisdictionChange } from "../../session/state/onJurisdictionChange";
 import { PriceMoves } from "./priceMoves";
-import type { SbkMarket, SbkStatus } from "./records";
+import type { SbkMarket } from "./records";
 
 const FLUSH_EVERY = 500;
 
-/** One option's new state, as the realtime service sends it. */
-export type SbkOddsUpdate = {
-  /** The option's. */
-  id: string;
-  odds: number;
-  status: SbkStatus;
-  marketId: string;
-  isMainLine: boolean;
-  published: boolean;
-};
+/** One option's new state, as the realtime service sends it. The id is the option's. */
+export type SbkOddsUpdate = Shaped<typeof OddsUpdatesSchema>[number];
 
 type LiveMarket = Pick<SbkOddsUpdate, "status" | "isMainLine" | "published">;
 type LiveOption = Pick<SbkOddsUpdate, "odds" | "status">;

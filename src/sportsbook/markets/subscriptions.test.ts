@@ -30,6 +30,6 @@ test("of a league's messages only scores and the followed markets' prices are ta
       published: true,
     }),
   );
-  await send("league:{leagueId}:marketGroup:{marketGroupId} odds_update", updates);
+  await send("league:{leagueId}:marketGroup:{marketGroupId} odds_update", [null, { marketId: "11" }, ...updates]);
   expect([...useMarketCacheStore.getState().markets.keys()]).toEqual(["12"]);
 });

@@ -1,11 +1,16 @@
 import { useMemo } from "react";
+import { EventDetailsSchema } from "../../foundation/answers/events";
+import { OddsUpdatesSchema } from "../../foundation/answers/markets";
+import { checked } from "../../foundation/realtime/checked";
 import { useSubscribeEachPublic, useSubscribePublic } from "../../foundation/realtime/subscriptions";
-import type { EventDetails } from "../../sports/live/eventDetails";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
-import { type SbkOddsUpdate, useMarketCacheStore } from "./marketCache";
+import { useMarketCacheStore } from "./marketCache";
 
 const { handleOddsUpdate } = useMarketCacheStore.getState().actions;
-const { handleMatchUpdate } = useEventDetailsCache.getState().actions;
+/** Takes the message "odds_update". */
+export const receiveOdds = checked(OddsUpdatesSchema, handleOddsUpdate);
+/** Takes the message "match_update". */
+export const receiveMatch = checked(EventDetailsSchema, useEventDetailsCache.getState().actions.handleMatchUpdate);
 
 /** Follows the prices and states of one category of an event's markets. `enabled` is whether its tab is in front. */
 export const useSubscribeEventOddsUpdate = (eventId: string, marketGroupId: string, enabled = true) =>
@@ -13,21 +18,13 @@ export const useSubscribeEventOddsUpdate = (eventId: string, marketGroupId: stri
     "event:{eventId}:marketGroup:{marketGroupId}",
     { eventId, marketGroupId },
     "odds_update",
-    handleOddsUpdate,
+    receiveOdds,
     enabled,
   );
 
-/** Follows how the games of a league stand. Its channel also tells of changes that no score or clock shows. */
+/** Follows how the games of a league stand. */
 export const useSubscribeLeagueMatchUpdate = (leagueId: string, enabled = true) =>
-  useSubscribePublic(
-    "league:{leagueId}",
-    { leagueId },
-    "match_update",
-    (details: EventDetails) => {
-      if (details.change_type === "ScoreboardUpdate") handleMatchUpdate(details);
-    },
-    enabled,
-  );
+  useSubscribePublic("league:{leagueId}", { leagueId }, "match_update", receiveMatch, enabled);
 
 /** Follows the prices and states of a category in all of a league's events. */
 export const useSubscribeLeagueOddsUpdate = (leagueId: string, marketGroupId: string, enabled = true) =>
@@ -35,7 +32,7 @@ export const useSubscribeLeagueOddsUpdate = (leagueId: string, marketGroupId: st
     "league:{leagueId}:marketGroup:{marketGroupId}",
     { leagueId, marketGroupId },
     "odds_update",
-    handleOddsUpdate,
+    receiveOdds,
     enabled,
   );
 
@@ -51,10 +48,10 @@ export function useSubscribeFilteredLeagueOddsUpdate(
     "league:{leagueId}:marketGroup:{marketGroupId}",
     { leagueId, marketGroupId },
     "odds_update",
-    (updates: SbkOddsUpdate[]) => {
+    checked(OddsUpdatesSchema, (updates) => {
       const own = updates.filter(({ marketId }) => followed.has(marketId));
       if (own.length) handleOddsUpdate(own);
-    },
+    }),
     enabled,
   );
 }
@@ -68,7 +65,7 @@ export const useSubscribeMarketsOddsUpdate = (marketIds: string[]) =>
     "market:{marketId}",
     marketIds.map((marketId) => ({ marketId })),
     "odds_update",
-    handleOddsUpdate,
+    receiveOdds,
     true,
     withLastMessage,
   );

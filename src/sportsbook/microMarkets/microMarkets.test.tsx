@@ -1,12 +1,13 @@
-import { act, fireEvent, screen } from "@testing-library/react-native";
+import { act, fireEvent, renderHook, screen } from "@testing-library/react-native";
 import { RememberedRow, type RowMemory } from "../../design/disclosure/rowMemory";
+import * as subscriptions from "../../foundation/realtime/subscriptions";
 import { renderInApp } from "../../frame/renderInApp";
 import { anEvent } from "../../sports/sportsbook/fixtures";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useMarketCacheStore } from "../markets/marketCache";
 import type { SbkMarket } from "../markets/records";
 import { MicroMarketAccordion } from "./MicroMarketAccordion";
-import { useMicroMarketCacheStore } from "./microMarketCache";
+import { useMicroMarketCacheStore, useSubscribeLeagueNewMarket } from "./microMarketCache";
 
 const { clearCache, handleNewMarket, populate } = useMicroMarketCacheStore.getState().actions;
 const { now } = useMarketCacheStore.getState().actions;
@@ -62,6 +63,17 @@ test("an answer that was asked for before a push doesn't bring the last pitch ba
   expect(held()).toEqual(["100-PITCH_RESULT: 2", "100-PITCH_RESULT-1: 7"]);
   populate(groupsOf(pitch(3)), "100", "pitch_by_pitch");
   expect(held()).toEqual(["100-PITCH_RESULT: 3"]);
+});
+
+test("a pushed market that can't be read is passed over", async () => {
+  let push = (_: unknown) => {};
+  jest.spyOn(subscriptions, "useSubscribePublic").mockImplementation((...[, , , callback]) => {
+    push = callback;
+  });
+  await renderHook(() => useSubscribeLeagueNewMarket("5", "7", true));
+  for (const message of [null, { ...pitch(1), market_type: null }, pitch(2)]) push(message);
+  expect(Object.keys(useMicroMarketCacheStore.getState().markets)).toEqual(["100-PITCH_RESULT"]);
+  jest.restoreAllMocks();
 });
 
 test.each(["stacked_standard", "split_standard"])(

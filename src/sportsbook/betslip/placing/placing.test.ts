@@ -47,6 +47,10 @@ beforeAll(async () => {
   choices = (data[2]?.events ?? []).flatMap(({ selections, ...event }) =>
     selections.map((selection) => ({ event, ...selection })),
   );
+  for (const choice of choices) {
+    choice.market = await control(`markets/${choice.market.id}`, {});
+    choice.option = choice.market.options.find(({ id }) => id === choice.option.id) ?? choice.option;
+  }
 });
 
 type Tell = (reports: PlacementReports) => void;

@@ -1,41 +1,39 @@
 import { useEffect, useRef } from "react";
 import { useShallow } from "zustand/react/shallow";
+import { BetGroupUpdateSchema } from "../../../foundation/answers/bets";
+import { ProducerSchema } from "../../../foundation/answers/markets";
 import { useAppResumeEffect } from "../../../foundation/effects/resumeEffects";
+import { checked } from "../../../foundation/realtime/checked";
 import { useSubscribeAuth, useSubscribePublic } from "../../../foundation/realtime/subscriptions";
 import { useWebsocket } from "../../../foundation/realtime/WebsocketProvider";
 import { readAnew } from "../../../foundation/rest/queryClient";
 import { useIsNativeSportsbook } from "../../../session/state/activeProduct";
-import type { EventDetails } from "../../../sports/live/eventDetails";
-import { useEventDetailsCache } from "../../../sports/live/useEventDetailsCache";
 import { eventKeys, featuredLeagueKeys, leagueKeys } from "../../../sports/sportsbook/eventKeys";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { readSlipPrices } from "../../betslip/livePrices";
-import { type SbkOddsUpdate, useMarketCacheStore } from "../../markets/marketCache";
 import { useClearMarketCache } from "../../markets/marketSelectors";
-import { withLastMessage } from "../../markets/subscriptions";
+import { receiveMatch, receiveOdds, withLastMessage } from "../../markets/subscriptions";
 import { ClosedSelections } from "../../slipCards/ClosedSelections";
 import { useFollowEach } from "./useFollowEach";
 
 const { updateProducerStatus, updateSubmittedBetStatus } = useSbkBetSlipStore.getState().actions;
-const { handleOddsUpdate } = useMarketCacheStore.getState().actions;
-const { handleMatchUpdate } = useEventDetailsCache.getState().actions;
 
 function useSubscribeMarkets() {
-  useFollowEach<SbkOddsUpdate[]>({
+  useFollowEach({
     kind: "market",
     ids: useSbkBetSlipStore(useShallow(({ markets }) => Object.keys(markets))),
     event: "odds_update",
     options: withLastMessage,
-    receive: handleOddsUpdate,
+    receive: receiveOdds,
   });
 }
 
 function useSubscribeEvents() {
-  useFollowEach<EventDetails>({
+  useFollowEach({
     kind: "event",
     ids: useSbkBetSlipStore(({ eventOrder }) => eventOrder),
     event: "match_update",
-    receive: handleMatchUpdate,
+    receive: receiveMatch,
   });
 }
 
@@ -50,11 +48,11 @@ function useReadAfterSilence() {
 
 function useSubscribeProducerStatus() {
   const hasHeard = useRef(false);
-  useSubscribePublic<{ is_up: boolean }>(
+  useSubscribePublic(
     "system:producer",
     {},
     ["producer_up", "producer_down"],
-    ({ is_up }) => {
+    checked(ProducerSchema, ({ is_up }) => {
       // While it was down nothing was told of what has changed.
       if (is_up && hasHeard.current) {
         for (const { all } of [eventKeys, leagueKeys, featuredLeagueKeys]) void readAnew(all);
@@ -62,20 +60,19 @@ function useSubscribeProducerStatus() {
       }
       updateProducerStatus(is_up ? "UP" : "DOWN");
       hasHeard.current = true;
-    },
+    }),
     useIsNativeSportsbook(),
     withLastMessage,
   );
 }
 
-type BetGroupUpdate = { betProducerId: string; status: string; betGroupId: string; rejectionReason?: string };
-
 /** Whoever placed the bets is told by `placeBets`, once all of them are decided. */
 function useSubscribeBetGroupUpdate() {
-  useSubscribeAuth<BetGroupUpdate>(
+  useSubscribeAuth(
     "bet_group_update",
-    ({ betProducerId, status, betGroupId, rejectionReason }) =>
+    checked(BetGroupUpdateSchema, ({ betProducerId, status, betGroupId, rejectionReason }) =>
       updateSubmittedBetStatus(betProducerId, status, betGroupId, rejectionReason),
+    ),
     useIsNativeSportsbook(),
   );
 }

@@ -7,20 +7,20 @@ import { useIsNativeSportsbook } from "../../../session/state/activeProduct";
 
 type Listener = ReturnType<AblyService["subscribePublic"]>;
 
-type Feed<Data> = {
+type Feed = {
   /** "market" for the channels "market:{id}". */
   kind: string;
   ids: readonly string[];
   event: string;
   options?: ChannelOptions;
-  receive: (data: Data) => void;
+  receive: (message: unknown) => void;
 };
 
 /**
  * Follows one channel for each thing on the slip, whichever screen is open. The service itself takes them over to new
  * connections and new identities, so those that stay are never asked for twice.
  */
-export function useFollowEach<Data>({ kind, ids, event, options, receive }: Feed<Data>) {
+export function useFollowEach({ kind, ids, event, options, receive }: Feed) {
   const { websocketService, connected, authenticated } = useWebsocket();
   const isOn = useIsNativeSportsbook() && connected && authenticated;
   const followed = useRef(new Map<string, Listener>());
@@ -36,7 +36,7 @@ export function useFollowEach<Data>({ kind, ids, event, options, receive }: Feed
     }
     for (const id of wanted) {
       if (followed.current.has(id)) continue;
-      const listener = websocketService.subscribePublic<Data>(template, { id }, event, (data) => take(data), options);
+      const listener = websocketService.subscribePublic(template, { id }, event, (data) => take(data), options);
       followed.current.set(id, listener);
     }
   });

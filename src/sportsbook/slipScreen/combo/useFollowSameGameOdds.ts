@@ -1,8 +1,9 @@
 import { useEffect } from "react";
 import { useShallow } from "zustand/react/shallow";
+import { EventDetailsSchema } from "../../../foundation/answers/events";
 import { useResumeEffect } from "../../../foundation/effects/resumeEffects";
+import { checked } from "../../../foundation/realtime/checked";
 import { useSubscribeMultipleEventPublic } from "../../../foundation/realtime/subscriptions";
-import type { EventDetails } from "../../../sports/live/eventDetails";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useOffer } from "../../betslip/hooks";
 import type { SbkBetSlipState } from "../../betslip/slip";
@@ -28,14 +29,14 @@ export function useFollowSameGameOdds() {
   useEffect(() => {
     if (legs) prefetchSgpOdds();
   }, [legs]);
-  useSubscribeMultipleEventPublic<EventDetails>(
+  useSubscribeMultipleEventPublic(
     "event:{eventId}",
     "match_update",
     useSbkBetSlipStore(useShallow(getEventIds)),
-    ({ id, change_type }) => {
+    checked(EventDetailsSchema, ({ id, change_type }) => {
       if (change_type !== "SgpUpdate") return;
       void updateSgpOdds({ updateEventId: id, forceUpdate: true });
       prefetchSgpOdds();
-    },
+    }),
   );
 }
