@@ -25,10 +25,12 @@ const findWaysOn = (page: Page) =>
 /** Gives them as soon as there are any, and none when nobody would wait any longer. */
 export async function waitForWayOn(page: Page) {
   const deadline = Date.now() + 15_000;
-  let ways = await findWaysOn(page);
+  // A page that couldn't load its scripts loads itself again, and can't be asked as it leaves.
+  const look = () => findWaysOn(page).catch(() => []);
+  let ways = await look();
   while (ways.length === 0 && Date.now() < deadline) {
     await page.waitForTimeout(100);
-    ways = await findWaysOn(page);
+    ways = await look();
   }
   return ways;
 }

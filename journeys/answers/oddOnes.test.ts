@@ -26,6 +26,11 @@ const screens: Record<string, Screen[]> = {
     ["account/manage-debit-cards", [], /1234/],
     ["deposit", [], /1234/],
   ],
+  regular: [
+    ["picks/league/NBA/projections", [], "Points"],
+    ["picks/home", [], "Popular Players"],
+    ["picks/home", [["tab", "Entries"]], /^Perfect Play/],
+  ],
   banker: [["account/account", [["button", "Withdraw from Fantasy"]], /Venmo/]],
   bettor: [
     ["sbk/home", [["button", /^Featured bets/]], "Two winners"],

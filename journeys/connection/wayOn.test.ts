@@ -65,12 +65,7 @@ for (const script of firstScripts) {
     const { page } = await startAs(open, "jordan", { place: "CO" });
     const home = page.getByRole("tab", { name: "Home" });
     const tryAgain = page.getByRole("button", { name: "Try again" });
-    // A start renews the session. Whoever leaves in the middle of that has to sign in again.
-    const hasStarted = async () => {
-      await home.waitFor();
-      await page.waitForLoadState("networkidle");
-    };
-    await hasStarted();
+    await home.waitFor();
 
     const lost = new Set<string>();
     await page.route(`**/${script}.js`, (route) => {
@@ -79,7 +74,7 @@ for (const script of firstScripts) {
       return isKnown ? route.continue() : route.abort();
     });
     await page.reload();
-    await hasStarted();
+    await home.waitFor();
     ok(lost.size > 0);
 
     await page.unrouteAll();

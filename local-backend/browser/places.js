@@ -1,6 +1,6 @@
 // Stands in for the places library of the maps script, over the same look-ups that the app itself uses.
 {
-  const api = new URL("./", document.currentScript.src);
+  const api = new URL("./script/", document.currentScript.src);
 
   async function ask(path, query) {
     const address = new URL(`${path}?${new URLSearchParams({ ...query, key: "page" })}`, api);

@@ -6,11 +6,15 @@ import type * as markets from "../../src/foundation/answers/markets.ts";
 import type * as payments from "../../src/foundation/answers/payments.ts";
 import type * as transactions from "../../src/foundation/answers/transactions.ts";
 import type * as verification from "../../src/foundation/answers/verification.ts";
-import type { Sent } from "../../src/foundation/rest/shape.ts";
+import type { Sent, Shape } from "../../src/foundation/rest/shape.ts";
+import { account as accountAnswers } from "../contract/account.ts";
+import { limits as limitsAnswers } from "../contract/limits.ts";
+import { sportsbook } from "../contract/sportsbook.ts";
+import { walletAnswers } from "../contract/wallet.ts";
 import type { Answer } from "./service.ts";
 
-/** What the app reads of the account, wallet and sportsbook service's answers. */
-type Read = {
+/** What the app can't do without in these answers. Of the others it reads the status alone. */
+type Demanded = {
   "GET /user/state": Sent<typeof account.FoundStateSchema>;
   "GET /auth/user/config": Sent<typeof account.UserConfigSchema>;
   "GET /auth/user/user-information": Sent<typeof account.UserInfoSchema>;
@@ -59,24 +63,15 @@ type Read = {
   "POST /auth/cash-out-amount": Sent<typeof bets.CashOutOffersSchema>;
 };
 
-/** Of these answers it reads the status alone. */
-type Unread =
-  | "DELETE /auth/wallet/cards/:id"
-  | "GET /auth/user/send-verify-code"
-  | "POST /auth/cash-out-bet"
-  | "POST /auth/user-limits/confirm-limit"
-  | "POST /auth/user-limits/limits"
-  | "POST /auth/user/confirm-channel"
-  | "POST /auth/user/disable"
-  | "POST /auth/user/record-login"
-  | "POST /auth/user/self-exclude"
-  | "POST /auth/user/ws-token-request"
-  | "PUT /auth/user/settings"
-  | "PUT /auth/user/user-attributes"
-  | "PUT /auth/user/user-information"
-  | "PUT /auth/user/user-security"
-  | "PUT /auth/wallet/card";
+/** What the service promises to answer. The compiler refuses what the app demands beyond it. */
+export const answers = {
+  ...accountAnswers,
+  ...limitsAnswers,
+  ...walletAnswers,
+  ...sportsbook,
+} satisfies { [Request in keyof Demanded]: Shape<Demanded[Request]> };
 
-export type Answers = Read & Record<Unread, unknown>;
+/** What a handler must give for them. */
+export type Answers = { [Request in keyof typeof answers]: Sent<(typeof answers)[Request]> };
 
 export type AnswerTo<Request extends keyof Answers> = Answer<Answers[Request]>;

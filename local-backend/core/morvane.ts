@@ -1,7 +1,9 @@
+import type { Shape } from "../../src/foundation/rest/shape.ts";
+import { asPromised } from "../contract/contract.ts";
 import { isExcluded, type User } from "../world/users.ts";
 import { notePlace } from "../world/whereabouts.ts";
 import { userOf } from "./accessTokens.ts";
-import type { Answers, AnswerTo } from "./answers.ts";
+import { type Answers, type AnswerTo, answers } from "./answers.ts";
 import { playOddOnes } from "./oddOnes.ts";
 import { type Call, refuse, type Service } from "./service.ts";
 
@@ -16,7 +18,8 @@ export const morvaneRoutes = (routes: Routes): Service["routes"] =>
     Object.entries(routes).map(([request, handle]) => [
       request.replace(" ", ` ${morvane}`),
       async (call: Call) => {
-        const answer = await handle(call);
+        const promise: Shape<unknown> = answers[request as keyof Answers];
+        const answer = asPromised(promise, await handle(call));
         return { ...answer, json: playOddOnes(answer.json) };
       },
     ]),

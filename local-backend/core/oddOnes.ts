@@ -2,6 +2,8 @@ import { defineSwitch } from "./switches.ts";
 
 const listsSwitch = defineSwitch("answers.lists", ["as ever", "with odd ones"]);
 
+export const hasOddOnes = () => listsSwitch.value === "with odd ones";
+
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
 
 /** The list as a service may send it one day: with nothing, something else, and another item of a kind nobody has heard of. */
@@ -17,7 +19,7 @@ export function withOddOnes(list: readonly unknown[]) {
 
 /** The same answer, whose lists hold odd ones, too, while the switch says so. */
 export function playOddOnes(answer: unknown): unknown {
-  if (listsSwitch.value === "as ever" || !isRecord(answer)) return answer;
+  if (!hasOddOnes() || !isRecord(answer)) return answer;
   if (Array.isArray(answer)) return withOddOnes(answer);
   return Object.fromEntries(Object.entries(answer).map(([name, value]) => [name, playOddOnes(value)]));
 }

@@ -18,14 +18,12 @@ const refused = (...codes: string[]) => ({ error_codes: codes });
 testRequests(
   {
     state: { ask: "GET /user/state", gives: { data: { state: "NJ" } } },
-    recordLogin: { ask: "POST /auth/user/record-login", headers: withHeaders.product, gives: {} },
+    recordLogin: { ask: "POST /auth/user/record-login", headers: withHeaders.product },
     config: {
       ask: "GET /auth/user/config",
       headers: withHeaders.product,
       gives: {
         data: { config: { USER_KYC: true, HAS_USER_DEPOSITED: true, FAILED_KYC_COUNT: 0, USER_DUE_DILIGENCE: null } },
-        wallet: { total: "100.00" },
-        fantasy_wallet: { total: "125.00", real_amount: "100.00", bonus_amount: "25.00", free_amount: "5.00" },
       },
     },
     information: {
@@ -37,19 +35,16 @@ testRequests(
       ask: "PUT /auth/user/user-information",
       headers: withHeaders.productAndJson,
       json: { address: details },
-      gives: {},
     },
     changeEmail: {
       ask: "PUT /auth/user/user-information",
       headers: withHeaders.productAndJson,
       json: { code: "123456", address: { email: "new@example.com" } },
-      gives: {},
     },
     changePhone: {
       ask: "PUT /auth/user/user-information",
       headers: withHeaders.productAndJson,
       json: { address: { phone_number: "+12015550123", phone_number_country_code: "+1" } },
-      gives: {},
     },
     settings: {
       ask: "GET /auth/user/settings",
@@ -61,22 +56,19 @@ testRequests(
       headers: withHeaders.productAndJson,
       json: { odds_format: "DECIMAL" },
       optional: ["odds_format"],
-      gives: { data: { odds_format: "DECIMAL" } },
     },
     biometrics: {
       ask: "PUT /auth/user/user-security",
       headers: withHeaders.productAndJson,
       json: { biometric_enabled: true },
-      gives: {},
     },
     attributes: {
       ask: "PUT /auth/user/user-attributes",
       headers: withHeaders.productAndJson,
       json: { appsflyer_id: "1-2" },
-      gives: {},
     },
-    closure: { ask: "POST /auth/user/disable", headers: withHeaders.product, gives: {} },
-    sendCode: { ask: "GET /auth/user/send-verify-code?send_by=SMS", headers: withHeaders.product, gives: {} },
+    closure: { ask: "POST /auth/user/disable", headers: withHeaders.product },
+    sendCode: { ask: "GET /auth/user/send-verify-code?send_by=SMS", headers: withHeaders.product },
     verifyCode: {
       ask: "POST /auth/user/verify-code",
       headers: withHeaders.productAndJson,
@@ -93,7 +85,6 @@ testRequests(
       ask: "POST /auth/user/confirm-channel",
       headers: withHeaders.productAndJson,
       json: { channel: "PHONE_NUMBER" },
-      gives: {},
     },
   },
   [

@@ -15,7 +15,7 @@ testRequests(
     promotionsInfo: {
       ask: `GET /services/bonus/api/v2/promotions/user/${userId}?productType=PICKEM&status=AVAILABLE`,
       headers: withHeaders.tokenAndJson,
-      gives: { promotionsInfo: [{ promoSlug: "spring", optedInTime: null }] },
+      gives: { promotionsInfo: [{ promoSlug: "spring" }] },
     },
     depositMatch: {
       ask: `GET /services/bonus/api/submission/deposit-match/available/user/${userId}/product/PICKEM`,
@@ -25,7 +25,6 @@ testRequests(
     activation: {
       ask: `PATCH /services/bonus/api/submission/activate/user/${userId}/promo/match100`,
       headers: withHeaders.tokenAndJson,
-      gives: {},
     },
   },
   [

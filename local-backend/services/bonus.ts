@@ -1,9 +1,6 @@
-import type {
-  DepositMatchesSchema,
-  FormerPromotionsSchema,
-  SegmentedPromotionsSchema,
-} from "../../src/foundation/answers/promotions.ts";
-import type { Sent } from "../../src/foundation/rest/shape.ts";
+import type { Shape } from "../../src/foundation/rest/shape.ts";
+import { asPromised, statusOnly } from "../contract/contract.ts";
+import { offers } from "../contract/promotions.ts";
 import { userOf } from "../core/accessTokens.ts";
 import { clock } from "../core/clock.ts";
 import { needBodyType } from "../core/morvane.ts";
@@ -28,8 +25,8 @@ function check(call: Call, product: string | null | undefined) {
 }
 
 /** An empty success has no body, and says so. */
-const answer = <Schema>(json: Sent<Schema>): Answer =>
-  offersSwitch.value === "nothing at all" ? { status: 200, text: "" } : { json };
+const answer = <Given>(promise: Shape<unknown, Given>, json: NoInfer<Given>): Answer =>
+  offersSwitch.value === "nothing at all" ? { status: 200, text: "" } : asPromised(promise, { json });
 
 const offered = <Offer>(offers: Offer[]) => (offersSwitch.value === "none" ? [] : offers);
 
@@ -41,7 +38,7 @@ const bonus: Service = {
     [`GET ${api}/promotions/user/:sub/product/:product`]: (call) => {
       const taken = activatedBy(check(call, call.params.product));
       const list = segmented.map(({ slug }) => ({ slug, optInMandatory: true, hasOptedIn: taken.includes(slug) }));
-      return answer<typeof FormerPromotionsSchema>({ promotions: offered(list) });
+      return answer(offers.former, { promotions: offered(list) });
     },
     [`GET ${api}/v2/promotions/user/:sub`]: (call) => {
       check(call, call.url.searchParams.get("productType"));
@@ -51,7 +48,7 @@ const bonus: Service = {
         optInRequired: true,
         optedInTime: null,
       }));
-      return answer<typeof SegmentedPromotionsSchema>({ promotionsInfo: offered(list) });
+      return answer(offers.segmented, { promotionsInfo: offered(list) });
     },
     [`GET ${api}/submission/deposit-match/available/user/:sub/product/:product`]: (call) => {
       const taken = activatedBy(check(call, call.params.product));
@@ -60,7 +57,7 @@ const bonus: Service = {
           ? [{ slug, expirationTime: new Date(clock.now() + 7 * 86_400_000).toISOString(), ...match }]
           : [],
       );
-      return answer<typeof DepositMatchesSchema>({ promotions: offered(list) });
+      return answer(offers.depositMatches, { promotions: offered(list) });
     },
     [`PATCH ${api}/submission/activate/user/:sub/promo/:slug`]: takesEffect("bonus.activation", (call: Call) => {
       const user = check(call, "NONE");
@@ -68,7 +65,7 @@ const bonus: Service = {
       const isOffered = promotions.some((promotion) => promotion.slug === slug && promotion.match);
       if (!isOffered) refuse(409, "not_offered", `${slug} can't be activated.`);
       activate(user, slug);
-      return { json: { slug, status: "OPTED_IN" } };
+      return asPromised(statusOnly, { json: { slug, status: "OPTED_IN" } });
     }),
   },
 };

@@ -1,11 +1,6 @@
-import type {
-  FaqSchema,
-  PromohubSchema,
-  PromotionSchema,
-  RafSchema,
-  ReviveBannerSchema,
-} from "../../src/foundation/answers/promotions.ts";
-import type { Sent } from "../../src/foundation/rest/shape.ts";
+import type { Sent, Shape } from "../../src/foundation/rest/shape.ts";
+import { keepTo } from "../contract/contract.ts";
+import { documents as promises } from "../contract/promotions.ts";
 import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { type Promotion, promotions } from "../world/promotions.ts";
@@ -16,7 +11,14 @@ const hubSwitch = defineSwitch("cms.hub", ["whole", "shorter"]);
 
 const ref = "local-master";
 
-type Document = { id: string; uid: string; type: string; data: Record<string, unknown> };
+type Document = {
+  [Type in keyof typeof promises]: { id: string; uid: string; type: Type; data: Sent<(typeof promises)[Type]> };
+}[keyof typeof promises];
+
+const describe = ({ data, ...named }: Document) => {
+  const promise: Shape<unknown> = promises[named.type];
+  return { ...named, data: keepTo(promise, data) };
+};
 
 const heading = (text: string) => [{ type: "heading2", text, spans: [] }];
 const paragraph = (text: string) => [{ type: "paragraph", text, spans: [] }];
@@ -35,7 +37,7 @@ const hub = (uid: string, title: string): Document => ({
       { promotion: { link_type: "Document" } }, // an editor forgot to fill this one
     ],
     show_rg_footer: true,
-  } satisfies Sent<typeof PromohubSchema>,
+  },
 });
 
 const describePromotion = (promotion: Promotion): Document => ({
@@ -53,7 +55,7 @@ const describePromotion = (promotion: Promotion): Document => ({
     excluded_states: promotion.excludedStates.map((abbreviation) => ({ abbreviation })),
     deposit_page_banner_text:
       promotion.match && `${promotion.match.percentage}% on top, up to $${promotion.match.maxAmount}`,
-  } satisfies Sent<typeof PromotionSchema>,
+  },
 });
 
 const documents: Document[] = [
@@ -75,7 +77,7 @@ const documents: Document[] = [
       eligibilitysteps: [step("Your friend is new here"), step("Your friend plays $10 within 30 days")],
       termsconditionslink: { link_type: "Web", url: "{origin}/services/pages/terms" },
       bonus_payout_info: paragraph("Paid as play-through cash within a day."),
-    } satisfies Sent<typeof RafSchema>,
+    },
   },
   {
     id: "faq-p2p",
@@ -88,7 +90,7 @@ const documents: Document[] = [
         { question: "How are prizes split?", answer: "By rank: most points first." },
         { question: "What if a pick is void?", answer: "Your other picks go on counting." },
       ],
-    } satisfies Sent<typeof FaqSchema>,
+    },
   },
   {
     id: "revive",
@@ -98,7 +100,7 @@ const documents: Document[] = [
       banner_title: "Still in it",
       banner_text: "One miss is forgiven: your entry goes on.",
       enabled: true,
-    } satisfies Sent<typeof ReviveBannerSchema>,
+    },
   },
 ];
 
@@ -119,8 +121,8 @@ function readPredicates(query: string): Test[] {
 }
 
 function shorten(document: Document): Document {
-  const { content } = document.data;
-  return Array.isArray(content) ? { ...document, data: { ...document.data, content: content.slice(1) } } : document;
+  if (document.type !== "promohub") return document;
+  return { ...document, data: { ...document.data, content: document.data.content?.slice(1) } };
 }
 
 function search({ url }: Call): Answer {
@@ -147,7 +149,7 @@ function search({ url }: Call): Answer {
     total_pages: pages,
     next_page: page < pages ? addressOf(page + 1) : null,
     prev_page: page > 1 ? addressOf(page - 1) : null,
-    results: hubSwitch.value === "shorter" ? results.map(shorten) : results,
+    results: (hubSwitch.value === "shorter" ? results.map(shorten) : results).map(describe),
   };
   return {
     headers: { "content-type": "application/json" },

@@ -15,7 +15,6 @@ testRequests(
       ask: "POST /auth/user-limits/limits",
       headers: withHeaders.productAndJson,
       json: { limits: [{ type: "DEPOSIT", duration: "WEEK", amount: 200 }] },
-      gives: {},
     },
     limitHistory: { ask: "GET /auth/person-limits/history", headers: withHeaders.product, gives: { data: [] } },
     stateLimits: {
@@ -30,7 +29,6 @@ testRequests(
       headers: withHeaders.productAndJson,
       json: { self_exclude_hours: 8760, self_exclude_type: "SELF_EXCLUDE", exclude_on_idpair: true },
       optional: ["exclude_on_idpair"],
-      gives: {},
     },
   },
   [["limits.change", "refused", "setLimit", 422]],

@@ -7,14 +7,13 @@ testRequests(
     link: {
       ask: "GET /services/links/api/link/demo",
       headers: withHeaders.bareToken,
-      gives: { payload: { entryId: "S1" }, type: "fantasy" },
+      gives: { payload: { entryId: "S1" } },
     },
     createLink: {
       ask: "POST /services/links/api/link",
       headers: withHeaders.bareToken,
       json: { payload: { entryId: "S1" }, user_id: "u", user_email: "e", type: "fantasy", meta: { title: "3 picks" } },
       optional: ["user_id", "user_email"],
-      gives: {},
     },
   },
   [["links.target", "settled", "link", 200, { payload: { entryId: "S-settled" } }]],

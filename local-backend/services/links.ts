@@ -1,5 +1,5 @@
-import type { CreatedLinkSchema, LinkSchema, UploadSchema } from "../../src/foundation/answers/links.ts";
-import type { Sent } from "../../src/foundation/rest/shape.ts";
+import { keepTo } from "../contract/contract.ts";
+import { lookups } from "../contract/lookups.ts";
 import { userOf } from "../core/accessTokens.ts";
 import { onReset } from "../core/onReset.ts";
 import { type Answer, type Call, Refusal, readJson, type Service } from "../core/service.ts";
@@ -40,12 +40,7 @@ function create(call: Call): Answer {
   const id = `link${links.size + 1}`;
   links.set(id, { id, payload, type, meta });
   const shortUrl = `${call.url.origin}/services/links/e/${id}`;
-  return {
-    json:
-      createSwitch.value === "without an address"
-        ? { id }
-        : ({ shortUrl, id } satisfies Sent<typeof CreatedLinkSchema>),
-  };
+  return { json: createSwitch.value === "without an address" ? { id } : keepTo(lookups.createdLink, { shortUrl, id }) };
 }
 
 /** Short links to shared entries. */
@@ -57,7 +52,7 @@ const shortLinks: Service = {
       const link = links.get(value === "own" ? (call.params.id ?? "") : value);
       if (!link) return fail(404);
       const { payload, type, meta } = link;
-      return { json: { payload, type, meta } satisfies Sent<typeof LinkSchema> };
+      return { json: keepTo(lookups.link, { payload, type, meta }) };
     },
     "POST /services/links/api/link": create,
     "POST /services/links/api/link/upload": (call) => {
@@ -67,7 +62,7 @@ const shortLinks: Service = {
         call.headers["content-type"]?.startsWith("multipart/form-data") && call.text.includes('name="file"');
       if (!links.has(id) || !isFile) fail(422);
       const url = `${call.url.origin}/services/pictures/links/${id}.svg`;
-      return { json: { url } satisfies Sent<typeof UploadSchema> };
+      return { json: keepTo(lookups.upload, { url }) };
     },
     "POST /services/links/api/link/conversion": (call) => {
       checkToken(call);

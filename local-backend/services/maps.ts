@@ -1,12 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
-import type {
-  GeocodeSchema,
-  PlaceSchema,
-  PredictionsSchema,
-  ZipCodeSchema,
-} from "../../src/foundation/answers/places.ts";
-import type { Sent } from "../../src/foundation/rest/shape.ts";
-import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
+import { keepTo } from "../contract/contract.ts";
+import { lookups } from "../contract/lookups.ts";
+import { type Answer, type Call, Refusal, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { states } from "../world/states.ts";
 
@@ -65,7 +60,7 @@ function geocode({ url }: Call): Answer {
     ...(hasArea ? [component(place.area ?? "", "administrative_area_level_1", "political")] : []),
     component(place.country, "country", "political"),
   ];
-  return { json: { status: "OK", results: [{ address_components }] } satisfies Sent<typeof GeocodeSchema> };
+  return { json: keepTo(lookups.geocode, { status: "OK", results: [{ address_components }] }) };
 }
 
 type Address = { id: string; number: string; street: string; city: string; state: string; zip: string };
@@ -87,7 +82,7 @@ const addresses = [
 const describeAddress = ({ number, street, city, state }: Address) =>
   `${`${number} ${street}`.trim()}, ${city}, ${state}, USA`;
 
-async function predict({ url }: Call): Promise<Answer> {
+async function predict({ url }: Call) {
   const { value } = predictionsSwitch;
   if (value === "first slow") {
     predictionsSwitch.take();
@@ -100,21 +95,20 @@ async function predict({ url }: Call): Promise<Answer> {
     !query.has("key") ||
     value === "refused"
   )
-    return { status: 403, json: { status: "REQUEST_DENIED", predictions: [] } };
+    throw new Refusal({ status: 403, json: { status: "REQUEST_DENIED", predictions: [] } });
   const words = (query.get("input") ?? "").toLowerCase().split(/\W+/).filter(Boolean);
   const found = addresses.filter((address) => {
     const text = `${describeAddress(address)} ${address.zip}`.toLowerCase();
     return value !== "none" && words.length > 0 && words.every((word) => text.includes(word));
   });
   const predictions = found.map((address) => ({ description: describeAddress(address), place_id: address.id }));
-  return {
-    json: { status: found.length ? "OK" : "ZERO_RESULTS", predictions } satisfies Sent<typeof PredictionsSchema>,
-  };
+  return { status: found.length ? "OK" : "ZERO_RESULTS", predictions };
 }
 
-function readDetails({ url }: Call): Answer {
+function readDetails({ url }: Call) {
   const address = addresses.find(({ id }) => id === url.searchParams.get("place_id"));
-  if (!address || !url.searchParams.get("sessiontoken")) return { status: 400, json: { status: "INVALID_REQUEST" } };
+  if (!address || !url.searchParams.get("sessiontoken"))
+    throw new Refusal({ status: 400, json: { status: "INVALID_REQUEST" } });
   const state = states.find(({ code }) => code === address.state);
   const address_components = [
     ...(address.number ? [component(address.number, "street_number")] : []),
@@ -125,25 +119,31 @@ function readDetails({ url }: Call): Answer {
     ...(address.zip ? [component(address.zip, "postal_code")] : []),
   ];
   const result = { formatted_address: describeAddress(address), address_components };
-  return { json: { status: "OK", result } satisfies Sent<typeof PlaceSchema> };
+  return { status: "OK", result };
 }
+
+const suggest = async (call: Call) => ({ json: keepTo(lookups.predictions, await predict(call)) });
+const describe = (call: Call) => ({ json: keepTo(lookups.place, readDetails(call)) });
 
 /** Geocoding, address suggestions and the ZIP look-up. */
 const maps: Service = {
   routes: {
     "GET /services/maps/maps/api/geocode/json": geocode,
-    "POST /services/maps/maps/api/place/autocomplete/json": predict,
-    "POST /services/maps/maps/api/place/details/json": readDetails,
+    "POST /services/maps/maps/api/place/autocomplete/json": suggest,
+    "POST /services/maps/maps/api/place/details/json": describe,
     // The web client's way to the same service.
-    "POST /services/places/autocomplete": predict,
-    "POST /services/places/details": readDetails,
+    "POST /services/places/autocomplete": suggest,
+    "POST /services/places/details": describe,
+    // The vendor's script reads whatever its own service tells.
+    "POST /services/places/script/autocomplete": async (call) => ({ json: await predict(call) }),
+    "POST /services/places/script/details": (call) => ({ json: readDetails(call) }),
 
     "GET /services/zip/us/:zip": ({ params: { zip = "" } }) => {
       if (zipSwitch.value === "refused") refuse(503, "request_refused", "The look-up is out of order.");
       if (zipSwitch.value === "empty") return { json: { places: [] } };
       const isKnown = /^\d{5}$/.test(zip) && !/^(000|999)/.test(zip) && zipSwitch.value === "as asked";
       return isKnown
-        ? { json: { "post code": zip, country: "United States", places: [{}] } satisfies Sent<typeof ZipCodeSchema> }
+        ? { json: keepTo(lookups.zipCode, { "post code": zip, country: "United States", places: [{}] }) }
         : { status: 404, json: {} };
     },
   },

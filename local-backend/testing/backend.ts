@@ -42,7 +42,7 @@ type DocumentedRequest = Request & {
   /** Fields of the body that may be missing. */
   optional?: string[];
   /** Part of the answer. */
-  gives: unknown;
+  gives?: unknown;
 };
 
 type Scenario<Name> = [switchName: string, value: string, request: Name, status: number, gives?: unknown];
@@ -100,7 +100,7 @@ export function startBackend(...services: string[]) {
             const { headers = () => ({}), json, form, optional = [], gives } = request;
             const { status, body } = await send(request);
             assert.equal(status, 200, JSON.stringify(body));
-            assertGives(body, gives);
+            if (gives) assertGives(body, gives);
 
             const refuses = async (missing: string, change: Partial<Request>) =>
               assert.ok((await send({ ...request, ...change })).status >= 400, `without ${missing}`);

@@ -11,17 +11,12 @@ import { changeUser } from "../session/user/user";
 import GuardBiometricsScreen from "./GuardBiometricsScreen";
 import { usePromptBiometricGuard } from "./usePromptBiometricGuard";
 
-const wallet = { total: "0", real_amount: "0", bonus_amount: "0", free_amount: "0", real_currency: "USD" };
 const config = {
   USER_KYC: true,
   HAS_USER_DEPOSITED: false,
-  FAILED_KYC_COUNT: 0,
-  GLOBAL_USER_COHORT: "A",
-  GLOBAL_USER_EMAIL: "a@b.c",
   GLOBAL_USER_ID: "42",
   USER_DUE_DILIGENCE: null,
   USER_DUE_DILIGENCE_REASON: null,
-  IDPV_ALLOWED_IN_KYC: true,
 };
 
 /** The account's setting, whether the service takes changes of it, and those that it was asked for. */
@@ -37,7 +32,7 @@ globalThis.fetch = (async (address: string, request?: RequestInit) => {
     return new Response("{}", { status: isWilling ? 200 : 422 });
   }
   const data = { config: { ...config, IS_BIOMETRIC_ENABLED: isOn } };
-  return new Response(JSON.stringify({ data, wallet, fantasy_wallet: wallet }));
+  return new Response(JSON.stringify({ data }));
 }) as typeof fetch;
 
 const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 50)));

@@ -44,15 +44,15 @@ function Deposit({ promoSlug, isOn }: Props) {
   return null;
 }
 
-/** The services with these offers. Of every promotion but "unwritten" there is a document. */
+/** The services with these offers, of which they tell no more. Of every promotion but "unwritten" there is a document. */
 function offer(slugs: string[]) {
-  const offers = slugs.map((slug) => ({ slug, expirationTime: "", maxAmount: 100, percentage: 50 }));
+  const offers = slugs.map((slug) => ({ slug }));
   globalThis.fetch = async (input) => {
     const address = decodeURIComponent(String(input));
     if (address.includes("/deposit-match/")) return Response.json({ promotions: offers });
     if (!address.includes("/search")) return Response.json({ refs: [{ ref: "r1", isMasterRef: true }] });
     const uid = /uid,"(.*?)"/.exec(address)?.[1] ?? "";
-    return Response.json({ results: uid === "unwritten" ? [] : [promotion(uid)], next_page: null });
+    return Response.json({ results: uid === "unwritten" ? [] : [{ id: uid, uid, data: {} }], next_page: null });
   };
 }
 

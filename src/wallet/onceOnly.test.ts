@@ -20,7 +20,8 @@ type Wallet = typeof import("../foundation/rest/morvane") &
   typeof import("./methods/depositOptions") &
   typeof import("./deposit/payment/makeDeposit") &
   typeof import("./deposit/payment/depositEnds") &
-  typeof import("./withdrawal/withdraw");
+  typeof import("./withdrawal/withdraw") &
+  typeof import("../foundation/rest/shape");
 
 function load(): Wallet {
   const wallet: Wallet = {
@@ -29,6 +30,7 @@ function load(): Wallet {
     ...require("./deposit/payment/makeDeposit"),
     ...require("./deposit/payment/depositEnds"),
     ...require("./withdrawal/withdraw"),
+    ...require("../foundation/rest/shape"),
   };
   const { outcomeNotifiers } = require("../foundation/money/outcomes");
   Object.assign(outcomeNotifiers, { deposit: wallet.depositNotifier, withdrawal: wallet.withdrawalNotifier });
@@ -74,7 +76,7 @@ async function beginAnew() {
   await control("switches", { "wallet.withdrawalMethods": "all paid back" });
   const json = { payment_type_id: "old-card-1001", expiry_date_month: 12, expiry_date_year: 2098 };
   for (const wallet of wallets) {
-    await app.morvaneWallet(wallet).put("/auth/wallet/card" as never, () => {}, { json });
+    await app.morvaneWallet(wallet).put("/auth/wallet/card" as never, app.unread, { json });
     await app.readDepositOptions(wallet);
   }
 }

@@ -1,6 +1,6 @@
 import { onReset } from "../../core/onReset.ts";
 import { defineSwitch } from "../../core/switches.ts";
-import { findMatch, type Match, type MatchDetails, onMatchUpdate } from "../../world/sports/matches.ts";
+import { countMessage, findMatch, type Match, type MatchDetails, onMatchUpdate } from "../../world/sports/matches.ts";
 import { type Market, type Option, onMarketUpdate } from "../../world/sportsbook/markets.ts";
 import { onNewMarket } from "../../world/sportsbook/microMarkets.ts";
 import { publish } from "../realtime.ts";
@@ -42,7 +42,9 @@ function announceSameGamePrices(match: Match) {
   if (toAnnounce.has(match)) return;
   const announce = () => {
     toAnnounce.delete(match);
-    publish(`event:${match.id}`, "match_update", { ...match.details, change_type: "SgpUpdate" });
+    const { id, details } = match;
+    const sequence_number = countMessage(match);
+    publish(`event:${id}`, "match_update", { id, status: details.status, sequence_number, change_type: "SgpUpdate" });
   };
   toAnnounce.set(match, setTimeout(announce, ANNOUNCEMENTS_APART).unref());
 }

@@ -9,12 +9,11 @@ testRequests(
       headers: withHeaders.productAndJson,
       gives: { data: [{ last4_digits: "1234" }] },
     },
-    removeCard: { ask: `DELETE /auth/wallet/cards/card-${userId}`, headers: withHeaders.productAndJson, gives: {} },
+    removeCard: { ask: `DELETE /auth/wallet/cards/card-${userId}`, headers: withHeaders.productAndJson },
     updateCard: {
       ask: "PUT /auth/wallet/card",
       headers: withHeaders.productAndJson,
       json: { payment_type_id: `old-card-${userId}`, expiry_date_year: 2028, expiry_date_month: 4 },
-      gives: {},
     },
   },
   [

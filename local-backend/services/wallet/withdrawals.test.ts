@@ -16,7 +16,7 @@ testRequests(
       headers: withHeaders.product,
       gives: { data: [{ closed_loop_remain: 25.5, closed_loop_completed: false }] },
     },
-    withdrawal: { ask: "POST /auth/wallet/withdraw", headers: withHeaders.product, form: aWithdrawal, gives: {} },
+    withdrawal: { ask: "POST /auth/wallet/withdraw", headers: withHeaders.product, form: aWithdrawal },
   },
   [
     ["wallet.withdrawal", "refused with 200", "withdrawal", 200, { errors: { error_code: "insufficient_funds" } }],
@@ -69,13 +69,13 @@ test("money goes back to every method that it came from, before one may take the
   const withdraw = async (method: typeof card, amount: string) => {
     const form = { amount, type: method?.type ?? "", currency: "USD", payment_type_id: method?.id ?? "" };
     const { body } = await send({ ask: "POST /auth/wallet/withdraw", headers: withHeaders.product, form });
-    return body.success ?? body.errors.error_code;
+    return body.errors?.error_code ?? "paid";
   };
   turnSwitch("wallet.withdrawal", ["refused"]);
   assert.equal(await withdraw(paypal, "10"), "over_limit_withdraw");
   assert.equal(await withdraw(card, "50"), "withdraw_closed_loop");
-  assert.equal(await withdraw(paypal, "10"), true);
-  assert.equal(await withdraw(card, "50"), true);
+  assert.equal(await withdraw(paypal, "10"), "paid");
+  assert.equal(await withdraw(card, "50"), "paid");
   assert.deepEqual(
     ledger.lines.map(({ cents }) => cents),
     [-1_000, -5_000],

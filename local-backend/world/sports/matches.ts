@@ -108,6 +108,12 @@ export function updateMatch(match: Match, changes: Partial<MatchDetails>) {
   updates.tell(match);
 }
 
+/** Takes the next place in the match's messages, for one that tells nothing of the game. */
+export function countMessage(match: Match) {
+  match.details = { ...match.details, sequence_number: match.details.sequence_number + 1 };
+  return match.details.sequence_number;
+}
+
 function announce(league: League, startsAt: number): Match {
   const { id: leagueId, name, sport } = league;
   const before = matches.filter((match) => match.league.name === name).length;

@@ -1,4 +1,4 @@
-import { flag, ifReadable, number, oneOf, optional, orElse, orNull, record, text } from "../rest/shape";
+import { flag, id, ifReadable, number, numeric, oneOf, orElse, orNull, record, text } from "../rest/shape";
 
 /** GET /user/state */
 export const FoundStateSchema = record({ data: record({ /** "00" where none is found. */ state: ifReadable(text) }) });
@@ -10,8 +10,7 @@ export const WalletSchema = record({
   bonus_amount: text,
   /** KivoBucks. */
   free_amount: text,
-  real_currency: text,
-  next_top_up: optional(number),
+  real_currency: orElse(text, "USD"),
 });
 
 /** GET /auth/wallet/balances */
@@ -28,48 +27,45 @@ export const UserConfigSchema = record({
       /** The user's identity is verified. */
       USER_KYC: flag,
       HAS_USER_DEPOSITED: flag,
-      FAILED_KYC_COUNT: number,
-      CAN_DEPOSIT: optional(flag),
-      CAN_WITHDRAW: optional(flag),
-      IS_BIOMETRIC_ENABLED: flag,
-      GLOBAL_USER_COHORT: text,
-      GLOBAL_USER_EMAIL: text,
-      GLOBAL_USER_ID: text,
+      FAILED_KYC_COUNT: orElse(numeric, 0),
+      CAN_WITHDRAW: ifReadable(flag),
+      IS_BIOMETRIC_ENABLED: orElse(flag, false),
+      GLOBAL_USER_ID: id,
       /** One of `DueDiligence`, or one that this app doesn't know. */
       USER_DUE_DILIGENCE: orNull(text),
       /** One of `DueDiligenceReasons`, or another. */
       USER_DUE_DILIGENCE_REASON: orNull(text),
       /** An ID scan may be offered for verification. */
-      IDPV_ALLOWED_IN_KYC: flag,
+      IDPV_ALLOWED_IN_KYC: orElse(flag, false),
       /** Only an ID scan verifies this user. */
-      FORCE_IDPV: optional(flag),
-      TRUSTLY_COMPLETED: optional(flag),
-      APPSFLYER_ID: optional(orNull(text)),
-      SITE_ID: optional(orNull(number)),
-      IS_MFA_ENABLED: optional(flag),
-      USER_IS_SELF_EXCLUDED: optional(flag),
-      USER_CREATED_AT_TIMESTAMP_MS: optional(number),
+      FORCE_IDPV: ifReadable(flag),
+      TRUSTLY_COMPLETED: ifReadable(flag),
+      APPSFLYER_ID: ifReadable(text),
+      USER_IS_SELF_EXCLUDED: ifReadable(flag),
+      USER_CREATED_AT_TIMESTAMP_MS: ifReadable(number),
     }),
   }),
-  wallet: WalletSchema,
-  fantasy_wallet: WalletSchema,
 });
+
+const ifTold = ifReadable(text);
 
 /** GET /auth/user/user-information */
 export const UserInfoSchema = record({
   data: record({
-    username: text,
-    email: text,
-    phone_number: text,
-    phone_number_country_code: text,
-    first_name: text,
-    last_name: text,
-    dob: record({ dob_day: number, dob_month: number, dob_year: number }),
-    kyc_verified: flag,
-    national_id: text,
-    address: record({ street_name: text, city: text, state: text, post_code: text, country: text }),
+    username: ifTold,
+    email: orElse(text, ""),
+    phone_number: ifTold,
+    phone_number_country_code: ifTold,
+    first_name: orElse(text, ""),
+    last_name: orElse(text, ""),
+    dob: ifReadable(record({ dob_day: number, dob_month: number, dob_year: number })),
+    kyc_verified: ifReadable(flag),
+    national_id: ifTold,
+    address: ifReadable(
+      record({ street_name: ifTold, city: ifTold, state: ifTold, post_code: ifTold, country: ifTold }),
+    ),
     /** The promotion code of the registration. */
-    signup_code: text,
+    signup_code: ifTold,
   }),
 });
 

@@ -1,9 +1,10 @@
 import { withOddOnes } from "../../../local-backend/core/oddOnes.ts";
 import type { Shape } from "../rest/shape";
-import { resetBackend, runServices } from "../testing/badNetwork";
+import { control, resetBackend, runServices } from "../testing/badNetwork";
 import { AllBetsSchema, BetsSchema, FeaturedBetsSchema } from "./bets";
 import { EventsSchema, LeaguesSchema } from "./events";
 import {
+  AllLimitsSchema,
   ConfirmationIdsSchema,
   ConfirmationsSchema,
   ExclusionsSchema,
@@ -102,6 +103,15 @@ test.each(requests)("what is odd in a list of %s costs only itself", async (addr
   }
 });
 
+test.each(requests)("what %s need not tell costs no record", async (address, user, shape) => {
+  const usual = await read(address, user);
+  await control("switches", { "answers.fields": "least" });
+  const least = await read(address, user);
+  await control("switches", { "answers.fields": "promised" });
+  for (const place of findLists(least).filter((place) => place.every((name) => typeof name === "string")))
+    expect(at(shape(least), place)).toHaveLength((at(usual, place) as unknown[]).length);
+});
+
 test.each([
   [
     `${service}/auth/wallet/transaction-activity?page=1`,
@@ -111,6 +121,8 @@ test.each([
   ],
   [`${service}/auth/wallet/removable-cards`, jordan, CardIdsSchema, ["data"]],
   [`${service}/auth/user-limits/confirmations`, limited, ConfirmationIdsSchema, ["data"]],
+  [`${service}/auth/user-limits`, limited, AllLimitsSchema, ["data"]],
+  [`${service}/auth/person-limits/history`, limited, ExclusionsSchema, ["data"]],
   [`${service}/auth/bets?tab=Open`, bettor, AllBetsSchema, ["data"]],
 ])("where something is looked for in %s, nothing odd passes for its absence", async (address, user, shape, place) => {
   const answer = await read(address, user);
@@ -118,10 +130,12 @@ test.each([
   expect(() => shape(withOddOnesAt(answer, place))).toThrow("answer");
 });
 
-test.each([
-  [UserLimitsSchema, { type: "WAGER", duration: "DAY", amount: "much" }],
-  [ExclusionsSchema, { limit_type: "TIME_OUT", amount: null }],
-])("a limit that can't be read doesn't pass for none", (shape, limit) => {
-  expect(shape({ data: [null, { type: "NEVER_HEARD_OF" }] })).toEqual({ data: [] });
-  expect(() => shape({ data: [limit] })).toThrow("answer.data[0]");
+test("a limit that can't be read doesn't pass for none", () => {
+  expect(UserLimitsSchema({ data: [null, { type: "NEVER_HEARD_OF" }] })).toEqual({ data: [] });
+  expect(() => UserLimitsSchema({ data: [{ type: "WAGER", duration: "DAY", amount: "much" }] })).toThrow("data[0]");
+});
+
+test("a list of which nothing can be read doesn't pass for an empty one", () => {
+  expect(BetsSchema({ data: [] })).toEqual({ data: [] });
+  expect(() => BetsSchema({ data: [null] })).toThrow("answer.data");
 });

@@ -5,7 +5,7 @@ import { forThisUser } from "../stores/userData";
 import type { Path } from "./fields";
 import { accessToken } from "./headers";
 import { type Sending, send } from "./send";
-import type { Shape } from "./shape";
+import { readBody, type Shape } from "./shape";
 
 type BonusEngineClient = {
   apiUrl: string;
@@ -26,7 +26,7 @@ async function fetchFrom(apiUrl: string, path: Path, request: Sending = {}) {
     logger.warn("[BonuseEngineAPI]", message);
     throw new Error(message);
   }
-  return answer.headers.get("content-length") === "0" ? null : JSON.parse(answer.text);
+  return answer.text;
 }
 
 /** Holds the address of the service that keeps promotions and deposit matches. */
@@ -36,7 +36,7 @@ export function BonusEngineClientProvider({ children }: PropsWithChildren) {
     (): BonusEngineClient => ({
       apiUrl,
       setApiUrl,
-      fetch: async (path, shape, request) => shape(await forThisUser(fetchFrom(apiUrl, path, request))),
+      fetch: async (path, shape, request) => readBody(await forThisUser(fetchFrom(apiUrl, path, request)), shape),
     }),
     [apiUrl],
   );

@@ -38,7 +38,7 @@ type PendingLimit = {
   /** Only what can be confirmed has one. */
   user_limit_id?: string | number;
   duration: LimitDuration | null;
-  amount: number;
+  amount?: number;
   new_amount?: number | null;
   limit_goes_live_at: number;
 };
@@ -75,7 +75,7 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
       </Text>
       <AmountRow
         label={wordsOf("Old", period.toLowerCase(), "limit")}
-        amount={toLocaleCurrency(amount)}
+        amount={amount === undefined ? "" : toLocaleCurrency(amount)}
         testID="pendingOldLimitAmount"
       />
       <AmountRow

@@ -14,7 +14,7 @@ const address = path`/auth/person-limits/history`;
 /** What the user has done about limits and breaks. */
 const getPersonLimitsHistory = async () => (await morvane.get(address, LimitsHistorySchema)).data;
 
-/** The user's breaks and exclusions, and how long ago they began by the service's clock. */
+/** The user's breaks and exclusions among all changes, and how long ago each began by the service's clock. */
 export async function getExclusions() {
   const answer = await morvane.get(address, ExclusionsSchema);
   return answer.data.map((item) => ({ ...item, age: ageAt(answer, item.created_at) }));

@@ -22,7 +22,6 @@ const wrapper = RestQueryClientProvider;
 const signIn = (access_token: string) =>
   changeUser({ guest: false, session: { access_token, expires_at: Date.now() + 300_000 } });
 
-const wallet = { total: "0", real_amount: "0", bonus_amount: "0", free_amount: "0", real_currency: "USD" };
 const configWith = (changes: object = {}) => ({
   data: {
     config: {
@@ -30,8 +29,6 @@ const configWith = (changes: object = {}) => ({
       HAS_USER_DEPOSITED: false,
       FAILED_KYC_COUNT: 0,
       IS_BIOMETRIC_ENABLED: false,
-      GLOBAL_USER_COHORT: "A",
-      GLOBAL_USER_EMAIL: "a@b.c",
       GLOBAL_USER_ID: "42",
       USER_DUE_DILIGENCE: null,
       USER_DUE_DILIGENCE_REASON: null,
@@ -39,8 +36,6 @@ const configWith = (changes: object = {}) => ({
       ...changes,
     },
   },
-  wallet,
-  fantasy_wallet: wallet,
 });
 
 beforeAll(registerSession);
@@ -57,15 +52,14 @@ afterEach(() => {
 });
 
 test.each([
-  [{ APPSFLYER_ID: null, extra: 1 }, undefined],
+  [{ GLOBAL_USER_COHORT: null, CAN_WITHDRAW: null, extra: 1 }, undefined],
   [{ USER_DUE_DILIGENCE: undefined }, "answer.data.config.USER_DUE_DILIGENCE is not a string"],
-  [{ CAN_WITHDRAW: null }, "answer.data.config.CAN_WITHDRAW is not a boolean"],
-  [{ FAILED_KYC_COUNT: "1" }, "answer.data.config.FAILED_KYC_COUNT is not a number"],
+  [{ USER_KYC: null }, "answer.data.config.USER_KYC is not a boolean"],
 ])("a configuration with %j", async (changes, complaint) => {
   const read = getAuthUserConfig().catch((error) => error);
   await (await next("/auth/user/config")).answer(configWith(changes));
   if (complaint) expect(await read).toMatchObject({ name: "UnexpectedAnswerError", message: complaint });
-  else expect(await read).toEqual(configWith({ APPSFLYER_ID: null }));
+  else expect(await read).toEqual(configWith());
 });
 
 test("facts are asked for once there is a session, and again for another state; a late answer doesn't count", async () => {

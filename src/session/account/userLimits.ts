@@ -30,9 +30,6 @@ export const useUserLimits = <Data = UserLimits>(options?: ReadOptions<UserLimit
     ...options,
   });
 
-/** The limits as the service holds them at this moment, for work outside components. */
-export const readUserLimits = () => queryClient.fetchQuery({ ...userLimitsQuery, staleTime: 0 });
-
 /** The limits as far as they have been read, for work outside components. */
 export const getKnownUserLimits = () => queryClient.getQueryData<UserLimits>(userLimitsKeys.limits()) ?? [];
 

@@ -1,0 +1,92 @@
+import { anything, flag, listOf, number, oneOf, orNull, record, text } from "../../src/foundation/rest/shape.ts";
+import { ifKnown, statusOnly } from "./contract.ts";
+
+export const account = {
+  "GET /user/state": record({ data: record({ state: ifKnown(text) }) }),
+  "GET /auth/user/config": record({
+    data: record({
+      config: record({
+        USER_KYC: flag,
+        HAS_USER_DEPOSITED: flag,
+        FAILED_KYC_COUNT: number,
+        IS_BIOMETRIC_ENABLED: flag,
+        GLOBAL_USER_COHORT: orNull(text),
+        GLOBAL_USER_EMAIL: text,
+        GLOBAL_USER_ID: text,
+        USER_DUE_DILIGENCE: orNull(text),
+        USER_DUE_DILIGENCE_REASON: orNull(text),
+        IDPV_ALLOWED_IN_KYC: flag,
+        CAN_WITHDRAW: ifKnown(flag),
+        FORCE_IDPV: ifKnown(flag),
+        TRUSTLY_COMPLETED: ifKnown(flag),
+        USER_IS_SELF_EXCLUDED: ifKnown(flag),
+        APPSFLYER_ID: ifKnown(text),
+        USER_CREATED_AT_TIMESTAMP_MS: ifKnown(number),
+      }),
+    }),
+    wallet: record({}),
+    fantasy_wallet: record({}),
+  }),
+  "GET /auth/user/user-information": record({
+    data: record({
+      username: text,
+      email: text,
+      phone_number: text,
+      phone_number_country_code: text,
+      first_name: text,
+      last_name: text,
+      national_id: text,
+      signup_code: text,
+      kyc_verified: flag,
+      dob: record({ dob_day: number, dob_month: number, dob_year: number }),
+      address: record({ street_name: text, city: text, state: text, post_code: text, country: text }),
+    }),
+  }),
+  "GET /auth/user/settings": record({
+    data: record({
+      accept_all_odds_changes: flag,
+      accept_multiplier_changes: oneOf("NONE", "HIGHER", "ALL"),
+      accept_edge_combos: oneOf("UNDEFINED", "ENABLED", "DISABLED"),
+      odds_format: oneOf("DECIMAL", "AMERICAN"),
+    }),
+  }),
+
+  "POST /auth/user/verify-code": record({ success: flag }),
+  "POST /auth/user/update-password": record({ data: record({ update: flag }) }),
+  "POST /auth/user/prove-kyc": record({
+    response: record({
+      individual: record({
+        firstName: ifKnown(text),
+        lastName: ifKnown(text),
+        dob: ifKnown(text),
+        ssn: ifKnown(text),
+        addresses: ifKnown(
+          listOf(
+            record({ address: ifKnown(text), city: ifKnown(text), region: ifKnown(text), postalCode: ifKnown(text) }),
+          ),
+        ),
+      }),
+    }),
+  }),
+  "POST /auth/user/check-id-comply": record({
+    verification_success: flag,
+    verification_message: text,
+    duplicate_account: orNull(anything),
+    applicant_id: orNull(text),
+    force_idpv: ifKnown(flag),
+  }),
+  "GET /auth/user/id-comply/applicant-id": record({ data: record({ applicant_id: text }) }),
+  "POST /auth/user/id-comply/document-scan": record({ data: record({ url: text }) }),
+  "GET /auth/user/id-comply/document-scan": record({ data: record({ status: text }) }),
+  "POST /auth/user/trustly/kyc": record({ verification_success: flag, deposit_status: ifKnown(text) }),
+
+  "POST /auth/user/ws-token-request": anything,
+  "GET /auth/user/send-verify-code": statusOnly,
+  "POST /auth/user/confirm-channel": statusOnly,
+  "POST /auth/user/disable": statusOnly,
+  "POST /auth/user/record-login": statusOnly,
+  "PUT /auth/user/settings": statusOnly,
+  "PUT /auth/user/user-attributes": statusOnly,
+  "PUT /auth/user/user-information": statusOnly,
+  "PUT /auth/user/user-security": statusOnly,
+};

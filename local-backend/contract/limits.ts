@@ -1,0 +1,60 @@
+import { listOf, number, oneOf, orNull, record, text } from "../../src/foundation/rest/shape.ts";
+import { ifKnown, statusOnly } from "./contract.ts";
+
+const period = oneOf("DAY", "WEEK", "MONTH");
+/** The limit of single plays has no duration. */
+const kind = { type: oneOf("DEPOSIT", "LOSE", "WAGER", "SINGLE_WAGER"), duration: ifKnown(period) };
+
+export const limits = {
+  "GET /auth/user-limits": record({
+    data: listOf(
+      record({
+        ...kind,
+        amount: number,
+        new_amount: orNull(number),
+        current_state: number,
+        limit_goes_live_at: number,
+      }),
+    ),
+  }),
+  "GET /auth/user-limits/confirmations": record({
+    data: listOf(
+      record({
+        ...kind,
+        user_limit_id: ifKnown(text),
+        amount: ifKnown(number),
+        new_amount: ifKnown(number),
+        limit_goes_live_at: ifKnown(number),
+      }),
+    ),
+  }),
+  "GET /auth/person-limits/history": record({
+    data: listOf(
+      record({
+        created_at: number,
+        limit_goes_live_at: ifKnown(number),
+        confirmed_status: ifKnown(text),
+        limit_type: text,
+        duration: ifKnown(period),
+        amount: number,
+      }),
+    ),
+  }),
+  "GET /auth/user-risk-limits": record({
+    jurisdiction_limits: listOf(
+      record({
+        vertical: text,
+        jurisdiction: text,
+        duration: period,
+        type: text,
+        amount: number,
+        status: text,
+        limit_goes_live_at: ifKnown(number),
+      }),
+    ),
+  }),
+
+  "POST /auth/user-limits/confirm-limit": statusOnly,
+  "POST /auth/user-limits/limits": statusOnly,
+  "POST /auth/user/self-exclude": statusOnly,
+};
