@@ -28,7 +28,7 @@ const screens: Record<string, Screen[]> = {
   ],
   regular: [
     ["picks/league/NBA/projections", [], "Points"],
-    ["picks/home", [], "Popular Players"],
+    ["picks/home", [["button", "View all"]], "Night shift"],
     ["picks/home", [["tab", "Entries"]], /^Perfect Play/],
   ],
   banker: [["account/account", [["button", "Withdraw from Fantasy"]], /Venmo/]],

@@ -1,9 +1,13 @@
 import { readFileSync } from "node:fs";
 import type { IncomingHttpHeaders, IncomingMessage } from "node:http";
-import { buildSchema, defaultFieldResolver, graphql, isObjectType } from "graphql";
+import { buildASTSchema, defaultFieldResolver, graphql, isObjectType, parse, visit } from "graphql";
 import { useServer as serve } from "graphql-ws/use/ws";
+import { isAnsweredInFull } from "../../contract/contract.ts";
+import { unpromised } from "../../contract/fantasy.ts";
 import { userOf, userOfToken } from "../../core/accessTokens.ts";
+import { hasOddOnes } from "../../core/oddOnes.ts";
 import { type Call, Refusal, readJson, type Service } from "../../core/service.ts";
+import { defineSwitch } from "../../core/switches.ts";
 import type { User } from "../../world/users.ts";
 import { notePlace } from "../../world/whereabouts.ts";
 import type { Context } from "./context.ts";
@@ -13,17 +17,43 @@ import * as lobby from "./lobby.ts";
 import * as slip from "./slip.ts";
 import { sockets } from "./sockets.ts";
 
-const schema = buildSchema(readFileSync(new URL("../../../schema.graphql", import.meta.url), "utf8"));
+const source = parse(readFileSync(new URL("../../../schema.graphql", import.meta.url), "utf8"));
+
+/** What the app can't do without is its own affair: of what is answered any field may be missing. */
+const schema = buildASTSchema(
+  visit(source, {
+    FieldDefinition: (field) => ({ ...field, type: visit(field.type, { NonNullType: ({ type }) => type }) }),
+  }),
+);
+
+const fields = Object.values(schema.getTypeMap()).flatMap((type) =>
+  isObjectType(type) && !type.name.startsWith("__")
+    ? Object.values(type.getFields()).map((field) => ({ type: type.name, field }))
+    : [],
+);
+
+/** Which field no record has: "Team.name". */
+const missingSwitch = defineSwitch("fantasy.missing", [
+  "nothing",
+  ...fields.map(({ type, field }) => `${type}.${field.name}`),
+]);
 
 /** The world knows its pictures by path; an answer names them in full. */
 const pictures = new Set(["icon", "largeIcon", "headerImage", "logo"]);
-for (const type of Object.values(schema.getTypeMap()))
-  for (const field of isObjectType(type) ? Object.values(type.getFields()) : [])
-    if (pictures.has(field.name))
-      field.resolve = (source, args, context: Context, info) => {
-        const picture = defaultFieldResolver(source, args, context, info);
-        return typeof picture === "string" && picture.startsWith("/") ? context.origin + picture : picture;
-      };
+
+for (const { type, field } of fields) {
+  const name = `${type}.${field.name}`;
+  const isPicture = pictures.has(field.name);
+  const isPromised = !unpromised[type]?.includes(field.name);
+  // In these lists records stand by their places, or are counted.
+  const isWhole = field.astNode?.directives?.some((directive) => directive.name.value === "whole");
+  field.resolve = (source, args, context: Context, info) => {
+    if (missingSwitch.value === name || !(isPromised || isAnsweredInFull())) return null;
+    const told = defaultFieldResolver(source, args, context, info);
+    if (isPicture && typeof told === "string" && told.startsWith("/")) return context.origin + told;
+    return Array.isArray(told) && !isWhole && hasOddOnes() ? [null, ...told, null] : told;
+  };
+}
 
 const queries = { ...entries.query, ...events.query, ...lobby.query, ...slip.query };
 /** Nothing changes by a GET. */

@@ -28,10 +28,11 @@ const cancelSwitch = defineSwitch("fantasy.cancelEntry", [
 
 /**
  * Reads of one entry and of their list. Each takes a list, too, one value for each of the next reads. A late answer tells
- * what was true when it was asked for. "busy": after each page the newest entry on it is settled.
+ * what was true when it was asked for. "spoilt": the entry doesn't tell its lines, and of the list the newest one fails.
+ * "busy": after each page the newest entry on it is settled.
  */
-const nextEntryRead = defineRequestSwitch("fantasy.getEntry", ["fine", "broken", "late"]);
-const nextListRead = defineRequestSwitch("fantasy.listEntries", ["fine", "broken", "busy"]);
+const nextEntryRead = defineRequestSwitch("fantasy.getEntry", ["fine", "broken", "spoilt", "late"]);
+const nextListRead = defineRequestSwitch("fantasy.listEntries", ["fine", "broken", "spoilt", "busy"]);
 
 const LATE_MS = 5000;
 
@@ -79,6 +80,7 @@ async function getEntry({ id }: Api.QueryGetEntryArgs, context: Context) {
       next.decide();
     }
   }
+  if (value === "spoilt") return { ...entry, picks: entry.picks.map((pick) => ({ ...pick, projection: null })) };
   if (value !== "late") return showEntry(entry);
   const asked = structuredClone(showEntry(entry));
   await clock.passes(LATE_MS);
@@ -97,7 +99,9 @@ function getFilteredEntriesByPage({ pageable, filter }: Api.QueryGetFilteredEntr
     .filter(({ result }) => !filter?.result || result === filter.result);
   const shown = found.slice(page * size, (page + 1) * size);
   const answer = {
-    content: shown.map((entry) => structuredClone(showEntry(entry))),
+    content: shown.map((entry, index) =>
+      value === "spoilt" && index === 0 ? null : structuredClone(showEntry(entry)),
+    ),
     currentPage: page,
     totalPages: Math.ceil(found.length / size),
     totalItems: found.length,

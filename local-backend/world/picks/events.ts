@@ -28,7 +28,9 @@ type Kinds = {
   IndividualTournamentEvent: IndividualTournamentEvent;
 };
 /** An event as the API gives it; its kind stands in `__typename`. */
-export type PicksEvent = { [Kind in keyof Kinds]: { __typename: Kind } & Kinds[Kind] }[keyof Kinds];
+export type PicksEvent = {
+  [Kind in keyof Kinds]: { __typename: Kind; status: EventStatus } & Kinds[Kind];
+}[keyof Kinds];
 
 /** How an event comes about: from the match that both products speak of, or from its own hours. */
 type Course = { match: Match } | { startsAt: number; endsAt: number };
@@ -45,12 +47,12 @@ const decided = new Map<PicksEvent, EventStatus>();
 export const findEvent = (id: string | null | undefined) => events.find((event) => event.id === id);
 
 const takesPicks = new Set<EventStatus>(["SCHEDULED", "DELAYED", "IN_PROGRESS"]);
-export const isUpcoming = ({ status }: Pick<EventV2, "status">) => takesPicks.has(status);
+export const isUpcoming = ({ status }: Pick<PicksEvent, "status">) => takesPicks.has(status);
 
 const finished = new Set<EventStatus>(["FINAL", "OVERTIME", "SHOOTOUT"]);
-export const isOver = ({ status }: Pick<EventV2, "status">) => finished.has(status);
+export const isOver = ({ status }: Pick<PicksEvent, "status">) => finished.has(status);
 const calledOff = new Set<EventStatus>(["CANCELED", "POSTPONED", "FORFEIT", "NOT_NECESSARY"]);
-export const isCalledOff = ({ status }: Pick<EventV2, "status">) => calledOff.has(status);
+export const isCalledOff = ({ status }: Pick<PicksEvent, "status">) => calledOff.has(status);
 
 export const teamsOf = (event: PicksEvent): Team[] => ("teams" in event && event.teams) || [];
 export const playersOf = (event: PicksEvent): Player[] =>
@@ -154,7 +156,8 @@ export function changeLine(event: PicksEvent, player: Player, line: Line, change
   tell(event, new Map([[player, [line]]]));
 }
 
-type Wish = Pick<EventV2, "id" | "league"> & Partial<EventV2>;
+type Facts = Omit<EventV2, "status">;
+type Wish = Pick<EventV2, "id" | "league"> & Partial<Facts>;
 
 const aboutEvent = ({ id, league, ...wish }: Wish) => ({
   id,
@@ -249,7 +252,7 @@ const collegeGame = (league: League, number: number, startsAt: number) => {
   );
 };
 
-const fight = (number: number, startsAt: number, wish: Partial<EventV2> = {}) =>
+const fight = (number: number, startsAt: number, wish: Partial<Facts> = {}) =>
   addEvent(
     {
       __typename: "IndividualVersusEvent",

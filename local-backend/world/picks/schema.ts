@@ -7,10 +7,11 @@ export type Scalars = {
   Boolean: { input: boolean; output: boolean; }
   Int: { input: number; output: number; }
   Float: { input: number; output: number; }
+  Value: { input: unknown; output: unknown; }
 };
 
 export type AllowedOption = {
-  marketOptionId: Scalars['String']['output'];
+  marketOptionId?: Maybe<Scalars['String']['output']>;
   outcome: Outcome;
 };
 
@@ -58,9 +59,9 @@ export type DynamicMultiplier = {
 
 export type EntriesPage = {
   content?: Maybe<Array<EntryOutput>>;
-  currentPage: Scalars['Int']['output'];
-  totalItems: Scalars['Int']['output'];
-  totalPages: Scalars['Int']['output'];
+  currentPage?: Maybe<Scalars['Int']['output']>;
+  totalItems?: Maybe<Scalars['Int']['output']>;
+  totalPages?: Maybe<Scalars['Int']['output']>;
 };
 
 export type Entry = {
@@ -217,14 +218,14 @@ export type EventV2 = {
   league: League;
   name?: Maybe<Scalars['String']['output']>;
   playerStructure?: Maybe<PlayerStructure>;
-  sport: Sport;
-  status: EventStatus;
+  sport?: Maybe<Sport>;
+  status?: Maybe<EventStatus>;
   venueDetails?: Maybe<Venue>;
 };
 
 export type FeedId = {
-  id: Scalars['String']['output'];
-  source: EventIdSource;
+  id?: Maybe<Scalars['String']['output']>;
+  source?: Maybe<EventIdSource>;
 };
 
 export type GameMode =
@@ -254,8 +255,8 @@ export type IndividualTournamentEvent = EventV2 & {
   name?: Maybe<Scalars['String']['output']>;
   playerStructure?: Maybe<PlayerStructure>;
   players?: Maybe<Array<Player>>;
-  sport: Sport;
-  status: EventStatus;
+  sport?: Maybe<Sport>;
+  status?: Maybe<EventStatus>;
   venueDetails?: Maybe<Venue>;
 };
 
@@ -272,8 +273,8 @@ export type IndividualVersusEvent = EventV2 & {
   name?: Maybe<Scalars['String']['output']>;
   playerStructure?: Maybe<PlayerStructure>;
   players?: Maybe<Array<Player>>;
-  sport: Sport;
-  status: EventStatus;
+  sport?: Maybe<Sport>;
+  status?: Maybe<EventStatus>;
   venueDetails?: Maybe<Venue>;
 };
 
@@ -380,7 +381,7 @@ export type PickOutput = {
   currentValue?: Maybe<Scalars['Float']['output']>;
   eventDate: Scalars['String']['output'];
   eventId: Scalars['String']['output'];
-  eventStatus: EventStatus;
+  eventStatus?: Maybe<EventStatus>;
   league: League;
   outcome: Outcome;
   player: Player;
@@ -388,7 +389,7 @@ export type PickOutput = {
   /** Absent while unsettled. */
   result?: Maybe<Result>;
   secondaryTeamColor?: Maybe<Scalars['String']['output']>;
-  sport: Sport;
+  sport?: Maybe<Sport>;
   teamColor?: Maybe<Scalars['String']['output']>;
   teamId?: Maybe<Scalars['String']['output']>;
   teamName?: Maybe<Scalars['String']['output']>;
@@ -479,13 +480,13 @@ export type Projection = {
   key: Scalars['String']['output'];
   label: Scalars['String']['output'];
   marketId: Scalars['String']['output'];
-  marketStatus: MarketStatus;
+  marketStatus?: Maybe<MarketStatus>;
   name: Scalars['String']['output'];
   /** Whole and signed: -25. */
   nonRegularPercentage?: Maybe<Scalars['Float']['output']>;
   /** The line of every other type. */
   nonRegularValue?: Maybe<Scalars['Float']['output']>;
-  order: Scalars['Int']['output'];
+  order?: Maybe<Scalars['Int']['output']>;
   type: ProjectionType;
   /** The line of a regular projection. */
   value?: Maybe<Scalars['Float']['output']>;
@@ -662,14 +663,14 @@ export type SubscriptionNotifyOnUpdatedPoolEntryArgs = {
 export type Team = {
   color?: Maybe<Scalars['String']['output']>;
   icon?: Maybe<Scalars['String']['output']>;
-  id: Scalars['String']['output'];
+  id?: Maybe<Scalars['String']['output']>;
   largeIcon?: Maybe<Scalars['String']['output']>;
-  league: League;
+  league?: Maybe<League>;
   /** The short code: TEX. */
   name: Scalars['String']['output'];
   players?: Maybe<Array<Player>>;
   secondaryColor?: Maybe<Scalars['String']['output']>;
-  sport: Sport;
+  sport?: Maybe<Sport>;
 };
 
 export type TeamTournamentEvent = EventV2 & {
@@ -684,8 +685,8 @@ export type TeamTournamentEvent = EventV2 & {
   league: League;
   name?: Maybe<Scalars['String']['output']>;
   playerStructure?: Maybe<PlayerStructure>;
-  sport: Sport;
-  status: EventStatus;
+  sport?: Maybe<Sport>;
+  status?: Maybe<EventStatus>;
   teams?: Maybe<Array<Team>>;
   venueDetails?: Maybe<Venue>;
 };
@@ -703,8 +704,8 @@ export type TeamVersusEvent = EventV2 & {
   league: League;
   name?: Maybe<Scalars['String']['output']>;
   playerStructure?: Maybe<PlayerStructure>;
-  sport: Sport;
-  status: EventStatus;
+  sport?: Maybe<Sport>;
+  status?: Maybe<EventStatus>;
   teams?: Maybe<Array<Team>>;
   venueDetails?: Maybe<Venue>;
 };

@@ -47,7 +47,7 @@ export function getStatusForVoid({ result, voidType }: Decided): PickStatus {
 const getStatusForResult = ({ result }: Pick<Decided, "result">): PickStatus =>
   (result && resultMap[result]) ?? "upcoming";
 
-export function getPickStatus(pick: Decided & { outcome: Outcome; eventStatus: EventStatus }): PickStatus {
+export function getPickStatus(pick: Decided & { outcome: Outcome; eventStatus: Maybe<EventStatus> }): PickStatus {
   if (pick.eventStatus === "IN_PROGRESS" && !pick.result) return getStatusForInProgress(pick);
   return pick.result === "VOID" ? getStatusForVoid(pick) : getStatusForResult(pick);
 }

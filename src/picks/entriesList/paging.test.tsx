@@ -58,3 +58,14 @@ test("of 200 entries none is missing and none comes twice, though one is settled
   expect(open.filter((id) => !afterBusyRefresh.includes(id))).toEqual([]);
   expect(open.filter((id) => hasEnded(getKnownEntry(id) ?? { status: null }))).toEqual([]);
 });
+
+test("a list that lacks what the service has counted isn't an empty one", async () => {
+  const page = { content: [], currentPage: 0, totalPages: 1, totalItems: 1 };
+  const answer = { toPromise: async () => ({ data: { getFilteredEntriesByPage: page } }) };
+  jest.spyOn(graphqlClient.getState(), "query").mockReturnValue(answer as never);
+  const { result } = await renderHook(() => useInfiniteFilteredEntries({ result: "WIN" }), {
+    wrapper: RestQueryClientProvider,
+  });
+  await act(() => result.current.refetch().then(settle));
+  expect(result.current).toMatchObject({ hasFailed: true, data: undefined });
+});

@@ -19,10 +19,17 @@ async function readPage(page: number, filter: EntryFilteringCriteria) {
     })
     .toPromise();
   const found = dataOf(answer).getFilteredEntriesByPage;
-  if (!found?.content) throw new Error("The service keeps the entries back");
+  const isEmptied = page === 0 && !found?.content?.length && found?.totalItems;
+  if (!found?.content || isEmptied) throw new Error("The service keeps the entries back");
   receiveEntries(found.content, found);
   const { currentPage, totalPages, totalItems } = found;
-  return { currentPage, totalPages, totalItems, ids: found.content.map(({ id }) => id) };
+  return {
+    currentPage: currentPage ?? page,
+    // Where nobody tells how many there are, only a full page may have another behind it.
+    totalPages: totalPages ?? (found.content.length < SIZE ? page : page + 2),
+    totalItems: totalItems ?? 0,
+    ids: found.content.map(({ id }) => id),
+  };
 }
 
 type PageParam = { page: number; totalBefore: number };

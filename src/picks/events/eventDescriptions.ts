@@ -10,7 +10,7 @@ type Described = PlayerInEvent | null | undefined;
 
 const NOT_STARTED = "Not Started";
 
-export function createStatusLabel(status: EventStatus, result?: Result | null) {
+export function createStatusLabel(status: EventStatus | null, result?: Result | null) {
   if (result === Result.Void) return "";
   if (hasEnded(status)) return "Final";
   return status === EventStatus.InProgress ? "Current" : NOT_STARTED;

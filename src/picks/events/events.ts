@@ -38,7 +38,7 @@ export const isIndividualEvent = (event: EventV2 | Missing): event is Individual
 
 const acceptingBets: EventStatus[] = [EventStatus.Scheduled, EventStatus.Delayed, EventStatus.InProgress];
 
-export const isEventAcceptingBets = ({ status }: Pick<EventV2, "status">) => acceptingBets.includes(status);
+export const isEventAcceptingBets = ({ status }: Pick<EventV2, "status">) => !!status && acceptingBets.includes(status);
 
 type Attributed<Key> = { attributes?: { key: Key; value: string | null }[] | null } | Missing;
 

@@ -24,7 +24,7 @@ export function filterAndSortPlayers(
   const players = isIndividualEvent(event)
     ? filterPlayers(mapCompetitors(event))
     : eventUtils.getTeams(event).flatMap((team) => {
-        const wanted = mapPlayers(team, event.league).filter(predicate);
+        const wanted = mapPlayers(team, event).filter(predicate);
         return filterPlayers(wanted.sort((one, other) => sortPlayers(one, other, positionOrder)));
       });
   return players.map((player) => ({ ...player, event }));
@@ -44,8 +44,8 @@ export const filterAndSortPlayersOnProjectionView = (
       const [away, home] = eventUtils.getTeams(event);
       const listed = [
         ...mapCompetitors(event).map((player) => ({ ...player, isAway: false })),
-        ...mapPlayers(away, event.league).map((player) => ({ ...player, isAway: true })),
-        ...mapPlayers(home, event.league).map((player) => ({ ...player, isAway: false })),
+        ...mapPlayers(away, event).map((player) => ({ ...player, isAway: true })),
+        ...mapPlayers(home, event).map((player) => ({ ...player, isAway: false })),
       ];
       return listed.filter(predicate).map((player) => ({ ...player, event, eventStartTime: event.date }));
     })

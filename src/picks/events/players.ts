@@ -9,14 +9,16 @@ export type LobbyPlayer = Player & {
   /** Missing in individual events. */
   team?: Team;
   league: League;
-  sport: Sport;
+  sport: Sport | null;
   event?: EventV2;
   isAway?: boolean;
   eventStartTime?: string;
 };
 
-export const mapPlayers = (team: Team | null | undefined, league: League): LobbyPlayer[] =>
-  team?.players?.map((player) => ({ ...player, team, league, sport: team.sport })) ?? [];
+type Game = Pick<EventV2, "league" | "sport">;
+
+export const mapPlayers = (team: Team | null | undefined, { league, sport }: Game): LobbyPlayer[] =>
+  team?.players?.map((player) => ({ ...player, team, league, sport })) ?? [];
 
 /** The players of an event without teams; nobody where teams play. */
 export const mapCompetitors = (event: EventV2): LobbyPlayer[] =>
@@ -28,7 +30,10 @@ export const mapCompetitors = (event: EventV2): LobbyPlayer[] =>
 export const generateLobbyPlayerCards = (events: EventV2[] | null | undefined): LobbyPlayer[] =>
   events?.flatMap((event) => {
     const teams = (isTeamEvent(event) && event.teams) || [];
-    const players = [...teams.flatMap((team) => mapPlayers(team, team.league)), ...mapCompetitors(event)];
+    const players = [
+      ...teams.flatMap((team) => mapPlayers(team, { ...event, league: team.league ?? event.league })),
+      ...mapCompetitors(event),
+    ];
     return players.map((player) => ({ ...player, event }));
   }) ?? [];
 

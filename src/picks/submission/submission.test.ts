@@ -383,6 +383,21 @@ test.each<[string, () => Partial<SlipContent>, decision?: string]>([
   expect(await readEntries()).toHaveLength(2);
 });
 
+test.each([
+  ["fails in the list", { "fantasy.listEntries": "spoilt" }],
+  ["doesn't tell its lines", { "fantasy.getEntry": "spoilt" }],
+])("an entry that got lost isn't placed again while it %s", async (_, gap) => {
+  await beginAnew();
+  const wanted: SlipContent = { picks, amount, gameMode: "PERFECT", currency: "USD" };
+  await control("switches", { ...gap, "money.entry": ["lost after"] });
+  for (const _ of ["the first press", "the next one"])
+    expect(await placeAs(wanted)).toMatchObject({ is: "failed", wayOn: "entries" });
+  expect(await readEntries()).toHaveLength(1);
+  await control("switches", { "fantasy.listEntries": "fine", "fantasy.getEntry": "fine" });
+  expect(await placeAs(wanted)).toMatchObject({ is: "placed" });
+  expect(await readEntries()).toHaveLength(1);
+});
+
 test("one intent is one entry, and nothing is told falsely", async () => {
   await tellStories(5, async (log) => {
     await beginAnew();

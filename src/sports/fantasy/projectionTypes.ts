@@ -67,9 +67,9 @@ export function getNonRegularProjections(projections: readonly Classified[] | nu
   };
 }
 
-type Listed = { type: ProjectionType; order: number };
+type Listed = { type: ProjectionType; order: number | null };
 
 /** The order in which a player's projections are shown. */
 export const sortProjections = (one: Listed, other: Listed) =>
   Number(other.type === ProjectionType.Special) - Number(one.type === ProjectionType.Special) ||
-  one.order - other.order;
+  (one.order ?? 0) - (other.order ?? 0);

@@ -1,7 +1,9 @@
+import { asSent } from "../../../foundation/graphql/asSent";
 import { readNow } from "../../../foundation/graphql/readNow";
 import { toCents } from "../../../foundation/money/money";
 import type { Found } from "../../../foundation/money/types";
 import { ageAt } from "../../../foundation/rest/answeredAt";
+import { listOf, number, record, text } from "../../../foundation/rest/shape";
 import {
   type EntryInfoFragment,
   GetEntryDetailsDocument,
@@ -28,8 +30,27 @@ function known<Answer>(answer: Answer | null | undefined): Answer {
 export const readEntryStatus = async (id: string): Promise<PlacedEntry> =>
   known((await readNow<GetEntryStatusQuery>(GetEntryStatusDocument, { id })).getEntry);
 
-const readEntryDetails = async (id: string) =>
-  known((await readNow<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id })).getEntry);
+const player = record({ id: text });
+
+/** What tells entries from others, in a list and by themselves. One that lacks any of it may be the one looked for. */
+const ListSchema = record({
+  getFilteredEntriesByPage: record({
+    content: listOf(record({ id: text, picks: listOf(record({ eventId: text, player })) })),
+  }),
+});
+const DetailsSchema = record({
+  getEntry: record({
+    gameMode: text,
+    currency: text,
+    amount: number,
+    picks: listOf(record({ eventId: text, player, outcome: text, projection: record({ key: text }) })),
+  }),
+});
+async function readEntryDetails(id: string) {
+  const answer = await readNow<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id });
+  DetailsSchema(asSent(answer));
+  return known(answer.getEntry);
+}
 
 type Content = PickId & Pick<BetSlipPick, "outcome"> & { projection: Pick<BetSlipPick["projection"], "key"> };
 
@@ -60,6 +81,7 @@ export async function findEntriesLike({ picks, amount, currency, gameMode }: Ent
   for (const status of ["PENDING", "SETTLED"]) {
     const variables = { pageable: { page: 0, size: NEWEST }, filter: { status } };
     const page = await readNow<GetFilteredEntriesByPageQuery>(GetFilteredEntriesByPageDocument, variables);
+    ListSchema(asSent(page));
     const listed = known(page.getFilteredEntriesByPage?.content).filter((entry) => hasSamePlayers(entry.picks, picks));
     for (const { id, createdDate } of listed) {
       // The list tells neither the statistic nor, where group play took less, the amount that was asked for.

@@ -1,0 +1,28 @@
+type Need = null | "whole" | { value: unknown } | { field: string };
+
+/** What the schema says about fields that records may lack, by the type of the record. */
+export const recordNeeds: Record<string, Record<string, Need>> = {
+  AllowedOption: {"outcome":null},
+  BoostedMultiplier: {"multiplier":null,"numberOfBoostedPicks":null,"numberOfPicks":null},
+  DynamicMultiplier: {"multiplier":null,"numberOfPicks":null,"winningPicks":null},
+  EntryOutput: {"id":null,"picks":"whole"},
+  EntryRulesOutput: {"gameMode":null,"gameType":null,"id":null,"maxNumberOfPicks":null,"minNumberOfPicks":null,"minNumberOfTeams":null},
+  EventAttribute: {"key":null},
+  IndividualTournamentEvent: {"date":{"value":""},"id":null,"league":null},
+  IndividualVersusEvent: {"date":{"value":""},"id":null,"league":null},
+  Jurisdiction: {"symbol":null},
+  LeagueConfig: {"league":null},
+  MaxPicksForType: {"maxPicks":null,"type":null},
+  PickOutput: {"eventDate":{"value":""},"eventId":null,"league":null,"outcome":null,"player":{"value":{"id":"","firstName":"","lastName":""}},"projection":{"value":{"type":"REGULAR","key":"","name":"","label":""}}},
+  Player: {"firstName":{"value":""},"id":null,"lastName":{"value":""}},
+  PlayerAttribute: {"key":null},
+  PlayerMarket: {"playerId":null},
+  Pool: {"id":null},
+  PoolEntry: {"id":null},
+  Projection: {"key":null,"label":{"field":"name"},"marketId":null,"name":{"field":"label"},"type":null},
+  RemainingPickAmountType: {"count":null,"type":null},
+  SharedEntry: {"id":null},
+  Team: {"name":{"value":""}},
+  TeamTournamentEvent: {"date":{"value":""},"id":null,"league":null,"teams":"whole"},
+  TeamVersusEvent: {"date":{"value":""},"id":null,"league":null,"teams":"whole"},
+};
