@@ -76,6 +76,14 @@ const LINE_HEIGHT = 1.172;
 /** What Android adds above the first line and below the last where no line height is set. */
 const FONT_PADDING = 0.156;
 
+const transforms: Record<string, (text: string) => string> = {
+  uppercase: (text) => text.toUpperCase(),
+  lowercase: (text) => text.toLowerCase(),
+  capitalize: (text) => text.replace(/(?<!\S)\S/g, (letter) => letter.toUpperCase()),
+};
+/** As it is written on the screen. */
+const written = (text: string, { textTransform }: Style) => transforms[String(textTransform)]?.(text) ?? text;
+
 type Piece = { is: "word" | "space" | "end"; width: number };
 
 function measurePieces(runs: Run[]) {
@@ -93,7 +101,7 @@ function measurePieces(runs: Run[]) {
     }
     const style: Style = Object.assign({}, ...run.styles);
     const advance = advancesOf(style);
-    for (const letter of style.textTransform === "uppercase" ? run.text.toUpperCase() : run.text) {
+    for (const letter of written(run.text, style)) {
       const width =
         advance(letter.codePointAt(0) ?? 0) * Number(style.fontSize ?? 14) + Number(style.letterSpacing ?? 0);
       if (letter !== " " && letter !== "\n") {
