@@ -39,12 +39,15 @@ beforeEach(async () => {
   await wait(100);
 });
 
-test("a message that was read in another tab while it was covered doesn't come up again", async () => {
+test.each([
+  ["was read in another tab while it was covered doesn't come up again", "requested", "Tested"],
+  ["gives the lie to one that was read comes up again", "missing", "Message"],
+] as const)("a message that %s", async (_, shown, route) => {
   await cover();
-  await markAcknowledged(...notices);
+  await markAcknowledged(...notices.map((notice) => ({ ...notice, shown })));
   await act(async () => navigationRef.goBack());
   await wait(100);
-  expect(navigationRef.getCurrentRoute()?.name).toBe("Tested");
+  expect(navigationRef.getCurrentRoute()?.name).toBe(route);
 });
 
 test.each<[string, boolean, (() => Promise<unknown>)[]]>([

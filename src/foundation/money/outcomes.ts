@@ -15,14 +15,17 @@ import {
 import { rememberedIds } from "./parts/rememberedIds";
 import type { Movement, Noticed, OutcomeNotice, PaymentIntent } from "./types";
 
-/** The attempts whose outcome the user has read, also in another tab. */
-const acknowledgedAttempts = rememberedIds("readPayments");
-const attemptOf = ({ intent: [kind], sentAt }: OutcomeNotice) => `${kind} ${sentAt}`;
+/** What the user reads while the outcome could still turn out otherwise. */
+const toldAs = { done: "done", requested: "done", refused: "refused", missing: "refused", unknown: "" } as const;
 
-/** Whether the user has read of all these payments, in whichever message. */
+/** What the user has read of which attempts, also in another tab. */
+const acknowledgedAttempts = rememberedIds("readPayments");
+const attemptOf = ({ intent: [kind], sentAt, shown }: OutcomeNotice) => `${kind} ${sentAt} ${toldAs[shown]}`;
+
+/** Whether the user has read the same of all these payments, or whatever came of an unknown one, in another message. */
 export async function areAcknowledged(notices: readonly OutcomeNotice[]) {
   const known = await acknowledgedAttempts.list();
-  return notices.length > 0 && notices.every((notice) => known.includes(attemptOf(notice)));
+  return notices.length > 0 && notices.every((notice) => known.some((read) => read.startsWith(attemptOf(notice))));
 }
 
 /**
@@ -42,7 +45,7 @@ export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
       if (shown === "done" || shown === "refused") {
         await acknowledgedEffects.remember(pending.held.ids ?? []);
         await pending.forget();
-      } else await pending.noteTold(shown === "requested" ? "done" : "refused");
+      } else await pending.noteTold(toldAs[shown]);
     }
   } catch (error) {
     if (!(error instanceof UserLeftError)) throw error;
