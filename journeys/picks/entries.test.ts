@@ -37,7 +37,7 @@ test("an entry is followed to its end without a touch, and everybody tells the s
   await front.getByText("Submission log").waitFor();
 
   /** What screen readers say of the picks' marks. */
-  const readMarks = async (names: RegExp) => (await front.getByRole("img", { name: names }).all()).length;
+  const readMarks = async (names: RegExp) => front.getByText(names).count();
   equal(await readMarks(/^(More|Less)$/), picks.length);
 
   /** Lets the player of each pick come so far. */
@@ -54,7 +54,7 @@ test("an entry is followed to its end without a touch, and everybody tells the s
   await play((line) => line + 1.25);
   await front.getByText("won", { exact: true }).waitFor();
   await front.getByText(`$${toWin}`, { exact: true }).waitFor();
-  equal(await readMarks(/^Won$/), picks.length);
+  equal(await readMarks(/^Won$/), picks.length + 1); // the entry, too
 
   await page.evaluate("window.phone.pressBack()");
   const balance = `$${125 - amount + toWin}`;

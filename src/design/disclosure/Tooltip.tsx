@@ -6,7 +6,7 @@ import { Text } from "../primitives/Text";
 import { Touchable } from "../primitives/Touchable";
 import { designSystem } from "../tokens/designSystem";
 
-type Direction = "bottom" | "top";
+type Direction = "bottom" | "top" | "left";
 
 type Props = PropsWithChildren<{
   tooltipText?: string;
@@ -59,7 +59,7 @@ export function Tooltip({
           <View style={tips[direction]}>
             <TipIcon color={designSystem.colors.gray5} />
           </View>
-          <View style={[styles.body, tooltipContentStyles]}>
+          <View style={[styles.body, direction === "left" && styles.low, tooltipContentStyles]}>
             <Text variant="bodySmall" style={styles.text}>
               {tooltipText}
             </Text>
@@ -87,15 +87,20 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: designSystem.colors.gray5,
   },
+  /** No higher than a navigation bar, whose button it may stand beside. */
+  low: { minHeight: 56, paddingVertical: 8 },
   text: { flexGrow: 1, flexShrink: 1 },
 });
 
 const places = StyleSheet.create({
   bottom: { right: 6, top: 40 },
   top: { right: 6, bottom: 50, flexDirection: "column-reverse" },
+  left: { right: 30, top: -16, flexDirection: "row-reverse", alignItems: "center" },
 });
 
 const tips = StyleSheet.create({
   bottom: { alignSelf: "flex-end", marginRight: 14 },
   top: { alignSelf: "flex-end", marginRight: 14, transform: [{ rotate: "180deg" }] },
+  // Turned, it is still as wide as before.
+  left: { marginLeft: -5, transform: [{ rotate: "90deg" }] },
 });

@@ -1,5 +1,6 @@
 import { Drawing } from "../../design/icons/Drawing";
 import { Box } from "../../design/primitives/Box";
+import { Spoken } from "../../design/primitives/Spoken";
 import { Path } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import { colorMap, type PickStatus } from "./pickStatus";
@@ -31,8 +32,6 @@ export function PickMark({ status, size = 16 }: { status: PickStatus; size?: num
   const color = colorMap[status];
   return (
     <Box
-      role={names[status] ? "img" : undefined}
-      aria-label={names[status]}
       width={size}
       height={size}
       alignItems="center"
@@ -40,6 +39,7 @@ export function PickMark({ status, size = 16 }: { status: PickStatus; size?: num
       backgroundColor={color ?? "white"}
       borderRadius={color ? "r10" : "r6"}
     >
+      {names[status] ? <Spoken>{names[status]}</Spoken> : null}
       <Drawing width={size * 0.75} height={size * 0.75} viewBox="0 0 12 12">
         <Path
           d={drawing}

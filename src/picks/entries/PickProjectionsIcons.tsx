@@ -1,6 +1,7 @@
 import type { ComponentProps } from "react";
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
+import { Spoken } from "../../design/primitives/Spoken";
 import { designSystem } from "../../design/tokens/designSystem";
 import { PICK_TYPE_LABEL_SIMPLE } from "../../foundation/config/appConstants";
 import type { Outcome } from "../../foundation/graphql/enumerations";
@@ -41,13 +42,8 @@ export function PickProjectionsIcons({
           style={[styles.badge, singleProjectionStyle]}
         />
       </Box>
-      <Box
-        role="img"
-        aria-label={PICK_TYPE_LABEL_SIMPLE[outcome]}
-        backgroundColor={color}
-        borderRadius="r6"
-        style={[styles.arrow, arrowStyles]}
-      >
+      <Box backgroundColor={color} borderRadius="r6" style={[styles.arrow, arrowStyles]}>
+        <Spoken>{PICK_TYPE_LABEL_SIMPLE[outcome]}</Spoken>
         <PickArrowIcon color={designSystem.colors.gray8} outcome={outcome} />
       </Box>
     </Row>

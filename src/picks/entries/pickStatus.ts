@@ -44,6 +44,12 @@ export function getStatusForVoid({ result, voidType }: Decided): PickStatus {
   return voidType === "TIE" ? "tie" : "revived";
 }
 
+/** The status that a decided pick is marked with. Those of a cancelled entry have none. */
+export const getMarkedStatus = ({ result, voidType }: Decided) => {
+  if (result !== "VOID") return result ? resultMap[result] : undefined;
+  return voidType === "STANDARD" ? undefined : getStatusForVoid({ result, voidType });
+};
+
 const getStatusForResult = ({ result }: Pick<Decided, "result">): PickStatus =>
   (result && resultMap[result]) ?? "upcoming";
 

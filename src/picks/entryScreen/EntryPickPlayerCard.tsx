@@ -11,7 +11,7 @@ import type { DetailedPick } from "../entries/knownEntries";
 import { PickMark } from "../entries/PickMark";
 import { PickProjectionsIcons } from "../entries/PickProjectionsIcons";
 import { Progressbar } from "../entries/Progressbar";
-import { getIsStandardVoid, getStatusForVoid, resultMap } from "../entries/pickStatus";
+import { getIsStandardVoid, getMarkedStatus } from "../entries/pickStatus";
 import { type EventV2, eventUtils } from "../events/events";
 import { gameUtils } from "../events/gameUtils";
 import { usePlayerPicture } from "../leagues/playerPicture";
@@ -65,10 +65,9 @@ function PickProgress({ pick }: Pick<Props, "pick">) {
 }
 
 function Mark({ pick }: Pick<Props, "pick">) {
-  const { result, voidType } = pick;
-  const isOtherVoid = result === "VOID" && voidType === "STANDARD";
-  if (!result || isOtherVoid) return <Box width={20} height={20} borderColor="gray5" style={styles.ring} />;
-  return <PickMark size={20} status={result === "VOID" ? getStatusForVoid(pick) : resultMap[result]} />;
+  const status = getMarkedStatus(pick);
+  if (!status) return <Box width={20} height={20} borderColor="gray5" style={styles.ring} />;
+  return <PickMark size={20} status={status} />;
 }
 
 /** Leads to why two picks pay less together. */

@@ -2,6 +2,7 @@ import type { PropsWithChildren } from "react";
 import { StyleSheet } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
+import { designSystem } from "../../design/tokens/designSystem";
 import { isCollegeSport, nflFullSeason } from "../../sports/fantasy/leagues";
 import { MergedLogos } from "../../sports/logos/MergedLogos";
 import { type EventV2, isTeamEvent } from "../events/events";
@@ -10,7 +11,7 @@ import { LeagueLogo } from "../leagues/LeagueLogo";
 
 /** The upper edge of an event's box. */
 export const BorderTopWrapper = ({ children }: PropsWithChildren) => (
-  <Box borderColor="gray6" overflow="hidden" style={styles.top}>
+  <Box borderColor="gray6" style={styles.top}>
     {children}
   </Box>
 );
@@ -24,6 +25,7 @@ function Logos({ event }: { event: EventV2 }) {
       renderMode="team"
       logos={[away, home]}
       overlap={6}
+      borderColor={designSystem.colors.gray8}
       imageShape="square"
       borderRadius={8}
       backdropSizes={[28, 24]}

@@ -4,7 +4,7 @@ import { useSubscribeEventMatchUpdate } from "../../foundation/realtime/subscrip
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useGameTrackerConfig } from "../../sports/gameTracker/useGameTrackerConfig";
-import { newestField } from "../../sports/live/selectors";
+import { newestField, newestStatus } from "../../sports/live/selectors";
 import { useLiveMatches } from "../../sports/live/useEventDetailsCache";
 import { formatSportPeriodDetails } from "../../sports/scoreboard/formatSportPeriodDetails";
 import { ScoreBoardAccordion } from "../../sports/scoreboard/ScoreBoardAccordion";
@@ -25,7 +25,9 @@ export function PickemScoreBoardAccordion({ event, eventInfo, showGameTrackerToo
   const { eventTitle, ...scoreBoard } = useScoreBoard(event);
   const period = useLiveGamePeriod(eventInfo);
   const matchDetails = useLiveMatches((state) =>
-    formatSportPeriodDetails(event, newestField(event, "sport_specific", state)),
+    newestStatus(event, state) === "FINISHED"
+      ? ""
+      : formatSportPeriodDetails(event, newestField(event, "sport_specific", state)),
   );
   const gameTrackerConfig = useGameTrackerConfig(event.league, event.event_details);
   const isOpenAtFirst = useJurisdictionStore(productFlag("default_opened_scoreboard"));
@@ -57,6 +59,7 @@ export function PickemScoreBoardAccordion({ event, eventInfo, showGameTrackerToo
       screenName="Picks_EntryScreen_GameTrackerTooltip"
       animateExplicitInitialExpansion={isOpenAtFirst}
       backgroundColor="gray8"
+      borderRadius="r16"
       accordionStyle={{ backgroundColor: "transparent" }}
     />
   );

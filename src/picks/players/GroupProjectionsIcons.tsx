@@ -1,6 +1,7 @@
 import type { ReactElement } from "react";
 import { StyleSheet, View } from "react-native";
 import { Row } from "../../design/primitives/Box";
+import { Spoken } from "../../design/primitives/Spoken";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { isAndroid } from "../../device/platform/platform";
 import { getNonRegularProjections } from "../../sports/fantasy/projectionTypes";
@@ -44,7 +45,8 @@ export function GroupProjectionsIcons({ projections }: { projections: readonly P
   const shown = badges.filter(([family]) => families[family]);
   if (!shown.length) return null;
   return (
-    <Row role="img" aria-label={shown.map(([, { name }]) => name).join(", ")} marginRight="s4">
+    <Row marginRight="s4">
+      <Spoken>{shown.map(([, { name }]) => name).join(", ")}</Spoken>
       {shown.map(([family, { color, icon, zIndex, elevation }], index) => (
         <View
           key={family}

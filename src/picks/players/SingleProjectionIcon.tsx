@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Box, type BoxProps } from "../../design/primitives/Box";
+import { Spoken } from "../../design/primitives/Spoken";
 import { type ColorName, designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { ProjectionType } from "../../foundation/graphql/enumerations";
 import {
@@ -54,12 +55,8 @@ export function SingleProjectionIcon({
   const color = designSystem.colors[isVoided ? "gray8" : getIconColorOnBadge(type, specialIncrease)];
   const levels = getFilledLevelsForProjection(type);
   return (
-    <Box
-      role="img"
-      aria-label={getLineKindLabel({ type, nonRegularPercentage })}
-      flexDirection="row"
-      alignItems="center"
-    >
+    <Box flexDirection="row" alignItems="center">
+      <Spoken>{getLineKindLabel({ type, nonRegularPercentage })}</Spoken>
       <Box marginRight={marginRight} style={[styles.badge, { backgroundColor: badge }, style]}>
         {getIconByProjType({ type, specialIncrease, color, width: 16, height: 16 })}
       </Box>

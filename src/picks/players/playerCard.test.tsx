@@ -70,7 +70,7 @@ beforeEach(async () => {
 test("the card follows its event's lines, and shows suspended ones only in a running game", async () => {
   await show(aCard());
   expect(listed()).toEqual(["Steals", "Points", "Rebounds"]);
-  expect(screen.getByText("25% off")).toBeTruthy();
+  expect(screen.getAllByText("25% off")).toHaveLength(2); // the tag, and beside its line for screen readers
   await act(async () =>
     usePlayerPropsStore.getState().actions.updateStorePlayerProjections("p", [aLine("Points", { value: 30.5 })]),
   );
@@ -91,7 +91,7 @@ test("tags go with their lines, also where two say the same", async () => {
   const countTags = () => ["25% off", "Multiplier booster"].map((text) => screen.queryAllByText(text).length);
   write("p", [aLine("Steals", special), aLine("Rebounds", special), boosted]);
   await show(aCard());
-  expect(countTags()).toEqual([2, 1]);
+  expect(countTags()).toEqual([4, 1]);
   await act(async () => write("p", [boosted]));
   expect(countTags()).toEqual([0, 1]);
 });

@@ -4,6 +4,7 @@ import { getPickLabel } from "./pickLabels";
 test.each<[Partial<Projection>, string]>([
   [{ type: "REGULAR" }, "More than 13.5 Points"],
   [{ type: "BOOSTED", nonRegularValue: 17.5 }, "More than 17.5 Points, boosted"],
+  [{ type: "SUPER_BOOSTED", nonRegularValue: null }, "More than 13.5 Points, super boosted"],
   [{ type: "EDGE_1", nonRegularValue: 11.5 }, "More than 11.5 Points, mini edge"],
   [{ type: "SPECIAL", nonRegularValue: 10, nonRegularPercentage: -25 }, "More than 10 Points, 25% off"],
   [{ type: "SPECIAL", nonRegularValue: 18, nonRegularPercentage: 30 }, "More than 18 Points, 30% increase"],

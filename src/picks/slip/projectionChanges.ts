@@ -13,9 +13,9 @@ export type ProjectionStatus = { projection: Projection } & (
 export type InvalidPick = { pick: BetSlipPick; projectionStatus: ProjectionStatus };
 export type ChangedPick = InvalidPick & { event: EventV2 };
 
-/** The number that the player has to pass. */
+/** The number that the player has to pass. The service may give a special line none of its own. */
 export const lineOf = ({ type, value, nonRegularValue }: Pick<Projection, "type" | "value" | "nonRegularValue">) =>
-  checkIfRegularProjection(type) ? value : nonRegularValue;
+  checkIfRegularProjection(type) ? value : (nonRegularValue ?? value);
 
 type Line = number | null | undefined;
 

@@ -10,6 +10,8 @@ type Props = {
   gameTrackerConfig: FloatingModalConfig;
   /** The tooltip shows once for each name, also after the user has signed out. */
   screenName: string;
+  /** Where the explanation covers no score. */
+  direction: ComponentProps<typeof Tooltip>["direction"];
   tooltipContentPosition?: ComponentProps<typeof Tooltip>["tooltipContentPosition"];
   iconColor?: string;
 };
@@ -18,7 +20,8 @@ type Props = {
 export function OneTimeTooltipGameTracker({
   gameTrackerConfig,
   screenName,
-  tooltipContentPosition = { right: -4, top: 32 },
+  direction,
+  tooltipContentPosition,
   iconColor,
 }: Props) {
   const { t } = useTranslation();
@@ -36,6 +39,7 @@ export function OneTimeTooltipGameTracker({
       isAroundButton
       tooltipText={t("event_visualizer")}
       initialState="visible"
+      direction={direction}
       tooltipContentPosition={tooltipContentPosition}
       tooltipContentStyles={styles.bubble}
       performSideEffectOnClose={markAsSeen}

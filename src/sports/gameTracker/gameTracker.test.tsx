@@ -49,7 +49,7 @@ const openModal = jest.fn();
 const visit = (screenName: string) =>
   render(
     <FloatingModalContext value={{ openModal } as never}>
-      <OneTimeTooltipGameTracker gameTrackerConfig={{ url: "tracker" }} screenName={screenName} />
+      <OneTimeTooltipGameTracker direction="left" gameTrackerConfig={{ url: "tracker" }} screenName={screenName} />
     </FloatingModalContext>,
   );
 

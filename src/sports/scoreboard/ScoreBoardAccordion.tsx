@@ -2,7 +2,7 @@ import { memo, type ReactNode } from "react";
 import { LayoutAnimation, type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { Accordion } from "../../design/disclosure/Accordion";
 import type { FloatingModalConfig } from "../../design/overlays/useFloatingModal";
-import { Box, Row } from "../../design/primitives/Box";
+import { Box, type BoxProps, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { common } from "../../design/tokens/common";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
@@ -15,6 +15,7 @@ import { ScoreBoardGrid, type ScoreBoardGridProps } from "./ScoreBoardGrid";
 
 type Props = Omit<ScoreBoardGridProps, "variant" | "backgroundColor"> & {
   backgroundColor?: ColorName;
+  borderRadius?: BoxProps["borderRadius"];
   /** A text, or one with coloured parts inside. */
   eventTitle: ReactNode;
   isLive?: boolean;
@@ -87,7 +88,8 @@ const Tracker = memo(function Tracker({ config, hasTooltip, screenName }: Tracke
     <OneTimeTooltipGameTracker
       gameTrackerConfig={config}
       screenName={screenName}
-      tooltipContentPosition={{ right: -14, top: 32 }}
+      direction="top"
+      tooltipContentPosition={{ right: -14, bottom: 32 }}
     />
   );
 });
@@ -95,6 +97,7 @@ const Tracker = memo(function Tracker({ config, hasTooltip, screenName }: Tracke
 /** An event's card: teams, title and tracker, with the table of the game below. */
 export function ScoreBoardAccordion({
   backgroundColor = "gray6",
+  borderRadius = "r10",
   eventTitle,
   isLive = false,
   isEventFinished = false,
@@ -112,7 +115,7 @@ export function ScoreBoardAccordion({
   const hasBreakdown = !!grid.breakdown?.length;
   const hasTracker = !!gameTrackerConfig && (isLive || isEventFinished);
   return (
-    <Box paddingVertical="s10" backgroundColor={backgroundColor} borderRadius="r10" width="100%">
+    <Box paddingVertical="s10" backgroundColor={backgroundColor} borderRadius={borderRadius} width="100%">
       <Accordion
         aria-label={`${grid.awayTeamShortCode ?? ""} @ ${grid.homeTeamShortCode ?? ""}`}
         enabled={hasBreakdown}

@@ -9,16 +9,17 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { DotStatus } from "../../sports/scoreboard/progressDots";
 import { ProgressDots } from "../betCards/ProgressDots";
+import { ShareButton } from "../betCards/ShareButton";
 
 type Props = { title?: string; dots?: readonly DotStatus[]; onSharePress?: () => void };
 
 /** The way out, what the bet is called with how its legs stand, and the way to share it. */
 export function ScreenHeader({ title, dots = [], onSharePress }: Props) {
-  const { t } = useTranslation("bets");
+  const { t } = useTranslation("common");
   const { goBack } = useNavigation();
   return (
     <Row height={SCREEN_NAV_BAR_HEIGHT} alignItems="center" gap="s8" paddingHorizontal="s16">
-      <Touchable role="button" aria-label={t("common:close")} hitSlop={20} onPress={goBack}>
+      <Touchable role="button" aria-label={t("close")} hitSlop={20} onPress={goBack}>
         <CloseIcon />
       </Touchable>
       <Box flex={1} alignItems="center" gap="s4">
@@ -31,9 +32,9 @@ export function ScreenHeader({ title, dots = [], onSharePress }: Props) {
       </Box>
       <Box width={24}>
         {onSharePress ? (
-          <Touchable role="button" aria-label={t("share_bet")} hitSlop={20} onPress={onSharePress}>
+          <ShareButton onPress={onSharePress}>
             <ShareIcon width={24} height={24} color={designSystem.colors.gray1} />
-          </Touchable>
+          </ShareButton>
         ) : null}
       </Box>
     </Row>

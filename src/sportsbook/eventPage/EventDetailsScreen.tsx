@@ -51,6 +51,7 @@ function GameTracker({ event }: { event: SbkEvent }) {
   return config ? (
     <OneTimeTooltipGameTracker
       gameTrackerConfig={config}
+      direction="left"
       screenName="SBK_EventDetailScreen_GameTrackerTooltip"
       iconColor="white"
     />

@@ -2,6 +2,7 @@ import { ChevronDownIcon } from "../../../design/icons/ChevronDownIcon";
 import { Row, TouchableBox } from "../../../design/primitives/Box";
 import { Picture } from "../../../design/primitives/Picture";
 import { Text } from "../../../design/primitives/Text";
+import { designSystem } from "../../../design/tokens/designSystem";
 import { useEqual } from "../../../foundation/effects/storeUpdates";
 import { isUFC } from "../../../sports/fantasy/leagues";
 import { MergedLogos } from "../../../sports/logos/MergedLogos";
@@ -12,7 +13,13 @@ import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagu
 import { getEventTime, getRound } from "../eventTexts";
 import { RoundBadge } from "../RoundBadge";
 
-const OVERLAP = 14;
+const badges = {
+  overlap: 14,
+  backdropSizes: [40, 36],
+  imageShape: "square",
+  borderColor: designSystem.colors.gray8,
+} as const;
+const photoSize = { width: 36, height: 36 };
 
 /** Of a team's name that stands for its logo. */
 function fontSizeOf({ name }: Team) {
@@ -26,15 +33,24 @@ function GameLogos({ game }: { game: EventV2 }) {
   if (isUFC(game.league) && isIndividualEvent(game)) {
     const [first, second] = game.players ?? [];
     const logos = [first, second].map((fighter) => ({ icon: fighter?.icon ?? "", color: leagueColor }));
-    return <MergedLogos renderMode="player" league={game.league} logos={logos} overlap={OVERLAP} />;
+    return (
+      <MergedLogos
+        {...badges}
+        renderMode="player"
+        league={game.league}
+        logos={logos}
+        playerImageSizes={photoSize}
+        imagePlayerBgColor={leagueColor}
+      />
+    );
   }
   const [away, home] = eventUtils.getTeams(game);
   if (!away || !home) return <Picture source={game.icon} width={36} height={36} />;
   return (
     <MergedLogos
+      {...badges}
       renderMode="team"
       logos={[away, home]}
-      overlap={OVERLAP}
       showFullTeamName
       teamShortCodes={[away.name, home.name]}
       fontSizes={[fontSizeOf(away), fontSizeOf(home)]}

@@ -9,13 +9,10 @@ import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import {
-  checkIfDiscountedProjection,
-  checkIfRegularProjection,
-  getColorByProjType,
-} from "../../../sports/fantasy/projectionTypes";
+import { checkIfDiscountedProjection, getColorByProjType } from "../../../sports/fantasy/projectionTypes";
 import type { Projection } from "../../events/events";
 import type { PlayerLine } from "../../slip/pickLabels";
+import { lineOf } from "../../slip/projectionChanges";
 import type { Sides } from "../buttons/sides";
 import { PickButtonsSection } from "../PickButtonsSection";
 import { SingleProjectionIcon } from "../SingleProjectionIcon";
@@ -23,7 +20,7 @@ import { SingleProjectionIcon } from "../SingleProjectionIcon";
 type Shown = { projection: Projection };
 
 function Line({ projection }: Shown) {
-  const { type, value, nonRegularValue, nonRegularPercentage, marketStatus } = projection;
+  const { type, value, nonRegularPercentage, marketStatus } = projection;
   const isDiscounted = checkIfDiscountedProjection(type);
   const isSuspended = marketStatus === "SUSPENDED";
   return (
@@ -31,7 +28,7 @@ function Line({ projection }: Shown) {
       <AnimatedNumber
         variant="titleMedium"
         alignText="flex-start"
-        value={(isDiscounted || checkIfRegularProjection(type) ? value : nonRegularValue) ?? 0}
+        value={(isDiscounted ? value : lineOf(projection)) ?? 0}
         decimals={1}
         color={isSuspended ? "gray4" : isDiscounted ? "gray3" : getColorByProjType(type)}
         textDecorationLine={isDiscounted ? "line-through" : undefined}
@@ -39,7 +36,7 @@ function Line({ projection }: Shown) {
       />
       {isDiscounted ? (
         <Text variant="titleMedium" color={getColorByProjType(type, (nonRegularPercentage ?? 0) > 0)}>
-          {nonRegularValue?.toLocaleString("en-US")}
+          {lineOf(projection)?.toLocaleString("en-US")}
         </Text>
       ) : null}
     </>

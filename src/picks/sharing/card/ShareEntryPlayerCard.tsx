@@ -11,7 +11,7 @@ import { getColorByProjType } from "../../../sports/fantasy/projectionTypes";
 import type { DetailedPick } from "../../entries/knownEntries";
 import { PickMark } from "../../entries/PickMark";
 import { PickProjectionsIcons } from "../../entries/PickProjectionsIcons";
-import { getIsStandardVoid, getPickStatus } from "../../entries/pickStatus";
+import { getIsStandardVoid, getMarkedStatus } from "../../entries/pickStatus";
 import { type EventV2, eventUtils } from "../../events/events";
 import { getPlayerArcDetails } from "../../events/playerCards";
 import { getPlayerJerseyNumber } from "../../events/playerTexts";
@@ -25,17 +25,18 @@ type PickBadgeProps = { pick: DetailedPick; event: EventV2 | undefined; onLoadIm
 
 /** How a decided pick has ended, and else the player's team. */
 function PickBadge({ pick, event, onLoadImage }: PickBadgeProps) {
-  const { player, league, teamId, result } = pick;
+  const { player, league, teamId } = pick;
+  const status = getMarkedStatus(pick);
   const { leagueColor, leagueIcon } = useLeagueConfigsStore(useEqual(leagueConfigSelector(league)));
   const team = eventUtils.getTeamById(event, teamId);
   const { arcText } = getPlayerArcDetails(player, league, team);
   const picture = team?.icon || team?.largeIcon || leagueIcon;
-  const hasNoPicture = !!result || !!arcText || !picture;
+  const hasNoPicture = !!status || !!arcText || !picture;
   const report = useEffectEvent(onLoadImage);
   useEffect(() => {
     if (hasNoPicture) report();
   }, [hasNoPicture]);
-  if (result) return <PickMark status={getPickStatus(pick)} size={24} />;
+  if (status) return <PickMark status={status} size={24} />;
   return (
     <TeamIcon
       teamIcon={picture}

@@ -1,0 +1,13 @@
+import type { Result, VoidType } from "../../foundation/graphql/enumerations";
+import { getMarkedStatus } from "./pickStatus";
+
+test.each<[Result | null, VoidType | null, string | undefined]>([
+  [null, null, undefined],
+  ["LOSS", null, "incorrect"],
+  ["VOID", "NOT_PLAYED", "void"],
+  ["VOID", "TIE", "tie"],
+  ["VOID", "REVIVE", "revived"],
+  ["VOID", "STANDARD", undefined], // of a cancelled entry
+])("a pick that is %s by %s is marked %s", (result, voidType, status) =>
+  expect(getMarkedStatus({ result, voidType })).toBe(status),
+);
