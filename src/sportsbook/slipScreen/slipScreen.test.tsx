@@ -208,8 +208,8 @@ test("placed bets show what the service has booked, not what was sent", async ()
   globalThis.fetch = async () => Response.json({ data: aPlacedBet({ potential_payout: 11.1, current_odds: 2.22 }) });
   const placed = withStake(aSlip([{ id: "1", odds: 4.46 }]), "1", 5);
   const submittedBets = { P7: { status: "CONFIRMED", globalId: "7", localId: "1" } };
-  useSbkBetSlipStore.setState({ ...placed, submittedState: { ...submittedStateOf(placed), submittedBets } });
-  await show(() => <BetPlacedSheet share={() => {}} />);
+  const submitted = { ...submittedStateOf(placed), submittedBets };
+  await show(() => <BetPlacedSheet submitted={submitted} share={() => {}} />);
   expect(await screen.findByText("$11.10")).toBeOnTheScreen();
   expect(screen.getByText("2.22x")).toBeOnTheScreen();
   globalThis.fetch = fetch;

@@ -20,17 +20,20 @@ import { BetSubmissionStatus } from "../../betslip/vocabulary";
 import { useMarketName } from "../../markets/marketNames";
 import { type Named, useSlipOptionName } from "../../slipCards/slipNames";
 
-type CardProps = { submittedBet: BetSlipBet; share: (betId: string) => void; testID: string };
+type CardProps = {
+  submitted: SubmittedState;
+  submittedBet: BetSlipBet;
+  share: (betId: string) => void;
+  testID: string;
+};
 
 /**
  * What all cards have in common. Only the service's record tells what the bet pays: it may have taken a later price than the
  * one that was sent. Until it has been read, nothing is promised.
  */
-function usePlacedBet({ submittedBet: { id, stake = 0, isKivoBucks }, share, testID }: CardProps) {
+function usePlacedBet({ submitted, submittedBet: { id, stake = 0, isKivoBucks }, share, testID }: CardProps) {
   const { t } = useTranslation("bets");
-  const betId = useSbkBetSlipStore(
-    ({ submittedState }) => Object.values(submittedState.submittedBets).find(({ localId }) => localId === id)?.globalId,
-  );
+  const betId = Object.values(submitted.submittedBets).find(({ localId }) => localId === id)?.globalId;
   const { bet, error } = useBetDetailQuery(betId ?? "");
   const payout = bet ? toLocaleCurrency(bet.potential_payout) : error ? "-" : "";
   return {
@@ -59,7 +62,7 @@ type Combo = NonNullable<SubmittedState["comboBet"]>;
 
 function ComboBetPlacedCard({ combo, ...card }: CardProps & { combo: Combo }) {
   const { t } = useTranslation("bets");
-  const events = useSbkBetSlipStore(({ submittedState }) => submittedState.events);
+  const { events } = card.submitted;
   const eventIds = [...new Set(combo.selections.map(({ eventId }) => eventId))];
   return (
     <BetCard
@@ -92,7 +95,7 @@ function SingleBetPlacedCard({ records, ...card }: CardProps & { records: Named 
 }
 
 function PlacedBetCard(card: CardProps) {
-  const { comboBet, selections, options, markets, events } = useSbkBetSlipStore((state) => state.submittedState);
+  const { comboBet, selections, options, markets, events } = card.submitted;
   const { id } = card.submittedBet;
   if (comboBet?.bet.id === id) return <ComboBetPlacedCard {...card} combo={comboBet} />;
   const selection = selections[id];
@@ -124,12 +127,13 @@ function KeepSelections() {
   );
 }
 
-/** The bets that have just been placed. */
-export function BetPlacedSheet({ share }: { share: (betId: string) => void }) {
+type Props = Pick<CardProps, "submitted" | "share">;
+
+/** The bets that have just been placed. The slip may be emptied behind the sheet. */
+export function BetPlacedSheet({ submitted, share }: Props) {
   const { t } = useTranslation("betslip_sbk");
   const { top } = useSafeAreaInsets();
   const maxHeight = Math.max(160, useWindowDimensions().height - top - 150 - 120);
-  const submitted = useSbkBetSlipStore(({ submittedState }) => submittedState);
   const bets = getSubmittedBets(submitted);
   // The combination stands first.
   const ordered = submitted.comboBet ? [...bets.slice(-1), ...bets.slice(0, -1)] : bets;
@@ -141,7 +145,7 @@ export function BetPlacedSheet({ share }: { share: (betId: string) => void }) {
       <ScrollView style={{ maxHeight }}>
         {ordered.map((bet, index) => (
           <Box key={bet.id} paddingVertical="s8">
-            <PlacedBetCard submittedBet={bet} share={share} testID={String(index)} />
+            <PlacedBetCard submitted={submitted} submittedBet={bet} share={share} testID={String(index)} />
           </Box>
         ))}
       </ScrollView>

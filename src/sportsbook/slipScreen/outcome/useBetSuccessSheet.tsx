@@ -74,12 +74,14 @@ export function useBetSuccessSheet() {
   return {
     showBetSuccessSheet(onRead: () => void) {
       if (isSignInOpen()) return leavePlacedBets();
+      const { submittedState } = useSbkBetSlipStore.getState();
       let hasClosed = false;
       let follow = () => {};
       setTimeout(returnHome, HOME_AFTER);
       showInfoSheet({
         description: (
           <BetPlacedSheet
+            submitted={submittedState}
             share={(betId) => {
               follow = () => navigate("BetShareScreen", { betId });
               dismissInfoSheet();
