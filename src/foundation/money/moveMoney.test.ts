@@ -319,6 +319,13 @@ describe("what has ended while nobody looked", () => {
     });
   });
 
+  test("is taken off the device once: what stands there later is for the next payment", async () => {
+    const noteEnd = jest.fn();
+    await moveMoney(aDeposit("fine", { noteEnd }));
+    await findUnreadOutcome(intent, () => aDeposit("fine", { noteEnd }));
+    expect(noteEnd).toHaveBeenCalledTimes(1);
+  });
+
   test("waits until nothing else is going on, and until somebody can tell", async () => {
     await moveMoney(aDeposit("fine"));
     await notifyOfOutcomes(() => false);

@@ -68,7 +68,10 @@ export async function findUnreadOutcome<Effect>(
   const pending = await findPendingIntent(intent, ask);
   if (!pending?.held.sentAt) return;
   const { told, endedAt, end: answer, refusal } = pending.held;
-  const found = await findOutcome(movementOf(endedAt !== undefined));
+  const isAnswered = endedAt !== undefined;
+  const movement = movementOf(isAnswered);
+  // What was taken off the device then may stand there again by now, for the next payment.
+  const found = await findOutcome(isAnswered ? { ...movement, noteEnd: undefined } : movement);
   if (found?.is === "unknown" && found.isUnanswered) unanswered.add(String(intent));
   else unanswered.delete(String(intent));
   const isStillPending = !!(await findPendingIntent(intent, ask));
