@@ -4,9 +4,13 @@ import { bets } from "../../local-backend/world/sportsbook/bets.ts";
 import type { Chance } from "../random.ts";
 import { findMessages, type Told } from "./sight.ts";
 
+/** In ms. In a longer one, a message could come and count as read without ever being drawn. */
+const LONGEST_LEAP = 250;
+
 /** Whatever the app and the services wait for comes sooner. A page's moved time lags a little, and theirs goes with it. */
 export async function passTime(page: Page, seconds = 1) {
-  await page.clock.fastForward(seconds * 1000);
+  for (let left = seconds * 1000; left > 0; left -= LONGEST_LEAP)
+    await page.clock.fastForward(Math.min(left, LONGEST_LEAP));
   clock.move((await page.evaluate(() => Date.now())) - clock.now());
 }
 
