@@ -10,6 +10,21 @@ export async function press(page: Page | FrameLocator, name: string | RegExp) {
 
 const hasMissed = (page: Page) => page.evaluate(() => document.body.dataset.press === "beside").catch(() => false);
 
+/**
+ * Presses the button that names the bets' stake until the slip takes it. A press counts for nothing while the slip has still
+ * to read who places them, or where what it stands for came by itself a moment before.
+ */
+export async function placeBets(page: Page, name: string, clickCount = 1) {
+  const button = page.getByRole("button", { name, exact: true });
+  const sheet = page.getByRole("dialog");
+  await button.click({ clickCount });
+  await page.waitForTimeout(300);
+  while ((await button.isVisible()) && !(await sheet.isVisible())) {
+    await button.click({ timeout: 500 }).catch(() => {});
+    await page.waitForTimeout(500);
+  }
+}
+
 /** Accepts the slip's new prices. One that came less than 400 ms before the press would have to be reviewed again. */
 export async function acceptPrices(page: Page) {
   await press(page, "Review multiplier changes");

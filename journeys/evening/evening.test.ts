@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
-import { openLink, press } from "../actions.ts";
+import { openLink, placeBets, press } from "../actions.ts";
 import { fillInRegistration, fillInSignIn } from "../identityForms.ts";
 import { visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
@@ -84,7 +84,7 @@ async function placeBet(page: Page, stake: string) {
   await page.getByTestId("viewBets").click();
   await page.getByTestId("stakeInput").first().click();
   await type(page, stake);
-  await press(page, `Place $${stake} Bet`);
+  await placeBets(page, `Place $${stake} Bet`);
   while ((await readLedger()).at(-1)?.cents !== toCents(stake) * -1) await page.waitForTimeout(50);
   await control("clock", { steps: 1 });
   await page.getByTestId("betPlacedTitle").waitFor();
