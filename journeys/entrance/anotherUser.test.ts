@@ -52,6 +52,9 @@ const readStorage = (page: Page) =>
 
 /** Every text that the page's memory holds, in whatever store, cache, closure or element. */
 async function readMemory(page: Page) {
+  // The engine holds on to the last text that a pattern has matched: one for the page, and one for locators.
+  await page.evaluate(() => /./.test("-"));
+  await page.getByText(/./).count();
   const inspector = await page.context().newCDPSession(page);
   const chunks: string[] = [];
   inspector.on("HeapProfiler.addHeapSnapshotChunk", ({ chunk }) => chunks.push(chunk));

@@ -9,7 +9,8 @@ import {
 } from "./remoteConfig";
 
 const service = jest.spyOn(globalThis, "fetch");
-const answerWith = (values: Record<string, string>) => service.mockResolvedValueOnce(Response.json(values));
+const answerWith = (values: Record<string, string | null> | null) =>
+  service.mockResolvedValueOnce(Response.json(values));
 const mountScreen = () => act(async () => void (await renderHook(useFetchAndActivateFirebaseRemoteConfigs)));
 
 test("values read as unset until a fetch has succeeded, and stay after one that fails", async () => {
@@ -18,13 +19,15 @@ test("values read as unset until a fetch has succeeded, and stay after one that 
   const unset = getRemoteConfigByKey(Keys.FANTASY_MIN_ENTRY_AMOUNT);
   expect([unset.asNumber(), unset.asBoolean(), unset.asString()]).toEqual([0, false, ""]);
 
-  answerWith({ fantasy_min_entry_amount: "5", kyc_dob_first: "true" });
+  answerWith({ fantasy_min_entry_amount: "5", kyc_dob_first: "true", max_picks_for_perfect_play: null });
   await mountScreen();
   expect(getRemoteConfigByKey(Keys.FANTASY_MIN_ENTRY_AMOUNT).asNumber()).toBe(5);
   expect(getRemoteConfigByKey(Keys.KYC_DOB_FIRST).asBoolean()).toBe(true);
 
   service.mockRejectedValueOnce(new Error("too many"));
   await expect(refetchRemoteConfigs()).rejects.toThrow("too many");
+  answerWith(null);
+  await expect(refetchRemoteConfigs()).rejects.toThrow();
   expect(Object.keys(getAllRemoteConfigs())).toEqual(["fantasy_min_entry_amount", "kyc_dob_first"]);
 });
 
