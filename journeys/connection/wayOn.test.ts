@@ -56,6 +56,25 @@ test("wherever scripts and the connection get lost, there is a way on, and all i
   ok((await waitForWayOn(page)).length > 0, `No way on at the end. Seed ${seed}: ${walk.join(" > ")}`);
 });
 
+test("tabs that were first opened without a connection show what they hold once it is back, without a press", async () => {
+  await control("reset", {});
+  const { page } = await startAs(open, "jordan", { place: "CO" });
+  const tab = (name: string) => page.getByRole("tab", { name });
+  const tryAgain = page.getByRole("button", { name: "Try again" }).filter({ visible: true });
+  await tab("Home").waitFor();
+  await page.context().setOffline(true);
+  for (const name of ["Entries", "Promos", "Account"]) {
+    await tab(name).click();
+    await tryAgain.waitFor();
+  }
+  await page.context().setOffline(false);
+  await page.getByText("Transaction history").waitFor();
+  await tab("Entries").click();
+  await page.getByText("3-Pick Lineup").first().waitFor();
+  await tab("Promos").click();
+  await tryAgain.waitFor({ state: "detached" });
+});
+
 /** What a start loads: the scripts that the page names, and those that the first screen comes with. */
 const firstScripts = ["__expo-metro-runtime-*", "index-*", "PickemTabsNavigator-*", "*"];
 

@@ -1,4 +1,5 @@
-import { Component, type ErrorInfo, type PropsWithChildren, type ReactNode, Suspense } from "react";
+import { Component, type ErrorInfo, type PropsWithChildren, type ReactNode, Suspense, useEffect } from "react";
+import { onReconnect } from "../../foundation/effects/onReconnect";
 import { MissingCodeError } from "../../foundation/loadLater";
 import { logger } from "../../foundation/logging/logger";
 import { Failure } from "./Failure";
@@ -9,13 +10,27 @@ type Props = PropsWithChildren<{
   waiting?: ReactNode;
   /** Draws what shows when the code can't be loaded, or the children fail as they are drawn. `retry` draws them anew. */
   failing?: (retry: () => void) => ReactNode;
+  /**
+   * The children do something as they open. Without it, what couldn't be loaded for want of a connection opens by itself
+   * once that is back.
+   */
+  actsOnOpening?: boolean;
 }>;
 
-/** Keeps waiting and failing to the place of its children: the rest of the app lives on. */
-export class OwnPlace extends Component<Props, { hasFailed: boolean }> {
-  state = { hasFailed: false };
+/** A component of its own: React tells a class that it unmounts as soon as another tab covers it. */
+function OnReconnect({ run }: { run: () => void }) {
+  useEffect(() => onReconnect(run), [run]);
+  return null;
+}
 
-  static getDerivedStateFromError = () => ({ hasFailed: true });
+/** Keeps waiting and failing to the place of its children: the rest of the app lives on. */
+export class OwnPlace extends Component<Props, { hasFailed: boolean; isCodeMissing: boolean }> {
+  state = { hasFailed: false, isCodeMissing: false };
+
+  static getDerivedStateFromError = (error: unknown) => ({
+    hasFailed: true,
+    isCodeMissing: error instanceof MissingCodeError,
+  });
 
   componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
     logger.error("[Screen] Part of it can't be drawn", error, componentStack);
@@ -25,7 +40,18 @@ export class OwnPlace extends Component<Props, { hasFailed: boolean }> {
   retry = () => this.setState({ hasFailed: false });
 
   render() {
-    const { waiting = <Waiting />, failing = (retry) => <Failure retry={retry} />, children } = this.props;
-    return this.state.hasFailed ? failing(this.retry) : <Suspense fallback={waiting}>{children}</Suspense>;
+    const {
+      waiting = <Waiting />,
+      failing = (retry) => <Failure retry={retry} />,
+      actsOnOpening,
+      children,
+    } = this.props;
+    if (!this.state.hasFailed) return <Suspense fallback={waiting}>{children}</Suspense>;
+    return (
+      <>
+        {this.state.isCodeMissing && !actsOnOpening ? <OnReconnect run={this.retry} /> : null}
+        {failing(this.retry)}
+      </>
+    );
   }
 }

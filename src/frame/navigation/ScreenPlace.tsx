@@ -26,8 +26,8 @@ const waiting = (
 );
 
 /** What stands around each route's screen. While its code loads, or when it fails, the way back stays open. */
-export const ScreenPlace = ({ children }: PropsWithChildren) => (
-  <OwnPlace waiting={waiting} failing={(retry) => <FailedScreen retry={retry} />}>
+export const ScreenPlace = ({ actsOnOpening, children }: PropsWithChildren<{ actsOnOpening?: boolean }>) => (
+  <OwnPlace waiting={waiting} failing={(retry) => <FailedScreen retry={retry} />} actsOnOpening={actsOnOpening}>
     <TypedTexts>{children}</TypedTexts>
   </OwnPlace>
 );

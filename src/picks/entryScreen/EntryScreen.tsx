@@ -64,7 +64,7 @@ export default function EntryScreen() {
             <EntryFooter entry={details} events={events} />
           </>
         ) : hasFailed ? (
-          <Failure retry={refetch} />
+          <Failure retry={refetch} isRead />
         ) : (
           <View style={styles.waiting}>
             <Loading />

@@ -42,7 +42,7 @@ function useSlipViews(count: number) {
 function Ways({ askAgain }: { askAgain: () => void }) {
   const hasFailed = useJudgement() === "failed";
   const { validPicks, isLineupJudged } = useBetslipData();
-  if (hasFailed) return <Failure retry={askAgain} />;
+  if (hasFailed) return <Failure retry={askAgain} isRead />;
   // While a changed lineup is judged, the game modes stay, without their terms.
   if (validPicks) return <GameModes />;
   return isLineupJudged ? null : <Waiting />;

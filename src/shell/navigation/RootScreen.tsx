@@ -5,6 +5,7 @@ import { ScreenPlace } from "../../frame/navigation/ScreenPlace";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { useShownWallet } from "../../session/wallet/useWalletBalances";
 import { CoveredScreen } from "./CoveredScreen";
+import { canComeBack } from "./linkTable";
 import { rootRoutes } from "./rootRoutes";
 
 const transparentRoutes = rootRoutes.flatMap(([name, { options }]): string[] =>
@@ -13,7 +14,7 @@ const transparentRoutes = rootRoutes.flatMap(([name, { options }]): string[] =>
 
 /** What stands around every screen of the root stack. */
 export function RootScreen({ children }: PropsWithChildren) {
-  const { key, params } = useRoute();
+  const { key, name, params } = useRoute();
   const isFocused = useIsFocused();
   useShownWallet((params as { wallet?: PaymentWallet } | undefined)?.wallet);
   const isCovered = useNavigationState(({ routes }) =>
@@ -24,7 +25,7 @@ export function RootScreen({ children }: PropsWithChildren) {
   return (
     <CoveredScreen isCovered={isCovered && !isFocused}>
       <InFront role="main">
-        <ScreenPlace>{children}</ScreenPlace>
+        <ScreenPlace actsOnOpening={!canComeBack(name)}>{children}</ScreenPlace>
       </InFront>
     </CoveredScreen>
   );

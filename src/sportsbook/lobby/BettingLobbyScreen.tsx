@@ -104,7 +104,7 @@ export default function BettingLobbyScreen() {
               <Waiting />
             </Late>
           ) : null}
-          {hasFailed ? <Failure retry={onRefresh} /> : null}
+          {hasFailed ? <Failure retry={onRefresh} isRead /> : null}
           <BottomFooterRG marginHorizontal="s16" footerMarginTop="s64" />
         </MaxWidthWrapper>
       </ScrollView>

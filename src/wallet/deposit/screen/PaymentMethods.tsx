@@ -30,7 +30,7 @@ export function PaymentMethods({ payment, offered, selected, handleSelect }: Pro
   return (
     <>
       <Box>
-        {query.isError && !query.data ? <Failure retry={query.refetch} /> : null}
+        {query.isError && !query.data ? <Failure retry={query.refetch} isRead /> : null}
         {hasNone && query.data ? <Notice text={t("unavailable_deposit")} /> : null}
       </Box>
       <Box role="radiogroup">

@@ -1,0 +1,4 @@
+import { onlineManager } from "@tanstack/react-query";
+
+/** Calls the listener each time a lost connection is back. Only browsers tell of that. Returns an unsubscribe function. */
+export const onReconnect = (listener: () => void) => onlineManager.subscribe((isOnline) => isOnline && listener());
