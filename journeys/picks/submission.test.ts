@@ -141,7 +141,9 @@ test("a line that moves while a link covers the entry is shown on the way back",
   deepEqual(await readPayments(), []);
 });
 
-test("a browser can't prove a place: it says so and sends nothing", { timeout: 60_000 }, async () => {
+test("a browser can't prove a place: the slip says so before anything is entered, and leads to the app", {
+  timeout: 60_000,
+}, async () => {
   await browser.control("reset", {});
   const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
   const { page } = await startAs(browser.open, "jordan", {}, visitor);
@@ -150,8 +152,11 @@ test("a browser can't prove a place: it says so and sends nothing", { timeout: 6
   await page.getByRole("button", { name: "Add lineup" }).click();
   await page.waitForFunction(() => localStorage.getItem("betslip-storage")?.includes('"demo"'));
   await page.goto("/picks/fantasy-pick-slip");
-  await ready(page);
-  await placeButton(page).click();
   await page.getByText("Use the Kivo app on your phone").waitFor();
-  equal((await readPayments(browser.control)).length, 0);
+  equal(await placeButton(page).count(), 0);
+  const store = page
+    .context()
+    .waitForEvent("request", (request) => request.url().startsWith("https://apps.apple.com/"));
+  await press(page, "Get the Kivo app");
+  await store;
 });

@@ -12,8 +12,11 @@ export class NoProofHereError extends Error {
   name = "NoProofHereError";
 }
 
+/** Whether this device can prove its place at all. Without that nothing can be placed. */
+export const canProvePlace = () => Boolean(findNativeModule(GEOCOMPLY_MODULE));
+
 export function demandProofModule() {
-  if (!findNativeModule(GEOCOMPLY_MODULE)) throw new NoProofHereError();
+  if (!canProvePlace()) throw new NoProofHereError();
 }
 
 const STATUS_SUCCESS = 1;

@@ -6,22 +6,15 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { useIsLowWindow } from "../../design/screen/useIsLowWindow";
 import { designSystem } from "../../design/tokens/designSystem";
-import { links } from "../../device/links/links";
-import { URLS } from "../../foundation/config/urls";
 import { getCookie, setCookie } from "../../foundation/storage/cookies";
 import { useTranslation } from "../../foundation/texts/texts";
+import { openStore } from "../../frame/openStore";
 import { isSafari } from "./isSafari";
 
 const HIDDEN = "hideCustomBanner";
 const TWO_WEEKS_IN_SECONDS = 1_209_600;
 
 const isHidden = () => (getCookie(HIDDEN) ?? "false") !== "false" || isSafari(navigator.userAgent);
-
-async function openStore() {
-  const isAndroidBrowser = /android/i.test(navigator.userAgent);
-  const store = isAndroidBrowser ? URLS.GOOGLE_PLAY_STORE_URL : URLS.APP_STORE_URL;
-  if (await links.canOpen(store)) await links.open(store);
-}
 
 /** Invites those who play in a phone's browser to install the app. A phone on its side has no room for it. */
 export default function MobileBrowserSmartBanner() {
@@ -49,7 +42,7 @@ export default function MobileBrowserSmartBanner() {
           </Text>
         </Box>
       </Row>
-      <Pressable role="button" onPress={() => void openStore().catch(() => {})} style={styles.open}>
+      <Pressable role="button" onPress={openStore} style={styles.open}>
         <Text variant="buttonLabel" fontWeight="700" color="white" textAlign="center">
           {t("open")}
         </Text>

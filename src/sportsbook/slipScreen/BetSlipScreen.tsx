@@ -7,6 +7,7 @@ import { Screen } from "../../design/screen/Screen";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { useLookAgain } from "../../frame/useLookAgain";
 import { useStayWhile } from "../../frame/useStayWhile";
+import { canProvePlace } from "../../session/compliance/geocomply";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useSelectionCount } from "../betslip/hooks";
 import { readSlipPrices } from "../betslip/livePrices";
@@ -17,6 +18,7 @@ import { useFollowSameGameOdds } from "./combo/useFollowSameGameOdds";
 import { usePlacementReports } from "./outcome/usePlacementReports";
 import { BetSlipNumPad } from "./pad/BetSlipNumPad";
 import { StakeChecks } from "./pad/StakeChecks";
+import { AppTray } from "./place/AppTray";
 import { BetSlipActionTray } from "./place/BetSlipActionTray";
 
 /** Until it is measured. */
@@ -56,6 +58,7 @@ export default function BetSlipScreen() {
   const { top, left, right } = useSafeAreaInsets();
   const [trayHeight, setTrayHeight] = useState(TRAY_HEIGHT);
   const covered = useSharedValue(0);
+  const Tray = canProvePlace() ? BetSlipActionTray : AppTray;
   const keepClear = useAnimatedStyle(() => ({ marginBottom: trayHeight + covered.get() }));
   return (
     <Screen edges={[]}>
@@ -65,7 +68,7 @@ export default function BetSlipScreen() {
         <BetSlipTabs />
       </Animated.View>
       <BetSlipNumPad covered={covered} bottomHeight={trayHeight} />
-      <BetSlipActionTray onLayout={({ nativeEvent }) => setTrayHeight(nativeEvent.layout.height)} />
+      <Tray onLayout={({ nativeEvent }) => setTrayHeight(nativeEvent.layout.height)} />
     </Screen>
   );
 }

@@ -34,6 +34,7 @@ export const common = {
   fastest: "Fastest",
   feature_not_available: "Feature unavailable at this moment",
   final: "Final",
+  get_app: "Get the Kivo app",
   go_to_lobby: "Go to Lobby",
   go_to_product: "Go to {{product}}",
   go_to_product_lobby: "Go to {{product}} Lobby",
