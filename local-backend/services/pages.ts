@@ -89,7 +89,7 @@ function promotionPage({ url, params }: Call): Answer {
   const { slug, title, description, match, steps: texts } = promotion;
   const text = match ? "Deposit now" : "Play now";
   const [linkTo, promoSlug] = match ? ["deposit", slug] : ["picks/home", ""];
-  // A browser opens the page in a tab of its own, and tells where the app is.
+  // The web client tells where it is, to be led back to by a link.
   const app = url.searchParams.get("origin");
   const waysOn = app
     ? html`<a class="button" href="${app}/${linkTo}?promoSlug=${promoSlug}">${text}</a>`

@@ -4,6 +4,7 @@ import type { OutcomeNotice } from "../foundation/money/types";
 import type { Product } from "../foundation/product";
 import { loadScreen, route } from "./navigation/routes";
 import { transitions } from "./navigation/transitions";
+import { isPromotionPage } from "./outcomes/isPromotionPage";
 
 type CloseIconMode = ScreenNavBarProps["closeIconMode"];
 
@@ -78,7 +79,7 @@ export const frameRoutes = {
     options: transitions.slideUp,
     link: {
       path: "webview/:uri",
-      params: { uri: (page) => `https://${page}`, title: "text" },
+      params: { uri: (page) => (isPromotionPage(page) ? page : `https://${page}`), title: "text" },
       inAddress: { uri: (uri) => uri.replace(/^https:\/\//, "") },
     },
   }),

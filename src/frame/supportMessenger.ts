@@ -1,4 +1,5 @@
 import { useNavigation } from "@react-navigation/native";
+import { openPage } from "../design/webView/openPage";
 import { isIos, systemVersion } from "../device/platform/platform";
 import { supportMessenger } from "../device/supportMessenger/supportMessenger";
 import type { MessengerUser } from "../device/supportMessenger/types";
@@ -68,20 +69,20 @@ export const closeIntercom = () => supportMessenger.logOut();
 export function useLaunchIntercomMessenger(beforeOpen?: () => void) {
   const navigation = useNavigation();
   const uri = useSupportUrl();
-  const openPage = () => navigation.navigate("ModalWebView", { uri });
+  const openSupportPage = () => openPage(navigation, { uri });
 
   async function openMessenger() {
     beforeOpen?.();
     const presented = supportMessenger.present();
     supportMessenger.setLauncherVisible(false);
-    if ((await presented).error) openPage();
+    if ((await presented).error) openSupportPage();
   }
 
   return {
     launchIntercomMessenger() {
       if (!isAnswered()) return;
       if (user.session?.access_token) void openMessenger();
-      else openPage();
+      else openSupportPage();
     },
   };
 }

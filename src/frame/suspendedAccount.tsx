@@ -1,3 +1,4 @@
+import { openPage } from "../design/webView/openPage";
 import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import { URLS } from "../foundation/config/urls";
@@ -38,7 +39,7 @@ export function navigateToAccountSuspendedModal(
     gestureEnabled: false,
     handlePress() {
       KivoAnalytics.trackEvent(AnalyticsEvent.LOGIN_SUSPENDED_CONTACT_SUPPORT);
-      navigation.navigate("ModalWebView", { uri: URLS.SUPPORT_URL });
+      openPage(navigation, { uri: URLS.SUPPORT_URL });
     },
     handleSecondaryButtonPress: leaveBy(AnalyticsEvent.LOGIN_SUSPENDED_DISMISS),
     closeIconHandlePress: leaveBy(AnalyticsEvent.LOGIN_SUSPENDED_ABORTED),

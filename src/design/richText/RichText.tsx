@@ -4,6 +4,7 @@ import type { RichTextBlock } from "../../foundation/cms/richText";
 import { openDialerWithNumber } from "../../foundation/dialer";
 import { SizedBox } from "../primitives/SizedBox";
 import { Text, type TextProps } from "../primitives/Text";
+import { openPage } from "../webView/openPage";
 import { convertToRichTextTree, ParsedTypes, type RichTextNode } from "./richTextTree";
 
 const small = { variant: "bodySmall", color: "gray2", textAlign: "center" } as const;
@@ -73,7 +74,7 @@ export default function RichText({ data, typeProps }: Props) {
       h1: { variant: "titleMedium", textAlign: "center", ...typeProps?.h1 },
       p: { ...small, ...typeProps?.p },
       br: { value: 16, ...typeProps?.br },
-      site: { ...link, handleOnPress: (uri) => navigation.navigate("ModalWebView", { uri }), ...typeProps?.site },
+      site: { ...link, handleOnPress: (uri) => openPage(navigation, { uri }), ...typeProps?.site },
       tel: {
         ...link,
         handleOnPress: (url) => void openDialerWithNumber(url.replace(/^tel:/, "")),

@@ -7,6 +7,7 @@ import { Picture } from "../../design/primitives/Picture";
 import { Text } from "../../design/primitives/Text";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { useDisplayFont } from "../../design/tokens/useDisplayFont";
+import { openPage } from "../../design/webView/openPage";
 import { logger } from "../../foundation/logging/logger";
 import { t } from "../../foundation/texts/texts";
 import type { LaunchPromo } from "./launchPromos";
@@ -43,7 +44,7 @@ function useDisclaimer({ bottom_sheet, disclaimer_link, open_link_in_webview, mo
       logger.warn("[Launch Carousel]", "Unsupported bottom sheet value is loaded from Prismic.", bottom_sheet);
     }
     if (disclaimer_link?.url && open_link_in_webview) {
-      navigation.navigate("ModalWebView", { uri: disclaimer_link.url, title: modal_title || "" });
+      openPage(navigation, { uri: disclaimer_link.url, title: modal_title || "" });
     }
   };
 }

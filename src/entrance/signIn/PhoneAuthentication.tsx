@@ -3,6 +3,7 @@ import { useCallback, useEffect, useRef, useState } from "react";
 import { Waiting } from "../../design/loading/Waiting";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { openPage } from "../../design/webView/openPage";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { URLS } from "../../foundation/config/urls";
@@ -89,7 +90,7 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
       void takeCode(parseCode(address));
       return false;
     } else if (address.includes(`${URLS.HELP_CENTRE_ORIGIN}/`)) {
-      navigation.navigate("ModalWebView", { uri: address });
+      openPage(navigation, { uri: address });
       return false;
     }
     return true;

@@ -3,6 +3,7 @@ import { Box } from "../../design/primitives/Box";
 import { ButtonMore } from "../../design/primitives/ButtonMore";
 import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
+import { openPage } from "../../design/webView/openPage";
 import { useTranslation } from "../../foundation/texts/texts";
 import { LogoRG } from "../../responsible-gaming/LogoRG";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -39,9 +40,7 @@ export function GambleResponsibly() {
       <SizedBox height={24} />
       {pages.map(([label, type]) => {
         const uri = links?.find(({ link_type }) => link_type === type)?.url;
-        return (
-          <ButtonMore key={type} label={t(label)} onPress={() => uri && navigation.navigate("ModalWebView", { uri })} />
-        );
+        return <ButtonMore key={type} label={t(label)} onPress={() => uri && openPage(navigation, { uri })} />;
       })}
     </Box>
   );

@@ -2,6 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { useModals } from "../../design/sheets/useModals";
+import { openPage } from "../../design/webView/openPage";
 import { useTranslation } from "../../foundation/texts/texts";
 import { firstText, type RafDocument } from "./raf";
 
@@ -15,7 +16,7 @@ export function TermsAndConditions({ mode = "default", content }: Props) {
   const isInSheet = mode === "modal";
   const uri = content.termsconditionslink?.url;
   const openTerms = () => {
-    const open = () => uri && navigation.navigate("ModalWebView", { uri });
+    const open = () => uri && openPage(navigation, { uri });
     if (isInSheet) dismissAll(open);
     else open();
   };

@@ -7,6 +7,7 @@ import RichText from "../../design/richText/RichText";
 import { KeyboardAvoidingViewNoAnimation } from "../../design/screen/KeyboardAvoidingViewNoAnimation";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { common } from "../../design/tokens/common";
+import { openPage } from "../../design/webView/openPage";
 import { isIos } from "../../device/platform/platform";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -35,14 +36,7 @@ function RedirectButton() {
   );
   if (!button?.label || !button.url) return null;
   const { label, url } = button;
-  return (
-    <Button
-      size="l"
-      hierarchy="primary"
-      label={label}
-      onPress={() => navigation.navigate("ModalWebView", { uri: url })}
-    />
-  );
+  return <Button size="l" hierarchy="primary" label={label} onPress={() => openPage(navigation, { uri: url })} />;
 }
 
 /** The ways that the state offers to users who want to be kept from playing for years. */

@@ -1,5 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import { Text } from "../../design/primitives/Text";
+import { openPage } from "../../design/webView/openPage";
 import { trackRG } from "../../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
@@ -17,7 +18,7 @@ export function FindMoreResourcesRgr() {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.RESPONSIBLE_GAMING);
     if (!link?.url) return;
     trackRG.gamingLimitScreen(link.label ?? "");
-    navigation.navigate("ModalWebView", { uri: link.url });
+    openPage(navigation, { uri: link.url });
   };
   return (
     <Text variant="bodySmall" color="gray2" marginTop="s24">
