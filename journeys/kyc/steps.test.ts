@@ -219,6 +219,8 @@ test("an address is found or typed, and only the newest suggestions show", { tim
   ok(refusal && bar && refusal.y + refusal.height < bar.y);
   await page.getByRole("textbox", { name: "State" }).press("Enter");
   await page.getByRole("combobox", { name: "State" }).selectOption("CO");
+  // Nobody is kept out while the look-up is down.
+  await phone.control("switches", { "maps.zip": "refused" });
   await page.getByLabel("Zip code").fill("80461");
   await next.click();
   await page.getByRole("checkbox").first().waitFor();

@@ -29,6 +29,17 @@ export function useRealityCheck(remind: (minutesBetweenChecks: number) => void) 
     remind(minutesBetweenChecks);
   });
 
+  // The time of whoever was here before a sign-in isn't the player's.
+  useEffect(() => {
+    const readPlayer = () => (user.holdsSession() ? `${user.profile.sub}` : undefined);
+    let player = readPlayer();
+    return user.subscribe(() => {
+      const former = player;
+      player = readPlayer();
+      if (player && player !== former) resetTimer();
+    });
+  }, [resetTimer]);
+
   useEffect(() => {
     let ticker: ReturnType<typeof setInterval> | undefined;
     const follow = (state: AppStateName) => {

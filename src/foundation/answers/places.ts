@@ -18,4 +18,4 @@ export const PlaceSchema = record({
 });
 
 /** GET /us/:zip */
-export const ZipCodeSchema = record({ places: listOf(anything) });
+export const ZipCodeSchema = record({ places: orElse(listOf(anything), []) });
