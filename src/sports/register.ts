@@ -1,6 +1,4 @@
-import { EventDetailsSchema } from "../foundation/answers/events";
 import { fillIn } from "../foundation/fillIn";
-import { checked } from "../foundation/realtime/checked";
 import { matchUpdates } from "../foundation/realtime/matchUpdates";
 import { queryClient } from "../foundation/rest/queryClient";
 import { onJurisdictionChange } from "../session/state/onJurisdictionChange";
@@ -9,7 +7,7 @@ import { eventKeys, featuredBetsKeys, featuredLeagueKeys, leagueKeys } from "./s
 
 export function registerSports() {
   const { handleMatchUpdate } = useEventDetailsCache.getState().actions;
-  fillIn(matchUpdates, { handle: checked(EventDetailsSchema, handleMatchUpdate) });
+  fillIn(matchUpdates, { handle: handleMatchUpdate });
 
   // Another state has other games, and other prices.
   onJurisdictionChange(() => {

@@ -1,6 +1,9 @@
+import type { EventDetailsSchema } from "../answers/events";
+import type { Shaped } from "../rest/shape";
+
 type MatchUpdates = {
-  /** Takes one live match update, as the realtime service sent it. */
-  handle: (update: unknown) => void;
+  /** Takes one live match update. */
+  handle: (update: Shaped<typeof EventDetailsSchema>) => void;
 };
 
 /** Where live match updates go. `sports` fills it in. */

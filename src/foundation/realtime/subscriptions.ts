@@ -2,7 +2,9 @@ import { useIsFocused } from "@react-navigation/native";
 import type { ChannelOptions } from "ably";
 import isEqual from "fast-deep-equal";
 import { useEffect, useEffectEvent, useState } from "react";
+import { EventDetailsSchema } from "../answers/events";
 import type { ChannelParams } from "./AblyService";
+import { checked } from "./checked";
 import { matchUpdates } from "./matchUpdates";
 import { useWebsocket } from "./WebsocketProvider";
 
@@ -95,7 +97,7 @@ export function useSubscribeEventsMatchUpdate(eventIds: string[], enabled = true
     "event:{eventId}",
     "match_update",
     eventIds,
-    (update) => matchUpdates.handle(update),
+    checked(EventDetailsSchema, (update) => matchUpdates.handle(update)),
     enabled,
   );
 }
