@@ -388,6 +388,15 @@ test("what another pending payment is known to have done is no news of this one"
   expect(await ending(findOutcome(aDeposit("fine", { intent: ["deposit", "25", "card-2"] })))).toBe("missing");
 });
 
+test("a payment whose effect is known leaves another one's, which looks alike, to the one whose answer was lost", async () => {
+  const byOtherCard = aDeposit("fine", { intent: ["deposit", "25", "card-2"] });
+  await moveMoney(byOtherCard);
+  await jest.advanceTimersByTimeAsync(minute);
+  await ending(moveMoney(aDeposit("lost after", offline)));
+  expect(await ending(findOutcome(byOtherCard))).toBe("done");
+  expect(await ending(findOutcome(aDeposit("fine")))).toBe("done");
+});
+
 test("an app that is closed before its end is noted finds it again", async () => {
   const noteEnd = () => {
     throw new Error("Closed");

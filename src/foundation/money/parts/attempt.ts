@@ -3,7 +3,7 @@ import { exclusion } from "../../exclusion";
 import { logger } from "../../logging/logger";
 import { isRefusal } from "../../rest/errors";
 import { UserLeftError } from "../../stores/userData";
-import { type Later, type Movement, type PaymentOutcome, unknownOutcome } from "../types";
+import { type Found, type Later, type Movement, type PaymentOutcome, unknownOutcome } from "../types";
 import { acknowledgedEffects } from "./acknowledgedEffects";
 import type { Ask } from "./askForThisUser";
 import { listPendingIntents, type PendingIntent } from "./pendingIntents";
@@ -77,11 +77,9 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
     return { is: "refused", refusal: known.map((effect) => refusalOf?.(effect)).find(Boolean), effects: known };
   }
 
-  /** The ids of what other pending payments have done. It may look alike: after a restart, nobody knows the cards' numbers. */
-  async function listIdsOfOthers() {
-    const others = (await listPendingIntents(ask)).filter((other) => String(other.intent) !== String(intent));
-    return others.flatMap(({ held: { ids = [] } }) => ids);
-  }
+  /** The other pending payments. What they have done may look alike: after a restart, nobody knows the cards' numbers. */
+  const listOthers = async () =>
+    (await listPendingIntents(ask)).filter((other) => String(other.intent) !== String(intent));
 
   async function searchOnce({
     oldest = Number.POSITIVE_INFINITY,
@@ -92,12 +90,20 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
     if (!found) return { is: "unknown", effects: [], isUnanswered: true };
     const answeredBy = ageOfIntent() + MAX_CLOCK_SKEW;
     const acknowledged = withAcknowledged ? [] : await acknowledgedEffects.list();
-    const foreign = [...acknowledged, ...(await listIdsOfOthers())];
+    const others = await listOthers();
+    const foreign = [...acknowledged, ...others.flatMap(({ held: { ids = [] } }) => ids)];
     const isAmong = (ids: readonly string[], effect: Effect) => ids.includes(idOf(effect) ?? "");
     const isKnown = (effect: Effect) => isAmong(held.ids ?? [], effect);
-    const alike = found.filter(
-      ({ effect, age = 0 }) => isKnown(effect) || (!isAmong(foreign, effect) && age <= Math.min(answeredBy, oldest)),
-    );
+    // Where this payment's own effect is known, the rest may have come of one whose answer was lost.
+    const mayBeOthers =
+      !!held.ids?.length &&
+      others.some(
+        ({ intent: [kind], held: { sentAt, end, ids } }) =>
+          kind === intent[0] && sentAt && end !== "refused" && !ids?.length,
+      );
+    const isNew = ({ effect, age = 0 }: Found<Effect>) =>
+      !mayBeOthers && !isAmong(foreign, effect) && age <= Math.min(answeredBy, oldest);
+    const alike = found.filter((each) => isKnown(each.effect) || isNew(each));
     // It exists, and isn't listed yet.
     if (held.ids?.length && !alike.some(({ effect }) => isKnown(effect))) return unknownOutcome();
     if (!alike.length) return { is: "missing" };
