@@ -1,12 +1,13 @@
-import { deepEqual, equal } from "node:assert/strict";
+import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { openLink, press } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { mouse, visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 import { openWallet } from "../walks/deeds.ts";
 
 const { open, control } = visit();
+const browser = visit("web");
 
 beforeEach(() => control("reset", {}));
 
@@ -73,4 +74,25 @@ test("what is paid in, given and paid out stands in the history as the ledger ha
     faults.filter((fault) => !fault.includes("status of")),
     [],
   );
+});
+
+test("in a browser the history scrolls by its keys without a click, and is printed dark on white on a few pages", {
+  timeout: 60_000,
+}, async () => {
+  const inNewark = { ...mouse, permissions: ["geolocation"], geolocation: { latitude: 40.73, longitude: -74.17 } };
+  const { page } = await startAs(browser.open, "jordan", {}, inNewark);
+  await page.getByRole("tab").first().waitFor();
+  await page.goto("/account/transaction-history");
+  const card = page.getByTestId("transactionCard").first();
+  const readTop = async () => (await card.boundingBox())?.y ?? 0;
+  const top = await readTop();
+  for (const key of ["PageDown", "PageUp", "Space"]) {
+    await page.keyboard.press(key);
+    while (key === "PageUp" ? (await readTop()) !== top : (await readTop()) >= top) await page.waitForTimeout(50);
+  }
+
+  const pages = (await page.pdf()).toString("latin1").match(/\/Type\s*\/Page\b/g) ?? [];
+  ok(pages.length < 5, `${pages.length} pages`);
+  await page.emulateMedia({ media: "print" });
+  equal(await card.getByText("$").evaluate((amount) => getComputedStyle(amount).color), "rgb(16, 17, 20)");
 });

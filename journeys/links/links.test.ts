@@ -98,8 +98,16 @@ test("a page's address opens its screen, outlives a reload and holds nothing pri
   await page.goto("/sbk/home");
   await page.getByTestId("eventCard-0-true").getByRole("button").click();
   await page.getByRole("tab", { name: "Game lines" }).waitFor();
+  await page.waitForURL(/\/sbk\/event\/\d+$/);
   await page.reload();
-  await page.waitForURL("**/sbk/home");
+  await page.getByRole("tab", { name: "Game lines" }).waitFor();
+
+  await page.goto("/account/transaction-history");
+  await page.getByTestId("transactionCard").first().click();
+  const details = page.getByTestId(/^txnDetails-/).first();
+  const text = await details.innerText();
+  await page.reload();
+  equal(await details.innerText(), text);
 });
 
 test("a page's address waits for the start to renew an expired session", async () => {

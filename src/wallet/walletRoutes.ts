@@ -46,8 +46,8 @@ export const depositRoutes = {
     link: {
       path: "deposit",
       params: { selectedAmount: "text", promoSlug: "text", wallet: readWallet },
-      // Whoever reloads the page pays into the same wallet, whatever another tab shows.
-      inAddress: { wallet: ({ product }) => product },
+      // Whoever reloads the page pays into the same wallet, whatever another tab shows, and for the same promotion.
+      inAddress: { wallet: ({ product }) => product, promoSlug: String },
     },
   }),
   SuccessfulDepositModal: route<DepositResult & Message & { title?: string; description?: string }>({

@@ -42,7 +42,7 @@ export default function EmailUpdate() {
         inputMode="email"
         keyboardAppearance="dark"
         autoCapitalize="none"
-        autoComplete="off"
+        autoComplete="email"
         autoCorrect={false}
         returnKeyType="done"
         onSubmitEditing={() => isReady && explainCode()}

@@ -38,6 +38,7 @@ export default function PhoneNumberEdit() {
         editable={!isRunning}
         autoFocus
         inputMode="numeric"
+        autoComplete="tel-national"
         keyboardAppearance="dark"
         onSubmitEditing={() => isReady && run()}
       />

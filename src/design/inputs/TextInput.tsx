@@ -37,6 +37,16 @@ export type TextInputProps = Omit<PlainTextInputProps, "onChangeText" | "placeho
   textInputStyle?: StyleProp<TextStyle>;
 };
 
+type AutoComplete = PlainTextInputProps["autoComplete"];
+
+/** What browsers call otherwise than phones. */
+const browserWords: Partial<Record<NonNullable<AutoComplete>, string>> = {
+  "birthdate-full": "bday",
+  "postal-address-locality": "address-level2",
+};
+
+const toBrowserWord = (word: AutoComplete) => ((isWeb && word && browserWords[word]) || word) as AutoComplete;
+
 /** The label's progress: 0 where it rests inside the field, 1 above the text. */
 function useRisingLabel(isUp: boolean, startsUp: boolean) {
   const [progress] = useState(() => new Animated.Value(startsUp ? 1 : 0));
@@ -94,7 +104,8 @@ export function TextInput({
     }
   };
   // Browsers keep no others in their own forms, either.
-  const isKept = !input.secureTextEntry && input.autoComplete !== "off" && input.editable !== false;
+  const isPassing = input.autoComplete === "off" || input.autoComplete === "one-time-code";
+  const isKept = !input.secureTextEntry && !isPassing && input.editable !== false;
   useTypedText(isKept ? label : undefined, shownValue, type);
 
   const errorId = useId();
@@ -125,6 +136,7 @@ export function TextInput({
               style={[styles.input, { paddingLeft: left }, textInputStyle]}
               {...validity}
               {...input}
+              autoComplete={toBrowserWord(input.autoComplete)}
               autoFocus={autoFocus && input.editable !== false}
               maxLength={places ? undefined : maxLength}
               value={shownValue}

@@ -77,3 +77,26 @@ export function keepFocusOnReplacing() {
     }
   });
 }
+
+const findScroller = (element: Element | null): Element | undefined => {
+  if (!element) return undefined;
+  const { scrollHeight, clientHeight } = element;
+  const scrolls = scrollHeight > clientHeight && /auto|scroll/.test(getComputedStyle(element).overflowY);
+  return scrolls ? element : findScroller(element.parentElement);
+};
+
+/** Lets the keys scroll what is in front before anything in it was clicked: a browser follows only the focus. */
+export const scrollWithoutFocus = () =>
+  document.addEventListener("keydown", ({ key, shiftKey, defaultPrevented, target }) => {
+    const isSpace = key === " ";
+    if (defaultPrevented || !(isSpace || key === "PageDown" || key === "PageUp") || !(target instanceof Element))
+      return;
+    if (
+      target.matches(`input, textarea, select, [contenteditable]${isSpace ? ", button, summary, [role=button]" : ""}`)
+    )
+      return;
+    if (findScroller(target)) return;
+    const shown = findScroller(document.elementFromPoint(innerWidth / 2, innerHeight / 2));
+    const isUp = key === "PageUp" || (isSpace && shiftKey);
+    shown?.scrollBy({ top: shown.clientHeight * (isUp ? -0.9 : 0.9), behavior: "smooth" });
+  });

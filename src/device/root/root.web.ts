@@ -1,6 +1,12 @@
 import { holdBackSecondClicks } from "../presses/secondClick";
 import { isInWebView } from "../webView/isInWebView";
-import { keepFocusOnReplacing, keepFocusOnResting, pressWithSpaceBar, showFocusWhole } from "./keyboard";
+import {
+  keepFocusOnReplacing,
+  keepFocusOnResting,
+  pressWithSpaceBar,
+  scrollWithoutFocus,
+  showFocusWhole,
+} from "./keyboard";
 import type { ChooseRoot } from "./types";
 
 const Nothing = () => null;
@@ -8,6 +14,7 @@ const Nothing = () => null;
 export const chooseRoot: ChooseRoot = (App) => {
   if (isInWebView()) return Nothing;
   pressWithSpaceBar();
+  scrollWithoutFocus();
   showFocusWhole();
   keepFocusOnResting();
   keepFocusOnReplacing();

@@ -43,6 +43,7 @@ export function AddressForm({ values, setFieldValue, setAddressFormValues, setSh
         {...typed}
         autoFocus
         label={t("address")}
+        autoComplete="address-line1"
         value={values.address}
         onType={type("address")}
         handleSelectedPlace={setAddressFormValues}
@@ -56,6 +57,7 @@ export function AddressForm({ values, setFieldValue, setAddressFormValues, setSh
         {...typed}
         ref={cityField}
         label={t("city")}
+        autoComplete="postal-address-locality"
         value={values.city}
         onChangeText={type("city")}
         onFocus={closePicker}
@@ -68,6 +70,7 @@ export function AddressForm({ values, setFieldValue, setAddressFormValues, setSh
       />
       <TextInput
         label={t("zip_code")}
+        autoComplete="postal-code"
         mask={zipMask}
         value={values.zip}
         onChangeText={(_shown, digits) => setFieldValue("zip", digits)}

@@ -22,6 +22,9 @@ type Props = {
   startsOpen?: boolean;
 };
 
+/** Browsers fill in "1990-05-14". No month begins like a year. */
+const putMonthFirst = (digits: string) => digits.replace(/^((?:19|20)\d\d)(\d{4})$/, "$2$1");
+
 /** The date of birth: typed in browsers, chosen in a panel on phones. Each change is kept at once. */
 export function DobInput({ title, startsOpen = false }: Props) {
   const { t } = useTranslation("kyc");
@@ -51,7 +54,8 @@ export function DobInput({ title, startsOpen = false }: Props) {
         label="MM/DD/YYYY"
         aria-label={`${t("date_of_birth")}, MM/DD/YYYY`}
         inputMode="numeric"
-        onChangeText={(_shown, digits) => setFieldValue("dateOfBirth", digits)}
+        autoComplete="birthdate-full"
+        onChangeText={(_shown, digits) => setFieldValue("dateOfBirth", putMonthFirst(digits))}
       />
     );
   }

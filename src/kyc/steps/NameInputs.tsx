@@ -22,6 +22,7 @@ export function NameInputs({ values, setFieldValue }: Props) {
       <TextInput
         {...typed}
         label={t("first_name")}
+        autoComplete="given-name"
         value={values.firstName}
         onChangeText={(name) => setFieldValue("firstName", name)}
         returnKeyType="next"
@@ -32,6 +33,7 @@ export function NameInputs({ values, setFieldValue }: Props) {
         {...typed}
         ref={lastName}
         label={t("last_name")}
+        autoComplete="family-name"
         value={values.lastName}
         onChangeText={(name) => setFieldValue("lastName", name)}
         returnKeyType="done"

@@ -6,12 +6,14 @@ function withNamedParams(state: InitialState, screens: Record<string, LinkConfig
   const route = state.routes[state.index ?? state.routes.length - 1];
   if (!route) return state;
   const link = screens[route.name];
+  // Tabs that a screen draws by itself are no part of its address.
+  const isScreen = link?.path !== undefined && !link.screens;
   return {
     routes: [
       {
         name: route.name,
         params: pickParams(route.params, link, "stringify"),
-        state: route.state && withNamedParams(route.state, link?.screens),
+        state: isScreen ? undefined : route.state && withNamedParams(route.state, link?.screens),
       },
     ],
   };

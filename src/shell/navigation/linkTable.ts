@@ -1,3 +1,4 @@
+import { isWeb } from "../../device/platform/platform";
 import type { LinkValue, RouteTable } from "../../frame/navigation/routes";
 import { rootRoutes } from "./rootRoutes";
 
@@ -24,7 +25,8 @@ const readerOf = (value: LinkValue) => (typeof value === "function" ? value : re
 
 function detailsOf({ link }: RouteTable[string]): LinkConfig {
   if (!link || typeof link === "string") return { path: link };
-  const { path, alias, params = {}, inAddress } = link;
+  const { path, alias, params = {}, inAddress, isAddressOnly } = link;
+  if (isAddressOnly && !isWeb) return {};
   const parse = Object.fromEntries(Object.entries(params).map(([name, value]) => [name, readerOf(value as LinkValue)]));
   return { path, alias, parse, stringify: inAddress as LinkConfig["stringify"] };
 }

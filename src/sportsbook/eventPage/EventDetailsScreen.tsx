@@ -28,12 +28,12 @@ import { useIsPrimaryHud } from "../events/featuredLeagues";
 import { EventTabs } from "./EventTabs";
 import { EventTeamGlow } from "./EventTeamGlow";
 
-type Asked = { eventId: string; leagueId?: string; isSgpEnabled: boolean };
+type Asked = Routes["EventDetails"];
 
 /** Which header an event has, and how high it is: also before the event is known, and anew as the game goes on. */
-function useEventHeader({ eventId, leagueId, isSgpEnabled }: Asked, event: SbkEvent | undefined) {
+function useEventHeader({ eventId, leagueId, isSgpEnabled = false }: Asked, event: SbkEvent | undefined) {
   const eventStatus = useEventStatus(eventId) ?? event?.status ?? "UNKNOWN";
-  const isPrimaryHud = useIsPrimaryHud(leagueId);
+  const isPrimaryHud = useIsPrimaryHud(leagueId ?? event?.league?.id);
   const hasScores = useEventHasScoreboard(event) ?? false;
   const showSgcInfo = useShowSgcInfo(event?.is_sgp_enabled ?? isSgpEnabled);
   return {
@@ -73,7 +73,7 @@ function EventHeader({ event, header }: { event: SbkEvent | undefined; header: H
   );
 }
 
-function EventPage(asked: Routes["EventDetails"]) {
+function EventPage(asked: Asked) {
   const { data, isPlaceholderData, error, refetch } = useEvent(asked.eventId);
   // Another state may not have the game.
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);

@@ -1,5 +1,6 @@
 import { loadScreen, route } from "../../frame/navigation/routes";
 
-export const eventRoute = route<{ eventId: string; leagueId?: string; isSgpEnabled: boolean }>({
+export const eventRoute = route<{ eventId: string; leagueId?: string; isSgpEnabled?: boolean }>({
   screen: loadScreen(() => import("./EventDetailsScreen")),
+  link: { path: "sbk/event/:eventId", isAddressOnly: true },
 });
