@@ -51,6 +51,14 @@ async function verify(page: Page) {
   await press(page, "Verify Identity");
 }
 
+/** The live game may end before the evening does, and its player would decide the entry. */
+async function winLivePick(id: string) {
+  type Entry = { picks: { eventStatus: string; player: { id: string } }[] };
+  const { picks } = await control<Entry>("fantasy/entries", { id });
+  const live = picks.find(({ eventStatus }) => eventStatus === "IN_PROGRESS");
+  await control("fantasy/entries", { id, playerId: live?.player.id, result: "WIN" });
+}
+
 /** Picks More on the ordinary lines of four players in different games, of which the first is live. */
 async function pickFour(page: Page) {
   const players = page.getByTestId(/^trendingPlayer-/);
@@ -145,6 +153,7 @@ test("one evening: from the sign-up to the money back on the card, every cent te
   const [{ reference: entryId } = { reference: "" }] = (await readLedger()).slice(-1);
   await openTab(page, "Entries");
   await page.getByText("1 pick live").waitFor();
+  await winLivePick(entryId);
 
   await openLink(page, "kivopickem://entry/demo");
   await press(page, "Add lineup");

@@ -19,7 +19,7 @@ test("an entry is followed to its end without a touch, and everybody tells the s
   await page.evaluate(() => window.phone?.openLink("kivopickem://picks/league/NBA/projections"));
   const regular = front.locator("xpath=//button[.='More'][../../*/button[.='Less']]");
   await front.getByText("Points", { exact: true }).first().click();
-  for (const place of [0, 5]) {
+  for (const place of [0, 9]) {
     await regular.nth(place).click();
     await page.getByText("Points added").waitFor();
     await page.getByText("Points added").waitFor({ state: "detached" });

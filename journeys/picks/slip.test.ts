@@ -25,7 +25,7 @@ test("a lineup is played in the chosen way for the chosen amount, also after a r
   // Two opponents, and a teammate with another statistic: none of them go together.
   for (const [statistic, place] of [
     ["Points", 0],
-    ["Points", 5],
+    ["Points", 7],
     ["Rebounds", 2],
   ] as const) {
     await front.getByText(statistic, { exact: true }).first().click();

@@ -43,7 +43,10 @@ test("each page follows only what it shows, and a closed one follows nothing", {
 
   await page.getByRole("button", { name: /^NBA \d+ Games/ }).click();
   await page.getByRole("tab", { name: "Game lines", exact: true }).click();
-  const game = page.getByTestId("homeTeamName-1").and(inFront);
+  const game = page
+    .getByTestId(/^homeTeamName-/)
+    .and(inFront)
+    .nth(1);
   await game.waitFor();
   const ofLeague = await settled();
   deepEqual(ofLeague, ["league:34230", "league:34230:marketGroup:7"]);

@@ -9,6 +9,7 @@ test("a ready-made bet joins the slip whole, and again after one of its legs has
 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
+  await control("switches", { "sportsbook.featuredBets": "with unusual ones" });
   const { page, faults } = await startAs(open, "jordan", { place: "IA" });
   await page.getByRole("button", { name: "Featured bets" }).click();
   const inFront = page.locator(":not([inert] *)");

@@ -7,6 +7,7 @@ import { takesEffect } from "../core/takesEffect.ts";
 import { type LimitChange, limitHistoryOf, waitingTime } from "../world/limitHistory.ts";
 import type { Limit, LimitDuration, LimitType } from "../world/users.ts";
 import { toCents } from "../world/wallets.ts";
+import { placeOf } from "../world/whereabouts.ts";
 
 const historySwitch = defineSwitch("limits.history", ["fine", "refused"]);
 
@@ -131,9 +132,10 @@ const limits: Service = {
       return { json: { data: limitHistoryOf(user).map(describeChange) } };
     },
     "GET /auth/user-risk-limits": (call) => {
-      const { address } = callerOf(call, "played", "json");
+      const user = callerOf(call, "played", "json");
+      const jurisdiction = placeOf(user) ?? (user.address.state || "NJ");
       const limits = ["FANTASY", "SPORTSBOOK"].flatMap((vertical) =>
-        stateLimits().map((limit) => ({ vertical, jurisdiction: address.state || "NJ", type: "DEPOSIT", ...limit })),
+        stateLimits().map((limit) => ({ vertical, jurisdiction, type: "DEPOSIT", ...limit })),
       );
       return { json: { jurisdiction_limits: limits } };
     },

@@ -25,3 +25,12 @@ export function weighted<Value>(random: Random, choices: readonly (readonly [val
   }
   return choices[0]?.[0] as Value;
 }
+
+/** One of the places, each as often as its weight says. */
+export function weightedIndex(random: Random, weights: readonly number[]) {
+  let left = random() * weights.reduce((sum, weight) => sum + weight, 0);
+  return weights.findIndex((weight) => {
+    left -= weight;
+    return left < 0;
+  });
+}

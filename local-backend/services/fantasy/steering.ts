@@ -1,11 +1,11 @@
 import { clock } from "../../core/clock.ts";
 import { readJson, refuse, type Service } from "../../core/service.ts";
 import { steer } from "../../core/steering.ts";
-import { findEntry, tellEntry } from "../../world/picks/entries.ts";
+import { findEntry } from "../../world/picks/entries.ts";
 import { changeLine, decideEvent, findEvent, type LineChange, linesOf, playersOf } from "../../world/picks/events.ts";
 import { movePool } from "../../world/picks/pools.ts";
 import type { EventStatus, ProjectionType, Result, State, VoidType } from "../../world/picks/schema.ts";
-import { settleEntry, settlePick } from "../../world/picks/settling.ts";
+import { settleAllPicks, settlePick } from "../../world/picks/settling.ts";
 import { decideNow } from "./entries.ts";
 import { sockets } from "./sockets.ts";
 
@@ -36,7 +36,7 @@ const steering: Service = {
     }),
     ...steer(
       "POST fantasy/entries",
-      "Settles an entry, by `id`, or the pick of one `playerId` with a `result`, adds `points` to its place in a group, decides about one in process with a `state`, or makes it as old as an `age` in seconds.",
+      "Gives all open picks of an entry, by `id`, or that of one `playerId` a `result`, adds `points` to its place in a group, decides about one in process with a `state`, or makes it as old as an `age` in seconds.",
       (call) => {
         type Wish = {
           id: string;
@@ -54,10 +54,7 @@ const steering: Service = {
         if (points) movePool(entry, points);
         if (result && playerId)
           settlePick(entry, found(entry.picks.find(({ player }) => player.id === playerId)), result, voidType);
-        else if (result) {
-          settleEntry(entry, result);
-          tellEntry(entry);
-        }
+        else if (result) settleAllPicks(entry, result);
         return { json: entry };
       },
     ),

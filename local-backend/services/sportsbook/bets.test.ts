@@ -33,7 +33,7 @@ testRequests(
     featured: {
       ask: "GET /events/featured-bets?limit=2",
       headers: withHeaders.product,
-      gives: { data: [{ bet_type: "SINGLE" }, { bet_type: "SGP" }] },
+      gives: { data: [{ bet_type: "SGP" }, { bet_type: "SINGLE" }] },
     },
   },
   [

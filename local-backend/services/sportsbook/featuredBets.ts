@@ -8,15 +8,22 @@ import { type Market, marketsOf } from "../../world/sportsbook/markets.ts";
 import { sameGameOdds } from "../../world/sportsbook/sameGame.ts";
 import { describeEvent, describeMarket, featuredMatches } from "./catalogue.ts";
 
-const betsSwitch = defineSwitch("sportsbook.featuredBets", ["answered", "refused", "slow", "none"]);
+const betsSwitch = defineSwitch("sportsbook.featuredBets", [
+  "answered",
+  "with unusual ones",
+  "refused",
+  "slow",
+  "none",
+]);
 
 type Choice = { match: Match; market: Market; option: Market["options"][number] };
 
-/** The first outcome of the match's main lines: who wins, by how much, how many points. */
+/** Who wins a match, and whether it brings many points. */
 const choicesIn = (match: Match) =>
   marketsOf(match).flatMap((market): Choice[] => {
     const [option] = market.options;
-    return market.published && market.is_main_line && option ? [{ match, market, option }] : [];
+    const isAsked = market.market_category.type === "game_lines" && !market.market_type.code.includes("HANDICAP");
+    return isAsked && market.published && market.is_main_line && option ? [{ match, market, option }] : [];
   });
 
 const round = (odds: number) => Math.round(odds * 100) / 100;
@@ -93,7 +100,6 @@ function featuredBets(url: URL) {
   const [winner] = third;
   const otherWinner = winner?.market.options[1];
   const offers: Offer[] = [
-    { name: "One winner", choices: first.slice(0, 1) },
     {
       name: "A whole game",
       choices: first.slice(0, 2),
@@ -102,6 +108,7 @@ function featuredBets(url: URL) {
       picture: "players/sam-rivers",
       sponsor: "leagues/FIZZ",
     },
+    { name: "One winner", choices: first.slice(0, 1) },
     {
       name: "Two winners",
       choices: ofBoth([...first.slice(0, 1), ...second.slice(0, 1)]),
@@ -112,6 +119,8 @@ function featuredBets(url: URL) {
       choices: ofBoth([...first.slice(0, 2), ...second.slice(0, 1)]),
       description: story,
     },
+  ];
+  const unusual: Offer[] = [
     { name: "Closed for now", choices: ofBoth([...first.slice(1, 2), ...second.slice(1, 2).map(suspended)]) },
     { name: "Yesterday's price", choices: second.slice(1, 2).map(cheaper) },
     {
@@ -119,6 +128,7 @@ function featuredBets(url: URL) {
       choices: winner && otherWinner ? [winner, { ...winner, option: otherWinner }] : [],
     },
   ];
+  if (betsSwitch.value === "with unusual ones") offers.push(...unusual);
   const offered = offers.filter(({ choices }) => choices.length).map((offer) => describe(offer, url));
   return offered.slice(0, Number(asked.get("limit") ?? offered.length));
 }

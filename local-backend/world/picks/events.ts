@@ -2,7 +2,10 @@ import { clock } from "../../core/clock.ts";
 import { createNews } from "../../core/news.ts";
 import { onReset } from "../../core/onReset.ts";
 import { between, type Random, seededRandom } from "../random.ts";
-import { type Match, matches, onMatchUpdate } from "../sports/matches.ts";
+import { averageOf } from "../sports/forecast.ts";
+import type { Side } from "../sports/games/game.ts";
+import { statisticReader } from "../sports/games/statistics.ts";
+import { type Match, matches, onMatchUpdate, playsOf, tallyOf } from "../sports/matches.ts";
 import type { Team as MatchTeam } from "../sports/teams.ts";
 import { leagues } from "./leagues.ts";
 import { type Line, lineOf, openLines, playLine, setLine } from "./lines.ts";
@@ -190,13 +193,21 @@ const aTeam = (league: League, team: MatchTeam): Team => {
   };
 };
 
+/** What a player makes in a match, by his place in the line-up: the same plays decide bets. */
+const statisticsIn = (match: Match, side: Side, place: number) => (key: string) => {
+  const read = statisticReader(match.league.name, side, place, key);
+  return { average: averageOf(match, side, place, key), made: () => read(tallyOf(match).statistics) };
+};
+
 function addEvent(event: PicksEvent, course: Course, isShowcase = false) {
   event.date = new Date("match" in course ? course.match.startsAt : course.startsAt).toISOString();
   const groups = "players" in event ? [event.players ?? []] : teamsOf(event).map((team) => team.players ?? []);
   const { statistics } = leagues[event.league];
-  for (const players of groups)
-    for (const [rank, player] of players.entries())
-      player.projections = openLines({ eventId: event.id, player, statistics, rank, isShowcase });
+  for (const [team, players] of groups.entries())
+    for (const [rank, player] of players.entries()) {
+      const game = "match" in course ? statisticsIn(course.match, team ? "home" : "away", rank) : undefined;
+      player.projections = openLines({ eventId: event.id, player, statistics, rank, isShowcase, game });
+    }
   events.push(event);
   courses.set(event, course);
   goOn(event);
@@ -359,10 +370,15 @@ onReset(() => {
 
 const eventOfMatch = (match: Match) => findEvent(match.fantasyId);
 
+/** How many plays of each match the lines already know. */
+const followed = new WeakMap<Match, number>();
+
 onMatchUpdate((match) => {
   const event = eventOfMatch(match);
-  if (event) goOn(event);
-  else if (matches.includes(match)) addMatch(match);
+  const { length } = playsOf(match);
+  if (!event && matches.includes(match)) addMatch(match);
+  else if (event && (followed.get(match) !== length || event.status !== statusOfMatch(match))) goOn(event);
+  followed.set(match, length);
 });
 
 /** Before their games lines move now and then, one every few seconds over all leagues. */

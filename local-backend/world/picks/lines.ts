@@ -7,11 +7,15 @@ export type Line = Projection & {
   /** Where the line stood before the game, and the regular one beside it. */
   opening: number;
   regularOpening: number;
-  /** What the player will have made of it in the end. */
-  final: number;
+  /** How many twentieths of the game were left when the line was last made anew. */
+  step: number;
   /** Suspended until somebody opens it again, whatever the game does. */
   isHeld: boolean;
 };
+
+/** What a player has made of a statistic when so much of the game is left. */
+type Made = (left: number) => number;
+const results = new WeakMap<Line, Made>();
 
 /** The number that More and Less are about: other types than the regular one have a line of their own. */
 export const lineOf = ({ type, value, nonRegularValue }: Pick<Projection, "type" | "value" | "nonRegularValue">) =>
@@ -52,14 +56,16 @@ type Place = {
   rank: number;
   /** Of players in a showcase everyone has an alternate line, one a single line, and one none that is open. */
   isShowcase: boolean;
+  /** Where the player's game is played: what he makes of a statistic there, on average and this time. */
+  game?: (key: string) => { average: number; made: Made };
 };
 
-function openLine(place: Place, statistic: Statistic, opening: number, final: number, alternate?: Alternate): Line {
+function openLine(place: Place, statistic: Statistic, opening: number, made: Made, alternate?: Alternate): Line {
   const { type, percentage, outcomes } = alternate ?? { type: "REGULAR", percentage: null, outcomes: ["MORE", "LESS"] };
   const marketId = `${place.eventId}:${place.player.id}:${statistic.key}:${type}`;
   const ownLine = percentage === null ? opening : toHalf(opening * (1 + percentage / 100));
   const { key, name, label, order } = statistic;
-  return {
+  const line: Line = {
     marketId,
     marketStatus: "OPENED",
     isLive: false,
@@ -75,19 +81,23 @@ function openLine(place: Place, statistic: Statistic, opening: number, final: nu
     currentValue: null,
     opening: ownLine,
     regularOpening: opening,
-    final,
+    step: steps,
     isHeld: false,
   };
+  results.set(line, made);
+  return line;
 }
 
-const finalOf = (random: Random, { key }: Statistic, expected: number) => {
+/** Without a game to look at, players come evenly to a result that is drawn. */
+function drawnResult(random: Random, { key }: Statistic, expected: number): Made {
   const result = expected * (1 + strayOf(key) * (random() + random() - 1));
-  return key === "FANTASY_POINTS" ? Math.round(result * 10) / 10 : Math.round(result);
-};
+  const final = key === "FANTASY_POINTS" ? result : Math.round(result);
+  return (left) => final * (1 - left);
+}
 
 /** All lines of a player in an event, the same for the same ids. */
 export function openLines(place: Place): Line[] {
-  const { eventId, player, statistics, rank, isShowcase } = place;
+  const { eventId, player, statistics, rank, isShowcase, game } = place;
   const random = seededRandom(`${eventId} ${player.id}`);
   const talent = 1.2 - rank * 0.06 + (random() - 0.5) * 0.2;
   const offered = alternates[rank % alternates.length] ?? [];
@@ -96,13 +106,14 @@ export function openLines(place: Place): Line[] {
   for (const statistic of statistics) {
     const usual = usualOf(statistic, player.position ?? "");
     if (usual === undefined) continue;
-    const expected = usual * (statistic.key === "STROKES" ? 1 : talent);
+    const inGame = game?.(statistic.key);
+    const expected = inGame?.average ?? usual * (statistic.key === "STROKES" ? 1 : talent);
     // A whole number can end in a tie.
     const opening = usual > 4 && random() < 0.12 ? Math.round(expected) : toHalf(expected);
-    const final = finalOf(random, statistic, opening);
-    lines.push(openLine(place, statistic, opening, final));
+    const made = inGame?.made ?? drawnResult(random, statistic, opening);
+    lines.push(openLine(place, statistic, opening, made));
     if (hasAlternate && lines.length === 1 && opening > 1)
-      lines.push(...offered.map((alternate) => openLine(place, statistic, opening, final, alternate)));
+      lines.push(...offered.map((alternate) => openLine(place, statistic, opening, made, alternate)));
   }
   if (!isShowcase) return lines;
   if (rank === 5) return lines.slice(0, 1);
@@ -110,7 +121,7 @@ export function openLines(place: Place): Line[] {
   return lines;
 }
 
-/** While games run, their lines are made anew each time another twentieth is over. */
+/** While games run, their lines are made anew each time another twentieth is over, or a player has reached one. */
 const steps = 20;
 
 /**
@@ -119,14 +130,15 @@ const steps = 20;
  */
 export function playLine(line: Line, left: number, hasLiveLines: boolean): boolean {
   const before = [line.currentValue, line.marketStatus, lineOf(line)].join();
-  const made = line.final * (1 - left);
+  const made = results.get(line)?.(left) ?? 0;
   line.currentValue = line.key === "FANTASY_POINTS" ? Math.round(made * 10) / 10 : Math.floor(made);
   line.isLive = hasLiveLines;
   const step = Math.ceil(left * steps);
   const isOpen = hasLiveLines && step > 1 && !line.isHeld && seededRandom(`${line.marketId} ${step}`)() > 0.05;
   line.marketStatus = isOpen ? "OPENED" : "SUSPENDED";
-  if (isOpen) {
-    const expected = (opening: number) => toHalf(line.final * (1 - step / steps) + opening * (step / steps));
+  if (isOpen && (step !== line.step || made >= lineOf(line))) {
+    const expected = (opening: number) => Math.max(Math.floor(made) + 0.5, toHalf(made + opening * left));
+    line.step = step;
     line.value = expected(line.regularOpening);
     setLine(line, expected(line.opening));
   }

@@ -33,6 +33,14 @@ export function settleEntry(entry: Entry, result: Result) {
   if (user && cents) moveMoney({ user, wallet: "fantasyWallet", cents, kind: "entry won", reference: entry.id });
 }
 
+/** Settles an entry as if all picks that are still open had come to the same result, so that it pays what they earn. */
+export function settleAllPicks(entry: Entry, result: Result) {
+  for (const pick of entry.picks)
+    if (!pick.result) Object.assign(pick, { result, voidType: result === "VOID" ? "MANUAL" : null });
+  settleWhenDecided(entry);
+  tellEntry(entry);
+}
+
 /** Decides about group entries: whether this one came first among all that it plays against. */
 type GroupJudge = (entry: Entry) => boolean;
 let isFirstInGroup: GroupJudge = () => false;

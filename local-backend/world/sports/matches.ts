@@ -5,8 +5,9 @@ import { between, type Random, seededRandom } from "../random.ts";
 import { baseballGame } from "./games/baseball.ts";
 import { basketballGame } from "./games/basketball.ts";
 import { footballGame } from "./games/football.ts";
-import type { Board, Game } from "./games/game.ts";
+import type { Board, Game, Play } from "./games/game.ts";
 import { hockeyGame } from "./games/hockey.ts";
+import { count, noPlays, type Tally } from "./games/tally.ts";
 import { type LeagueName, type Team, teams } from "./teams.ts";
 
 /** The live part of a match, as the sportsbook and the realtime service send it. Always whole. */
@@ -38,10 +39,14 @@ export type Match = {
   details: MatchDetails;
 };
 
-type League = {
+export type League = {
   id: string;
   name: LeagueName;
   sport: SportName;
+  /** Of regular time. */
+  periods: number;
+  /** So many overtimes follow a level end at most. */
+  overtimes: number;
   startGame: (random: Random) => Game;
   /** The moments at which the seeded games stand. */
   moments: string[];
@@ -52,6 +57,8 @@ export const leagues: League[] = [
     id: "34230",
     name: "NBA",
     sport: "Basketball",
+    periods: 4,
+    overtimes: 9,
     startGame: basketballGame,
     moments: ["FIRST_PERIOD", "SECOND_PERIOD", "HALF_TIME", "THIRD_PERIOD", "FOURTH_PERIOD", "OVERTIME_1", "POST_GAME"],
   },
@@ -59,6 +66,8 @@ export const leagues: League[] = [
     id: "34231",
     name: "NFL",
     sport: "American Football",
+    periods: 4,
+    overtimes: 1,
     startGame: footballGame,
     moments: ["PERIOD_1", "PERIOD_2", "AT_HALF_TIME", "PERIOD_3", "PERIOD_4", "IN_OVERTIME", "EVENT_COMPLETED"],
   },
@@ -66,6 +75,8 @@ export const leagues: League[] = [
     id: "34232",
     name: "MLB",
     sport: "Baseball",
+    periods: 9,
+    overtimes: 9,
     startGame: baseballGame,
     moments: ["1", "5", "7", "9", "11", "over"],
   },
@@ -73,6 +84,8 @@ export const leagues: League[] = [
     id: "34233",
     name: "NHL",
     sport: "Ice Hockey",
+    periods: 3,
+    overtimes: 9,
     startGame: hockeyGame,
     moments: [
       "FIRST_PERIOD",
@@ -97,6 +110,23 @@ export const matches: Match[] = [];
 export const findMatch = (id: string | undefined) => matches.find((match) => match.id === id);
 
 const games = new WeakMap<Match, Game>();
+
+export const leagueOf = (match: Match) => leagues.find(({ id }) => id === match.league.id) as League;
+
+/** All that has happened in a match so far. */
+export const playsOf = (match: Match): readonly Play[] => games.get(match)?.plays ?? [];
+export const progressOf = (match: Match) => games.get(match)?.at() ?? 0;
+
+const tallies = new WeakMap<readonly Play[], { tally: Tally; counted: number }>();
+
+/** Score and statistics of a match so far. */
+export function tallyOf(match: Match) {
+  const plays = playsOf(match);
+  const known = tallies.get(plays) ?? { tally: noPlays(), counted: 0 };
+  for (const play of plays.slice(known.counted)) count(known.tally, play);
+  tallies.set(plays, { tally: known.tally, counted: plays.length });
+  return known.tally;
+}
 
 const updates = createNews<[match: Match]>();
 /** Hears of each match whose details have changed, and of each newly announced one. */
@@ -180,10 +210,13 @@ export function scoreInMatch(match: Match, side: "home" | "away", points: number
   showGame(match, game);
 }
 
+/** Which attempt led to a moment: overtimes take many, and each fresh world needs the same ones again. */
+const attempts = new Map<string, number>();
+
 /** Gives a match a game that stands at a moment, trying others until one gets there, and the start that fits it. */
 function seedMoment(league: League, moment: string) {
   const match = announce(league, clock.now());
-  for (let attempt = 1; ; attempt += 1) {
+  for (let attempt = attempts.get(match.id) ?? 1; ; attempt += 1) {
     const random = seededRandom(`${match.id} ${attempt}`);
     const game = league.startGame(random);
     const stands = () => game.isOver() || game.period() === moment;
@@ -195,6 +228,7 @@ function seedMoment(league: League, moment: string) {
     while (!stands()) play();
     for (let more = between(random, 40, 280); more > 0 && stands(); more -= 1) play();
     if (game.isOver() ? moment !== league.moments.at(-1) : game.period() !== moment) continue;
+    attempts.set(match.id, attempt);
     match.startsAt = clock.now() - seconds * 1000;
     games.set(match, game);
     showGame(match, game);

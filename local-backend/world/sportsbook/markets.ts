@@ -2,10 +2,11 @@ import { clock } from "../../core/clock.ts";
 import { createNews } from "../../core/news.ts";
 import { onReset } from "../../core/onReset.ts";
 import { type Random, seededRandom } from "../random.ts";
-import { type Match, matches, onMatchUpdate } from "../sports/matches.ts";
-import { isPartOver, marketCategories, type Offer, type Player } from "./offer.ts";
-import { offersOn } from "./offers.ts";
-import { type Opinion, type Outlook, outlookOf, usualMargin, usualTotal } from "./outlook.ts";
+import { type Forecast, forecast, type Opinion } from "../sports/forecast.ts";
+import type { Tally } from "../sports/games/tally.ts";
+import { type Match, matches, onMatchUpdate, tallyOf } from "../sports/matches.ts";
+import { marketCategories, type Offer, type Player } from "./offer.ts";
+import { gameLines, offersOn } from "./offers.ts";
 
 type Status = "OPENED" | "SUSPENDED";
 
@@ -42,6 +43,22 @@ const toOdds = (chance: number) =>
 
 type Book = { match: Match; random: Random; opinion: Opinion; offers: Map<Market, Offer>; pricedAt: string };
 
+/** How likely each outcome of an offer is, and that all of them lose. */
+function chancesOf({ winner, chances, outcomes }: Offer, { endings, weights }: Forecast) {
+  if (chances) return chances;
+  const shares = outcomes.map(() => 0);
+  let lost = 0;
+  for (const [index, ending] of endings.entries()) {
+    const weight = weights[index] ?? 0;
+    const place = winner(ending);
+    if (place === undefined) continue;
+    if (place < shares.length) shares[place] = (shares[place] ?? 0) + weight;
+    else lost += weight;
+  }
+  const decided = shares.reduce((sum, share) => sum + share, lost);
+  return [...shares, lost].map((share) => (decided ? share / decided : 0));
+}
+
 const books = new Map<string, Book>();
 const marketsById = new Map<string, Market>();
 /** Markets that somebody steers by hand keep what they were given. */
@@ -50,6 +67,10 @@ const steered = new Set<Market>();
 const updates = createNews<[market: Market, changed: Option[]]>();
 /** Hears of each market that has changed, and its options whose price or state is new. */
 export const onMarketUpdate = updates.follow;
+
+/** What leads to each market's result, also of those that are no longer in a book. */
+const winners = new WeakMap<Market, Offer["winner"]>();
+export const winnerIn = (market: Market, game: Tally) => winners.get(market)?.(game);
 
 export const findMarket = (id: string | undefined) => marketsById.get(id ?? "");
 
@@ -86,13 +107,15 @@ function priceMarket({ options }: Market, chances: number[]) {
   for (const [index, option] of options.entries()) option.odds = toOdds(chances[index] ?? 0);
 }
 
+/** How likely the outcomes were when the market was last priced. */
+const lastChances = new WeakMap<Market, number[]>();
+
 /** Lets the odds makers waver: the prices of a market move a little around where they belong. */
 export function waver(market: Market) {
   const book = books.get(market.event_id);
-  const offer = book?.offers.get(market);
-  if (!book || !offer || steered.has(market)) return;
+  const chances = lastChances.get(market);
+  if (!book || !chances || steered.has(market)) return;
   const shift = 1 + (book.random() - 0.5) * 0.1;
-  const chances = offer.chances(outlookOf(book.match, book.opinion));
   change(market, () =>
     priceMarket(
       market,
@@ -115,50 +138,57 @@ export function steerMarket(market: Market, { odds = {}, ...state }: Steering) {
 }
 
 /** How far a market is from being open, up to a half for one that is decided. */
-const imbalance = ({ chances }: Offer, outlook: Outlook) => Math.max(...chances(outlook)) - 0.5;
+const imbalance = (chances: number[]) => (chances.some(Boolean) ? Math.max(...chances) : 1) - 0.5;
+
+type Priced = { market: Market; offer: Offer; chances: number[] };
+
+const priced = ({ offers }: Book, outlook: Forecast): Priced[] =>
+  [...offers].map(([market, offer]) => ({ market, offer, chances: chancesOf(offer, outlook) }));
 
 /** The most open market of each type. */
-function findMainLines({ offers }: Book, outlook: Outlook) {
-  const found = new Map<string, [Market, imbalance: number]>();
-  for (const [market, offer] of offers) {
-    const own = imbalance(offer, outlook);
-    const type = typeOf(offer);
-    if (own < (found.get(type)?.[1] ?? 1)) found.set(type, [market, own]);
+function findMainLines(markets: Priced[]) {
+  const found = new Map<string, Priced>();
+  for (const own of markets) {
+    const type = typeOf(own.offer);
+    if (imbalance(own.chances) < imbalance(found.get(type)?.chances ?? [])) found.set(type, own);
   }
   return found;
 }
 
 /** Opens new lines where the game has left the old ones behind. */
-function moveLines({ match, offers }: Book, outlook: Outlook) {
+function moveLines({ match, offers }: Book, outlook: Forecast) {
   const lineOf = (offer: Offer) => `${typeOf(offer)} ${offer.line}`;
   const known = new Set([...offers.values()].map(lineOf));
-  for (const offer of offersOn(match, outlook))
+  for (const offer of gameLines(match, outlook))
     if (!known.has(lineOf(offer))) offers.set(openMarket(match, offer), offer);
 }
 
+const isLeftBehind = ({ offer, chances }: Priced) =>
+  offer.category === "game_lines" && offer.line !== undefined && imbalance(chances) > 0.15;
+
 function price(book: Book) {
-  const { match, opinion, offers } = book;
-  const outlook = outlookOf(match, opinion);
-  const isOver = match.details.status === "FINISHED";
-  let mainLines = findMainLines(book, outlook);
-  const isLeftBehind = ([market, own]: [Market, number]) =>
-    market.market_category.type === "game_lines" && "line" in market.market_type.params && own > 0.15;
-  if (!isOver && [...mainLines.values()].some(isLeftBehind)) {
+  const { match, opinion } = book;
+  const outlook = forecast(match, opinion);
+  let markets = priced(book, outlook);
+  let mainLines = findMainLines(markets);
+  if (match.details.status !== "FINISHED" && [...mainLines.values()].some(isLeftBehind)) {
     moveLines(book, outlook);
-    mainLines = findMainLines(book, outlook);
+    markets = priced(book, outlook);
+    mainLines = findMainLines(markets);
   }
-  for (const [market, offer] of offers) {
+  for (const { market, offer, chances } of markets) {
+    lastChances.set(market, chances);
     if (steered.has(market)) continue;
-    const chances = offer.chances(outlook);
-    const isDecided = isOver || isPartOver(match, offer);
     change(market, () => {
-      market.is_main_line = mainLines.get(typeOf(offer))?.[0] === market;
+      market.is_main_line = mainLines.get(typeOf(offer))?.market === market;
       // What is as good as decided is taken off the board.
-      market.published = !isDecided && imbalance(offer, outlook) < (offer.line === undefined ? 0.49 : 0.46);
-      market.status = isDecided ? "SUSPENDED" : "OPENED";
+      market.published = imbalance(chances) < (offer.line === undefined ? 0.49 : 0.46);
+      market.status = imbalance(chances) > 0.4999 ? "SUSPENDED" : "OPENED";
       priceMarket(market, chances);
-      for (const option of market.options) {
-        option.status = market.status;
+      for (const [index, option] of market.options.entries()) {
+        // While a game runs, nobody can take what it can no longer lead to.
+        const isPossible = match.details.status === "NOTSTARTED" || !!chances[index];
+        option.status = isPossible ? market.status : "SUSPENDED";
         option.published = market.published;
       }
     });
@@ -193,6 +223,7 @@ function openMarket({ id: eventId }: Match, offer: Offer): Market {
     })),
   };
   marketsById.set(id, market);
+  winners.set(market, offer.winner);
   return market;
 }
 
@@ -201,7 +232,7 @@ export function openMicroMarket(match: Match, offer: Offer) {
   const book = books.get(match.id);
   const market = openMarket(match, offer);
   market.is_micro_market = true;
-  if (book) priceMarket(market, offer.chances(outlookOf(match, book.opinion)));
+  priceMarket(market, offer.chances ?? []);
   book?.offers.set(market, offer);
   return market;
 }
@@ -215,13 +246,21 @@ export function closeMarket(market: Market) {
 function openBook(match: Match) {
   const random = seededRandom(`markets ${match.id}`);
   const opinion = {
-    homeEdge: (random() + random() - 0.9) * 0.6 * usualMargin(match.sport),
-    extraPoints: (random() - 0.5) * 0.15 * usualTotal(match.sport),
+    homeEdge: (random() + random() - 0.9) * 0.6,
+    extraPoints: (random() - 0.5) * 0.6,
   };
-  const offers = new Map(offersOn(match, outlookOf(match, opinion)).map((offer) => [openMarket(match, offer), offer]));
+  const offers = new Map(offersOn(match, forecast(match, opinion)).map((offer) => [openMarket(match, offer), offer]));
   const book = { match, random, opinion, offers, pricedAt: "" };
   price(book);
   books.set(match.id, book);
+}
+
+/** Whether a player has just made what can still be bet on. */
+function hasReachedLine({ match, offers }: Book) {
+  const game = tallyOf(match);
+  const isReached = ([market, { player, winner }]: [Market, Offer]) =>
+    player && market.status === "OPENED" && !steered.has(market) && winner(game) === 0;
+  return [...offers].some(isReached);
 }
 
 onReset(() => {
@@ -239,10 +278,10 @@ onMatchUpdate((match) => {
     openBook(match);
     return;
   }
-  // A score or the end moves the odds at once, the time that passes only now and then.
-  const { status, home_score, away_score } = match.details;
-  const now = [status, home_score, away_score].join();
-  if (now === book.pricedAt) return;
+  // A score and the end of a period move the odds at once, the time that passes only now and then.
+  const { status, home_score, away_score, period_scores } = match.details;
+  const now = [status, home_score, away_score, period_scores.length].join();
+  if (now === book.pricedAt && !hasReachedLine(book)) return;
   book.pricedAt = now;
   price(book);
 });
@@ -255,9 +294,9 @@ clock.onBeat(() => {
   for (const book of books.values()) {
     const { status } = book.match.details;
     turn += 1;
-    if (status === "FINISHED" || turn % (status === "LIVE" ? 6 : 30)) continue;
-    book.opinion.homeEdge += (book.random() - 0.5) * 0.06 * usualMargin(book.match.sport);
-    book.opinion.extraPoints += (book.random() - 0.5) * 0.01 * usualTotal(book.match.sport);
+    if (status === "FINISHED" || turn % (status === "LIVE" ? 10 : 30)) continue;
+    book.opinion.homeEdge += (book.random() - 0.5) * 0.06;
+    book.opinion.extraPoints += (book.random() - 0.5) * 0.04;
     price(book);
   }
 });

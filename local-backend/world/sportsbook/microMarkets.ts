@@ -1,10 +1,10 @@
 import { createNews } from "../../core/news.ts";
 import { onReset } from "../../core/onReset.ts";
 import { rosterOf } from "../picks/players.ts";
-import { type Match, type MatchDetails, matches, onMatchUpdate, type SportName } from "../sports/matches.ts";
+import type { Play, Side } from "../sports/games/game.ts";
+import { type Match, type MatchDetails, matches, onMatchUpdate, playsOf, type SportName } from "../sports/matches.ts";
 import { closeMarket, type Market, openMicroMarket, steerMarket } from "./markets.ts";
 import type { Offer } from "./offer.ts";
-import { settle } from "./results.ts";
 
 /** Where a game stands: in its so many-th drive, at its so many-th play. */
 type Moment = { stretch: number; play: number };
@@ -12,12 +12,47 @@ type Moment = { stretch: number; play: number };
 /** An offer for as long as one play lasts, or a whole stretch of them. */
 type MicroOffer = Offer & { lasts: keyof Moment };
 
-const answers = [{ code: "YES" }, { code: "NO" }];
-const oneOf = (...codes: string[]) => ({
-  outcomes: codes.map((code) => ({ code })),
-  chances: () => codes.map((_, index) => (index + 1) / ((codes.length * (codes.length + 1)) / 2)),
-});
-const rarely = { outcomes: answers, chances: () => [0.24, 0.76] };
+type IsAbout = (play: Play) => boolean;
+const marked =
+  (...marks: string[]): IsAbout =>
+  (play) =>
+    marks.some((mark) => play.marks.includes(mark));
+const by =
+  (side: Side, is: IsAbout): IsAbout =>
+  (play) =>
+    play.side === side && is(play);
+const isScore: IsAbout = ({ points }) => points > 0;
+
+/** One outcome: its code, how likely it is, and which plays bring it about where they aren't marked with the code. */
+type Answer = [code: string, chance: number, is?: IsAbout];
+
+type Question = {
+  answers: Answer[];
+  /** The plays that it is about, where others than its answers end it, too. */
+  about?: IsAbout;
+  /** So many of them come first: the drive that is under way isn't the next one. */
+  skip?: number;
+  /** The answer where the game ends before. Without it stakes are given back. */
+  atTheEnd?: string;
+};
+
+/** Asks what the next play of a kind will bring. */
+function next(match: Match, { answers, about, skip = 0, atTheEnd }: Question) {
+  const from = playsOf(match).length;
+  const tests = answers.map(([code, , is = marked(code)]) => is);
+  const isAbout: IsAbout = about ?? ((play) => tests.some((is) => is(play)));
+  const codes = answers.map(([code]) => code);
+  return {
+    outcomes: codes.map((code) => ({ code })),
+    chances: answers.map(([, chance]) => chance),
+    winner: () => {
+      const play = playsOf(match).slice(from).filter(isAbout)[skip];
+      const place = play ? tests.findIndex((is) => is(play)) : codes.indexOf(atTheEnd ?? "");
+      if (play) return place < 0 ? codes.length : place;
+      return match.details.status === "FINISHED" && place >= 0 ? place : undefined;
+    },
+  };
+}
 
 type Inning = { status: string; outs: number };
 const inningOf = ({ sport_specific }: MatchDetails) => {
@@ -52,56 +87,137 @@ const offers: Record<SportName, (match: Match, moment: Moment) => MicroOffer[]> 
         layout: "split_standard",
         lasts: "play",
         params: { ...params, pitch_index: play },
-        ...oneOf("IN_PLAY", "FOUL", "STRIKE", "BALL"),
+        ...next(match, {
+          answers: [
+            ["IN_PLAY", 0.18],
+            ["FOUL", 0.18],
+            ["STRIKE", 0.27],
+            ["BALL", 0.37],
+          ],
+        }),
       },
-      { ...appearance, code: "PLATE_APPEARANCE_RESULT_ON_BASE", ...rarely },
+      {
+        ...appearance,
+        code: "PLATE_APPEARANCE_RESULT_ON_BASE",
+        ...next(match, {
+          answers: [
+            ["YES", 0.32, marked("HOME_RUN", "DOUBLE_OR_TRIPLE", "WALK", "SINGLE")],
+            ["NO", 0.68, marked("STRIKEOUT", "IN_PLAY_OUT")],
+          ],
+        }),
+      },
       {
         ...appearance,
         code: "PLATE_APPEARANCE_RESULT_EXACT",
-        ...oneOf("HOME_RUN", "DOUBLE_OR_TRIPLE", "WALK", "SINGLE", "STRIKEOUT", "IN_PLAY_OUT"),
+        ...next(match, {
+          answers: [
+            ["HOME_RUN", 0.03],
+            ["DOUBLE_OR_TRIPLE", 0.05],
+            ["WALK", 0.1],
+            ["SINGLE", 0.14],
+            ["STRIKEOUT", 0.22],
+            ["IN_PLAY_OUT", 0.46],
+          ],
+        }),
       },
     ];
   },
-  "American Football"({ home, away }, { stretch: drive_index, play }) {
-    const next = { category: "play_by_play", layout: "split_standard", lasts: "play" } as const;
+  "American Football"(match, { stretch: drive_index, play }) {
+    const nextPlay = { category: "play_by_play", layout: "split_standard", lasts: "play" } as const;
+    const { home, away, details } = match;
     return [
-      { ...next, code: "NEXT_PLAY_IS_FIRST_DOWN", params: { drive_index, play }, ...rarely },
-      { ...next, code: "NEXT_PLAY_OFFENSIVE_TOUCHDOWN", params: { drive_index, play }, ...rarely },
-      ...[away, home].map(
-        ({ id }): MicroOffer => ({
+      {
+        ...nextPlay,
+        code: "NEXT_PLAY_IS_FIRST_DOWN",
+        params: { drive_index, play },
+        ...next(match, {
+          answers: [
+            ["YES", 0.28, marked("FIRST_DOWN")],
+            ["NO", 0.72, marked("SNAP")],
+          ],
+        }),
+      },
+      {
+        ...nextPlay,
+        code: "NEXT_PLAY_OFFENSIVE_TOUCHDOWN",
+        params: { drive_index, play },
+        ...next(match, {
+          answers: [
+            ["YES", 0.05, marked("TOUCHDOWN")],
+            ["NO", 0.95, marked("SNAP")],
+          ],
+        }),
+      },
+      ...([away, home] as const).map(({ id }): MicroOffer => {
+        const side = id === home.id ? "home" : "away";
+        const hasBall = details.sport_specific.ball_possession === side.toUpperCase();
+        return {
           category: "drive",
           code: "TEAM_NEXT_DRIVE_OUTCOME",
           layout: "split_standard",
           lasts: "stretch",
           params: { drive_index: drive_index + 1, team_id: id },
-          ...oneOf("ANY_TURNOVER", "FIELD_GOAL", "TOUCHDOWN", "PUNT"),
-        }),
-      ),
+          ...next(match, {
+            about: by(side, marked("DRIVE")),
+            skip: Number(hasBall),
+            answers: [
+              ["ANY_TURNOVER", 0.16],
+              ["FIELD_GOAL", 0.16],
+              ["TOUCHDOWN", 0.22],
+              ["PUNT", 0.46],
+            ],
+          }),
+        };
+      }),
     ];
   },
-  Basketball({ home, away, details: { home_score, away_score } }) {
-    const next = { category: "play_by_play", layout: "split_standard", lasts: "stretch" } as const;
-    const params = { home_score_at_creation: home_score, away_score_at_creation: away_score };
+  Basketball(match) {
+    const { home, away, details } = match;
+    const { home_score, away_score } = details;
+    const sideOf = (id: string) => (id === home.id ? "home" : "away");
+    const nextBasket = { category: "play_by_play", layout: "split_standard", lasts: "stretch" } as const;
     return [
-      { ...next, code: "TEAM_TO_SCORE_NEXT_FIELD_GOAL", params, ...oneOf("HOME", "AWAY") },
+      {
+        ...nextBasket,
+        code: "TEAM_TO_SCORE_NEXT_FIELD_GOAL",
+        params: { home_score_at_creation: home_score, away_score_at_creation: away_score },
+        ...next(match, {
+          answers: [
+            ["HOME", 0.5, by("home", marked("FIELD_GOAL"))],
+            ["AWAY", 0.5, by("away", marked("FIELD_GOAL"))],
+          ],
+        }),
+      },
       ...[away, home].map(
         ({ id }): MicroOffer => ({
-          ...next,
+          ...nextBasket,
           code: "TEAM_NEXT_FIELD_GOAL_TYPE",
           params: { team_id: id, team_score_at_creation: id === home.id ? home_score : away_score },
-          ...oneOf("THREE_POINTER", "TWO_POINTER"),
+          ...next(match, {
+            answers: [
+              ["THREE_POINTER", 0.3, by(sideOf(id), marked("THREE_POINTER"))],
+              ["TWO_POINTER", 0.7, by(sideOf(id), marked("TWO_POINTER"))],
+            ],
+          }),
         }),
       ),
     ];
   },
-  "Ice Hockey": ({ details: { home_score, away_score } }) => [
+  "Ice Hockey": (match) => [
     {
       category: "play_by_play",
       code: "TEAM_NEXT_TO_SCORE",
       layout: "three_split_standard",
       lasts: "stretch",
-      params: { score_index: home_score + away_score + 1 },
-      ...oneOf("NEITHER", "HOME", "AWAY"),
+      params: { score_index: match.details.home_score + match.details.away_score + 1 },
+      ...next(match, {
+        answers: [
+          ["NEITHER", Math.max(0.04, 1 - 4 * match.left)],
+          ["HOME", 0.48, by("home", isScore)],
+          ["AWAY", 0.48, by("away", isScore)],
+        ],
+        atTheEnd: "NEITHER",
+      }),
     },
   ],
 };
@@ -140,10 +256,7 @@ function replace(course: Course, match: Match, isOver: (offer: MicroOffer) => bo
   for (const offer of offers[match.sport](match, course.moment)) {
     const before = course.open.get(placeOf(offer));
     if (before && !isOver(offer)) continue;
-    if (before) {
-      closeMarket(before);
-      settle(({ market }) => market === before);
-    }
+    if (before) closeMarket(before);
     const market = openMicroMarket(match, offer);
     course.open.set(placeOf(offer), market);
     newMarkets.tell(market);

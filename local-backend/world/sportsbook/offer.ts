@@ -1,6 +1,5 @@
-import type { Match } from "../sports/matches.ts";
+import type { Tally } from "../sports/games/tally.ts";
 import type { Team } from "../sports/teams.ts";
-import type { Outlook } from "./outlook.ts";
 
 /** In the order in which the sportsbook shows them. */
 export const marketCategories = {
@@ -33,17 +32,11 @@ export type Offer = {
   line?: number;
   player?: Player;
   outcomes: Outcome[];
-  /** How likely each outcome is. */
-  chances: (outlook: Outlook) => number[];
+  /**
+   * Which outcome a game has led to, by its place. Nothing is a push: stakes are given back. A place that no outcome has
+   * means that all have lost.
+   */
+  winner: (game: Tally) => number | undefined;
+  /** How likely each outcome is, where that doesn't follow from how games end. */
+  chances?: number[];
 };
-
-/** The periods that a market is about. Without them it's about the whole match. */
-export function periodsIn({ half, period }: Record<string, unknown> = {}) {
-  if (half) return [2 * Number(half) - 1, 2 * Number(half)];
-  return period ? [Number(period)] : undefined;
-}
-
-export function isPartOver({ details }: Match, { params }: Offer) {
-  const last = periodsIn(params)?.at(-1);
-  return last !== undefined && details.period_scores.length > last;
-}

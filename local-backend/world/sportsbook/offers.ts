@@ -1,17 +1,16 @@
-import type { Match, SportName } from "../sports/matches.ts";
+import type { Forecast } from "../sports/forecast.ts";
+import { pointsIn, type Tally } from "../sports/games/tally.ts";
+import { leagueOf, type Match, type SportName } from "../sports/matches.ts";
 import type { Offer, Outcome } from "./offer.ts";
-import type { Outlook } from "./outlook.ts";
 import { playerOffers } from "./playerOffers.ts";
 
 /** What is counted, and how far the alternate lines lie apart. */
-const scoring: Record<SportName, { unit: string; apart: number; periods: number; hasHalves: boolean }> = {
-  Basketball: { unit: "POINT", apart: 4, periods: 4, hasHalves: true },
-  "American Football": { unit: "POINT", apart: 3, periods: 4, hasHalves: true },
-  Baseball: { unit: "RUN", apart: 1, periods: 9, hasHalves: false },
-  "Ice Hockey": { unit: "GOAL", apart: 1, periods: 3, hasHalves: false },
+const scoring: Record<SportName, { unit: string; apart: number; hasHalves: boolean }> = {
+  Basketball: { unit: "POINT", apart: 4, hasHalves: true },
+  "American Football": { unit: "POINT", apart: 3, hasHalves: true },
+  Baseball: { unit: "RUN", apart: 1, hasHalves: false },
+  "Ice Hockey": { unit: "GOAL", apart: 1, hasHalves: false },
 };
-
-export const periodsOf = ({ sport }: Match) => scoring[sport].periods;
 
 /** Lines end on a half, so that nobody can hit them, and always lie on the same steps. */
 const linesAround = (middle: number, apart: number, steps = [-2, -1, 0, 1, 2]) =>
@@ -22,30 +21,49 @@ const sides = outcomes("HOME", "AWAY");
 const sidesOrTie = outcomes("HOME", "DRAW", "AWAY");
 const overUnder = outcomes("OVER", "UNDER");
 
-type Chance = (outlook: Outlook) => number;
-const orNot = (chance: Chance) => (outlook: Outlook) => [chance(outlook), 1 - chance(outlook)];
-const even = orNot(() => 0.5);
-/** In a part of a game the better team wins less often than in the whole. */
-const homeWinsPart: Chance = ({ homeBy }) => 0.25 + homeBy(0) / 2;
-const orTie = (chance: Chance, tie: number) => (outlook: Outlook) => [
-  chance(outlook) * (1 - tie),
-  tie,
-  (1 - chance(outlook)) * (1 - tie),
-];
+type Score = { home: number; away: number };
+type ScoreOf = (game: Tally) => Score;
+
+const wholeGame: ScoreOf = (game) => game;
+const partOf =
+  (from: number, to = from): ScoreOf =>
+  (game) => ({ home: pointsIn(game, "home", from, to), away: pointsIn(game, "away", from, to) });
+
+const homeOrAway =
+  (scoreOf: ScoreOf, line = 0): Offer["winner"] =>
+  (game) => {
+    const { home, away } = scoreOf(game);
+    const lead = home - away + line;
+    return lead ? Number(lead < 0) : undefined;
+  };
+
+const homeTieOrAway =
+  (scoreOf: ScoreOf, line = 0): Offer["winner"] =>
+  (game) => {
+    const { home, away } = scoreOf(game);
+    return 1 - Math.sign(home - away + line);
+  };
+
+const overOrUnder =
+  (scoreOf: ScoreOf, line: number): Offer["winner"] =>
+  (game) => {
+    const { home, away } = scoreOf(game);
+    return Number(home + away < line);
+  };
 
 /** The lines that every match has. */
-function gameLines({ sport }: Match, { margin, points }: Outlook): Offer[] {
+export function gameLines({ sport }: Match, { margin, points }: Forecast): Offer[] {
   const { unit, apart } = scoring[sport];
   const lines = { category: "game_lines", layout: "split_standard" } as const;
   return [
-    { ...lines, code: "RESULT", outcomes: sides, chances: orNot(({ homeBy }) => homeBy(0)) },
+    { ...lines, code: "RESULT", outcomes: sides, winner: homeOrAway(wholeGame) },
     ...linesAround(-margin, apart).map(
       (line): Offer => ({
         ...lines,
         code: `${unit}_HANDICAP`,
         line,
         outcomes: sides,
-        chances: orNot(({ homeBy }) => homeBy(-line)),
+        winner: homeOrAway(wholeGame, line),
       }),
     ),
     ...linesAround(points, apart).map(
@@ -54,139 +72,161 @@ function gameLines({ sport }: Match, { margin, points }: Outlook): Offer[] {
         code: `${unit}_OVER_UNDER`,
         line,
         outcomes: overUnder,
-        chances: orNot(({ totalOver }) => totalOver(line)),
+        winner: overOrUnder(wholeGame, line),
       }),
     ),
   ];
 }
 
+const widestMargin = 16;
+
 /** Margins of either team: more options than show at first. */
 const margins = [0, 1].flatMap((TEAM) =>
-  [1, 4, 7, 10, 13, 16].map((from): Outcome & { params: Record<string, number> } =>
-    from < 16
-      ? { code: "MARGIN", params: { TEAM, LOWER_BOUND: from, UPPER_BOUND: from + 2 } }
-      : { code: "MARGIN_AND_ABOVE", params: { TEAM, LOWER_BOUND: from } },
+  [1, 4, 7, 10, 13, widestMargin].map(
+    (from): Outcome =>
+      from < widestMargin
+        ? { code: "MARGIN", params: { TEAM, LOWER_BOUND: from, UPPER_BOUND: from + 2 } }
+        : { code: "MARGIN_AND_ABOVE", params: { TEAM, LOWER_BOUND: from } },
   ),
 );
 
-const marginChances = ({ homeBy }: Outlook) =>
-  margins.map(({ params: { TEAM = 0, LOWER_BOUND = 0 } }) => {
-    const from = LOWER_BOUND - 0.5;
-    const chance = TEAM ? homeBy(-from - 3) - homeBy(-from) : homeBy(from) - homeBy(from + 3);
-    return Math.max(0.01, Math.abs(chance));
-  });
+const marginOf = ({ home, away }: Score) => {
+  const lead = Math.min(Math.abs(home - away), widestMargin);
+  return lead ? Math.floor((lead - 1) / 3) + (home > away ? 0 : margins.length / 2) : margins.length;
+};
 
 /** What a sport doesn't offer, and the apps have no name for. */
 const notOffered = ["Baseball RESULT_EXC_OT", "American Football POINT_MARGIN"];
 
-function gameProps({ sport, home, away }: Match, { points }: Outlook): Offer[] {
+function gameProps(match: Match, { points }: Forecast): Offer[] {
+  const { sport, home, away } = match;
+  const { periods } = leagueOf(match);
   const { unit, apart } = scoring[sport];
   const props = { category: "game_props", layout: "stacked_standard" } as const;
   const offers: Offer[] = [
-    { ...props, code: `${unit}_ODD_EVEN`, outcomes: outcomes("ODD", "EVEN"), chances: even },
+    {
+      ...props,
+      code: `${unit}_ODD_EVEN`,
+      outcomes: outcomes("ODD", "EVEN"),
+      winner: (game) => 1 - ((game.home + game.away) % 2),
+    },
     {
       ...props,
       code: "TO_GO_TO_OVERTIME",
       outcomes: outcomes("YES", "NO"),
-      chances: orNot(({ endsLevel }) => endsLevel()),
+      winner: (game) => Number(game.periods <= periods),
     },
     {
       ...props,
       code: "RESULT_EXC_OT",
       layout: "three_split_standard",
       outcomes: sidesOrTie,
-      chances: (outlook) => orTie(({ homeBy }) => homeBy(0), outlook.endsLevel())(outlook),
+      winner: homeTieOrAway(partOf(1, periods)),
     },
-    ...[away, home].flatMap(({ id }) =>
-      linesAround(points / 2, apart, [-1, 0, 1]).map(
+    ...([away, home] as const).flatMap((team) => {
+      const ownScore: ScoreOf = (game) => ({ home: team === home ? game.home : game.away, away: 0 });
+      return linesAround(points / 2, apart, [-1, 0, 1]).map(
         (line): Offer => ({
           ...props,
           code: `TEAM_${unit}_OVER_UNDER`,
           layout: "multi_split_standard",
-          params: { team_id: id },
+          params: { team_id: team.id },
           line,
           outcomes: overUnder,
-          chances: orNot(({ totalOver }) => totalOver(2 * line)),
+          winner: overOrUnder(ownScore, line),
         }),
-      ),
-    ),
+      );
+    }),
     {
       ...props,
       code: `${unit}_MARGIN`,
       layout: "split_standard",
       outcomes: margins,
-      chances: marginChances,
+      winner: marginOf,
     },
   ];
   return offers.filter(({ code }) => !notOffered.includes(`${sport} ${code}`));
 }
 
 /** The same lines for a quarter, an inning or a half. */
-function partLines(match: Match, category: "periods" | "half_props", part: number, share: number): Offer[] {
+function partLines(match: Match, { points }: Forecast, part: { half: number } | { period: number }): Offer[] {
   const { unit } = scoring[match.sport];
-  const isHalf = category === "half_props";
+  const isHalf = "half" in part;
+  const scoreOf = isHalf ? partOf(2 * part.half - 1, 2 * part.half) : partOf(part.period);
+  const share = isHalf ? 1 / 2 : 1 / leagueOf(match).periods;
   const named = isHalf ? "HALF" : "PERIOD";
-  const lines = { category, layout: "split_standard", params: isHalf ? { half: part } : { period: part } } as const;
-  const usualPoints = { Basketball: 228, "American Football": 45, Baseball: 9, "Ice Hockey": 6 }[match.sport];
-  const total = Math.floor(usualPoints * share) + 0.5;
+  const lines = { category: isHalf ? "half_props" : "periods", layout: "split_standard", params: part } as const;
+  const total = Math.floor(points * share) + 0.5;
   return [
     {
       ...lines,
       code: `${named}_RESULT`,
       layout: "three_split_standard",
       outcomes: sidesOrTie,
-      chances: orTie(homeWinsPart, unit === "POINT" ? 0.06 : 0.3),
+      winner: homeTieOrAway(scoreOf),
     },
-    { ...lines, code: `${named}_${unit}_HANDICAP`, line: -0.5, outcomes: sides, chances: orNot(homeWinsPart) },
-    { ...lines, code: `${named}_${unit}_OVER_UNDER`, line: total, outcomes: overUnder, chances: even },
+    { ...lines, code: `${named}_${unit}_HANDICAP`, line: -0.5, outcomes: sides, winner: homeOrAway(scoreOf, -0.5) },
+    {
+      ...lines,
+      code: `${named}_${unit}_OVER_UNDER`,
+      line: total,
+      outcomes: overUnder,
+      winner: overOrUnder(scoreOf, total),
+    },
   ];
 }
 
-function parts(match: Match): Offer[] {
-  const { periods, hasHalves } = scoring[match.sport];
-  const numbers = Array.from({ length: periods }, (_, index) => index + 1);
+function parts(match: Match, outlook: Forecast): Offer[] {
+  const numbers = Array.from({ length: leagueOf(match).periods }, (_, index) => index + 1);
   return [
-    ...(hasHalves ? [1, 2].flatMap((half) => partLines(match, "half_props", half, 1 / 2)) : []),
-    ...numbers.flatMap((period) => partLines(match, "periods", period, 1 / periods)),
+    ...(scoring[match.sport].hasHalves ? [1, 2].flatMap((half) => partLines(match, outlook, { half })) : []),
+    ...numbers.flatMap((period) => partLines(match, outlook, { period })),
   ];
 }
 
 const races = ({ sport }: Match, count: number): Offer[] =>
-  Array.from({ length: count }, (_, index) => ({
-    category: "race_to",
-    code: `${scoring[sport].unit}_RACE_TO_X`,
-    layout: "split_standard",
-    params: { race_to: (index + 1) * (count > 9 ? 1 : scoring[sport].apart) },
-    outcomes: sides,
-    chances: orNot(homeWinsPart),
-  }));
+  Array.from({ length: count }, (_, index) => {
+    const race_to = (index + 1) * (count > 9 ? 1 : scoring[sport].apart);
+    return {
+      category: "race_to",
+      code: `${scoring[sport].unit}_RACE_TO_X`,
+      layout: "split_standard",
+      params: { race_to },
+      outcomes: sides,
+      // Nobody wins a race that nobody ends.
+      winner: ({ firstTo }) => (firstTo[race_to] ? Number(firstTo[race_to] === 2) : undefined),
+    };
+  });
 
 /** A spread that can be hit. */
-const specials = ({ sport }: Match, { margin }: Outlook): Offer[] => [
-  {
-    category: "specials",
-    code: `${scoring[sport].unit}_HANDICAP`,
-    layout: "three_split_standard",
-    line: Math.round(-margin) || -1,
-    outcomes: sidesOrTie,
-    chances: orTie(() => 0.5, 0.08),
-  },
-];
+function specials({ sport }: Match, { margin }: Forecast): Offer[] {
+  const line = Math.round(-margin) || -1;
+  return [
+    {
+      category: "specials",
+      code: `${scoring[sport].unit}_HANDICAP`,
+      layout: "three_split_standard",
+      line,
+      outcomes: sidesOrTie,
+      winner: homeTieOrAway(wholeGame, line),
+    },
+  ];
+}
 
 /** One game each has an unusual offer. */
 const withoutMarkets = "nhl-14";
 const withLinesAlone = "nhl-13";
 const withHundreds = "nba-14";
 
-export function offersOn(match: Match, outlook: Outlook): Offer[] {
+export function offersOn(match: Match, outlook: Forecast): Offer[] {
   if (match.fantasyId === withoutMarkets) return [];
   const lines = gameLines(match, outlook);
   if (match.fantasyId === withLinesAlone) return lines;
   return [
     ...lines,
     ...gameProps(match, outlook),
-    ...playerOffers(match),
-    ...parts(match),
+    ...playerOffers(match, outlook),
+    ...parts(match, outlook),
     ...races(match, match.fantasyId === withHundreds ? 200 : 3),
     ...specials(match, outlook),
   ];

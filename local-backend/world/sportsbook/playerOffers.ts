@@ -1,14 +1,17 @@
 import { leagues, usualOf } from "../picks/leagues.ts";
 import { rosterOf } from "../picks/players.ts";
-import { seededRandom } from "../random.ts";
+import type { Forecast } from "../sports/forecast.ts";
+import { statisticReader } from "../sports/games/statistics.ts";
 import type { Match } from "../sports/matches.ts";
 import type { LeagueName, Team } from "../sports/teams.ts";
 import type { Offer, Player } from "./offer.ts";
 
 type Kind = {
   code: string;
-  /** The statistic of the fantasy service that tells what is usual. Players of positions without it aren't offered. */
+  /** A statistic of the fantasy service. Players of positions without it aren't offered. */
   statistic: string;
+  /** What is counted in its place. */
+  counts?: string;
   /** What reaching a round number is called. */
   milestone?: "milestone" | "milestone_yards";
   /** Yes or no, in one row; a single option where the service sells no "no". */
@@ -28,32 +31,60 @@ const kinds: Record<LeagueName, Kind[]> = {
     { code: "PLAYER_RUSHING_YARDS_OVER_UNDER", statistic: "RUSHING_YARDS" },
     { code: "PLAYER_RECEIVING_YARDS_OVER_UNDER", statistic: "RECEIVING_YARDS" },
     { code: "PLAYER_PASSING_YARDS_MILESTONE", statistic: "PASSING_YARDS", milestone: "milestone_yards" },
-    { code: "PLAYER_ANYTIME_TOUCHDOWN_SCORER", statistic: "RECEIVING_YARDS", asks: ["YES"] },
+    { code: "PLAYER_ANYTIME_TOUCHDOWN_SCORER", statistic: "RECEIVING_YARDS", counts: "TOUCHDOWNS", asks: ["YES"] },
   ],
   MLB: [
     { code: "PLAYER_STRIKEOUT_OVER_UNDER", statistic: "STRIKEOUTS" },
     { code: "PLAYER_BASES_OVER_UNDER", statistic: "TOTAL_BASES" },
-    { code: "PLAYER_HOME_RUN", statistic: "TOTAL_BASES", asks: ["YES", "NO"] },
+    { code: "PLAYER_HOME_RUN", statistic: "TOTAL_BASES", counts: "HOME_RUNS", asks: ["YES", "NO"] },
   ],
   NHL: [
     { code: "PLAYER_POINT_OVER_UNDER", statistic: "POINTS" },
-    { code: "PLAYER_ANYTIME_GOALSCORER", statistic: "SHOTS_ON_GOAL", asks: ["YES"] },
+    { code: "PLAYER_ANYTIME_GOALSCORER", statistic: "SHOTS_ON_GOAL", counts: "GOALS", asks: ["YES"] },
   ],
 };
 
-function offerOn(player: Player, usual: number, { code, milestone, asks }: Kind): Offer {
-  const random = seededRandom(`${code} ${player.id}`);
-  const chance = asks ? 0.1 + random() * 0.3 : 0.42 + random() * 0.16;
+type Made = Parameters<typeof statisticReader>;
+
+/** What a player makes in every second game, as far as one can tell. */
+function usuallyMade({ endings }: Forecast, made: ReturnType<typeof statisticReader>) {
+  const all = endings.map(({ statistics }) => made(statistics)).sort((one, other) => one - other);
+  return all[Math.floor(all.length / 2)] ?? 0;
+}
+
+const reached = (made: ReturnType<typeof statisticReader>, least: number): Offer["winner"] => {
+  return ({ statistics }) => Number(made(statistics) < least);
+};
+
+function offerOn(player: Player, outlook: Forecast, [league, side, place, key]: Made, kind: Kind): Offer {
+  const { code, milestone, asks } = kind;
+  const made = statisticReader(league, side, place, key);
   const about = { category: "player_props", code, player } as const;
-  const chances = () => [chance, 1 - chance];
-  if (asks)
-    return { ...about, layout: "player_prop_list", outcomes: asks.map((answer) => ({ code: answer })), chances };
-  const expected = Math.floor(usual * (0.8 + random() * 0.5));
-  const standard = { ...about, layout: "player_prop_standard", chances };
-  if (!milestone) return { ...standard, line: expected + 0.5, outcomes: [{ code: "OVER" }, { code: "UNDER" }] };
+  if (asks) {
+    const tens = ["POINTS", "REBOUNDS", "ASSISTS"].map((own) => statisticReader(league, side, place, own));
+    const isDoubleDouble: Offer["winner"] = ({ statistics }) =>
+      Number(tens.filter((statistic) => statistic(statistics) >= 10).length < 2);
+    return {
+      ...about,
+      layout: "player_prop_list",
+      outcomes: asks.map((answer) => ({ code: answer })),
+      winner: code === "PLAYER_DOUBLE_DOUBLE" ? isDoubleDouble : reached(made, 1),
+    };
+  }
+  const usual = usuallyMade(outlook, made);
+  const standard = { ...about, layout: "player_prop_standard" };
+  if (!milestone) {
+    const line = Math.max(1, Math.ceil(usual)) - 0.5;
+    return { ...standard, line, outcomes: [{ code: "OVER" }, { code: "UNDER" }], winner: reached(made, line) };
+  }
   const step = usual > 100 ? 50 : 5;
-  const params = { [milestone]: Math.ceil(expected / step) * step };
-  return { ...standard, params, outcomes: [{ code: "YES" }, { code: "NO" }] };
+  const least = Math.max(1, Math.ceil(usual / step)) * step;
+  return {
+    ...standard,
+    params: { [milestone]: least },
+    outcomes: [{ code: "YES" }, { code: "NO" }],
+    winner: reached(made, least),
+  };
 }
 
 const playersOf = (league: LeagueName, team: Team): Player[] =>
@@ -66,13 +97,19 @@ const playersOf = (league: LeagueName, team: Team): Player[] =>
   }));
 
 /** What the players of a match may do. */
-export function playerOffers({ league: { name }, away, home }: Match): Offer[] {
-  const players = [away, home].flatMap((team) => playersOf(name, team));
+export function playerOffers({ league: { name }, away, home }: Match, outlook: Forecast): Offer[] {
+  const teams = [
+    ["away", away],
+    ["home", home],
+  ] as const;
   return kinds[name].flatMap((kind) => {
-    const statistic = leagues[name].statistics.find(({ key }) => key === kind.statistic);
-    return players.flatMap((player) => {
-      const usual = statistic && usualOf(statistic, player.position);
-      return usual ? offerOn(player, usual, kind) : [];
-    });
+    const offered = leagues[name].statistics.find(({ key }) => key === kind.statistic);
+    return teams.flatMap(([side, team]) =>
+      playersOf(name, team).flatMap((player, place) =>
+        offered && usualOf(offered, player.position)
+          ? offerOn(player, outlook, [name, side, place, kind.counts ?? kind.statistic], kind)
+          : [],
+      ),
+    );
   });
 }

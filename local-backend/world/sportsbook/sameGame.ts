@@ -1,17 +1,31 @@
-import type { Match } from "../sports/matches.ts";
-import type { Market, Option } from "./markets.ts";
+import { forecast } from "../sports/forecast.ts";
+import { findMatch, type Match } from "../sports/matches.ts";
+import { type Market, type Option, winnerIn } from "./markets.ts";
 
 type Choice = { market: Market; option: Option };
 
-/** What happens in one game belongs together, so a combination pays less than its legs would. */
-const related = 0.85;
+const typeOf = ({ market_type: { code, params }, player }: Market) =>
+  [code, player?.id, params.team_id, params.half, params.period].join();
 
-/** The price of several things happening in one game; none where they can't, or say the same twice. */
+/**
+ * The price of several things happening in one game. There is none where they exclude each other, say the same twice, or
+ * are about its next moment.
+ */
 export function sameGameOdds(choices: Choice[]) {
-  const types = new Set(choices.map(({ market }) => market.market_type.code));
-  if (types.size < choices.length) return undefined;
-  const odds = choices.reduce((product, { option }) => product * option.odds, related);
-  return Math.max(1.01, Math.round(odds * 100) / 100);
+  const match = findMatch(choices[0]?.market.event_id);
+  const types = new Set(choices.map(({ market }) => typeOf(market)));
+  if (!match || types.size < choices.length || choices.some(({ market }) => market.is_micro_market)) return undefined;
+  const { endings } = forecast(match, { homeEdge: 0, extraPoints: 0 });
+  const happens = ({ market, option }: Choice, ending: (typeof endings)[number]) =>
+    market.options[winnerIn(market, ending) ?? -1]?.id === option.id;
+  const shareOf = (wanted: Choice[]) =>
+    endings.filter((ending) => wanted.every((choice) => happens(choice, ending))).length / endings.length;
+  const together = shareOf(choices);
+  if (!together) return undefined;
+  // What mostly happens together pays less than its parts would, and what rarely does pays more.
+  const unrelated = choices.reduce((product, choice) => product * shareOf([choice]), 1);
+  const odds = choices.reduce((product, { option }) => product * option.odds, unrelated / together);
+  return Math.max(Math.round(odds * 100) / 100, ...choices.map(({ option }) => option.odds));
 }
 
 /** One game takes no combinations. */

@@ -73,7 +73,7 @@ function seedBettor() {
   const left = bet(asSameGame((over[0] ?? []).slice(0, 2)));
   cashOut(left, 380);
   past.push(left);
-  settle(({ match }) => match.details.status === "FINISHED");
+  for (const match of matches) if (match.details.status === "FINISHED") settle(match);
   for (const [age, settled] of past.reverse().entries()) {
     settled.createdAt = clock.now() - (age + 2) * (day / 4);
     settled.settledAt = settled.createdAt + day / 8;

@@ -1,13 +1,14 @@
 import { between, type Random, weighted } from "../../random.ts";
-import type { Game, Side } from "./game.ts";
+import { type Credit, type Game, other, type Play, type Side } from "./game.ts";
+import { credit, others } from "./statistics.ts";
 
 type Inning = { home: number; away: number; outs: number; status: "TOP" | "MIDDLE" | "BOTTOM" | "FINISHED" };
 
 const pitches = [
-  ["ball", 37],
-  ["strike", 27],
-  ["foul", 18],
-  ["hit into play", 18],
+  ["BALL", 37],
+  ["STRIKE", 27],
+  ["FOUL", 18],
+  ["IN_PLAY", 18],
 ] as const;
 
 /** Bases that a ball in play is worth. */
@@ -19,6 +20,13 @@ const hits = [
   [4, 43],
 ] as const;
 
+const hitNames = ["SINGLES", "DOUBLES", "TRIPLES", "HOME_RUNS"] as const;
+const hitMarks = ["SINGLE", "DOUBLE_OR_TRIPLE", "DOUBLE_OR_TRIPLE", "HOME_RUN"];
+
+/** Who of the line-up bats, in turn: six fielders, and three others. */
+const battingOrder = [1, 2, 3, 4, 5, 6, others, others, others];
+const starter = 0;
+const reliever = 7;
 const breakSeconds = 130;
 
 const isHomeToCome = (status: Inning["status"]) => status === "TOP" || status === "MIDDLE";
@@ -26,7 +34,14 @@ const isHomeToCome = (status: Inning["status"]) => status === "TOP" || status ==
 export function baseballGame(random: Random): Game {
   const innings: Inning[] = [{ home: 0, away: 0, outs: 0, status: "TOP" }];
   const hitCount = { home: 0, away: 0 };
-  let runners = [false, false, false];
+  const plays: Play[] = [];
+  const batters = { home: 0, away: 0 };
+  const outsAgainst = { home: 0, away: 0 };
+  /** After so many outs the other team's first pitcher leaves, and the next one soon after. */
+  const outsOfStarter = { home: between(random, 12, 22), away: between(random, 12, 22) };
+  const outsOfReliever = between(random, 1, 5);
+  /** Who stands on each base, by the place in the line-up. */
+  let runners: (number | undefined)[] = [];
   let balls = 0;
   let strikes = 0;
   let outsMade = 0;
@@ -37,41 +52,50 @@ export function baseballGame(random: Random): Game {
   const batting = (): Side => (inning().status === "TOP" ? "away" : "home");
   const total = (side: Side) => innings.reduce((sum, played) => sum + played[side], 0);
   const isLastInning = () => innings.length >= 9;
-  const nextBatter = () => {
-    balls = 0;
-    strikes = 0;
-  };
-  const score = (side: Side, runs: number) => {
-    inning()[side] += runs;
+
+  const record = (side: Side, play: Pick<Play, "points" | "credits" | "marks">) => {
+    plays.push({ at: outsMade + 1, period: innings.length, side, ...play });
+    inning()[side] += play.points;
   };
 
-  const advance = (bases: number) => {
+  const pitcher = () => {
+    const outsSince = outsAgainst[batting()] - outsOfStarter[batting()];
+    if (outsSince < 0) return starter;
+    return outsSince < outsOfReliever ? reliever : others;
+  };
+
+  /** Moves everybody on by so many bases, the batter from home, and tells who came home. */
+  const advance = (batter: number, bases: number) => {
+    const home: number[] = [];
+    const scores = (runner: number | undefined) => runner !== undefined && home.push(runner);
     for (let step = 0; step < bases; step += 1) {
-      if (runners[2]) score(batting(), 1);
-      runners = [step === 0, runners[0] ?? false, runners[1] ?? false];
+      scores(runners[2]);
+      runners = [step === 0 ? batter : undefined, runners[0], runners[1]];
     }
     // A single mostly brings the runner home who stood on second.
-    if (bases === 1 && runners[2] && random() < 0.6) {
-      runners[2] = false;
-      score(batting(), 1);
+    if (bases === 1 && runners[2] !== undefined && random() < 0.6) {
+      scores(runners[2]);
+      runners[2] = undefined;
     }
+    return home;
   };
 
-  const walk = () => {
-    const free = runners.indexOf(false);
-    if (free < 0) score(batting(), 1);
-    else runners[free] = true;
-    nextBatter();
+  const walk = (batter: number) => {
+    const free = [0, 1, 2].find((base) => runners[base] === undefined);
+    const home = free === undefined ? runners[2] : undefined;
+    runners.splice(free ?? 2, 1);
+    runners.unshift(batter);
+    return home === undefined ? [] : [home];
   };
 
   const out = () => {
-    nextBatter();
     outsMade += 1;
+    outsAgainst[batting()] += 1;
     inning().outs += 1;
     if (inning().outs < 3) return;
     const wasTop = inning().status === "TOP";
     inning().status = wasTop ? "MIDDLE" : "FINISHED";
-    runners = [false, false, false];
+    runners = [];
     nextIn = breakSeconds;
     if (isLastInning()) over = wasTop ? total("home") > total("away") : total("home") !== total("away");
   };
@@ -79,23 +103,49 @@ export function baseballGame(random: Random): Game {
   const startHalf = () => {
     if (inning().status === "MIDDLE") Object.assign(inning(), { status: "BOTTOM", outs: 0 });
     else innings.push({ home: 0, away: 0, outs: 0, status: "TOP" });
-    runners = [false, innings.length > 9, false]; // extra innings start with a runner on second
+    // Extra innings start with a runner on second: who batted last.
+    runners = innings.length > 9 ? [undefined, battingOrder[(batters[batting()] + 8) % 9]] : [];
   };
 
   const pitch = () => {
     nextIn = between(random, 16, 34);
+    const side = batting();
+    const batter = battingOrder[batters[side] % 9] ?? others;
+    const own = (statistic: Parameters<typeof credit>[2], amount?: number) => credit(side, batter, statistic, amount);
+    const pitched = (statistic: Parameters<typeof credit>[2]) => credit(other(side), pitcher(), statistic);
+    const endTurn = (mark: string, credits: Credit[], home: number[] = []) => {
+      record(side, {
+        points: home.length,
+        credits: [
+          ...credits,
+          ...home.map((runner) => credit(side, runner, "RUNS")),
+          ...(home.length ? [own("RBIS", home.length)] : []),
+        ],
+        marks: [thrown, mark],
+      });
+      balls = 0;
+      strikes = 0;
+      batters[side] += 1;
+    };
+
     const thrown = weighted(random, pitches);
-    if (thrown === "ball") balls += 1;
-    if (thrown === "strike" || (thrown === "foul" && strikes < 2)) strikes += 1;
-    if (balls === 4) walk();
-    else if (strikes === 3) out();
-    else if (thrown === "hit into play") {
+    if (thrown === "BALL") balls += 1;
+    if (thrown === "STRIKE" || (thrown === "FOUL" && strikes < 2)) strikes += 1;
+    if (balls === 4) endTurn("WALK", [own("WALKS")], walk(batter));
+    else if (strikes === 3) {
+      endTurn("STRIKEOUT", [pitched("STRIKEOUTS"), pitched("PITCHING_OUTS")]);
+      out();
+    } else if (thrown !== "IN_PLAY") record(side, { points: 0, credits: [], marks: [thrown] });
+    else {
       const bases = weighted(random, hits);
-      if (bases) {
-        hitCount[batting()] += 1;
-        advance(bases);
-        nextBatter();
-      } else out();
+      const hit = hitNames[bases - 1];
+      if (hit) {
+        hitCount[side] += 1;
+        endTurn(hitMarks[bases - 1] ?? "", [own(hit), pitched("HITS_ALLOWED")], advance(batter, bases));
+      } else {
+        endTurn("IN_PLAY_OUT", [pitched("PITCHING_OUTS")]);
+        out();
+      }
     }
     // The home team stops as soon as it leads in the last inning.
     if (isLastInning() && inning().status === "BOTTOM" && total("home") > total("away")) over = true;
@@ -112,7 +162,9 @@ export function baseballGame(random: Random): Game {
     isOver: () => over,
     period: () => String(innings.length),
     left: () => Math.max(0, 1 - outsMade / 54),
-    score,
+    at: () => outsMade,
+    plays,
+    score: (side, points) => record(side, { points, credits: [], marks: [] }),
     board: () => ({
       home_score: total("home"),
       away_score: total("away"),

@@ -1,5 +1,6 @@
-import { between, type Random, weighted } from "../../random.ts";
+import { between, type Random, weighted, weightedIndex } from "../../random.ts";
 import { type Game, other, type Side } from "./game.ts";
+import { credit } from "./statistics.ts";
 import { type Field, type Stretch, timedGame } from "./timedGame.ts";
 
 const quarter = (name: string): Stretch => ({ name, seconds: 900, column: name });
@@ -12,6 +13,14 @@ const plays = [
   ["sack", 4],
   ["turnover", 2],
 ] as const;
+
+const runs = { incomplete: 0, short: 0.62, medium: 0.3, long: 0.12, sack: 0, turnover: 0 };
+
+/** How often each of the line-up does it: quarterback, back, receiver, tight end, receiver, back, kicker, and others. */
+const quarterback = 0;
+const kicker = 6;
+const runners = [14, 52, 2, 0, 1, 22, 0, 0, 9];
+const receivers = [0, 11, 27, 17, 24, 6, 0, 0, 15];
 
 const yards = { incomplete: [0, 0], short: [-2, 5], medium: [5, 12], long: [13, 45], sack: [-9, -4] } as const;
 
@@ -26,6 +35,9 @@ export function footballGame(random: Random): Game {
   let snapIn = 5;
   let lastPeriod = "PERIOD_1";
   let overtimeDrives = 0;
+
+  /** What came of a drive, as bets name it. */
+  const endDrive = ({ record }: Field, result: string) => record(attacking, { marks: ["DRIVE", result] });
 
   const startDrive = (side: Side, from: number) => {
     attacking = side;
@@ -45,17 +57,42 @@ export function footballGame(random: Random): Game {
 
   const kick = (field: Field) => {
     const isGood = random() < 1.05 - toGoal / 110;
-    if (toGoal > 38) changeSides(field, toGoal > 42 ? 142 - toGoal : 80);
-    else if (isGood) {
-      field.score(attacking, 3);
+    if (toGoal > 38) {
+      endDrive(field, "PUNT");
+      changeSides(field, toGoal > 42 ? 142 - toGoal : 80);
+    } else if (isGood) {
+      field.record(attacking, {
+        points: 3,
+        credits: [credit(attacking, kicker, "KICKING_POINTS", 3)],
+        marks: ["DRIVE", "FIELD_GOAL"],
+      });
       changeSides(field, 70);
-    } else changeSides(field, Math.min(80, 93 - toGoal));
+    } else {
+      endDrive(field, "MISSED");
+      changeSides(field, Math.min(80, 93 - toGoal));
+    }
+  };
+
+  /** Who carried the ball so far, by himself or after a pass. */
+  const creditGain = (isRun: boolean, yards: number, isTouchdown: boolean) => {
+    // Lost yards aren't counted: what a player has made decides bets and picks at once.
+    const gain = Math.max(0, yards);
+    const carrier = weightedIndex(random, isRun ? runners : receivers);
+    const own = (statistic: Parameters<typeof credit>[2], amount?: number) =>
+      credit(attacking, carrier, statistic, amount);
+    return [
+      ...(isRun ? [own("RUSHING_YARDS", gain)] : [own("RECEPTIONS"), own("RECEIVING_YARDS", gain)]),
+      ...(isTouchdown ? [own("TOUCHDOWNS")] : []),
+      ...(isRun ? [] : [credit(attacking, quarterback, "PASSING_YARDS", gain)]),
+      ...(isRun || !isTouchdown ? [] : [credit(attacking, quarterback, "PASSING_TOUCHDOWNS")]),
+    ];
   };
 
   const snap = (field: Field) => {
     if (isConversion) {
       isConversion = false;
-      field.score(attacking, random() < 0.94 ? 1 : 0);
+      const points = random() < 0.94 ? 1 : 0;
+      field.record(attacking, { points, credits: [credit(attacking, kicker, "KICKING_POINTS", points)] });
       changeSides(field, 70);
       return;
     }
@@ -65,22 +102,32 @@ export function footballGame(random: Random): Game {
     }
     const play = weighted(random, plays);
     if (play === "turnover") {
+      field.record(attacking, { marks: ["SNAP", "DRIVE", "ANY_TURNOVER"] });
       changeSides(field, Math.min(95, 100 - toGoal));
       return;
     }
     const [least, most] = yards[play];
-    const gain = Math.max(between(random, least, most), toGoal - 99);
+    // Nobody gains more than there is to the end zone.
+    const gain = Math.min(toGoal, Math.max(between(random, least, most), toGoal - 99));
     toGoal -= gain;
     toGo -= gain;
     down += 1;
-    if (toGoal <= 0) {
-      field.score(attacking, 6);
+    const isTouchdown = toGoal <= 0;
+    const isCaught = play !== "incomplete" && play !== "sack";
+    field.record(attacking, {
+      points: isTouchdown ? 6 : 0,
+      credits: isCaught ? creditGain(random() < runs[play], gain, isTouchdown) : [],
+      marks: ["SNAP", ...(isTouchdown ? ["DRIVE", "TOUCHDOWN"] : toGo <= 0 ? ["FIRST_DOWN"] : [])],
+    });
+    if (isTouchdown) {
       isConversion = true;
       startDrive(attacking, 15);
       field.hold(30);
     } else if (toGo <= 0) startDrive(attacking, toGoal);
-    else if (down > 4) changeSides(field, 100 - toGoal);
-    else if (play === "incomplete") field.hold(between(random, 20, 35));
+    else if (down > 4) {
+      endDrive(field, "ANY_TURNOVER");
+      changeSides(field, 100 - toGoal);
+    } else if (play === "incomplete") field.hold(between(random, 20, 35));
   };
 
   return timedGame({
@@ -103,6 +150,7 @@ export function footballGame(random: Random): Game {
     play: (field) => {
       const period = field.period();
       if (period !== lastPeriod) {
+        if (period === "PERIOD_3" || period === "IN_OVERTIME") endDrive(field, "TIME_IS_UP");
         if (period === "PERIOD_3") startDrive(kicksOff, 70);
         if (period === "IN_OVERTIME") startDrive(random() < 0.5 ? "home" : "away", 70);
         lastPeriod = period;

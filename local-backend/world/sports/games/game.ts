@@ -12,6 +12,23 @@ export type Board = {
   sport_specific: Record<string, unknown>;
 };
 
+/** So much of a statistic for a player, by its place among all that is counted. */
+export type Credit = { index: number; amount: number };
+
+/** Something that happened in a game: scores, statistics and the results of all bets are counted from these. */
+export type Play = {
+  /** How far the game had come: the seconds played, or in baseball the number of the out that was played for. */
+  at: number;
+  /** The period or inning, counted from 1. */
+  period: number;
+  side: Side;
+  points: number;
+  /** What its players made of it. */
+  credits: readonly Credit[];
+  /** What came of it, as bets on single plays name it. */
+  marks: readonly string[];
+};
+
 /** One game from its first second to its end, the same for the same random numbers. */
 export type Game = {
   playSecond: () => void;
@@ -20,6 +37,9 @@ export type Game = {
   period: () => string;
   /** The share of regular time still to be played, from 1 down to 0. */
   left: () => number;
+  /** How far the game has come: all plays after this moment count more. */
+  at: () => number;
+  plays: readonly Play[];
   /** Points out of turn, for who wants to see a score change. */
   score: (side: Side, points: number) => void;
   /** A fresh record each time. */

@@ -1,15 +1,43 @@
-import { between, type Random } from "../../random.ts";
-import type { Game } from "./game.ts";
-import { type Stretch, timedGame } from "./timedGame.ts";
+import { between, type Random, weightedIndex } from "../../random.ts";
+import { type Game, other, type Side } from "./game.ts";
+import { credit } from "./statistics.ts";
+import { type Field, type Stretch, timedGame } from "./timedGame.ts";
 
 const period = (name: string, seconds: number): Stretch => ({ name, seconds, column: name });
 
-/** Goals a second, of both teams together; three against three score sooner. */
-const goalRate = 6.2 / 3600;
-const overtimeRate = 1 / 300;
+/** Shots a second, of both teams together, and how many of them go in; three against three score sooner. */
+const shotRate = 60 / 3600;
+const goalShare = 0.105;
+const overtimeGoalShare = 0.2;
 
-export const hockeyGame = (random: Random): Game =>
-  timedGame({
+/** How often each of the line-up does it: a center, a wing, a defenseman, the goalie, a wing, a center, and others. */
+const scorers = [14, 13, 7, 0, 10, 9, 0, 0, 47];
+const shooters = [10, 10, 7, 0, 8, 7, 0, 0, 58];
+const goalie = 3;
+
+export const hockeyGame = (random: Random): Game => {
+  const shoot = (side: Side, { record }: Field, share: number) => {
+    const defending = other(side);
+    if (random() >= share) {
+      const shooter = weightedIndex(random, shooters);
+      record(side, { credits: [credit(side, shooter, "SHOTS_ON_GOAL"), credit(defending, goalie, "SAVES")] });
+      return false;
+    }
+    const scorer = weightedIndex(random, scorers);
+    const passer = weightedIndex(random, scorers);
+    record(side, {
+      points: 1,
+      credits: [
+        credit(side, scorer, "GOALS"),
+        credit(side, scorer, "SHOTS_ON_GOAL"),
+        ...(passer === scorer ? [] : [credit(side, passer, "ASSISTS")]),
+        credit(defending, goalie, "GOALS_AGAINST"),
+      ],
+    });
+    return true;
+  };
+
+  return timedGame({
     type: "ice_hockey",
     regular: [
       period("FIRST_PERIOD", 1200),
@@ -23,17 +51,18 @@ export const hockeyGame = (random: Random): Game =>
         ? [{ name: "BEFORE_OVERTIME", seconds: 60 }, period("OVERTIME", 300)]
         : [{ name: "BEFORE_PENALTY_SHOOTOUT", seconds: 90 }, period("PENALTY_SHOOTOUT", 240)],
     end: "POST_GAME",
-    play: ({ period, secondsLeft, score, hold, endPeriod }) => {
+    play: (field) => {
       const side = random() < 0.5 ? "home" : "away";
-      if (period() === "PENALTY_SHOOTOUT") {
-        if (secondsLeft() === 0) score(side, 1); // whoever wins it has one goal more
+      if (field.period() === "PENALTY_SHOOTOUT") {
+        if (field.secondsLeft() === 0) field.record(side, { points: 1 }); // whoever wins it has one goal more
         return;
       }
-      const isOvertime = period() === "OVERTIME";
-      if (random() < (isOvertime ? overtimeRate : goalRate)) {
-        score(side, 1);
-        if (isOvertime) endPeriod();
-        else hold(60);
-      } else if (random() < 1 / 65) hold(between(random, 15, 50));
+      const isOvertime = field.period() === "OVERTIME";
+      if (random() < shotRate) {
+        if (!shoot(side, field, isOvertime ? overtimeGoalShare : goalShare)) return;
+        if (isOvertime) field.endPeriod();
+        else field.hold(60);
+      } else if (random() < 1 / 65) field.hold(between(random, 15, 50));
     },
   });
+};

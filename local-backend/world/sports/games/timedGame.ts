@@ -1,4 +1,4 @@
-import type { Game, Side } from "./game.ts";
+import type { Game, Play, Side } from "./game.ts";
 
 /** A period, or a break between two. */
 export type Stretch = {
@@ -29,7 +29,7 @@ export type Field = {
   period: () => string;
   secondsLeft: () => number;
   isLevel: () => boolean;
-  score: (side: Side, points: number) => void;
+  record: (side: Side, play: Partial<Pick<Play, "points" | "credits" | "marks">>) => void;
   /** Stops the clock for a while. */
   hold: (seconds: number) => void;
   endPeriod: () => void;
@@ -43,10 +43,13 @@ export function timedGame({ type, regular, overtime, end, play, facts = () => ({
   let overtimes = 0;
   let stretch: Stretch | undefined;
   let secondsLeft = 0;
+  let secondsPlayed = 0;
   let held = 0;
+  const plays: Play[] = [];
 
   const isLevel = () => total.home === total.away;
-  const score = (side: Side, points: number) => {
+  const record: Field["record"] = (side, { points = 0, credits = [], marks = [] }) => {
+    plays.push({ at: secondsPlayed, period: columns.length, side, points, credits, marks });
     total[side] += points;
     const column = columns.at(-1);
     if (column) column[side] += points;
@@ -65,7 +68,7 @@ export function timedGame({ type, regular, overtime, end, play, facts = () => ({
     period: () => stretch?.name ?? end,
     secondsLeft: () => secondsLeft,
     isLevel,
-    score,
+    record,
     hold: (seconds) => {
       held = seconds;
     },
@@ -85,13 +88,18 @@ export function timedGame({ type, regular, overtime, end, play, facts = () => ({
         return;
       }
       secondsLeft -= 1;
-      if (stretch.column) play(field);
+      if (stretch.column) {
+        secondsPlayed += 1;
+        play(field);
+      }
       if (secondsLeft <= 0) goOn();
     },
     isOver: () => !stretch,
     period: field.period,
     left: () => (overtimes ? 0 : (playedAhead() + (stretch?.column ? secondsLeft : 0)) / regularSeconds),
-    score,
+    at: () => secondsPlayed,
+    plays,
+    score: (side, points) => record(side, { points }),
     board: () => ({
       home_score: total.home,
       away_score: total.away,

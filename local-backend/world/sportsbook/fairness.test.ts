@@ -1,0 +1,94 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+import { clock } from "../../core/clock.ts";
+import { seededRandom } from "../random.ts";
+import { leagues, type Match, matches, playMatch, tallyOf } from "../sports/matches.ts";
+import { type Market, marketsOf, type Option, winnerIn } from "./markets.ts";
+import { sameGameOdds } from "./sameGame.ts";
+import "./microMarkets.ts";
+
+/** Of each league. `GAMES=1000` looks at more. */
+const games = Number(process.env.GAMES ?? 8);
+
+clock.setRunning(false);
+const random = seededRandom("combinations");
+const oneOf = <Value>(values: Value[]) => values[Math.floor(random() * values.length)] as Value;
+
+type Choice = { market: Market; option: Option };
+const isOpen = ({ status, published }: Market | Option) => status === "OPENED" && published;
+const openChoices = (match: Match): Choice[] =>
+  marketsOf(match)
+    .filter((market) => isOpen(market) && !market.is_micro_market)
+    .flatMap((market) => market.options.filter(isOpen).map((option) => ({ market, option })));
+
+const codeOf = ({ market }: Choice) => market.market_type.code.replace(/POINT|RUN|GOAL/, "SCORE");
+const lineOf = ({ market }: Choice) => Number(market.market_type.params.line);
+
+/** What everybody can read off the scoreboard, without knowing how bets are priced. */
+function isKnown(choice: Choice, match: Match) {
+  const { home_score, away_score, period_scores, status } = match.details;
+  const { period, half, race_to } = choice.market.market_type.params;
+  const last = Number(period ?? (half ? 2 * Number(half) : 99));
+  return (
+    status === "FINISHED" ||
+    period_scores.length > last ||
+    (!!choice.market.player && winnerIn(choice.market, tallyOf(match)) === 0) ||
+    (codeOf(choice) === "SCORE_OVER_UNDER" && home_score + away_score > lineOf(choice)) ||
+    Math.max(home_score, away_score) >= Number(race_to ?? Infinity)
+  );
+}
+
+/** The margins that a bet on the winner or the spread wins with: the least and the most. */
+function marginsOf(choice: Choice): [number, number] | undefined {
+  if (codeOf(choice) === "RESULT") return choice.option.option_type.code === "HOME" ? [1, Infinity] : [-Infinity, -1];
+  if (codeOf(choice) !== "SCORE_HANDICAP" || choice.market.options.length > 2) return undefined;
+  const needed = -lineOf(choice);
+  return choice.option.option_type.code === "HOME" ? [needed, Infinity] : [-Infinity, needed];
+}
+
+const canBothWin = ([one, other]: [number, number][]) =>
+  !one || !other || Math.max(one[0], other[0]) <= Math.min(one[1], other[1]);
+
+function checkMoment(match: Match) {
+  const choices = openChoices(match);
+  const open = choices.find((choice) => isKnown(choice, match));
+  assert.ok(!open, `${open?.market.description} is open at ${JSON.stringify(match.details)}`);
+  const lines = choices.filter(marginsOf);
+  for (let pair = 0; pair < 5 && lines.length; pair += 1) {
+    const legs = [oneOf(lines), oneOf(lines)];
+    const isSold = sameGameOdds(legs) !== undefined;
+    assert.ok(!isSold || canBothWin(legs.flatMap((leg) => [marginsOf(leg) ?? []]) as [number, number][]));
+  }
+}
+
+/** What the final score says of the bets that were on sale before the game. */
+function checkResults(match: Match, taken: Choice[]) {
+  const { home_score, away_score } = match.details;
+  const margin = home_score - away_score;
+  for (const choice of taken) {
+    const [least, most] = marginsOf(choice) ?? [];
+    const winner = winnerIn(choice.market, tallyOf(match));
+    if (least === undefined || most === undefined || winner === undefined) continue;
+    assert.equal(choice.market.options[winner] === choice.option, margin >= least && margin <= most);
+  }
+}
+
+test("no market is open whose result is known, nothing is sold that can't win, and the score shown decides", () => {
+  for (const { name } of leagues) {
+    const seen = new Set<Match>();
+    while (seen.size < games) {
+      const isComing = ({ league, details }: Match) => league.name === name && details.status === "NOTSTARTED";
+      for (const match of matches.filter(isComing)) {
+        seen.add(match);
+        const taken = openChoices(match);
+        while (match.details.status !== "FINISHED") {
+          checkMoment(match);
+          playMatch(match, 1000);
+        }
+        checkResults(match, taken);
+      }
+      clock.move(4 * 3_600_000);
+      clock.step();
+    }
+  }
+});
