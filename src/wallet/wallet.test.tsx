@@ -18,6 +18,7 @@ import { walletIn } from "../session/wallet/paymentWallet";
 import { BalanceInfo } from "./balance/BalanceInfo";
 import { CurrencySwitcher } from "./balance/CurrencySwitcher";
 import { DepositButton } from "./deposit/DepositButton";
+import { useFirstDepositOffer } from "./deposit/firstDepositOffer";
 import { useDepositAmount } from "./deposit/useDepositAmount";
 import { useMakeFirstDeposit } from "./deposit/useMakeFirstDeposit";
 import ManageDebitCards from "./savedCards/manage/ManageDebitCards";
@@ -142,6 +143,19 @@ test.each<[string, (pad: ReturnType<typeof useDepositAmount>) => void, number, c
   learnConfig({ HAS_USER_DEPOSITED: true });
   await settle();
   expect(result.current.number).toBe(amount);
+});
+
+test("what a first deposit brings is told only to those of whom it is known that they have never paid in", async () => {
+  const { result } = await renderHook(() => useFirstDepositOffer(walletIn("FANTASY")), {
+    wrapper: RestQueryClientProvider,
+  });
+  const offers = [];
+  for (const config of [{}, { HAS_USER_DEPOSITED: false }, { HAS_USER_DEPOSITED: true }]) {
+    learnConfig(config);
+    await settle();
+    offers.push(!!result.current);
+  }
+  expect(offers).toEqual([false, true, false]);
 });
 
 function Home() {

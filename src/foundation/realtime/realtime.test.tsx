@@ -132,10 +132,16 @@ test("public channels go on when no token is given, and when an expired one can'
   await control("realtime/expire-tokens", {});
   await channelsAre(allChannels);
 
-  await control("switches", { "realtime.token": "refused" });
   jest.spyOn(console, "warn").mockReturnValue(undefined); // the client library's own word about it
-  await control("realtime/expire-tokens", {});
-  await channelsAre(listChannels);
+  for (const answer of ["refused", "other client"]) {
+    await control("switches", { "realtime.token": answer });
+    await control("realtime/expire-tokens", {});
+    await channelsAre(listChannels);
+    await control("switches", { "realtime.token": "issued" });
+    await act(() => user.setState(guest, true));
+    await signIn("1002");
+    await channelsAre(allChannels);
+  }
 });
 
 test("a subscription holds from the start, and whoever the connection belongs to", async () => {

@@ -32,6 +32,12 @@ test.each<[string, string | null, object, string]>([
   ["card whose removal is refused", id, { "wallet.cardRemoval": "refused" }, "refused"],
   ["card whose removal gets lost", id, { "wallet.cardRemoval": "502 before" }, "failed"],
   ["card that goes though the answer is lost", id, { "wallet.cardRemoval": "502 after" }, "removed"],
+  [
+    "card whose list can't be read whole after a lost answer",
+    id,
+    { "wallet.cardRemoval": "502 after", "answers.lists": "with odd ones" },
+    "failed",
+  ],
   ["card that isn't there", "other", {}, "unfound"],
   ["forgotten card", null, {}, "unfound"],
   ["card without a list", id, { "wallet.cards": "none" }, "unfound"],
