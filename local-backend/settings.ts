@@ -52,6 +52,9 @@ export const localSettings = {
   IOS_APP_ID: ["1000000001", "1000000002"],
   WEB_DOMAIN: "{origin}",
   WEB_COOKIE_DOMAIN: "",
+  // A web client built for staging is one for development on these hosts.
+  WEB_DEV_HOST: "dev.kivo.example",
+  WEB_PLAYGROUND_HOST: "playground.kivo.example",
   TRUSTLY_ACCESS_ID: "local-access-id-0001",
   TRUSTLY_MERCHANT_ID: "1001",
   TRUSTLY_DOMAINS: "bank-one.example,bank-two.example",
@@ -65,6 +68,19 @@ export const localSettings = {
   ONE_TRUST_WEB_APP_ID: "00000000-0000-4000-8000-000000000002",
   BRAZE_WEB_API_KEY: "00000000-0000-4000-8000-000000000003",
   BRAZE_WEB_BASE_URL: "{hostname}",
+  FIREBASE_API_KEY: "local-analytics-key-00000000000000000001",
+  FIREBASE_AUTH_DOMAIN: "kivo.example",
+  FIREBASE_PROJECT_ID: "kivo-local",
+  FIREBASE_STORAGE_BUCKET: "kivo.example",
+  FIREBASE_MESSAGING_SENDER_ID: "100000000001",
+  FIREBASE_APP_ID: "1:100000000001:web:0000000000000001",
+  FIREBASE_MEASUREMENT_ID: "G-LOCAL00001",
+  // No part of the app reads these yet.
+  LICENSE_SERVER_URL: "",
+  PHRASE_OTA_DISTRIBUTION_ID: "",
+  PHRASE_OTA_DISTRIBUTION_ENV_ID: "",
+  AF_WEB_APP_ID: "",
+  INTERCOM_APP_ID: "",
 };
 
 /** What the bundler is told for every build that talks to this back end. */

@@ -2,19 +2,20 @@ import { logger } from "../logging/logger";
 import { type EnvironmentRow, PROD } from "./defineConfig";
 import { ENV } from "./environment";
 
-type Rows = Record<string, (key: string) => EnvironmentRow<unknown>>;
-type Table<Of extends Rows> = { readonly [Key in keyof Of]: ReturnType<Of[Key]>[typeof PROD] };
+/** How each row is found by its key. */
+type Rows<Keys> = { [Key in keyof Keys]: (key: Key) => EnvironmentRow<unknown> };
+type Table<Of extends Rows<Of>> = { readonly [Key in keyof Of]: ReturnType<Of[Key]>[typeof PROD] };
 
 /** A table read by key. Each read gives the current environment's value, so nothing is settled while modules load. */
-export function createTable<Of extends Rows>(name: string, rows: Of) {
+export function createTable<Of extends Rows<Of>>(name: string, rows: Of) {
   const table = {} as Table<Of>;
-  for (const [key, row] of Object.entries(rows)) {
+  for (const key in rows) {
     Object.defineProperty(table, key, {
       configurable: true,
       enumerable: true,
       get() {
         if (!ENV) logger.warn(`Calling ${name}.${key} before setEnv()! Fallback to PROD value !`);
-        return row(key)[ENV ?? PROD];
+        return rows[key](key)[ENV ?? PROD];
       },
     });
   }

@@ -1,6 +1,10 @@
+import type { localSettings } from "../../../local-backend/settings.ts";
 import { logger } from "../logging/logger";
 import { defineConfig, type EnvironmentRow } from "./defineConfig";
 import { backendAddress } from "./page";
+
+/** The local back end's settings name all that a build is told. */
+export type SettingName = keyof typeof localSettings;
 
 /** A text for every environment, or up to five in the order of `defineConfig`. */
 type Setting = string | string[];
@@ -28,7 +32,7 @@ function withAddress(text: string) {
     .replaceAll("{port}", port);
 }
 
-function readSetting(name: string) {
+function readSetting(name: SettingName) {
   settings ??= readSettings();
   if (!(name in settings)) logger.warn(`[Config] The build has no setting ${name}`);
   const [production = "", ...others] = [settings[name] ?? ""].flat().map(withAddress);
@@ -36,14 +40,14 @@ function readSetting(name: string) {
 }
 
 /** What the build was told under a name. A missing setting is empty in every environment, and reported once. */
-export function setting(name: string): EnvironmentRow<string> {
+export function setting(name: SettingName): EnvironmentRow<string> {
   const row = rows.get(name) ?? readSetting(name);
   rows.set(name, row);
   return row;
 }
 
 /** A setting that names several hosts, separated by commas. */
-export function settingList(name: string): EnvironmentRow<string[]> {
+export function settingList(name: SettingName): EnvironmentRow<string[]> {
   const { PRODUCTION, STAGING, DEV, GLI, PLAYGROUND } = setting(name);
   const split = (hosts: string) => hosts.split(",").flatMap((host) => host.trim() || []);
   return defineConfig(split(PRODUCTION), split(STAGING), split(DEV), split(GLI), split(PLAYGROUND));

@@ -2,7 +2,7 @@ import { isWeb } from "../../device/platform/platform";
 import { PROD, STAGING } from "./defineConfig";
 import { ENV, setupEnv } from "./environment";
 import { page } from "./page";
-import { setting } from "./settings";
+import { type SettingName, setting } from "./settings";
 import { URLS } from "./urls";
 
 /** Where the identity server sends the user back to. */
@@ -22,7 +22,7 @@ export const getWebDomain = () => setting("WEB_DOMAIN")[getWebEnvironment()];
 /** The web client's analytics project. */
 export function getFirebaseWebConfig() {
   const environment = getWebEnvironment();
-  const read = (name: string) => setting(name)[environment];
+  const read = (name: SettingName) => setting(name)[environment];
   return {
     apiKey: read("FIREBASE_API_KEY"),
     authDomain: read("FIREBASE_AUTH_DOMAIN"),
