@@ -96,9 +96,15 @@ test("a page's address opens its screen, outlives a reload and holds nothing pri
   await page.waitForURL("**/picks/home");
 
   await page.goto("/sbk/home");
-  await page.getByTestId("eventCard-0-true").getByRole("button").click();
+  const game = page.getByTestId("eventCard-0-true").getByRole("link");
+  const opened = page.context().waitForEvent("page");
+  await game.click({ modifiers: ["ControlOrMeta"] });
+  const other = await opened;
+  await other.getByRole("tab", { name: "Game lines" }).waitFor();
+  equal(new URL(page.url()).pathname, "/sbk/home");
+  await game.click();
   await page.getByRole("tab", { name: "Game lines" }).waitFor();
-  await page.waitForURL(/\/sbk\/event\/\d+$/);
+  equal(page.url(), other.url());
   await page.reload();
   await page.getByRole("tab", { name: "Game lines" }).waitFor();
 

@@ -78,7 +78,10 @@ export const picksStackRoutes = {
 };
 
 const entriesStackRoutes = {
-  EntriesScreen: route({ screen: loadScreen(() => import("./entriesList/EntriesTopTabBarScreen")) }),
+  EntriesScreen: route({
+    screen: loadScreen(() => import("./entriesList/EntriesTopTabBarScreen")),
+    link: { path: "picks/entries", isAddressOnly: true },
+  }),
 };
 
 /** In their order. The state's settings know them by their names. */

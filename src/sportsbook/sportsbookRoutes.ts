@@ -20,7 +20,12 @@ export const sportsbookStackRoutes = {
   FeaturedHub: route({ screen: loadScreen(() => import("./featuredBets/FeaturedHubScreen")) }),
 };
 
-const betsStackRoutes = { BetsScreen: route({ screen: loadScreen(() => import("./bets/BetsScreen")) }) };
+const betsStackRoutes = {
+  BetsScreen: route({
+    screen: loadScreen(() => import("./bets/BetsScreen")),
+    link: { path: "sbk/bets", isAddressOnly: true },
+  }),
+};
 
 /** In their order. The state's settings know them by their names. */
 export const sportsbookTabs = { SBKLobby: stack(sportsbookStackRoutes), Bets: stack(betsStackRoutes) };

@@ -4,6 +4,7 @@ import { ChevronDownIcon } from "../../design/icons/ChevronDownIcon";
 import { ClockIcon } from "../../design/icons/ClockIcon";
 import { Badge } from "../../design/primitives/Badge";
 import { Box, Row, TouchableBox } from "../../design/primitives/Box";
+import { linkTo } from "../../design/primitives/linkTo";
 import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { formatMoment } from "../../foundation/formatting/moments";
@@ -65,7 +66,7 @@ export function TransactionCard({ transaction }: { transaction: TransactionActiv
   return (
     <TouchableBox
       testID="transactionCard"
-      role="button"
+      {...linkTo(`/account/transaction-details?userWalletId=${encodeURIComponent(user_wallet_id)}`)}
       onPress={() => navigation.navigate("TransactionDetails", { userWalletId: user_wallet_id })}
     >
       <Row alignItems="center" justifyContent="space-between" gap="s12" paddingVertical="s12">

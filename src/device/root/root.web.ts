@@ -7,6 +7,7 @@ import {
   scrollWithoutFocus,
   showFocusWhole,
 } from "./keyboard";
+import { followOwnLinks } from "./links";
 import type { ChooseRoot } from "./types";
 
 const Nothing = () => null;
@@ -14,6 +15,7 @@ const Nothing = () => null;
 export const chooseRoot: ChooseRoot = (App) => {
   if (isInWebView()) return Nothing;
   pressWithSpaceBar();
+  followOwnLinks();
   scrollWithoutFocus();
   showFocusWhole();
   keepFocusOnResting();

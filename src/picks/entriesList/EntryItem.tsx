@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from "react-native";
 import { SmallChevronRightIcon } from "../../design/icons/SmallChevronRightIcon";
 import { Box, Row } from "../../design/primitives/Box";
 import { LinearGradient } from "../../design/primitives/LinearGradient";
+import { linkTo } from "../../design/primitives/linkTo";
 import { StatusBadge } from "../../design/primitives/StatusBadge";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
@@ -104,7 +105,7 @@ export const EntryItem = memo(function EntryItem({ id }: { id: string }) {
     // The whole card takes presses, but its title is the button: the tag inside is another one.
     <Touchable accessible={false} focusable={false} onPress={open} style={styles.card} testID={`entry-${id}`}>
       <Row alignItems="center" gap="s4">
-        <Touchable role="button" onPress={open} style={styles.title}>
+        <Touchable {...linkTo(`/picks/entry?id=${encodeURIComponent(id)}`)} onPress={open} style={styles.title}>
           <Text
             variant="titleMedium"
             numberOfLines={1}

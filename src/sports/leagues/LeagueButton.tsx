@@ -14,6 +14,7 @@ type Props = {
   subLabel?: ReactNode;
   disabled?: boolean;
   onPress?: () => void;
+  role?: "link" | "button";
   testID?: string;
 };
 

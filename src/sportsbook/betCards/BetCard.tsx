@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Box, Row } from "../../design/primitives/Box";
+import { linkTo } from "../../design/primitives/linkTo";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { common } from "../../design/tokens/common";
@@ -21,6 +22,8 @@ export type BetCardProps = {
   lineColor?: ColorName;
   /** Opens the bet, wherever the card is pressed. */
   onPress?: () => void;
+  /** The bet's own path. */
+  path?: string;
   testID?: string;
 };
 
@@ -34,6 +37,7 @@ export function BetCard({
   footer,
   lineColor,
   onPress,
+  path,
   testID,
 }: BetCardProps) {
   const line = <Box height={1} backgroundColor={lineColor ?? "gray7"} />;
@@ -52,7 +56,7 @@ export function BetCard({
     <Box borderWidth={1} borderColor={lineColor ?? "gray6"} borderRadius="r10" overflow="hidden">
       <Row alignItems="center" gap="s12" padding="s12">
         {onPress ? (
-          <Touchable role="button" onPress={onPress} style={common.flex}>
+          <Touchable {...(path ? linkTo(path) : { role: "button" })} onPress={onPress} style={common.flex}>
             {texts}
           </Touchable>
         ) : (

@@ -37,6 +37,7 @@ export function ResultCard({ bet, openSummary, settledSummary, onSharePress, ...
   return (
     <BetCard
       {...card}
+      path={`/sbk/bet/${encodeURIComponent(bet.id)}`}
       badge={<StatusBadge status={look.status} />}
       summary={look.summary}
       footer={

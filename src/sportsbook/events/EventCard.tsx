@@ -16,6 +16,7 @@ import { getTeamColors } from "../eventHeader/teamColors";
 import { WinnerOdds } from "../eventHeader/WinnerOdds";
 import { WinTriangle } from "../eventHeader/WinTriangle";
 import { GradientBackgroundGameTray } from "./GradientBackground";
+import { linkToEvent } from "./useOpenEvent";
 
 type Props = {
   event: SbkEvent;
@@ -67,7 +68,7 @@ export const EventCard = memo(function EventCard({ event, navigateToEvent, testI
   return (
     <Box width={162} testID={`eventCard-${testID}-${isLive}`}>
       <EventCardHeader event={event} isLive={isLive} />
-      <Touchable role="button" onPress={() => navigateToEvent?.(event)} style={styles.teams}>
+      <Touchable {...linkToEvent(event)} onPress={() => navigateToEvent?.(event)} style={styles.teams}>
         <GradientBackgroundGameTray
           homeBackgroundColor={homePrimary}
           awayBackgroundColor={awayPrimary}

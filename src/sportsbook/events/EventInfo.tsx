@@ -16,7 +16,7 @@ import { useIsSgpEnabled } from "../eventHeader/sameGame";
 import { getTextColor, type Side, sides, TeamScore } from "../eventHeader/TeamScore";
 import { WinTriangle } from "../eventHeader/WinTriangle";
 import { getTeamName } from "../markets/marketNames";
-import { useOpenEvent } from "./useOpenEvent";
+import { linkToEvent, useOpenEvent } from "./useOpenEvent";
 
 type Props = {
   event: SbkEvent;
@@ -84,7 +84,7 @@ export const EventInfo = memo(function EventInfo({ event, testID = "0" }: Props)
   const openEvent = useOpenEvent();
   const isSgpEnabled = useIsSgpEnabled(event.is_sgp_enabled);
   return (
-    <Touchable role="button" onPress={() => openEvent(event)}>
+    <Touchable {...linkToEvent(event)} onPress={() => openEvent(event)}>
       <Row alignItems="center" gap="s8" marginBottom="s12">
         <StatusLine event={event} />
         {isSgpEnabled ? <SgcBadge /> : null}
