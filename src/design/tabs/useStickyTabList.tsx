@@ -71,7 +71,9 @@ export function useStickyTabList(
   } = useStickyTabs();
   const isFocused = useIsFocused();
   const listRef = useAnimatedRef();
-  const offset = useScrollOffset(listRef);
+  // Many tabs wait for what they list, and the kit warns of a list that isn't there yet.
+  const [isLaidOut, setIsLaidOut] = useState(false);
+  const offset = useScrollOffset(isLaidOut ? listRef : null);
   const hasList = useSharedValue(false);
   const contentSize = useSharedValue(0);
   const visibleHeight = useSharedValue(0);
@@ -170,6 +172,7 @@ export function useStickyTabList(
       visibleHeight.value = height;
       listHeight.current = Math.max(height, listHeight.current);
       setContentHeight((last) => Math.max(height, last));
+      setIsLaidOut(true);
       if (offset.value < headerOffset.value) scroll(headerOffset.value);
     },
     scrollEventThrottle: 16,

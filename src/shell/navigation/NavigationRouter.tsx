@@ -18,10 +18,13 @@ import { followLink } from "./followLinks";
 import { getPathFromState } from "./getPathFromState";
 import { getStateFromPath } from "./getStateFromPath";
 import { linkTable } from "./linkTable";
+import { muteSerializableWarning } from "./muteSerializableWarning";
 import { RootScreen } from "./RootScreen";
 import { rootRouter } from "./rootRouter";
 import { rootRoutes } from "./rootRoutes";
 import { onAuthExpired, onReady, onStateChange } from "./routeWatch";
+
+muteSerializableWarning();
 
 const Stack = createStackNavigator<ParamListBase, typeof ROOT_NAVIGATOR_ID>();
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: containerBackground } };
