@@ -16,6 +16,8 @@ import { GUEST_ROUTES, isScreen, PUBLIC_ROUTES, shouldTrackScreenView, tellsOfMo
 
 let current: string | undefined;
 let routeInFront: string | undefined;
+/** The name of the last view. Where a screen draws tabs itself, it is that of the open one. */
+let view: string | undefined;
 
 /** The name of the screen that is shown. */
 export const currentRoute = () => current;
@@ -64,10 +66,17 @@ export function onReady() {
   enableDataDogNavTracking(navigationRef);
   if (getFirstRoute()) return onStateChange();
   current = shownScreen();
+  view = navigationRef.getCurrentRoute()?.name;
   // The search for a way in asks what the state allows. A page that opens past it has only what the last visit stored.
   if (current !== "Splash") void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
   keepGuestsOut();
   void keepExcludedOut();
+}
+
+function trackView(name: string) {
+  if (name === view) return;
+  view = name;
+  if (shouldTrackScreenView(name)) KivoAnalytics.trackScreenView(name);
 }
 
 /** Nobody is sent to the sign-in from the splash screen, which may still renew the session. */
@@ -79,9 +88,8 @@ export function onStateChange() {
   routeInFront = inFront;
   const name = shownScreen();
   if (!name) return;
-  const isNew = name !== current;
   current = name;
-  if (isNew && shouldTrackScreenView(name)) KivoAnalytics.trackScreenView(name);
+  trackView(navigationRef.getCurrentRoute()?.name ?? name);
   keepGuestsOut();
   void keepExcludedOut();
   if (!isExpiryDue || current === "Splash") return;
