@@ -11,6 +11,7 @@ import { Touchable } from "../primitives/Touchable";
 import { common } from "../tokens/common";
 import type { TextVariant } from "../tokens/theme";
 import { LineSeparator } from "./LineSeparator";
+import { webMaxWidthStyle } from "./MaxWidthWrapper";
 
 export const SCREEN_NAV_BAR_HEIGHT = 60;
 
@@ -34,6 +35,8 @@ export type ScreenNavBarProps = {
   secondaryBar?: ReactNode;
   /** How far the content below has scrolled. A line shows once it has. */
   scrollAnim?: Animated.Value;
+  /** For content that is wider than a column of text: the bar's ends stand where the content's do. */
+  isWide?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -50,6 +53,7 @@ export function ScreenNavBar({
   rightIcon,
   secondaryBar,
   scrollAnim,
+  isWide = false,
   style,
 }: ScreenNavBarProps) {
   const navigation = useNavigation();
@@ -63,7 +67,7 @@ export function ScreenNavBar({
   };
   return (
     <>
-      <View style={[styles.bar, style]}>
+      <View style={[styles.bar, isWide ? styles.wide : common.narrow, style]}>
         <View style={styles.left}>
           {ControlIcon ? (
             <Touchable
@@ -108,6 +112,7 @@ export function ScreenNavBar({
 
 const styles = StyleSheet.create({
   bar: { ...common.spaceBetweenRow, minHeight: SCREEN_NAV_BAR_HEIGHT, paddingHorizontal: 16 },
+  wide: { ...webMaxWidthStyle, width: "100%", alignSelf: "center" },
   left: { flex: 1, minWidth: 32, alignItems: "flex-start" },
   title: { alignItems: "center", flexShrink: 1 },
   right: { flex: 1, minWidth: 32, alignItems: "flex-end" },

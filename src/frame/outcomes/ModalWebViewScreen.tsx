@@ -33,7 +33,7 @@ export default function ModalWebViewScreen() {
   };
   return (
     <Screen>
-      <ScreenNavBar title={title} closeIconMode="close" />
+      <ScreenNavBar isWide title={title} closeIconMode="close" />
       <AppWebView
         key={visit}
         uri={uri}

@@ -1,11 +1,12 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
-import { ScrollView, View } from "react-native";
+import { ScrollView } from "react-native";
 import { ErrorMessagePayment } from "../../design/inputs/ErrorMessagePayment";
 import { NumberPad } from "../../design/inputs/NumberPad";
 import { Button } from "../../design/primitives/Button";
 import { BottomBar } from "../../design/screen/BottomBar";
 import { isSmallScreen } from "../../design/screen/isSmallScreen";
 import { LoadingScreen } from "../../design/screen/LoadingScreen";
+import { PadColumn } from "../../design/screen/PadColumn";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { common } from "../../design/tokens/common";
@@ -49,7 +50,7 @@ export default function TrustlyNumpad() {
         title={t("wallet:deposit_funds")}
         handlePressTracking={() => KivoAnalytics.trackProductEvent(AnalyticsEvent.KYC_TRUSTLY_DEPOSIT_ABORT)}
       />
-      <View style={[common.flex, common.narrow]}>
+      <PadColumn>
         <ScrollView style={common.flex} contentContainerStyle={common.grow}>
           <DepositNumberSection
             wallet={wallet}
@@ -84,7 +85,7 @@ export default function TrustlyNumpad() {
             onPress={() => withLimits(submit)}
           />
         </BottomBar>
-      </View>
+      </PadColumn>
     </Screen>
   );
 }

@@ -29,7 +29,7 @@ export default function TrustlyWebview() {
   useOnce(() => startAnew(wallet, amount));
   return (
     <Screen edges={["top", "bottom"]}>
-      <ScreenNavBar title={t("verify_identity")} />
+      <ScreenNavBar isWide title={t("verify_identity")} />
       {isLoading ? <Waiting /> : <BankPages amount={amount} customer={{ externalId: profile.sub ?? "", enrollDate }} />}
     </Screen>
   );

@@ -44,7 +44,7 @@ function PageInApp() {
   };
   return (
     <Screen edges={["top", "bottom"]}>
-      <ScreenNavBar title="Upload your ID" />
+      <ScreenNavBar isWide title="Upload your ID" />
       <AppWebView
         uri={uri}
         allowsInlineMediaPlayback

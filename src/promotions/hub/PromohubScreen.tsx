@@ -89,7 +89,7 @@ export default function PromohubScreen() {
   useLinkedPromotion(hub);
   return (
     <Screen>
-      <ScreenNavBar title={title || t("promotions")} closeIconMode={isTab ? "none" : "back"} />
+      <ScreenNavBar isWide title={title || t("promotions")} closeIconMode={isTab ? "none" : "back"} />
       <LineSeparator />
       <WhenLoaded query={{ data: isLoading || error ? undefined : promotions, error }} retry={refetch}>
         {(listed) => (

@@ -24,7 +24,7 @@ export default function InviteFriendsScreen() {
   return (
     <Screen>
       <MaxWidthWrapper flex={1}>
-        {canGoBack ? <ScreenNavBar onClose={() => page.current?.goBack()} /> : null}
+        {canGoBack ? <ScreenNavBar isWide onClose={() => page.current?.goBack()} /> : null}
         <AppWebView
           ref={page}
           uri={URLS.PROMO_RAF_PAGE_URL + path`/${uid}?CustID=${sub}`}

@@ -1,4 +1,3 @@
-import { View } from "react-native";
 import { ErrorMessagePayment } from "../../design/inputs/ErrorMessagePayment";
 import { LargeAmount } from "../../design/inputs/LargeAmount";
 import { NumberPad } from "../../design/inputs/NumberPad";
@@ -8,9 +7,9 @@ import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { Middle } from "../../design/screen/Middle";
+import { PadColumn } from "../../design/screen/PadColumn";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
-import { common } from "../../design/tokens/common";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -46,7 +45,7 @@ export function LimitsModal({
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar title={title} closeIconMode="close" handlePressTracking={reportAbort} />
-      <View style={[common.flex, common.narrow]}>
+      <PadColumn>
         <Middle>
           <LargeAmount sign="small" displayValue={displayValue} />
           {handleRemovePress ? (
@@ -75,7 +74,7 @@ export function LimitsModal({
             </Box>
           }
         />
-      </View>
+      </PadColumn>
     </Screen>
   );
 }

@@ -58,7 +58,7 @@ export default function LeagueHubScreen() {
   return (
     <Screen>
       <StickyTabsProvider key={leagueId} headerHeight={GAME_SECTION_HEIGHT}>
-        <ScreenNavBar title={name} />
+        <ScreenNavBar isWide title={name} />
         <View style={styles.belowBar}>
           <LeaguePage leagueId={leagueId} />
         </View>

@@ -34,6 +34,7 @@ export default function AddDebitCardWebView() {
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar
+        isWide
         closeIconMode="close"
         handlePressTracking={() => KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_DEBITJS_ABORT)}
         onClose={params.closeIconHandlePress}

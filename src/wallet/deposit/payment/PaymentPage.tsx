@@ -39,7 +39,7 @@ function PageInApp({ title, address, notice, onAddress, onClose }: Props) {
   };
   return (
     <Screen edges={["top", "bottom"]}>
-      <ScreenNavBar title={title} onClose={onClose} />
+      <ScreenNavBar isWide title={title} onClose={onClose} />
       <AppWebView
         uri={address}
         allowsInlineMediaPlayback

@@ -9,6 +9,7 @@ import { Touchable } from "../../../design/primitives/Touchable";
 import { BottomBar } from "../../../design/screen/BottomBar";
 import { isSmallScreen } from "../../../design/screen/isSmallScreen";
 import { LoadingScreen } from "../../../design/screen/LoadingScreen";
+import { PadColumn } from "../../../design/screen/PadColumn";
 import { Screen } from "../../../design/screen/Screen";
 import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
 import { common } from "../../../design/tokens/common";
@@ -109,7 +110,7 @@ function Deposit({ wallet, origin, startingAmount }: Props) {
         handlePressTracking={trackAbort}
         rightIcon={canSkip ? <SkipButton /> : undefined}
       />
-      <View style={[common.flex, common.narrow]}>
+      <PadColumn>
         <ScrollView style={common.flex} contentContainerStyle={common.grow}>
           <DepositNumberSection
             wallet={wallet}
@@ -158,7 +159,7 @@ function Deposit({ wallet, origin, startingAmount }: Props) {
             selected={selected}
           />
         </BottomBar>
-      </View>
+      </PadColumn>
     </Screen>
   );
 }

@@ -1,9 +1,8 @@
 import type { PropsWithChildren } from "react";
-import { View } from "react-native";
 import { LoadingScreen } from "../../../design/screen/LoadingScreen";
+import { PadColumn } from "../../../design/screen/PadColumn";
 import { Screen } from "../../../design/screen/Screen";
 import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
-import { common } from "../../../design/tokens/common";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
 
@@ -20,7 +19,7 @@ export function WithdrawalFrame({ hasCloseIcon = true, balance, isLoading = fals
         subTitle={t("withdrawal_up_to", { balance: toLocaleCurrency(balance) })}
         closeIconMode={hasCloseIcon ? "close" : "back"}
       />
-      <View style={[common.flex, common.narrow]}>{children}</View>
+      <PadColumn>{children}</PadColumn>
     </Screen>
   );
 }
