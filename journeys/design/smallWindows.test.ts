@@ -70,7 +70,7 @@ test("a phone on its side shows the stake while it is typed", { timeout: 60_000 
   const stake = page.getByTestId("stakeInput");
   await stake.click();
   await press(page, "7");
-  await page.getByText("Place $7.00 Bet").waitFor();
+  while ((await stake.inputValue()) !== "$7") await page.waitForTimeout(50);
   await page.waitForTimeout(500); // until the pad has slid in
   const isInSight = (field: Element) => {
     const { left, top, bottom } = field.getBoundingClientRect();
