@@ -1,3 +1,4 @@
+import { whenReconnected } from "../../foundation/effects/onReconnect";
 import type { PictureProps } from "./picture.types";
 
 /** The browser's own element: it keeps pictures itself, and a list of them costs little. */
@@ -11,9 +12,13 @@ export const Picture = ({ source, alt = "", width, height, fit = "contain", onLo
       draggable={false}
       style={{ display: "block", flexShrink: 0, width, height, objectFit: fit }}
       onLoad={onLoad}
-      onError={({ currentTarget }) => {
+      onError={({ currentTarget: picture }) => {
         // As on phones, a lost picture leaves its room empty. Browsers would draw a mark of their own there.
-        currentTarget.style.opacity = "0";
+        picture.style.opacity = "0";
+        whenReconnected(() => {
+          picture.style.opacity = "";
+          picture.src = source;
+        });
         onError?.();
       }}
     />
