@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { remoteConfig } from "../../device/remoteConfig/remoteConfig";
 import { URLS } from "../config/urls";
+import { sleep } from "../effects/scheduling";
 import { logger } from "../logging/logger";
 
 /** Values that the operators change without a release. */
@@ -45,9 +46,13 @@ async function fetchAndActivate() {
   );
 }
 
-/** Brings the values up to date once, when the screen mounts. After a failure those in force stay. */
+/** In milliseconds. */
+const LONGEST_WAIT = 5000;
+
+/** Brings the values up to date. After a failure, or when that takes too long, those in force stay. */
+export const updateRemoteConfigs = () => Promise.race([fetchAndActivate().catch(() => {}), sleep(LONGEST_WAIT)]);
+
+/** Brings the values up to date once, when the screen mounts. */
 export function useFetchAndActivateFirebaseRemoteConfigs() {
-  useEffect(() => {
-    fetchAndActivate().catch(() => {});
-  }, []);
+  useEffect(() => void updateRemoteConfigs(), []);
 }

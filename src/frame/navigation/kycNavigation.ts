@@ -9,10 +9,11 @@ export async function findKYCNavigation(): Promise<((navigation: Navigation) => 
   const { USER_KYC, FORCE_IDPV, TRUSTLY_COMPLETED, FAILED_KYC_COUNT } = data.config;
 
   if (USER_KYC) return;
+  const { fetchKycOrder, navigateBasedOnKYCCount } = await import("./kycAttempts");
+  await fetchKycOrder();
   if (FORCE_IDPV) return ({ navigate }) => navigate("KycScanId", { source: "kyc" });
   const isBankOffered = productFlag("enable_trustly_kyc")(useJurisdictionStore.getState());
   if (isBankOffered && !TRUSTLY_COMPLETED) return ({ navigate }) => navigate("KycSelector");
-  const { navigateBasedOnKYCCount } = await import("./kycAttempts");
   return (navigation) => navigateBasedOnKYCCount(navigation, FAILED_KYC_COUNT);
 }
 
