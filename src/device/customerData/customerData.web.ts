@@ -1,4 +1,11 @@
-import { createAbsentService } from "../vendors/absentService";
+import { createBrowserService } from "../vendors/browserService";
 import type { CustomerData } from "./types";
 
-export const customerData = createAbsentService<CustomerData>("CustomerData");
+export const customerData = createBrowserService<CustomerData>(
+  "CustomerData",
+  async () => {
+    const { browserCustomerData } = await import("./parts/browserCustomerData.web");
+    return browserCustomerData;
+  },
+  { isForLocalPages: true },
+);

@@ -8,9 +8,11 @@ export const marketing = createBrowserService<Marketing>(
     return browserMarketing;
   },
   {
-    onInAppMessage: () => () => {},
-    onPushNotification: () => () => {},
-    getPushPermission: async () => ({ value: globalThis.Notification?.permission === "granted" }),
-    getInitialPushPayload: async () => ({ value: null }),
+    own: {
+      onInAppMessage: () => () => {},
+      onPushNotification: () => () => {},
+      getPushPermission: async () => ({ value: globalThis.Notification?.permission === "granted" }),
+      getInitialPushPayload: async () => ({ value: null }),
+    },
   },
 );

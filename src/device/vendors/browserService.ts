@@ -1,7 +1,18 @@
 import { createService, ServiceMissing } from "./service";
 
+export function needPublishedPage() {
+  if (location.protocol !== "https:") throw new ServiceMissing("This page isn't published; nothing is sent.");
+}
+
 /** The first screen comes first. */
 const delayMs = 3000;
+
+type Options<Service> = {
+  /** Calls that need no package. */
+  own?: Partial<Service>;
+  /** Loads on pages that aren't published, too. The service's `start` decides what they may send. */
+  isForLocalPages?: boolean;
+};
 
 /**
  * A vendor's service in a browser. Its package loads with the first call, but never before the first screen; until then
@@ -10,13 +21,13 @@ const delayMs = 3000;
 export const createBrowserService = <Service extends object>(
   name: string,
   load: () => Promise<object>,
-  own?: Partial<Service>,
+  { own, isForLocalPages = false }: Options<Service> = {},
 ) => {
   let loaded: Promise<object> | undefined;
   return createService<Service>(
     name,
     async (call, parameters) => {
-      if (location.protocol !== "https:") throw new ServiceMissing("This page isn't published; nothing is sent.");
+      if (!isForLocalPages) needPublishedPage();
       loaded ??= new Promise((resolve) => setTimeout(resolve, delayMs)).then(load);
       const service = (await loaded) as Record<string, (...parameters: unknown[]) => unknown>;
       return service[call]?.(...parameters);

@@ -1,0 +1,31 @@
+import { type Answer, type Call, Refusal, readJson, type Service } from "../core/service.ts";
+
+type Message = { userId?: string; anonymousId?: string; event?: string };
+
+/** The key that the states' documents name, as a user without a password. */
+const credentials = `Basic ${btoa("local-write-key:")}`;
+
+function readMessage(call: Call) {
+  if (call.headers.authorization !== credentials) throw new Refusal({ status: 401, text: "Invalid write key" });
+  const message = readJson<Message>(call);
+  if (!message.userId && !message.anonymousId) throw new Refusal({ status: 400, text: "Nobody is named" });
+  return message;
+}
+
+const taken: Answer = { text: "OK" };
+
+/** The customer-data service, as browsers reach it. What it was told stands among the requests that came. */
+const events: Service = {
+  routes: {
+    "POST /services/events/v1/identify": (call) => {
+      readMessage(call);
+      return taken;
+    },
+    "POST /services/events/v1/track": (call) => {
+      if (!readMessage(call).event) throw new Refusal({ status: 400, text: "The event has no name" });
+      return taken;
+    },
+  },
+};
+
+export default events;
