@@ -128,7 +128,7 @@ export async function walk({ open, control }: ReturnType<typeof visit>, seed: nu
       await readMessage(page);
       const { done, read } = countSince(kind);
       if (done <= read.most && !(await isPending(kind))) break;
-      await openLink(page, kind === "bet" ? "sbk/home" : "picks/home");
+      await openLink(page, kind === "bet" || kind === "cash-out" ? "sbk/home" : "picks/home");
       await hear(page, kind, 3000);
     }
     const { done, read } = countSince(kind);
