@@ -1,6 +1,7 @@
 import type { TypedDocumentNode } from "urql";
 import { create } from "zustand";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { createPersistedStore } from "../../foundation/stores/persistedStore";
 import { clearWithUser, watchUser } from "../../foundation/stores/userData";
 import { user } from "../../session/user/user";
 import {
@@ -26,6 +27,13 @@ const nobody: Favorites = { favoritesIds: [], userId: undefined };
 export const useFavoritesStore = create<Favorites>(() => nobody);
 
 clearWithUser(() => useFavoritesStore.setState(nobody));
+
+const unseen = { hasFavorites: false };
+
+/** Whether the user's favourites had games when the lobby was last read. Only then it holds a place for them. */
+export const useLastLobby = createPersistedStore({ name: "picks-lobby" }, () => unseen);
+
+clearWithUser(() => useLastLobby.setState(unseen));
 
 type Ids = readonly string[] | null | undefined;
 

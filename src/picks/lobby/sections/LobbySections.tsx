@@ -1,9 +1,10 @@
-import { type ComponentType, memo } from "react";
+import { type ComponentType, memo, useEffect } from "react";
 import { InOrderOfSight } from "../../../design/screen/InOrderOfSight";
 import { LobbyCarousel } from "../../../promotions/LobbyCarousel";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { createPropsForPickOut } from "../../events/playerCards";
 import type { LobbyPlayer } from "../../events/players";
+import { useLastLobby } from "../../favorites/favorites";
 import { useFavoritesPlayers } from "../../favorites/useFavoritesPlayers";
 import { playerPropsSelector, usePlayerPropsStore } from "../../lines/playerProps";
 import { FeaturedLineupSection } from "../../lineups/FeaturedLineupSection";
@@ -37,9 +38,13 @@ export const FavouritePlayerCard = memo(function FavouritePlayerCard({ player, o
 
 /** The user's favourite players who have a game to come. */
 export function FavouritesList({ title }: { title: string }) {
-  const { favoritePlayers, fetching, hasNoData } = useFavoritesPlayers();
+  const { favoritePlayers, events, fetching, hasNoData } = useFavoritesPlayers();
   const { openPlayerPickModal } = usePickSelection();
-  if (!fetching && hasNoData) return null;
+  const isExpected = useLastLobby((last) => last.hasFavorites);
+  useEffect(() => {
+    if (events) useLastLobby.setState({ hasFavorites: !hasNoData });
+  }, [events, hasNoData]);
+  if (fetching ? !isExpected : hasNoData) return null;
   return (
     <PortraitList title={title} isWaiting={fetching} gap={12}>
       {fetching
