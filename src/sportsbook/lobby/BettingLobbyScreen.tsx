@@ -99,13 +99,15 @@ export default function BettingLobbyScreen() {
           <Launchpad />
           <LobbyCarousel />
           <Sections />
+          {hasFailed ? <Failure retry={onRefresh} isRead /> : null}
           {isInitialLoading ? (
             <Late>
               <Waiting />
             </Late>
-          ) : null}
-          {hasFailed ? <Failure retry={onRefresh} isRead /> : null}
-          <BottomFooterRG marginHorizontal="s16" footerMarginTop="s64" />
+          ) : (
+            // Before, each section that arrives would push it down.
+            <BottomFooterRG marginHorizontal="s16" footerMarginTop="s64" />
+          )}
         </MaxWidthWrapper>
       </ScrollView>
     </Screen>
