@@ -4,7 +4,9 @@ import { Box, Row } from "../design/primitives/Box";
 import { Button } from "../design/primitives/Button";
 import { Text } from "../design/primitives/Text";
 import { MaxWidthWrapper } from "../design/screen/MaxWidthWrapper";
+import { common } from "../design/tokens/common";
 import { designSystem } from "../design/tokens/designSystem";
+import { useAreBarsInRow } from "./HomeBars";
 
 type Props = PropsWithChildren<{
   label: string;
@@ -18,10 +20,11 @@ type Props = PropsWithChildren<{
 
 /** Stands below a lobby while something is on the slip: sums it up, in its children, and leads to it. */
 export function SlipBar({ children, label, count, analyticsTag, onOpen, testID, countTestID }: Props) {
+  const isInRow = useAreBarsInRow();
   return (
-    <Box backgroundColor="gray8" style={styles.bar}>
+    <Box backgroundColor="gray8" style={[styles.bar, isInRow && common.flex]}>
       <MaxWidthWrapper>
-        <Row minHeight={72} alignItems="center" gap="s24" paddingHorizontal="s16">
+        <Row minHeight={isInRow ? 56 : 72} alignItems="center" gap="s24" paddingHorizontal="s16">
           {children}
           <Button
             shape="pill"

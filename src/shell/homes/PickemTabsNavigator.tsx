@@ -5,6 +5,7 @@ import { isAndroid } from "../../device/platform/platform";
 import { Product } from "../../foundation/product";
 import { useSource } from "../../foundation/source";
 import { GuestLoginButtons } from "../../frame/GuestLoginButtons";
+import { HomeBars } from "../../frame/HomeBars";
 import { useFantasyEntryImport } from "../../picks/entries/useFantasyEntryImport";
 import { PickBar } from "../../picks/pickBar/PickBar";
 import { picksTabs } from "../../picks/picksRoutes";
@@ -44,10 +45,14 @@ export function PickemTabBar(props: BottomTabBarProps) {
   const isGuest = useSource(user, ({ guest }) => guest);
   const isSlipEmpty = useBetslipStore(({ betslip }) => betslip.length === 0);
   if (!isVisible) return null;
+  const hasWaysIn = isGuest && isSlipEmpty;
   return (
     <>
-      {isGuest && isSlipEmpty ? <GuestLoginButtons /> : props.state.index === 0 ? <PickBar /> : null}
-      <TabBar {...props} />
+      {hasWaysIn ? <GuestLoginButtons /> : null}
+      <HomeBars>
+        {!hasWaysIn && props.state.index === 0 ? <PickBar /> : null}
+        <TabBar {...props} />
+      </HomeBars>
     </>
   );
 }

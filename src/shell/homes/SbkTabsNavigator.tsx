@@ -3,6 +3,7 @@ import { OwnPlace } from "../../design/loading/OwnPlace";
 import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvider";
 import { loadLater } from "../../foundation/loadLater";
 import { Product } from "../../foundation/product";
+import { HomeBars } from "../../frame/HomeBars";
 import { sportsbookTabs } from "../../sportsbook/sportsbookRoutes";
 import { TabBar } from "../tabs/TabBar";
 import { EntriesTabIcon, HomeTabIcon } from "../tabs/tabIcons";
@@ -19,14 +20,14 @@ const BetSlipBar = loadLater(() => import("../../sportsbook/slipScreen/BetSlipBa
 
 /** The tabs of the sportsbook, and above them the bet slip while the user looks for bets. */
 export const SbkTabBar = (props: BottomTabBarProps) => (
-  <>
+  <HomeBars>
     {props.state.index === 0 ? (
       <OwnPlace waiting={null} failing={() => null}>
         <BetSlipBar />
       </OwnPlace>
     ) : null}
     <TabBar {...props} />
-  </>
+  </HomeBars>
 );
 
 /** The home of the sportsbook. Web pages that its screens open float inside it. */

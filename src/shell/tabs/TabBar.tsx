@@ -5,9 +5,11 @@ import { Box, Row } from "../../design/primitives/Box";
 import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { webMaxWidthStyle } from "../../design/screen/MaxWidthWrapper";
+import { common } from "../../design/tokens/common";
 import { designSystem, SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useSource } from "../../foundation/source";
+import { useAreBarsInRow } from "../../frame/HomeBars";
 import { user } from "../../session/user/user";
 import { useWallet } from "../../session/wallet/playedWallet";
 
@@ -40,6 +42,7 @@ export function TabBar({ state, navigation, descriptors }: BottomTabBarProps) {
     <Box
       backgroundColor="gray8"
       style={[
+        useAreBarsInRow() && common.flex,
         !isOverLobby && styles.separated,
         { paddingLeft: insets.left, paddingRight: insets.right, paddingBottom: insets.bottom },
       ]}
