@@ -4,12 +4,16 @@ import { useAnimatedStyle } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { WhenLoaded } from "../../../design/loading/WhenLoaded";
 import { SCREEN_NAV_BAR_HEIGHT } from "../../../design/screen/ScreenNavBar";
+import { useIsLowWindow } from "../../../design/screen/useIsLowWindow";
 import { StickyHeader } from "../../../design/tabs/StickyHeader";
+import { StickyView } from "../../../design/tabs/StickyView";
+import { TAB_HEIGHT } from "../../../design/tabs/topTabBarOptions";
 import { useStickyTabs } from "../../../design/tabs/useStickyTabs";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../../foundation/remoteConfig/remoteConfig";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { LeaguePageContext } from "../leaguePage";
+import { FILTERS_HEIGHT } from "../players/FilterBar";
 import { EventHeader } from "./EventHeader";
 import { EVENT_HEADER_HERO_IMAGE_HEIGHT } from "./ImageWithGradient";
 import { BelowBar, LeagueNavigationBar } from "./LeagueNavigationBar";
@@ -34,6 +38,7 @@ export const TopInsetBackground = () => {
 };
 
 const styles = StyleSheet.create({
+  movingBar: { zIndex: designSystem.zIndex.zIndex2 },
   strip: {
     position: "absolute",
     top: 0,
@@ -43,16 +48,22 @@ const styles = StyleSheet.create({
   },
 });
 
-/** How the page gives way as its lists scroll: an event's picture goes, all but the strip behind the bar. */
+/**
+ * How the page gives way as its lists scroll: an event's picture goes, all but the strip behind the bar. In low windows
+ * the bar, the tabs and their filters go, too.
+ */
 function useCollapse(hasHeader: boolean) {
   const { top } = useSafeAreaInsets();
   const { updateHeaderHeight, headerOffset, scrollY } = useStickyTabs();
+  const doBarsLeave = useIsLowWindow() && !hasHeader;
   const height = hasHeader ? EVENT_HEADER_HERO_IMAGE_HEIGHT - top - SCREEN_NAV_BAR_HEIGHT : 0;
-  useLayoutEffect(() => updateHeaderHeight(height), [updateHeaderHeight, height]);
+  const distance = doBarsLeave ? SCREEN_NAV_BAR_HEIGHT + TAB_HEIGHT + FILTERS_HEIGHT : height;
+  useLayoutEffect(() => updateHeaderHeight(distance), [updateHeaderHeight, distance]);
 
   const headerOverlayStyle = useAnimatedStyle(() => ({ opacity: height > 0 ? headerOffset.value / height : 0 }));
   const separatorStyles = useAnimatedStyle(() => ({ opacity: Math.min(Math.max(scrollY.value, 0), 1) }));
-  return { translationDistance: height + top + SCREEN_NAV_BAR_HEIGHT, headerOverlayStyle, separatorStyles };
+  const translationDistance = height + top + SCREEN_NAV_BAR_HEIGHT;
+  return { doBarsLeave, translationDistance, headerOverlayStyle, separatorStyles };
 }
 
 type Props = { selectedLeague: LeagueItem; showLeagueSelector: () => void };
@@ -67,7 +78,7 @@ export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
     useSectionsOrder(),
     selectedLeague,
   );
-  const { translationDistance, headerOverlayStyle, separatorStyles } = useCollapse(!!firstEvent);
+  const { doBarsLeave, translationDistance, headerOverlayStyle, separatorStyles } = useCollapse(!!firstEvent);
   const page = useMemo(
     () => ({
       selectedLeague,
@@ -80,13 +91,16 @@ export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
     [selectedLeague, sortedEvents, loading, refresh, translationDistance, separatorStyles],
   );
   const firstTab = eventPageEnabled && !isUfcEventPageEnabled ? playersTab : lastTab;
+  const bar = (
+    <LeagueNavigationBar
+      showLeagueSelector={showLeagueSelector}
+      hasBackground={!firstEvent}
+      selectedLeagueLabel={selectedLeague.label}
+    />
+  );
   return (
     <>
-      <LeagueNavigationBar
-        showLeagueSelector={showLeagueSelector}
-        hasBackground={!firstEvent}
-        selectedLeagueLabel={selectedLeague.label}
-      />
+      {doBarsLeave ? <StickyView style={styles.movingBar}>{bar}</StickyView> : bar}
       {firstEvent ? (
         <StickyHeader>
           <EventHeader singleEvent={firstEvent} headerOverlayStyle={headerOverlayStyle} />
