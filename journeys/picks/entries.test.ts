@@ -16,15 +16,16 @@ test("an entry is followed to its end without a touch, and everybody tells the s
   const front = page.getByRole("main");
 
   await front.getByRole("button", { name: /^View Entry/ }).waitFor();
-  await page.evaluate(() => window.phone?.openLink("kivopickem://picks/league/NBA/projections"));
   const regular = front.locator("xpath=//button[.='More'][../../*/button[.='Less']]");
-  await front.getByText("Points", { exact: true }).first().click();
-  for (const place of [0, 9]) {
-    await regular.nth(place).click();
+  // Players of different leagues: nothing keeps them from being combined.
+  for (const league of ["NBA", "NHL"]) {
+    await page.evaluate((name) => window.phone?.openLink(`kivopickem://picks/league/${name}/projections`), league);
+    await front.getByText("Points", { exact: true }).first().click();
+    await regular.first().click();
     await page.getByText("Points added").waitFor();
     await page.getByText("Points added").waitFor({ state: "detached" });
+    await page.evaluate("window.phone.pressBack()");
   }
-  await page.evaluate("window.phone.pressBack()");
   await front.getByRole("button", { name: /^View Entry/ }).click();
   await front.getByRole("button", { name: /^Place entry/ }).click();
   await front.getByText("has been submitted").waitFor();

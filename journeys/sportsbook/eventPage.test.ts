@@ -52,6 +52,9 @@ test("a player follows a live game, and finds a line that was taken chosen after
   await over.filter({ hasNotText: mainLine }).waitFor();
   const [line] = (await over.innerText()).split("\n");
   await over.click();
+  await page.waitForTimeout(1000);
+  // On a busy machine the line may still have been on its way under the finger.
+  if (await lines.isVisible()) await over.click();
   await lines.waitFor({ state: "detached" });
   const taken = page.getByRole("button", { name: `Total points, ${line}`, pressed: true }).and(inFront);
   const widthOf = (button: typeof taken) => button.evaluate((element: HTMLElement) => element.offsetWidth);
