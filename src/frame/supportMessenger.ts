@@ -3,6 +3,7 @@ import { openPage } from "../design/webView/openPage";
 import { isIos, systemVersion } from "../device/platform/platform";
 import { supportMessenger } from "../device/supportMessenger/supportMessenger";
 import type { MessengerUser } from "../device/supportMessenger/types";
+import { tellOfChat } from "../device/supportMessenger/unanswered";
 import { PROD } from "../foundation/config/defineConfig";
 import { getAppVersion, getEnv } from "../foundation/config/environment";
 import { URLS } from "../foundation/config/urls";
@@ -80,8 +81,8 @@ export function useLaunchIntercomMessenger(beforeOpen?: () => void) {
 
   return {
     launchIntercomMessenger() {
-      if (!isAnswered()) return;
-      if (user.session?.access_token) void openMessenger();
+      if (!isAnswered()) tellOfChat();
+      else if (user.session?.access_token) void openMessenger();
       else openSupportPage();
     },
   };

@@ -1,0 +1,4 @@
+import { showAlert } from "../alert/alert";
+
+export const tellOfChat = () =>
+  showAlert("Support chat", "In the released app, the chat with the support team opens here.");
