@@ -10,11 +10,11 @@ import {
   View,
 } from "react-native";
 import { Row } from "../../design/primitives/Box";
-import { useIsLowWindow } from "../../design/screen/useIsLowWindow";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { LaunchCarouselItem } from "./LaunchCarouselItem";
 import type { LaunchPromo } from "./launchPromos";
+import { useIsLowFirstPage } from "./useIsLowFirstPage";
 
 type Props = {
   launchPromos: LaunchPromo[];
@@ -24,7 +24,7 @@ type Props = {
 
 export function LaunchCarousel({ launchPromos, scrollProgress }: Props) {
   const { width } = useWindowDimensions();
-  const isLow = useIsLowWindow();
+  const isLow = useIsLowFirstPage();
   const pager = useRef<ComponentRef<typeof ScrollView>>(null);
   const [current, setCurrent] = useState(0);
 

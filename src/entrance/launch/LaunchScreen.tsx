@@ -7,7 +7,6 @@ import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { BottomBar } from "../../design/screen/BottomBar";
 import { Screen } from "../../design/screen/Screen";
-import { useIsLowWindow } from "../../design/screen/useIsLowWindow";
 import { common } from "../../design/tokens/common";
 import { MAX_WEB_WIDTH } from "../../device/platform/platform";
 import { NCPG_PHONE_NUMBER } from "../../foundation/config/appConstants";
@@ -23,6 +22,7 @@ import { actions } from "../../session/user/actions";
 import { fetchSignIn } from "../signIn/screens";
 import { LaunchCarousel } from "./LaunchCarousel";
 import { launchPromosSelector } from "./launchPromos";
+import { useIsLowFirstPage } from "./useIsLowFirstPage";
 
 function ViewLobby() {
   const { t } = useTranslation("entrance");
@@ -66,7 +66,7 @@ export function LaunchScreen() {
   const launchPromos = useJurisdictionStore(launchPromosSelector);
   const isGuestAllowed = useIsGuestAllowedInCurrentJurisdiction();
   const { isProductAvailable } = useAvailableProducts();
-  const isLow = useIsLowWindow();
+  const isLow = useIsLowFirstPage();
   const [scrollProgress] = useState(() => new Animated.Value(0));
   // The first promotion carries the brand itself.
   const [markOpacity] = useState(() =>
