@@ -110,6 +110,20 @@ test("a page's address opens its screen, outlives a reload and holds nothing pri
   equal(page.url(), other.url());
   await page.reload();
   await page.getByRole("tab", { name: "Game lines" }).waitFor();
+  for (const [button, title] of [
+    [/^NBA \d+ Games/, "NBA"],
+    [/^Live \d+ Games/, "Live"],
+    [/^Featured bets/, "Featured bets"],
+  ] as const) {
+    await page.goto("/sbk/home");
+    await page.getByRole("button", { name: button }).click();
+    const heading = page.locator(":not([inert] *)").getByRole("heading", { name: title, exact: true });
+    await heading.waitFor();
+    const address = page.url();
+    await page.reload();
+    await heading.waitFor();
+    equal(page.url(), address);
+  }
 
   await page.goto("/account/transaction-history");
   await page.getByTestId("transactionCard").first().click();

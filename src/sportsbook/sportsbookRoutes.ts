@@ -12,12 +12,19 @@ export const sportsbookStackRoutes = {
   BettingLobbyScreen: route({ screen: loadScreen(() => import("./lobby/BettingLobbyScreen")), link: "sbk/home" }),
   BettingSearchScreen: route({ screen: loadScreen(() => import("./search/BettingSearchScreen")) }),
   EventDetails: eventRoute,
-  /** `name` is the league's label. */
-  LeagueHub: route<{ leagueId: string; name: string }>({
+  /** `name` is the league's label, where it is known. */
+  LeagueHub: route<{ leagueId: string; name?: string }>({
     screen: loadScreen(() => import("./leagueHub/LeagueHubScreen")),
+    link: { path: "sbk/league/:leagueId", isAddressOnly: true },
   }),
-  LiveHub: route({ screen: loadScreen(() => import("./leagueHub/LiveHubScreen")) }),
-  FeaturedHub: route({ screen: loadScreen(() => import("./featuredBets/FeaturedHubScreen")) }),
+  LiveHub: route({
+    screen: loadScreen(() => import("./leagueHub/LiveHubScreen")),
+    link: { path: "sbk/live", isAddressOnly: true },
+  }),
+  FeaturedHub: route({
+    screen: loadScreen(() => import("./featuredBets/FeaturedHubScreen")),
+    link: { path: "sbk/featured-bets", isAddressOnly: true },
+  }),
 };
 
 const betsStackRoutes = {

@@ -55,10 +55,12 @@ function LeaguePage({ leagueId }: Pick<Routes["LeagueHub"], "leagueId">) {
 /** One league: its games, and what can be bet on in all of them. */
 export default function LeagueHubScreen() {
   const { leagueId, name } = useRoute<RouteProp<Routes, "LeagueHub">>().params;
+  // A reload keeps only the id.
+  const league = useLeague(leagueId).data;
   return (
     <Screen>
       <StickyTabsProvider key={leagueId} headerHeight={GAME_SECTION_HEIGHT}>
-        <ScreenNavBar isWide title={name} />
+        <ScreenNavBar isWide title={name ?? league?.name} />
         <View style={styles.belowBar}>
           <LeaguePage leagueId={leagueId} />
         </View>
