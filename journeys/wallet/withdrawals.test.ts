@@ -179,7 +179,9 @@ test("a withdrawal that nobody can look for leads to the history, and a blocked 
   // Still nobody knows whether the last one was made.
   await chooseAmount();
   Object.assign(findUser("1001") ?? {}, { account: "blocked" });
-  await press(page, "Withdraw $6");
+  const withdraw = page.getByRole("button", { name: "Withdraw $6", exact: true }).last();
+  // What the page reads by itself may hear of it before the press.
+  await withdraw.click({ timeout: 5000 }).catch(() => {});
   await page.getByRole("heading", { name: "Account suspended" }).last().waitFor();
   await page.waitForTimeout(1000);
   await press(page, "Dismiss");
