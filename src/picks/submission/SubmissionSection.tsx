@@ -7,7 +7,7 @@ import { CreateEntryError } from "../slip/entryErrors";
 import { EntryOutcomeUnknownError } from "./placing/addEntry";
 import { describeFailure } from "./placing/describeFailure";
 import type { PlacedEntry } from "./placing/findEntries";
-import { UnprovedPlaceError } from "./placing/placeProof";
+import { UnprovedLocationError } from "./placing/locationProof";
 import type { Outcome } from "./placing/submission";
 import { SubmissionOutcome } from "./screen/SubmissionOutcome";
 
@@ -32,8 +32,8 @@ const failures: Record<string, unknown> = {
   "Not verified": refusedWith(121),
   "Signed out": refusedWith(120),
   "Too few picks": refusedWith(101),
-  "Place refused": new UnprovedPlaceError(adviceOf("Turn off your VPN.\nThen move closer to a window.")),
-  "No place": new UnprovedPlaceError(),
+  "Place refused": new UnprovedLocationError(adviceOf("Turn off your VPN.\nThen move closer to a window.")),
+  "No place": new UnprovedLocationError(),
   "Rough place": new CreateEntryAccuracyError(),
   Browser: new NoProofHereError(),
   "No answer": new EntryOutcomeUnknownError(),
@@ -49,7 +49,7 @@ const outcomes: Record<string, () => Outcome | undefined> = {
 };
 const names = Object.keys(outcomes);
 
-/** What the user reads of an entry that was to be placed. */
+/** Every outcome of placing an entry. */
 export default function SubmissionSection() {
   const [shown, setShown] = useState(names[0]);
   return (

@@ -8,18 +8,18 @@ import type { Routes } from "../../frame/navigation/routes";
 import { useFollowedOutcome } from "../../frame/useFollowedOutcome";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { syncPicks } from "../slip/syncPicks";
-import { followUp } from "./placing/followUps";
+import { runPlacementEffects } from "./placing/placementEffects";
 import { findEntryOutcome, type Outcome, submission } from "./placing/submission";
 import { SubmissionOutcome } from "./screen/SubmissionOutcome";
 
-/** The news of another entry may reach the same screen. */
+// Another entry's outcome may be opened on the same screen.
 const keyOf = ({ notices }: Outcome) => JSON.stringify(notices);
 
 type SubmissionParams = Exclude<Routes["SubmitEntry"], { outcome: unknown }>;
 
 const readLinesAgain = () => void syncPicks({ expectError: true, promptIfOddsChanged: true });
 
-/** What the user reads of an entry, from the first answer to the last. */
+/** Shows an entry's outcome, and updates it until it is final. */
 function FollowedOutcome({ first }: { first: Outcome | undefined }) {
   const alerts = useAlerts();
   const outcome = useFollowedOutcome(first, ({ intent }, { refusal }) => findEntryOutcome(intent, refusal));
@@ -27,7 +27,7 @@ function FollowedOutcome({ first }: { first: Outcome | undefined }) {
     if (!outcome) return;
     if (outcome.is !== "placed") return void KivoAnalytics.trackScreenView("Submit Entry - Error");
     const [notice] = outcome.notices ?? [];
-    for (const entry of outcome.entries) if (notice) void followUp(entry, notice, alerts);
+    for (const entry of outcome.entries) if (notice) void runPlacementEffects(entry, notice, alerts);
   }, [outcome, alerts]);
   return <SubmissionOutcome outcome={outcome} />;
 }
@@ -37,7 +37,7 @@ function Submitting({ amount, onInvalidProjectionsFound = readLinesAgain }: Subm
   const settled = useOutcome(submission, amount);
   const outcome = settled?.status === "fulfilled" ? settled.value : undefined;
 
-  // The slip tells what has changed. Below another screen, this one waits.
+  // The slip explains what has changed. While another screen covers this one, it must not go back.
   const isOutdated = useIsFocused() && outcome?.is === "outdated";
   const returnToSlip = useEffectEvent(() => {
     void markAcknowledged(...(outcome?.notices ?? []));
@@ -51,7 +51,7 @@ function Submitting({ amount, onInvalidProjectionsFound = readLinesAgain }: Subm
   return <FollowedOutcome first={outcome} />;
 }
 
-/** Places the entry that the slip holds, once, and tells how it went. */
+/** Places the slip's entry once and shows the outcome. */
 export default function SubmitEntryScreen() {
   usePreventAndroidBackNavigation();
   const { params } = useRoute<RouteProp<Routes, "SubmitEntry">>();

@@ -24,7 +24,7 @@ import { usePickSelection } from "../slip/usePickSelection";
 import { getSlipQuestion } from "../slip/validatePicks";
 import { useFittingGameMode } from "../slipScreen/useFittingGameMode";
 import { useFreshValidation } from "../slipScreen/useFreshValidation";
-import { readWantedEntry } from "./placing/wantedEntry";
+import { createEntryDraft } from "./placing/entryDraft";
 
 const allEntryRules = [dynamicRule, perfectRule];
 const players = [..."abcdefgh"];
@@ -260,7 +260,7 @@ function checkTerms() {
     expect([toWin, 0]).toContain(row.toWin ?? 0);
   }
   for (const gameMode of gameModes) expect([toWin, undefined]).toContain(getWinnings(slip, gameMode).toWin);
-  expect([toWin, undefined]).toContain(readWantedEntry(stake.amount)?.highestToWin);
+  expect([toWin, undefined]).toContain(createEntryDraft(stake.amount)?.highestToWin);
 }
 
 const canPlace = () => {
@@ -284,7 +284,7 @@ async function place(log: string[]) {
   expect(canPlace()).toBe(true);
 
   const { amount = 0, currency } = store().plays[gameMode];
-  expect(readWantedEntry(amount)).toMatchObject({ picks: store().betslip, amount, currency, gameMode });
+  expect(createEntryDraft(amount)).toMatchObject({ picks: store().betslip, amount, currency, gameMode });
   await now(() => store().actions.clearGameMode(gameMode));
 }
 

@@ -14,17 +14,17 @@ type Place = "proved" | "refused" | "unproved" | "no module";
 let mockPlace: Place = "proved";
 /** On some phones a proof takes many seconds. */
 const mockProofTime = () => (network.isCalm || happens(0.7) ? 0 : random() * 20_000);
-jest.mock("./placing/placeProof", () => {
-  const proof = jest.requireActual("./placing/placeProof");
+jest.mock("./placing/locationProof", () => {
+  const proof = jest.requireActual("./placing/locationProof");
   const { NoProofHereError } = jest.requireActual("../../session/compliance/geocomply");
   const advice = { troubleshooter: { message: { content: "Turn off your VPN." } } };
   return {
     ...proof,
-    async provePlace() {
+    async proveLocation() {
       await new Promise((resolve) => setTimeout(resolve, mockProofTime()));
       if (mockPlace === "proved") return { geoToken: "token", ip: "", state: "NJ" };
       if (mockPlace === "no module") throw new NoProofHereError();
-      throw new proof.UnprovedPlaceError(
+      throw new proof.UnprovedLocationError(
         mockPlace === "refused" ? { geo_session_token: "-", original_payload: { nodes: advice } } : undefined,
       );
     },
@@ -127,7 +127,7 @@ function openScreen(opening = `opening ${++openings}`, asked = amount) {
   return shown;
 }
 
-const isUnknown = (outcome: Outcome) => outcome.is === "failed" && outcome.wayOn === "entries";
+const isUnknown = (outcome: Outcome) => outcome.is === "failed" && outcome.remedy === "entries";
 
 const fates = [
   "fine",
@@ -234,17 +234,17 @@ type Case = {
 
 const failed = "Failed to submit entry";
 
-test.each<[string, Case, says: { title: string; subtitle: RegExp; wayOn?: string }]>([
-  ["not enough money", { userId: "1010" }, { title: failed, subtitle: /^Not enough funds/, wayOn: "deposit" }],
+test.each<[string, Case, says: { title: string; subtitle: RegExp; remedy?: string }]>([
+  ["not enough money", { userId: "1010" }, { title: failed, subtitle: /^Not enough funds/, remedy: "deposit" }],
   ["the user's own limit", { userId: "1006", amount: 30 }, { title: failed, subtitle: /exceeded max amount/ }],
   [
     "too many entries",
     { switches: { "fantasy.createEntry": "refused 270" } },
     { title: "Maximum Entry Limit Reached", subtitle: /can't be placed now/ },
   ],
-  ["an unverified user", { userId: "1005" }, { title: failed, subtitle: /not been verified/, wayOn: "verification" }],
-  ["a user who isn't signed in", { accessToken: "" }, { title: failed, subtitle: /not logged in/, wayOn: "signIn" }],
-  ["a session that has ended", { accessToken: "old" }, { title: failed, subtitle: /not logged in/, wayOn: "signIn" }],
+  ["an unverified user", { userId: "1005" }, { title: failed, subtitle: /not been verified/, remedy: "verification" }],
+  ["a user who isn't signed in", { accessToken: "" }, { title: failed, subtitle: /not logged in/, remedy: "signIn" }],
+  ["a session that has ended", { accessToken: "old" }, { title: failed, subtitle: /not logged in/, remedy: "signIn" }],
   ["a refused place", { place: "refused" }, { title: "Location failure", subtitle: /^Turn off your VPN/ }],
   ["an unknown place", { place: "unproved" }, { title: failed, subtitle: /^If the issue persists/ }],
   ["a rough place", { accuracy: "reduced" }, { title: failed, subtitle: /^Precise location must be turned on/ }],
@@ -252,17 +252,21 @@ test.each<[string, Case, says: { title: string; subtitle: RegExp; wayOn?: string
   [
     "a lost answer",
     { switches: { "money.entry": "lost before", "fantasy.listEntries": "broken" } },
-    { title: "An unexpected error occurred", subtitle: /^Your entry may have been placed/, wayOn: "entries" },
+    { title: "An unexpected error occurred", subtitle: /^Your entry may have been placed/, remedy: "entries" },
   ],
   [
     "a lack of money while nobody can look",
     { userId: "1010", switches: { "fantasy.listEntries": "broken" } },
-    { title: "An unexpected error occurred", subtitle: /^Not enough funds.+\n\nYour entry may have/, wayOn: "entries" },
+    {
+      title: "An unexpected error occurred",
+      subtitle: /^Not enough funds.+\n\nYour entry may have/,
+      remedy: "entries",
+    },
   ],
   [
     "an unverified user while nobody can look",
     { userId: "1005", switches: { "fantasy.listEntries": "broken" } },
-    { title: failed, subtitle: /not been verified/, wayOn: "verification" },
+    { title: failed, subtitle: /not been verified/, remedy: "verification" },
   ],
 ])("%s has its own words, and the slip stays", async (_, change, { subtitle, ...says }) => {
   await beginAnew(change.userId);
@@ -377,7 +381,7 @@ test.each<[string, () => Partial<SlipContent>, decision?: string]>([
   emptyDevice();
 
   await control("switches", { "fantasy.createEntry": "accepted", "money.entry": ["lost before"] });
-  expect(await placeAs(wanted)).toMatchObject({ is: "failed", wayOn: "entries" });
+  expect(await placeAs(wanted)).toMatchObject({ is: "failed", remedy: "entries" });
   expect(await readEntries()).toHaveLength(1);
   expect(await placeAs(wanted)).toMatchObject({ is: "placed" });
   expect(await readEntries()).toHaveLength(2);
@@ -391,7 +395,7 @@ test.each([
   const wanted: SlipContent = { picks, amount, gameMode: "PERFECT", currency: "USD" };
   await control("switches", { ...gap, "money.entry": ["lost after"] });
   for (const _ of ["the first press", "the next one"])
-    expect(await placeAs(wanted)).toMatchObject({ is: "failed", wayOn: "entries" });
+    expect(await placeAs(wanted)).toMatchObject({ is: "failed", remedy: "entries" });
   expect(await readEntries()).toHaveLength(1);
   await control("switches", { "fantasy.listEntries": "fine", "fantasy.getEntry": "fine" });
   expect(await placeAs(wanted)).toMatchObject({ is: "placed" });

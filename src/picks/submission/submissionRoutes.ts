@@ -5,7 +5,7 @@ import type { Outcome } from "./placing/submission";
 export const submissionRoutes = {
   SubmitEntry: route<
     | { amount: number; onInvalidProjectionsFound?: () => void }
-    /** What has come of an entry in the meantime. Nothing is placed. */
+    /** Shows an earlier entry's outcome. Nothing is placed. */
     | { outcome: Outcome }
   >({
     screen: loadScreen(() => import("./SubmitEntryScreen")),

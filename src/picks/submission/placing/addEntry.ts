@@ -10,12 +10,13 @@ import { validateLocationAccuracy } from "../../../session/location/locationAccu
 import { CreateEntryDocument, type CreateEntryMutation, type Entry } from "../../graphql/documents";
 import { CreateEntryError, EntryErrorCodes, type Refused } from "../../slip/entryErrors";
 import { mapPicksToApiData } from "../../slip/lineups";
+import type { EntryDraft } from "./entryDraft";
+import { contentOf } from "./entryDraft";
 import { detailsOf, entryMovement } from "./entryMovement";
-import { contentOf, type PlacedEntry } from "./findEntries";
-import { provePlace } from "./placeProof";
-import type { WantedEntry } from "./wantedEntry";
+import type { PlacedEntry } from "./findEntries";
+import { proveLocation } from "./locationProof";
 
-/** The service has taken the entry, and not decided about it in time. It may still do either. */
+/** The service received the entry but didn't decide in time. It may still accept or reject it. */
 export class CreateEntryTimeout extends Error {
   name = "CreateEntryTimeout";
   constructor(readonly response: PlacedEntry) {
@@ -23,18 +24,18 @@ export class CreateEntryTimeout extends Error {
   }
 }
 
-/** Nobody can tell whether the entry was placed: neither "submitted" nor "failed" may be shown. */
+/** It is unknown whether the entry was placed: neither "submitted" nor "failed" may be shown. */
 export class EntryOutcomeUnknownError extends Error {
   name = "EntryOutcomeUnknownError";
-  /** `refusal` is what the service answered, perhaps only to the request's repetition. */
+  /** `refusal` is the service's answer, which may be to a repetition of the request and not to the first. */
   constructor(readonly refusal?: CreateEntryError) {
     super("Nobody can tell whether the entry was placed");
   }
 }
 
-async function buildEntry({ amount, entryRulesId, gameMode, gameType, currency, picks }: WantedEntry): Promise<Entry> {
+async function buildEntry({ amount, entryRulesId, gameMode, gameType, currency, picks }: EntryDraft): Promise<Entry> {
   await forThisUser(validateLocationAccuracy());
-  const geoInformation = await forThisUser(provePlace());
+  const geoInformation = await forThisUser(proveLocation());
   const { preferred_username: username } = currentUser.getState().profile;
   const entry = { amount, entryRulesId, gameMode, username, gameType, currency, picks: mapPicksToApiData(picks) };
   const { geoToken, ...place } = geoInformation;
@@ -42,9 +43,9 @@ async function buildEntry({ amount, entryRulesId, gameMode, gameType, currency, 
   return { ...entry, geoInformation };
 }
 
-async function place(wanted: WantedEntry) {
+async function place(wanted: EntryDraft) {
   const content = contentOf(wanted);
-  // It may stand already, whatever can be proved now.
+  // An earlier attempt may have placed it, even if the location can't be proved now.
   const earlier = await findOutcome(entryMovement(content));
   if (earlier?.is === "done" || earlier?.is === "unknown") return earlier;
 
@@ -66,7 +67,7 @@ function describeRefusal({ message, status, errors, error_codes: [code] }: Gener
   return new CreateEntryError(`Create entry: ${reason}`, { reasonCode, reasonText });
 }
 
-/** Why there is no entry, or why nobody knows of one. */
+/** Converts an outcome without an entry to the error that explains it. */
 export function failureOf(end: Exclude<PaymentOutcome<PlacedEntry | null>, { is: "done" }>) {
   if (end.is === "missing") return new EntryOutcomeUnknownError();
   const refusal = end.refusal && describeRefusal(end.refusal);
@@ -75,19 +76,19 @@ export function failureOf(end: Exclude<PaymentOutcome<PlacedEntry | null>, { is:
   return entry ? new CreateEntryTimeout(entry) : new EntryOutcomeUnknownError(refusal);
 }
 
-/** The notice of the payment that failed, for the message that shows it. Without a payment there is none. */
+/** The notice of the failed payment, which the message acknowledges. Undefined when no payment was attempted. */
 export const noticeOf = (failure: unknown) =>
   failure instanceof Error && "notice" in failure ? (failure.notice as OutcomeNotice) : undefined;
 
 /**
- * Places an entry: once, whatever the network does. Returns what was placed, several entries where the request was repeated
- * on its way, and else fails with the reason.
+ * Places an entry once, whatever the network does, or throws the reason. Returns several entries when the network repeated
+ * the request.
  */
-export async function addEntry(wanted: WantedEntry): Promise<{ entries: PlacedEntry[]; notice: OutcomeNotice }> {
+export async function addEntry(wanted: EntryDraft): Promise<{ entries: PlacedEntry[]; notice: OutcomeNotice }> {
   const end = await place(wanted);
   const { notice } = end;
   if (end.is === "done") return { entries: end.effects.filter((entry) => entry !== null), notice };
-  // What got lost may still arrive, and the user reads so.
+  // A lost request may still arrive, so the user is told that the outcome is unknown.
   const shown = end.is === "missing" ? "unknown" : end.is;
   const failure = Object.assign(failureOf(end), { notice: { ...notice, shown } });
   if (failure instanceof CreateEntryTimeout)

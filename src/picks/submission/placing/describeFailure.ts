@@ -5,12 +5,12 @@ import { CreateEntryError, EntryErrorCodes, getErrorInfo } from "../../slip/entr
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { getEntryRules } from "../../slip/useEntryRules";
 import { EntryOutcomeUnknownError } from "./addEntry";
-import { UnprovedPlaceError } from "./placeProof";
+import { UnprovedLocationError } from "./locationProof";
 
-/** Where the user can do something about it. All other failures lead back to the slip alone. */
-export type WayOn = "deposit" | "entries" | "signIn" | "verification";
+/** Where the user can resolve a failure. All other failures only lead back to the slip. */
+export type Remedy = "deposit" | "entries" | "signIn" | "verification";
 
-const waysOn: Partial<Record<number, WayOn>> = {
+const remedies: Partial<Record<number, Remedy>> = {
   [EntryErrorCodes.INSUFFICIENT_FUNDS]: "deposit",
   [EntryErrorCodes.SESSION_INVALID]: "signIn",
   [EntryErrorCodes.NOT_VERIFIED]: "verification",
@@ -18,27 +18,27 @@ const waysOn: Partial<Record<number, WayOn>> = {
 
 const codeOf = (failure: unknown) => (failure instanceof CreateEntryError ? failure.response?.reasonCode : undefined);
 
-/** The line of a pick has moved: the slip knows what to do about it. */
+/** Whether a pick's line has moved. The slip then asks the user about it. */
 export const hasInvalidProjections = (failure: unknown) => codeOf(failure) === EntryErrorCodes.INVALID_PROJECTION;
 
-export type FailureInfo = ReturnType<typeof getErrorInfo> & { wayOn?: WayOn };
+export type FailureInfo = ReturnType<typeof getErrorInfo> & { remedy?: Remedy };
 
 function explain(reason: unknown) {
   const { betslip, validationData } = useBetslipStore.getState();
   return getErrorInfo(reason, getEntryRules(betslip.length, getAllEntryRules(), validationData));
 }
 
-/** Says why there is no entry, or that nobody knows, and what the user can do. */
+/** Describes why there is no entry, or that it is unknown, and what the user can do. */
 export function describeFailure(failure: unknown): FailureInfo {
   if (failure instanceof EntryOutcomeUnknownError) {
     const reason = failure.refusal && explain(failure.refusal).subtitle;
     const subtitle = [reason, t("betslip_pickem:entry_maybe_placed")].filter(Boolean).join("\n\n");
-    return { title: t("common:simple_error_message"), subtitle, needsLocationAccuracy: false, wayOn: "entries" };
+    return { title: t("common:simple_error_message"), subtitle, needsLocationAccuracy: false, remedy: "entries" };
   }
   if (failure instanceof NoProofHereError) {
     const title = t("error:betslip_pickem.failed_submit_entry");
     return { title, subtitle: t("common:play_needs_phone"), needsLocationAccuracy: false };
   }
-  const reason = failure instanceof UnprovedPlaceError ? failure.decoded : failure;
-  return { ...explain(reason), wayOn: waysOn[codeOf(failure) ?? 0] };
+  const reason = failure instanceof UnprovedLocationError ? failure.decoded : failure;
+  return { ...explain(reason), remedy: remedies[codeOf(failure) ?? 0] };
 }

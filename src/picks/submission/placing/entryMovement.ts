@@ -4,16 +4,16 @@ import { neverSent } from "../../../foundation/money/moveMoney";
 import type { Movement, OutcomeNotice, PaymentIntent, Verdict } from "../../../foundation/money/types";
 import { GenericError } from "../../../foundation/rest/errors";
 import { useBetslipStore } from "../../slip/pickSlipStore";
-import { type EntryContent, findEntriesLike, type PlacedEntry, readEntryStatus } from "./findEntries";
-import type { WantedEntry } from "./wantedEntry";
+import { contentOfPicks, type EntryContent, type EntryDraft } from "./entryDraft";
+import { findMatchingEntries, type PlacedEntry, readEntryStatus } from "./findEntries";
 
-/** In milliseconds, before each look at an entry that is being processed. */
+/** The delay before each status request for an entry that is being processed, in ms. */
 const PAUSES = [1000, 2000, 3000, 4000, 5000, 6000];
 
 const verdicts: Record<State, Verdict> = { ACCEPTED: "done", PROCESSING: "undecided", REJECTED: "refused" };
 
-/** What was placed must not stand on the slip, ready to be placed again. The picks stay for another entry. */
-function takeAmountOff({ gameMode, amount }: EntryContent) {
+/** Clears the amount, so that the same entry isn't ready to be placed again. The picks stay for another entry. */
+function clearPlacedAmount({ gameMode, amount }: EntryContent) {
   const { plays, actions } = useBetslipStore.getState();
   if (plays[gameMode].amount === amount) actions.clearGameMode(gameMode);
 }
@@ -26,34 +26,34 @@ export const intentOf = ({ currency, amount, gameMode, picks }: EntryContent): P
   ...picks,
 ];
 
-/** What a stored intent asks for. */
+/** Converts a stored intent back to the entry that it asks for. */
 export const readIntent = ([, currency, amount, gameMode, ...picks]: PaymentIntent) =>
   ({ currency, amount, gameMode, picks }) as EntryContent;
 
-/** What the service's record of an entry doesn't tell: only the slip knew it. It is stored with the payment. */
-export const detailsOf = ({ highestToWin, refferer }: WantedEntry) => ({ highestToWin, refferer });
+/** Stored with the payment: the service's record of an entry lacks these, and the slip may have changed. */
+export const detailsOf = ({ highestToWin, refferer }: EntryDraft) => ({ highestToWin, refferer });
 
-export const readAsked = ({ intent, details }: OutcomeNotice) => ({
+export const readRequested = ({ intent, details }: OutcomeNotice) => ({
   ...(details as Partial<ReturnType<typeof detailsOf>> | undefined),
   amount: readIntent(intent).amount,
 });
 
 type Answer = PlacedEntry | null;
 
-/** The service gives its reason in the entry itself. */
+/** A rejected entry carries the service's reason itself. */
 function refusalOf(entry: Answer) {
   if (!entry?.reasonCode) return;
   const { reasonCode, reasonText } = entry;
   return new GenericError(reasonText ?? "", { reasonText }, [String(reasonCode)]);
 }
 
-/** How an entry is placed, and how to learn what has become of it. */
+/** Describes to `moveMoney` how an entry is sent, found again and judged. */
 export function entryMovement(wanted: EntryContent, send: () => Promise<Answer> = neverSent): Movement<Answer> {
   let attempt = 0;
   return {
     intent: intentOf(wanted),
     send,
-    find: () => findEntriesLike(wanted),
+    find: () => findMatchingEntries(wanted),
     idOf: (entry) => entry?.id,
     judge: (entry) => (entry ? verdicts[entry.state ?? "PROCESSING"] : "refused"),
     refusalOf,
@@ -65,6 +65,15 @@ export function entryMovement(wanted: EntryContent, send: () => Promise<Answer> 
         return readEntryStatus(entry?.id ?? "");
       },
     },
-    noteEnd: ({ is }) => is === "done" && takeAmountOff(wanted),
+    noteEnd: ({ is }) => is === "done" && clearPlacedAmount(wanted),
   };
+}
+
+/** Whether the slip still holds the entry's lineup. The user may be building the next one by now. */
+export const isOnSlip = (intent: PaymentIntent) =>
+  contentOfPicks(useBetslipStore.getState().betslip).join() === readIntent(intent).picks.join();
+
+/** Clears the slip, unless it holds another lineup by now. */
+export function clearLineupOf(intent: PaymentIntent | undefined) {
+  if (intent && isOnSlip(intent)) useBetslipStore.getState().actions.clearBetslip();
 }

@@ -13,26 +13,26 @@ import {
   GetFilteredEntriesByPageDocument,
   type GetFilteredEntriesByPageQuery,
 } from "../../graphql/documents";
-import type { BetSlipPick, PickId } from "../../slip/picks";
-import type { WantedEntry } from "./wantedEntry";
+import type { PickId } from "../../slip/picks";
+import { contentOfPicks, type EntryContent } from "./entryDraft";
 
 export type PlacedEntry = Omit<EntryInfoFragment, "__typename">;
 
-/** So many entries may have been placed since the one that is looked for. */
+/** The page size. An entry with more newer ones than this isn't found. */
 const NEWEST = 50;
 
-/** An entry that stands can't be missing: fails where the service gives none. */
-function known<Answer>(answer: Answer | null | undefined): Answer {
-  if (!answer) throw new Error("The service keeps an entry back");
+/** Throws on a missing answer, which must not pass for "no such entry". */
+function requireAnswer<Answer>(answer: Answer | null | undefined): Answer {
+  if (!answer) throw new Error("The service didn't return an entry");
   return answer;
 }
 
 export const readEntryStatus = async (id: string): Promise<PlacedEntry> =>
-  known((await readNow<GetEntryStatusQuery>(GetEntryStatusDocument, { id })).getEntry);
+  requireAnswer((await readNow<GetEntryStatusQuery>(GetEntryStatusDocument, { id })).getEntry);
 
 const player = record({ id: text });
 
-/** What tells entries from others, in a list and by themselves. One that lacks any of it may be the one looked for. */
+// These fields identify an entry. If any is missing, the entry could be the one that is searched for, so the search fails.
 const ListSchema = record({
   getFilteredEntriesByPage: record({
     content: listOf(record({ id: text, picks: listOf(record({ eventId: text, player })) })),
@@ -49,42 +49,26 @@ const DetailsSchema = record({
 async function readEntryDetails(id: string) {
   const answer = await readNow<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id });
   DetailsSchema(asSent(answer));
-  return known(answer.getEntry);
+  return requireAnswer(answer.getEntry);
 }
-
-type Content = PickId & Pick<BetSlipPick, "outcome"> & { projection: Pick<BetSlipPick["projection"], "key"> };
-
-/** What tells a pick from others, without its line: that moves by itself. */
-const contentOfPick = ({ eventId, player, projection, outcome }: Content) =>
-  `${outcome} ${projection.key} of ${player.id} in ${eventId}`;
-
-/** What an entry is about, whatever has become of its lines and of the slip since. */
-export type EntryContent = Pick<WantedEntry, "amount" | "currency" | "gameMode"> & { picks: string[] };
-
-export const contentOfPicks = (picks: readonly Content[]) => picks.map(contentOfPick).sort();
-
-export const contentOf = ({ amount, currency, gameMode, picks }: WantedEntry): EntryContent => ({
-  amount,
-  currency,
-  gameMode,
-  picks: contentOfPicks(picks),
-});
 
 const hasSamePlayers = (picks: readonly PickId[] | null, wanted: readonly string[]) =>
   picks?.length === wanted.length &&
   picks.every(({ player, eventId }) => wanted.some((content) => content.endsWith(` of ${player.id} in ${eventId}`)));
 
-/** All entries of that content, new or old. */
-export async function findEntriesLike({ picks, amount, currency, gameMode }: EntryContent) {
+/** Finds all entries with this content, new or old. */
+export async function findMatchingEntries({ picks, amount, currency, gameMode }: EntryContent) {
   const found = new Map<string, Found<PlacedEntry>>();
-  // One after the other: an entry that is settled in the meantime stands in the second list.
+  // In this order: an entry that is settled between the requests appears in the second list.
   for (const status of ["PENDING", "SETTLED"]) {
     const variables = { pageable: { page: 0, size: NEWEST }, filter: { status } };
     const page = await readNow<GetFilteredEntriesByPageQuery>(GetFilteredEntriesByPageDocument, variables);
     ListSchema(asSent(page));
-    const listed = known(page.getFilteredEntriesByPage?.content).filter((entry) => hasSamePlayers(entry.picks, picks));
+    const listed = requireAnswer(page.getFilteredEntriesByPage?.content).filter((entry) =>
+      hasSamePlayers(entry.picks, picks),
+    );
     for (const { id, createdDate } of listed) {
-      // The list tells neither the statistic nor, where group play took less, the amount that was asked for.
+      // The list lacks the statistic and, where a group took only a part, the requested amount.
       const entry = await readEntryDetails(id);
       const isLike =
         entry.gameMode === gameMode &&

@@ -8,14 +8,14 @@ import { navigate } from "../../../frame/navigation/navigationRef";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
 import { addEntry, CreateEntryTimeout, EntryOutcomeUnknownError, failureOf, noticeOf } from "./addEntry";
 import { describeFailure, type FailureInfo, hasInvalidProjections } from "./describeFailure";
-import { entryMovement, intentOf, readAsked, readIntent } from "./entryMovement";
-import { contentOf, type PlacedEntry } from "./findEntries";
-import { readWantedEntry, type WantedEntry } from "./wantedEntry";
+import { contentOf, createEntryDraft, type EntryDraft } from "./entryDraft";
+import { entryMovement, intentOf, readIntent, readRequested } from "./entryMovement";
+import type { PlacedEntry } from "./findEntries";
 
 export type Outcome = {
-  /** For the message that shows it. */
+  /** The message that shows the outcome acknowledges these. */
   notices?: readonly OutcomeNotice[];
-  /** While nobody knows whether an earlier copy of the request has placed the entry: what holds if none has. */
+  /** Set while an earlier copy of the request may still have placed the entry: the failure that applies if none has. */
   refusal?: FailureInfo;
 } & (
   | { is: "placed"; entries: readonly PlacedEntry[]; toWin: number; numberOfPicks: number }
@@ -24,9 +24,9 @@ export type Outcome = {
   | ({ is: "failed" } & FailureInfo)
 );
 
-/** What Dynamic play promised holds for the whole amount. Groups may take a part of it. */
+/** The winnings that Dynamic play promised apply to the whole amount only. A group may take just part of it. */
 function toWinOf({ gameMode, toWin, amount }: PlacedEntry, notice: OutcomeNotice) {
-  const asked = readAsked(notice);
+  const asked = readRequested(notice);
   const isPart = !!amount && exceeds(asked.amount, amount);
   return (gameMode !== "PERFECT" && !isPart && asked.highestToWin) || (toWin ?? 0);
 }
@@ -36,12 +36,12 @@ function describePlaced(entries: readonly PlacedEntry[], notice: OutcomeNotice):
   return { is: "placed", notices: [notice], entries, toWin: toWinOf(entries[0], notice), numberOfPicks };
 }
 
-function tellFailure(error: unknown): Outcome {
+function failedOutcome(error: unknown): Outcome {
   logger.warn("[SubmitEntry]", error);
   return { is: "failed", ...describeFailure(error) };
 }
 
-async function place(wanted: WantedEntry): Promise<Outcome> {
+async function place(wanted: EntryDraft): Promise<Outcome> {
   try {
     const { entries, notice } = await addEntry(wanted);
     return describePlaced(entries, notice);
@@ -49,7 +49,7 @@ async function place(wanted: WantedEntry): Promise<Outcome> {
     if (error instanceof UserLeftError) throw error;
     const notice = noticeOf(error);
     const notices = notice && [notice];
-    const failure = tellFailure(error);
+    const failure = failedOutcome(error);
     if (hasInvalidProjections(error)) return { is: "outdated", notices };
     if (notice && error instanceof CreateEntryTimeout)
       return { is: "processing", notices, entryId: error.response.id, toWin: toWinOf(error.response, notice) };
@@ -58,47 +58,47 @@ async function place(wanted: WantedEntry): Promise<Outcome> {
   }
 }
 
-/** What is being placed now, by its content. Who presses for the same again, on another screen, waits for the same end. */
-const underWay = new Map<string, Promise<Outcome>>();
-clearWithUser(() => underWay.clear());
+/** The submissions in progress, by content. Pressing for the same entry on another screen joins the running one. */
+const inFlight = new Map<string, Promise<Outcome>>();
+clearWithUser(() => inFlight.clear());
 
-async function placeOnce(wanted: WantedEntry) {
+async function placeOnce(wanted: EntryDraft) {
   const content = intentOf(contentOf(wanted)).join();
-  const outcome = underWay.get(content) ?? place(wanted);
-  underWay.set(content, outcome);
+  const outcome = inFlight.get(content) ?? place(wanted);
+  inFlight.set(content, outcome);
   try {
     return await outcome;
   } finally {
-    if (underWay.get(content) === outcome) underWay.delete(content);
+    if (inFlight.get(content) === outcome) inFlight.delete(content);
   }
 }
 
-/** Places what the slip holds when the screen opens. Fails only when the user has left. */
+/** Places the entry that the slip holds when the screen opens. Rejects only when the user has signed out. */
 export const submission = onceForOpening(async (amount: number) => {
-  const wanted = readWantedEntry(amount);
-  if (!wanted) return tellFailure(new Error("The slip holds nothing that can be placed"));
+  const wanted = createEntryDraft(amount);
+  if (!wanted) return failedOutcome(new Error("The slip holds nothing that can be placed"));
   const outcome = await placeOnce(wanted);
   readMoneyAgain();
   return outcome;
 });
 
-/** Finds what has become of an entry that was pressed for earlier. Undefined while nobody knows, and once the user has read it. */
+/** Finds the outcome of an earlier submission. Undefined while it is unknown, and once the user has acknowledged it. */
 export async function findEntryOutcome(intent: PaymentIntent, refusal?: FailureInfo): Promise<Outcome | undefined> {
   const content = readIntent(intent);
   const end = await findUnreadOutcome(intent, () => entryMovement(content));
   if (!end) return;
   readMoneyAgain();
   if (end.is !== "done") {
-    // By now it would have been found.
-    const failure = tellFailure(end.is === "missing" ? undefined : failureOf(end));
+    // An entry that is still missing now was never placed: it would have been found.
+    const failure = failedOutcome(end.is === "missing" ? undefined : failureOf(end));
     return { ...failure, ...refusal, notices: [end.notice] };
   }
   const entries = end.effects.filter((entry) => entry !== null);
-  // One that stands but can't be read will be told later.
+  // An entry that exists but can't be read is reported later.
   return entries.length ? describePlaced(entries, end.notice) : undefined;
 }
 
-/** For entries that ended while nobody looked. */
+/** Reports entries that were decided while the app was closed or the user elsewhere. */
 export const entryNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
     const outcome = await findEntryOutcome(intent);

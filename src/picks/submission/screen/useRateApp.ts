@@ -13,7 +13,7 @@ type Setting = "min_entries" | "chance_android" | "chance_ios";
 const readSetting = (key: Setting, whenMissing: string) =>
   Number.parseInt(globalText("AppRateDialogSettings", key)(useJurisdictionStore.getState()) ?? whenMissing, 10);
 
-/** Counts a placed entry. From the state's minimum on, some are followed by a request to rate the app. */
+/** Counts a placed entry. From the state's minimum on, a random share of them asks the user to rate the app. */
 async function maybeShowAppRateAfterEntryPlaced({ delay = 0 }: { delay?: number } = {}) {
   const count = (Number.parseInt((await read<string>(COUNT)) ?? "", 10) || 0) + 1;
   if (count < readSetting("min_entries", "3")) return save(COUNT, String(count));

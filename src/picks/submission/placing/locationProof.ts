@@ -7,28 +7,28 @@ import { actions } from "../../../session/user/actions";
 import { user } from "../../../session/user/user";
 import type { GeoInformation } from "../../graphql/documents";
 
-/** The place wasn't proved, or no entry may be placed there. `decoded` is what the service said of it, without secrets. */
-export class UnprovedPlaceError extends Error {
-  name = "UnprovedPlaceError";
+/** The location wasn't proved, or entries aren't allowed there. `decoded` is the service's answer without secrets. */
+export class UnprovedLocationError extends Error {
+  name = "UnprovedLocationError";
   constructor(readonly decoded?: DecodedLocation) {
-    super("The place of an entry wasn't proved");
+    super("The location of an entry wasn't proved");
   }
 }
 
-/** The region in which entries may be placed though bets may not. */
+/** The region where entries are allowed though bets aren't. */
 const ENTRIES_ONLY = "CJ";
 
 async function requestProof() {
   try {
     return (await proveWager()).decoded;
   } catch (error) {
-    // The client has logged why.
+    // The client has already logged the reason.
     if (error instanceof UserLeftError || error instanceof NoProofHereError) throw error;
   }
 }
 
-/** Proves the place for an entry. Its token belongs into the request alone: not into a log, an error or a store. */
-export async function provePlace(): Promise<GeoInformation> {
+/** Proves the location for an entry. The token belongs in the request only, never in a log, an error or a store. */
+export async function proveLocation(): Promise<GeoInformation> {
   if (!user.profile.sub) {
     logger.warn("ENTRY", "required profile data not loaded, fetching now.");
     actions.loadProfile();
@@ -38,7 +38,7 @@ export async function provePlace(): Promise<GeoInformation> {
   const isAllowed = decoded?.can_bet === true || ip?.region_code === ENTRIES_ONLY;
   if (!decoded?.geo_session_token || !isAllowed) {
     logger.error("ENTRY", "geocomply error", "msg:", error_message);
-    throw new UnprovedPlaceError(withoutSecrets(decoded));
+    throw new UnprovedLocationError(withoutSecrets(decoded));
   }
   return {
     geoToken: decoded.geo_session_token,

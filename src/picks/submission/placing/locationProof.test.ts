@@ -1,6 +1,6 @@
 import { logs } from "../../../foundation/logging/logger";
 import * as clients from "../../../session/compliance/geocomplyClient";
-import { provePlace, UnprovedPlaceError } from "./placeProof";
+import { proveLocation, UnprovedLocationError } from "./locationProof";
 
 const token = "5f0c-proof";
 const nodes = (ip: object, gps = {}, wifi = {}) => ({ original_payload: { nodes: { ip, gps, wifi } } });
@@ -22,9 +22,9 @@ test.each<[string, object | undefined, object | undefined]>([
   const request = () =>
     decoded ? Promise.resolve({ encoded: token, decoded }) : Promise.reject(new Error("No place"));
   jest.spyOn(clients, "getGeocomplyClient").mockReturnValue({ configs: {}, request } as never);
-  const outcome = await provePlace().catch((error) => error);
+  const outcome = await proveLocation().catch((error) => error);
   if (place) expect(outcome).toEqual({ ...place, geoToken: token });
-  else expect(outcome).toBeInstanceOf(UnprovedPlaceError);
+  else expect(outcome).toBeInstanceOf(UnprovedLocationError);
   // Only the request may hold it.
   expect(JSON.stringify([logs, outcome instanceof Error && Object.values(outcome)])).not.toContain(token);
 });

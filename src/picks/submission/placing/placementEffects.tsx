@@ -1,3 +1,7 @@
+import { Fragment } from "react";
+import { Box, Row } from "../../../design/primitives/Box";
+import { Text } from "../../../design/primitives/Text";
+import { LineSeparator } from "../../../design/screen/LineSeparator";
 import type { Alerts } from "../../../design/sheets/useAlerts";
 import { EVENT_TYPES, RUDDERSTACK_EVENTS, trackRudderStackEvent } from "../../../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
@@ -6,12 +10,39 @@ import { logger } from "../../../foundation/logging/logger";
 import { trackRUMAction } from "../../../foundation/logging/monitoring";
 import { exceeds, sum } from "../../../foundation/money/money";
 import { reportOnce } from "../../../foundation/money/reportOnce";
+import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import type { OutcomeNotice } from "../../../foundation/money/types";
-import { t } from "../../../foundation/texts/texts";
+import { t, useTranslation } from "../../../foundation/texts/texts";
 import { socialLink } from "../../entries/useSocialLink";
-import { P2pMaxEntryAmountExceeded } from "../screen/P2pMaxEntryAmountExceeded";
-import { readAsked } from "./entryMovement";
+import { readRequested } from "./entryMovement";
 import type { PlacedEntry } from "./findEntries";
+
+type Props = { placedEntryAmount: number; creditedBack: number };
+
+/** Explains that a group took only part of the amount. */
+export function P2pMaxEntryAmountExceeded({ placedEntryAmount, creditedBack }: Props) {
+  const { t } = useTranslation("p2p");
+  const rows = [
+    { label: t("placed_entry_amount"), amount: placedEntryAmount },
+    { label: t("credited_back"), amount: creditedBack },
+  ];
+  return (
+    <Box>
+      <Text variant="bodyMedium" color="gray2" textAlign="center" marginBottom="s16">
+        {t("max_entry_amount_exceeded_description", { placedEntryAmount, creditedBack })}
+      </Text>
+      {rows.map(({ label, amount }) => (
+        <Fragment key={label}>
+          <Row justifyContent="space-between" paddingVertical="s12">
+            <Text variant="bodyMedium">{label}</Text>
+            <Text variant="bodyMedium">{toLocaleCurrency(amount)}</Text>
+          </Row>
+          <LineSeparator />
+        </Fragment>
+      ))}
+    </Box>
+  );
+}
 
 function showExcess({ showInfoSheet }: Alerts, placedEntryAmount: number, creditedBack: number) {
   KivoAnalytics.trackEvent(AnalyticsEvent.P2P_MAX_ENTRY_EXCEEDED);
@@ -23,11 +54,11 @@ function showExcess({ showInfoSheet }: Alerts, placedEntryAmount: number, credit
   });
 }
 
-/** All that follows once from a placed entry. None of it can fail the entry, which is paid for. */
-export const followUp = (entry: PlacedEntry, notice: OutcomeNotice, alerts: Alerts) =>
-  reportOnce(`entry ${entry.id}`, () => report(entry, readAsked(notice), alerts));
+/** Runs, once per entry, everything that follows a placement. An error in it must not make a paid entry look failed. */
+export const runPlacementEffects = (entry: PlacedEntry, notice: OutcomeNotice, alerts: Alerts) =>
+  reportOnce(`entry ${entry.id}`, () => report(entry, readRequested(notice), alerts));
 
-function report(entry: PlacedEntry, { amount, refferer }: ReturnType<typeof readAsked>, alerts: Alerts) {
+function report(entry: PlacedEntry, { amount, refferer }: ReturnType<typeof readRequested>, alerts: Alerts) {
   const { id, gameMode, amount: taken, initialAmount } = entry;
   const steps = [
     () => trackRUMAction("entry-success"),

@@ -1,9 +1,11 @@
-import { useNavigation } from "@react-navigation/native";
+import { CommonActions, useNavigation } from "@react-navigation/native";
+import { useState } from "react";
 import { Box } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
+import { sleep } from "../../../foundation/effects/scheduling";
 import { trackRUMAction } from "../../../foundation/logging/monitoring";
 import type { PaymentIntent } from "../../../foundation/money/types";
 import { useTranslation } from "../../../foundation/texts/texts";
@@ -14,10 +16,39 @@ import { productFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { readLineup } from "../../entries/readLineup";
 import { useTakeLineup } from "../../slip/useTakeLineup";
-import { clearLineupOf, isOnSlip } from "../placing/placedLineup";
+import { clearLineupOf, isOnSlip } from "../placing/entryMovement";
 import { useRateApp } from "./useRateApp";
 
-/** Leads back to the slip with the entry's lineup, which the slip may have given up for the next one. */
+const PAUSE = 500;
+
+/** Replaces all open screens with the entry on top of the home. */
+export function ViewEntryButton({ id, intent }: { id: string; intent?: PaymentIntent }) {
+  const { t } = useTranslation("betslip_pickem");
+  const { dispatch } = useNavigation();
+  const { maybeShowAppRateAfterEntryPlaced } = useRateApp();
+  const [isLeaving, setIsLeaving] = useState(false);
+
+  const view = async () => {
+    setIsLeaving(true);
+    await sleep(PAUSE);
+    trackRUMAction("submit-entry-view");
+    clearLineupOf(intent);
+    const routes = [{ name: "PickemHome" }, { name: "EntryScreen", params: { id } }];
+    dispatch(CommonActions.reset({ index: 1, routes }));
+    void maybeShowAppRateAfterEntryPlaced({ delay: 2000 });
+  };
+  return (
+    <Button
+      shape="pill"
+      label={t("view_lineup")}
+      testID="submitEntryViewLineupButton"
+      disabled={isLeaving}
+      onPress={() => void view()}
+    />
+  );
+}
+
+/** Opens the slip with the entry's lineup, which is read again if the slip holds another one by now. */
 function useReuseLineup({ entry: { id }, intent }: Props) {
   const { getState } = useNavigation();
   const { navigateToPickslip, resetToFantasyPickSlip } = useBetslipNavigation();
@@ -41,11 +72,9 @@ function useReuseLineup({ entry: { id }, intent }: Props) {
 
 type Props = {
   entry: { id: string };
-  /** What was asked for with it. */
   intent?: PaymentIntent;
 };
 
-/** What can follow a placed entry. */
 export function SuccessButtons({ entry: { id }, intent }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const { navigate } = useNavigation();
@@ -61,7 +90,7 @@ export function SuccessButtons({ entry: { id }, intent }: Props) {
   };
   const finish = () => {
     trackRUMAction("entry-confirmation-done-pressed");
-    // Not later: what the user picks next must stay.
+    // Before leaving, so that it can't remove the user's next picks.
     clearLineupOf(intent);
     if (isPrimerDue) navigate("PushPrimer");
     else navigate("PickemHome", { screen: "Lobby", params: { screen: "LobbyScreen" } });

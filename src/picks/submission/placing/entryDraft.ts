@@ -1,0 +1,46 @@
+import { getAllEntryRules } from "../../entryRules/entryRules";
+import { useBetslipStore } from "../../slip/pickSlipStore";
+import { type BetSlipPick, getSelectedGameModes, type PickId } from "../../slip/picks";
+import { getWinnings } from "../../slip/terms";
+
+/** A snapshot of the slip's entry, which later changes of the slip don't affect. Undefined when the slip holds none. */
+export function createEntryDraft(amount: number) {
+  const slip = useBetslipStore.getState();
+  const { betslip: picks, plays, refferer } = slip;
+  const allEntryRules = getAllEntryRules();
+  const [gameMode] = getSelectedGameModes(plays);
+  const rule = allEntryRules.find((one) => one.gameMode === gameMode);
+  if (!gameMode || !rule?.id || !picks.length) return undefined;
+  const { currency } = plays[gameMode];
+  return {
+    amount,
+    picks,
+    gameMode,
+    gameType: rule.gameType,
+    entryRulesId: rule.id,
+    currency,
+    refferer,
+    /** The most that Dynamic play promised for this very entry. */
+    highestToWin: getWinnings(slip, "DYNAMIC", { amount, currency }).toWin,
+  };
+}
+
+export type EntryDraft = NonNullable<ReturnType<typeof createEntryDraft>>;
+
+type Content = PickId & Pick<BetSlipPick, "outcome"> & { projection: Pick<BetSlipPick["projection"], "key"> };
+
+/** Identifies a pick. The line isn't part of it, because it moves. Stored on devices with the payment intent. */
+const contentOfPick = ({ eventId, player, projection, outcome }: Content) =>
+  `${outcome} ${projection.key} of ${player.id} in ${eventId}`;
+
+/** Identifies an entry, whatever happens to its lines. */
+export type EntryContent = Pick<EntryDraft, "amount" | "currency" | "gameMode"> & { picks: string[] };
+
+export const contentOfPicks = (picks: readonly Content[]) => picks.map(contentOfPick).sort();
+
+export const contentOf = ({ amount, currency, gameMode, picks }: EntryDraft): EntryContent => ({
+  amount,
+  currency,
+  gameMode,
+  picks: contentOfPicks(picks),
+});
