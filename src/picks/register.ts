@@ -1,7 +1,7 @@
 import { fillIn } from "../foundation/fillIn";
 import { outcomeNotifiers } from "../foundation/money/outcomes";
 import { showPlayerCard } from "./players/playerCard";
-import { lobby, slipSheets } from "./slip/slipNeighbours";
+import { lobby, slipSheets } from "./slip/slipPorts";
 import { showAcceptEdgeComboPairModal, showReplacePickModal, showRestrictedComboModal } from "./slipSheets/comboSheets";
 import { showInfoLineupUpdateModal, showLineupUpdateModal } from "./slipSheets/lineupSheets";
 

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from "react";
-import type { Stake } from "../slip/judgement";
 import { useBetslipActions } from "../slip/useBetslipActions";
 import { useJudgement } from "../slip/useBetslipData";
 import { getSlipQuestion } from "../slip/validatePicks";
+import type { Stake } from "../slip/validationState";
 
 /** Has the service judge the lineup for a stake that is being chosen. Two at once would replace each other's question. */
 export function useStakeJudgement(stake: Partial<Stake>, isInFront: boolean) {

@@ -18,8 +18,8 @@ import { usePlayerPicture } from "../leagues/playerPicture";
 import { allPlayerPropsSelector, usePlayerLines } from "../lines/playerProps";
 import { PlayerDescription } from "../players/PlayerDescription";
 import { ProjectionDescription } from "../players/ProjectionDescription";
-import { EdgeComboIcon } from "../slip/EdgeComboIcon";
 import { lineOf } from "../slip/projectionChanges";
+import { EdgeComboIcon } from "../slip/slipIcons";
 import { showAcceptEdgeComboPairModal } from "../slipSheets/comboSheets";
 
 type Props = {

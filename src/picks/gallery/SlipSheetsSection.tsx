@@ -8,7 +8,7 @@ import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import { LocalGames } from "../../sports/gallery/LocalGames";
 import { photoAddress } from "../../sports/gallery/pictureAddress";
 import type { Projection } from "../events/events";
-import { EdgeComboSwitch } from "../slip/EdgeComboSwitch";
+import { EdgeComboSwitch } from "../slip/PreferenceSwitches";
 import type { BetSlipPick } from "../slip/picks";
 import type { ChangedPick, InvalidPick } from "../slip/projectionChanges";
 import {

@@ -3,7 +3,7 @@ import type { EventV2, Player, Projection, Team } from "../events/events";
 import { createPropsForPickOut } from "../events/playerCards";
 import { playerPropsSelector, usePlayerPropsStore } from "../lines/playerProps";
 import { isPlayerSelected } from "../slip/pickSlipStore";
-import { slipSheets } from "../slip/slipNeighbours";
+import { slipSheets } from "../slip/slipPorts";
 import type { usePickSelection } from "../slip/usePickSelection";
 
 /** What the slip does with presses, from `usePickSelection`. */

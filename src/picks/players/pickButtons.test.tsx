@@ -4,7 +4,7 @@ import type { EventV2, Projection } from "../events/events";
 import { usePlayerPropsStore } from "../lines/playerProps";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import type { BetSlipPick } from "../slip/picks";
-import { slipSheets } from "../slip/slipNeighbours";
+import { slipSheets } from "../slip/slipPorts";
 import { layOutTileButtons } from "./buttons/tileButtonWidths";
 import type { ListedPlayer } from "./linePresses";
 import { PickButtonsWithFunctionality } from "./PickButtonsWithFunctionality";

@@ -101,7 +101,7 @@ test("a side goes into the slip and out again, and each time the card closes", a
   const press = async (name: string) => {
     await fireEvent.press(screen.getByRole("button", { name }));
     expect(screen.queryByText("Jo Doe")).toBeNull();
-    await act(async () => useBetslipStore.getState().actions.setOpenQuestion());
+    await act(async () => useBetslipStore.getState().actions.setPendingValidation());
   };
   await show(aCard());
   await press("Less than 20.5 Points, J. Doe");

@@ -8,9 +8,8 @@ import { ShareCard } from "../../frame/ShareCard";
 import { groupPicksByEvents } from "../entries/groupPicksByEvents";
 import type { DetailedEntry } from "../entries/knownEntries";
 import type { EventV2 } from "../events/events";
-import { EdgeComboIcon } from "../slip/EdgeComboIcon";
 import { playersHaveEdgeCombo } from "../slip/edgeCombos";
-import { LightningIcon, SparklesIcon } from "../slip/gameModeIcons";
+import { EdgeComboIcon, LightningIcon, SparklesIcon } from "../slip/slipIcons";
 import { ShareEntryHeader } from "./card/ShareEntryHeader";
 import { ShareEntryPlayerCard } from "./card/ShareEntryPlayerCard";
 

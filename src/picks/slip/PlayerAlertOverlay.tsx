@@ -3,7 +3,7 @@ import { InfoFilledLightIcon } from "../../design/icons/InfoFilledLightIcon";
 import { Box, Row } from "../../design/primitives/Box";
 import { PlayerProfileImage } from "../../sports/players/PlayerProfileImage";
 import type { PlayerPicture } from "../../sports/players/playerPicture";
-import { EdgeComboIcon } from "./EdgeComboIcon";
+import { EdgeComboIcon } from "./slipIcons";
 
 type Props = {
   player: PlayerPicture;
@@ -11,7 +11,7 @@ type Props = {
   isEdgeCombo?: boolean;
 };
 
-/** Heads a sheet about a player, or about two who clash or go together. */
+/** The picture at the top of a sheet about one player, or about two that clash or form an edge combo. */
 export const PlayerAlertOverlay = ({ player, secondPlayer, isEdgeCombo = false }: Props) => (
   <Row justifyContent="center" alignItems="center">
     <PlayerProfileImage {...player} style={styles.first} bgColor="gray5" />

@@ -5,13 +5,13 @@ import { inApp } from "../../frame/renderInApp";
 import { holdRequests, settle } from "../../session/fixtures/requests";
 import { useGlobalState } from "../entryRules/entryRules";
 import { aLine, anEvent, aPick, aValidation, dynamicRule, perfectRule } from "./fixtures";
-import { getJudgement } from "./judgement";
 import { useBetslipStore } from "./pickSlipStore";
 import type { EntryValidationResult } from "./picks";
-import { slipSheets } from "./slipNeighbours";
+import { slipSheets } from "./slipPorts";
 import { syncPicks } from "./syncPicks";
 import { usePickSelection } from "./usePickSelection";
 import { getSlipQuestion, validateLineup } from "./validatePicks";
+import { getJudgement } from "./validationState";
 
 const { requests, next } = holdRequests();
 const slip = useBetslipStore.getState;

@@ -1,6 +1,6 @@
 import type { EntryValidationResult } from "./picks";
 
-/** The ids of two players who mostly win or lose together: allowed, but it pays less. */
+/** The ids of two players whose picks are correlated: allowed together, but with a lower payout. */
 export type EdgeCombo = readonly string[];
 type Combos = readonly EdgeCombo[];
 type WithId = { id: string };
@@ -23,7 +23,7 @@ export const removeEdgeComboForPlayerIds = <Combo extends EdgeCombo>(
 export const playersHaveEdgeCombo = (combos: Combos, player: WithId | undefined, other: WithId | undefined) =>
   !!player && !!other && combos.some((combo) => joins(combo, player.id, other.id));
 
-/** Those who are in a combo come first, partners side by side. Whoever is in several stands with the last one. */
+/** Puts combos first, with partners side by side. An item in several combos goes with the last of them. */
 function sortByEdgeCombos<Item>(items: readonly Item[], combos: Combos, idOf: (item: Item) => string): Item[] {
   const placeOf = (item: Item) => combos.map((combo) => combo.includes(idOf(item))).lastIndexOf(true);
   const isPaired = (item: Item) => placeOf(item) !== -1;
@@ -41,7 +41,7 @@ export const sortBetslipItemsByEdgeCombos = <Pick extends { player: WithId }>(pi
 
 type EntryPick = { player: WithId; teamId: string | null };
 
-/** The picks of one event in an entry: one team's, the other's, then those who are in a combo across the teams. */
+/** Orders an entry's picks of one event: the first team's, the other's, then combos across both teams. */
 export function sortEntryPicksByTeamAndEdgeCombos<Pick extends EntryPick>(
   picks: readonly Pick[],
   combos: Combos,

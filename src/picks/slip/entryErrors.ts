@@ -5,7 +5,7 @@ import { type DecodedLocation, getGeoComplyErrorMessage } from "../../session/co
 import { CreateEntryAccuracyError, PRECISE_LOCATION_ADVICE } from "../../session/location/locationAccuracy";
 import type { EntryInfoFragment } from "../graphql/documents";
 
-/** Why the fantasy service refuses an entry or finds fault with a lineup. */
+/** The fantasy service's codes for rejected entries and invalid lineups. */
 export enum EntryErrorCodes {
   INVALID_CRITERIA = 101,
   INVALID_AMOUNT = 102,
@@ -31,7 +31,7 @@ export enum EntryErrorCodes {
 
 export type Refused = Partial<Pick<EntryInfoFragment, "reasonCode" | "reasonText">>;
 
-/** The service refused the entry. `response` is what it told of it. */
+/** The service rejected the entry. */
 export class CreateEntryError extends Error {
   name = "CreateEntryError";
 
@@ -53,7 +53,7 @@ const wordedByService = [
   EntryErrorCodes.INVALID_PROJECTION,
 ];
 
-/** Whether the service explains this code better than the app does. */
+/** Whether the service's own text is shown for this code. */
 const customReasonErrorCode = (code: Code) => !!code && (wordedByService.includes(code) || isRestriction(code));
 
 const texts: Partial<Record<number, string>> = {
@@ -87,7 +87,7 @@ const isRefusedLocation = (failure: unknown): failure is DecodedLocation =>
 type Minimums = { minNumberOfPicks: number; minNumberOfTeams: number };
 type ErrorInfo = { title: string; subtitle: string; needsLocationAccuracy: boolean };
 
-/** Says why an entry wasn't placed, and whether the user has to allow the exact place in the system's settings. */
+/** Describes why an entry wasn't placed, and whether the user must allow precise location in the system's settings. */
 export function getErrorInfo(failure: unknown, { minNumberOfPicks, minNumberOfTeams }: Minimums): ErrorInfo {
   const subtitle = "If the issue persists try re-starting the app, or logout and login again.";
   if (isRefusedLocation(failure)) {

@@ -10,11 +10,11 @@ import {
 
 type Pair = [BetSlipPick, BetSlipPick];
 
-/** What the user is told or asked once the service has judged his lineup. */
+/** What the user is told or asked after the service has validated the lineup. */
 export type FollowUp =
   | { type: "accept edge combo"; edgeCombo: EdgeCombo }
   | { type: "ask about edge combo"; edgeCombo: EdgeCombo; picks: Pair }
-  /** The pick that was there, and the one that doesn't go with it. */
+  /** The earlier pick comes first, then the one that conflicts with it. */
   | { type: "ask about restricted pair"; picks: Pair; errorCode: number | null; message: string }
   | { type: "refuse restricted picks"; message: string; newPick?: BetSlipPick }
   | { type: "refuse edge combo"; message: string; newPick: BetSlipPick };
@@ -22,9 +22,9 @@ export type FollowUp =
 type Slip = {
   betslip: readonly BetSlipPick[];
   acceptedEdgeCombos: readonly EdgeCombo[];
-  /** By the user's settings. */
+  /** The user's setting. */
   acceptsEdgeCombos: boolean;
-  /** The pick that the service was asked about. The whole lineup may have been replaced meanwhile. */
+  /** The pick that caused the validation. It may have left the slip since. */
   newPick?: PickId;
 };
 
@@ -69,6 +69,6 @@ export function findFollowUp(result: EntryValidationResult, slip: Slip): FollowU
   const message = getExceedsMaxEdgeCombosErrorMsg(result);
   const newPick = findNewPick(slip);
   if (message) return newPick && { type: "refuse edge combo", message, newPick };
-  // Picks that are out of date are read anew first.
+  // Outdated picks are refreshed first.
   return getInvalidPicksError(result) ? undefined : followEdgeCombo(result, slip);
 }

@@ -11,13 +11,13 @@ import { lineOf } from "./projectionChanges";
 export const getMaxPicksForPerfectPlay = () =>
   getRemoteConfigByKey(FirebaseRemoteSettings.MAX_PICKS_FOR_PERFECT_PLAY).asNumber();
 
-/** A long lineup can hardly be all right, so the operators may end Perfect play at a number of picks. Not among players. */
+/** The operators can limit the number of picks in Perfect play. The limit doesn't apply to peer-to-peer play. */
 function shouldHidePerfectPlay(numberOfPicks: number, perfectRule: Pick<EntryRule, "gameType"> | undefined) {
   const most = getMaxPicksForPerfectPlay();
   return most > 0 && numberOfPicks > most && perfectRule?.gameType !== "P2P";
 }
 
-/** The rules of the game modes on offer, in the order of their cards. */
+/** Returns the rules of the available game modes, in the order of their cards. */
 export function sortEntryRules(entryRules: readonly EntryRule[], isDynamicDisabled: boolean, numberOfPicks: number) {
   const [dynamic, perfect] = (["DYNAMIC", "PERFECT"] as const).map((mode) =>
     entryRules.find(({ gameMode }) => gameMode === mode),
@@ -42,7 +42,7 @@ export const getPickTypeLabel = (type: ProjectionType) => typeLabels[type] ?? ty
 type GameModeError = { error?: string; disabled: boolean };
 type Picked = { projection: Pick<Projection, "type"> };
 
-/** The last type, in their order, of which the lineup holds more than the mode takes. */
+/** Returns the error of the last type that exceeds its limit. */
 function getTypeError(picks: readonly Picked[], { maxNumberOfPicksForType }: EntryValidationResult) {
   const errors = Object.values(ProjectionType).map((type) => {
     const count = picks.filter(({ projection }) => projection.type === type).length;
@@ -54,7 +54,7 @@ function getTypeError(picks: readonly Picked[], { maxNumberOfPicksForType }: Ent
   return errors.filter((error) => error !== undefined).pop();
 }
 
-/** Why a game mode doesn't take this lineup. One with an error that isn't disabled can be chosen, but not placed. */
+/** Why a game mode rejects this lineup. A mode with an error that isn't disabled can be selected, but not placed. */
 export function getGameModeError(
   picks: readonly Picked[],
   entryRules: readonly EntryRule[],
@@ -65,7 +65,7 @@ export function getGameModeError(
   if (!rule) return { error: unavailable, disabled: true };
   if (rule.gameMode === "PERFECT" && shouldHidePerfectPlay(picks.length, rule)) return { error: "", disabled: true };
 
-  // The amount is judged where it is entered.
+  // The amount is validated where it is entered.
   const errors = (validation.errors ?? []).filter(({ key }) => key !== "INVALID_AMOUNT");
   if (!errors.length) return { disabled: false };
   const most = validation.maxNumberOfPicks ?? rule.maxNumberOfPicks;
@@ -96,7 +96,7 @@ type Subtitle = {
   t: Lookup<"p2p">;
 };
 
-/** What a game mode asks for, or why it isn't to be had. */
+/** Describes how to win in a game mode, or why it isn't available. */
 export function getGameModeSubtitle({ gameMode, betslip, lowRange, highRange, t, ...more }: Subtitle) {
   const error = getErrorForGameMode(gameMode, more.perfectModeError, more.dynamicModeError);
   if (error !== undefined) return error;
@@ -118,6 +118,6 @@ export function getBetslipTitle(
 
 type PickedLine = Pick<Projection, "type" | "value" | "nonRegularValue" | "label">;
 
-/** "↑ 25.5 Points". */
+/** Returns "↑ 25.5 Points". */
 export const getPickInfo = (outcome: Outcome, projection: PickedLine) =>
   `${PICK_TYPE_LABEL[outcome]} ${formatNumber(lineOf(projection))} ${projection.label}`;

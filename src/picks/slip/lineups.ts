@@ -2,7 +2,7 @@ import { type EventV2, eventUtils, isTeamEvent } from "../events/events";
 import type { PickInfoFragment, PickInput } from "../graphql/documents";
 import { type BetSlipPick, isSamePick } from "./picks";
 
-/** The picks as the service takes them, to validate or to place. */
+/** Converts picks to the service's format, for validating and placing. */
 export const mapPicksToApiData = (picks: readonly BetSlipPick[]): PickInput[] =>
   picks.map(({ eventId, player, projection, outcome }) => {
     const { marketId, name, value, isLive, type, nonRegularPercentage, nonRegularValue, allowedOptions } = projection;
@@ -29,13 +29,13 @@ export const mapPicksToApiData = (picks: readonly BetSlipPick[]): PickInput[] =>
     };
   });
 
-/** What the slip needs of a pick in an entry: one that was placed, shared or prepared. */
+/** The fields that the slip needs of a placed, shared or prebuilt entry's pick. */
 type EntryPick = Pick<
   PickInfoFragment,
   "eventId" | "teamId" | "player" | "projection" | "outcome" | "league" | "sport"
 >;
 
-/** The picks of an entry for the slip, with what can be picked now where their events are known. */
+/** Converts an entry's picks for the slip, with the currently available projections where the event is known. */
 export const mapPicksToBetSlipPick = (entryPicks: readonly EntryPick[], events: readonly EventV2[]): BetSlipPick[] =>
   entryPicks.map(({ eventId, teamId, player, projection, outcome, league, sport }) => {
     const event = events.find(({ id }) => id === eventId);
@@ -50,7 +50,7 @@ type LineupPick = Pick<EntryPick, "eventId" | "outcome"> & {
   projection: Pick<EntryPick["projection"], "type">;
 };
 
-/** Whether the slip holds all of a prepared lineup. */
+/** Whether the slip holds every pick of a prebuilt lineup. */
 export const isPrebuiltLineupInBetslip = (betslip: readonly LineupPick[], lineup: readonly LineupPick[]) =>
   lineup.every((wanted) =>
     betslip.some(

@@ -1,16 +1,18 @@
+import type { GameMode } from "../../foundation/graphql/enumerations";
 import { checkIfBoostedProjection } from "../../sports/fantasy/projectionTypes";
-import type { BetSlipPick, EntryValidationResult } from "./picks";
+import type { BetSlipPick, EntryValidationResult, ValidationData } from "./picks";
+import { getStake, isJudged, type JudgedSlip } from "./validationState";
 
 type Rows<Name extends "dynamicMultipliers" | "boostedMultipliers"> = NonNullable<EntryValidationResult[Name]>[number];
-/** What Dynamic play pays for so many right picks. */
+/** Dynamic play's payout for one number of right picks. */
 export type DynamicMultiplier = Omit<Rows<"dynamicMultipliers">, "__typename">;
-/** What a lineup with boosted picks pays when all are right. */
+/** The payout of a lineup with boosted picks when all are right. */
 export type BoostedMultiplier = Omit<Rows<"boostedMultipliers">, "__typename">;
 
 export const countBoostedPicks = (picks: readonly BetSlipPick[]) =>
   picks.filter(({ projection }) => checkIfBoostedProjection(projection.type)).length;
 
-/** What Dynamic play pays for this very lineup, by the service's last word. */
+/** Returns Dynamic play's payouts for this number of picks and boosts, from the latest validation. */
 export function getDynamicPayout(picks: readonly BetSlipPick[], validation: EntryValidationResult | undefined) {
   const isForThisMany = ({ numberOfPicks }: { numberOfPicks: number }) => numberOfPicks === picks.length;
   return {
@@ -23,7 +25,7 @@ export function getDynamicPayout(picks: readonly BetSlipPick[], validation: Entr
 
 type Boosted = Pick<BoostedMultiplier, "multiplier" | "toWin"> | undefined;
 
-/** The range of right picks that win, and the most that can be won. */
+/** Returns the range of right picks that win, and the highest winnings. */
 export function getWinningPicksAndToWin(rows: readonly DynamicMultiplier[], boosted?: Boosted) {
   if (!rows.length) return { winningPicksRange: "", highestToWin: 0, highestMultiplier: 0 };
   const winning = rows.map(({ winningPicks }) => winningPicks);
@@ -34,17 +36,17 @@ export function getWinningPicksAndToWin(rows: readonly DynamicMultiplier[], boos
   };
 }
 
-/** Boosts count only when every pick is right, which is the top row. */
+// Boosts count only when every pick is right, which is the top row.
 const getBoostedMultiplierDetails = (isTopRow: boolean, { toWin }: DynamicMultiplier, boosted?: Boosted) =>
   isTopRow
     ? { boostedMultiplier: boosted?.multiplier, toWin: boosted?.toWin ?? toWin }
     : { boostedMultiplier: undefined, toWin };
 
-/** How many of three dollar signs a row of the payout table fills. */
+/** Returns how many of the three dollar signs a row of the payout table fills. */
 const calculateDollarPlaceholderFilling = (winningPicks: number, highestWinningPicks: number) =>
   3 - (highestWinningPicks - winningPicks);
 
-/** What Dynamic play pays, from all picks right downwards, as the service has worked it out. */
+/** Returns the rows of Dynamic play's payout table, from all picks right downwards. */
 export function getDynamicPayouts(multipliers: readonly DynamicMultiplier[], boosted?: Boosted) {
   const rows = [...multipliers].sort((one, other) => other.winningPicks - one.winningPicks);
   return rows.map((row, place) => {
@@ -57,4 +59,48 @@ export function getDynamicPayouts(multipliers: readonly DynamicMultiplier[], boo
       placeholderFilling: calculateDollarPlaceholderFilling(row.winningPicks, rows[0].winningPicks),
     };
   });
+}
+
+type Slip = JudgedSlip & { validationData: ValidationData };
+
+/**
+ * Returns the latest validation for a game mode without outdated promises: no multipliers from another lineup or currency,
+ * and no winnings from another amount.
+ */
+export function getTerms(slip: Slip, gameMode: GameMode, stake = getStake(slip)): EntryValidationResult | undefined {
+  const said = slip.validationData[gameMode].betValidation;
+  if (!said || isJudged(slip, stake)) return said;
+  const hasMultipliers = isJudged(slip, { currency: stake.currency });
+  const withoutPromise = <Row extends { multiplier: number; toWin: number | null }>(row: Row): Row => ({
+    ...row,
+    multiplier: hasMultipliers ? row.multiplier : 0,
+    toWin: null,
+  });
+  return {
+    ...said,
+    toWin: null,
+    dynamicMultipliers: said.dynamicMultipliers?.map(withoutPromise) ?? null,
+    boostedMultipliers: said.boostedMultipliers?.map(withoutPromise) ?? null,
+    ...(!hasMultipliers && {
+      perfectRegularMultiplier: null,
+      perfectBoostedMultiplier: null,
+      p2pGuaranteedPrize: null,
+    }),
+  };
+}
+
+/** Returns the payout when every pick is right. `toWin` is undefined until the service has validated this stake. */
+export function getWinnings(slip: Slip, gameMode: GameMode, stake = getStake(slip)) {
+  const { betslip } = slip;
+  const terms = getTerms(slip, gameMode, stake);
+  const { multipliers, boostedMultiplier } = getDynamicPayout(betslip, terms);
+  const dynamic = getWinningPicksAndToWin(multipliers, boostedMultiplier);
+  const { toWin, multiplier } =
+    gameMode === "DYNAMIC"
+      ? { toWin: dynamic.highestToWin, multiplier: dynamic.highestMultiplier }
+      : {
+          toWin: terms?.toWin ?? 0,
+          multiplier: countBoostedPicks(betslip) ? terms?.perfectBoostedMultiplier : terms?.perfectRegularMultiplier,
+        };
+  return { multiplier, toWin: terms && isJudged(slip, stake) ? toWin : undefined };
 }

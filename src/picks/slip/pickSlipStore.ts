@@ -6,7 +6,6 @@ import { useWalletStore } from "../../session/wallet/playedWallet";
 import type { EntryRule } from "../entryRules/entryRules";
 import type { Projection } from "../events/events";
 import { removeEdgeComboForPlayerIds } from "./edgeCombos";
-import type { OpenQuestion, Question } from "./judgement";
 import {
   type AmountValidation,
   type BetSlipPick,
@@ -18,49 +17,50 @@ import {
   type ValidationData,
 } from "./picks";
 import { type ChangedPick, getUpdatedPicks } from "./projectionChanges";
+import type { PendingValidation, ValidationRequest } from "./validationState";
 import { mapValidationDataToGameModes, noValidations } from "./validations";
 
 type Lineup = {
   betslip: BetSlipPick[];
   acceptedEdgeCombos: string[][];
-  /** Where the lineup comes from, as long as it is exactly that one. */
+  /** The lineup's source, until the user changes the lineup. */
   refferer?: Refferer;
   plays: Record<GameMode, Play>;
   validationData: ValidationData;
-  /** What the validations speak of. What they promise is read by `getTerms`. */
-  judged?: Question;
+  /** The request that `validationData` answers. Read payouts through `getTerms`, which leaves out outdated ones. */
+  judged?: ValidationRequest;
 };
 
 type PickSlip = Lineup & {
-  /** What the service was asked after that. Read by `getJudgement`, together with what it has judged. */
-  openQuestion?: OpenQuestion;
+  /** A newer request without an answer. Read it through `getJudgement`, which also considers `judged`. */
+  pendingValidation?: PendingValidation;
   isSyncingPicks: boolean;
   actions: {
-    /** Puts an amount on one game mode and takes it from the other. */
+    /** Sets one game mode's amount and clears the other's. */
     setPlay: (gameMode: GameMode, play: Play) => void;
     setEntryAmount: (amount: number | string | undefined, gameMode: GameMode) => void;
     setValidationData: (
       validations: EntryValidationResult[],
       entryRules: EntryRule[],
       amountValidations: Partial<Record<GameMode, AmountValidation>>,
-      judged: Question,
+      judged: ValidationRequest,
     ) => void;
-    /** A question that is asked now goes on by itself to "hanging" and "failed". */
-    setOpenQuestion: (openQuestion?: OpenQuestion) => void;
+    /** An "asked" validation changes to "hanging" and then "failed" by timers. */
+    setPendingValidation: (pendingValidation?: PendingValidation) => void;
     setIsSyncingPicks: (isSyncingPicks: boolean) => void;
     setCurrency: (currency: Currency, gameMode: GameMode) => void;
-    /** Takes the place of a pick on the same player in the same event. Gives all picks, as `removePicks` does. */
+    /** Replaces a pick on the same player in the same event. Returns all picks, as does `removePicks`. */
     selectPick: (pick: BetSlipPick) => BetSlipPick[];
     replacePicks: (picks: BetSlipPick[], refferer?: Refferer) => void;
-    /** Without picks the slip forgets its amounts too. */
+    /** Removing the last pick clears the amounts too. */
     removePicks: (picks: readonly PickId[]) => BetSlipPick[];
     updateProjections: (changedPicks: readonly Omit<ChangedPick, "event">[]) => void;
-    /** A line that was pushed for one event says nothing about the player's other one. */
+    /** Without an event, the projection applies to all of the player's picks. */
     updatePlayerProjection: (playerId: string, projection: Projection, eventId?: string) => void;
     acceptEdgeCombo: (playerIds: string[]) => void;
     clearBetslip: () => void;
     clearGameMode: (gameMode: GameMode) => void;
-    /** Whether the wallet holds less than is put on that mode. */
+    /** Whether the game mode's amount exceeds the balance. */
     checkForBalanceError: (gameMode: GameMode) => boolean;
   };
 };
@@ -74,12 +74,12 @@ const emptyLineup: Lineup = {
   judged: undefined,
 };
 
-/** How long an answer may hold the user back, in ms. */
-export const PATIENCE = 2000;
-/** After how many ms without an answer the user is told. */
-export const LONGEST_WAIT = 10_000;
+/** How long a request may keep the user from changing the slip, in ms. */
+export const MAX_BLOCKING_TIME = 2000;
+/** In ms. After that the user sees an error and can retry. */
+export const VALIDATION_TIMEOUT = 10_000;
 
-/** The lobby's players bring their event and all teammates along: too much to be stored at every press. */
+/** The lobby's players carry their event and all teammates: too much to store at every press. */
 const withoutOthers = ({ player, ...pick }: BetSlipPick): BetSlipPick => ({
   ...pick,
   player: { ...player, event: undefined, team: player.team && { ...player.team, players: undefined } },
@@ -87,14 +87,14 @@ const withoutOthers = ({ player, ...pick }: BetSlipPick): BetSlipPick => ({
 
 /** The Picks lineup that the user is building. */
 export const useBetslipStore = createPersistedStore<PickSlip>(
-  { name: "betslip-storage", version: 30, leaveOut: ["openQuestion"] },
+  { name: "betslip-storage", version: 30, leaveOut: ["pendingValidation"] },
   (set, get) => {
     const changePlay = (gameMode: GameMode, change: Partial<Play>) =>
       set(({ plays }) =>
         plays[gameMode] ? { plays: { ...plays, [gameMode]: { ...plays[gameMode], ...change } } } : {},
       );
 
-    /** Combos are accepted for the players as they were picked. */
+    /** An accepted combo ends when one of its picks changes. */
     const changePicks = (betslip: BetSlipPick[], changed: readonly PickId[]) => {
       const ids = changed.map(({ player }) => player.id);
       const acceptedEdgeCombos = removeEdgeComboForPlayerIds(ids, get().acceptedEdgeCombos);
@@ -103,7 +103,7 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
     };
 
     let syncTimer: ReturnType<typeof setTimeout>;
-    let questionTimers: ReturnType<typeof setTimeout>[] = [];
+    let stateTimers: ReturnType<typeof setTimeout>[] = [];
 
     const actions: PickSlip["actions"] = {
       setPlay: (gameMode, { amount = 0, currency }) =>
@@ -119,22 +119,22 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
         changePlay(gameMode, { amount: dollars > 0 ? dollars : undefined });
       },
       setValidationData(validations, entryRules, amountValidations, judged) {
-        actions.setOpenQuestion();
-        // What was asked about a lineup that is gone would limit the next one.
+        actions.setPendingValidation();
+        // The answer for a cleared lineup would limit the next one.
         if (!get().betslip.length) return;
         set({ validationData: mapValidationDataToGameModes(validations, entryRules, amountValidations), judged });
       },
-      setOpenQuestion(openQuestion) {
-        questionTimers.forEach(clearTimeout);
-        const turnInto = (state: OpenQuestion["state"], delay: number) =>
-          setTimeout(() => set({ openQuestion: openQuestion && { ...openQuestion, state } }), delay);
-        const isAsked = openQuestion?.state === "asked";
-        questionTimers = isAsked ? [turnInto("hanging", PATIENCE), turnInto("failed", LONGEST_WAIT)] : [];
-        set({ openQuestion });
+      setPendingValidation(pendingValidation) {
+        stateTimers.forEach(clearTimeout);
+        const turnInto = (state: PendingValidation["state"], delay: number) =>
+          setTimeout(() => set({ pendingValidation: pendingValidation && { ...pendingValidation, state } }), delay);
+        const isAsked = pendingValidation?.state === "asked";
+        stateTimers = isAsked ? [turnInto("hanging", MAX_BLOCKING_TIME), turnInto("failed", VALIDATION_TIMEOUT)] : [];
+        set({ pendingValidation });
       },
       setIsSyncingPicks(isSyncingPicks) {
         clearTimeout(syncTimer);
-        if (isSyncingPicks) syncTimer = setTimeout(() => set({ isSyncingPicks: false }), PATIENCE);
+        if (isSyncingPicks) syncTimer = setTimeout(() => set({ isSyncingPicks: false }), MAX_BLOCKING_TIME);
         set({ isSyncingPicks });
       },
       setCurrency: (currency, gameMode) => changePlay(gameMode, { currency }),
@@ -166,7 +166,7 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
       acceptEdgeCombo: (playerIds) =>
         set(({ acceptedEdgeCombos }) => ({ acceptedEdgeCombos: [...acceptedEdgeCombos, playerIds] })),
       clearBetslip() {
-        actions.setOpenQuestion();
+        actions.setPendingValidation();
         set(emptyLineup);
       },
       clearGameMode: (gameMode) => actions.setEntryAmount(undefined, gameMode),
@@ -189,8 +189,8 @@ const findPick = ({ eventId, playerId }: Wanted) => {
   return ({ betslip }: Pick<PickSlip, "betslip">) => betslip.find((pick) => isSamePick(pick, wanted));
 };
 
-/** The pick on a player in an event, for work done at a press. What is drawn follows it by `useSelectedPick`. */
+/** Returns the pick on a player in an event once, for event handlers. Components subscribe through `useSelectedPick`. */
 export const isPlayerSelected = (wanted: Wanted) => findPick(wanted)(useBetslipStore.getState());
 
-/** The same for a row or tile: it is redrawn only when its own pick changes. */
+/** Subscribes to one pick, so that a row or tile renders only when its own pick changes. */
 export const useSelectedPick = (wanted: Wanted) => useBetslipStore(findPick(wanted));

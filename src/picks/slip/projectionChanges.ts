@@ -3,7 +3,7 @@ import { checkIfRegularProjection } from "../../sports/fantasy/projectionTypes";
 import { type EventV2, eventUtils, type Projection } from "../events/events";
 import { type BetSlipPick, isSamePick } from "./picks";
 
-/** What has become of a picked line, with the line as it stands now; the picked one where there is none any more. */
+/** How a picked line has changed, with the current line. If it is gone, `projection` is the picked one. */
 export type ProjectionStatus = { projection: Projection } & (
   | { status: "valid" | "removed" | "suspended" | "outcome-removed" | "event-removed" }
   | { status: "type-changed"; newType: ProjectionType }
@@ -13,13 +13,13 @@ export type ProjectionStatus = { projection: Projection } & (
 export type InvalidPick = { pick: BetSlipPick; projectionStatus: ProjectionStatus };
 export type ChangedPick = InvalidPick & { event: EventV2 };
 
-/** The number that the player has to pass. The service may give a special line none of its own. */
+/** Returns the number that the player has to pass. Some special lines lack a value of their own. */
 export const lineOf = ({ type, value, nonRegularValue }: Pick<Projection, "type" | "value" | "nonRegularValue">) =>
   checkIfRegularProjection(type) ? value : (nonRegularValue ?? value);
 
 type Line = number | null | undefined;
 
-/** The new line if it has moved. A 0 counts as no line. */
+/** Returns the new value if the line has moved. A 0 counts as no line. */
 const getNewProjValue = (old: Line, current: Line) => (old && current && old !== current ? current : undefined);
 
 export function getProjectionUpdateStatusFromProjections(
@@ -43,28 +43,28 @@ function getProjectionUpdateStatus(pick: BetSlipPick, event: EventV2) {
   return getProjectionUpdateStatusFromProjections(pick, player?.projections);
 }
 
-/** The picks whose event is among these, each with what has become of it. */
-const judge = (picks: readonly BetSlipPick[], events: readonly EventV2[]): ChangedPick[] =>
+/** Returns the status of every pick whose event is among these. */
+const comparePicks = (picks: readonly BetSlipPick[], events: readonly EventV2[]): ChangedPick[] =>
   picks.flatMap((pick) => {
     const event = events.find(({ id }) => id === pick.eventId);
     return event ? { event, pick, projectionStatus: getProjectionUpdateStatus(pick, event) } : [];
   });
 
-/** The picks whose line has moved. They still hold the old line, but what can be picked now. */
+/** Returns the picks whose line has moved. They keep the old line, but have the current options. */
 const getPicksWithChangedProjectionValue = (picks: readonly BetSlipPick[], events: readonly EventV2[]) =>
-  judge(picks, events)
+  comparePicks(picks, events)
     .filter(({ projectionStatus }) => projectionStatus.status === "value-changed")
     .map(({ event, pick, projectionStatus }): ChangedPick => {
       const { allowedOptions } = projectionStatus.projection;
       return { event, projectionStatus, pick: { ...pick, projection: { ...pick.projection, allowedOptions } } };
     });
 
-/** Whether the pick can't be played as it is, whatever its line. */
+/** Whether the pick can't be played any more. */
 const isLost = ({ projectionStatus: { status } }: InvalidPick) => status !== "valid" && status !== "value-changed";
 
-/** Compares the slip with events just read. */
+/** Compares the slip's picks with fresh events. */
 export function getInvalidPicks(picks: readonly BetSlipPick[], events: readonly EventV2[]) {
-  const lost = judge(picks, events).filter(isLost);
+  const lost = comparePicks(picks, events).filter(isLost);
   return {
     invalidPicksByEvent: events
       .map((event) => ({
@@ -85,7 +85,7 @@ export function getInvalidPicks(picks: readonly BetSlipPick[], events: readonly 
 
 type Update = { betSlipPicks: readonly BetSlipPick[]; changedPicks: readonly Omit<ChangedPick, "event">[] };
 
-/** The slip's picks, those that have changed with their new lines. */
+/** Returns the slip's picks with the changes applied. */
 export const getUpdatedPicks = ({ betSlipPicks, changedPicks }: Update): BetSlipPick[] =>
   betSlipPicks.map((held) => {
     const change = changedPicks.find(({ pick }) => isSamePick(pick, held));

@@ -10,12 +10,12 @@ import { getSubmitEntryErrorMsg } from "./entryErrors";
 import { useBetslipStore } from "./pickSlipStore";
 import type { PickId } from "./picks";
 import { getInvalidPicks, type InvalidPick } from "./projectionChanges";
-import { slipSheets } from "./slipNeighbours";
+import { slipSheets } from "./slipPorts";
 
 type Reason = {
-  /** An entry was refused because of its lines. If nothing has changed, the user is told of the refusal itself. */
+  /** An entry was rejected because of its lines. If no line has changed, the user sees the rejection itself. */
   expectError: boolean;
-  /** Shows new lines also to users who always accept them: they were about to place the old ones. */
+  /** Also shows new lines to users who always accept them, because they were about to place the old ones. */
   promptIfOddsChanged?: boolean;
 };
 
@@ -27,7 +27,7 @@ async function readEvents(ids: string[]): Promise<EventV2[] | null | undefined> 
   return data?.getUpcomingEventsByIdsV2;
 }
 
-const tellRefusal = () =>
+const showRefusal = () =>
   navigate("ErrorModal", {
     title: t("error:betslip_pickem.failed_submit_entry"),
     subtitle: getSubmitEntryErrorMsg(),
@@ -36,7 +36,7 @@ const tellRefusal = () =>
 
 export const isSubmitting = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === "SubmitEntry";
 
-/** Over an entry being placed, a question about the slip would be taken for one about that entry. */
+/** Waits until the submission screen closes: over it, a question about the slip would seem to be about the entry. */
 function askAfterSubmission() {
   const stop = navigationRef.addListener("state", () => {
     if (isSubmitting()) return;
@@ -55,19 +55,19 @@ async function refresh({ expectError, promptIfOddsChanged }: Reason) {
   const events = await readEvents(asked.map(({ eventId }) => eventId)).finally(() => actions.setIsSyncingPicks(false));
   const { betslip } = useBetslipStore.getState();
   if (!betslip.length) return;
-  // Without an answer no pick is lost.
-  if (!events) return expectError ? tellRefusal() : undefined;
+  // Without an answer the picks stay.
+  if (!events) return expectError ? showRefusal() : undefined;
   updatePlayerPropsStoreWithEvents(events);
 
-  // Of events that were picked meanwhile the answer says nothing.
-  const judged = betslip.filter(({ eventId }) => asked.some((pick) => pick.eventId === eventId));
-  const changes = getInvalidPicks(judged, events);
+  // The answer lacks the events of picks that were added meanwhile.
+  const answered = betslip.filter(({ eventId }) => asked.some((pick) => pick.eventId === eventId));
+  const changes = getInvalidPicks(answered, events);
   const { invalidPicksByEvent, picksWithMissingEvents, picksWithChangedProjections } = changes;
   const playersRemoved = [
     ...invalidPicksByEvent.flatMap(({ invalidPicks }) => invalidPicks),
     ...picksWithMissingEvents,
   ].map(idOf);
-  if (!playersRemoved.length && !picksWithChangedProjections.length) return expectError ? tellRefusal() : undefined;
+  if (!playersRemoved.length && !picksWithChangedProjections.length) return expectError ? showRefusal() : undefined;
   if (isSubmitting() && !promptIfOddsChanged) return askAfterSubmission();
 
   if (!getKnownUserSettings().accept_all_odds_changes || !picksWithChangedProjections.length) {
@@ -95,12 +95,12 @@ async function refreshUntilCurrent() {
   running = undefined;
 }
 
-/** The app ended while the slip's events were being read: nobody knows what has become of its picks. */
+/** Whether the app was closed during a refresh, so that the picks may be outdated. */
 export const isSyncCutOff = () => useBetslipStore.getState().isSyncingPicks && !running;
 
 /**
- * Reads the slip's events anew and asks the user about picks that have changed or are gone. Lines may call for it many
- * times a second: one refresh runs at a time, and one more if something came meanwhile.
+ * Refreshes the slip's events and asks the user about picks that have changed or are gone. Line updates may call this many
+ * times a second: only one refresh runs at a time, followed by one more for all calls that came meanwhile.
  */
 export function syncPicks({ expectError, promptIfOddsChanged = false }: Reason): Promise<void> {
   next = {

@@ -12,49 +12,49 @@ import { getOfferedLeagues } from "../leagues/offeredLeagues";
 import { validateEntryAmount } from "./entryAmounts";
 import { findFollowUp } from "./followUps";
 import { getGameModeError } from "./gameModes";
-import { getJudgement } from "./judgement";
-import { isPlayerSelected, PATIENCE, useBetslipStore } from "./pickSlipStore";
+import { isPlayerSelected, MAX_BLOCKING_TIME, useBetslipStore } from "./pickSlipStore";
 import type { BetSlipPick, PickId } from "./picks";
 import { isSyncCutOff, syncPicks } from "./syncPicks";
 import { type SlipNotices, useSlipNotices } from "./useSlipNotices";
 import { getSlipQuestion, type PlayedPicks, type RunMode, validateLineup } from "./validatePicks";
+import { getJudgement } from "./validationState";
 import { getInvalidPicksError } from "./validations";
 
 type Removable = PickId & { player: Pick<BetSlipPick["player"], "firstName" | "lastName"> };
 
 type ValidateOptions = {
-  /** Goes again if the lineup doesn't take it. */
+  /** The pick that was just added. It is removed if it conflicts with the lineup. */
   newPick?: BetSlipPick;
   removePicks?: (picks: readonly Removable[]) => void;
   runMode?: RunMode;
-  /** When to read the events anew: only if the service finds a pick that is out of date, or in any case. */
+  /** Whether to refresh the events only after an error about outdated picks, or after every validation. */
   syncMode?: "syncOnError" | "syncAlways";
 };
 
-/** When the user changed the lineup last, by `performance.now()`. */
+/** The time of the user's latest change to the lineup, by `performance.now()`. */
 let changedAt = Number.NEGATIVE_INFINITY;
 
-function createActions({ tellChange, tellBusy, follow }: SlipNotices) {
+function createActions({ showChange, showBusy, follow }: SlipNotices) {
   const store = useBetslipStore.getState;
 
-  /** The lineup can't change while the service judges the last change of it, but that may take long. */
+  /** Blocks changes while the service validates the latest one, but not for longer than `MAX_BLOCKING_TIME`. */
   function isBusy() {
-    if (getJudgement(store()) !== "asked" || performance.now() - changedAt >= PATIENCE) return false;
-    tellBusy();
+    if (getJudgement(store()) !== "asked" || performance.now() - changedAt >= MAX_BLOCKING_TIME) return false;
+    showBusy();
     return true;
   }
 
-  const judge = () => void validatePicks(getSlipQuestion());
+  const revalidate = () => void validatePicks(getSlipQuestion());
 
-  /** Has the service judge picks with an amount, and asks the user what follows from it. */
-  async function validatePicks(question: PlayedPicks, options: ValidateOptions = {}) {
+  /** Has the service validate picks with an amount, and asks the user about the result. */
+  async function validatePicks(played: PlayedPicks, options: ValidateOptions = {}) {
     const { newPick, removePicks = removeSelection, runMode = "cancelPrevious", syncMode = "syncOnError" } = options;
     const leagues = getOfferedLeagues();
     const isOffered = ({ player }: BetSlipPick) => !leagues || leagues.includes(player.league);
-    if (isSyncCutOff() || !question.picks.every(isOffered)) void syncPicks({ expectError: false });
-    if (!question.picks.length) return;
+    if (isSyncCutOff() || !played.picks.every(isOffered)) void syncPicks({ expectError: false });
+    if (!played.picks.length) return;
 
-    const result = await validateLineup(question, runMode);
+    const result = await validateLineup(played, runMode);
     if (!result) return;
     const isAccepted = result !== "no answer" && result.status === "SUCCESS";
     if (syncMode === "syncAlways" && (isAccepted || result === "no answer")) void syncPicks({ expectError: false });
@@ -69,13 +69,13 @@ function createActions({ tellChange, tellBusy, follow }: SlipNotices) {
     }
     const acceptsEdgeCombos = getKnownUserSettings().accept_edge_combos === AcceptEdgeCombos.ENABLED;
     const followUp = findFollowUp(result, { ...store(), acceptsEdgeCombos, newPick });
-    if (followUp) follow(followUp, { removePicks, judge });
+    if (followUp) follow(followUp, { removePicks, revalidate });
   }
 
-  /** Gives whether the slip took the pick. */
+  /** Returns whether the pick was added. */
   function addSelection(pick: BetSlipPick) {
     if (isBusy()) return false;
-    tellChange(pick.player, pick.projection.label, "added");
+    showChange(pick.player, pick.projection.label, "added");
     triggerHapticFeedback();
     changedAt = performance.now();
     store().actions.selectPick(pick);
@@ -83,17 +83,17 @@ function createActions({ tellChange, tellBusy, follow }: SlipNotices) {
     return true;
   }
 
-  /** Gives whether the picks have left the slip. Without `revalidate` its caller has the rest judged, and nothing waits. */
-  function removeSelection(picks: readonly Removable[], revalidate = true) {
-    if (revalidate && isBusy()) return false;
+  /** Returns whether the picks were removed. With `shouldValidate` false the caller validates the rest, and nothing blocks. */
+  function removeSelection(picks: readonly Removable[], shouldValidate = true) {
+    if (shouldValidate && isBusy()) return false;
     if (picks.length === 1) {
       const [{ eventId, player }] = picks;
-      tellChange(player, isPlayerSelected({ eventId, playerId: player.id })?.projection.label, "removed");
+      showChange(player, isPlayerSelected({ eventId, playerId: player.id })?.projection.label, "removed");
     }
     changedAt = performance.now();
     store().actions.removePicks(picks);
     triggerHapticFeedback();
-    if (revalidate) judge();
+    if (shouldValidate) revalidate();
     return true;
   }
 
@@ -104,7 +104,7 @@ function createActions({ tellChange, tellBusy, follow }: SlipNotices) {
     validatePicks,
     removeAllPicks: store().actions.clearBetslip,
     validateEntryAmount,
-    /** Whether an entry of that mode can be placed with the lineup as it is. */
+    /** Whether the current lineup can be placed in this game mode. */
     isGameModeValid(gameMode: GameMode) {
       const { betslip, validationData } = store();
       const { betValidation } = validationData[gameMode];
@@ -114,9 +114,9 @@ function createActions({ tellChange, tellBusy, follow }: SlipNotices) {
   };
 }
 
-/** Every change of the slip that the user is told of or asked about. The operations stay the same, so rows may hold them. */
+/** The changes of the slip that notify or ask the user. The functions are stable, so memoised rows can take them as props. */
 export function useBetslipActions() {
-  // What the operations decide by is read here.
+  // The operations read these from the cache, so something must keep them fetched.
   useFollowed(userSettings);
   useFollowed(userLimits);
   const notices = useSlipNotices();

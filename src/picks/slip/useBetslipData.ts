@@ -2,14 +2,13 @@ import { useMemo } from "react";
 import { useEqual } from "../../foundation/effects/storeUpdates";
 import type { GameMode } from "../../foundation/graphql/enumerations";
 import { getGameModeError, sortEntryRules } from "./gameModes";
-import { getJudgement, getStake, isJudged, type Judgement, type Stake } from "./judgement";
-import { countBoostedPicks, getDynamicPayout } from "./payouts";
+import { countBoostedPicks, getDynamicPayout, getTerms } from "./payouts";
 import { useBetslipStore } from "./pickSlipStore";
 import { type BetSlipPick, gameModes, getSelectedGameModes, type ValidationData } from "./picks";
-import { getTerms } from "./terms";
 import { useEntryRules } from "./useEntryRules";
+import { getJudgement, getStake, isJudged, type Judgement, type Stake } from "./validationState";
 
-/** The lineup fits some game mode, whatever else may be wrong with it. */
+/** Whether the lineup meets some game mode's criteria, whatever other errors it has. */
 const arePicksValid = (betslip: readonly BetSlipPick[], validationData: ValidationData) =>
   betslip.length > 0 &&
   gameModes.some((gameMode) => {
@@ -17,7 +16,7 @@ const arePicksValid = (betslip: readonly BetSlipPick[], validationData: Validati
     return betValidation && !betValidation.errors?.some(({ key }) => key === "INVALID_CRITERIA");
   });
 
-/** All that screens show of the slip. A row that only marks its own pick uses `useSelectedPick`. */
+/** Everything that screens show of the slip. Rows that only mark their own pick use `useSelectedPick` instead. */
 export function useBetslipData() {
   const betslip = useBetslipStore(useEqual((state) => state.betslip));
   const plays = useBetslipStore((state) => state.plays);
@@ -40,16 +39,16 @@ export function useBetslipData() {
     const validPicks = arePicksValid(betslip, validationData);
     return {
       betslip,
-      /** Whether what is known of the lineup was said of this one. */
+      /** Whether the latest validation is about the current lineup. */
       isLineupJudged: isJudged(slip, {}),
-      /** Until then there are none. */
+      /** Until this is true, all multipliers are missing. */
       areMultipliersKnown: isJudged(slip, { currency: getStake(slip).currency }),
       dynamicMultipliers: { DYNAMIC: dynamicPayout.multipliers },
       canMakeAdditionalPick,
       hasBoostedLineup,
       edgeCombos: perfect?.edgeCombos ?? dynamic?.edgeCombos ?? [],
       validPicks,
-      /** Picks, game mode and amount are there and in order. */
+      /** Whether picks, game mode and amount are complete and valid. */
       isReady: validPicks && !!active && !errors[active].disabled && !errors[active].error,
       dynamicModeDisabled: errors.DYNAMIC.disabled,
       dynamicModeError: errors.DYNAMIC.error,
@@ -67,10 +66,10 @@ export function useBetslipData() {
   }, [betslip, plays, validationData, judged, allEntryRules, canMakeAdditionalPick]);
 }
 
-/** How far the service is with the lineup as it stands, played for that stake: the slip's own when absent. */
+/** Returns the validation state of the current lineup with a stake, by default the slip's own. */
 export const useJudgement = (stake?: Partial<Stake>): Judgement => useBetslipStore((slip) => getJudgement(slip, stake));
 
-/** The game mode that an entry is placed in; none until one has an amount. */
+/** The game mode that an entry would be placed in. Undefined until one has an amount. */
 export const useActiveGameMode = (): GameMode | undefined =>
   useBetslipStore(({ plays }) => getSelectedGameModes(plays)[0]);
 

@@ -9,7 +9,7 @@ import type { EntryValidationResult, ValidationData } from "./picks";
 type MaxPicks = Omit<MaxPicksPerTypeFragment, "__typename">;
 type RemainingPicks = Omit<RemainingPicksForTypeFragment, "__typename">;
 
-/** Each type once, with the most that any entry grants it. */
+/** Keeps the largest entry of each type. */
 function keepLargest<Entry extends { type: ProjectionType }>(
   entries: readonly Entry[],
   sizeOf: (entry: Entry) => number,
@@ -47,7 +47,7 @@ function getFigures(perfect: EntryValidationResult | undefined, dynamic: EntryVa
   };
 }
 
-/** What the lineup may still take: as the service said of it last, before that as the state's rules say. */
+/** Returns the lineup's limits: those of the latest validation or, before the first one, of the state's rules. */
 export function getEntryRules(
   numberOfPicks: number,
   allEntryRules: EntryRule[],

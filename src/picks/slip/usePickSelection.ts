@@ -5,10 +5,10 @@ import type { ProjectionType } from "../../foundation/graphql/enumerations";
 import { getAllEntryRules } from "../entryRules/entryRules";
 import { refreshEntryRules } from "../entryRules/refreshEntryRules";
 import type { PlayerCardData } from "../events/playerCards";
-import { judgePick, judgePlayer, type Verdict } from "./judgePick";
+import { getPickEligibility, getPlayerEligibility, type PickEligibility } from "./pickEligibility";
 import { useBetslipStore } from "./pickSlipStore";
 import type { BetSlipPick } from "./picks";
-import { lobby } from "./slipNeighbours";
+import { lobby } from "./slipPorts";
 import { useBetslipActions } from "./useBetslipActions";
 import { type SlipNotices, useSlipNotices } from "./useSlipNotices";
 
@@ -16,20 +16,20 @@ type Actions = Pick<ReturnType<typeof useBetslipActions>, "addSelection" | "remo
 
 const getSlip = () => [useBetslipStore.getState(), getAllEntryRules()] as const;
 
-function createSelection(actions: Actions, { tellRefusal }: SlipNotices) {
-  function isRefused(verdict: Verdict, type?: ProjectionType) {
+function createSelection(actions: Actions, { showRefusal }: SlipNotices) {
+  function isRefused(verdict: PickEligibility, type?: ProjectionType) {
     if (verdict === "fits") return false;
-    // The next press may find them.
+    // So that the rules are there at the next press.
     if (verdict === "rules unknown") void refreshEntryRules();
-    tellRefusal(verdict, type);
+    showRefusal(verdict, type);
     return true;
   }
 
   return {
-    /** Gives whether the slip took the pick. */
+    /** Returns whether the pick was added. */
     makeSelection(pick: BetSlipPick, location?: string) {
       const { player, projection, outcome } = pick;
-      if (isRefused(judgePick(pick, ...getSlip()), projection.type)) return false;
+      if (isRefused(getPickEligibility(pick, ...getSlip()), projection.type)) return false;
       if (!actions.addSelection(pick)) return false;
       if (location) {
         const { name, value } = projection;
@@ -46,12 +46,12 @@ function createSelection(actions: Actions, { tellRefusal }: SlipNotices) {
 
     openPlayerPickModal(card: PlayerCardData) {
       const id = { eventId: card.event.id, player: card.player };
-      if (!isRefused(judgePlayer(id, ...getSlip()))) lobby.showPlayerCard(card);
+      if (!isRefused(getPlayerEligibility(id, ...getSlip()))) lobby.showPlayerCard(card);
     },
   };
 }
 
-/** The gate between a More or Less button and the slip. The operations stay the same, so rows may hold them. */
+/** Checks and makes picks for More and Less buttons. The functions are stable, so memoised rows can take them as props. */
 export function usePickSelection() {
   const actions = useBetslipActions();
   const notices = useSlipNotices();

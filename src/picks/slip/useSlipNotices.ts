@@ -1,20 +1,29 @@
-import { useMemo } from "react";
+import { useCallback, useMemo } from "react";
 import { type Alerts, useAlerts } from "../../design/sheets/useAlerts";
 import { useModals } from "../../design/sheets/useModals";
 import type { ProjectionType } from "../../foundation/graphql/enumerations";
 import { t } from "../../foundation/texts/texts";
+import { navigate } from "../../frame/navigation/navigationRef";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";
 import type { FollowUp } from "./followUps";
 import { getPickTypeLabel } from "./gameModes";
-import type { Verdict } from "./judgePick";
+import type { PickEligibility } from "./pickEligibility";
 import { useBetslipStore } from "./pickSlipStore";
 import type { BetSlipPick } from "./picks";
-import { slipSheets } from "./slipNeighbours";
-import { useEditLineup } from "./useEditLineup";
+import { slipSheets } from "./slipPorts";
+
+/** Returns a function that closes all sheets and opens the slip's list of players. */
+export function useEditLineup() {
+  const { dismissAll } = useModals();
+  return useCallback(
+    () => dismissAll(() => navigate("FantasyPickSlip", { shouldOpenLineupModal: true })),
+    [dismissAll],
+  );
+}
 
 const BUSY_NOTICE_DELAY = 300;
 
-const refusals: Record<Exclude<Verdict, "fits" | "rules unknown">, (pickType: string) => [string, string]> = {
+const refusals: Record<Exclude<PickEligibility, "fits" | "rules unknown">, (pickType: string) => [string, string]> = {
   "lineup full": () => [t("betslip_pickem:maxed_payout"), t("betslip_pickem:maxed_payout_description")],
   "type full": (type) => [
     t("betslip_pickem:maxed_special_picks"),
@@ -26,11 +35,10 @@ const refusals: Record<Exclude<Verdict, "fits" | "rules unknown">, (pickType: st
   ],
 };
 
-/** What the answers to a question may do. */
-type Ways = {
+/** What the user's answers may do. */
+type FollowUpActions = {
   removePicks: (picks: readonly BetSlipPick[]) => void;
-  /** Has the service judge the slip as it stands. */
-  judge: () => void;
+  revalidate: () => void;
 };
 
 function createNotices(
@@ -40,7 +48,7 @@ function createNotices(
 ) {
   const { acceptEdgeCombo, removePicks, clearBetslip } = useBetslipStore.getState().actions;
 
-  /** The toast about the last pick would lie over the text. */
+  /** Clears toasts first: the one about the last pick would cover the text. */
   function explain(sheet: Parameters<Alerts["showInfoSheet"]>[0]) {
     clearAllToasts();
     showInfoSheet(sheet);
@@ -55,10 +63,10 @@ function createNotices(
   };
 
   return {
-    tellChange: (player: Parameters<typeof formatPlayerName>[0], label: string | undefined, change: string) =>
+    showChange: (player: Parameters<typeof formatPlayerName>[0], label: string | undefined, change: string) =>
       showToast({ message: `${formatPlayerName(player)}, ${label ?? ""} ${change}`, toastType: "success" }),
 
-    tellBusy() {
+    showBusy() {
       const busy = {
         title: t("betslip_pickem:validating_lineup"),
         description: t("betslip_pickem:retry"),
@@ -67,8 +75,8 @@ function createNotices(
       setTimeout(() => explain(busy), BUSY_NOTICE_DELAY);
     },
 
-    /** Says why a pick doesn't go in, and leads to the lineup. */
-    tellRefusal(verdict: Exclude<Verdict, "fits">, pickType: ProjectionType = "REGULAR") {
+    /** Explains why a pick can't be added, and offers to edit the lineup. */
+    showRefusal(verdict: Exclude<PickEligibility, "fits">, pickType: ProjectionType = "REGULAR") {
       if (verdict === "rules unknown") {
         return showToast({ message: t("common:simple_error_message"), toastType: "warning" });
       }
@@ -83,8 +91,8 @@ function createNotices(
       });
     },
 
-    /** Tells or asks what follows from the service's judgement. */
-    follow(followUp: FollowUp, ways: Ways) {
+    /** Tells or asks the user what a validation requires. */
+    follow(followUp: FollowUp, actions: FollowUpActions) {
       switch (followUp.type) {
         case "accept edge combo":
           return acceptEdgeCombo([...followUp.edgeCombo]);
@@ -95,7 +103,7 @@ function createNotices(
             displayMode: "action",
             removePlayers(picks) {
               removePicks(picks);
-              ways.judge();
+              actions.revalidate();
             },
             acceptEdgeCombo: () => acceptEdgeCombo([...followUp.edgeCombo]),
           });
@@ -105,12 +113,12 @@ function createNotices(
           return slipSheets.showRestrictedComboModal({
             errorCode,
             restrictedCombo,
-            removePlayers: ways.removePicks,
+            removePlayers: actions.removePicks,
             message,
           });
         }
         case "refuse restricted picks":
-          if (followUp.newPick) ways.removePicks([followUp.newPick]);
+          if (followUp.newPick) actions.removePicks([followUp.newPick]);
           return explain({
             title: t("error:betslip_pickem.restricted_combination"),
             description: followUp.message,
@@ -118,7 +126,7 @@ function createNotices(
             errorStyling: true,
           });
         case "refuse edge combo":
-          ways.removePicks([followUp.newPick]);
+          actions.removePicks([followUp.newPick]);
           return explain({
             title: t("error:betslip_pickem.edge_combos_maxed_out_title"),
             description: followUp.message,
@@ -133,7 +141,7 @@ function createNotices(
 
 export type SlipNotices = ReturnType<typeof createNotices>;
 
-/** All that the slip's operations tell the user and ask him. They stay the same between redraws. */
+/** Everything that the slip tells or asks the user. The functions are stable between renders. */
 export function useSlipNotices() {
   const alerts = useAlerts();
   const editLineup = useEditLineup();

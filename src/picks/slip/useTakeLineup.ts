@@ -6,16 +6,16 @@ import { useBetslipStore } from "./pickSlipStore";
 import type { BetSlipPick, Refferer } from "./picks";
 
 type Steps = {
-  /** What becomes of it, for those who report that. */
+  /** Callbacks for analytics. */
   onAsk?: () => void;
   onReplace?: () => void;
   onKeep?: () => void;
   onTaken?: () => void;
-  /** For those who leave something on the way. Else the slip opens above the current screen. */
+  /** Replaces the default, which opens the slip above the current screen. */
   openSlip?: () => void;
 };
 
-/** Makes a whole lineup the slip, and opens it. Another one that is there goes only if the user says so. */
+/** Copies a whole lineup to the slip and opens it. If the slip isn't empty, the user confirms first. */
 export function useTakeLineup() {
   const { showInfoSheet } = useAlerts();
   const { dismissAll } = useModals();

@@ -8,32 +8,31 @@ import { getAllEntryRules, hasEntryRules } from "../entryRules/entryRules";
 import { refreshEntryRules } from "../entryRules/refreshEntryRules";
 import { ValidateEntryWithRulesDocument, type ValidateEntryWithRulesQuery } from "../graphql/documents";
 import { validateEntryAmount } from "./entryAmounts";
-import { getStake, isSameQuestion, type Question, type Stake } from "./judgement";
 import { mapPicksToApiData } from "./lineups";
-import { LONGEST_WAIT, useBetslipStore } from "./pickSlipStore";
-import { type BetSlipPick, type EntryValidationResult, nameLineup } from "./picks";
+import { useBetslipStore, VALIDATION_TIMEOUT } from "./pickSlipStore";
+import { type BetSlipPick, type EntryValidationResult, getLineupKey } from "./picks";
+import { getStake, isSameRequest, type Stake, type ValidationRequest } from "./validationState";
 
-/** Picks with what is played on them. */
 export type PlayedPicks = Stake & { picks: readonly BetSlipPick[] };
 
-/** What is asked about the slip as it stands: its picks with the amount of the active game mode. */
+/** Returns the slip's picks with the active game mode's stake. */
 export function getSlipQuestion(): PlayedPicks {
   const slip = useBetslipStore.getState();
   return { picks: slip.betslip, ...getStake(slip) };
 }
 
-const toQuestion = ({ picks, ...stake }: PlayedPicks): Question => ({ ...stake, lineup: nameLineup(picks) });
+const toRequest = ({ picks, ...stake }: PlayedPicks): ValidationRequest => ({ ...stake, lineup: getLineupKey(picks) });
 
-/** The last try, and when it began, by `performance.now()`. */
+/** The latest attempt, and when it began by `performance.now()`. */
 let latest: PlayedPicks | undefined;
 let latestAt = Number.NEGATIVE_INFINITY;
 
-/** The key of each request. Nobody waits for answers to anything but the last. */
+/** Emits the key of each request, which cancels earlier ones with another key. */
 const requestKeys = makeSubject<number>();
 let requestCount = 0;
 
-/** Returns what the service says by each rule. Nothing when it doesn't answer, or something else is asked meanwhile. */
-async function ask(played: PlayedPicks) {
+/** Returns the validation by each rule. Undefined when the service doesn't answer or a newer request has replaced this one. */
+async function requestValidation(played: PlayedPicks) {
   if (!hasEntryRules(getAllEntryRules())) await refreshEntryRules();
   const rulesIds = getAllEntryRules().flatMap(({ id }) => id ?? []);
   if (!rulesIds.length || latest !== played) return undefined;
@@ -42,7 +41,7 @@ async function ask(played: PlayedPicks) {
   const variables = { rulesIds, entry: { amount, currency, picks: mapPicksToApiData(picks) } };
   const request = createRequest<ValidateEntryWithRulesQuery>(ValidateEntryWithRulesDocument, variables);
   requestKeys.next(request.key);
-  // With the same key a second try would only join in with a request that hangs.
+  // With the same key, a retry would only join the request that hangs.
   const ownRequest = { ...request, key: request.key + ++requestCount };
   const isReplaced = pipe(
     requestKeys.source,
@@ -57,16 +56,16 @@ async function ask(played: PlayedPicks) {
   return answer?.data?.validateEntryOnEntryRules;
 }
 
-/** Keeps the results for the slip. Returns that of Perfect play, which decides what the user is asked. */
-function keep(validations: EntryValidationResult[], question: Question) {
+/** Stores the results in the slip. Returns that of Perfect play, which determines what the user is asked. */
+function storeValidations(validations: EntryValidationResult[], request: ValidationRequest) {
   const rules = getAllEntryRules();
-  const { amount, currency } = question;
+  const { amount, currency } = request;
   const ruleOf = (mode: GameMode) => rules.find(({ gameMode }) => gameMode === mode);
   const resultOf = (mode: GameMode) => {
     const id = ruleOf(mode)?.id;
     return id ? validations.find(({ entryRulesId }) => entryRulesId === id) : undefined;
   };
-  /** Of two rules for one game mode entries are placed by the first. What the other one pays must not be shown. */
+  /** If a game mode has two rules, entries use the first. The other rule's payouts must not be shown. */
   const isOfOther = ({ entryRulesId }: EntryValidationResult) => {
     const rule = rules.find(({ id }) => id === entryRulesId);
     return !!rule && rule !== ruleOf(rule.gameMode);
@@ -81,52 +80,52 @@ function keep(validations: EntryValidationResult[], question: Question) {
     DYNAMIC: validateEntryAmount(amount, currency, resultOf("DYNAMIC")),
     PERFECT: validateEntryAmount(amount, currency, perfect),
   };
-  useBetslipStore.getState().actions.setValidationData(shown, rules, amountValidations, question);
+  useBetslipStore.getState().actions.setValidationData(shown, rules, amountValidations, request);
   return perfect;
 }
 
 export type RunMode =
   | "cancelPrevious"
-  /** For what comes to the front: the user waits for the answer that is on its way. */
+  /** For screens that regain focus: the user waits for the request in flight. */
   | "ignoreIfRunning"
-  /** While the user is told that no answer has come. That stays until one does. */
+  /** For retries in the background: the error stays visible until an answer arrives. */
   | "retry";
 
-/** Opens the question, unless the service is at it already. */
-function open(question: Question, runMode: RunMode) {
-  const { openQuestion, actions } = useBetslipStore.getState();
-  const isOpen = !!openQuestion && isSameQuestion(openQuestion, question);
-  const isRunning = runMode !== "cancelPrevious" && isOpen && performance.now() - latestAt < LONGEST_WAIT;
+/** Marks the request as pending. Returns false if the same request is already in flight. */
+function begin(request: ValidationRequest, runMode: RunMode) {
+  const { pendingValidation, actions } = useBetslipStore.getState();
+  const isOpen = !!pendingValidation && isSameRequest(pendingValidation, request);
+  const isRunning = runMode !== "cancelPrevious" && isOpen && performance.now() - latestAt < VALIDATION_TIMEOUT;
   const state = runMode === "retry" ? "failed" : "asked";
-  if (!isRunning || openQuestion?.state === "failed") actions.setOpenQuestion({ ...question, state });
+  if (!isRunning || pendingValidation?.state === "failed") actions.setPendingValidation({ ...request, state });
   return !isRunning;
 }
 
 /**
- * Has the service judge a lineup, and keeps the answer, however late, unless something else has been asked since. Where
- * the slip holds other picks by then, these are judged. Returns the result of Perfect play, "no answer", or nothing where
- * another question or try has taken its place.
+ * Validates a lineup and stores the answer, however late, unless a newer request has replaced it. If the slip holds other
+ * picks by then, validates those. Returns the result of Perfect play, "no answer", or undefined when another request or
+ * attempt has replaced this one.
  */
 export async function validateLineup(
   played: PlayedPicks,
   runMode: RunMode,
 ): Promise<EntryValidationResult | "no answer" | undefined> {
-  const question = toQuestion(played);
-  if (!open(question, runMode)) return undefined;
+  const request = toRequest(played);
+  if (!begin(request, runMode)) return undefined;
   latest = played;
   latestAt = performance.now();
-  const validations = await ask(played);
+  const validations = await requestValidation(played);
   if (!validations && latest !== played) return undefined;
-  const { openQuestion, actions } = useBetslipStore.getState();
-  // Another try has been answered, or the slip emptied.
-  if (!openQuestion) return undefined;
+  const { pendingValidation, actions } = useBetslipStore.getState();
+  // Another attempt has been answered, or the slip was cleared.
+  if (!pendingValidation) return undefined;
   const current = getSlipQuestion();
-  if (nameLineup(current.picks) !== question.lineup) return validateLineup(current, "cancelPrevious");
-  const result = validations ? keep(validations, question) : undefined;
+  if (getLineupKey(current.picks) !== request.lineup) return validateLineup(current, "cancelPrevious");
+  const result = validations ? storeValidations(validations, request) : undefined;
   if (result || latest !== played) return result;
 
   if (!validations) logger.warn("[Betslip]", "No response for validate betslip. Is network down!?");
   latestAt = Number.NEGATIVE_INFINITY;
-  actions.setOpenQuestion({ ...question, state: "failed" });
+  actions.setPendingValidation({ ...request, state: "failed" });
   return "no answer";
 }

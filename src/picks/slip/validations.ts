@@ -7,13 +7,12 @@ import type { AmountValidation, EntryValidationResult, ValidationData } from "./
 
 const notValidated: AmountValidation = { validEntry: false, maxAllowedEntryAmount: 0 };
 
-/** What is known of a lineup that nobody has validated. */
 export const noValidations: ValidationData = {
   DYNAMIC: { amountValidation: notValidated },
   PERFECT: { amountValidation: notValidated },
 };
 
-/** Each result under the game mode of its rule. */
+/** Groups the results by the game mode of their rule. */
 export function mapValidationDataToGameModes(
   validations: readonly EntryValidationResult[],
   entryRules: readonly Pick<EntryRule, "id" | "gameMode">[],
@@ -35,7 +34,7 @@ const isRestriction = ({ type }: ValidationError) => type === "RESTRICTION";
 const countPairs = ({ restrictedPlayerIdPairs }: ValidationError) => restrictedPlayerIdPairs?.length ?? 0;
 const invalidPicks: (number | null)[] = [EntryErrorCodes.INVALID_PROJECTION, EntryErrorCodes.INVALID_EVENT_STATUS];
 
-/** Says that a line or an event can't be picked as the slip holds it. */
+/** Returns the error for a line or event that is outdated in the slip. */
 export const getInvalidPicksError = (validation: WithErrors | undefined) =>
   validation?.errors?.find(({ code }) => invalidPicks.includes(code));
 

@@ -51,7 +51,7 @@ export function useFreshValidation() {
   const validate = useCallback(() => ask("ignoreIfRunning"), [ask]);
   useResumeEffect(validate);
   useFetchOnReconnect(validate);
-  const hasFailed = useBetslipStore(({ openQuestion }) => openQuestion?.state === "failed");
+  const hasFailed = useBetslipStore(({ pendingValidation }) => pendingValidation?.state === "failed");
   // A suspended line may open again, and nobody tells.
   const isOutdated = useBetslipStore(
     ({ validationData }) => !!getInvalidPicksError(validationData.PERFECT.betValidation),

@@ -20,7 +20,7 @@ test.each([
   ["Got it", 20.5, ["kept 20.5", "moved 20.5"]],
 ])("%s, with a line at %p", async (answer, line, left) => {
   const { actions } = useBetslipStore.getState();
-  actions.setOpenQuestion();
+  actions.setPendingValidation();
   actions.replacePicks(picks);
   await renderInApp(null);
   await act(async () => {

@@ -1,6 +1,6 @@
 import { appSheet } from "../../design/sheets/appSheet";
 import { loadLater } from "../../foundation/loadLater";
-import type { LineupUpdateData } from "../slip/slipNeighbours";
+import type { LineupUpdateData } from "../slip/slipPorts";
 
 const showLineupUpdate = appSheet(loadLater(() => import("./sheets/LineupUpdateModal")));
 

@@ -7,7 +7,7 @@ import { type Opened, pressAndHear, type Read } from "../../foundation/testing/h
 import { dropPaymentDetails, emptyDevice, tellStories } from "../../foundation/testing/stories";
 import type { EventV2 } from "../events/events";
 import type { LeagueUpcomingEventsQuery } from "../graphql/documents";
-import { type BetSlipPick, nameLineup } from "../slip/picks";
+import { type BetSlipPick, getLineupKey } from "../slip/picks";
 import type { Outcome } from "./placing/submission";
 
 type Place = "proved" | "refused" | "unproved" | "no module";
@@ -332,7 +332,7 @@ test.each([
     [{ entryRulesId: "rule-dynamic", dynamicMultipliers: [row] } as never],
     [rule],
     {},
-    { lineup: nameLineup(picks), amount: judgedAmount, currency: "USD" },
+    { lineup: getLineupKey(picks), amount: judgedAmount, currency: "USD" },
   );
   await control("switches", { "fantasy.createEntry": createEntry });
   const shown = openScreen(undefined, 10);

@@ -5,7 +5,7 @@ import { formatPlayerName } from "../../../sports/players/formatPlayerName";
 import { type EventV2, eventUtils } from "../../events/events";
 import { LeagueLogo } from "../../leagues/LeagueLogo";
 import { getIconByProjType } from "../../players/getIconByProjType";
-import { PickInfo } from "../../slip/PickInfo";
+import { PickInfo } from "../../slip/pickLabels";
 import type { FeaturedLineup } from "../featuredLineups";
 
 export const PICK_HEIGHT = 44;

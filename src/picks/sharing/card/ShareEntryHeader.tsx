@@ -13,7 +13,7 @@ import { getEntryCurrencyTitle } from "../../entries/entryStatus";
 import type { DetailedEntry } from "../../entries/knownEntries";
 import { PickProgressDots } from "../../entries/PickProgressDots";
 import { SingleProjectionIcon } from "../../players/SingleProjectionIcon";
-import { LightningIcon, SparklesIcon } from "../../slip/gameModeIcons";
+import { LightningIcon, SparklesIcon } from "../../slip/slipIcons";
 
 type ColumnProps = PropsWithChildren<{ caption: string; color?: ColorName }>;
 

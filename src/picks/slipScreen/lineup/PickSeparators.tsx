@@ -4,8 +4,8 @@ import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { common } from "../../../design/tokens/common";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { EdgeComboIcon } from "../../slip/EdgeComboIcon";
 import type { BetSlipPick } from "../../slip/picks";
+import { EdgeComboIcon } from "../../slip/slipIcons";
 import { showAcceptEdgeComboPairModal } from "../../slipSheets/comboSheets";
 
 const Hairline = () => <LineSeparator style={common.hairlineHeight} />;

@@ -13,14 +13,14 @@ import type { GameMode, GameType } from "../../../foundation/graphql/enumeration
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
-import { LightningIcon, SparklesIcon } from "../../slip/gameModeIcons";
 import { getGameModeDetails, getGameModeSubtitle } from "../../slip/gameModes";
-import { getJudgement } from "../../slip/judgement";
 import { getWinningPicksAndToWin } from "../../slip/payouts";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { getSelectedGameModes } from "../../slip/picks";
+import { LightningIcon, SparklesIcon } from "../../slip/slipIcons";
 import { useBetslipData, useEntryAmount, useJudgement } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";
+import { getJudgement } from "../../slip/validationState";
 import { showP2pFaqModal } from "../p2pFaq";
 import { GameplayCardButtons } from "./GameplayCardButtons";
 import { useGameModeState } from "./useGameModeState";

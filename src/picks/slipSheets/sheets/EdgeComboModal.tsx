@@ -7,9 +7,9 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { formatPlayerName } from "../../../sports/players/formatPlayerName";
-import { EdgeComboSwitch } from "../../slip/EdgeComboSwitch";
+import { EdgeComboSwitch } from "../../slip/PreferenceSwitches";
 import type { BetSlipPick, EntryPickWithTeam } from "../../slip/picks";
-import type { EdgeComboQuestion } from "../../slip/slipNeighbours";
+import type { EdgeComboQuestion } from "../../slip/slipPorts";
 import { PickPair } from "./PickPair";
 
 type Explanation = {

@@ -9,12 +9,11 @@ import { t } from "../../../foundation/texts/texts";
 import { useUpdateUserSettings } from "../../../session/account/userSettings";
 import { PlayerRow } from "../../players/PlayerRow";
 import { ReasonBadge } from "../../players/ReasonBadge";
-import { ProjectionChangeSwitch } from "../../slip/ProjectionChangeSwitch";
+import { ProjectionChangeSwitch, trackDecision } from "../../slip/PreferenceSwitches";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { isSamePick, type PickId } from "../../slip/picks";
 import type { ChangedPick } from "../../slip/projectionChanges";
-import { reportStep } from "../../slip/reportStep";
-import type { LineupUpdateData } from "../../slip/slipNeighbours";
+import type { LineupUpdateData } from "../../slip/slipPorts";
 import { useBetslipActions } from "../../slip/useBetslipActions";
 import { getSlipQuestion } from "../../slip/validatePicks";
 import { ProjectionChangedModalContent } from "./ProjectionChangedModalContent";
@@ -114,13 +113,13 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
   const close = () => modalRef.current?.close(judge);
 
   const accept = () => {
-    reportStep(AnalyticsEvent.ACCEPT_PROJECTION_CHANGES);
+    trackDecision(AnalyticsEvent.ACCEPT_PROJECTION_CHANGES);
     useBetslipStore.getState().actions.updateProjections(remaining);
     remove(playersRemoved);
     close();
   };
   const reject = () => {
-    reportStep(AnalyticsEvent.REJECT_PROJECTION_CHANGES);
+    trackDecision(AnalyticsEvent.REJECT_PROJECTION_CHANGES);
     remove([...remaining.map(({ pick }) => pick), ...playersRemoved]);
     close();
   };
@@ -132,7 +131,7 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
   const isNotice = details?.mode === "players-removed";
   const removeLost = () => {
     if (!isNotice) return;
-    reportStep(AnalyticsEvent.REJECT_PROJECTION_CHANGES);
+    trackDecision(AnalyticsEvent.REJECT_PROJECTION_CHANGES);
     remove(playersRemoved);
     judge();
   };

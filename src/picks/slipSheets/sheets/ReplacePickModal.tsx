@@ -6,7 +6,7 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { formatPlayerName } from "../../../sports/players/formatPlayerName";
 import { usePlayerPicture } from "../../leagues/playerPicture";
 import { PlayerAlertOverlay } from "../../slip/PlayerAlertOverlay";
-import type { ReplacePick } from "../../slip/slipNeighbours";
+import type { ReplacePick } from "../../slip/slipPorts";
 import { Hairline, PickLine, Question } from "./SheetPieces";
 
 export default function ReplacePickModal({ modalRef, params }: SheetProps<ReplacePick>) {

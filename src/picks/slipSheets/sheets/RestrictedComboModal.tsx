@@ -7,7 +7,7 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { formatPlayerName } from "../../../sports/players/formatPlayerName";
-import type { RestrictedCombo } from "../../slip/slipNeighbours";
+import type { RestrictedCombo } from "../../slip/slipPorts";
 import { PickPair } from "./PickPair";
 
 const { trackEvent } = KivoAnalytics;

@@ -1,7 +1,7 @@
 import { getAllEntryRules } from "../../entryRules/entryRules";
+import { getWinnings } from "../../slip/payouts";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { type BetSlipPick, getSelectedGameModes, type PickId } from "../../slip/picks";
-import { getWinnings } from "../../slip/terms";
 
 /** A snapshot of the slip's entry, which later changes of the slip don't affect. Undefined when the slip holds none. */
 export function createEntryDraft(amount: number) {

@@ -1,22 +1,22 @@
 import type { ProjectionType } from "../../foundation/graphql/enumerations";
 import { type EntryRule, hasEntryRules } from "../entryRules/entryRules";
-import { isJudged, type Question } from "./judgement";
 import { type BetSlipPick, isSamePick, type PickId, type ValidationData } from "./picks";
 import { getEntryRules } from "./useEntryRules";
+import { isJudged, type ValidationRequest } from "./validationState";
 
-/** What a press on a player or his line means for the slip: he fits, or why not. */
-export type Verdict =
+/** Whether a player or line can be added to the slip, or why not. */
+export type PickEligibility =
   | "fits"
-  /** Nobody can tell what fits. */
+  /** The entry rules haven't loaded. */
   | "rules unknown"
   | "lineup full"
-  /** The lineup has enough lines of that type. */
+  /** The lineup can't take more lines of this type. */
   | "type full"
   | "picked in another game";
 
-type Slip = { betslip: readonly BetSlipPick[]; validationData: ValidationData; judged?: Question };
+type Slip = { betslip: readonly BetSlipPick[]; validationData: ValidationData; judged?: ValidationRequest };
 
-/** From the type that raises an entry's multiplier most to the one that lowers it most. */
+/** Ordered by the effect on the multiplier, highest first. */
 const ranking: ProjectionType[] = [
   "SUPER_BOOSTED",
   "BOOSTED",
@@ -34,7 +34,7 @@ const isLower = (type: ProjectionType, other: ProjectionType) => ranking.indexOf
 const findOwn = ({ betslip }: Slip, id: PickId) => betslip.find((pick) => isSamePick(pick, id));
 const isPicked = ({ betslip }: Slip, { player }: PickId) => betslip.some((pick) => pick.player.id === player.id);
 
-/** Whether there is room for a line of that type, in place of the one that the player already has there. */
+/** Whether a line of this type fits, replacing the one that the slip already holds on the player. */
 function hasRoom(type: ProjectionType, replaced: ProjectionType | undefined, slip: Slip, rules: EntryRule[]) {
   if (replaced === type) return true;
   const { canAddPickOfType, maxAllowedPicksForType, canMakeAdditionalPick } = getEntryRules(
@@ -45,12 +45,12 @@ function hasRoom(type: ProjectionType, replaced: ProjectionType | undefined, sli
   const isBelowMost =
     slip.betslip.filter(({ projection }) => projection.type === type).length < maxAllowedPicksForType(type);
   if (replaced && isLower(type, replaced) && isBelowMost) return true;
-  // What the service left room for was another lineup.
+  // Remaining counts from the service apply only to the lineup that it validated.
   return isJudged(slip, {}) ? canAddPickOfType(type) : isBelowMost && (!!replaced || canMakeAdditionalPick);
 }
 
-/** For a press on More or Less. */
-export function judgePick(pick: BetSlipPick, slip: Slip, rules: EntryRule[]): Verdict {
+/** Checks a press on More or Less. */
+export function getPickEligibility(pick: BetSlipPick, slip: Slip, rules: EntryRule[]): PickEligibility {
   if (!hasEntryRules(rules)) return "rules unknown";
   const { type } = pick.projection;
   const own = findOwn(slip, pick);
@@ -58,8 +58,8 @@ export function judgePick(pick: BetSlipPick, slip: Slip, rules: EntryRule[]): Ve
   return !own && isPicked(slip, pick) ? "picked in another game" : "fits";
 }
 
-/** For a press that opens a player's card, where his line is yet to be chosen. */
-export function judgePlayer(id: PickId, slip: Slip, rules: EntryRule[]): Verdict {
+/** Checks a press that opens a player's card, where the user has yet to choose a line. */
+export function getPlayerEligibility(id: PickId, slip: Slip, rules: EntryRule[]): PickEligibility {
   if (findOwn(slip, id)) return "fits";
   if (!hasEntryRules(rules)) return "rules unknown";
   if (!getEntryRules(slip.betslip.length, rules, slip.validationData).canMakeAdditionalPick) return "lineup full";

@@ -9,7 +9,7 @@ type RemovePicks = (picks: readonly BetSlipPick[]) => void;
 
 export type RestrictedCombo = {
   errorCode: number | null;
-  /** The pick that was there, and the one that doesn't go with it. */
+  /** The earlier pick comes first, then the one that conflicts with it. */
   restrictedCombo: [BetSlipPick, BetSlipPick];
   removePlayers: RemovePicks;
   message: string;
@@ -23,14 +23,14 @@ export type EdgeComboQuestion = {
 };
 
 export type ReplacePick = {
-  /** The pick that the slip holds on this player, and what the user has pressed now. */
+  /** The slip's pick on this player. */
   currentPick: BetSlipPick;
   newPick: Pick<BetSlipPick, "projection" | "outcome">;
   player: LobbyPlayer;
   onReplacePick: () => void;
 };
 
-/** The sheets in which the slip asks the user, which later folders hold: `../register` fills them in. */
+/** Sheets in which the slip asks the user. Later folders have them, and `../register` provides them. */
 export const slipSheets = {
   showLineupUpdateModal(_data: LineupUpdateData) {},
   showInfoLineupUpdateModal(_data: { picksWithChangedProjections: ChangedPick[] }) {},
@@ -39,7 +39,7 @@ export const slipSheets = {
   showReplacePickModal(_question: ReplacePick) {},
 };
 
-/** What the slip needs of the lobby. */
+/** Provided by `../register`, too. */
 export const lobby = {
   showPlayerCard(_card: PlayerCardData) {},
 };

@@ -1,6 +1,6 @@
 import { aPick, aValidation, dynamicRule, perfectRule } from "./fixtures";
-import { judgePick, judgePlayer, type Verdict } from "./judgePick";
-import { type BetSlipPick, type EntryValidationResult, nameLineup } from "./picks";
+import { getPickEligibility, getPlayerEligibility, type PickEligibility } from "./pickEligibility";
+import { type BetSlipPick, type EntryValidationResult, getLineupKey } from "./picks";
 import { noValidations } from "./validations";
 
 const rules = [dynamicRule, perfectRule];
@@ -15,11 +15,11 @@ function judged(betslip: BetSlipPick[], remaining: Record<string, number>) {
   })) as EntryValidationResult["remaining"];
   const PERFECT = { ...noValidations.PERFECT, betValidation: aValidation({ remaining: rooms }) };
   const validationData = { ...noValidations, PERFECT };
-  return { betslip, validationData, judged: { lineup: nameLineup(betslip), amount: 0, currency: "USD" as const } };
+  return { betslip, validationData, judged: { lineup: getLineupKey(betslip), amount: 0, currency: "USD" as const } };
 }
 const unjudged = (...betslip: BetSlipPick[]) => ({ betslip, validationData: noValidations });
 
-test.each<[string, BetSlipPick, ReturnType<typeof unjudged>, Verdict]>([
+test.each<[string, BetSlipPick, ReturnType<typeof unjudged>, PickEligibility]>([
   ["the first", aPick("a"), unjudged(), "fits"],
   ["the seventh", aPick("g"), unjudged(...six), "lineup full"],
   ["the other side of one in a full lineup", { ...aPick("a"), outcome: "LESS" }, unjudged(...six), "fits"],
@@ -35,11 +35,11 @@ test.each<[string, BetSlipPick, ReturnType<typeof unjudged>, Verdict]>([
     { ...judged([aPick("a")], { REGULAR: 0 }), betslip: [aPick("b")] },
     "fits",
   ],
-])("a press on %s", (_, pick, slip, verdict) => expect(judgePick(pick, slip, rules)).toBe(verdict));
+])("a press on %s", (_, pick, slip, verdict) => expect(getPickEligibility(pick, slip, rules)).toBe(verdict));
 
 test("the card of a picked player opens in any case, others only where there is room", () => {
   const verdicts = (slip: ReturnType<typeof unjudged>, known = rules) =>
-    [aPick("a"), aPick("a", {}, "e2"), aPick("g")].map((id) => judgePlayer(id, slip, known));
+    [aPick("a"), aPick("a", {}, "e2"), aPick("g")].map((id) => getPlayerEligibility(id, slip, known));
   expect(verdicts(unjudged(...six))).toEqual(["fits", "lineup full", "lineup full"]);
   expect(verdicts(unjudged(aPick("a")))).toEqual(["fits", "picked in another game", "fits"]);
   expect(verdicts(unjudged(aPick("a")), [])).toEqual(["fits", "rules unknown", "rules unknown"]);

@@ -1,0 +1,62 @@
+import type { Currency, GameMode } from "../../foundation/graphql/enumerations";
+import { toCents } from "../../foundation/money/money";
+import { type BetSlipPick, getLineupKey, getSelectedGameModes, type Play } from "./picks";
+
+export type Stake = { amount: number; currency: Currency };
+
+/** What the service validates, for all game modes at once. `lineup` is a `getLineupKey`. */
+export type ValidationRequest = Stake & { lineup: string };
+
+/** The latest request while it has no answer. A late answer still counts. */
+export type PendingValidation = ValidationRequest & {
+  /**
+   * "asked": the user waits and can't change the lineup. "hanging": still waiting, but the lineup can change.
+   * "failed": the user sees an error and can retry.
+   */
+  state: "asked" | "hanging" | "failed";
+};
+
+/** "unasked": the screen that shows the slip is about to request it. */
+export type Judgement = PendingValidation["state"] | "answered" | "unasked";
+
+export type JudgedSlip = {
+  betslip: readonly BetSlipPick[];
+  plays: Record<GameMode, Play>;
+  pendingValidation?: PendingValidation;
+  /** The request that the latest answer belongs to. Stored on devices, so it keeps its name. */
+  judged?: ValidationRequest;
+};
+
+/** Returns the active game mode's stake, with which all game modes are validated. */
+export function getStake({ plays }: Pick<JudgedSlip, "plays">): Stake {
+  const [gameMode] = getSelectedGameModes(plays);
+  const { amount = 0, currency = "USD" } = gameMode ? plays[gameMode] : {};
+  return { amount, currency };
+}
+
+export const isSameRequest = (one: ValidationRequest, other: ValidationRequest) =>
+  one.lineup === other.lineup && one.currency === other.currency && toCents(one.amount) === toCents(other.amount);
+
+/** Whether a request is about the slip's current lineup and the given parts of a stake. */
+const isAbout = (
+  request: ValidationRequest | undefined,
+  { betslip }: Pick<JudgedSlip, "betslip">,
+  stake: Partial<Stake>,
+) => !!request && isSameRequest(request, { ...request, ...stake, lineup: getLineupKey(betslip) });
+
+/**
+ * Whether the latest answer is about the current lineup and the given parts of a stake. Multipliers apply to any amount in
+ * the same currency, limits of the lineup to any stake.
+ */
+export const isJudged = (slip: Pick<JudgedSlip, "betslip" | "judged">, stake: Partial<Stake>) =>
+  isAbout(slip.judged, slip, stake);
+
+/**
+ * Returns the validation state of the lineup with a stake. During a repeated validation the user waits only as long as
+ * "asked" lasts: after that the earlier answer counts.
+ */
+export function getJudgement(slip: JudgedSlip, stake: Partial<Stake> = getStake(slip)): Judgement {
+  const state = isAbout(slip.pendingValidation, slip, stake) ? slip.pendingValidation?.state : undefined;
+  if (state !== "asked" && isJudged(slip, stake)) return "answered";
+  return state ?? "unasked";
+}
