@@ -2,7 +2,7 @@ import type { ConfigContext, ExpoConfig } from "expo/config";
 import { withAndroidProject } from "./scripts/projects/android.ts";
 import { withIosProject } from "./scripts/projects/ios.ts";
 import { privacyManifest } from "./scripts/projects/privacy.ts";
-import { otherApps } from "./src/device/share/otherApps.ts";
+import { otherApps } from "./src/device/platform/otherApps.ts";
 import { defineConfig, ENVIRONMENTS, STAGING } from "./src/foundation/config/defineConfig.ts";
 
 // What the phones' own projects need, as `expo prebuild` makes them. The web client reads app.json and would carry it.

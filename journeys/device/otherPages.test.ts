@@ -4,7 +4,7 @@ import { stripTypeScriptTypes } from "node:module";
 import { after, before, test } from "node:test";
 import { type Browser, type BrowserContext, chromium } from "playwright-core";
 import { findChromium } from "../../scripts/browser.ts";
-import type { OtherPages } from "../../src/device/otherPages/types.ts";
+import type { OtherPages } from "../../src/device/otherTabs/types.ts";
 
 declare global {
   interface Window {
@@ -24,13 +24,13 @@ async function openTab(context: BrowserContext, origin: string) {
   await tab.route("**/*", async (route) => {
     const { pathname } = new URL(route.request().url());
     if (pathname === "/") return route.fulfill({ contentType: "text/html", body: "<title>Tab</title>" });
-    const body = stripTypeScriptTypes(await readFile(`src/device/otherPages${pathname}.ts`, "utf8"));
+    const body = stripTypeScriptTypes(await readFile(`src/device/otherTabs${pathname}.ts`, "utf8"));
     return route.fulfill({ contentType: "text/javascript", body });
   });
   await tab.goto(origin);
   await tab.addScriptTag({
     type: "module",
-    content: `import { otherPages } from "/otherPages.web"; window.otherPages = otherPages;`,
+    content: `import { otherPages } from "/otherTabs.web"; window.otherPages = otherPages;`,
   });
   await tab.waitForFunction("window.otherPages");
   return tab;
@@ -73,7 +73,7 @@ for (const [kind, origin, hasLocks] of [
         waitsAtMost,
       );
 
-    await rejects(takeTurn(300), /NoTurnError/);
+    await rejects(takeTurn(300), /LockTimeoutError/);
     const waiting = takeTurn(10_000);
     await first.close();
     equal(await waiting, "paid");

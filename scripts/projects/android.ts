@@ -8,7 +8,7 @@ import {
   withDangerousMod,
   withMainActivity,
 } from "expo/config-plugins";
-import { otherApps } from "../../src/device/share/otherApps.ts";
+import { otherApps } from "../../src/device/platform/otherApps.ts";
 import { readLicences } from "../licences.ts";
 
 // What the Android project needs beyond what its settings say.

@@ -1,7 +1,7 @@
 import type { Alerts } from "../design/sheets/useAlerts";
 import { links } from "../device/links/links";
+import { otherApps } from "../device/platform/otherApps";
 import { isIos } from "../device/platform/platform";
-import { otherApps } from "../device/share/otherApps";
 import { Share } from "../device/share/share";
 import { Social } from "../device/share/types";
 

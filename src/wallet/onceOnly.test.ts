@@ -1,9 +1,9 @@
 import type { OutcomeNotice } from "../foundation/money/types";
+import { appWith } from "../foundation/paymentTesting/appRuns";
+import { type Opened, pressAndHear, type Read } from "../foundation/paymentTesting/heardOnce";
 import { Product } from "../foundation/product";
-import { appWith } from "../foundation/testing/appRuns";
 import { control, network, passTime, settle } from "../foundation/testing/badNetwork";
 import { happens, oneOf } from "../foundation/testing/chance";
-import { type Opened, pressAndHear, type Read } from "../foundation/testing/heardOnce";
 import { tellStories } from "../foundation/testing/stories";
 
 jest.spyOn(console, "warn").mockImplementation();

@@ -1,15 +1,17 @@
 import type { NativeModules } from "../nativeModules/types";
 import type { Answer } from "../vendors/service";
-import type { ResolvedDeepLink } from "./resolvedDeepLink";
 
-export type AttributionSettings = Parameters<NativeModules["AttributionModule"]["start"]>[0];
+type Settings = Parameters<NativeModules["AttributionModule"]["start"]>[0];
 
-/** Tells which advertisement an install came from, and resolves the links of campaigns. */
+/** A link of a campaign, resolved by the service. */
+type ResolvedDeepLink = { deepLinkStatus: string; data?: Record<string, unknown> };
+
+/** Finds out which advertisement led to an install, and resolves the links of campaigns. */
 export type Attribution = {
-  start(settings: AttributionSettings): Promise<Answer>;
-  /** Hears resolved links until the returned function is called. */
+  start(settings: Settings): Promise<Answer>;
+  /** Calls the listener with each resolved link. Returns an unsubscribe function. */
   onDeepLink(listener: (link: ResolvedDeepLink) => void): () => void;
   setCustomerUserId(userId: string): void;
-  /** The service's id of this install; may be missing or empty. */
+  /** Returns the service's id for this install, which may be missing or empty. */
   getInstallId(): Promise<Answer<string | null | undefined>>;
 };

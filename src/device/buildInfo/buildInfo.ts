@@ -1,13 +1,13 @@
 import { nativeApplicationVersion } from "expo-application";
 import { findNativeModule } from "../nativeModules/nativeModules";
 import type { NativeModules } from "../nativeModules/types";
-import { noticeOnce } from "../notices/notices";
+import { warnOnce } from "../warnings/warnings";
 import type { BuildInfo } from "./types";
 
 export function getBuildInfo(): BuildInfo {
   const module: Partial<NativeModules["InfoModule"] & BuildInfo> | null = findNativeModule("InfoModule");
   if (!module) {
-    noticeOnce("InfoModule", "[InfoModule] This build has no such native module; its settings name the environment.");
+    warnOnce("InfoModule", "[InfoModule] This build has no such native module; its settings name the environment.");
     return { env: process.env.EXPO_PUBLIC_ENVIRONMENT, appVersion: nativeApplicationVersion ?? undefined };
   }
   // Where a module's constants are depends on how it was built.

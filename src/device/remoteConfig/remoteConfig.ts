@@ -1,5 +1,5 @@
 import { findNativeModule } from "../nativeModules/nativeModules";
-import { noticeOnce } from "../notices/notices";
+import { warnOnce } from "../warnings/warnings";
 import type { RemoteConfig, RemoteValues } from "./types";
 
 const find = () => findNativeModule("RemoteConfigModule");
@@ -8,7 +8,7 @@ function findOrFail() {
   const module = find();
   if (module) return module;
   const message = "[RemoteConfigModule] This build has no such native module; no remote value is set.";
-  noticeOnce("RemoteConfigModule", message);
+  warnOnce("RemoteConfigModule", message);
   throw new Error(message);
 }
 

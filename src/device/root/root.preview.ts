@@ -1,5 +1,5 @@
 import { controls } from "../simulatedPhone/controls";
-import { Desk } from "../simulatedPhone/Desk";
+import { PhoneWithControls } from "../simulatedPhone/PhoneWithControls";
 import { paymentsWindow } from "../simulatedPhone/payments";
 import { chooseRoot as chooseInBrowser } from "./root.web";
 import type { ChooseRoot } from "./types";
@@ -15,5 +15,5 @@ export const chooseRoot: ChooseRoot = (App) => {
     window.parent.phone?.openLink(location.href);
     return () => null;
   }
-  return isDesk() ? Desk : chooseInBrowser(App);
+  return isDesk() ? PhoneWithControls : chooseInBrowser(App);
 };

@@ -5,7 +5,7 @@ const module = "RNGeoComplySdkWrapperModule";
 const answerMs = 100;
 let isWatchingAddress = false;
 
-/** The module that proves where a wager is placed. What it answers is set on the phone. */
+/** The location-compliance module. The phone's `compliance` decides how it answers. */
 export const complianceModule = {
   async requestGeolocation(options: { license: string }) {
     record("compliance", "requestGeolocation", options);
@@ -29,7 +29,7 @@ export const complianceModule = {
   ackMyIpSuccess: async () => record("compliance", "ackMyIpSuccess"),
 };
 
-/** The phone joins another network. The module says so once it was told to watch. */
+/** Simulates that the phone joins another network. The module reports it only after `startMyIpService`. */
 export function changeIpAddress() {
   if (isWatchingAddress) phone.moduleEvents.send({ module, event: "onMyIpSuccessEvent", payload: {} });
 }

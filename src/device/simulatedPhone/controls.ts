@@ -1,40 +1,35 @@
-import type { ResolvedDeepLink } from "../attribution/resolvedDeepLink";
-import type { PushPayload } from "../marketing/types";
 import { forgetRecordedCalls, onRecorded, recordedCalls } from "../recorder/recorder";
 import { changeIpAddress } from "./compliance";
-import { phone } from "./phone";
+import { type DeepLink, type Push, phone } from "./phone";
 
-/**
- * The hand that holds the simulated phone: `window.phone` in the preview, for browser tests, the console and the
- * controls beside the phone.
- */
+/** Controls the simulated phone. In the preview it is `window.phone`, for browser tests, the console and the control panel. */
 export const controls = {
-  /** What the phone is like. Stays so when the app is loaded again. */
+  /** The phone's state, which outlives a reload of the app. */
   get: phone.get,
   set: phone.set,
 
-  /** Follows a link of the app from outside. */
+  /** Opens a link to the app, as another app would. */
   openLink(link: string) {
     controls.toForeground();
     phone.links.send(link);
   },
   /** Delivers a campaign's link as the attribution service resolves it. */
-  resolveDeepLink: (link: ResolvedDeepLink) => phone.deepLinks.send(link),
+  resolveDeepLink: (link: DeepLink) => phone.deepLinks.send(link),
   changeIpAddress,
-  push: (payload: PushPayload) => phone.pushes.send(payload),
+  push: (payload: Push) => phone.pushes.send(payload),
 
-  /** A press that nothing in the app takes leaves the app, as on a real phone. */
+  /** As on a real phone, a press that the app doesn't handle puts it into the background. */
   pressBack() {
     if (!phone.back.press()) controls.toBackground();
   },
   toBackground: () => phone.set({ appState: "background" }),
   toForeground: () => phone.set({ appState: "active" }),
 
-  /** What the app told services and the phone, oldest first: of one service or of all. */
+  /** The recorded calls to one service, or to all, oldest first. */
   calls: recordedCalls,
   forgetCalls: forgetRecordedCalls,
 
-  /** Hears of every change of the phone and every recorded call. */
+  /** Calls the listener after every change of the phone and every recorded call. Returns an unsubscribe function. */
   onChange(listener: () => void) {
     const stops = [phone.onChange(listener), onRecorded(listener)];
     return () => {

@@ -1,12 +1,12 @@
 import { record } from "../recorder/recorder";
 import { phone } from "./phone";
 
-/** The name of the frame in which a payment provider's page covers the app. */
+/** The name of the frame that shows a payment provider's page over the app. */
 export const paymentsWindow = "payments-window";
 
 let close = () => {};
 
-/** Shows a page over the app until it is closed: by the app, by its button or by the phone's. */
+/** Shows a page over the app until the app, its "Close" button or the back button closes it. */
 function cover(address: string) {
   close();
   const window = document.createElement("dialog");
@@ -33,10 +33,7 @@ function cover(address: string) {
   window.showModal();
 }
 
-/**
- * Shows a provider's page over the app. The page ends by leading to a link of the app, which then opens it: see the
- * preview's root.
- */
+/** The provider's page ends at a link to the app. `root.preview.ts` hands that link to the app that runs. */
 export const paymentsWindowModule = {
   openURL(address: string) {
     record("payments", "openURL", address);

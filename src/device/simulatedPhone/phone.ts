@@ -1,40 +1,47 @@
-import type { AppStateName } from "../appState/types";
-import type { ResolvedDeepLink } from "../attribution/resolvedDeepLink";
-import type { PushPayload } from "../marketing/types";
-import type { Accuracy, PermissionStatus } from "../position/types";
-import type { EnvironmentName } from "./environments";
 import type { PlaceName } from "./places";
-import { type Switches, usualSwitches } from "./switches";
+import { type EnvironmentName, type Switches, usualSwitches } from "./switches";
 
-/** What can be set on the phone that the preview and the unit tests run on. */
+/** "denied": the system may still ask the user. "blocked": the user refused, and the system won't ask again. */
+export type LocationPermission = "granted" | "denied" | "blocked";
+
+/** A link of a campaign, as the attribution service resolves it. */
+export type DeepLink = { deepLinkStatus: string; data?: Record<string, unknown> };
+
+/** The payload of a push notification. */
+export type Push = { [field: string]: unknown };
+
+/**
+ * What can be set on the phone that the preview and the unit tests run on. The capabilities' preview bodies translate it
+ * into their own contracts, which this file doesn't know.
+ */
 export type PhoneState = Switches & {
-  appState: AppStateName;
-  /** The environment that its build names. The app reads it as it starts. */
+  appState: "active" | "inactive" | "background";
+  /** The environment that the build names. The app reads it at start-up. */
   builtFor: EnvironmentName;
   place: PlaceName;
-  locationPermission: PermissionStatus;
-  /** What the user answers when asked for the location. */
+  locationPermission: LocationPermission;
+  /** The user's answer when asked for the location. */
   grantsLocation: boolean;
-  accuracy: Accuracy;
+  accuracy: "full" | "reduced" | "none";
   allowsTracking: boolean;
   allowsPush: boolean;
   allowsCamera: boolean;
   passesBiometrics: boolean;
-  /** The sites that would know the user again in a web view. */
+  /** The sites whose cookies the web views hold. */
   cookiesOf: string[];
-  /** Whether the user comes to the end of a page in the browser over the app. */
+  /** Whether the user finishes what a page in the in-app browser asks for. */
   finishesBrowserSession: boolean;
   paysByVenmo: boolean;
-  /** How the module that proves the place of a wager takes a request: "fails" answers without a proof. */
+  /** How the location-compliance module handles a request. "fails" answers without a proof. */
   compliance: "answers" | "refuses" | "fails" | "silent";
-  /** A licence to prove the place that the provider has withdrawn. */
+  /** The module refuses requests with this licence. */
   withdrawnLicense: string | null;
   /** The attribution service's id of this install. */
   installId: string | null;
   /** The link that started the app. */
   launchLink: string | null;
-  /** What the notification that opened the app held. */
-  launchPush: PushPayload | null;
+  /** The payload of the notification that started the app. */
+  launchPush: Push | null;
 };
 
 const initial: PhoneState = {
@@ -59,26 +66,26 @@ const initial: PhoneState = {
   launchPush: null,
 };
 
-/** Where the state outlives a reload. A browser test that needs another phone from the start writes it there first. */
-const storedAs = "simulated-phone";
+/** The state outlives a reload under this key. Browser tests write to it before the app starts. */
+const storageKey = "simulated-phone";
 const page = () => (typeof sessionStorage === "undefined" ? undefined : sessionStorage);
 
 function start(): PhoneState {
-  const stored = JSON.parse(page()?.getItem(storedAs) ?? "{}") as Partial<PhoneState>;
+  const stored = JSON.parse(page()?.getItem(storageKey) ?? "{}") as Partial<PhoneState>;
   const started: PhoneState = { ...initial, ...stored, appState: "active" };
   store(started);
   return started;
 }
 
-/** What has opened the app opens it once. What opens it `next` was set just now. */
-function store(state: PhoneState, next: Partial<PhoneState> = {}) {
-  const { launchLink = null, launchPush = null } = next;
-  page()?.setItem(storedAs, JSON.stringify({ ...state, launchLink, launchPush }));
+/** A link or notification starts the app only once, so they are stored only when `changes` has just set them. */
+function store(state: PhoneState, changes: Partial<PhoneState> = {}) {
+  const { launchLink = null, launchPush = null } = changes;
+  page()?.setItem(storageKey, JSON.stringify({ ...state, launchLink, launchPush }));
 }
 
 let state = start();
-/** Something that happens to the phone, and those who want to hear of it. */
-function createSignal<Event>() {
+
+function createEmitter<Event>() {
   const listeners = new Set<(event: Event) => void>();
   return {
     send: (event: Event) => {
@@ -91,15 +98,14 @@ function createSignal<Event>() {
   };
 }
 
-const changed = createSignal<PhoneState>();
+const changed = createEmitter<PhoneState>();
 
-/** The phone's back button. The newest handler takes a press, else the container; answers whether anybody did. */
 function createBackButton() {
   let handlers: { handle: () => void }[] = [];
   let goBack = () => false;
   return {
     onPress(handle: () => void) {
-      // Wrapped, so that a handler registered twice is also taken away one by one.
+      // Wrapped, because the same handler may be registered twice and removed once.
       const entry = { handle };
       handlers = [entry, ...handlers];
       return () => {
@@ -109,6 +115,7 @@ function createBackButton() {
     setGoBack(next: () => boolean) {
       goBack = next;
     },
+    /** Calls the newest handler, or else the navigation container. Returns whether either of them handled the press. */
     press() {
       const [newest] = handlers;
       newest?.handle();
@@ -128,8 +135,8 @@ export const phone = {
   onChange: changed.listen,
 
   back: createBackButton(),
-  links: createSignal<string>(),
-  deepLinks: createSignal<ResolvedDeepLink>(),
-  pushes: createSignal<PushPayload>(),
-  moduleEvents: createSignal<{ module: string; event: string; payload: unknown }>(),
+  links: createEmitter<string>(),
+  deepLinks: createEmitter<DeepLink>(),
+  pushes: createEmitter<Push>(),
+  moduleEvents: createEmitter<{ module: string; event: string; payload: unknown }>(),
 };

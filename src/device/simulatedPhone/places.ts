@@ -1,4 +1,4 @@
-/** Where the simulated phone can stand: a spot well inside each state, and two outside the country's states. */
+/** The simulated phone's possible positions: a point well inside each state, and two outside the country. */
 export const places = {
   AL: [32.81, -86.79],
   AK: [64.28, -152.5],

@@ -1,11 +1,15 @@
-/** What a phone's user and place decide about it. The first of each is a usual phone's. */
+/** The environments that a build can name. */
+export const environments = ["staging", "production", "dev", "GLI", "playground"] as const;
+export type EnvironmentName = (typeof environments)[number];
+
+/** What the user can switch on a phone. The first value of each is the default. */
 export const switches = {
   location: ["found", "not found", "switched off"],
-  /** What unlocks it besides its code. "refused": a face, but not for this app. */
+  /** What unlocks the phone besides its code. "refused": the user doesn't let this app use Face ID. */
   lock: ["face", "refused", "code alone", "none"],
-  /** Those that the app has declared: others stay hidden from it. */
+  /** The apps in `platform/otherApps`. The system hides all others from the app. */
   otherApps: ["installed", "missing"],
-  /** What pages in web views have stored stays until the app clears it. */
+  /** Whether web views keep their cookies until the app clears them. */
   cookies: ["kept", "forgotten"],
 } as const;
 

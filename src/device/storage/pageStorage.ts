@@ -1,4 +1,4 @@
-import { noticeOnce } from "../notices/notices";
+import { warnOnce } from "../warnings/warnings";
 import type { KeyValueStorage } from "./types";
 
 /**
@@ -13,7 +13,7 @@ export function createPageStorage(page: () => Storage | undefined) {
       const storage = page();
       return storage && use(storage);
     } catch (error) {
-      noticeOnce("storage", "[Storage] The browser's storage fails; values last until the page closes", error);
+      warnOnce("storage", "[Storage] The browser's storage fails; values last until the page closes", error);
     }
   }
 

@@ -1,4 +1,4 @@
-import { listenToNotices } from "../notices/notices";
+import { onWarning } from "../warnings/warnings";
 import { createService } from "./service";
 
 type Messenger = { tell(text: string): void; ask(): Promise<{ value?: unknown; error?: Error }> };
@@ -6,7 +6,7 @@ type Messenger = { tell(text: string): void; ask(): Promise<{ value?: unknown; e
 test("a service that fails breaks no caller, answers with the failure, and is noticed once", async () => {
   const noticed: string[] = [];
   // A log that tells the failing service itself must not go round for ever.
-  listenToNotices(({ message }) => {
+  onWarning(({ message }) => {
     noticed.push(message);
     messenger.tell(message);
   });

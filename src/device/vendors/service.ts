@@ -1,4 +1,4 @@
-import { noticeOnce } from "../notices/notices";
+import { warnOnce } from "../warnings/warnings";
 
 /** What a service answers. A failure is an answer too, so that no call can break its caller. */
 export type Answer<Value = unknown> = { value: Value; error?: undefined } | { value?: undefined; error: Error };
@@ -14,8 +14,8 @@ async function answer(name: string, call: string, parameters: unknown[], send: S
   } catch (thrown) {
     const error = thrown instanceof Error ? thrown : new Error(String(thrown));
     // Said once: the log itself sends what it is told to a service that may be the one that fails.
-    if (error instanceof ServiceMissing) noticeOnce(name, `[${name}] ${error.message}`);
-    else noticeOnce(`${name}.${call}`, `[${name}] ${call} failed`, error);
+    if (error instanceof ServiceMissing) warnOnce(name, `[${name}] ${error.message}`);
+    else warnOnce(`${name}.${call}`, `[${name}] ${call} failed`, error);
     return { error };
   }
 }

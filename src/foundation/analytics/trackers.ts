@@ -2,6 +2,7 @@ import { analytics } from "../../device/analytics/analytics";
 import { customerData } from "../../device/customerData/customerData";
 import { monitoring } from "../../device/monitoring/monitoring";
 import { isWeb } from "../../device/platform/platform";
+import { CONSTANTS } from "../config/constants";
 import { getFirebaseWebConfig } from "../config/webClient";
 import { setDatadogUser } from "../logging/monitoring";
 import { currentUser } from "../user";
@@ -10,7 +11,20 @@ import { AnalyticsUserProperty } from "./events";
 import KivoAnalytics from "./KivoAnalytics";
 import { setBrazeUser } from "./marketing";
 
-/** Names the project that a browser reports to, before its first report. Phones hold theirs in their native part. */
+export const enableDataDog = (environment: string) =>
+  monitoring.start({
+    clientToken: CONSTANTS.DATADOG_CLIENT_TOKEN,
+    environment,
+    applicationId: CONSTANTS.DATADOG_APPLICATION_ID,
+    trackInteractions: true,
+    trackResources: true,
+    trackErrors: true,
+    nativeCrashReports: true,
+    firstPartyHosts: CONSTANTS.FIRST_PARTY_HOSTS,
+    sessionSamplingRate: 33,
+  });
+
+/** Must run before the first event is sent. Phones configure the project in their native part. */
 export function startAnalytics() {
   if (isWeb) analytics.start(getFirebaseWebConfig());
 }

@@ -1,5 +1,5 @@
 import { monitoring } from "../../device/monitoring/monitoring";
-import { listenToNotices } from "../../device/notices/notices";
+import { onWarning } from "../../device/warnings/warnings";
 import { withoutSecrets } from "./withoutSecrets";
 
 export type LogLevel = "info" | "warn" | "error";
@@ -61,4 +61,4 @@ export const logger = {
   error: (message: string, ...args: unknown[]) => write("error", message, args),
 };
 
-listenToNotices(({ message, error }) => (error === undefined ? logger.warn(message) : logger.warn(message, error)));
+onWarning(({ message, error }) => (error === undefined ? logger.warn(message) : logger.warn(message, error)));

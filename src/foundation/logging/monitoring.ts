@@ -1,5 +1,4 @@
 import { monitoring } from "../../device/monitoring/monitoring";
-import { CONSTANTS } from "../config/constants";
 import { withoutSecrets } from "./withoutSecrets";
 
 /** What view tracking asks of the navigation container. */
@@ -9,19 +8,6 @@ type Navigation = {
 };
 
 export const dataDogEnabled = () => true;
-
-export const enableDataDog = (environment: string) =>
-  monitoring.start({
-    clientToken: CONSTANTS.DATADOG_CLIENT_TOKEN,
-    environment,
-    applicationId: CONSTANTS.DATADOG_APPLICATION_ID,
-    trackInteractions: true,
-    trackResources: true,
-    trackErrors: true,
-    nativeCrashReports: true,
-    firstPartyHosts: CONSTANTS.FIRST_PARTY_HOSTS,
-    sessionSamplingRate: 33,
-  });
 
 /** Reports the open route as a view, now and after each change. */
 export function enableDataDogNavTracking(navigation: Navigation) {

@@ -1,5 +1,5 @@
-import { NoTurnError } from "../../device/otherPages/NoTurnError";
-import { otherPages } from "../../device/otherPages/otherPages";
+import { otherPages } from "../../device/otherTabs/otherTabs";
+import { LockTimeoutError } from "../../device/otherTabs/types";
 import type { GenericError } from "../rest/errors";
 import { currentUser } from "../user";
 import { needValidSession, SessionNotRenewedError } from "../validSession";
@@ -62,7 +62,7 @@ const inTurn = <Effect>(movement: Movement<Effect>, pending: PendingIntent, work
       if (times > 1) repetitions.tell({ kind: intent[0], times });
     };
     whileMoneyMoves(() => takeTurn(intent, workToTheEnd)).catch((error) =>
-      error instanceof NoTurnError ? settle(unknownOutcome()) : reject(error),
+      error instanceof LockTimeoutError ? settle(unknownOutcome()) : reject(error),
     );
   });
 

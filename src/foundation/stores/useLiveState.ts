@@ -1,45 +1,44 @@
 import { startTransition, useEffect, useEffectEvent, useState } from "react";
 import type { StoreApi } from "zustand";
-import { runStoreUpdate } from "../effects/storeUpdates";
 
-/** So many milliseconds an update may wait for whoever is scrolling. */
-const PATIENCE = 150;
+/** The longest time in ms that a render is put off while the user scrolls. */
+const MAX_DELAY = 150;
 
 /**
- * What a selector finds in a store of live data. One update may change fifty cards. The store's own hook would redraw them
- * all in one go and hold up the scrolling list; here scrolling goes first, for a moment.
+ * Selects from a store of live data. One update may change fifty cards, and the store's own hook would render them all at once
+ * and make a scrolling list stutter. This hook renders in a transition, so scrolling goes first for a moment.
  */
 export function useLiveState<State, Picked>(
   store: Pick<StoreApi<State>, "getState" | "subscribe">,
   select: (state: State) => Picked,
 ): Picked {
-  const [, redraw] = useState({});
-  // The newest, also of an item that a list's row has only now been given: a row drawn empty would be measured so.
+  const [, render] = useState({});
+  // Read on every render, because a list reuses a row for another item: rendered empty first, it would be measured so.
   const shown = select(store.getState());
 
-  /** Tells whether there was something to redraw. */
-  const catchUp = useEffectEvent((how: (work: () => void) => void) => {
-    const isBehind = !Object.is(select(store.getState()), shown);
-    if (isBehind) how(() => redraw({}));
-    return isBehind;
+  /** Returns whether a new render was needed. */
+  const update = useEffectEvent((schedule: (work: () => void) => void) => {
+    const isStale = !Object.is(select(store.getState()), shown);
+    if (isStale) schedule(() => render({}));
+    return isStale;
   });
   useEffect(() => {
-    let patience: ReturnType<typeof setTimeout> | undefined;
-    const stop = store.subscribe(() => {
-      if (!catchUp(startTransition)) return;
-      patience ??= setTimeout(() => {
-        patience = undefined;
-        catchUp(runStoreUpdate);
-      }, PATIENCE);
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const unsubscribe = store.subscribe(() => {
+      if (!update(startTransition)) return;
+      timer ??= setTimeout(() => {
+        timer = undefined;
+        update((work) => work());
+      }, MAX_DELAY);
     });
     return () => {
-      stop();
-      clearTimeout(patience);
+      unsubscribe();
+      clearTimeout(timer);
     };
   }, [store]);
-  // The store may have moved on while this was being drawn.
+  // The store may have changed during the render.
   useEffect(() => {
-    catchUp(startTransition);
+    update(startTransition);
   });
 
   return shown;

@@ -1,9 +1,9 @@
 import { dataOf } from "../../foundation/graphql/dataOf";
+import { appWith } from "../../foundation/paymentTesting/appRuns";
+import { type Opened, pressAndHear, type Read } from "../../foundation/paymentTesting/heardOnce";
 import { Product } from "../../foundation/product";
-import { appWith } from "../../foundation/testing/appRuns";
 import { control, network, passTime, settle } from "../../foundation/testing/badNetwork";
 import { happens, oneOf, random } from "../../foundation/testing/chance";
-import { type Opened, pressAndHear, type Read } from "../../foundation/testing/heardOnce";
 import { dropPaymentDetails, emptyDevice, tellStories } from "../../foundation/testing/stories";
 import type { EventV2 } from "../events/events";
 import type { LeagueUpcomingEventsQuery } from "../graphql/documents";

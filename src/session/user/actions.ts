@@ -1,4 +1,4 @@
-import { otherPages } from "../../device/otherPages/otherPages";
+import { otherPages } from "../../device/otherTabs/otherTabs";
 import { CONSTANTS } from "../../foundation/config/constants";
 import { logger } from "../../foundation/logging/logger";
 import { setCookie } from "../../foundation/storage/cookies";

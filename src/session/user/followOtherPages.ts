@@ -1,4 +1,4 @@
-import { otherPages } from "../../device/otherPages/otherPages";
+import { otherPages } from "../../device/otherTabs/otherTabs";
 import { isWeb } from "../../device/platform/platform";
 import type { Session } from "../../foundation/user";
 import { readClaims } from "./parts/claims";

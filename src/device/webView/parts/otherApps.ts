@@ -1,5 +1,5 @@
 import { links } from "../../links/links";
-import { noticeOnce } from "../../notices/notices";
+import { warnOnce } from "../../warnings/warnings";
 import type { WebViewProps } from "../types";
 
 /** What a page shows by itself. Any other address, as a helpline's "tel:", is for another app. */
@@ -20,7 +20,7 @@ export const withOtherApps =
     if (isShownInPage(url)) return true;
     // Only trying shows whether an app takes it: Android hides most of them from `canOpen`.
     (url.includes("#Intent;") ? openExternalUrlAndroid(url) : links.open(url)).catch((error) =>
-      noticeOnce("otherApps", "[WebView] No app opens what a page leads to", error),
+      warnOnce("otherApps", "[WebView] No app opens what a page leads to", error),
     );
     return false;
   };

@@ -1,7 +1,7 @@
 import { gql } from "urql";
 import type { Entry, EntryOutput, PickInput, TeamVersusEvent } from "../../../../local-backend/world/picks/schema.ts";
-import { otherPages } from "../../../device/otherPages/otherPages";
-import type { OtherPages } from "../../../device/otherPages/types";
+import { otherPages } from "../../../device/otherTabs/otherTabs";
+import type { OtherPages } from "../../../device/otherTabs/types";
 import { fillIn } from "../../fillIn";
 import { buildGraphqlClient } from "../../graphql/client";
 import { dataOf } from "../../graphql/dataOf";

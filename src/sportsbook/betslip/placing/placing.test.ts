@@ -1,8 +1,8 @@
+import { appWith } from "../../../foundation/paymentTesting/appRuns";
+import { type Opened, pressAndHear, type Read } from "../../../foundation/paymentTesting/heardOnce";
 import { Product } from "../../../foundation/product";
-import { appWith } from "../../../foundation/testing/appRuns";
 import { control, network, passTime, settle } from "../../../foundation/testing/badNetwork";
 import { happens, oneOf } from "../../../foundation/testing/chance";
-import { type Opened, pressAndHear, type Read } from "../../../foundation/testing/heardOnce";
 import { dropPaymentDetails, tellStories } from "../../../foundation/testing/stories";
 import type { SbkEvent } from "../../../sports/sportsbook/events";
 import type { SbkMarket, SbkOption } from "../../markets/records";

@@ -1,7 +1,7 @@
 import type { OutcomeNotice } from "../money/types";
+import { control, network, passTime, settle } from "../testing/badNetwork";
+import { happens, oneOf } from "../testing/chance";
 import type { appWith } from "./appRuns";
-import { control, network, passTime, settle } from "./badNetwork";
-import { happens, oneOf } from "./chance";
 
 /**
  * Called as a message shows an outcome, with how many payments have moved money by it, and with what the message acknowledges

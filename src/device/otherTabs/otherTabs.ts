@@ -1,10 +1,9 @@
-import { holdInBrowser } from "./parts/holdInBrowser";
-import { turnsBy } from "./parts/turns";
+import { createLock, lockInPage } from "./parts/locks";
 import type { OtherPages } from "./types";
 
 export const otherPages: OtherPages = {
   onStored() {},
   onComingBack() {},
   startAgain() {},
-  takeTurn: turnsBy(holdInBrowser),
+  takeTurn: createLock(lockInPage),
 };

@@ -1,12 +1,11 @@
 import { type FormEvent, useEffect, useReducer, useRef, useState } from "react";
 import { isAndroid } from "../platform/platform";
-import type { PermissionStatus } from "../position/types";
 import type { PhoneControls } from "./controls";
-import { type EnvironmentName, environments } from "./environments";
+import type { LocationPermission } from "./phone";
 import { type PlaceName, places } from "./places";
-import { type SwitchName, switches } from "./switches";
+import { type EnvironmentName, environments, type SwitchName, switches } from "./switches";
 
-const permissions: Record<Exclude<PermissionStatus, "unavailable">, string> = {
+const permissions: Record<LocationPermission, string> = {
   granted: "allowed",
   denied: "not asked yet",
   blocked: "refused",
@@ -20,8 +19,8 @@ const titles: Record<SwitchName, string> = {
 };
 const switchNames = Object.keys(titles) as SwitchName[];
 
-/** The preview on a wide window: the phone in a frame of its own size, and beside it what a hand would do with it. */
-export function Desk() {
+/** The preview in a wide window: the phone in a frame, and its controls beside it. */
+export function PhoneWithControls() {
   const frame = useRef<HTMLIFrameElement>(null);
   const [phone, setPhone] = useState<PhoneControls>();
   return (
@@ -93,7 +92,7 @@ function Panel({ phone, onRestart }: { phone: PhoneControls; onRestart: () => vo
         Location for the app
         <select
           value={locationPermission}
-          onChange={(event) => phone.set({ locationPermission: event.target.value as PermissionStatus })}
+          onChange={(event) => phone.set({ locationPermission: event.target.value as LocationPermission })}
         >
           {Object.entries(permissions).map(([status, text]) => (
             <option key={status} value={status}>
@@ -125,7 +124,7 @@ function Panel({ phone, onRestart }: { phone: PhoneControls; onRestart: () => vo
   );
 }
 
-/** What the app told services, newest first. */
+/** The recorded calls to services, newest first. */
 function Calls({ phone }: { phone: PhoneControls }) {
   const [shown, setShown] = useState("");
   const calls = phone.calls();

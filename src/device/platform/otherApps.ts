@@ -1,7 +1,4 @@
-/**
- * The apps that this one hands something to. Phones say that an app isn't there unless its name was declared: the builds'
- * projects declare these.
- */
+/** The apps that this one shares to. Phones report only declared apps as installed, so the builds' projects declare these. */
 export const otherApps = {
   instagram: { packageName: "com.instagram.android", scheme: "instagram" },
   twitter: { packageName: "com.twitter.android", scheme: "twitter" },

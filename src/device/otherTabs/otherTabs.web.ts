@@ -1,5 +1,5 @@
-import { holdInBrowser } from "./parts/holdInBrowser";
-import { turnsBy } from "./parts/turns";
+import { lockInBrowser } from "./parts/browserLock";
+import { createLock } from "./parts/locks";
 import type { OtherPages } from "./types";
 
 export const otherPages: OtherPages = {
@@ -10,5 +10,5 @@ export const otherPages: OtherPages = {
   },
   onComingBack: (listener) => window.addEventListener("pageshow", ({ persisted }) => persisted && listener()),
   startAgain: () => location.reload(),
-  takeTurn: turnsBy(holdInBrowser),
+  takeTurn: createLock(lockInBrowser),
 };

@@ -1,9 +1,10 @@
-import { holdHere, turnsBy } from "./parts/turns";
+import { lockInBrowser } from "./parts/browserLock";
+import { createLock } from "./parts/locks";
 import type { OtherPages } from "./types";
 
 export const otherPages: OtherPages = {
   onStored() {},
   onComingBack() {},
   startAgain() {},
-  takeTurn: turnsBy(holdHere),
+  takeTurn: createLock(lockInBrowser),
 };

@@ -1,8 +1,8 @@
-import { analytics } from "../analytics/analytics";
-import { appState } from "../appState/appState";
-import { backButton } from "../backButton/backButton";
-import { customerData } from "../customerData/customerData";
-import { controls } from "./controls";
+import { analytics } from "./analytics/analytics";
+import { appState } from "./appState/appState";
+import { backButton } from "./backButton/backButton";
+import { customerData } from "./customerData/customerData";
+import { controls } from "./simulatedPhone/controls";
 
 test("the back button calls the newest handler alone, else the container, and else leaves the app", () => {
   const pressed: string[] = [];

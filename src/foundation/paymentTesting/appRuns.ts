@@ -1,6 +1,6 @@
 import type { Product } from "../product";
-import { holdTime, network, resetBackend, runServices } from "./badNetwork";
-import { crash, emptyDevice } from "./stories";
+import { holdTime, network, resetBackend, runServices } from "../testing/badNetwork";
+import { crash, emptyDevice } from "../testing/stories";
 
 const { Buffer } = jest.requireActual("node:buffer");
 

@@ -1,14 +1,14 @@
-import { NoTurnError } from "./NoTurnError";
-import { otherPages } from "./otherPages";
-import { holdHere, turnsBy } from "./parts/turns";
+import { otherPages } from "./otherTabs";
+import { createLock, lockInPage } from "./parts/locks";
+import { LockTimeoutError } from "./types";
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 describe.each([
-  ["a phone", turnsBy(holdHere)],
+  ["a phone", createLock(lockInPage)],
   ["a browser", otherPages.takeTurn],
 ])("on %s", (place, takeTurn) => {
-  test("work under one name goes on one after the other, also after a failure", async () => {
+  test("work under the same lock runs one after the other, also after a failure", async () => {
     const seen: string[] = [];
     const work = (title: string) => async () => {
       seen.push(`${title} begins`);
@@ -23,7 +23,7 @@ describe.each([
     expect(seen).toEqual(["first begins", "first ends", "second begins", "second ends"]);
   });
 
-  test("work that fails before it gives a promise holds nobody up", async () => {
+  test("work that throws before it returns a promise releases its lock", async () => {
     const broken = () => {
       throw new Error("broken");
     };
@@ -31,11 +31,11 @@ describe.each([
     await expect(takeTurn(place, async () => "free")).resolves.toBe("free");
   });
 
-  test("who has waited too long never begins, and holds nobody up", async () => {
+  test("work that has waited too long never starts, and doesn't block the others", async () => {
     const late = jest.fn(() => Promise.resolve());
     let end = () => {};
     const long = takeTurn(place, () => new Promise<void>((resolve) => (end = resolve)));
-    await expect(takeTurn(place, late, { waitsAtMost: 10 })).rejects.toThrow(NoTurnError);
+    await expect(takeTurn(place, late, { waitsAtMost: 10 })).rejects.toThrow(LockTimeoutError);
     await expect(takeTurn(`${place}, another name`, async () => "at once")).resolves.toBe("at once");
     end();
     await long;

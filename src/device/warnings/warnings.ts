@@ -6,7 +6,7 @@ const unheard: Notice[] = [];
 const given = new Set<string>();
 
 /** Gives a notice once in the app's life for each `subject`. */
-export function noticeOnce(subject: string, message: string, error?: unknown) {
+export function warnOnce(subject: string, message: string, error?: unknown) {
   if (given.has(subject)) return;
   given.add(subject);
   const notice = { message, error };
@@ -15,7 +15,7 @@ export function noticeOnce(subject: string, message: string, error?: unknown) {
 }
 
 /** The log listens here; it also gets what was noticed before it did. */
-export function listenToNotices(listener: (notice: Notice) => void) {
+export function onWarning(listener: (notice: Notice) => void) {
   hear = listener;
   unheard.splice(0).forEach(listener);
 }

@@ -1,0 +1,97 @@
+import { type HoldLock, lockInPage } from "./locks";
+
+const withLockManager: HoldLock = async (name, work) => navigator.locks.request(name, work);
+
+const resultOf = <Value>(request: IDBRequest<Value>) =>
+  new Promise<Value>((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+
+/** Opens the only store of an IndexedDB database, which all tabs share. */
+async function withStore<Result>(
+  name: string,
+  mode: IDBTransactionMode,
+  use: (store: IDBObjectStore) => Promise<Result>,
+) {
+  const opening = indexedDB.open(name);
+  opening.onupgradeneeded = () => opening.result.createObjectStore("turn");
+  const database = await resultOf(opening);
+  try {
+    return await use(database.transaction("turn", mode).objectStore("turn"));
+  } finally {
+    database.close();
+  }
+}
+
+/**
+ * For browsers without `navigator.locks`, which pages without https lack too. Only one tab at a time can hold a write
+ * transaction, and the browser ends it when the tab closes. A transaction also ends when no request is pending, so each result
+ * starts the next request: that keeps half a processor busy.
+ */
+const withTransaction: HoldLock = (name, work) =>
+  withStore(`turn: ${name}`, "readwrite", async (store) => {
+    await resultOf(store.get(0));
+    let isRunning = true;
+    const running = work().finally(() => {
+      isRunning = false;
+    });
+    while (isRunning) await resultOf(store.get(0));
+    return running;
+  });
+
+/** A browser that stores no data for the page refuses the first two. Its tabs then share nothing that needs a lock. */
+const methods = [withLockManager, withTransaction, lockInPage];
+
+/** The longest time in ms until `localStorage` reaches the other tabs: usually a few ms, on a busy machine some hundred. */
+const MAX_STORAGE_DELAY = 2000;
+
+const pause = () => new Promise((resolve) => setTimeout(resolve, 5));
+
+async function waitForStored(key: string) {
+  const end: number = (await withStore(key, "readonly", (store) => resultOf(store.get(0)))) ?? 0;
+  // Signing out removes this key, too, so the time limit ends the wait.
+  while (Math.abs(Date.now() - end) < MAX_STORAGE_DELAY && Number(localStorage.getItem(key)) < end) await pause();
+}
+
+async function storeEnd(key: string) {
+  const end = Math.max(Date.now(), Number(localStorage.getItem(key)) + 1);
+  localStorage.setItem(key, `${end}`);
+  await withStore(key, "readwrite", (store) => resultOf(store.put(end, 0)));
+}
+
+/** Ignores failures and gives up after a while: a browser without storage, or with a hanging database, must not stop the work. */
+async function attempt(step: Promise<void>) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const timeout = new Promise<void>((resolve) => {
+    timer = setTimeout(resolve, MAX_STORAGE_DELAY);
+  });
+  await Promise.race([step, timeout]).catch(() => {});
+  clearTimeout(timer);
+}
+
+/**
+ * Starts the work when this tab can read what the previous holder has stored: the lock may arrive before the changes of
+ * `localStorage` do. So each holder ends by writing the time both there and into a database, which is always up to date.
+ */
+async function afterOthers(name: string, work: () => Promise<void>) {
+  const key = `end of turn: ${name}`;
+  await attempt(waitForStored(key));
+  await work();
+  await attempt(storeEnd(key));
+}
+
+export async function lockInBrowser(name: string, work: () => Promise<void>) {
+  let hasStarted = false;
+  const start = () => {
+    hasStarted = true;
+    return afterOthers(name, work);
+  };
+  for (const hold of methods) {
+    try {
+      return await hold(name, start);
+    } catch {
+      if (hasStarted) return;
+    }
+  }
+}

@@ -1,0 +1,35 @@
+import { LockTimeoutError, type OtherPages } from "../types";
+
+/** Runs the work as soon as it holds the lock `name`, and releases the lock when the work has ended. The work never fails. */
+export type HoldLock = (name: string, work: () => Promise<void>) => Promise<unknown>;
+
+export const createLock =
+  (hold: HoldLock): OtherPages["takeTurn"] =>
+  (name, work, { waitsAtMost } = {}) =>
+    new Promise((resolve, reject) => {
+      let hasTimedOut = false;
+      const onTimeout = () => {
+        hasTimedOut = true;
+        reject(new LockTimeoutError(`No lock "${name}" within ${waitsAtMost} ms`));
+      };
+      const timer = waitsAtMost === undefined ? undefined : setTimeout(onTimeout, waitsAtMost);
+
+      hold(name, async () => {
+        if (hasTimedOut) return;
+        clearTimeout(timer);
+        try {
+          resolve(await work());
+        } catch (error) {
+          reject(error);
+        }
+      }).catch(reject);
+    });
+
+const lastInLine = new Map<string, Promise<void>>();
+
+/** A lock that only this page knows. */
+export function lockInPage(name: string, work: () => Promise<void>) {
+  const turn = (lastInLine.get(name) ?? Promise.resolve()).then(work);
+  lastInLine.set(name, turn);
+  return turn;
+}
