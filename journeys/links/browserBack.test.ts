@@ -23,7 +23,7 @@ const zip = (page: Page) => page.getByLabel("Zip code");
 /** Waits for the page that leads to the form. */
 async function seeParent(page: Page) {
   await zip(page).waitFor({ state: "hidden" });
-  await page.getByRole("button", { name: "Self Exclusion" }).waitFor();
+  await page.getByRole("link", { name: "Self Exclusion" }).waitFor();
 }
 
 /** Fills the form in, and has it ask. */

@@ -1,6 +1,6 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
-import type { Page } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { press } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
@@ -85,6 +85,12 @@ test("a crafted link places nothing and gives no token away", async () => {
   );
 });
 
+async function openBeside(link: Locator) {
+  const opened = link.page().context().waitForEvent("page");
+  await link.click({ modifiers: ["ControlOrMeta"] });
+  return opened;
+}
+
 test("a page's address opens its screen, outlives a reload and holds nothing private", async () => {
   const { page } = await startAs(browser.open, "jordan", {}, inColorado);
   await page.waitForURL("**/picks/home");
@@ -100,9 +106,7 @@ test("a page's address opens its screen, outlives a reload and holds nothing pri
 
   await page.goto("/sbk/home");
   const game = page.getByTestId("eventCard-0-true").getByRole("link");
-  const opened = page.context().waitForEvent("page");
-  await game.click({ modifiers: ["ControlOrMeta"] });
-  const other = await opened;
+  const other = await openBeside(game);
   await other.getByRole("tab", { name: "Game lines" }).waitFor();
   equal(new URL(page.url()).pathname, "/sbk/home");
   await game.click();
@@ -110,13 +114,13 @@ test("a page's address opens its screen, outlives a reload and holds nothing pri
   equal(page.url(), other.url());
   await page.reload();
   await page.getByRole("tab", { name: "Game lines" }).waitFor();
-  for (const [button, title] of [
+  for (const [link, title] of [
     [/^NBA \d+ Games/, "NBA"],
     [/^Live \d+ Games/, "Live"],
     [/^Featured bets/, "Featured bets"],
   ] as const) {
     await page.goto("/sbk/home");
-    await page.getByRole("button", { name: button }).click();
+    await page.getByRole("link", { name: link }).first().click();
     const heading = page.locator(":not([inert] *)").getByRole("heading", { name: title, exact: true });
     await heading.waitFor();
     const address = page.url();
@@ -125,11 +129,13 @@ test("a page's address opens its screen, outlives a reload and holds nothing pri
     equal(page.url(), address);
   }
 
-  await page.goto("/account/transaction-history");
-  await page.getByTestId("transactionCard").first().click();
-  const details = page.getByTestId(/^txnDetails-/).first();
+  const account = await openBeside(page.getByRole("tab", { name: "Account" }));
+  await account.getByRole("tab", { name: "Account", selected: true }).waitFor();
+  const history = await openBeside(account.getByRole("link", { name: "Transaction history" }));
+  await history.getByTestId("transactionCard").first().click();
+  const details = history.getByTestId(/^txnDetails-/).first();
   const text = await details.innerText();
-  await page.reload();
+  await history.reload();
   equal(await details.innerText(), text);
 });
 

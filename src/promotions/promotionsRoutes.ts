@@ -12,7 +12,10 @@ const promoHub = {
 export const promotionsRoutes = { Promohub: stack(promoHub) };
 
 export const referralStackRoutes = {
-  InviteFriends: route({ screen: loadScreen(() => import("./referral/InviteFriendsScreen")) }),
+  InviteFriends: route({
+    screen: loadScreen(() => import("./referral/InviteFriendsScreen")),
+    link: { path: "invite-friends", isAddressOnly: true },
+  }),
   InviteFriendsV2: route({ screen: loadScreen(() => import("./referral/InviteFriendsV2Screen")) }),
   ReferralHistory: route({ screen: loadScreen(() => import("./referral/ReferralHistoryScreen")) }),
 };

@@ -54,6 +54,9 @@ function usePromohub() {
   return { ...data, promotions, error, refetch, isLoading, isNew: isNew(query) };
 }
 
+/** The link that opens a promotion over all of them. */
+export const promotionPath = ({ uid }: PromotionDocument) => `/promos/${encodeURIComponent(uid)}`;
+
 function promotionPage(uid: string) {
   const sub = user.profile.sub ?? "";
   const product = useJurisdictionStore.getState().product.toUpperCase();

@@ -1,9 +1,12 @@
+import { appLinks } from "../foundation/appLinks";
+import { fillIn } from "../foundation/fillIn";
 import { registerFrame } from "../frame/register";
 import { registerPicks } from "../picks/register";
 import { registerSession } from "../session/register";
 import { registerSports } from "../sports/register";
 import { registerSportsbook } from "../sportsbook/register";
 import { registerWallet } from "../wallet/register";
+import { pathTo } from "./navigation/linkTable";
 
 /** Lets every folder fill in what earlier folders ask of it. Runs before the first draw. */
 export function registerFolders() {
@@ -13,4 +16,5 @@ export function registerFolders() {
   registerWallet();
   registerPicks();
   registerSportsbook();
+  fillIn(appLinks, { pathTo });
 }

@@ -2,6 +2,7 @@ import { CommonActions, useNavigation } from "@react-navigation/native";
 import { Badge } from "../../design/primitives/Badge";
 import { Box } from "../../design/primitives/Box";
 import { ButtonMore } from "../../design/primitives/ButtonMore";
+import { linkTo, linkToScreen } from "../../design/primitives/linkTo";
 import { Text } from "../../design/primitives/Text";
 import { showAlert } from "../../device/alert/alert";
 import { showOneTrustPreferences } from "../../foundation/analytics/cookieConsent";
@@ -34,6 +35,10 @@ function useFollowLink() {
 /** A scan is for those whom the service has verified by their data alone. */
 const mayScanIdSelector = ({ data: { config } }: UserConfig) => config.USER_KYC && config.USER_DUE_DILIGENCE === null;
 
+/** Where a row leads in a browser's other tab. Without a screen it does something. */
+const addressOf = ({ screen = "" }: ScreenLink) =>
+  screen === "KycScanId" ? linkTo(`/kyc-scan-id?source=${IdpvSource.ACCOUNT_SETTING}`) : linkToScreen(screen);
+
 /** The ways on that the state offers, under the headings that it gives them. */
 export function Links({ links }: { links: ScreenLink[] }) {
   const follow = useFollowLink();
@@ -48,7 +53,12 @@ export function Links({ links }: { links: ScreenLink[] }) {
       {offered
         .filter((link) => link.section === section)
         .map((link) => (
-          <ButtonMore key={`${link.label} ${link.screen} ${link.url}`} label={link.label} onPress={() => follow(link)}>
+          <ButtonMore
+            key={`${link.label} ${link.screen} ${link.url}`}
+            {...addressOf(link)}
+            label={link.label}
+            onPress={() => follow(link)}
+          >
             {link.badge_text ? <Badge label={link.badge_text} /> : null}
           </ButtonMore>
         ))}

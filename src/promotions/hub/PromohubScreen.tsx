@@ -5,6 +5,7 @@ import { Notice } from "../../design/loading/Notice";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
+import { linkTo } from "../../design/primitives/linkTo";
 import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { webListContentContainerStyle } from "../../design/screen/MaxWidthWrapper";
@@ -18,12 +19,12 @@ import { showScrollIndicator } from "../../device/platform/platform";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { useTranslation } from "../../foundation/texts/texts";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
-import type { Promotion } from "../data/promotionDocuments";
-import { usePromotions } from "../usePromotions";
+import type { PromotionDocument } from "../data/promotionDocuments";
+import { promotionPath, usePromotions } from "../usePromotions";
 
-function PromotionCard({ promotion, onPress }: { promotion: Promotion; onPress: () => void }) {
+function PromotionCard({ promotion, onPress }: { promotion: PromotionDocument; onPress: () => void }) {
   const { t } = useTranslation("common");
-  const { title, description, cta } = promotion;
+  const { title, description, cta } = promotion.data;
   return (
     <Box
       flex={1}
@@ -46,6 +47,7 @@ function PromotionCard({ promotion, onPress }: { promotion: Promotion; onPress: 
       </Box>
       <Box paddingTop="s20">
         <Button
+          {...linkTo(promotionPath(promotion))}
           variant="emphasis"
           hierarchy="primary"
           label={cta || t("more_info")}
@@ -100,9 +102,7 @@ export default function PromohubScreen() {
             numColumns={columns}
             keyExtractor={(item) => item?.uid ?? "room"}
             renderItem={({ item }) => (
-              <Box flex={1}>
-                {item ? <PromotionCard promotion={item.data} onPress={() => goToPromo(item.uid)} /> : null}
-              </Box>
+              <Box flex={1}>{item ? <PromotionCard promotion={item} onPress={() => goToPromo(item.uid)} /> : null}</Box>
             )}
             ItemSeparatorComponent={() => <Box height={16} />}
             ListEmptyComponent={<Notice text={t("search:no_results_found")} />}

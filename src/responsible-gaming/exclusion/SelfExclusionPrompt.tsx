@@ -3,6 +3,7 @@ import { StyleSheet } from "react-native";
 import { ChevronRightIcon } from "../../design/icons/ChevronRightIcon";
 import { InfoFilledIcon } from "../../design/icons/InfoFilledIcon";
 import { Box, Row } from "../../design/primitives/Box";
+import { linkToScreen } from "../../design/primitives/linkTo";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import RichText from "../../design/richText/RichText";
@@ -50,7 +51,7 @@ export function SelfExclusionPrompt({ shouldRedirect }: { shouldRedirect: boolea
   const content = <PromptContent text={text ?? []} shouldRedirect={shouldRedirect} />;
   if (!shouldRedirect) return text?.length ? content : null;
   return (
-    <Touchable role="button" onPress={() => navigation.navigate("Timeout")}>
+    <Touchable {...linkToScreen("Timeout")} onPress={() => navigation.navigate("Timeout")}>
       {content}
     </Touchable>
   );

@@ -2,6 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import type { PropsWithChildren } from "react";
 import { Box } from "../../design/primitives/Box";
 import { ButtonMore } from "../../design/primitives/ButtonMore";
+import { linkToScreen } from "../../design/primitives/linkTo";
 import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
@@ -39,7 +40,7 @@ function MenuLink({ label, trackedAs = label, event, route, children }: LinkProp
     navigation.navigate(route);
   };
   return (
-    <ButtonMore label={label} onPress={open}>
+    <ButtonMore {...linkToScreen(route)} label={label} onPress={open}>
       {children}
     </ButtonMore>
   );

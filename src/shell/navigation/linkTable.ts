@@ -56,6 +56,18 @@ const screens = linksIn(Object.fromEntries(rootRoutes));
 /** Every path that opens a route, as the navigation kit wants to be told. "Splash" lies below what a page opens with. */
 export const linkTable = { initialRouteName: "Splash" as const, screens };
 
+/**
+ * The address of a screen that its name is enough for, or of the first one in a navigator. What only other stacks hold is
+ * looked for in the account, unless it is a tab of a home.
+ */
+export function pathTo(name: string, home = name in screens ? "" : "AccountHome"): string | undefined {
+  const holder = screens[home];
+  const link = (holder?.screens ?? screens)[name];
+  const first = link?.screens?.[link.initialRouteName ?? ""];
+  const path = (first ?? link)?.path?.replace(/\/:\w+\?$/, "");
+  return path === undefined || path.includes(":") ? undefined : `/${holder ? `${holder.path}/` : ""}${path}`;
+}
+
 const closedRoutes = rootRoutes.filter(([, { isClosedToLinks }]) => isClosedToLinks);
 
 /** The screens of these do something as they open, which no link may ask for. */

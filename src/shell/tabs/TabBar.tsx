@@ -1,7 +1,9 @@
 import type { BottomTabBarProps } from "@react-navigation/bottom-tabs";
+import { useRoute } from "@react-navigation/native";
 import { Pressable, StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Box, Row } from "../../design/primitives/Box";
+import { linkToScreen } from "../../design/primitives/linkTo";
 import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { webMaxWidthStyle } from "../../design/screen/MaxWidthWrapper";
@@ -28,6 +30,7 @@ export function WalletTotal({ isFocused }: { isFocused: boolean }) {
 
 /** The tabs of a home. */
 export function TabBar({ state, navigation, descriptors }: BottomTabBarProps) {
+  const { name: home } = useRoute();
   const insets = useSafeAreaInsets();
   const isGuest = useSource(user, ({ guest }) => guest);
   // The Picks lobby goes on under the bar without a line.
@@ -54,6 +57,7 @@ export function TabBar({ state, navigation, descriptors }: BottomTabBarProps) {
           return (
             <Pressable
               key={route.key}
+              {...linkToScreen(route.name, home)}
               testID={route.name}
               role="tab"
               aria-selected={isFocused}

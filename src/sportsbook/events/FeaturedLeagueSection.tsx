@@ -43,6 +43,7 @@ export function FeaturedLeagueSection({ featuredLeague }: { featuredLeague: Feat
       <SectionHeader
         title={name}
         imageUrl={imageUrl}
+        path={`/sbk/league/${encodeURIComponent(id)}`}
         onPress={() => navigation.navigate("LeagueHub", { leagueId: id, name })}
       />
       <Columns>

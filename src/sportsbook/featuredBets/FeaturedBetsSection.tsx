@@ -25,7 +25,11 @@ export function FeaturedBetsSection() {
   if (!shown.length) return null;
   return (
     <Box gap="s16" paddingHorizontal="s16">
-      <SectionHeader title={t("featured_bets")} onPress={() => navigation.navigate("FeaturedHub")} />
+      <SectionHeader
+        title={t("featured_bets")}
+        path="/sbk/featured-bets"
+        onPress={() => navigation.navigate("FeaturedHub")}
+      />
       <Columns>
         {shown.map((bet) => (
           <FeaturedBetCard key={bet.id} featuredBet={bet} />
