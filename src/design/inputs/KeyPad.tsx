@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from "react";
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { isSecondPress } from "../../device/presses/secondPress";
+import { isSecondPress } from "../../device/presses/strayTaps";
 import { BackspaceIcon } from "../icons/BackspaceIcon";
 import { Text } from "../primitives/Text";
 import { Touchable } from "../primitives/Touchable";

@@ -1,16 +1,13 @@
-/** Whether advertisements may follow the user, and by which id. A failure is the caller's to catch. */
+/** The phone's advertising id, and whether the app may track the user. All of these may fail. */
 export type AdvertisingId = {
-  /** Android. True when the user allows it, in spite of the name that the native module gave it. */
+  /** Android only. Returns true when tracking is allowed, although the native module's name for it says the opposite. */
   isLimitAdTrackingEnabled(): Promise<boolean>;
-  /** Android. */
+  /** Android only. */
   getAdvertisingId(): Promise<string>;
-  /** iOS. Nothing when there is none, as without the user's permission. */
+  /** iOS only. Returns null without the user's permission. */
   getIDFA(): Promise<string | null>;
-  /** iOS. Reads the tracking permission without asking for it. */
+  /** iOS only. Doesn't ask the user. */
   isTrackingGranted(): Promise<boolean>;
-  /**
-   * Has iOS ask the user for the tracking permission, which it does once, and only while the app is active. Gives whether
-   * there is an answer.
-   */
+  /** iOS only. The system asks the user once, and only while the app is active. Returns whether the user has answered. */
   requestTracking(): Promise<boolean>;
 };

@@ -1,2 +1,2 @@
-/** Draws the alerts where the system has none of its own. Mounted once, around nothing. */
+/** Shows the alerts in browsers, which have no native ones. Must be mounted once. */
 export const AlertHost = () => null;

@@ -17,13 +17,13 @@ export function AlertHost() {
 
 function ShownAlert({ alert }: { alert: Alert }) {
   const { title, message, buttons } = alert;
-  // As on phones: leaving the alert is its cancel button, and a choice that has none must be made.
+  // As on phones, the back button presses "cancel". Without a cancel button the user has to choose.
   const cancel = buttons.find(({ style }) => style === "cancel") ?? (buttons.length === 1 ? buttons[0] : undefined);
-  const leave = () => cancel && answerAlert(alert, cancel);
-  const goBack = useEffectEvent(leave);
+  const dismiss = () => cancel && answerAlert(alert, cancel);
+  const goBack = useEffectEvent(dismiss);
   useEffect(() => backButton.onPress(() => goBack()), []);
   return (
-    <Modal transparent visible animationType="fade" onRequestClose={leave}>
+    <Modal transparent visible animationType="fade" onRequestClose={dismiss}>
       <View style={styles.backdrop}>
         <View role="alertdialog" aria-modal aria-label={title} style={styles.dialog}>
           <Text role="heading" style={styles.title}>

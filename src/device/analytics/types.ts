@@ -4,12 +4,10 @@ export type EventParameters = {
   [name: string]: string | number | boolean | null | undefined | EventParameters[];
 };
 
-export type AnalyticsConsent = Parameters<NativeModules["AnalyticsModule"]["setConsent"]>[0];
+type AnalyticsModule = NativeModules["AnalyticsModule"];
 
-export type Purchase = Parameters<NativeModules["AnalyticsModule"]["logPurchase"]>[0];
-
-/** The browser's own project at the service; phones hold theirs in their native part. */
-export type AnalyticsProject = {
+/** The web client's project at the analytics service. */
+type AnalyticsProject = {
   apiKey: string;
   authDomain: string;
   projectId: string;
@@ -20,14 +18,14 @@ export type AnalyticsProject = {
 };
 
 export type Analytics = {
-  /** Names the project that a browser reports to; a phone needs no start. What is reported before it is lost. */
+  /** Must run before the first event in browsers. Phones configure the project in their native part. */
   start(project: AnalyticsProject): void;
-  /** Null for nobody. */
+  /** Null when nobody is signed in. */
   setUserId(userId: string | null): void;
-  /** Null takes a property back. */
+  /** Null removes a property. */
   setUserProperties(properties: Record<string, string | null>): void;
-  setConsent(consent: AnalyticsConsent): void;
+  setConsent(consent: Parameters<AnalyticsModule["setConsent"]>[0]): void;
   logEvent(name: string, parameters?: EventParameters): void;
   logScreenView(parameters: EventParameters): void;
-  logPurchase(purchase: Purchase): void;
+  logPurchase(purchase: Parameters<AnalyticsModule["logPurchase"]>[0]): void;
 };

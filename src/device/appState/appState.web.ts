@@ -5,8 +5,8 @@ const get = () => (document.visibilityState === "hidden" ? "background" : "activ
 export const appState: AppState = {
   get,
   onChange: (listener) => {
-    const hear = () => listener(get());
-    document.addEventListener("visibilitychange", hear);
-    return () => document.removeEventListener("visibilitychange", hear);
+    const onVisibilityChange = () => listener(get());
+    document.addEventListener("visibilitychange", onVisibilityChange);
+    return () => document.removeEventListener("visibilitychange", onVisibilityChange);
   },
 };

@@ -1,8 +1,8 @@
-/** "inactive" is an iOS phone on its way to or from the background, or under a system sheet. */
+/** "inactive" occurs only on iOS: during a move to or from the background, and under system dialogs. */
 export type AppStateName = "active" | "inactive" | "background";
 
 export type AppState = {
   get(): AppStateName;
-  /** Hears every change until the returned function is called. */
+  /** Returns an unsubscribe function. */
   onChange(listener: (state: AppStateName) => void): () => void;
 };

@@ -1,5 +1,5 @@
 import type { NativeModules } from "../nativeModules/types";
-import type { Answer } from "../vendors/service";
+import type { ServiceResult } from "../vendors/service";
 
 type Settings = Parameters<NativeModules["AttributionModule"]["start"]>[0];
 
@@ -8,10 +8,10 @@ type ResolvedDeepLink = { deepLinkStatus: string; data?: Record<string, unknown>
 
 /** Finds out which advertisement led to an install, and resolves the links of campaigns. */
 export type Attribution = {
-  start(settings: Settings): Promise<Answer>;
+  start(settings: Settings): Promise<ServiceResult>;
   /** Calls the listener with each resolved link. Returns an unsubscribe function. */
   onDeepLink(listener: (link: ResolvedDeepLink) => void): () => void;
   setCustomerUserId(userId: string): void;
   /** Returns the service's id for this install, which may be missing or empty. */
-  getInstallId(): Promise<Answer<string | null | undefined>>;
+  getInstallId(): Promise<ServiceResult<string | null | undefined>>;
 };

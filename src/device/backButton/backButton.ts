@@ -12,6 +12,6 @@ function onPress(handler: () => void) {
 export const backButton: BackButton = {
   onPress,
   ignore: () => onPress(() => {}),
-  // On phones the navigation kit listens to the button by itself.
+  // React Navigation listens to the phone's back button itself.
   setGoBack: () => {},
 };

@@ -1,43 +1,44 @@
 import type { BackButton } from "./types";
 
 /**
- * A browser's back button leads to the entry before, and nobody can forbid it. So while handlers wait for a press, the
- * page has as many more entries in the history: its doubles. Going back then only tells of the press. Doubles that are
- * left over are passed by, or become the next page.
+ * An entry of the browser's history. A press of the browser's back button can't be prevented: it always leads to the previous
+ * entry. So while there are handlers, the page has one duplicate entry for each. Going back to a duplicate changes nothing, and
+ * calls the handler. Duplicates that are left over are skipped, or replaced by the next page.
  */
 type Entry = {
-  /** The page, as the navigation kit calls it. Its doubles are called the same. */
+  /** React Navigation's id of the page. A page's duplicates share it. */
   id?: string;
-  /** The number of entries before this one. */
+  /** The entry's index in the history. */
   place: number;
-  /** The number of the page's own entries before this one. */
+  /** The entry's index among those of its page. Above 0 it is a duplicate. */
   layer: number;
 };
 
-/** By then what a handler has closed is gone. */
-const ANSWER_MS = 100;
-/** Where only a page inside this one has gone back, nobody hears of an arrival. */
-const LONGEST_WAY_MS = 1000;
+/** The time in ms until what a handler has closed is gone. */
+const SETTLE_MS = 100;
+/** The time limit in ms for a move in the history. No event fires when only a frame has gone back. */
+const MOVE_TIMEOUT_MS = 1000;
 
 const { history } = window;
 const push = history.pushState.bind(history);
 const replace = history.replaceState.bind(history);
-const travel = history.go.bind(history);
+const go = history.go.bind(history);
 
 const read = (): Entry => ({ place: 0, layer: 0, ...history.state });
 
 let handlers: (() => void)[] = [];
 let here = read();
-/** Where the kit believes to be. */
+/** The entry that React Navigation shows. */
 let shown = here;
-/** The page of each place, and the newest address of each page. */
+/** The page's id for each entry. */
 let pages: (string | undefined)[] = [];
+/** The newest address of each page, by its id. */
 const addresses = new Map<string, string>();
-/** A place to which the app itself goes at this moment. */
-let way: { to: number; isKits: boolean } | undefined;
-let answering: ReturnType<typeof setTimeout> | undefined;
+/** A move in the history that was started here, or by React Navigation. */
+let move: { to: number; isByNavigation: boolean } | undefined;
+let settling: ReturnType<typeof setTimeout> | undefined;
 
-function note() {
+function updateHere() {
   here = read();
   pages[here.place] = here.id;
   if (here.id) addresses.set(here.id, location.href);
@@ -46,53 +47,53 @@ function note() {
 function add(state: object | null, layer: number, unused: string, address?: string | URL | null) {
   push({ ...state, place: here.place + 1, layer }, unused, address);
   pages = pages.slice(0, here.place + 1);
-  note();
+  updateHere();
 }
 
-function goTo(place: number, isKits = false) {
+function goTo(place: number, isByNavigation = false) {
   if (place === here.place) return;
-  const started = { to: place, isKits };
-  way = started;
-  travel(place - here.place);
+  const started = { to: place, isByNavigation };
+  move = started;
+  go(place - here.place);
   setTimeout(() => {
-    if (way !== started) return;
-    way = undefined;
-    cover();
-  }, LONGEST_WAY_MS);
+    if (move !== started) return;
+    move = undefined;
+    addDuplicates();
+  }, MOVE_TIMEOUT_MS);
 }
 
-/** Adds a double for each handler that has none. */
-function cover() {
-  if (way || answering) return;
+/** Adds a duplicate for each handler that has none. */
+function addDuplicates() {
+  if (move || settling) return;
   while (here.layer < handlers.length) add(history.state, here.layer + 1, "", location.href);
 }
 
-/** Ends a press. What is still open needs its doubles again, and where nothing is the kit hears of another page. */
+/** Ends a press. Handlers that are left need their duplicates again. Otherwise React Navigation must hear of a changed page. */
 function settle() {
-  answering = undefined;
+  settling = undefined;
   const place = shown.place - shown.layer + handlers.length;
   if (!handlers.length && here.id !== shown.id) window.dispatchEvent(new PopStateEvent("popstate"));
   else if (place > here.place && pages[place] === shown.id) goTo(place);
-  else cover();
+  else addDuplicates();
 }
 
 history.pushState = (state, unused, address) => {
   const isLast = here.place === pages.length - 1;
   if (here.layer && isLast) {
     replace({ ...state, place: here.place, layer: 0 }, unused, address);
-    note();
+    updateHere();
   } else add(state, 0, unused, address);
   shown = here;
-  cover();
+  addDuplicates();
 };
 
 history.replaceState = (state, unused, address) => {
   replace({ ...state, place: here.place, layer: here.layer }, unused, address);
-  note();
+  updateHere();
   shown = here;
 };
 
-/** The kit counts pages, not entries. */
+/** React Navigation counts pages, not entries. */
 history.go = (steps = 0) => {
   let { place } = here;
   for (let left = Math.abs(steps); left > 0; left -= 1) {
@@ -102,41 +103,41 @@ history.go = (steps = 0) => {
   goTo(Math.max(place, 0), true);
 };
 
-function hear(event: PopStateEvent) {
+function onPopState(event: PopStateEvent) {
   const from = here;
-  const own = way;
-  way = undefined;
+  const finished = move;
+  move = undefined;
   here = read();
   const address = here.id && addresses.get(here.id);
   if (address && address !== location.href) replace(history.state, "", address);
-  note();
+  updateHere();
 
   const isBack = here.place < from.place;
-  if (own?.to === here.place) {
-    if (!own.isKits) event.stopImmediatePropagation();
+  if (finished?.to === here.place) {
+    if (!finished.isByNavigation) event.stopImmediatePropagation();
     else shown = here;
-    cover();
+    addDuplicates();
   } else if (isBack && handlers.length > 0) {
     event.stopImmediatePropagation();
     handlers[0]();
-    clearTimeout(answering);
-    answering = setTimeout(settle, ANSWER_MS);
+    clearTimeout(settling);
+    settling = setTimeout(settle, SETTLE_MS);
   } else if (here.place !== from.place && here.id === from.id) {
     event.stopImmediatePropagation();
-    travel(isBack ? -here.layer - 1 : 1);
+    go(isBack ? -here.layer - 1 : 1);
   } else {
     shown = here;
   }
 }
 
-// Before the kit.
-window.addEventListener("popstate", hear, { capture: true });
+// Must be registered before React Navigation's listener.
+window.addEventListener("popstate", onPopState, { capture: true });
 
 export const backButton: BackButton = {
   onPress(handler) {
     const press = () => handler();
     handlers = [press, ...handlers];
-    cover();
+    addDuplicates();
     return () => {
       handlers = handlers.filter((other) => other !== press);
     };

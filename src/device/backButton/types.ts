@@ -1,9 +1,9 @@
-/** Android's back button, and a browser's. Nobody presses one on an iPhone. */
+/** The back button of Android and of browsers. iPhones have none. */
 export type BackButton = {
-  /** The newest handler alone hears a press, until the returned function takes it away. */
+  /** Only the newest handler is called. Returns an unsubscribe function. */
   onPress(handler: () => void): () => void;
-  /** Has Android's button do nothing meanwhile. Whoever is in a browser may leave. */
+  /** Disables Android's back button until the returned function is called. Does nothing in browsers. */
   ignore(): () => void;
-  /** What a press does that no handler took: the navigation container goes back and answers whether it could. */
+  /** Called when there is no handler. `goBack` returns whether the navigation container could go back. */
   setGoBack(goBack: () => boolean): void;
 };

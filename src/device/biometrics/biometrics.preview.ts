@@ -5,7 +5,7 @@ import type { Biometrics } from "./types";
 
 export const biometrics: Biometrics = {
   async getSensor() {
-    // The phone's own code serves too.
+    // A phone with only a passcode counts, too.
     const available = phone.get().lock !== "none";
     return available ? { available, biometryType: isAndroid ? "Biometrics" : "FaceID" } : { available };
   },

@@ -17,11 +17,11 @@ async function getType(): Promise<BiometryType> {
 
 export const biometrics: Biometrics = {
   async getSensor() {
-    // The phone's own code serves too.
+    // A phone with only a passcode counts, too.
     const available = (await getEnrolledLevelAsync()) !== SecurityLevel.NONE;
     return available ? { available, biometryType: await getType() } : { available };
   },
-  // An iPhone whose user refused Face ID to the app counts as one without the sensor, one with only a code does not.
+  // iOS reports no hardware when the user has denied Face ID to the app, but does report it on phones with only a passcode.
   isPermitted: async () => isAndroid || hasHardwareAsync(),
   prompt: async (promptMessage) => (await authenticateAsync({ promptMessage })).success,
 };

@@ -1,11 +1,11 @@
-/** "Biometrics" is whatever an Android phone has. */
+/** "Biometrics" stands for every sensor of Android phones. */
 export type BiometryType = "TouchID" | "FaceID" | "Biometrics";
 
-/** Lets the user prove presence by face, finger or the phone's own code. Browsers have no such sensor. */
+/** Authenticates the user by face, fingerprint or the phone's passcode. Not available in browsers. */
 export type Biometrics = {
   getSensor(): Promise<{ available: boolean; biometryType?: BiometryType }>;
-  /** Whether the app may use the sensor. The first prompt asks the user where the system wants that. */
+  /** Returns whether the app may use the sensor. iOS asks the user at the first prompt. */
   isPermitted(): Promise<boolean>;
-  /** Answers whether the user passed. */
+  /** Returns whether the user was authenticated. */
   prompt(message: string): Promise<boolean>;
 };

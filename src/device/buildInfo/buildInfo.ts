@@ -10,7 +10,7 @@ export function getBuildInfo(): BuildInfo {
     warnOnce("InfoModule", "[InfoModule] This build has no such native module; its settings name the environment.");
     return { env: process.env.EXPO_PUBLIC_ENVIRONMENT, appVersion: nativeApplicationVersion ?? undefined };
   }
-  // Where a module's constants are depends on how it was built.
+  // Depending on its architecture, a module has its constants behind `getConstants` or as plain properties.
   const constants = module.getConstants?.();
   return { env: constants?.env ?? module.env, appVersion: constants?.appVersion ?? module.appVersion };
 }

@@ -1,2 +1,2 @@
-/** What the build says of itself. `env` comes as it was given: no name is certain to be known. */
+/** `env` is the environment's name as the build was given it, which may be unknown to the app. */
 export type BuildInfo = { env?: unknown; appVersion?: string };

@@ -2,7 +2,7 @@ import { PermissionsAndroid } from "react-native";
 import { isAndroid } from "../platform/platform";
 import type { Camera } from "./types";
 
-// iOS asks by itself as soon as the page wants the camera.
+// iOS asks the user itself when the page uses the camera.
 export const camera: Camera = {
   hasPermission: async () => !isAndroid || PermissionsAndroid.check("android.permission.CAMERA"),
   requestPermission: async () =>

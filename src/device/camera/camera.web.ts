@@ -1,4 +1,4 @@
 import type { Camera } from "./types";
 
-/** A browser asks by itself as soon as the page wants the camera. */
+// Browsers ask the user themselves when the page uses the camera.
 export const camera: Camera = { hasPermission: async () => true, requestPermission: async () => true };

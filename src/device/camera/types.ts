@@ -1,4 +1,4 @@
-/** The permission that a page in a web view needs before it can use the camera. */
+/** The app's camera permission, which pages in web views need. */
 export type Camera = {
   hasPermission(): Promise<boolean>;
   requestPermission(): Promise<boolean>;

@@ -3,6 +3,6 @@ import type { CopyText } from "./types";
 
 export const copyText: CopyText = async (text) => {
   record("clipboard", "copyText", text);
-  // Also for pasting elsewhere, where the browser lets it.
+  // Lets developers paste it elsewhere, if the browser permits that.
   await globalThis.navigator?.clipboard?.writeText(text).catch(() => {});
 };

@@ -1,2 +1,2 @@
-/** Fails when the system refuses, as browsers may. */
+/** Fails when the system doesn't permit it, as in some browsers. */
 export type CopyText = (text: string) => Promise<void>;

@@ -6,8 +6,8 @@ type ConsentWindow = Window & { OneTrust?: ConsentService; OptanonWrapper?: () =
 
 const page = () => window as ConsentWindow;
 
-/** Once the user has chosen, the service's floating button is in the way. */
 const chosenKey = "OptanonConsent";
+/** The service's floating button is of no use after the user has chosen, and covers the screen. */
 const hideButton = () => document.getElementById("ot-sdk-btn-floating")?.style.setProperty("display", "none");
 
 function onServiceReady() {

@@ -1,9 +1,7 @@
-export type ConsentSettings = { scriptOrigin: string; appId: string };
-
-/** The banner that asks a browser's user about cookies. Phones have none: there both do nothing. */
+/** The cookie banner of the web client. Does nothing on phones. */
 export type Consent = {
-  /** Loads the banner into the page until the returned function is called. */
-  show(settings: ConsentSettings): () => void;
-  /** Opens or closes the page of choices, once the banner has loaded. */
+  /** Loads the banner's script. Returns a function that removes it. */
+  show(settings: { scriptOrigin: string; appId: string }): () => void;
+  /** Opens or closes the cookie preferences. Does nothing until the script has loaded. */
   togglePreferences(): void;
 };

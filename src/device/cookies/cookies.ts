@@ -9,9 +9,9 @@ export const cookies: Cookies = {
   set: () => {},
   clearWebViews: () =>
     new Promise((resolve) => {
-      if (!isAndroid) return resolve(); // an iPhone's web views forget by themselves
+      if (!isAndroid) return resolve(); // an iPhone's web views are incognito
       Networking.clearCookies(() => resolve());
-      // A phone without web views never answers.
+      // Phones without a web view never call back.
       setTimeout(resolve, timeLimitMs);
     }),
 };

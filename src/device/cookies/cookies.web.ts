@@ -1,6 +1,6 @@
 import type { Cookies } from "./types";
 
-const twoWeeks = 1_209_600;
+const TWO_WEEKS_IN_SECONDS = 14 * 24 * 60 * 60;
 
 export const cookies: Cookies = {
   get(name) {
@@ -9,7 +9,7 @@ export const cookies: Cookies = {
       if (key?.trim() === name && value?.trim()) return value.trim();
     }
   },
-  set(name, value, { maxAgeSeconds = twoWeeks, domain, sameSite } = {}) {
+  set(name, value, { maxAgeSeconds = TWO_WEEKS_IN_SECONDS, domain, sameSite } = {}) {
     let cookie = `${name}=${value};path=/;max-age=${maxAgeSeconds}`;
     if (domain) cookie += `;domain=${domain}`;
     if (sameSite) cookie += `;SameSite=${sameSite}`;

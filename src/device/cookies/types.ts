@@ -1,10 +1,10 @@
 export type CookieOptions = { maxAgeSeconds?: number; domain?: string; sameSite?: "Lax" | "None" | "Strict" };
 
-/** The page's cookies. The app has none on phones: reading gives nothing there, writing does nothing. */
+/** The page's cookies. On phones the app has none: `get` returns undefined and `set` does nothing. */
 export type Cookies = {
   get(name: string): string | undefined;
-  /** Lasts 14 days unless told otherwise. */
+  /** The cookie lasts 14 days by default. */
   set(name: string, value: string, options?: CookieOptions): void;
-  /** Has web views forget who was signed in on their pages. In a browser that is its user's affair. */
+  /** Deletes the cookies of web views, so that their pages sign the user out. Does nothing in browsers. */
   clearWebViews(): Promise<void>;
 };

@@ -8,7 +8,7 @@ const ios: Record<HapticPulse, ImpactFeedbackStyle> = {
   impactHeavy: ImpactFeedbackStyle.Heavy,
 };
 
-// These obey the system's touch feedback setting, and fall back to a plain vibration.
+// These respect the system's touch feedback setting, and fall back to a plain vibration.
 const android: Record<HapticPulse, AndroidHaptics> = {
   impactLight: AndroidHaptics.Keyboard_Tap,
   impactMedium: AndroidHaptics.Virtual_Key,
@@ -16,6 +16,6 @@ const android: Record<HapticPulse, AndroidHaptics> = {
 };
 
 export const pulse: Pulse = (type) => {
-  const felt = isAndroid ? performAndroidHapticsAsync(android[type]) : impactAsync(ios[type]);
-  felt.catch(() => {}); // a device without the motor
+  const played = isAndroid ? performAndroidHapticsAsync(android[type]) : impactAsync(ios[type]);
+  played.catch(() => {}); // some devices have no vibration motor
 };

@@ -1,4 +1,4 @@
 export type HapticPulse = "impactLight" | "impactMedium" | "impactHeavy";
 
-/** One short pulse that the finger feels, unless the user has turned touch feedback off. Browsers give none. */
+/** Plays one short haptic pulse, unless the user has turned touch feedback off. Does nothing in browsers. */
 export type Pulse = (type: HapticPulse) => void;

@@ -1,11 +1,11 @@
 import { openAuthSessionAsync } from "expo-web-browser";
 import type { OpenBrowserSession } from "./types";
 
-/** Any link into the app ends the session. Without an address to wait for, the browser would never tell of success. */
-const wayBack = "kivopickem:";
+/** Any link to the app ends the session. Without a redirect address the browser would never report success. */
+const redirectUrl = "kivopickem:";
 
 export const openBrowserSession: OpenBrowserSession = async (address) => {
-  const { type } = await openAuthSessionAsync(address, wayBack, {
+  const { type } = await openAuthSessionAsync(address, redirectUrl, {
     preferEphemeralSession: true,
     dismissButtonStyle: "cancel",
     enableBarCollapsing: true,

@@ -1,5 +1,5 @@
 /**
- * Opens a page of another site over the app, in a browser that shares no cookies with the system's. Answers, when it
- * closes, whether the page came to its end. The web client opens a tab, of which it hears nothing more.
+ * Opens a page of another site in a browser over the app, which doesn't share the system browser's cookies. When it closes,
+ * returns whether the page has redirected to the app. The web client opens a tab instead, and returns false at once.
  */
 export type OpenBrowserSession = (address: string) => Promise<boolean>;

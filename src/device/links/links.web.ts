@@ -1,15 +1,15 @@
 import type { Links } from "./types";
 
 const isPage = (address: string) => /^https?:/i.test(address);
-/** What a browser hands to the system. Anything else, as "javascript:", must not come near the window. */
-const isHandedOn = (address: string) => /^(tel|sms|mailto):/i.test(address);
+/** Browsers open these in other apps. All other schemes are refused, because "javascript:" would run in the window. */
+const isForOtherApp = (address: string) => /^(tel|sms|mailto):/i.test(address);
 
-/** The address follows the screens from here on. */
+/** Must be read at start-up, because the address changes with the screens. */
 const launchLink = location.href;
 
 export const links: Links = {
   async open(address) {
-    if (isHandedOn(address)) location.assign(address);
+    if (isForOtherApp(address)) location.assign(address);
     else if (!isPage(address)) throw new Error("A browser can't open this address");
     else {
       const tab = window.open(address, "_blank");
@@ -17,7 +17,7 @@ export const links: Links = {
       tab.opener = null;
     }
   },
-  canOpen: async (address) => isPage(address) || isHandedOn(address),
+  canOpen: async (address) => isPage(address) || isForOtherApp(address),
   openSettings: async () => {},
   getLaunchLink: async () => launchLink,
   onLink: () => () => {},

@@ -1,17 +1,17 @@
-/** Addresses that leave the app, and links that lead into it. */
+/** Opens addresses outside the app, and receives links to the app. */
 export type Links = {
-  /** Opens an address outside the app: a page, another app, the dialer ("tel:"). Fails when nothing can open it. */
+  /** Opens a page, another app or the dialer ("tel:"). Fails when nothing can open the address. */
   open(address: string): Promise<void>;
   canOpen(address: string): Promise<boolean>;
-  /** Opens the app's own page in the system's settings. A browser has none. */
+  /** Opens the app's page in the system's settings. Does nothing in browsers. */
   openSettings(): Promise<void>;
-  /** The link that started the app; null when none did. A browser's is the address that the page was opened with. */
+  /** Returns the link that started the app, or null. In browsers it is the address with which the page was opened. */
   getLaunchLink(): Promise<string | null>;
-  /** Hears the links that arrive while the app runs, until the returned function is called. */
+  /** Calls the listener with links that arrive while the app runs. Returns an unsubscribe function. */
   onLink(listener: (link: string) => void): () => void;
   /**
-   * Leads the browser's window itself to a page, which must lead back. A phone opens it outside the app. Where the screen
-   * that leaves would only leave again, `isReturnedTo: false` lets the back button pass it over.
+   * Opens the page in the browser's current tab. The page must redirect back to the app. Phones open it outside the app.
+   * With `isReturnedTo: false` the back button skips the current screen, for screens that would only leave again.
    */
   leaveTo(address: string, options?: { isReturnedTo?: boolean }): void;
 };

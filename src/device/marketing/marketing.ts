@@ -5,7 +5,7 @@ import type { Marketing } from "./types";
 const name = "MarketingModule";
 
 export const marketing = createNativeService<Marketing, "MarketingModule">(name, {
-  // The native part starts by itself and opens its own sessions.
+  // The native part starts the service and its sessions.
   start: async () => ({ value: undefined }),
   openSession: () => {},
   unregisterPush: () => {},

@@ -8,7 +8,7 @@ export const marketing = createBrowserService<Marketing>(
     return browserMarketing;
   },
   {
-    own: {
+    overrides: {
       onInAppMessage: () => () => {},
       onPushNotification: () => () => {},
       getPushPermission: async () => ({ value: globalThis.Notification?.permission === "granted" }),

@@ -1,26 +1,23 @@
-import type { Answer } from "../vendors/service";
+import type { ServiceResult } from "../vendors/service";
 
-/** The web client's key and address of the service; phones hold theirs in their native part. */
-export type MarketingSettings = { apiKey: string; baseUrl: string };
+type PushPermissionOptions = { alert: boolean; sound: boolean; badge: boolean; provisional: boolean };
 
-export type PushPermissionOptions = { alert: boolean; sound: boolean; badge: boolean; provisional: boolean };
-
-/** What came with a push notification. Nobody has checked it: whoever writes campaigns chooses the fields. */
+/** The unchecked payload of a push notification. The authors of campaigns choose its fields. */
 export type PushPayload = { payload_type?: string; title?: string; url?: unknown; [field: string]: unknown };
 
-/** Push notifications and messages in the app. What a platform lacks does nothing there. */
+/** Push notifications and in-app messages. Calls that a platform doesn't support do nothing. */
 export type Marketing = {
-  /** Starts the service in a browser, once, and lets it show its messages. */
-  start(settings: MarketingSettings): Promise<Answer>;
+  /** Starts the service in browsers. Phones start it in their native part. */
+  start(settings: { apiKey: string; baseUrl: string }): Promise<ServiceResult>;
   onInAppMessage(listener: (message: unknown) => void): () => void;
   onPushNotification(listener: (notification: PushPayload) => void): () => void;
   changeUser(userId: string): void;
   openSession(): void;
-  /** Whether notifications may come, without asking the user. */
-  getPushPermission(): Promise<Answer<boolean>>;
-  /** Asks the user. Answers whether notifications may come. */
-  requestPushPermission(options: PushPermissionOptions): Promise<Answer<boolean>>;
-  /** What the notification that opened the app held; null when none did. */
-  getInitialPushPayload(): Promise<Answer<PushPayload | null>>;
+  /** Returns whether notifications are permitted. Doesn't ask the user. */
+  getPushPermission(): Promise<ServiceResult<boolean>>;
+  /** Asks the user. Returns whether notifications are permitted. */
+  requestPushPermission(options: PushPermissionOptions): Promise<ServiceResult<boolean>>;
+  /** Returns the payload of the notification that started the app, or null. */
+  getInitialPushPayload(): Promise<ServiceResult<PushPayload | null>>;
   unregisterPush(): void;
 };

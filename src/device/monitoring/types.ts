@@ -1,10 +1,10 @@
 import type { NativeModules } from "../nativeModules/types";
 
-export type MonitoringSettings = Parameters<NativeModules["MonitoringModule"]["start"]>[0];
+type Settings = Parameters<NativeModules["MonitoringModule"]["start"]>[0];
 
-/** Remote logging, and what sessions, views and actions look like from outside. */
+/** Remote logging, and monitoring of sessions, views and actions. */
 export type Monitoring = {
-  start(settings: MonitoringSettings): void;
+  start(settings: Settings): void;
   log(level: "info" | "warn" | "error", message: string, context: object): void;
   setUser(user: { id: string }): void;
   clearUser(): void;

@@ -1,5 +1,2 @@
-/**
- * Props of a view or text by whose content monitoring shall name no press, as it does in browsers: what users have typed,
- * and how they are reached.
- */
+/** Props that keep a component's text out of monitoring, for personal data. In browsers monitoring names presses by their text. */
 export const unnamed: object = { dataSet: { ddActionName: "private" } };

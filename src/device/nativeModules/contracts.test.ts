@@ -4,7 +4,7 @@ const { readdirSync, readFileSync } = jest.requireActual<{
 }>("node:fs");
 
 type Schema = { modules: Record<string, { moduleName: string; spec: { methods: unknown[] } }> };
-/** What phones' builds make the modules' classes with. It refuses types that they can't have. */
+/** The parser with which phones' builds generate the modules' classes. It rejects types that they don't support. */
 const { TypeScriptParser } = jest.requireActual<{ TypeScriptParser: new () => { parseFile(file: string): Schema } }>(
   "@react-native/codegen/lib/parsers/typescript/parser",
 );

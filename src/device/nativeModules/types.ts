@@ -14,7 +14,7 @@ import type { Spec as RemoteConfigModule } from "./contracts/NativeRemoteConfigM
 import type { Spec as RNGeoComplySdkWrapperModule } from "./contracts/NativeRNGeoComplySdkWrapperModule";
 import type { Spec as SupportMessengerModule } from "./contracts/NativeSupportMessengerModule";
 
-/** The app's own native modules, which no package brings. Phones' builds make a class of each for their authors to fill. */
+/** The app's own native modules. Phones' builds generate a class from each contract, which the module extends. */
 export type NativeModules = {
   InfoModule: InfoModule;
   RNGeoComplySdkWrapperModule: RNGeoComplySdkWrapperModule;
@@ -33,10 +33,10 @@ export type NativeModules = {
   PerfKiller: PerfKiller;
 };
 
-/** Returns the app's native module of that name, or null where there is none: browsers have no native modules. */
+/** Returns null when the build lacks the module, and always in browsers. */
 export type FindNativeModule = <Name extends keyof NativeModules>(name: Name) => NativeModules[Name] | null;
 
-/** Hears a native module's events until the returned function is called. A missing module sends none. */
+/** Calls the listener with each event of a native module. Returns an unsubscribe function. */
 export type ListenToNativeModule = <Event>(
   name: keyof NativeModules,
   event: string,

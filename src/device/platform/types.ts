@@ -1,8 +1,7 @@
-/** What a build runs on. */
 export type Running = {
   name: "android" | "ios" | "web";
-  /** The phone's system, as it numbers itself. Browsers have none. */
+  /** The version of the phone's operating system. Empty in browsers. */
   systemVersion: string | number;
-  /** Whether animations can run beside the script thread. */
+  /** Whether animations can run off the JavaScript thread. */
   hasNativeAnimations: boolean;
 };

@@ -2,15 +2,12 @@ type Listener = (screen: string | undefined) => void;
 
 const listeners = new Set<Listener>();
 
-/** To be called by what leads on when it is pressed, with the key of the route that it stands in. */
+/** Must be called by every button when it is pressed. `screen` is the key of the button's route. */
 export function noteButtonPress(screen?: string) {
   for (const listener of listeners) listener(screen);
 }
 
-/**
- * Hears of every button before it does its work. A tap beside all buttons and a stray second tap don't count. Returns an
- * unsubscribe function.
- */
+/** Calls the listener before a pressed button does its work. Ignores stray taps. Returns an unsubscribe function. */
 export function onButtonPress(listener: Listener) {
   listeners.add(listener);
   return () => void listeners.delete(listener);

@@ -1,5 +1,5 @@
-/** One call to a service or to the phone itself, in the order in which they came. */
-export type RecordedCall = { service: string; call: string; parameters: unknown[] };
+/** One call to a service or to the simulated phone. */
+type RecordedCall = { service: string; call: string; parameters: unknown[] };
 
 let calls: readonly RecordedCall[] = [];
 const listeners = new Set<() => void>();
@@ -12,7 +12,7 @@ function change(next: readonly RecordedCall[]) {
 export const record = (service: string, call: string, ...parameters: unknown[]) =>
   change([...calls, { service, call, parameters }]);
 
-/** What was recorded so far, of one service or of all. */
+/** Returns the calls to one service, or to all, oldest first. */
 export const recordedCalls = (service?: string) =>
   service ? calls.filter((recorded) => recorded.service === service) : calls;
 

@@ -1,15 +1,16 @@
 import type { Release } from "./types";
 
-const STARTED_ANEW = "started-anew-from";
+/** Stores the scripts of the release that the page was last reloaded from. */
+const RELOADED_FROM = "started-anew-from";
 
-/** The app's first scripts, whose names change with each release. */
+/** Returns the names of the app's first scripts, which change with each release. */
 const scriptsIn = (page: Document) =>
   [...page.querySelectorAll("script[defer][src^='/_expo/']")].map((script) => script.getAttribute("src")).join();
 
-async function isReplaced() {
+async function isOutdated() {
   const answer = await fetch("/", { cache: "no-store" });
   const newest = scriptsIn(new DOMParser().parseFromString(await answer.text(), "text/html"));
-  // A page of somebody else's, as a server's notice, names none.
+  // Other pages, like a server's maintenance notice, have none of these scripts.
   return newest !== "" && newest !== scriptsIn(document);
 }
 
@@ -18,7 +19,7 @@ const isTyped = (field: Element) =>
     (field instanceof HTMLInputElement && /text|mail|tel|num|pass|search|url|date/.test(field.type))) &&
   field.value !== "";
 
-/** Pages inside this one hold payments and verifications. Smaller frames are vendors' tools. */
+/** Large frames show payment and verification pages. Smaller ones belong to vendors' scripts. */
 const isOpenPage = (frame: Element) => frame.clientHeight > 100;
 
 const holdsInput = () =>
@@ -30,13 +31,13 @@ export const release: Release = {
     try {
       if (keepsInput && holdsInput()) return false;
       const running = scriptsIn(document);
-      // A server between two releases, or a cache, may give the old page again.
-      if (sessionStorage.getItem(STARTED_ANEW) === running || !(await isReplaced())) return false;
-      sessionStorage.setItem(STARTED_ANEW, running);
+      // During a deployment, or from a cache, the server may send the old page again.
+      if (sessionStorage.getItem(RELOADED_FROM) === running || !(await isOutdated())) return false;
+      sessionStorage.setItem(RELOADED_FROM, running);
       location.reload();
       return true;
     } catch {
-      // Nobody answers, or the browser stores nothing: then nothing would end a row of starts.
+      // The server doesn't answer, or the browser stores nothing. Without the stored mark the page might reload forever.
       return false;
     }
   },

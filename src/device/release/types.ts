@@ -1,8 +1,8 @@
-/** The files that the app loads while it runs. A phone holds them all; a server drops a browser's with the next release. */
+/** In browsers the app loads code while it runs, and the server deletes that code with the next release. Phones have it all. */
 export type Release = {
   /**
-   * Starts the page anew if the server holds another release than the page runs, and does so once for each. Gives whether
-   * the page is about to go. `keepsInput` leaves a page alone in which something is typed or another page is open.
+   * Reloads the page if the server has another release, at most once for each release. Returns whether the page is about to
+   * reload. With `keepsInput` it doesn't reload a page with typed text or an open payment page.
    */
   startNewest(options: { keepsInput: boolean }): Promise<boolean>;
 };

@@ -1,14 +1,14 @@
-/** Values that the operators change without a release. All are texts; a key without a value is missing. */
+/** Settings that operators can change without a release. Keys without a value are missing. */
 export type RemoteValues = Readonly<Record<string, string>>;
 
 export type RemoteConfig = {
   /**
-   * Asks the service for its values, unless those fetched last are younger than `maxAgeSeconds` (without it, than the
-   * service's own limit). They count once `activate` has run. `address` is where a browser asks; phones know their own.
+   * Fetches the values, unless the last ones are younger than `maxAgeSeconds`, which defaults to the service's own limit. They
+   * apply after `activate`. Only browsers need `address`.
    */
   fetch(address: string, maxAgeSeconds?: number): Promise<void>;
-  /** Puts the values fetched last into force. Answers whether that changed anything. */
+  /** Applies the fetched values. Returns whether any have changed. */
   activate(): Promise<boolean>;
-  /** The values in force, at once. */
+  /** Returns the applied values. */
   getValues(): RemoteValues;
 };

@@ -1,21 +1,21 @@
-/** Lets a browser's space bar press whatever Enter does. The kit leaves it to buttons. */
+/** Lets the space bar press everything that Enter presses. React Native Web does that only for buttons. */
 export const pressWithSpaceBar = () =>
   document.addEventListener("keydown", (event) => {
     const { key, repeat, defaultPrevented, target } = event;
     if (key !== " " || defaultPrevented || !(target instanceof HTMLElement)) return;
     if (target.matches("button, input, select, textarea, summary, [contenteditable], [role=button]")) return;
-    if (getComputedStyle(target).cursor !== "pointer") return; // so looks what takes presses
+    if (getComputedStyle(target).cursor !== "pointer") return; // only pressable elements have it
     event.preventDefault(); // else the page scrolls
     if (!repeat) target.click();
   });
 
-/** Brings what Tab has reached into view whole. By itself a browser is content with any part of it. */
+/** Scrolls an element that Tab has reached fully into view. Browsers are content with any part of it. */
 export const showFocusWhole = () =>
   document.addEventListener("keyup", ({ key }) => {
     if (key === "Tab") document.activeElement?.scrollIntoView({ block: "nearest", inline: "nearest" });
   });
 
-/** Gives a button that rests the focus once it can be pressed again, unless the user has gone elsewhere. */
+/** Focuses a disabled button as soon as it is enabled again, unless the user has moved the focus elsewhere. */
 export function focusAfterRest(button: Element) {
   const left = document.activeElement; // perhaps in a sheet that is still leaving
   const change = new MutationObserver(() => {
@@ -26,7 +26,7 @@ export function focusAfterRest(button: Element) {
   return change;
 }
 
-/** Buttons rest while what they have sent is under way, and browsers take the focus from them. */
+/** Buttons are disabled while their request runs, and browsers take the focus from disabled elements. */
 export function keepFocusOnResting() {
   let rest: MutationObserver | undefined;
   document.addEventListener("focusin", ({ target }) => {
@@ -37,10 +37,10 @@ export function keepFocusOnResting() {
 
 const canFocus = "button:not(:disabled), [role=button]:not([aria-disabled=true]), a[href]";
 
-/** How far up a replacement is looked for. Further up the whole screen has changed. */
+/** How many ancestors to search for a replacement. If those are gone too, the whole screen has changed. */
 const MAX_PARENTS = 6;
 
-/** Returns what stands in the element's place at a later time: itself, its replacement, or its neighbour. */
+/** Returns a function that finds what is in the element's place later: the element, its replacement, or a neighbour. */
 export function rememberPlace(element: Element) {
   const path: { parent: Element; index: number }[] = [];
   for (let child = element; child.parentElement && path.length < MAX_PARENTS; child = child.parentElement) {
@@ -52,14 +52,14 @@ export function rememberPlace(element: Element) {
     if (!place) return null;
     const children = [...place.parent.children];
     const near = [...children.slice(place.index), ...children.slice(0, place.index).reverse()];
-    // Of the sides of a pick, the chosen one.
+    // A pick has two buttons, and the chosen one gets the focus.
     const inside = (child: Element) =>
       child.querySelector("[aria-pressed=true]") ?? (child.matches(canFocus) ? child : child.querySelector(canFocus));
     return near.map(inside).find((found) => found !== null) ?? null;
   };
 }
 
-/** A press may replace its own button, or remove the row around it. Browsers then drop the focus. */
+/** A press may replace its own button or remove the row around it, and browsers then drop the focus. */
 export function keepFocusOnReplacing() {
   const removals = new MutationObserver(() => {
     if (document.activeElement !== document.body) return;
@@ -85,7 +85,7 @@ const findScroller = (element: Element | null): Element | undefined => {
   return scrolls ? element : findScroller(element.parentElement);
 };
 
-/** Lets the keys scroll what is in front before anything in it was clicked: a browser follows only the focus. */
+/** Lets keys scroll the front screen even when nothing in it has the focus. Browsers scroll only around the focused element. */
 export const scrollWithoutFocus = () =>
   document.addEventListener("keydown", ({ key, shiftKey, defaultPrevented, target }) => {
     const isSpace = key === " ";

@@ -4,16 +4,16 @@ import { paymentsWindow } from "../simulatedPhone/payments";
 import { chooseRoot as chooseInBrowser } from "./root.web";
 import type { ChooseRoot } from "./types";
 
-/** Room for a phone and its controls. Smaller windows, and browsers driven by tests, show the app alone. */
-const isDesk = () => window.parent === window && window.innerWidth >= 800 && !navigator.webdriver;
+/** Whether there is room for a phone and its controls. Small windows and automated browsers show only the app. */
+const hasRoomForControls = () => window.parent === window && window.innerWidth >= 800 && !navigator.webdriver;
 
 export const chooseRoot: ChooseRoot = (App) => {
   if (typeof document === "undefined") return App;
   window.phone = controls;
-  // A payment page has led to a link of the app, which on a phone opens the app that runs.
+  // A payment page has opened a link to the app. On a phone, the running app would get it.
   if (window.name === paymentsWindow) {
     window.parent.phone?.openLink(location.href);
     return () => null;
   }
-  return isDesk() ? PhoneWithControls : chooseInBrowser(App);
+  return hasRoomForControls() ? PhoneWithControls : chooseInBrowser(App);
 };

@@ -1,5 +1,5 @@
-import { holdBackSecondClicks } from "../presses/secondClick";
 import { isInWebView } from "../webView/isInWebView";
+import { followOwnLinks, stopStrayClicks } from "./clicks";
 import {
   keepFocusOnReplacing,
   keepFocusOnResting,
@@ -7,7 +7,6 @@ import {
   scrollWithoutFocus,
   showFocusWhole,
 } from "./keyboard";
-import { followOwnLinks } from "./links";
 import type { ChooseRoot } from "./types";
 
 const Nothing = () => null;
@@ -20,6 +19,6 @@ export const chooseRoot: ChooseRoot = (App) => {
   showFocusWhole();
   keepFocusOnResting();
   keepFocusOnReplacing();
-  holdBackSecondClicks();
+  stopStrayClicks();
   return App;
 };

@@ -1,4 +1,4 @@
 import type { ComponentType } from "react";
 
-/** What the entry draws: the app, unless something else belongs where this copy of it was loaded. */
+/** Returns the component that the entry point renders: usually the app, but nothing or the preview's controls in some windows. */
 export type ChooseRoot = (App: ComponentType) => ComponentType;

@@ -6,7 +6,7 @@ import type { SecureStorage } from "./types";
 export const secureStorage: SecureStorage = createSplitStorage(
   {
     getItem: (key) => getItemAsync(key),
-    // On iOS what is stored any other way goes into backups.
+    // Without this option iOS includes the value in backups.
     setItem: (key, value) => setItemAsync(key, value, { keychainAccessible: WHEN_UNLOCKED_THIS_DEVICE_ONLY }),
     removeItem: (key) => deleteItemAsync(key),
   },

@@ -1,5 +1,5 @@
 import { storage } from "../storage/storage";
 import type { SecureStorage } from "./types";
 
-/** A browser has no safer place. */
+/** Browsers have no encrypted storage. */
 export const secureStorage: SecureStorage = storage;

@@ -1,4 +1,4 @@
 import type { KeyValueStorage } from "../storage/types";
 
-/** For values that must not be readable outside the app. Keys hold letters, digits, ".", "-" and "_" only. */
+/** Encrypted storage. Keys may contain only letters, digits, ".", "-" and "_". */
 export type SecureStorage = Pick<KeyValueStorage, "getItem" | "setItem" | "removeItem">;

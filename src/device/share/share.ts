@@ -13,7 +13,7 @@ export const Share: ShareModule = {
     await NativeShare.open(options);
   },
   async shareSingle({ social, message, ...options }) {
-    // On iPhones the text becomes a part of an address just as it is.
+    // On iOS the library puts the text into a URL without encoding it.
     const text = isIos && social === "instagram" ? encodeURIComponent(message) : message;
     await NativeShare.shareSingle({ ...options, message: text, social: targets[social] });
   },

@@ -2,7 +2,7 @@ import type { ShareModule } from "./types";
 
 const isCancelled = (error: unknown) => error instanceof DOMException && error.name === "AbortError";
 
-/** A captured picture goes along as a file, a page as its address. */
+/** Shares a captured picture as a file, and a page by its address. */
 async function toShareData(url: string | undefined): Promise<ShareData> {
   if (!url || !/^(data|blob):/.test(url)) return { url };
   const picture = await (await fetch(url)).blob();

@@ -1,13 +1,13 @@
-/** The apps that can be shared into directly. */
+/** The apps to which `shareSingle` can share. */
 export const Social = { Sms: "sms", Instagram: "instagram" } as const;
 
 export type ShareOptions = {
   title?: string;
   message?: string;
-  /** The address of a page, or of a captured picture. */
+  /** The URL of a page or of a captured picture. */
   url?: string;
   type?: string;
-  /** Without this set to false, a dismissed sheet is a failure. */
+  /** Whether `open` fails when the user dismisses the sheet. Defaults to true. */
   failOnCancel?: boolean;
 };
 
@@ -19,12 +19,12 @@ export type ShareSingleOptions = {
 };
 
 export type ShareModule = {
-  /** Whether there is a share sheet. Some browsers have none. */
+  /** Some browsers have no share sheet. */
   hasSheet: boolean;
-  /** Opens the system's share sheet and ends when it closes. */
+  /** Opens the system's share sheet. The promise resolves when it closes. */
   open(options: ShareOptions): Promise<void>;
-  /** Shares straight into one app. */
+  /** Shares to one app without the share sheet. */
   shareSingle(options: ShareSingleOptions): Promise<void>;
-  /** Android: whether the app of that package name is installed. A browser can't tell and says no. */
+  /** Android only. Always false in browsers. */
   isPackageInstalled(packageName: string): Promise<{ isInstalled: boolean }>;
 };

@@ -2,11 +2,11 @@ import { warnOnce } from "../warnings/warnings";
 import type { KeyValueStorage } from "./types";
 
 /**
- * A browser's storage that never throws: it may be switched off, full or damaged, and the app must start all the same.
- * What the page can't take is held until the page closes.
+ * Wraps a browser's storage so that it never throws: it may be disabled, full or corrupt, and the app must start nevertheless.
+ * Values that can't be stored are kept in memory until the page closes.
  */
 export function createPageStorage(page: () => Storage | undefined) {
-  const held = new Map<string, string>();
+  const inMemory = new Map<string, string>();
 
   function attempt<Result>(use: (storage: Storage) => Result): Result | undefined {
     try {
@@ -18,26 +18,26 @@ export function createPageStorage(page: () => Storage | undefined) {
   }
 
   const removeItem = (key: string) => {
-    held.delete(key);
+    inMemory.delete(key);
     attempt((storage) => storage.removeItem(key));
   };
 
   return {
-    getItem: (key: string) => held.get(key) ?? attempt((storage) => storage.getItem(key)) ?? null,
+    getItem: (key: string) => inMemory.get(key) ?? attempt((storage) => storage.getItem(key)) ?? null,
     setItem(key: string, value: string) {
       const isStored = attempt((storage) => {
         storage.setItem(key, value);
         return true;
       });
-      if (isStored) held.delete(key);
+      if (isStored) inMemory.delete(key);
       else {
-        // The old value would come back at the next start as if it were the current one.
+        // Otherwise the next start would restore an outdated value.
         removeItem(key);
-        held.set(key, value);
+        inMemory.set(key, value);
       }
     },
     removeItem,
-    getAllKeys: () => [...new Set([...(attempt((storage) => Object.keys(storage)) ?? []), ...held.keys()])],
+    getAllKeys: () => [...new Set([...(attempt((storage) => Object.keys(storage)) ?? []), ...inMemory.keys()])],
     removeMany: (keys: readonly string[]) => keys.forEach(removeItem),
   } satisfies KeyValueStorage;
 }

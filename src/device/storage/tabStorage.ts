@@ -1,4 +1,4 @@
 import { createPageStorage } from "./pageStorage";
 
-/** Texts that last as long as a browser's tab, also while it shows pages of others. A phone forgets them with its end. */
+/** Lasts as long as the browser's tab, even while it shows other sites. On phones it lasts until the app is closed. */
 export const tabStorage = createPageStorage(() => undefined);

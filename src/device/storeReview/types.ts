@@ -1,2 +1,2 @@
-/** Asks the system to ask for a rating in the app's store. It decides whether it does; browsers have no store. */
+/** Asks the system to show its rating dialog. The system decides whether it does. Does nothing in browsers. */
 export type RequestStoreReview = () => Promise<void>;

@@ -1,4 +1,4 @@
-import type { Answer } from "../vendors/service";
+import type { ServiceResult } from "../vendors/service";
 
 export type MessengerUser = {
   email?: string;
@@ -11,9 +11,9 @@ export type MessengerUser = {
 /** The chat with the support team. */
 export type SupportMessenger = {
   logIn(user: MessengerUser): void;
-  logOut(): Promise<Answer>;
+  logOut(): Promise<ServiceResult>;
   updateUser(user: MessengerUser): void;
-  present(): Promise<Answer>;
-  /** Whether a button that opens the chat floats over the app. */
+  present(): Promise<ServiceResult>;
+  /** Shows or hides a floating button that opens the chat. */
   setLauncherVisible(isVisible: boolean): void;
 };

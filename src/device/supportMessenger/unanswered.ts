@@ -1,2 +1,2 @@
-/** Called where the chat would open if support answered: it does so only for players of the released app. */
+/** Called when the support chat doesn't open. The preview then explains that only the released app has it. */
 export const tellOfChat = () => {};

@@ -1,11 +1,11 @@
-import { createService, ServiceMissing } from "./service";
+import { createService, ServiceMissingError } from "./service";
 
-/** A vendor's service that this build doesn't reach: calls go nowhere, which the log says once. */
-export const createAbsentService = <Service extends object>(name: string, own?: Partial<Service>) =>
+/** A vendor's service that the web client doesn't have. All calls fail, and the log gets one warning. */
+export const createAbsentService = <Service extends object>(name: string, overrides?: Partial<Service>) =>
   createService<Service>(
     name,
     () => {
-      throw new ServiceMissing("The web client has no such service; nothing is sent.");
+      throw new ServiceMissingError("The web client has no such service; nothing is sent.");
     },
-    own,
+    overrides,
   );

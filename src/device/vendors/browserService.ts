@@ -1,42 +1,42 @@
-import { createService, ServiceMissing } from "./service";
+import { createService, ServiceMissingError } from "./service";
 
-export function needPublishedPage() {
-  if (location.protocol !== "https:") throw new ServiceMissing("This page isn't published; nothing is sent.");
+export function requirePublishedPage() {
+  if (location.protocol !== "https:") throw new ServiceMissingError("This page isn't published; nothing is sent.");
 }
 
-/** The first screen comes first. */
-const delayMs = 3000;
+/** Loads the package only after the first screen, in ms. */
+const LOADING_DELAY = 3000;
 
 type Options<Service> = {
-  /** Calls that need no package. */
-  own?: Partial<Service>;
-  /** Loads on pages that aren't published, too. The service's `start` decides what they may send. */
+  /** Calls that work without the package. */
+  overrides?: Partial<Service>;
+  /** Whether unpublished pages load the package, too. The service's `start` must then decide what they may send. */
   isForLocalPages?: boolean;
 };
 
 /**
- * A vendor's service in a browser. Its package loads with the first call, but never before the first screen; until then
- * calls wait in their order. Only a published page sends anything: what runs on somebody's own machine isn't a visit.
+ * A vendor's service in browsers. The first call loads its package, but never before the first screen. Calls wait for it in
+ * their order. Only published pages send anything, so that development doesn't count as visits.
  */
 export const createBrowserService = <Service extends object>(
   name: string,
   load: () => Promise<object>,
-  { own, isForLocalPages = false }: Options<Service> = {},
+  { overrides, isForLocalPages = false }: Options<Service> = {},
 ) => {
   let loaded: Promise<object> | undefined;
   return createService<Service>(
     name,
     async (call, parameters) => {
-      if (!isForLocalPages) needPublishedPage();
-      loaded ??= new Promise((resolve) => setTimeout(resolve, delayMs)).then(load);
+      if (!isForLocalPages) requirePublishedPage();
+      loaded ??= new Promise((resolve) => setTimeout(resolve, LOADING_DELAY)).then(load);
       const service = (await loaded) as Record<string, (...parameters: unknown[]) => unknown>;
       return service[call]?.(...parameters);
     },
-    own,
+    overrides,
   );
 };
 
-/** For a service's `start`: a build without its key has no such service. */
-export function needKey(...keys: string[]) {
-  if (keys.includes("")) throw new ServiceMissing("This build has no key for the service; nothing is sent.");
+/** Called by a service's `start`. Throws when the build's settings lack a key. */
+export function requireKeys(...keys: string[]) {
+  if (keys.includes("")) throw new ServiceMissingError("This build has no key for the service; nothing is sent.");
 }

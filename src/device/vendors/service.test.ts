@@ -3,11 +3,11 @@ import { createService } from "./service";
 
 type Messenger = { tell(text: string): void; ask(): Promise<{ value?: unknown; error?: Error }> };
 
-test("a service that fails breaks no caller, answers with the failure, and is noticed once", async () => {
-  const noticed: string[] = [];
-  // A log that tells the failing service itself must not go round for ever.
+test("a service that fails breaks no caller, returns the error, and is logged once", async () => {
+  const logged: string[] = [];
+  // The log sends to the failing service itself, which must not end in a loop.
   onWarning(({ message }) => {
-    noticed.push(message);
+    logged.push(message);
     messenger.tell(message);
   });
   const messenger = createService<Messenger>("Messenger", (call) => {
@@ -17,5 +17,5 @@ test("a service that fails breaks no caller, answers with the failure, and is no
   messenger.tell("a");
   messenger.tell("b");
   expect(await messenger.ask()).toEqual({ error: new Error("busy") });
-  expect(noticed).toEqual(["[Messenger] tell failed", "[Messenger] ask failed"]);
+  expect(logged).toEqual(["[Messenger] tell failed", "[Messenger] ask failed"]);
 });

@@ -5,21 +5,20 @@ export type CaptureOptions = {
   format: "png" | "jpg";
   /** From 0 to 1, for "jpg". */
   quality?: number;
-  /** Whether a scroll view is captured with all that it could show. */
+  /** Whether a scroll view's whole content is captured, not only its visible part. */
   snapshotContentContainer?: boolean;
 };
 
-/** Draws a view that is on screen into a picture, and gives its address. */
+/** Captures a view that is on screen as a picture, and returns the picture's URI. */
 export type CaptureViewShot = (
   view: RefObject<ComponentRef<typeof View> | null>,
   options: CaptureOptions,
 ) => Promise<string>;
 
-/** Takes a captured picture off the device. */
+/** Deletes a captured picture from the device. */
 export type ReleasePicture = (uri: string) => void;
 
-/** A picture's address, and what the receiver is told of it. */
-export type Picture = { uri: string; name: string; type: string };
+type Picture = { uri: string; name: string; type: string };
 
-/** Adds a picture to a form, as the part `field`. */
+/** Adds a picture to a form under the name `field`. */
 export type AppendPicture = (form: FormData, field: string, picture: Picture) => Promise<void>;

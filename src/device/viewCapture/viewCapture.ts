@@ -8,6 +8,6 @@ export const releasePicture: ReleasePicture = releaseCapture;
 
 export const appendPicture: AppendPicture = async (form, field, { uri, name, type }) => {
   const bytes = new Uint8Array(await new File(uri).arrayBuffer());
-  // Of a file, phones' `fetch` asks no more than this, and takes no address in its place.
+  // The phones' `fetch` needs only these properties of a file. It doesn't accept a URI.
   form.append(field, { name, type, bytes: async () => bytes } as Blob & { name: string });
 };

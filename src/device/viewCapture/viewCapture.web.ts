@@ -4,12 +4,11 @@ export const captureViewShot: CaptureViewShot = async (view, { format, quality }
   const element = view.current as unknown as HTMLElement | null;
   if (!element) throw new Error("The view isn't on screen");
   const { domToJpeg, domToPng } = await import("modern-screenshot");
-  // As sharp as the screen.
   const scale = window.devicePixelRatio;
   return format === "jpg" ? domToJpeg(element, { quality, scale }) : domToPng(element, { scale });
 };
 
-/** Here the address is the picture. */
+/** In browsers the URI contains the picture. */
 export const releasePicture: ReleasePicture = () => {};
 
 export const appendPicture: AppendPicture = async (form, field, { uri, name, type }) => {

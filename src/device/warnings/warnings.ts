@@ -1,21 +1,20 @@
-/** Something that a capability could not do. Nobody called for it, so the log is the place to say it. */
-type Notice = { message: string; error?: unknown };
+type Warning = { message: string; error?: unknown };
 
-let hear: ((notice: Notice) => void) | undefined;
-const unheard: Notice[] = [];
-const given = new Set<string>();
+let onWarned: ((warning: Warning) => void) | undefined;
+const unheard: Warning[] = [];
+const subjects = new Set<string>();
 
-/** Gives a notice once in the app's life for each `subject`. */
+/** Logs that a capability couldn't do something. Only the first warning about each `subject` is logged. */
 export function warnOnce(subject: string, message: string, error?: unknown) {
-  if (given.has(subject)) return;
-  given.add(subject);
-  const notice = { message, error };
-  if (hear) hear(notice);
-  else unheard.push(notice);
+  if (subjects.has(subject)) return;
+  subjects.add(subject);
+  const warning = { message, error };
+  if (onWarned) onWarned(warning);
+  else unheard.push(warning);
 }
 
-/** The log listens here; it also gets what was noticed before it did. */
-export function onWarning(listener: (notice: Notice) => void) {
-  hear = listener;
+/** Hands the log all warnings, including those from before it was there. */
+export function onWarning(listener: (warning: Warning) => void) {
+  onWarned = listener;
   unheard.splice(0).forEach(listener);
 }

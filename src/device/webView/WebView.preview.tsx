@@ -6,8 +6,8 @@ import { withOtherApps } from "./parts/otherApps";
 import type { WebViewProps } from "./types";
 import { WebView as FramedWebView } from "./WebView.web";
 
-/** Unit tests have no browser to draw a page: they play its events, and read what it was told from the recorder. */
-function PlayedWebView({ ref, ...props }: WebViewProps) {
+/** Unit tests have no browser. They trigger the page's events themselves, and read the calls to it from the recorder. */
+function MockWebView({ ref, ...props }: WebViewProps) {
   useImperativeHandle(ref, () => ({
     goBack: () => record("webView", "goBack"),
     reload: () => record("webView", "reload"),
@@ -17,9 +17,9 @@ function PlayedWebView({ ref, ...props }: WebViewProps) {
   return createElement("WebView", props);
 }
 
-const View = typeof document === "undefined" ? PlayedWebView : FramedWebView;
+const View = typeof document === "undefined" ? MockWebView : FramedWebView;
 
-/** An iPhone's web views forget by themselves. */
+/** An iPhone's web views are incognito and keep no cookies. */
 function keepCookies(address: string) {
   const { cookies, cookiesOf } = phone.get();
   const site = /^https?:\/\/([^/?#]+)/.exec(address)?.[1];

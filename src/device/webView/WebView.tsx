@@ -17,7 +17,7 @@ export function WebView({ ref, onShouldStartLoadWithRequest, ...props }: WebView
     <NativeWebView<object>
       ref={view}
       {...props}
-      // Android would take the cookies of all other pages, too: there a sign-out clears them.
+      // On Android incognito also deletes the cookies of all other pages. There, signing out clears them.
       incognito={isIos}
       onShouldStartLoadWithRequest={mayLoad}
     />

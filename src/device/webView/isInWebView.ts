@@ -1,7 +1,8 @@
-import { frameName } from "./parts/frameName";
+/** The name of the frame in which a browser shows a web view's page. */
+export const frameName = "web-view";
 
 /**
- * Whether this very app was loaded by a page in one of its web views, as payment pages do when they lead back to it.
- * The app around it takes the address over; this one must not start and follow it a second time.
+ * Whether a page in one of the app's own web views has loaded this copy of the app, as payment pages do when they return to it.
+ * The outer app handles the address, so this copy must not start.
  */
 export const isInWebView = () => globalThis.window?.name === frameName && window.parent !== window;

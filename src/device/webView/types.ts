@@ -1,40 +1,40 @@
 import type { ReactElement, Ref } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
 
-/** Headers go with the first request only; a browser sends them to the app's own origin alone. */
-export type WebViewSource = { uri: string; headers?: Record<string, string> } | { html: string; baseUrl?: string };
+/** Headers are sent with the first request only, and from browsers only to the app's own origin. */
+type WebViewSource = { uri: string; headers?: Record<string, string> } | { html: string; baseUrl?: string };
 
-/** Where the page is. A browser doesn't tell the address of a page of another origin: it is empty then. */
-export type WebViewNavigation = { url: string; title: string; loading: boolean; canGoBack: boolean };
+/** In browsers `url` is empty for a page of another origin. */
+type WebViewNavigation = { url: string; title: string; loading: boolean; canGoBack: boolean };
 
-/** What a page has posted, and its address, of which some platforms tell no more than the origin. */
+/** A message that the page has posted. `url` is the page's address, or on some platforms only its origin. */
 export type WebViewMessage = { nativeEvent: { data: string; url: string } };
 
 export type WebViewHandle = {
   goBack(): void;
   reload(): void;
-  /** Runs code in the page. A browser reaches pages of its own origin and those given as HTML. */
+  /** Runs code in the page. In browsers that works for pages of the app's own origin and for those given as HTML. */
   injectJavaScript(code: string): void;
   /** Sends the page a message event that holds the text. */
   postMessage(text: string): void;
 };
 
-/** The properties of the phones' usual web view, as far as the app needs them. */
+/** The props of `react-native-webview` that the app uses. */
 export type WebViewProps = {
   ref?: Ref<WebViewHandle>;
   source: WebViewSource;
   /** Runs after each page has loaded, where `injectJavaScript` does. */
   injectedJavaScript?: string;
-  /** Hears what the shown page posts by `window.ReactNativeWebView.postMessage`, and nobody else. */
+  /** Called when the page posts a message by `window.ReactNativeWebView.postMessage`. Ignores messages from other sources. */
   onMessage?: (message: WebViewMessage) => void;
   onNavigationStateChange?: (navigation: WebViewNavigation) => void;
   /**
-   * Asked before the page leads on: false keeps it from there. Android doesn't ask about the first address, and a browser
-   * only tells where a redirect has led.
+   * Called before the page navigates. Returning false prevents it. Android doesn't call it for the first address, and browsers
+   * call it for redirects only afterwards.
    */
   onShouldStartLoadWithRequest?: (request: { url: string }) => boolean;
   onLoadEnd?: () => void;
-  /** Stands in for a page that could not be loaded. A browser notices only that pages of the app's own origin are missing. */
+  /** Shown in place of a page that failed to load. Browsers notice that only for pages of the app's own origin. */
   renderError?: () => ReactElement;
   /** Whether `renderLoading` covers the view until the first page has loaded. */
   startInLoadingState?: boolean;
@@ -53,13 +53,13 @@ export type WebViewProps = {
   nestedScrollEnabled?: boolean;
   /** Phones only. */
   scrollEnabled?: boolean;
-  /** Lets videos play inside the page, as they do elsewhere. iOS only. */
+  /** Lets videos play inside the page, as other platforms do anyway. iOS only. */
   allowsInlineMediaPlayback?: boolean;
-  /** Whether videos wait for a touch, as they do when absent. */
+  /** Whether videos wait for a touch. Defaults to true. */
   mediaPlaybackRequiresUserAction?: boolean;
   /**
-   * Lets the site that the page comes from use the camera. Without it iOS asks the user each time, and a browser keeps the
-   * camera from pages of other origins.
+   * Grants the camera to the page's own site. Without it, iOS asks the user each time, and browsers deny the camera to pages of
+   * other origins.
    */
   mediaCapturePermissionGrantType?: "grantIfSameHostElsePrompt";
   style?: StyleProp<ViewStyle>;

@@ -1,5 +1,5 @@
 import type { NavigationState, PartialState } from "@react-navigation/native";
-import { noteNewFront } from "../../device/presses/secondPress";
+import { noteNewFront } from "../../device/presses/strayTaps";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { exclusion } from "../../foundation/exclusion";
 import { logger } from "../../foundation/logging/logger";

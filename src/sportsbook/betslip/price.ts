@@ -1,4 +1,4 @@
-import { READING_TIME } from "../../device/presses/news";
+import { READING_TIME } from "../../device/presses/strayTaps";
 import { AcceptMultiplierChanges, defaultUserSettings } from "../../session/account/userSettings";
 import type { Price, SbkBetSlipState } from "./slip";
 

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode } from "react";
 import { createStore } from "zustand/vanilla";
-import { noteNewFront } from "../../../device/presses/secondPress";
+import { noteNewFront } from "../../../device/presses/strayTaps";
 import { carryIntoSheets } from "../../../foundation/carryIntoSheets";
 import type { SheetAnimation } from "../types";
 import type { Draw, OpenSheet, Sheet } from "./types";

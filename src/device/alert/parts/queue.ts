@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from "react";
-import { noteNewFront } from "../../presses/secondPress";
+import { noteNewFront } from "../../presses/strayTaps";
 import type { AlertButton } from "../types";
 
 export type Alert = { title: string; message?: string; buttons: AlertButton[] };
@@ -20,7 +20,7 @@ function subscribe(listener: () => void) {
 
 export const addAlert = (alert: Alert) => change([...queue, alert]);
 
-/** Closes the alert, then does what the button is for. A second press on a closing alert does nothing. */
+/** Closes the alert and runs the button's action. Presses on an alert that is already closing do nothing. */
 export function answerAlert(alert: Alert, button?: AlertButton) {
   if (!queue.includes(alert)) return;
   change(queue.filter((other) => other !== alert));
@@ -29,5 +29,5 @@ export function answerAlert(alert: Alert, button?: AlertButton) {
 
 const first = () => queue[0];
 
-/** The alert to show now; those that came after it wait. */
+/** Returns the oldest open alert. The others wait until it is closed. */
 export const useFirstAlert = () => useSyncExternalStore(subscribe, first, first);

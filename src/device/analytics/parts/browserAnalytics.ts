@@ -1,20 +1,20 @@
 import * as service from "@firebase/analytics";
 import { initializeApp } from "@firebase/app";
-import { needKey } from "../../vendors/browserService";
-import { ServiceMissing } from "../../vendors/service";
+import { requireKeys } from "../../vendors/browserService";
+import { ServiceMissingError } from "../../vendors/service";
 import type { Analytics } from "../types";
 
 let started: service.Analytics | undefined;
 
 function project() {
-  if (!started) throw new ServiceMissing("No project was named yet; nothing is sent.");
+  if (!started) throw new ServiceMissingError("No project was named yet; nothing is sent.");
   return started;
 }
 
 export const browserAnalytics: Analytics = {
   start(config) {
-    needKey(config.apiKey, config.measurementId);
-    // Screens are reported by name. The page's whole address would go along by itself, with sign-in codes in it.
+    requireKeys(config.apiKey, config.measurementId);
+    // By default every event includes the page's full address, which may hold sign-in codes.
     started ??= service.initializeAnalytics(initializeApp(config), {
       config: { send_page_view: false, page_location: location.origin },
     });

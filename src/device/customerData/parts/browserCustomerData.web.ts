@@ -1,21 +1,21 @@
 import { storage } from "../../storage/storage.web";
-import { needKey, needPublishedPage } from "../../vendors/browserService";
+import { requireKeys, requirePublishedPage } from "../../vendors/browserService";
 import type { CustomerData, CustomerDataSettings } from "../types";
 
-/** The id of the user identified last. It outlives a reload, after which nobody signs in again. */
+/** Stores the identified user's id, because a reload doesn't identify the user again. */
 const USER_ID = "customer-data-user";
 
 const newId = () =>
   Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, "0")).join("");
 
 const anonymousId = newId();
-let markStarted = () => {};
+let resolveStarted = () => {};
 const started = new Promise<void>((resolve) => {
-  markStarted = resolve;
+  resolveStarted = resolve;
 });
 let settings: Pick<CustomerDataSettings, "writeKey" | "dataPlaneUrl">;
 
-/** Events from before the start wait for it: the state's settings, which hold the key, may come later. */
+/** Events wait for `start`, because the state's settings, which hold the key, may load later. */
 async function send(type: "identify" | "track", content: object) {
   const message = {
     ...content,
@@ -30,7 +30,7 @@ async function send(type: "identify" | "track", content: object) {
     method: "POST",
     headers: { Authorization: `Basic ${btoa(`${settings.writeKey}:`)}`, "Content-Type": "application/json" },
     body: JSON.stringify(message),
-    // The user may leave the page meanwhile.
+    // Sends the event even if the user leaves the page.
     keepalive: true,
   });
   if (!response.ok) throw new Error(`The customer-data service answered ${response.status}`);
@@ -38,14 +38,14 @@ async function send(type: "identify" | "track", content: object) {
 
 type Calls = { [Call in keyof CustomerData]: (...parameters: Parameters<CustomerData[Call]>) => unknown };
 
-/** The service's plain requests, for which a browser needs no package. */
+/** Sends plain requests, so browsers don't have to load the service's package. */
 export const browserCustomerData: Calls = {
   start({ writeKey, dataPlaneUrl }) {
-    needKey(writeKey, dataPlaneUrl);
-    // A developer's own back end may hear of everything.
-    if (new URL(dataPlaneUrl).origin !== location.origin) needPublishedPage();
+    requireKeys(writeKey, dataPlaneUrl);
+    // The local back end receives events from unpublished pages, too.
+    if (new URL(dataPlaneUrl).origin !== location.origin) requirePublishedPage();
     settings = { writeKey, dataPlaneUrl };
-    markStarted();
+    resolveStarted();
   },
   identify(userId, traits, options) {
     storage.setItem(USER_ID, userId);

@@ -1,15 +1,15 @@
 import * as braze from "@braze/web-sdk";
-import { needKey } from "../../vendors/browserService";
+import { requireKeys } from "../../vendors/browserService";
 import type { Marketing } from "../types";
 
-type InBrowser = Pick<Marketing, "changeUser" | "openSession" | "unregisterPush"> & {
+type BrowserMarketing = Pick<Marketing, "changeUser" | "openSession" | "unregisterPush"> & {
   start(...settings: Parameters<Marketing["start"]>): void;
   requestPushPermission(): Promise<boolean>;
 };
 
-export const browserMarketing: InBrowser = {
+export const browserMarketing: BrowserMarketing = {
   start({ apiKey, baseUrl }) {
-    needKey(apiKey, baseUrl);
+    requireKeys(apiKey, baseUrl);
     if (!braze.isInitialized()) braze.initialize(apiKey, { baseUrl, enableLogging: true });
     braze.automaticallyShowInAppMessages();
   },

@@ -1,9 +1,9 @@
 import { datadogLogs } from "@datadog/browser-logs";
 import { datadogRum } from "@datadog/browser-rum-slim";
-import { needKey } from "../../vendors/browserService";
+import { requireKeys } from "../../vendors/browserService";
 import type { Monitoring } from "../types";
 
-/** Addresses hold sign-in codes, keys and places behind their "?". */
+/** Queries may hold sign-in codes, keys and locations. */
 const withoutQuery = (address = "") => address.replace(/[?#].*/, "");
 
 type Sent = { view: { url?: string; referrer?: string }; resource?: { url?: string }; http?: { url?: string } };
@@ -19,7 +19,7 @@ function cleanAddresses({ view, resource, http }: Sent) {
 export const browserMonitoring: Monitoring = {
   start(settings) {
     const { clientToken, applicationId, environment, sessionSamplingRate } = settings;
-    needKey(clientToken, applicationId);
+    requireKeys(clientToken, applicationId);
     const common = { clientToken, service: "web-client", env: environment.toLowerCase(), beforeSend: cleanAddresses };
     datadogLogs.init({ ...common, forwardErrorsToLogs: settings.trackErrors });
     datadogRum.init({

@@ -1,6 +1,6 @@
 import { type TurboModule, TurboModuleRegistry } from "react-native";
 
-/** iOS. */
+/** iOS only. */
 export interface Spec extends TurboModule {
   /** Null without the user's permission. */
   getIDFA(answer: (id: string | null) => void): void;

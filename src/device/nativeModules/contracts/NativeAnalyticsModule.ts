@@ -1,11 +1,11 @@
 import { type CodegenTypes, type TurboModule, TurboModuleRegistry } from "react-native";
 
 export interface Spec extends TurboModule {
-  /** Null for nobody. */
+  /** Null when nobody is signed in. */
   setUserId(userId: string | null): void;
-  /** Texts by their names. Null takes one back. */
+  /** Strings by name. Null removes a property. */
   setUserProperties(properties: CodegenTypes.UnsafeObject): void;
-  /** What the user has allowed, by the names that the analytics service gives to uses of the data. */
+  /** What the user has consented to, under the analytics service's names. */
   setConsent(consent: {
     analytics_storage: boolean;
     ad_storage: boolean;

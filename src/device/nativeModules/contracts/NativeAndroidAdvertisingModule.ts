@@ -1,8 +1,8 @@
 import { type TurboModule, TurboModuleRegistry } from "react-native";
 
-/** Android. */
+/** Android only. */
 export interface Spec extends TurboModule {
-  /** True when the user allows advertisements to follow them, in spite of its name. */
+  /** Returns true when the user allows ad tracking, despite its name. */
   isLimitAdTrackingEnabled(): Promise<boolean>;
   getAdvertisingId(): Promise<string>;
 }

@@ -1,6 +1,6 @@
 import { type TurboModule, TurboModuleRegistry } from "react-native";
 
-/** Sends "onDeepLink" with each link of a campaign that it has resolved: `{ deepLinkStatus, data }`. */
+/** Emits "onDeepLink" for each resolved campaign link, with `{ deepLinkStatus, data }`. */
 export interface Spec extends TurboModule {
   start(settings: {
     devKey: string;
@@ -9,13 +9,13 @@ export interface Spec extends TurboModule {
     appId: string;
     onInstallConversionDataListener: boolean;
     onDeepLinkListener: boolean;
-    /** How many seconds the first report waits for the user's answer to the iOS tracking prompt. */
+    /** How long the first report waits for the user's answer to the iOS tracking prompt, in seconds. */
     timeToWaitForATTUserAuthorization: number;
   }): Promise<void>;
   setCustomerUserId(userId: string): void;
-  /** The service's id of this install. */
+  /** Returns the service's id for this install. */
   getInstallId(): Promise<string | null>;
-  /** React Native calls both when it begins and ends to listen. */
+  /** React Native calls these two when it starts and stops listening. */
   addListener(eventName: string): void;
   removeListeners(count: number): void;
 }

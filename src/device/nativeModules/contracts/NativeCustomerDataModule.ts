@@ -6,11 +6,11 @@ export interface Spec extends TurboModule {
     dataPlaneUrl: string;
     trackAppLifecycleEvents: boolean;
     recordScreenViews: boolean;
-    /** Whether the service's own code may write to the log. */
+    /** Whether the service's SDK logs. */
     logs: boolean;
   }): Promise<void>;
   identify(userId: string, traits: CodegenTypes.UnsafeObject, options: CodegenTypes.UnsafeObject): void;
-  /** Forgets who was identified. */
+  /** Forgets the identified user. */
   reset(): void;
   track(event: string, properties: CodegenTypes.UnsafeObject): void;
 }

@@ -1,6 +1,6 @@
 import { type TurboModule, TurboModuleRegistry } from "react-native";
 
-/** The build's own version, and the name of the environment that it was made for. */
+/** The build's version, and the name of its environment. */
 export interface Spec extends TurboModule {
   getConstants(): { env: string; appVersion: string };
 }

@@ -1,19 +1,22 @@
 import { type CodegenTypes, type TurboModule, TurboModuleRegistry } from "react-native";
 
-/** Starts by itself. Sends "onInAppMessage" with each message that it shows, and "onPushNotification" with what came with one. */
+/**
+ * The native part starts the service. It emits "onInAppMessage" with each in-app message, and "onPushNotification" with each
+ * notification's payload.
+ */
 export interface Spec extends TurboModule {
   changeUser(userId: string): void;
   getPushPermission(): Promise<boolean>;
-  /** Asks the user. Answers whether notifications may come. */
+  /** Asks the user. Returns whether notifications are permitted. */
   requestPushPermission(options: {
     alert: boolean;
     sound: boolean;
     badge: boolean;
     provisional: boolean;
   }): Promise<boolean>;
-  /** What the notification that opened the app held; null when none did. */
+  /** Returns the payload of the notification that started the app, or null. */
   getInitialPushPayload(): Promise<CodegenTypes.UnsafeObject | null>;
-  /** React Native calls both when it begins and ends to listen. */
+  /** React Native calls these two when it starts and stops listening. */
   addListener(eventName: string): void;
   removeListeners(count: number): void;
 }

@@ -1,8 +1,8 @@
 import { type TurboModule, TurboModuleRegistry } from "react-native";
 
-/** Android. */
+/** Android only. */
 export interface Spec extends TurboModule {
-  /** Where users say whether advertisements may follow them. */
+  /** Opens the settings in which users allow or forbid ad tracking. */
   openPrivacySettings(): void;
 }
 

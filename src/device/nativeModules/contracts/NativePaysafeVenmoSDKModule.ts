@@ -1,9 +1,9 @@
 import { type TurboModule, TurboModuleRegistry } from "react-native";
 
 export interface Spec extends TurboModule {
-  /** iOS calls it before each payment. Android is ready from the start. */
+  /** Called before each payment on iOS. Android doesn't need it. */
   initializeVenmoContext(): Promise<void>;
-  /** Has the user agree in Venmo's app. Answers the token that pays; fails when there is none. */
+  /** Asks the user for approval in Venmo's app. Returns the payment token, or fails without one. */
   tokenizeVenmoPayment(
     amount: number,
     accountId: string,

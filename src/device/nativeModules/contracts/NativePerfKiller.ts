@@ -1,6 +1,6 @@
 import { type TurboModule, TurboModuleRegistry } from "react-native";
 
-/** Lets staff see whether crashes are reported. */
+/** Crashes the app on purpose, so that staff can check whether crashes are reported. */
 export interface Spec extends TurboModule {
   crashNativeMainThread(message: string): void;
 }

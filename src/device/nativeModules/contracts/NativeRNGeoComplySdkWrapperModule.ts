@@ -1,17 +1,17 @@
 import { type CodegenTypes, type TurboModule, TurboModuleRegistry } from "react-native";
 
 /**
- * Proves to the compliance service where the phone is.
+ * Proves the phone's location to the compliance service.
  *
- * It sends "onGeolocationAvailable" once for each request that it takes, with the encoded proof in `data`, or without `data`
- * when it failed; and "onMyIpSuccessEvent" when the phone's address has changed, until `ackMyIpSuccess` says that it was heard.
+ * It emits "onGeolocationAvailable" once for each accepted request, with the encoded proof in `data`, or without `data` after a
+ * failure. When the phone's IP address has changed, it emits "onMyIpSuccessEvent" until `ackMyIpSuccess` is called.
  */
 export interface Spec extends TurboModule {
-  /** Fails when the service refuses the licence. */
+  /** Fails when the service rejects the licence. */
   requestGeolocation(options: CodegenTypes.UnsafeObject): Promise<boolean>;
   startMyIpService(options: { license: string; userId: string }): Promise<void>;
   ackMyIpSuccess(): Promise<void>;
-  /** React Native calls both when it begins and ends to listen. */
+  /** React Native calls these two when it starts and stops listening. */
   addListener(eventName: string): void;
   removeListeners(count: number): void;
 }

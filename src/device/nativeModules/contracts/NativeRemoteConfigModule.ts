@@ -1,12 +1,12 @@
 import { type CodegenTypes, type TurboModule, TurboModuleRegistry } from "react-native";
 
-/** Values that the operators change without a release. */
+/** Settings that operators can change without a release. */
 export interface Spec extends TurboModule {
-  /** Null leaves the age to the service's own limit. */
+  /** Null stands for the service's own maximum age. */
   fetch(maxAgeSeconds: number | null): Promise<void>;
-  /** Puts the values fetched last into force. Answers whether that changed anything. */
+  /** Applies the fetched values. Returns whether any have changed. */
   activate(): Promise<boolean>;
-  /** Texts by their keys, at once. */
+  /** Returns the applied values: strings by key. */
   getValues(): CodegenTypes.UnsafeObject;
 }
 

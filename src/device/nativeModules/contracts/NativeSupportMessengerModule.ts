@@ -2,12 +2,12 @@ import { type CodegenTypes, type TurboModule, TurboModuleRegistry } from "react-
 
 /** The chat with the support team. */
 export interface Spec extends TurboModule {
-  /** `email`, `userId`, `name`, `phone` and `customAttributes`, as far as they are known. */
+  /** The user has `email`, `userId`, `name`, `phone` and `customAttributes`. Unknown ones are missing. */
   logIn(user: CodegenTypes.UnsafeObject): void;
   logOut(): Promise<void>;
   updateUser(user: CodegenTypes.UnsafeObject): void;
   present(): Promise<void>;
-  /** Whether a button that opens the chat floats over the app. */
+  /** Shows or hides a floating button that opens the chat. */
   setLauncherVisible(isVisible: boolean): void;
 }
 

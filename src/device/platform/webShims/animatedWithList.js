@@ -1,4 +1,4 @@
 import { Animated, FlatList } from "react-native";
 
-/** For the tab bar, which is drawn as a list. */
+/** For the tab view, whose tab bar is an animated list. */
 export default { ...Animated, FlatList: Animated.createAnimatedComponent(FlatList) };

@@ -2,7 +2,7 @@ import { measureFirstChildLayout as measureDrawn } from "@shopify/flash-list/dis
 
 export * from "@shopify/flash-list/dist/recyclerview/utils/measureLayout";
 
-/** A page that opens grows to its size. Lists would keep the width at which they are drawn meanwhile. */
+/** Corrects the size for the animation in which pages open: lists would keep the width that they have during it. */
 export function measureFirstChildLayout(child, list) {
   const drawn = measureDrawn(child, list);
   const from = list.getBoundingClientRect();

@@ -1,4 +1,4 @@
-/** Stands for `Animated.FlatList` and `Animated.SectionList`, which bring along the whole list kit. */
+/** Replaces `Animated.FlatList` and `Animated.SectionList`, which would load all of React Native's lists. */
 export default function NoList() {
   throw new Error("Browsers have no animated lists ready. Use Animated.createAnimatedComponent(FlatList).");
 }

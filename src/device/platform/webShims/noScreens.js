@@ -1,2 +1,2 @@
-// A stack that finds no kit for native screens draws plain views.
+// Without "react-native-screens" the stack navigator renders plain views.
 module.exports = null;

@@ -1,2 +1,2 @@
-// What the stack navigator uses of "react-native" as a whole.
+// The only part of "react-native" that the stack navigator imports through its index.
 export { InteractionManager } from "react-native";

@@ -1,15 +1,15 @@
 import { createElement, useEffect, useEffectEvent, useImperativeHandle, useMemo, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { frameName } from "../isInWebView";
 import type { WebViewProps } from "../types";
-import { frameName } from "./frameName";
 import { bridgeAnd, readPosted, runInPage, toPageAddress, withBridge } from "./pageBridge";
 
 type Page = Window & { eval(code: string): unknown };
 
 const isOwnOrigin = (address: string) => new URL(address, location.href).origin === location.origin;
 
-/** The frame's window, if its page is of the app's own origin: no other may be touched. */
-function touch(frame: HTMLIFrameElement | null): Page | undefined {
+/** Returns the frame's window if its page has the app's own origin. Browsers deny access to all others. */
+function accessPage(frame: HTMLIFrameElement | null): Page | undefined {
   try {
     const page = frame?.contentWindow as Page | null;
     return page?.location.href ? page : undefined;
@@ -18,21 +18,20 @@ function touch(frame: HTMLIFrameElement | null): Page | undefined {
   }
 }
 
-/** An empty frame waits for its page. */
 const holdsPage = (page: Page | undefined): page is Page => !!page && page.location.href !== "about:blank";
 
-/** A frame tells nothing of a page that couldn't be loaded: the browser shows one of its own there. */
+/** Frames don't report pages that failed to load: the browser shows an error page of its own. */
 const isReachable = (address: string) =>
   fetch(address, { method: "HEAD", mode: "no-cors" }).then(
     () => true,
     () => false,
   );
 
-/** Loads a page into an empty frame with headers, which a frame can't send by itself. */
+/** Loads a page with headers into an empty frame. Frames can't send headers themselves. */
 async function loadWithHeaders(frame: HTMLIFrameElement, uri: string, headers: Record<string, string>) {
   const response = await fetch(uri, { headers });
   const html = await response.text();
-  const page = touch(frame);
+  const page = accessPage(frame);
   if (!page) return;
   page.document.open();
   page.history.replaceState(null, "", response.url);
@@ -40,7 +39,7 @@ async function loadWithHeaders(frame: HTMLIFrameElement, uri: string, headers: R
   page.document.close();
 }
 
-/** One page source in a browser's frame. Another source needs another frame. */
+/** Shows one page source in an iframe. Another source needs a new instance. */
 export function Frame(props: WebViewProps) {
   const { ref, source, injectedJavaScript, style, testID, startInLoadingState, renderLoading, renderError } = props;
   const frame = useRef<HTMLIFrameElement>(null);
@@ -70,8 +69,8 @@ export function Frame(props: WebViewProps) {
     if (!event.hashChange && !mayLoad(event.destination.url)) event.preventDefault();
   });
 
-  const tellNavigation = (loading: boolean) => {
-    const page = touch(frame.current);
+  const reportNavigation = (loading: boolean) => {
+    const page = accessPage(frame.current);
     address.current = page?.location.href ?? "";
     if (address.current && address.current !== asked.current) mayLoad(address.current);
     setTitle(page?.document.title ?? "");
@@ -83,29 +82,29 @@ export function Frame(props: WebViewProps) {
     });
   };
 
-  const hear = useEffectEvent((event: MessageEvent) => {
+  const onMessage = useEffectEvent((event: MessageEvent) => {
     const data = readPosted(event, frame.current?.contentWindow, html !== undefined);
     if (data !== undefined) props.onMessage?.({ nativeEvent: { data, url: event.origin } });
   });
 
-  // No event tells that a page moves on before it has loaded, and the owner may want to stop it there.
-  const watch = useEffectEvent(() => {
-    const page = touch(frame.current);
-    // One picture on its way keeps a page from its end for long, and it can be read by then.
+  // No event fires when a page redirects before it has loaded, and `onShouldStartLoadWithRequest` may want to stop that.
+  const poll = useEffectEvent(() => {
+    const page = accessPage(frame.current);
+    // A single slow picture can delay the load event for long, while the page is already readable.
     if (state === "loading" && holdsPage(page) && page.document.readyState !== "loading") setState("shown");
     if (!loads.current || !page) return;
-    if (page.location.href !== address.current) tellNavigation(page.document.readyState !== "complete");
+    if (page.location.href !== address.current) reportNavigation(page.document.readyState !== "complete");
     if (!page.navigation || page.navigation === guarded.current) return;
     guarded.current = page.navigation;
     page.navigation.addEventListener("navigate", guard);
   });
 
   useEffect(() => {
-    const watching = setInterval(watch, 50);
-    window.addEventListener("message", hear);
+    const polling = setInterval(poll, 50);
+    window.addEventListener("message", onMessage);
     return () => {
-      clearInterval(watching);
-      window.removeEventListener("message", hear);
+      clearInterval(polling);
+      window.removeEventListener("message", onMessage);
     };
   }, []);
 
@@ -121,33 +120,33 @@ export function Frame(props: WebViewProps) {
 
   async function onLoad() {
     const wanted = asked.current || uri;
-    // Only a page of another origin, or none, can't be touched.
-    const mayBeMissing = wanted && isOwnOrigin(wanted) && !touch(frame.current);
+    // No access to a page of the app's own origin means that it failed to load.
+    const mayBeMissing = wanted && isOwnOrigin(wanted) && !accessPage(frame.current);
     if (mayBeMissing && !(await isReachable(wanted))) return fail();
-    const page = touch(frame.current);
+    const page = accessPage(frame.current);
     if (page && !holdsPage(page)) return;
     loads.current += 1;
     page?.eval(bridgeAnd(injectedJavaScript));
     setState("shown");
-    tellNavigation(false);
+    reportNavigation(false);
     props.onLoadEnd?.();
   }
 
   useImperativeHandle(ref, () => ({
     goBack() {
       loads.current = Math.max(0, loads.current - 2);
-      (touch(frame.current) ?? window).history.back();
+      (accessPage(frame.current) ?? window).history.back();
     },
     reload() {
       setState("loading");
       if (state === "failed" && headers) return load();
       loads.current = Math.max(0, loads.current - 1);
-      const page = touch(frame.current);
+      const page = accessPage(frame.current);
       if (page) page.location.reload();
       else if (frame.current && uri) frame.current.src = uri;
     },
     injectJavaScript(code) {
-      const page = touch(frame.current);
+      const page = accessPage(frame.current);
       if (page) page.eval(code);
       else frame.current?.contentWindow?.postMessage(runInPage(code), "*");
     },
@@ -159,7 +158,7 @@ export function Frame(props: WebViewProps) {
       {createElement("iframe", {
         ref: frame,
         name: frameName,
-        // Screen readers need a name for it, and pages of other origins don't tell theirs.
+        // Screen readers need a title, and pages of other origins don't reveal theirs.
         title: title || name,
         "data-testid": testID,
         allow: allowed.join(";"),

@@ -1,6 +1,6 @@
 /**
- * What a framed page and the app say to each other. The page gets the object that it finds on phones; code from the
- * app reaches it by message where the app can't touch it.
+ * The messages between a framed page and the app. The bridge gives the page the `ReactNativeWebView` object that it knows from
+ * phones, and runs the app's code where the app has no access to the page.
  */
 const posted = "postedByPage";
 const run = "runInPage";
@@ -24,23 +24,23 @@ function beforeOwnScripts(html: string, scripts: string) {
 export const withBridge = (html: string) => beforeOwnScripts(html, script(bridge));
 
 /**
- * The address of a page given as HTML, with the bridge, and with code that runs once it has loaded. Such a page has no
- * origin, so that it can neither read nor touch what belongs to the app. Other than in a sandbox, the pages that it frames
- * keep theirs: a card provider's fields answer to nobody without it.
+ * Returns a data URL for a page given as HTML, with the bridge, and with code that runs when it has loaded. Such a page has no
+ * origin, so it has no access to the app. In a sandbox, the pages that it frames would lose their origins too, and a card
+ * provider's fields don't work without one.
  */
 export const toPageAddress = (html: string, injected = "") => {
   const scripts = script(bridge) + (injected && script(`addEventListener("load", () => {${injected}\n});`));
   return `data:text/html;charset=utf-8,${encodeURIComponent(beforeOwnScripts(html, scripts))}`;
 };
 
-/** The code to run in a page that has loaded without the bridge. */
+/** Returns code for a page that has loaded without the bridge: the bridge, then `injected`. */
 export const bridgeAnd = (injected = "") => `${bridge}\n${injected}`;
 
 export const runInPage = (code: string) => ({ [run]: code });
 
 /**
- * The text that the page in `frame` has posted; undefined for a message of anyone else. Pages of another origin have no
- * bridge: they post the plain text to the window around them. What scripts of a page with a bridge post there isn't its own.
+ * Returns the text that the page in `frame` has posted, or undefined for messages from other sources. Pages of another origin
+ * have no bridge and post plain text to their parent window. From a page with a bridge, plain text comes from vendors' scripts.
  */
 export function readPosted(
   { source, data }: Pick<MessageEvent, "source" | "data">,

@@ -1,4 +1,4 @@
-import { ServiceMissing } from "../../../device/vendors/service";
+import { ServiceMissingError } from "../../../device/vendors/service";
 import { NoAnswerError } from "../../rest/send";
 
 const LONGEST_WAIT = 5000;
@@ -14,4 +14,4 @@ export function inTime<Answer>(answer: Promise<Answer>): Promise<Answer> {
 
 /** Whether a failure is worth a line in the log. That this build lacks the service has been said there once. */
 export const isFailure = (error: Error | undefined): error is Error =>
-  error !== undefined && !(error instanceof ServiceMissing);
+  error !== undefined && !(error instanceof ServiceMissingError);

@@ -27,7 +27,7 @@ import { useClosingKeys } from "../../../design/sheets/useClosingKeys";
 import { useSheetName } from "../../../design/sheets/useSheetName";
 import { common } from "../../../design/tokens/common";
 import { designSystem } from "../../../design/tokens/designSystem";
-import { noteNewFront } from "../../../device/presses/secondPress";
+import { noteNewFront } from "../../../device/presses/strayTaps";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
 import EntryInputAmount from "../EntryInputAmount";
 import { QuickAmountsModalContent } from "../quick/QuickAmountsModalContent";

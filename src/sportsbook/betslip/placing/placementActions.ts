@@ -1,4 +1,4 @@
-import type { News } from "../../../device/presses/news";
+import type { News } from "../../../device/presses/strayTaps";
 import { getChannel } from "../../../foundation/channel";
 import { untilActive } from "../../../foundation/effects/untilActive";
 import { logger } from "../../../foundation/logging/logger";

@@ -1,4 +1,4 @@
-import { beginPress, endPress, isSecondPress, noteNewFront } from "./secondPress";
+import { beginPress, endPress, isSecondPress, noteNewFront } from "./strayTaps";
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());

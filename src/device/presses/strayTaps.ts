@@ -1,0 +1,54 @@
+/** The time in ms that a user needs at least to read a change. */
+export const READING_TIME = 400;
+
+export type News = ReturnType<typeof createNews>;
+
+/**
+ * Tracks when something has last changed. A press that follows at once was meant for what was there before. `unreadFor` is in
+ * milliseconds.
+ */
+export function createNews(unreadFor = READING_TIME) {
+  let cameAt = Number.NEGATIVE_INFINITY;
+  return {
+    /** Notes a change. */
+    come() {
+      cameAt = performance.now();
+    },
+    isUnread: () => performance.now() < cameAt + unreadFor,
+    cameAfter: (time: number) => cameAt >= time,
+  };
+}
+
+/** The time in ms after a screen change in which repeated taps don't count. Screens and sheets animate for 200 to 350 of them. */
+const UNREAD_FOR = 650;
+/** In pixels. An impatient finger comes down closer than this to its last tap, and one that moves farther is no tap. */
+const TAP_DISTANCE = 40;
+
+type Tap = { x: number; y: number; at: number; isStray: boolean };
+
+const isNear = (tap: Tap, x: number, y: number) => Math.hypot(x - tap.x, y - tap.y) < TAP_DISTANCE;
+
+const screenChange = createNews(UNREAD_FOR);
+let current: Tap | undefined;
+let last: Tap | undefined;
+
+/** Must be called when another screen, sheet or alert comes to the front, or when one closes. */
+export const noteNewFront = screenChange.come;
+
+/**
+ * Whether the current tap repeats one from before the last screen change, in the same place. It was meant for what is gone, and
+ * would pay, remove or accept something that the user hasn't read.
+ */
+export const isSecondPress = () => current?.isStray === true;
+
+export function beginPress(x: number, y: number) {
+  const isStray = !!last && isNear(last, x, y) && screenChange.cameAfter(last.at) && screenChange.isUnread();
+  current = { x, y, at: performance.now(), isStray };
+  // An impatient user taps on without reading, so only a pause makes the next tap count.
+  if (isStray) screenChange.come();
+}
+
+/** A stray tap doesn't replace the tap that it repeats. */
+export function endPress(x: number, y: number) {
+  if (current && !current.isStray && isNear(current, x, y)) last = current;
+}

@@ -1,0 +1,32 @@
+import { beginPress, endPress, isSecondPress } from "../presses/strayTaps";
+
+/** Opens links to the app within the app, unless a modifier key asks the browser for another tab or window. */
+export const followOwnLinks = () =>
+  document.addEventListener(
+    "click",
+    (event) => {
+      const pressed = event.target instanceof Element ? event.target.closest("a[href], button, [role=button]") : null;
+      const link = pressed?.closest("a[href]");
+      if (!(link instanceof HTMLAnchorElement) || link.origin !== location.origin) return;
+      if (pressed === link && (event.ctrlKey || event.metaKey || event.shiftKey)) event.stopPropagation();
+      else event.preventDefault();
+    },
+    true,
+  );
+
+export function stopStrayClicks() {
+  let isMouse = false;
+  const onPointerDown = ({ clientX, clientY, pointerType }: PointerEvent) => {
+    isMouse = pointerType === "mouse";
+    beginPress(clientX, clientY);
+  };
+  const onClick = (event: MouseEvent) => {
+    // `detail` counts a mouse's successive clicks. It is 0 for the clicks of keyboards and screen readers, which are never stray.
+    if (!isSecondPress() || event.detail < (isMouse ? 2 : 1)) return;
+    event.stopPropagation();
+    event.preventDefault();
+  };
+  document.addEventListener("pointerdown", onPointerDown, true);
+  document.addEventListener("pointerup", ({ clientX, clientY }) => endPress(clientX, clientY), true);
+  document.addEventListener("click", onClick, true);
+}

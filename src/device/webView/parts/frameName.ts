@@ -1,2 +1,0 @@
-/** Pages see the name of the frame that they are in. */
-export const frameName = "web-view";
