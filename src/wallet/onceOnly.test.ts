@@ -17,7 +17,7 @@ jest.mock("../frame/navigation/navigationRef", () => ({
 }));
 
 type Wallet = typeof import("../foundation/rest/morvane") &
-  typeof import("./methods/depositOptions") &
+  typeof import("./methods/methodQueries") &
   typeof import("./deposit/payment/makeDeposit") &
   typeof import("./deposit/payment/depositEnds") &
   typeof import("./withdrawal/withdraw") &
@@ -26,7 +26,7 @@ type Wallet = typeof import("../foundation/rest/morvane") &
 function load(): Wallet {
   const wallet: Wallet = {
     ...require("../foundation/rest/morvane"),
-    ...require("./methods/depositOptions"),
+    ...require("./methods/methodQueries"),
     ...require("./deposit/payment/makeDeposit"),
     ...require("./deposit/payment/depositEnds"),
     ...require("./withdrawal/withdraw"),

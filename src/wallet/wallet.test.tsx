@@ -18,13 +18,12 @@ import { walletIn } from "../session/wallet/paymentWallet";
 import { BalanceInfo } from "./balance/BalanceInfo";
 import { CurrencySwitcher } from "./balance/CurrencySwitcher";
 import { DepositButton } from "./deposit/DepositButton";
-import { useFirstDepositOffer } from "./deposit/firstDepositOffer";
+import { useFirstDepositOffer } from "./deposit/PromotionalBanner";
 import { useDepositAmount } from "./deposit/useDepositAmount";
 import { useMakeFirstDeposit } from "./deposit/useMakeFirstDeposit";
+import { removableCardsQuery, withdrawalMethodKeys } from "./methods/methodQueries";
 import ManageDebitCards from "./savedCards/manage/ManageDebitCards";
-import { removableCardsQuery } from "./savedCards/removableCards";
 import { WithdrawButton } from "./withdrawal/WithdrawButton";
-import { withdrawalMethodKeys } from "./withdrawal/withdrawalMethods";
 
 const settle = () => act(() => jest.advanceTimersByTimeAsync(400));
 

@@ -4,16 +4,16 @@ import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 import { type PaymentWallet, walletOf } from "../session/wallet/paymentWallet";
 import type { SalvageOptions } from "./deposit/result/salvageOptions";
-import { failedDepositScreen, successfulDepositScreen } from "./deposit/resultScreens";
+import type { RemovableCard, WithdrawalMethod } from "./methods/methodQueries";
 import type { DepositOrigin, Payment } from "./methods/payment";
 import type { PaymentMethodTypes } from "./methods/paymentMethodTypes";
-import type { RemovableCard } from "./savedCards/removableCards";
 import {
+  failedDepositScreen,
   failedMultipleWithdrawalScreen,
   failedWithdrawalScreen,
+  successfulDepositScreen,
   successfulWithdrawalScreen,
-} from "./withdrawal/result/resultScreens";
-import type { WithdrawalMethod } from "./withdrawal/withdrawalMethods";
+} from "./resultScreens";
 
 /** With what the device has made to pay with, instead of a saved method. It serves once, and is nobody else's business. */
 type TokenPayment = Payment & { payment_token?: string };
@@ -95,7 +95,7 @@ export const depositRoutes = {
   }),
   /** Its params are those of the link that leads back from a payment page. */
   DepositStatusModal: route<{ selectedAmount?: string; paymentProvider?: string; currentStatus?: string } | undefined>({
-    screen: loadScreen(() => import("./deposit/payment/DepositStatus")),
+    screen: loadScreen(() => import("./DepositStatus")),
     options: transitions.locked,
     tellsOfMoney: true,
     // They stay in the page's address: who reloads it comes back to the same outcome.

@@ -1,6 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import type { Routes } from "../../frame/navigation/routes";
-import { useDebitCardRemovalStore } from "../../wallet/savedCards/debitCardRemoval";
+import { useDebitCardRemovalStore } from "../../wallet/savedCards/cardRemoval";
 import { useProcessCardRemoval } from "../../wallet/savedCards/useProcessCardRemoval";
 import type { GoOn } from "./useVerificationCode";
 import { VerificationScreenTemplate } from "./VerificationScreenTemplate";

@@ -9,7 +9,7 @@ import { appFlag, globalText, productFlag } from "../../session/state/flagsAndTe
 import { getProductType } from "../../session/state/getProductType";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { walletOf } from "../../session/wallet/paymentWallet";
-import { DepositNotice } from "../../wallet/deposit/DepositNotice";
+import { DepositNotice } from "../../wallet/deposit/DepositButton";
 
 /** What the state says of a product that can be paid into but not played there. */
 function readNotice(product: Product) {

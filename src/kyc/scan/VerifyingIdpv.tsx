@@ -11,7 +11,7 @@ import type { Routes } from "../../frame/navigation/routes";
 import { OutcomeView } from "../../frame/OutcomeView";
 import { readAuthUserConfig } from "../../session/account/userConfig";
 import { authUserKeys } from "../../session/account/userKeys";
-import { useDebitCardRemovalStore } from "../../wallet/savedCards/debitCardRemoval";
+import { useDebitCardRemovalStore } from "../../wallet/savedCards/cardRemoval";
 import { useProcessCardRemoval } from "../../wallet/savedCards/useProcessCardRemoval";
 import { useKnownApplicant } from "../knownApplicant";
 import { trackKYCSuccessEventAsync } from "../kycSuccessEvent";

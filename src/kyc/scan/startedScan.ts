@@ -2,7 +2,7 @@ import { read, remove, save } from "../../foundation/storage/storage";
 import type { IdpvSource } from "../../frame/kycSteps";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
-import { useDebitCardRemovalStore } from "../../wallet/savedCards/debitCardRemoval";
+import { useDebitCardRemovalStore } from "../../wallet/savedCards/cardRemoval";
 
 const KEY = "startedIdScan";
 

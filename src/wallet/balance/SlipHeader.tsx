@@ -2,11 +2,74 @@ import { useNavigation } from "@react-navigation/native";
 import type { ReactElement } from "react";
 import { StyleSheet } from "react-native";
 import { CloseIcon } from "../../design/icons/CloseIcon";
+import { SmallChevronDownIcon } from "../../design/icons/SmallChevronDownIcon";
 import { Box, Row } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
+import { useAlerts } from "../../design/sheets/useAlerts";
 import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { useSource } from "../../foundation/source";
 import { useTranslation } from "../../foundation/texts/texts";
-import { BetSlipBalanceButton } from "./BetSlipBalanceButton";
+import { productNames } from "../../session/state/activeProduct";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { user } from "../../session/user/user";
+import { useWallet } from "../../session/wallet/playedWallet";
+import { useOpenDeposit } from "../deposit/useOpenDeposit";
+import { BalanceInfo } from "./BalanceInfo";
+
+/** A sheet with the played product's money and the way to more of it. */
+export function useBalanceModal() {
+  const { t } = useTranslation("transactions");
+  const { showInfoSheet } = useAlerts();
+  const openDeposit = useOpenDeposit();
+  return {
+    showBalanceModal() {
+      const { product } = useJurisdictionStore.getState();
+      GASbkEvents.clickBalanceDropdown();
+      showInfoSheet({
+        description: <BalanceInfo product={product} />,
+        buttonLabel: t("deposit_to_product", { product: productNames[product] }),
+        handlePress: () => openDeposit(product),
+        secondaryLabel: t("common:close"),
+      });
+    },
+  };
+}
+
+type BalanceButtonProps = { testId?: string /** The balance is too low for the slip. */; hasError?: boolean };
+
+function BalanceButton({ testId, hasError = false }: BalanceButtonProps) {
+  const { t } = useTranslation();
+  const { wallet, total } = useWallet();
+  const { showBalanceModal } = useBalanceModal();
+  return (
+    <Button
+      testID={testId}
+      shape="pill"
+      size="s"
+      onPress={showBalanceModal}
+      label={
+        <Row alignItems="center" gap="s4">
+          <Text variant="titleSmall" color={hasError ? "red" : "white"}>{`${t("balance")}:`}</Text>
+          {wallet ? (
+            <Text variant="titleSmall" color={hasError || total === 0 ? "red" : "white"}>
+              {toLocaleCurrency(total)}
+            </Text>
+          ) : null}
+          <SmallChevronDownIcon />
+        </Row>
+      }
+    />
+  );
+}
+
+/** What the user can play with, and more about it at a press. Guests have none. */
+export function BetSlipBalanceButton(props: BalanceButtonProps) {
+  const isGuest = useSource(user, ({ guest }) => guest);
+  return isGuest ? null : <BalanceButton {...props} />;
+}
 
 type Props = {
   rightItem?: ReactElement;

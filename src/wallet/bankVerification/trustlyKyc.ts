@@ -13,10 +13,10 @@ import { frameRoutes } from "../../frame/frameRoutes";
 import { renewAuthUserConfig } from "../../session/account/userConfig";
 import { type PaymentWallet, walletOf } from "../../session/wallet/paymentWallet";
 import { noteFirstDeposit } from "../deposit/firstDepositNote";
-import { successfulDepositScreen } from "../deposit/resultScreens";
 import { findPayments } from "../history/findPayments";
 import { isFailedTransaction } from "../history/transactionActivity";
 import { PaymentMethodTypes } from "../methods/paymentMethodTypes";
+import { successfulDepositScreen } from "../resultScreens";
 
 /** How a bank's verification ended, within the status that its page leads back with. */
 export const TrustlyStatus = { TRANSACTION: "trustly_transaction", CANCEL: "trustly_cancel" } as const;

@@ -16,7 +16,7 @@ import { actions } from "../../session/user/actions";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { judgeDepositNow } from "../deposit/depositAccess";
 import { ContactSupport } from "../failures/ContactSupport";
-import { type DepositOption, debitPaymentSelector, readDepositOptions } from "../methods/depositOptions";
+import { type DepositOption, debitPaymentSelector, readDepositOptions } from "../methods/methodQueries";
 import { PaymentMethodTypes } from "../methods/paymentMethodTypes";
 import {
   LOG_TAG,

@@ -1,5 +1,7 @@
 import { useEffect } from "react";
+import { ScrollView, StyleSheet } from "react-native";
 import { Button, type ButtonProps } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
@@ -13,8 +15,18 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { switchActiveWallet } from "../../session/wallet/activeWallet";
 import { useIsGameplayOfflineForActiveProductWallet } from "../../session/wallet/useIsGameplayOfflineForActiveProductWallet";
 import { depositRoutes } from "../walletRoutes";
-import { DepositNotice } from "./DepositNotice";
 import { useOpenDeposit } from "./useOpenDeposit";
+
+/** What the state says to those who would pay for what can't be played now. */
+export const DepositNotice = ({ text }: { text: string }) => (
+  <ScrollView style={styles.notice}>
+    <Text variant="bodyMedium" color="gray2">
+      {text}
+    </Text>
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({ notice: { maxHeight: 400 } });
 
 function useNotice(product: Product) {
   const isOffline = useIsGameplayOfflineForActiveProductWallet(product);

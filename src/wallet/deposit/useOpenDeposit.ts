@@ -1,9 +1,27 @@
 import { useNavigation } from "@react-navigation/native";
+import { useAlerts } from "../../design/sheets/useAlerts";
 import type { Product } from "../../foundation/product";
+import { useTranslation } from "../../foundation/texts/texts";
+import { leaveForAccountSuspendedModal } from "../../frame/suspendedAccount";
 import { walletOf } from "../../session/wallet/paymentWallet";
 import type { DepositOrigin, Payment } from "../methods/payment";
-import { judgeDepositNow } from "./depositAccess";
-import { useDepositRefusal } from "./useDepositRefusal";
+import { type DepositAccess, judgeDepositNow } from "./depositAccess";
+
+/** Tells users why nobody takes their money, and gives whether it had to. Who can still be verified isn't refused. */
+export function useDepositRefusal() {
+  const { showInfoSheet } = useAlerts();
+  const { t } = useTranslation("wallet");
+  return ({ is }: DepositAccess) => {
+    if (is === "blocked") leaveForAccountSuspendedModal();
+    if (is === "unavailable")
+      showInfoSheet({
+        title: t("deposits_unavailable"),
+        description: t("unavailable_deposit"),
+        buttonLabel: t("common:close"),
+      });
+    return is === "blocked" || is === "unavailable";
+  };
+}
 
 /** Leads to a deposit into the product's wallet, or says why there is none. */
 export function useOpenDeposit() {

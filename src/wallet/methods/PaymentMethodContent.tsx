@@ -1,11 +1,34 @@
+import { AlertCircleIcon } from "../../design/icons/AlertCircleIcon";
 import { RadioItem } from "../../design/inputs/RadioItem";
-import { Box } from "../../design/primitives/Box";
+import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
+import { designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { toTitleCase } from "../../foundation/formatting/toTitleCase";
-import { ExpiredCardTag } from "./ExpiredCardTag";
+import { useTranslation } from "../../foundation/texts/texts";
+import { paymentMethodStyles } from "./AddPaymentMethod";
 import { PaymentLogo } from "./PaymentLogo";
-import { paymentMethodStyles } from "./paymentMethodStyles";
+
+const { red } = designSystem.colors;
+
+export function ExpiredCardTag() {
+  const { t } = useTranslation("common");
+  return (
+    <Row
+      alignItems="center"
+      gap="s4"
+      paddingHorizontal="s6"
+      paddingVertical="s4"
+      borderRadius="r4"
+      style={{ backgroundColor: withOpacity(red, 0.16) }}
+    >
+      <AlertCircleIcon color={red} />
+      <Text color="red" fontSize={13}>
+        {t("expired")}
+      </Text>
+    </Row>
+  );
+}
 
 type Props = {
   onPress: () => void;

@@ -1,3 +1,4 @@
+import { useNavigation } from "@react-navigation/native";
 import { useMutation } from "@tanstack/react-query";
 import { useState } from "react";
 import { Keyboard } from "react-native";
@@ -15,8 +16,23 @@ import { morvaneWallet } from "../../foundation/rest/morvane";
 import { unread } from "../../foundation/rest/shape";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
-import { readMethodsAgain } from "../methods/readMethodsAgain";
-import { substringExpDate, validateExpiryDate } from "./expiryDate";
+import { invalidatePaymentMethods } from "../methods/methodQueries";
+
+const form = /^(?:0[1-9]|1[0-2])\d\d$/;
+
+/** What "0327" says. */
+export const substringExpDate = (digits: string) => ({
+  month: Number(digits.slice(0, 2)),
+  year: Number(digits.slice(2, 4)),
+});
+
+/** Whether four digits, the month first, name a month after this one. */
+export function validateExpiryDate(digits: string) {
+  const now = new Date();
+  const { month, year } = substringExpDate(digits);
+  const yearsAhead = year - (now.getFullYear() % 100);
+  return form.test(digits) && (yearsAhead > 0 || (yearsAhead === 0 && month > now.getMonth() + 1));
+}
 
 type Update = { wallet: PaymentWallet; paymentTypeId: string; expiryDateYear: number; expiryDateMonth: number };
 
@@ -30,7 +46,7 @@ export const useUpdateExpiredCard = () =>
   useMutation({
     mutationKey: ["update-expired-card"],
     mutationFn: updateExpiredCard,
-    onSuccess: readMethodsAgain,
+    onSuccess: invalidatePaymentMethods,
   });
 
 type Props = {
@@ -120,4 +136,19 @@ export function UpdateExpiryCardForm({
       </ScrollableScreen>
     </KeyboardAvoidingViewNoAnimation>
   );
+}
+
+/** Gives what tells that a card that should pay or be paid keeps its old date. The user may correct it or go another way. */
+export function useExplainExpiryFailure(otherWay: string, goOtherWay: () => void) {
+  const { t } = useTranslation("wallet");
+  const navigation = useNavigation();
+  return () =>
+    navigation.navigate("ErrorModal", {
+      title: t("update_expiry_card_error_title"),
+      subtitle: t("update_expiry_card_error_subtitle"),
+      primaryButton: t("common:review_information"),
+      secondaryButton: otherWay,
+      handleSecondaryButtonPress: goOtherWay,
+      closeIconMode: "back",
+    });
 }

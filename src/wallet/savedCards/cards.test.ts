@@ -6,9 +6,8 @@ import { playAs } from "../../foundation/testing/signedIn";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { inApp } from "../../frame/renderInApp";
 import { walletIn } from "../../session/wallet/paymentWallet";
-import { useDebitCardRemovalStore } from "./debitCardRemoval";
-import { validateExpiryDate } from "./expiryDate";
-import { removeCard } from "./removeCard";
+import { removeCard, useDebitCardRemovalStore } from "./cardRemoval";
+import { validateExpiryDate } from "./UpdateExpiryCardForm";
 import { useProcessCardRemoval } from "./useProcessCardRemoval";
 
 jest.spyOn(console, "error").mockImplementation();

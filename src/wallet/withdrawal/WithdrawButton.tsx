@@ -16,8 +16,8 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { needWallet } from "../../session/wallet/activeWallet";
 import { type PaymentWallet, walletOf } from "../../session/wallet/paymentWallet";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
+import { needWithdrawalMethods } from "../methods/methodQueries";
 import { useNavigateToWithdraw } from "./useNavigateToWithdraw";
-import { needWithdrawalMethods } from "./withdrawalMethods";
 
 function WithdrawUnavailable() {
   const { t } = useTranslation("wallet");

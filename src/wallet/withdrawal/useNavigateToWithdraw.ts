@@ -4,8 +4,8 @@ import { useReadFirst } from "../../frame/useReadFirst";
 import { appFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
+import { needWithdrawalMethods, useWithdrawalMethods, type WithdrawalMethod } from "../methods/methodQueries";
 import { findPaymentMethod } from "../methods/paymentMethods";
-import { needWithdrawalMethods, useWithdrawalMethods, type WithdrawalMethod } from "./withdrawalMethods";
 
 function isHidden({ type }: WithdrawalMethod) {
   const flag = findPaymentMethod(type)?.withdrawal.hiddenInBrowsersBy;

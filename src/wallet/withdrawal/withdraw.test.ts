@@ -4,9 +4,8 @@ import { clearUserData } from "../../foundation/stores/userData";
 import { control, passTime, settle } from "../../foundation/testing/badNetwork";
 import { testSignedIn } from "../../foundation/testing/signedIn";
 import { walletIn } from "../../session/wallet/paymentWallet";
-import { getDistribution, type WithdrawalShare } from "./distribution";
-import { useSelectedWithdrawalMethodStore } from "./form/selectedMethod";
-import { type Ending, type WithdrawalOutcome, withdraw } from "./withdraw";
+import { useSelectedWithdrawalMethodStore } from "./form/WithdrawalMethods";
+import { type Ending, getDistribution, type WithdrawalOutcome, type WithdrawalShare, withdraw } from "./withdraw";
 
 jest.spyOn(console, "warn").mockImplementation();
 jest.spyOn(console, "error").mockImplementation();

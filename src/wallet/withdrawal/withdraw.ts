@@ -1,6 +1,6 @@
 import { WithdrawalSchema } from "../../foundation/answers/payments";
 import { logger } from "../../foundation/logging/logger";
-import { sum } from "../../foundation/money/money";
+import { share, sum } from "../../foundation/money/money";
 import { moveMoney } from "../../foundation/money/moveMoney";
 import { findUnreadOutcome, markAcknowledged, type OutcomeNotifier } from "../../foundation/money/outcomes";
 import type { Movement, OutcomeNotice, PaymentIntent, Verdict } from "../../foundation/money/types";
@@ -14,7 +14,29 @@ import { type PaymentWallet, walletIn } from "../../session/wallet/paymentWallet
 import { getWalletErrorCode } from "../failures/walletErrorCode";
 import { findPayments, PAYMENT_REPEATED_AFTER } from "../history/findPayments";
 import { isFailedTransaction } from "../history/transactionActivity";
-import type { WithdrawalShare } from "./distribution";
+import type { WithdrawalMethod } from "../methods/methodQueries";
+
+/** The part of a withdrawal that goes to one method. */
+export type WithdrawalShare = WithdrawalMethod & { amountToReturn: number };
+
+/**
+ * Splits a withdrawal: the chosen method, which comes last, takes what is owed to it. The others take the rest, whoever is
+ * owed most first, and what is owed to nobody goes to the chosen one too.
+ */
+export function getDistribution(methods: WithdrawalMethod[], selectedMethod: WithdrawalMethod, amount: number) {
+  const others = methods
+    .filter(({ payment_type_id }) => payment_type_id !== selectedMethod.payment_type_id)
+    .sort((one, other) => other.closed_loop_remain - one.closed_loop_remain);
+  const shares: WithdrawalShare[] = [];
+  let rest = sum(amount, -selectedMethod.closed_loop_remain);
+  for (const method of others) {
+    if (rest <= 0) break;
+    const [amountToReturn = 0, left = 0] = share(rest, [method.closed_loop_remain]);
+    shares.push({ ...method, amountToReturn });
+    rest = left;
+  }
+  return [...shares, { ...selectedMethod, amountToReturn: sum(selectedMethod.closed_loop_remain, Math.max(rest, 0)) }];
+}
 
 const LOG_TAG = "[Withdrawal]";
 const LOG_TAG_MULTIPLE = "[Multiple Withdrawal]";

@@ -4,8 +4,7 @@ import { replaceScreen } from "../../../frame/navigation/replaceScreen";
 import type { Routes } from "../../../frame/navigation/routes";
 import { withoutMethod } from "../../methods/payment";
 import { paymentMethods } from "../../methods/paymentMethods";
-import { UpdateExpiryCardForm } from "../../savedCards/UpdateExpiryCardForm";
-import { useExplainExpiryFailure } from "../../savedCards/useExplainExpiryFailure";
+import { UpdateExpiryCardForm, useExplainExpiryFailure } from "../../savedCards/UpdateExpiryCardForm";
 
 /** Renews the date of an expired card and pays with it, or leads to PayPal instead. */
 export default function DepositExpiryUpdate() {

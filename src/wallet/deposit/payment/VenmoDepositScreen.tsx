@@ -5,16 +5,57 @@ import { Waiting } from "../../../design/loading/Waiting";
 import { LoadingScreen } from "../../../design/screen/LoadingScreen";
 import { Screen } from "../../../design/screen/Screen";
 import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
-import { useOutcome } from "../../../foundation/effects/onceForOpening";
+import { findNativeModule } from "../../../device/nativeModules/nativeModules";
+import { isIos } from "../../../device/platform/platform";
+import { onceForOpening, useOutcome } from "../../../foundation/effects/onceForOpening";
+import { logger } from "../../../foundation/logging/logger";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { replaceScreen } from "../../../frame/navigation/replaceScreen";
 import type { Routes } from "../../../frame/navigation/routes";
 import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
 import { useAuthUserInfo } from "../../../session/account/userInfo";
-import { useDepositPaymentMethods, venmoPaymentSelector } from "../../methods/depositOptions";
+import { user } from "../../../session/user/user";
+import { useDepositPaymentMethods, venmoPaymentSelector } from "../../methods/methodQueries";
 import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 import { useDeposit } from "./useDeposit";
-import { type Payer, tokenizePayment } from "./venmo";
+
+export type Payer = { first_name: string; last_name: string; email: string };
+
+const LOG_TAG = "[PaysafeVenmoPaymentsSDK]";
+
+const findVenmo = () => findNativeModule("PaysafeVenmoSDKModule");
+
+/** Android's module is ready from the start. */
+async function initializeVenmoContext() {
+  if (!isIos) return;
+  try {
+    await findVenmo()?.initializeVenmoContext();
+  } catch (error) {
+    logger.error(LOG_TAG, "Failed to initialize Venmo context", error);
+  }
+}
+
+/** Has the user agree to the payment in Venmo's app. Gives the token that pays; fails when there is none. */
+export const tokenizePayment = onceForOpening(async (amount: string, accountId: string, payer: Payer) => {
+  await initializeVenmoContext();
+  try {
+    const { first_name, last_name, email } = payer;
+    const venmo = findVenmo();
+    if (!venmo) throw new Error("This build has no Venmo module");
+    const token = await venmo.tokenizeVenmoPayment(
+      Number.parseFloat(amount),
+      accountId,
+      user.profile.sub ?? null,
+      first_name,
+      last_name,
+      email,
+    );
+    return token.trim();
+  } catch (error) {
+    logger.error(LOG_TAG, "Tokenization Failure:", error);
+    throw error;
+  }
+});
 
 const usePayment = () => useRoute<RouteProp<Routes, "VenmoDepositScreen">>().params;
 

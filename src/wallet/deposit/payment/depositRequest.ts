@@ -8,7 +8,7 @@ import { morvaneWallet } from "../../../foundation/rest/morvane";
 import { type PaymentWallet, walletIn } from "../../../session/wallet/paymentWallet";
 import { findPayments, PAYMENT_REPEATED_AFTER } from "../../history/findPayments";
 import { isFailedTransaction, type TransactionActivityRow, TransactionStatus } from "../../history/transactionActivity";
-import { findSavedMethod } from "../../methods/depositOptions";
+import { findSavedMethod } from "../../methods/methodQueries";
 import type { Payment } from "../../methods/payment";
 import { findPaymentMethod } from "../../methods/paymentMethods";
 import type { PaymentMethodTypes } from "../../methods/paymentMethodTypes";

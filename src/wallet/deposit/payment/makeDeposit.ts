@@ -9,8 +9,8 @@ import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
 import { appFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { getWalletErrorCode } from "../../failures/walletErrorCode";
+import { failedDepositScreen, successfulDepositScreen } from "../../resultScreens";
 import { noteFirstDeposit } from "../firstDepositNote";
-import { failedDepositScreen, successfulDepositScreen } from "../resultScreens";
 import { type Deposit, type DepositRequest, depositMovement, LOG_TAG } from "./depositRequest";
 
 type Ending =

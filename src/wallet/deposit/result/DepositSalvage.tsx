@@ -13,7 +13,7 @@ import type { Routes } from "../../../frame/navigation/routes";
 import { OutcomeView } from "../../../frame/OutcomeView";
 import { findPaymentMethod } from "../../methods/paymentMethods";
 import { useOpenPayment } from "../useOpenDeposit";
-import { returnToDeposit } from "./openDepositAfresh";
+import { returnToDeposit } from "./leaveDeposit";
 import { getAvailableDepositSalvageOptions, getDepositSalvageScreenSubtitle } from "./salvageOptions";
 
 /** Opens the screen that pays the same amount in another way; for one that isn't meant for this, that of all ways. */

@@ -8,8 +8,7 @@ import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroi
 import { PaymentErrorModalContent } from "../../failures/PaymentErrorModalContent";
 import { PayPalStatus } from "../depositReturn";
 import { useTrackFirstDepositEvent } from "./firstDeposit";
-import { returnToDeposit } from "./openDepositAfresh";
-import { useLeaveDeposit } from "./useLeaveDeposit";
+import { returnToDeposit, useLeaveDeposit } from "./leaveDeposit";
 
 /** Tells that a deposit wasn't made, or that nobody knows whether it was. */
 export default function FailedDeposit() {

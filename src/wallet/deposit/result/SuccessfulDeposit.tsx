@@ -20,7 +20,7 @@ import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { findPaymentMethod } from "../../methods/paymentMethods";
 import { PayPalStatus } from "../depositReturn";
 import { useIsFirstDeposit, useTrackFirstDepositEvent } from "./firstDeposit";
-import { useLeaveDeposit } from "./useLeaveDeposit";
+import { useLeaveDeposit } from "./leaveDeposit";
 
 const Celebration = loadLater(() => import("./Celebration"));
 

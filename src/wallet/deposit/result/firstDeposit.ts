@@ -9,7 +9,7 @@ import { readAnew } from "../../../foundation/rest/queryClient";
 import { UserLeftError } from "../../../foundation/stores/userData";
 import { getUserInfo } from "../../../session/account/userInfo";
 import { authUserKeys, userLimitsKeys } from "../../../session/account/userKeys";
-import { readMethodsAgain } from "../../methods/readMethodsAgain";
+import { invalidatePaymentMethods } from "../../methods/methodQueries";
 import { PayPalStatus } from "../depositReturn";
 import { takeFirstDepositNote } from "../firstDepositNote";
 
@@ -78,7 +78,7 @@ export function useTrackFirstDepositEvent(
   }, [isFirst, key, status, paymentProvider, selectedAmount, errorCode]);
   useEffect(() => {
     if (status === PayPalStatus.ERROR) return;
-    readMethodsAgain();
+    invalidatePaymentMethods();
     for (const queryKey of [userLimitsKeys.limits(), authUserKeys.config()]) void readAnew(queryKey);
   }, [status]);
 }

@@ -11,7 +11,7 @@ import { inApp } from "../../../frame/renderInApp";
 import { authUserKeys } from "../../../session/account/userKeys";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { walletIn } from "../../../session/wallet/paymentWallet";
-import { withdrawalMethodKeys } from "../../withdrawal/withdrawalMethods";
+import { withdrawalMethodKeys } from "../../methods/methodQueries";
 import { noteFirstDeposit } from "../firstDepositNote";
 import { getDepositErrorMessage } from "../useDepositAmountValidation";
 import FailedDeposit from "./FailedDeposit";

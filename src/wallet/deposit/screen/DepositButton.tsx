@@ -9,11 +9,11 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { useReadFirst } from "../../../frame/useReadFirst";
 import { useWithLimits } from "../../../frame/useWithLimits";
 import { productNames } from "../../../session/state/activeProduct";
-import { debitPaymentSelector, needDepositOptions } from "../../methods/depositOptions";
+import { debitPaymentSelector, needDepositOptions } from "../../methods/methodQueries";
 import type { Payment } from "../../methods/payment";
 import { paymentMethods } from "../../methods/paymentMethods";
 import { useOpenCardEntry } from "../../methods/useOpenCardEntry";
-import type { MethodRow } from "./methodRows";
+import type { MethodRow } from "./offeredMethods";
 
 type Choice = {
   payment: Payment;

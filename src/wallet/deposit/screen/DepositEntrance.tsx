@@ -12,7 +12,7 @@ import { useAuthUserConfig } from "../../../session/account/userConfig";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { type PaymentWallet, walletOf } from "../../../session/wallet/paymentWallet";
 import { type DepositAccess, judgeDeposit, judgeDepositNow } from "../depositAccess";
-import { useDepositRefusal } from "../useDepositRefusal";
+import { useDepositRefusal } from "../useOpenDeposit";
 
 /** Leads on those who can't pay in, from the screen that they have come to. */
 function WayOn({ access }: { access: DepositAccess }) {

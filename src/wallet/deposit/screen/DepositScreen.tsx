@@ -25,21 +25,24 @@ import { useStepBack } from "../../../frame/useStayWhile";
 import { hasMadeFirstDepositSelector, useAuthUserConfig } from "../../../session/account/userConfig";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
-import type { DepositOrigin } from "../../methods/payment";
+import { useWalletBalances } from "../../../session/wallet/useWalletBalances";
+import type { DepositOrigin, Payment } from "../../methods/payment";
 import { paymentMethods } from "../../methods/paymentMethods";
 import type { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
-import { usePaymentParams } from "../../methods/usePaymentParams";
-import { DepositNumberSection } from "../DepositNumberSection";
-import { PromotionalBanner } from "../PromotionalBanner";
-import { QuickDepositButtonsSection, quickDepositAmounts } from "../QuickDepositButtonsSection";
+import { DepositNumberSection, QuickDepositButtonsSection, quickDepositAmounts } from "../DepositNumberSection";
+import { PromotionalBanner, useDepositBanner } from "../PromotionalBanner";
 import { useDepositAmount } from "../useDepositAmount";
 import { useDepositAmountValidation } from "../useDepositAmountValidation";
 import { DepositButton } from "./DepositButton";
 import { DepositEntrance } from "./DepositEntrance";
-import type { MethodRow } from "./methodRows";
+import { type MethodRow, useOfferedMethods } from "./offeredMethods";
 import { PaymentMethods } from "./PaymentMethods";
-import { useDepositBanner } from "./useDepositBanner";
-import { useOfferedMethods } from "./useOfferedMethods";
+
+/** A payment in the currency of its wallet. */
+export const usePaymentParams = (payment: Payment): Payment => ({
+  ...payment,
+  currency: useWalletBalances(payment.wallet).wallet.real_currency,
+});
 
 const FOOTER_HEIGHT = 76;
 

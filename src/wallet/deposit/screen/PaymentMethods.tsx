@@ -6,8 +6,7 @@ import { Loading } from "../../../design/screen/Loading";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { PaymentMethodContent } from "../../methods/PaymentMethodContent";
 import type { Payment } from "../../methods/payment";
-import type { MethodRow } from "./methodRows";
-import type { OfferedMethods } from "./useOfferedMethods";
+import type { MethodRow, OfferedMethods } from "./offeredMethods";
 
 type Props = {
   payment: Payment;

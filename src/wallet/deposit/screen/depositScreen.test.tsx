@@ -8,7 +8,7 @@ import { authUserKeys, userLimitsKeys } from "../../../session/account/userKeys"
 import { type JurisdictionSettings, useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { changeUser } from "../../../session/user/user";
 import { useActiveWalletStore } from "../../../session/wallet/activeWallet";
-import type { DepositOption, DepositOptions } from "../../methods/depositOptions";
+import type { DepositOption, DepositOptions } from "../../methods/methodQueries";
 import DepositScreen from "./DepositScreen";
 
 const payments = ["AddDebitCardWebView", "DepositMethodWebViewModal"];

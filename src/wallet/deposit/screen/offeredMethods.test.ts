@@ -2,7 +2,7 @@ import { buildStateDocument } from "../../../../local-backend/world/stateDocumen
 import { statesOfPlay } from "../../../../local-backend/world/states.ts";
 import { clearUserData } from "../../../foundation/stores/userData";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import type { DepositOption, SavedMethod } from "../../methods/depositOptions";
+import type { DepositOption, SavedMethod } from "../../methods/methodQueries";
 import { type PaymentFlagId, usePaymentFlagsStore } from "../../methods/paymentFlags";
 import type { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 import { findOfferedMethods } from "./offeredMethods";

@@ -1,9 +1,45 @@
-import type { JurisdictionSettings } from "../../../session/state/jurisdictionStore";
-import type { DepositOption, DepositOptions, OfferedOption } from "../../methods/depositOptions";
-import type { PaymentFlagId, usePaymentFlagsStore } from "../../methods/paymentFlags";
+import { useFetchOnInitialFocus } from "../../../foundation/effects/resumeEffects";
+import { type JurisdictionSettings, useJurisdictionStore } from "../../../session/state/jurisdictionStore";
+import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
+import {
+  type DepositOption,
+  type DepositOptions,
+  type OfferedOption,
+  type SavedMethod,
+  useDepositPaymentMethods,
+} from "../../methods/methodQueries";
+import { type PaymentFlagId, usePaymentFlagsStore } from "../../methods/paymentFlags";
 import { isPayable, paymentMethods } from "../../methods/paymentMethods";
 import { PaymentMethodTypes, paymentMethodOrder } from "../../methods/paymentMethodTypes";
-import { rowsOf } from "./methodRows";
+
+/** Something that the user has paid with before, to choose from. */
+export type MethodRow = {
+  /** Stays the same when the service is asked again. */
+  key: string;
+  option: OfferedOption;
+  /** What is charged, where the provider doesn't know it by itself. */
+  savedMethod?: SavedMethod;
+  /** Logos, best first. */
+  source?: string[];
+  mainText?: string;
+  subText?: string;
+};
+
+/** The rows of what was saved of an option's type. */
+export function rowsOf(option: OfferedOption, saved: SavedMethod[]): MethodRow[] {
+  const { type } = option;
+  const form = paymentMethods[type].offer.saved;
+  if (!form) return [];
+  const { areSeveral, isNamed, describe } = form;
+  const ofType = saved.filter((method) => method.type === type);
+  return (areSeveral ? ofType : ofType.slice(0, 1)).map((method) => ({
+    key: areSeveral ? `${type} ${method.payment_type_id}` : type,
+    option,
+    savedMethod: isNamed ? method : undefined,
+    source: (areSeveral ? method : option).payment_logos,
+    ...describe(method),
+  }));
+}
 
 const { Paysafe, Paysafe3ds, PaysafeMazooma, PaysafePaypal, PaysafeVenmo } = PaymentMethodTypes;
 
@@ -63,3 +99,14 @@ export function findOfferedMethods({ answer = none, amount, state, flags }: Circ
     }),
   };
 }
+
+/** What the user may pay an amount with, as far as it is known, and the state of the question. */
+export function useOfferedMethods(wallet: PaymentWallet, amount: number) {
+  const query = useDepositPaymentMethods(wallet);
+  const state = useJurisdictionStore();
+  const flags = usePaymentFlagsStore(({ paymentFlags }) => paymentFlags);
+  useFetchOnInitialFocus(query.refetch);
+  return { query, ...findOfferedMethods({ answer: query.data, amount, state, flags }) };
+}
+
+export type OfferedMethods = ReturnType<typeof useOfferedMethods>;

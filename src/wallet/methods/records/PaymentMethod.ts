@@ -1,12 +1,14 @@
 import type { ComponentType } from "react";
 import type { NativeModules } from "../../../device/nativeModules/types";
 import type { ProductEvent } from "../../../foundation/analytics/events";
+import { t } from "../../../foundation/texts/texts";
 import type { Navigation } from "../../../frame/navigation/homeNavigation";
 import type { AppFlag } from "../../../session/state/flags";
 import type { JurisdictionSettings } from "../../../session/state/jurisdictionStore";
-import type { DepositOption, OfferedOption, SavedMethod } from "../depositOptions";
+import type { DepositOption, OfferedOption, SavedMethod } from "../methodQueries";
 import type { Payment } from "../payment";
 import type { PaymentFlagId } from "../paymentFlags";
+import type { PaymentMethodTypes } from "../paymentMethodTypes";
 
 /** What decides whether a method is offered. */
 export type Circumstances = {
@@ -85,3 +87,27 @@ export type PaymentMethod = {
   /** What the history says of it: after "Deposit from", as a side of a transaction, and between "From" and "to Kivo". */
   history: { kind: string; side?: (payer: Payer) => string; party?: (payer: Payer) => string } | undefined;
 };
+
+/** Pays on the screen that shows the provider's page. Cards and accounts that it knows are charged there without one. */
+export const openPaymentPage =
+  (selectedPaymentMethodType: PaymentMethodTypes): OpenPayment =>
+  (navigation, payment) =>
+    navigation.navigate("DepositMethodWebViewModal", { ...payment, selectedPaymentMethodType });
+
+/** " (•••• 1234)" */
+export const bracketed = (last4?: string | null) => (last4 ? ` (•••• ${last4})` : "");
+
+/** " ending in 1234" */
+export const ending = (last4?: string | null) => (last4 ? ` ending in ${last4}` : "");
+
+/** "VISA debit card (•••• 1234)" */
+export const sideOf =
+  (kind: string) =>
+  ({ cc_type, cc_last4 }: Payer) =>
+    `${cc_type ? `${cc_type} ` : ""}${kind}${bracketed(cc_last4)}`;
+
+/** A saved bank account. */
+export const describeAccount = ({ cc_type, cc_last4 }: SavedMethod) => ({
+  mainText: cc_type,
+  subText: t("wallet:saved_account") + bracketed(cc_last4),
+});

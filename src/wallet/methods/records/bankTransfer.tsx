@@ -3,10 +3,16 @@ import { isWeb } from "../../../device/platform/platform";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import { t, useTranslation } from "../../../foundation/texts/texts";
 import { appFlag, productFlag } from "../../../session/state/flagsAndTexts";
-import { AddPaymentMethod } from "./AddPaymentMethod";
+import { AddPaymentMethod } from "../AddPaymentMethod";
 import { BankIcon, PlusIcon } from "./marks";
-import type { AdditionProps, Circumstances, PaymentMethod } from "./PaymentMethod";
-import { describeAccount, ending, sideOf } from "./words";
+import {
+  type AdditionProps,
+  type Circumstances,
+  describeAccount,
+  ending,
+  type PaymentMethod,
+  sideOf,
+} from "./PaymentMethod";
 
 const areTransfersOn = ({ state, isOn }: Circumstances) =>
   isOn("enableInstantBankTransfers", productFlag("deposit_instant_bank_transfers_enabled")(state));

@@ -4,14 +4,12 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import { t, useTranslation } from "../../../foundation/texts/texts";
 import { productFlag, productText } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import { debitPaymentSelector, preferredDebitPaymentSelector, useDepositPaymentMethods } from "../depositOptions";
+import { AddPaymentMethod } from "../AddPaymentMethod";
+import { debitPaymentSelector, preferredDebitPaymentSelector, useDepositPaymentMethods } from "../methodQueries";
 import { ccTypeMap } from "../paymentMethodTypes";
 import { useOpenCardEntry } from "../useOpenCardEntry";
-import { AddPaymentMethod } from "./AddPaymentMethod";
 import { BoltIcon, DebitCardIcon } from "./marks";
-import { openPaymentPage } from "./openPaymentPage";
-import type { AdditionProps, PaymentMethod } from "./PaymentMethod";
-import { bracketed, ending, sideOf } from "./words";
+import { type AdditionProps, bracketed, ending, openPaymentPage, type PaymentMethod, sideOf } from "./PaymentMethod";
 
 function FastestTag() {
   const { t } = useTranslation("common");

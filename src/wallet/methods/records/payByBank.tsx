@@ -3,11 +3,9 @@ import { isWeb } from "../../../device/platform/platform";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import { t, useTranslation } from "../../../foundation/texts/texts";
 import { productFlag } from "../../../session/state/flagsAndTexts";
-import { AddPaymentMethod } from "./AddPaymentMethod";
+import { AddPaymentMethod } from "../AddPaymentMethod";
 import { BankIcon } from "./marks";
-import { openPaymentPage } from "./openPaymentPage";
-import type { AdditionProps, PaymentMethod } from "./PaymentMethod";
-import { describeAccount } from "./words";
+import { type AdditionProps, describeAccount, openPaymentPage, type PaymentMethod } from "./PaymentMethod";
 
 export function AddPaymentMethodPayByBank({ payment }: AdditionProps) {
   const { t } = useTranslation("transactions");

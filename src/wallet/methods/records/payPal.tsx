@@ -3,11 +3,9 @@ import { useAlerts } from "../../../design/sheets/useAlerts";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import { t, useTranslation } from "../../../foundation/texts/texts";
 import { productFlag } from "../../../session/state/flagsAndTexts";
-import { AddPaymentMethod } from "./AddPaymentMethod";
+import { AddPaymentMethod } from "../AddPaymentMethod";
 import { PayPalIcon } from "./marks";
-import { openPaymentPage } from "./openPaymentPage";
-import type { AdditionProps, Payer, PaymentMethod } from "./PaymentMethod";
-import { ending } from "./words";
+import { type AdditionProps, ending, openPaymentPage, type Payer, type PaymentMethod } from "./PaymentMethod";
 
 const pay = openPaymentPage("paysafe_paypal");
 

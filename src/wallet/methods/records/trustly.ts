@@ -1,6 +1,5 @@
 import { productFlag } from "../../../session/state/flagsAndTexts";
-import type { PaymentMethod } from "./PaymentMethod";
-import { describeAccount, sideOf } from "./words";
+import { describeAccount, type PaymentMethod, sideOf } from "./PaymentMethod";
 
 /** Only a bank's verification of the player saves one. */
 export const trustly: PaymentMethod = {

@@ -2,7 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import { t, useTranslation } from "../../../foundation/texts/texts";
 import { productFlag } from "../../../session/state/flagsAndTexts";
-import { AddPaymentMethod } from "./AddPaymentMethod";
+import { AddPaymentMethod } from "../AddPaymentMethod";
 import { VenmoIcon } from "./marks";
 import type { AdditionProps, OpenPayment, Payer, PaymentMethod } from "./PaymentMethod";
 

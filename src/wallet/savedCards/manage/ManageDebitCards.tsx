@@ -10,10 +10,9 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { usePageWallet } from "../../../session/wallet/usePageWallet";
 import { useShownWallet } from "../../../session/wallet/useWalletBalances";
 import { ContactSupport } from "../../failures/ContactSupport";
-import { type RemovableCard, useRemovableCards } from "../removableCards";
-import { useProcessCardRemoval } from "../useProcessCardRemoval";
+import { type RemovableCard, useRemovableCards } from "../../methods/methodQueries";
+import { useIsCardRemovable, useProcessCardRemoval } from "../useProcessCardRemoval";
 import { ExpiredCardItem, NonInteractableCardItem, RemovableCardItem } from "./cardRows";
-import { useIsCardRemovable } from "./useIsCardRemovable";
 
 function ManageDebitCardItemList({ cards }: { cards: RemovableCard[] }) {
   const { t } = useTranslation("manage_cards");

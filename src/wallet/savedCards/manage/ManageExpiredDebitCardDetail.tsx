@@ -11,11 +11,9 @@ import { designSystem, withOpacity } from "../../../design/tokens/designSystem";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { popToScreen } from "../../../frame/navigation/replaceScreen";
 import type { Routes } from "../../../frame/navigation/routes";
+import type { RemovableCard } from "../../methods/methodQueries";
 import { PaymentLogo } from "../../methods/PaymentLogo";
-import type { RemovableCard } from "../removableCards";
-import { useProcessCardRemoval } from "../useProcessCardRemoval";
-import { useAskForRemoval } from "./useAskForRemoval";
-import { useIsCardRemovable } from "./useIsCardRemovable";
+import { useAskForRemoval, useIsCardRemovable, useProcessCardRemoval } from "../useProcessCardRemoval";
 
 const { red } = designSystem.colors;
 

@@ -10,11 +10,11 @@ import { useAlerts } from "../../../design/sheets/useAlerts";
 import { common } from "../../../design/tokens/common";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { ExpiredCardTag } from "../../methods/ExpiredCardTag";
+import type { RemovableCard } from "../../methods/methodQueries";
 import { PaymentLogo } from "../../methods/PaymentLogo";
+import { ExpiredCardTag } from "../../methods/PaymentMethodContent";
 import { ccTypeMap } from "../../methods/paymentMethodTypes";
-import type { RemovableCard } from "../removableCards";
-import { useAskForRemoval } from "./useAskForRemoval";
+import { useAskForRemoval } from "../useProcessCardRemoval";
 
 type Props = { card: RemovableCard };
 

@@ -2,8 +2,7 @@ import { type RouteProp, StackActions, useNavigation, useRoute } from "@react-na
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { Routes } from "../../../frame/navigation/routes";
 import { useShownWallet } from "../../../session/wallet/useWalletBalances";
-import { UpdateExpiryCardForm } from "../../savedCards/UpdateExpiryCardForm";
-import { useExplainExpiryFailure } from "../../savedCards/useExplainExpiryFailure";
+import { UpdateExpiryCardForm, useExplainExpiryFailure } from "../../savedCards/UpdateExpiryCardForm";
 
 /** An expired card gets its new date before it can be withdrawn to. */
 export default function WithdrawalExpiryUpdate() {

@@ -1,6 +1,8 @@
 import { useNavigation } from "@react-navigation/native";
 import { Fragment } from "react";
+import { StyleSheet, View } from "react-native";
 import { InfoFilledIcon } from "../../../design/icons/InfoFilledIcon";
+import { SmallChevronDownIcon } from "../../../design/icons/SmallChevronDownIcon";
 import { SmallChevronRightIcon } from "../../../design/icons/SmallChevronRightIcon";
 import { RadioItem } from "../../../design/inputs/RadioItem";
 import { Banner } from "../../../design/primitives/Banner";
@@ -8,17 +10,44 @@ import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
+import { useAlerts } from "../../../design/sheets/useAlerts";
 import { useModals } from "../../../design/sheets/useModals";
+import { common } from "../../../design/tokens/common";
+import { designSystem } from "../../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
+import { createPersistedStore } from "../../../foundation/stores/persistedStore";
+import { clearWithUser } from "../../../foundation/stores/userData";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
-import { ExpiredCardTag } from "../../methods/ExpiredCardTag";
+import { paymentMethodStyles } from "../../methods/AddPaymentMethod";
+import type { WithdrawalMethod } from "../../methods/methodQueries";
 import { PaymentLogo } from "../../methods/PaymentLogo";
-import { paymentMethodStyles } from "../../methods/paymentMethodStyles";
-import type { WithdrawalMethod } from "../withdrawalMethods";
-import { describeMethod, getWithdrawalMethodName } from "./methodNames";
-import { useSelectedWithdrawalMethodStore } from "./selectedMethod";
+import { ExpiredCardTag } from "../../methods/PaymentMethodContent";
+import { findPaymentMethod, paymentMethods } from "../../methods/paymentMethods";
+
+type SelectedWithdrawalMethodStore = {
+  selectedWithdrawalMethod?: WithdrawalMethod;
+  setSelectedMethod: (method: WithdrawalMethod) => void;
+};
+
+/** What the user chose last to withdraw to. */
+export const useSelectedWithdrawalMethodStore = createPersistedStore<SelectedWithdrawalMethodStore>(
+  { name: "selected-withdrawal-method-storage" },
+  (set) => ({ setSelectedMethod: (selectedWithdrawalMethod) => set({ selectedWithdrawalMethod }) }),
+);
+
+clearWithUser(() => useSelectedWithdrawalMethodStore.setState({ selectedWithdrawalMethod: undefined }));
+
+/** `cc_type` is a card's brand code, or the name of a bank account. What this build doesn't know counts as a card. */
+export const getWithdrawalMethodName = (type: string, cc_type = "") =>
+  (findPaymentMethod(type) ?? paymentMethods.paysafe).withdrawal.name(cc_type);
+
+/** What kind of method it is, and which one: "Debit card (•••• 1234)". */
+export const describeMethod = ({ type, cc_last4, venmo_id }: WithdrawalMethod) =>
+  [findPaymentMethod(type)?.withdrawal.kind?.(), cc_last4 && `(•••• ${cc_last4})`, venmo_id && `(${venmo_id})`]
+    .filter(Boolean)
+    .join(" ");
 
 type Props = { wallet: PaymentWallet; method: WithdrawalMethod; methods: WithdrawalMethod[] };
 
@@ -87,3 +116,43 @@ export function WithdrawalMethods({ wallet, methods }: Omit<Props, "method">) {
     </Box>
   );
 }
+
+type ChipProps = { wallet: PaymentWallet; method: WithdrawalMethod; methods: WithdrawalMethod[] };
+
+/** Where the money goes. A press changes it, if there is a choice. */
+export function MethodChip({ wallet, method, methods }: ChipProps) {
+  const { t } = useTranslation("wallet");
+  const { showInfoSheet } = useAlerts();
+  const content = (
+    <>
+      <PaymentLogo source={method.payment_logos} width={22} height={16} containerStyle={styles.logo} />
+      <Text variant="bodyMedium">{describeMethod(method)}</Text>
+    </>
+  );
+  if (methods.length < 2) return <View style={styles.chip}>{content}</View>;
+  const change = () => {
+    KivoAnalytics.trackProductEvent(AnalyticsEvent.WITHDRAW_CHANGE_METHOD, { method: method.type });
+    showInfoSheet({
+      title: t("withdrawal_methods"),
+      description: <WithdrawalMethods wallet={wallet} methods={methods} />,
+    });
+  };
+  return (
+    <Touchable role="button" hitSlop={8} style={[styles.chip, styles.pill]} onPress={change}>
+      {content}
+      <SmallChevronDownIcon />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: { ...common.row, alignItems: "center", gap: 8 },
+  pill: {
+    borderWidth: 1,
+    borderColor: designSystem.colors.gray5,
+    borderRadius: 20,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+  },
+  logo: { marginRight: 0, borderRadius: 2 },
+});

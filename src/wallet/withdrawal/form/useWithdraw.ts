@@ -10,14 +10,13 @@ import { untilInFront } from "../../../frame/navigation/untilInFront";
 import { useUninterrupted } from "../../../frame/useUninterrupted";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
-import type { WithdrawalShare } from "../distribution";
+import { withdrawalMethodKeys } from "../../methods/methodQueries";
 import {
   failedMultipleWithdrawalScreen,
   failedWithdrawalScreen,
   successfulWithdrawalScreen,
-} from "../result/resultScreens";
-import { type WithdrawalOutcome, withdraw } from "../withdraw";
-import { withdrawalMethodKeys } from "../withdrawalMethods";
+} from "../../resultScreens";
+import { type WithdrawalOutcome, type WithdrawalShare, withdraw } from "../withdraw";
 
 const resultScreens = [successfulWithdrawalScreen, failedWithdrawalScreen, failedMultipleWithdrawalScreen];
 

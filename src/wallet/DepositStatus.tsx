@@ -1,17 +1,17 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
-import { LoadingScreen } from "../../../design/screen/LoadingScreen";
-import { listUnacknowledged, markAcknowledged } from "../../../foundation/money/outcomes";
-import { read } from "../../../foundation/storage/storage";
-import type { Routes } from "../../../frame/navigation/routes";
-import { useCoreNavigation } from "../../../frame/navigation/useCoreNavigation";
-import { TrustlyReturn } from "../../bankVerification/TrustlyReturn";
-import { TrustlyStatus, trustlyKeys } from "../../bankVerification/trustlyKyc";
-import { PayPalStatus } from "../depositReturn";
-import { openDepositAfresh } from "../result/openDepositAfresh";
-import { tellPageEnd } from "./depositEnds";
-import { isPaidOnPage, readDeposit } from "./depositRequest";
-import { closePaymentWindow } from "./paymentWindow";
+import { LoadingScreen } from "../design/screen/LoadingScreen";
+import { listUnacknowledged, markAcknowledged } from "../foundation/money/outcomes";
+import { read } from "../foundation/storage/storage";
+import type { Routes } from "../frame/navigation/routes";
+import { useCoreNavigation } from "../frame/navigation/useCoreNavigation";
+import { TrustlyReturn } from "./bankVerification/TrustlyReturn";
+import { TrustlyStatus, trustlyKeys } from "./bankVerification/trustlyKyc";
+import { PayPalStatus } from "./deposit/depositReturn";
+import { tellPageEnd } from "./deposit/payment/depositEnds";
+import { isPaidOnPage, readDeposit } from "./deposit/payment/depositRequest";
+import { closePaymentWindow } from "./deposit/payment/paymentWindow";
+import { openDepositAfresh } from "./deposit/result/leaveDeposit";
 
 type Return = { selectedAmount?: string; paymentProvider?: string; currentStatus?: string };
 

@@ -1,5 +1,7 @@
-import { homeOf, type Navigation, startAbove } from "../../../frame/navigation/homeNavigation";
+import { useNavigation } from "@react-navigation/native";
+import { homeOf, type Navigation, navigateHome, startAbove } from "../../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../../frame/navigation/navigationRef";
+import { useBetslipNavigation } from "../../../frame/navigation/useBetslipNavigation";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import type { Payment } from "../../methods/payment";
 
@@ -21,4 +23,18 @@ export function returnToDeposit(navigation: Navigation, payment: Former) {
   const isOpen = navigationRef.getRootState()?.routes.some(({ name }) => name === "DepositScreen");
   if (isOpen) navigation.navigate("DepositScreen", paramsOf(payment));
   else openDepositAfresh(navigation, payment);
+}
+
+/** Leads from the end of a deposit back to the slip that wanted it, else to the account. */
+export function useLeaveDeposit() {
+  const navigation = useNavigation();
+  const slips = useBetslipNavigation();
+  return () => {
+    const open = navigation.getState()?.routes.map(({ name }) => name) ?? [];
+    if (open.includes("EntryInputAmount")) slips.resetToEntryInputAmount();
+    else if (open.includes("QuickAmountSheetScreen")) slips.resetToQuickAmountSheetScreen();
+    else if (open.includes("FantasyPickSlip")) slips.resetToFantasyPickSlip();
+    else if (open.includes("BetSlipModal")) slips.resetToBetSlipModal();
+    else navigateHome(navigation, "account");
+  };
 }
