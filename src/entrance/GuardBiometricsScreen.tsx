@@ -3,7 +3,7 @@ import { Box, Row } from "../design/primitives/Box";
 import { Button } from "../design/primitives/Button";
 import { Text } from "../design/primitives/Text";
 import { Introduction } from "../design/screen/Introduction";
-import { LoadingScreen } from "../design/screen/LoadingScreen";
+import { LoadingScreen } from "../design/screen/Screen";
 import { ScrollableScreen } from "../design/screen/ScrollableScreen";
 import { useTranslation } from "../foundation/texts/texts";
 import { BiometricsSwitch } from "../frame/BiometricsSwitch";

@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { LoadingScreen } from "../design/screen/LoadingScreen";
+import { LoadingScreen } from "../design/screen/Screen";
 import { actions } from "../session/user/actions";
 
 /** Signs the user out. The rule for guests then leads to the launch screen. */

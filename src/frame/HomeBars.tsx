@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import { useIsLowWindow } from "../design/screen/useIsLowWindow";
+import { useIsLowWindow } from "../design/screen/windowSize";
 import { designSystem } from "../design/tokens/designSystem";
 
 const LEAST_WIDTH = 600;

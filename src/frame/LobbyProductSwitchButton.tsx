@@ -1,8 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import { LogoMarkIcon } from "../design/icons/LogoMarkIcon";
-import { Row } from "../design/primitives/Box";
-import { SizedBox } from "../design/primitives/SizedBox";
-import { Spoken } from "../design/primitives/Spoken";
+import { Row, SizedBox } from "../design/primitives/Box";
+import { Spoken } from "../design/primitives/Text";
 import type { Product } from "../foundation/product";
 import { productNames } from "../session/state/activeProduct";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";

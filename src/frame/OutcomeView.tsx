@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { Box } from "../design/primitives/Box";
 import { Text } from "../design/primitives/Text";
 import { BottomBar } from "../design/screen/BottomBar";
-import { Middle } from "../design/screen/Middle";
+import { CenteredContent } from "../design/screen/CenteredContent";
 import { Screen } from "../design/screen/Screen";
 import { ScreenNavBar, type ScreenNavBarProps } from "../design/screen/ScreenNavBar";
 import { common } from "../design/tokens/common";
@@ -26,7 +26,7 @@ export const OutcomeView = ({ navBar, icon, title, titleTestID, subtitle, childr
   <Screen edges={["top", "bottom"]}>
     {navBar ? <ScreenNavBar closeIconMode="close" {...navBar} /> : null}
     <Box flex={1} paddingHorizontal="s16" style={common.narrow}>
-      <Middle>
+      <CenteredContent>
         {icon}
         <Box role="alert" aria-live="polite">
           {title ? (
@@ -47,7 +47,7 @@ export const OutcomeView = ({ navBar, icon, title, titleTestID, subtitle, childr
           ) : null}
         </Box>
         {children}
-      </Middle>
+      </CenteredContent>
       <BottomBar>
         <Box gap="s8" paddingVertical="s16">
           {buttons}

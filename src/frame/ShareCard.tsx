@@ -2,7 +2,7 @@ import type { ComponentRef, PropsWithChildren, ReactElement, Ref } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { Box, Row } from "../design/primitives/Box";
 import { getRadialGradientStyle, RadialBackdrop } from "../design/primitives/RadialBackdrop";
-import { Separator } from "../design/screen/Separator";
+import { Separator } from "../design/screen/LineSeparator";
 import { common } from "../design/tokens/common";
 import { designSystem } from "../design/tokens/designSystem";
 import type { Product } from "../foundation/product";

@@ -1,7 +1,7 @@
 import { BackArrowIcon } from "../design/icons/BackArrowIcon";
 import { InfoFilledIcon } from "../design/icons/InfoFilledIcon";
-import { VoidedMark } from "../design/icons/VoidedMark";
-import { WarningTriangleIcon } from "../design/icons/WarningTriangleIcon";
+import { VoidedMark } from "../design/icons/voidedIcons";
+import { WarningTriangleIcon } from "../design/icons/warningIcons";
 import { Banner } from "../design/primitives/Banner";
 import { type ColorName, designSystem } from "../design/tokens/designSystem";
 import type { Story, StoryFile } from "./story";

@@ -1,4 +1,4 @@
-import { TextAnchor } from "../design/primitives/TextAnchor";
+import { TextAnchor } from "../design/primitives/Text";
 import { common } from "../design/tokens/common";
 import { getStyledDecorator } from "./decorators";
 import type { Story, StoryFile } from "./story";

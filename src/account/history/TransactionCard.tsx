@@ -1,7 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
-import { AlertCircleIcon } from "../../design/icons/AlertCircleIcon";
-import { ChevronDownIcon } from "../../design/icons/ChevronDownIcon";
 import { ClockIcon } from "../../design/icons/ClockIcon";
+import { ChevronDownIcon } from "../../design/icons/chevronIcons";
+import { AlertCircleIcon } from "../../design/icons/warningIcons";
 import { Badge } from "../../design/primitives/Badge";
 import { Box, Row, TouchableBox } from "../../design/primitives/Box";
 import { linkTo } from "../../design/primitives/linkTo";

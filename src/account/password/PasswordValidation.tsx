@@ -1,5 +1,5 @@
 import { CheckMarkIcon } from "../../design/icons/CheckMarkIcon";
-import { CloseThin } from "../../design/icons/CloseThin";
+import { CloseThin } from "../../design/icons/CloseIcon";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";

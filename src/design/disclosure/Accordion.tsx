@@ -7,21 +7,20 @@ import {
   View,
   type ViewStyle,
 } from "react-native";
-import { ChevronRightIcon } from "../icons/ChevronRightIcon";
+import { ChevronRightIcon } from "../icons/chevronIcons";
 import { Touchable } from "../primitives/Touchable";
 import { designSystem, SEPARATOR_HEIGHT } from "../tokens/designSystem";
 
 type Props = {
-  /** What the header says. Screen readers call the section so. */
+  /** The section's name for screen readers: what the header says. */
   "aria-label": string;
   header?: ReactNode;
-  /** Shows while the section is open. */
   content?: ReactNode;
   initialExpanded?: boolean;
-  /** For callers that hold the state themselves, together with its setter. */
+  /** For callers that control the state: pass it together with its setter. */
   isExpandedExplicit?: boolean;
   setIsExpandedExplicit?: (isExpanded: boolean) => void;
-  /** Hears the state that a press is about to set, and answers the one to set. */
+  /** Called with the state that a press would set. Returns the state to set instead. */
   onToggle?: (isExpanded: boolean) => boolean;
   enabled?: boolean;
   accordionStyle?: StyleProp<ViewStyle>;
@@ -31,11 +30,10 @@ type Props = {
   contentStyle?: StyleProp<ViewStyle>;
   headerActiveOpacity?: number;
   customLayoutAnimation?: LayoutAnimationConfig;
-  /** Animates the layout also after the first drawing, and after a change of `initialExpanded`. */
+  /** Also animates the first render and changes of `initialExpanded`. */
   animateExplicitExpansion?: boolean;
 };
 
-/** A section whose content opens and closes under its header. */
 export function Accordion({
   "aria-label": label,
   header,
@@ -54,8 +52,8 @@ export function Accordion({
   customLayoutAnimation = LayoutAnimation.Presets.easeInEaseOut,
   animateExplicitExpansion = false,
 }: Props) {
-  const [isExpandedItself, setIsExpandedItself] = useState(initialExpanded);
-  const isExpanded = isExpandedExplicit || isExpandedItself;
+  const [ownIsExpanded, setOwnIsExpanded] = useState(initialExpanded);
+  const isExpanded = isExpandedExplicit || ownIsExpanded;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of `initialExpanded` comes with a new layout
   useEffect(() => {
@@ -65,11 +63,11 @@ export function Accordion({
   const toggle = () => {
     LayoutAnimation.configureNext(customLayoutAnimation);
     if (setIsExpandedExplicit) setIsExpandedExplicit(onToggle(!isExpandedExplicit));
-    else setIsExpandedItself(onToggle(!isExpandedItself));
+    else setOwnIsExpanded(onToggle(!ownIsExpanded));
   };
   return (
-    <View style={[accordionStyle, isExpandedItself ? accordionExpandedStyle : accordionCollapsedStyle]}>
-      {/* A header may hold buttons of its own. So the chevron stands for it with the keyboard and for screen readers. */}
+    <View style={[accordionStyle, ownIsExpanded ? accordionExpandedStyle : accordionCollapsedStyle]}>
+      {/* The header may hold buttons of its own, so keyboards and screen readers use the chevron instead. */}
       <Touchable
         accessible={false}
         focusable={false}

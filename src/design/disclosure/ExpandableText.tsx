@@ -3,17 +3,17 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { Text } from "../primitives/Text";
 import { MeasuredText } from "./lines/MeasuredText";
 
-/** What the dots and the link take the place of, at the end of the last line. */
+/** The number of characters that make room for the dots and the link at the end of the last line. */
 const LINK_ROOM = 20;
 
 type Props = { text: string; linesToTruncate: number };
 
-/** A long text, cut to a few lines until the user asks for all of it. */
+/** Cuts a long text to a few lines until the user asks for all of it. */
 export function ExpandableText({ text, linesToTruncate }: Props) {
   const { t } = useTranslation("common");
   const [cut, setCut] = useState({ text: "", start: "", isOpen: false });
 
-  // A list may hand this place to another text, which is measured anew.
+  // A recycling list may reuse this component for another text, which has to be measured again.
   if (cut.text !== text) {
     const cutAfter = (lines: string[]) => {
       if (lines.length <= linesToTruncate) return;

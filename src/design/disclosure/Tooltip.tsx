@@ -10,14 +10,14 @@ type Direction = "bottom" | "top" | "left";
 
 type Props = PropsWithChildren<{
   tooltipText?: string;
-  /** What its children show, for those who don't see them. Without it they hear the explanation. */
+  /** Describes the children to screen readers. Defaults to the tooltip's text. */
   "aria-label"?: string;
-  /** Its children are a button of their own. Keyboard and screen reader press that one. */
+  /** Set it when the children are a button themselves: keyboards and screen readers then press that one. */
   isAroundButton?: boolean;
-  /** Where the bubble stands, seen from what it explains. */
+  /** The side of the children on which the bubble opens. */
   direction?: Direction;
   initialState?: "hidden" | "visible";
-  /** Laid over the bubble's usual place in the parent. */
+  /** Overrides the bubble's default position in the parent. */
   tooltipContentPosition?: Pick<ViewStyle, "top" | "right" | "bottom" | "left">;
   tooltipContentStyles?: StyleProp<ViewStyle>;
   viewStyles?: StyleProp<ViewStyle>;
@@ -25,7 +25,7 @@ type Props = PropsWithChildren<{
   performSideEffectOnClose?: () => void;
 }>;
 
-/** A bubble of explanation beside its children. A press on them, or on its cross, opens and closes it. */
+/** Pressing the children opens and closes a bubble that explains them. */
 export function Tooltip({
   children,
   tooltipText,
@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: designSystem.colors.gray5,
   },
-  /** No higher than a navigation bar, whose button it may stand beside. */
+  /** Fits beside a navigation bar's button. */
   low: { minHeight: 56, paddingVertical: 8 },
   text: { flexGrow: 1, flexShrink: 1 },
 });
@@ -101,6 +101,6 @@ const places = StyleSheet.create({
 const tips = StyleSheet.create({
   bottom: { alignSelf: "flex-end", marginRight: 14 },
   top: { alignSelf: "flex-end", marginRight: 14, transform: [{ rotate: "180deg" }] },
-  // Turned, it is still as wide as before.
+  // Rotation doesn't change the width that the layout reserves.
   left: { marginLeft: -5, transform: [{ rotate: "90deg" }] },
 });

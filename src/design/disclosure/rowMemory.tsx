@@ -1,6 +1,6 @@
 import { createContext, type PropsWithChildren, use, useEffect, useMemo, useState } from "react";
 
-/** What is open in the rows of a list. */
+/** Which parts of a list's rows are open. */
 export type RowMemory = Map<string, boolean>;
 
 const RowContext = createContext<{ row: string; memory?: RowMemory }>({ row: "" });
@@ -8,14 +8,14 @@ const RowContext = createContext<{ row: string; memory?: RowMemory }>({ row: "" 
 type Props = PropsWithChildren<{ row: string; memory: RowMemory }>;
 
 /**
- * A row whose parts stay open or closed while it is out of sight. Lists give a row's place to another one meanwhile, and
- * take apart what they don't show. So the list keeps the memory: `useState<RowMemory>(() => new Map())`.
+ * Keeps a row's parts open or closed while it is scrolled out of sight. Lists unmount such rows or reuse them for
+ * others, so the list itself holds the state: `useState<RowMemory>(() => new Map())`.
  */
 export function RememberedRow({ row, memory, children }: Props) {
   return <RowContext value={useMemo(() => ({ row, memory }), [row, memory])}>{children}</RowContext>;
 }
 
-/** Whether a part is open, like `useState`. In a `RememberedRow` it lasts as long as the list. */
+/** Like `useState`, but inside a `RememberedRow` the value lasts as long as the list. */
 export function useIsOpen(part: string, isOpenAtFirst = false) {
   const { row, memory } = use(RowContext);
   const key = `${row} ${part}`;

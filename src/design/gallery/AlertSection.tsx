@@ -4,7 +4,7 @@ import { AlertIcon } from "../primitives/AlertIcon";
 import { Box } from "../primitives/Box";
 import { Button } from "../primitives/Button";
 import { Text } from "../primitives/Text";
-import { ScrollableModal } from "../sheets/ScrollableModal";
+import { ScrollableModal } from "../sheets/Modal";
 import type { SelectionItem } from "../sheets/SelectionSheet";
 import type { SheetHandle } from "../sheets/types";
 import { useAlerts } from "../sheets/useAlerts";

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { Accordion } from "../disclosure/Accordion";
 import { Tooltip } from "../disclosure/Tooltip";
-import { InfoOutlineIcon } from "../icons/InfoOutlineIcon";
+import { InfoOutlineIcon } from "../icons/infoIcons";
 import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
 import { Example } from "./Example";

@@ -1,18 +1,16 @@
 import { ScrollView } from "react-native";
-import { InfoOutlineIcon } from "../icons/InfoOutlineIcon";
+import { InfoOutlineIcon } from "../icons/infoIcons";
 import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
 import { Columns } from "../screen/Columns";
 import { Introduction } from "../screen/Introduction";
-import { isSmallScreen } from "../screen/isSmallScreen";
 import { keysScroll } from "../screen/keysScroll";
-import { LineSeparator } from "../screen/LineSeparator";
+import { LineSeparator, Separator } from "../screen/LineSeparator";
 import { MaxWidthWrapper } from "../screen/MaxWidthWrapper";
 import { RefreshControl } from "../screen/RefreshControl";
 import { ScreenNavBar } from "../screen/ScreenNavBar";
-import { Separator } from "../screen/Separator";
 import { useForceRefresh } from "../screen/useForceRefresh";
-import { useResponsiveColumnCount } from "../screen/useResponsiveColumnCount";
+import { isSmallScreen, useResponsiveColumnCount } from "../screen/windowSize";
 import { Example } from "./Example";
 
 const aSecond = () => new Promise((resolve) => setTimeout(resolve, 1000));

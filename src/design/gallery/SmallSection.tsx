@@ -1,5 +1,5 @@
 import { useWindowDimensions } from "react-native";
-import { InfoFilledIcon } from "../icons/InfoFilledIcon";
+import { InfoFilledIcon } from "../icons/infoIcons";
 import { AlertIcon } from "../primitives/AlertIcon";
 import { AnimatedPressableOpacity } from "../primitives/AnimatedPressableOpacity";
 import { Badge } from "../primitives/Badge";
@@ -7,7 +7,7 @@ import { Box } from "../primitives/Box";
 import { ButtonMore } from "../primitives/ButtonMore";
 import { LinearGradient } from "../primitives/LinearGradient";
 import { getRadialGradientStyle, RadialBackdrop } from "../primitives/RadialBackdrop";
-import { TeamLogoFallbackText } from "../primitives/TeamLogoFallbackText";
+import { TeamLogoFallbackText } from "../primitives/TeamIcon";
 import { Text } from "../primitives/Text";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";

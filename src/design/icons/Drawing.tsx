@@ -2,15 +2,14 @@ import { Path, Svg } from "../svg/svg";
 import type { SvgProps } from "../svg/types";
 import { type ColorName, designSystem } from "../tokens/designSystem";
 
-/** What an icon takes besides its colours: every property of a drawing, laid over the icon's own. */
+/** Props that override the icon's own. */
 export type IconProps = SvgProps;
 
-/** The canvas of an icon. */
 export const Drawing = (props: IconProps) => <Svg {...props} />;
 
 type Size = readonly [width: number, height: number];
 
-/** Makes an icon of one filled shape. It takes another colour as its `color` or its `fill`. */
+/** Creates an icon from one filled shape. Set its colour with `color` or `fill`. */
 export const shape =
   (d: string, [width, height]: Size, ownColor: ColorName) =>
   ({ color = designSystem.colors[ownColor], fill = color, ...props }: IconProps) => (
@@ -19,7 +18,7 @@ export const shape =
     </Drawing>
   );
 
-/** Makes an icon of lines with round ends. */
+/** Creates an icon from lines with round ends. */
 export const outline =
   (d: string, [width, height]: Size, ownColor: ColorName, strokeWidth = 2) =>
   ({ color = designSystem.colors[ownColor], ...props }: IconProps) => (

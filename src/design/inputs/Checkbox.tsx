@@ -1,11 +1,10 @@
 import { Pressable } from "react-native";
-import { CheckboxOffIcon } from "../icons/CheckboxOffIcon";
-import { CheckboxOnIcon } from "../icons/CheckboxOnIcon";
+import { CheckboxOffIcon, CheckboxOnIcon } from "../icons/inputIcons";
 import { common } from "../tokens/common";
 
 type Props = { value: boolean } & (
-  | { /** Called when the box is pressed. */ setValue: () => void; "aria-label": string }
-  | { /** A row around the box takes the press. */ setValue?: undefined }
+  | { setValue: () => void; "aria-label": string }
+  | { /** Left out when the row around the box handles the press. */ setValue?: undefined }
 );
 
 export function Checkbox({ value, setValue, ...label }: Props) {

@@ -1,9 +1,11 @@
 import { type ComponentRef, type ReactNode, type RefObject, useRef } from "react";
-import { ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
+import { ScrollView, type ScrollViewProps, StyleSheet, useWindowDimensions, View } from "react-native";
 import { showScrollIndicator } from "../../device/platform/platform";
-import { ownSwipes } from "../screen/ownSwipes";
 
-/** Gives a way to bring a chip to the middle of its bar. Each width has the gap after the chip in it. */
+/** In browsers, tabs around the bar would otherwise follow the finger too. */
+const stopSwipePropagation: ScrollViewProps = { onTouchMove: (event) => event.stopPropagation() };
+
+/** Returns a function that scrolls a chip to the middle of its bar. Each width includes the gap after the chip. */
 export function useScrollToCenter(widths: RefObject<number[]>, bar: RefObject<ComponentRef<typeof ScrollView> | null>) {
   const { width } = useWindowDimensions();
   return (place: number) => {
@@ -16,11 +18,11 @@ type Props<Item> = {
   items: readonly Item[];
   idOf: (item: Item) => string;
   onChoose: (item: Item) => void;
-  /** Draws a chip that calls `choose` when it is pressed. */
+  /** Renders a chip, which calls `choose` when pressed. */
   children: (item: Item, choose: () => void, place: number) => ReactNode;
 };
 
-/** A row of chips that brings the chosen one to its middle. */
+/** A row of chips that scrolls the chosen one to its middle. */
 export function ChipBar<Item>({ items, idOf, onChoose, children }: Props<Item>) {
   const bar = useRef<ComponentRef<typeof ScrollView>>(null);
   const widths = useRef<number[]>([]);
@@ -29,7 +31,7 @@ export function ChipBar<Item>({ items, idOf, onChoose, children }: Props<Item>) 
     <ScrollView
       ref={bar}
       horizontal
-      {...ownSwipes}
+      {...stopSwipePropagation}
       showsHorizontalScrollIndicator={showScrollIndicator}
       style={styles.bar}
       contentContainerStyle={styles.chips}

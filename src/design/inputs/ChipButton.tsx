@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
-import { SmallChevronDownIcon } from "../icons/SmallChevronDownIcon";
+import { SmallChevronDownIcon } from "../icons/chevronIcons";
 import { chosen } from "../primitives/chosen";
 import { Text } from "../primitives/Text";
 import { Touchable } from "../primitives/Touchable";
@@ -13,7 +13,7 @@ type Props = {
   label: string;
   active?: boolean;
   onPress?: () => void;
-  /** Names the label's text. */
+  /** Set on the label's text, not on the button. */
   testID?: string;
   isDropdown?: boolean;
   iconLeft?: ReactNode;

@@ -8,7 +8,7 @@ const monthName = new Intl.DateTimeFormat("en-US", { month: "long" });
 const months = Array.from({ length: 12 }, (_, month) => monthName.format(new Date(2000, month, 1)));
 const countUp = (count: number) => Array.from({ length: count }, (_, index) => String(index + 1));
 
-/** The last day of the month where it has fewer days. */
+/** Clamps the day to the month's last one. */
 const dayOf = (year: number, month: number, day: number) =>
   new Date(year, month, Math.min(day, new Date(year, month + 1, 0).getDate()));
 
@@ -42,11 +42,13 @@ function Part({ label, flex, labels, index, turnTo }: PartProps) {
 
 type Props = {
   date: Date;
-  /** Called with every date that the user turns to. */
+  /** Called with every date on the way to the wanted one. */
   onChange: (date: Date) => void;
 };
 
-/** A past day, chosen by month, day and year, each with the platform's own picker: a year is one step away. */
+/**
+ * Chooses a past day with one platform picker each for month, day and year, so that a distant year is one step away.
+ */
 export function DatePicker({ date, onChange }: Props) {
   const { t } = useTranslation("date_picker");
   const [year, month, day] = [date.getFullYear(), date.getMonth(), date.getDate()];

@@ -12,7 +12,7 @@ import { scheduleOnRN } from "react-native-worklets";
 import { Touchable } from "../primitives/Touchable";
 import { designSystem, SEPARATOR_HEIGHT } from "../tokens/designSystem";
 import { appTheme } from "../tokens/theme";
-import { centredIndex, ITEM_WIDTH } from "./dial/place";
+import { centredIndex, ITEM_WIDTH } from "./dial/items";
 import { itemStyle, stripProps } from "./dial/strip";
 
 const { gray1, gray2, gray5 } = designSystem.colors;
@@ -52,18 +52,20 @@ const CentreMark = ({ isUpper = false }) => (
 );
 
 type Props = {
-  /** What it chooses. */
+  /** Tells screen readers what is chosen here. */
   "aria-label": string;
   values: readonly DialItem[];
-  /** Follows the strip's scroll offset, for the owner's own animations. */
+  /** Receives the scroll offset, for the caller's own animations. */
   scrollValue?: SharedValue<number>;
-  /** Called with every item that comes to the centre, also on the way to another. */
+  /** Called with every item that passes the centre, not only with the final one. */
   onChangeLine?: (index: number) => void;
-  /** The item that the dial opens on, and whose label is bold. */
+  /** The index of the item that it opens on and shows in bold. */
   selectedTab?: number;
 };
 
-/** A strip of short labels that snaps one of them to its centre. Needs the animation kit: load it with a sheet. */
+/**
+ * A strip of short labels that snaps one of them to its centre. It imports the animation kit, so load it with a sheet.
+ */
 export const Dial = memo(function Dial({
   "aria-label": label,
   values,
@@ -72,7 +74,7 @@ export const Dial = memo(function Dial({
   selectedTab = 0,
 }: Props) {
   const list = useRef<FlatList>(null);
-  // Until its first layout it is taken to be as wide as the window.
+  // Assumes the window's width until the first layout.
   const [layout, setLayout] = useState({ width: Dimensions.get("window").width, isMeasured: false });
   const offset = useSharedValue(0);
   const hasRendered = useSharedValue(false);

@@ -1,14 +1,30 @@
-import { type ReactNode, useRef } from "react";
+import { useIsFocused } from "@react-navigation/native";
+import { type ReactNode, useEffect, useEffectEvent, useRef } from "react";
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { isWeb } from "../../device/platform/platform";
 import { isSecondPress } from "../../device/presses/strayTaps";
-import { BackspaceIcon } from "../icons/BackspaceIcon";
+import { BackspaceIcon } from "../icons/inputIcons";
 import { Text } from "../primitives/Text";
 import { Touchable } from "../primitives/Touchable";
-import { useIsLowWindow } from "../screen/useIsLowWindow";
+import { useIsLowWindow } from "../screen/windowSize";
 import { common } from "../tokens/common";
-import { cells, keyGrid } from "./pad/keyGrid";
+import { designSystem } from "../tokens/designSystem";
 
-/** How far a finger may slide on a key before it no longer presses it. */
+export const keyGrid: ViewStyle = {
+  ...common.full,
+  ...common.row,
+  ...common.wrap,
+  rowGap: 8,
+  backgroundColor: designSystem.colors.gray8,
+};
+
+/** A key's width in rows of three and of six. */
+const cells = StyleSheet.create({
+  third: { width: "33%", flexGrow: 1 },
+  sixth: { width: "16%", flexGrow: 1 },
+});
+
+/** In points: a finger that slides further on a key doesn't press it. */
 const SLACK = 30;
 
 const placeOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.changedTouches[0];
@@ -16,8 +32,8 @@ const placeOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.changedT
 type Props = { label: string; cell: ViewStyle; testID?: string; onPress: () => void; children: ReactNode };
 
 /**
- * A key that hears every finger. The kit's touchables follow one finger at a time, and lose what two thumbs type in
- * quick turns. They still take the presses of mouse, keyboard and screen reader.
+ * Handles every finger. React Native's touchables track one finger at a time and lose digits that two thumbs type in
+ * quick succession; here they only handle mouse, keyboard and screen reader.
  */
 function Key({ label, cell, onPress, children, testID }: Props) {
   const start = useRef<{ pageX: number; pageY: number }>(undefined);
@@ -34,7 +50,7 @@ function Key({ label, cell, onPress, children, testID }: Props) {
       }}
       onTouchEnd={(event) => {
         touchedUntil.current = performance.now();
-        event.preventDefault(); // else a browser reports the same press as a click
+        event.preventDefault(); // browsers would also report a click
         const { pageX, pageY } = placeOf(event);
         const from = start.current;
         if (from && Math.hypot(pageX - from.pageX, pageY - from.pageY) < SLACK) onPress();
@@ -46,7 +62,7 @@ function Key({ label, cell, onPress, children, testID }: Props) {
         testID={testID}
         style={keyStyles.key}
         onPress={() => {
-          // Phones report a finger's press here too, just before or after its end.
+          // Phones also report touches here, just before or after `onTouchEnd`.
           if (performance.now() - touchedUntil.current > 100) onPress();
         }}
       >
@@ -65,12 +81,12 @@ export type KeyPadProps = {
   onDecimalPress: (sign: string) => void;
   onBackspacePress: () => void;
   showDecimal?: boolean;
-  /** Leaves out the room above the digits. */
+  /** Removes the padding above the digits. */
   reducedHeight?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** The keys of a number pad: 1 to 9, point, 0 and backspace. In a low window they take two rows instead of four. */
+/** The keys of a number pad. In a low window they take two rows instead of four. */
 export function KeyPad({
   onNumberPress,
   onDecimalPress,
@@ -119,3 +135,43 @@ const styles = StyleSheet.create({
   sign: { paddingBottom: 13 },
   lowSign: { paddingVertical: 4 },
 });
+
+type NumberKeys = {
+  onNumberPress: (digit: number) => void;
+  onDecimalPress: (sign: string) => void;
+  onBackspacePress: () => void;
+};
+
+// A field with `inputmode=none` only displays what the pad types.
+const takesKeys = (element: Element | null) =>
+  Boolean(element?.matches("input:not([inputmode=none]), textarea, select, [contenteditable]"));
+
+const countOpenSheets = () => document.querySelectorAll("[role=dialog], [role=alertdialog]").length;
+
+/**
+ * Lets a physical keyboard type on a number pad while the pad is in use, its screen is focused and no text field is.
+ */
+export function useWebKeyboard({ onNumberPress, onDecimalPress, onBackspacePress }: NumberKeys, isEditing = true) {
+  const isFocused = useIsFocused();
+  const press = useEffectEvent((key: string) => {
+    if (/^\d$/.test(key)) onNumberPress(Number(key));
+    else if (key === ".") onDecimalPress(".");
+    else if (key === "Backspace") onBackspacePress();
+  });
+  // A sheet that opens after the pad covers it, and no key may change an amount that is being confirmed. The pad may be
+  // in a sheet itself, so this counts sheets.
+  const sheetsAround = useRef<number>(undefined);
+  useEffect(() => {
+    if (!isWeb || !isFocused || !isEditing) return;
+    sheetsAround.current ??= countOpenSheets();
+    const around = sheetsAround.current;
+    const listen = ({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
+      // Browser shortcuts aren't typing.
+      if (ctrlKey || metaKey || altKey) return;
+      if (!takesKeys(document.activeElement) && countOpenSheets() <= around) press(key);
+    };
+    // In the capture phase, because fields stop the propagation of their keys.
+    window.addEventListener("keydown", listen, true);
+    return () => window.removeEventListener("keydown", listen, true);
+  }, [isFocused, isEditing]);
+}

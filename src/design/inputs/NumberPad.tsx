@@ -3,21 +3,19 @@ import { Animated, LayoutAnimation, StyleSheet, View, type ViewProps } from "rea
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { nativeDriverValue } from "../../device/platform/platform";
 import { ANIMATION_SPRING_CONFIG } from "../../foundation/config/appConstants";
-import { useIsLowWindow } from "../screen/useIsLowWindow";
+import { useIsLowWindow } from "../screen/windowSize";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
-import { KeyPad, type KeyPadProps } from "./KeyPad";
-import { keyGrid } from "./pad/keyGrid";
-import { useWebKeyboard } from "./useWebKeyboard";
+import { KeyPad, type KeyPadProps, keyGrid, useWebKeyboard } from "./KeyPad";
 
 type Props = KeyPadProps & {
-  /** Whether the pad is shown. Otherwise it slides away. */
+  /** Slides the pad in while true, and out otherwise. */
   isEditing?: boolean;
-  /** Stands above the keys, and stays when they slide away. */
+  /** Shown above the keys. It stays when they slide out. */
   toolbar?: ReactNode;
-  /** Keeps the panel in the layout's flow, also while it slides. */
+  /** Keeps the panel in the layout's flow even while it slides. */
   relativePosition?: boolean;
-  /** How long the panel slides out, and how long it waits to take its room in the layout. */
+  /** In milliseconds: the slide out, and the delay before the panel joins the layout's flow. */
   customTransitionDelay?: number;
   showKeyboard?: boolean;
   hasBottomSafeArea?: boolean;
@@ -26,7 +24,6 @@ type Props = KeyPadProps & {
   onLayout?: ViewProps["onLayout"];
 };
 
-/** Slides the panel in and out. */
 function useSlide(isEditing: boolean, height: number, duration: number) {
   const [offset] = useState(() => new Animated.Value(0));
   useEffect(() => {
@@ -40,7 +37,7 @@ function useSlide(isEditing: boolean, height: number, duration: number) {
   return offset;
 }
 
-/** While the panel slides it lies over the layout; once it has come to rest it takes its room in it. */
+/** The panel is positioned over the layout while it slides, and joins the layout's flow afterwards. */
 function usePlacement(isEditing: boolean, delay: number) {
   const [position, setPosition] = useState<"absolute" | "relative">("absolute");
   const [hasExtraInset, setHasExtraInset] = useState(true);
@@ -78,7 +75,7 @@ export function NumberPad({
   const isLow = useIsLowWindow();
   const offset = useSlide(isEditing, height, customTransitionDelay);
   const { position, hasExtraInset } = usePlacement(isEditing, customTransitionDelay);
-  // In a browser the keys of a hidden pad would still take the keyboard's focus.
+  // Browsers would still let the keyboard focus the keys of a hidden pad.
   const reach = { "aria-hidden": !isEditing, inert: !isEditing };
   return (
     <View onLayout={onLayout}>

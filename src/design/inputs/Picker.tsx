@@ -12,22 +12,22 @@ import { openList } from "./picker/openList";
 
 const { gray2, gray8 } = designSystem.colors;
 
-export type PickerItem = { label: string; value: string };
+type PickerItem = { label: string; value: string };
 
 type Props = {
-  /** Says to screen readers what is picked. */
+  /** The picker's name for screen readers. */
   label: string;
   items: readonly PickerItem[];
   pickedValue: string;
-  /** Called with every value that the user turns to. */
+  /** Called with every value that the user scrolls to. */
   handleValueChange: (value: string) => void;
-  /** The owner takes the picker away. */
+  /** Called when the caller should unmount the picker. */
   closePicker: () => void;
-  /** Called with the value that the user settles for. */
+  /** Called with the value that the user confirms. */
   onValueSelected?: (value: string) => void;
 };
 
-/** A panel that slides up at the bottom of a screen with the platform's own picker. */
+/** A panel with the platform's own picker that slides up at the bottom of a screen. */
 export function Picker({ label, items, pickedValue, handleValueChange, closePicker, onValueSelected }: Props) {
   const { t } = useTranslation("common");
   const picker = useRef<NativePicker<string>>(null);
@@ -37,7 +37,8 @@ export function Picker({ label, items, pickedValue, handleValueChange, closePick
   useEffect(() => {
     if (isIos) return Keyboard.dismiss();
     const returnFocus = openList(picker.current);
-    // Android's closes with the choice: on the field, the key that confirms it would open the list again.
+    // Android's list closes with the choice. If the focus returned to the field, the key that confirmed the choice
+    // would open the list again.
     return isAndroid ? undefined : returnFocus;
   }, []);
 
@@ -89,3 +90,20 @@ const styles = StyleSheet.create({
   panel: { width: "100%", backgroundColor: gray8 },
   toolbar: { flexDirection: "row", justifyContent: "flex-end", padding: 12, ...toolbarStyle },
 });
+
+/**
+ * Connects a picker to one field of a form. Opening it on an empty field sets the first item, because the picker shows
+ * that one as picked.
+ */
+export function usePicker<Name extends string>(
+  values: Partial<Record<Name, string>>,
+  setFieldValue: (name: Name, value: string) => void,
+  fieldName: Name,
+  items: readonly PickerItem[],
+) {
+  const [showPicker, setShowPicker] = useState(false);
+  useEffect(() => {
+    if (showPicker && !values[fieldName]) setFieldValue(fieldName, items[0].value);
+  }, [showPicker, values, setFieldValue, fieldName, items]);
+  return { showPicker, setShowPicker };
+}

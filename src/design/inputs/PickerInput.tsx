@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { ChevronDownIcon } from "../icons/ChevronDownIcon";
+import { ChevronDownIcon } from "../icons/chevronIcons";
 import { Touchable } from "../primitives/Touchable";
 import { common } from "../tokens/common";
 import { TextInput } from "./TextInput";
@@ -25,7 +25,7 @@ export function PickerInput({ label, value, setShowPicker, testID }: Props) {
           label={label}
           value={value}
           testID={`stateSelected-${value}`}
-          // In a browser the field can be reached with the keyboard.
+          // In browsers the keyboard can reach the field.
           onSubmitEditing={open}
           rightIcon={<ChevronDownIcon style={styles.chevron} />}
         />

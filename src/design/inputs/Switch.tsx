@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from "react";
 import { Animated, type ColorValue, Platform, Pressable, StyleSheet, type ViewStyle } from "react-native";
 import { nativeDriverValue } from "../../device/platform/platform";
-import { SwitchWarningSlashIcon } from "../icons/SwitchWarningSlashIcon";
+import { SwitchWarningSlashIcon } from "../icons/inputIcons";
 import { common } from "../tokens/common";
 import { designSystem, withOpacity } from "../tokens/designSystem";
 
 const { green, gray4, gray5, gray8, warning: warningColor, white } = designSystem.colors;
 
-/** The spring of everything that slides like a switch's knob. */
+/** Shared by everything that slides like a switch's knob. */
 export const animationConfig = {
   mass: 1,
   damping: 15,
@@ -24,12 +24,12 @@ type Props = {
   activeTrackColor?: ColorValue;
   inactiveTrackColor?: ColorValue;
   disabled?: boolean;
-  /** False ignores presses without the grey look. */
+  /** False ignores presses, but without the disabled look. */
   editable?: boolean;
-  /** Marks what is on but shouldn't be. */
+  /** Marks a switch that is on but shouldn't be. */
   warning?: boolean;
   testID?: string;
-  /** What it switches. */
+  /** Tells screen readers what it switches. */
   "aria-label": string;
 };
 
@@ -56,7 +56,7 @@ export function Switch({
 
   const press = () => {
     if (disabled || !editable) return;
-    // An owner that keeps the old value gets the knob back where it belongs.
+    // If the caller keeps the old value, the knob returns to it.
     moveTo(!val, ({ finished }) => finished && moveTo(held.current));
     handleOnPress(!val);
   };

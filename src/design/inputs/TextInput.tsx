@@ -13,23 +13,23 @@ import { isWeb } from "../../device/platform/platform";
 import { Text } from "../primitives/Text";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
+import { useRestoredText } from "./FormRestoration";
 import { keepCaret } from "./field/caret";
-import { applyMask, isOverfilled, type Mask } from "./field/mask";
-import { useTypedText } from "./TypedTexts";
+import { applyMask, isOverfilled, type Mask } from "./masks";
 
 const { gray2, gray3, gray5, red, white } = designSystem.colors;
 
 export type TextInputProps = Omit<PlainTextInputProps, "onChangeText" | "placeholder"> & {
   ref?: Ref<ComponentRef<typeof PlainTextInput>>;
   label: string;
-  /** What the field shows: typed text appears only once the owner hands it back. */
+  /** Typed text appears only once the caller passes it back here. */
   value?: string;
   mask?: Mask;
   /** Receives the text as the mask shows it, and the raw text without the mask's fixed characters. */
   onChangeText?: (shown: string, raw: string) => void;
-  /** Stands left of label and text. */
+  /** Shown to the left of label and text. */
   icon?: ReactNode;
-  /** Lies over the field where its own style places it. */
+  /** Rendered over the field. Its own style positions it. */
   rightIcon?: ReactNode;
   hasError?: boolean;
   /** Shows under the field while `hasError` is set. */
@@ -39,20 +39,20 @@ export type TextInputProps = Omit<PlainTextInputProps, "onChangeText" | "placeho
 
 type AutoComplete = PlainTextInputProps["autoComplete"];
 
-/** What browsers call otherwise than phones. */
-const browserWords: Partial<Record<NonNullable<AutoComplete>, string>> = {
+/** Values of `autoComplete` that have another name in browsers. */
+const browserNames: Partial<Record<NonNullable<AutoComplete>, string>> = {
   "birthdate-full": "bday",
   "postal-address-locality": "address-level2",
 };
 
-const toBrowserWord = (word: AutoComplete) => ((isWeb && word && browserWords[word]) || word) as AutoComplete;
+const toBrowserName = (word: AutoComplete) => ((isWeb && word && browserNames[word]) || word) as AutoComplete;
 
-/** The label's progress: 0 where it rests inside the field, 1 above the text. */
+/** Returns the label's animated position: 0 inside the field, 1 above the text. */
 function useRisingLabel(isUp: boolean, startsUp: boolean) {
   const [progress] = useState(() => new Animated.Value(startsUp ? 1 : 0));
   const wasUp = useRef(startsUp);
   useEffect(() => {
-    // Even a label that stays where it is would be laid out at every frame.
+    // Animating a label that doesn't move would still cause a layout at every frame.
     if (wasUp.current === isUp) return;
     wasUp.current = isUp;
     const move = Animated.timing(progress, { toValue: isUp ? 1 : 0, duration: 200, useNativeDriver: false });
@@ -93,7 +93,8 @@ export function TextInput({
 
   const color = progress.interpolate({ inputRange: [0, 1], outputRange: [gray3, gray2] });
 
-  // The plain input would cut a pasted text before the mask has dropped what doesn't belong in it.
+  // The mask limits the length: `maxLength` would cut a pasted text before the mask has removed what doesn't belong in
+  // it.
   const places = mask?.slice(0, maxLength);
   const shownValue = places ? applyMask(value, places).shown : value;
   const type = (text: string) => {
@@ -103,10 +104,10 @@ export function TextInput({
       onChangeText?.(shown, raw);
     }
   };
-  // Browsers keep no others in their own forms, either.
-  const isPassing = input.autoComplete === "off" || input.autoComplete === "one-time-code";
-  const isKept = !input.secureTextEntry && !isPassing && input.editable !== false;
-  useTypedText(isKept ? label : undefined, shownValue, type);
+  // The same fields are left out by browsers' own form restoration.
+  const isExcluded = input.autoComplete === "off" || input.autoComplete === "one-time-code";
+  const isKept = !input.secureTextEntry && !isExcluded && input.editable !== false;
+  useRestoredText(isKept ? label : undefined, shownValue, type);
 
   const errorId = useId();
   const hasMessage = hasError && Boolean(errorText);
@@ -136,7 +137,7 @@ export function TextInput({
               style={[styles.input, { paddingLeft: left }, textInputStyle]}
               {...validity}
               {...input}
-              autoComplete={toBrowserWord(input.autoComplete)}
+              autoComplete={toBrowserName(input.autoComplete)}
               autoFocus={autoFocus && input.editable !== false}
               maxLength={places ? undefined : maxLength}
               value={shownValue}
@@ -170,7 +171,8 @@ export function TextInput({
   );
 }
 
-// The outline shows the focus; a browser would draw a ring of its own, and fill remembered values in on white.
+// The outline already shows the focus, so the browser's ring is off. `colorScheme` keeps autofilled values on a dark
+// background.
 const browserLook = Platform.select({ web: { outlineStyle: "none", colorScheme: "dark" } as object, default: {} });
 
 const styles = StyleSheet.create({

@@ -1,10 +1,12 @@
-import { moveMonths, weeksOfMonth, withMonth } from "./calendar/months";
 import {
   convertDateToDateData,
   formatCalendarDateObjectToMMDDYYYY,
   formatDateToCalendarObject,
   formatDateToISO,
   generateDateRangeObject,
+  moveMonths,
+  weeksOfMonth,
+  withMonth,
 } from "./calendarDays";
 
 const days = (...texts: string[]) => texts.map(formatDateToCalendarObject);

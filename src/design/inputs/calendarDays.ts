@@ -3,7 +3,7 @@ import { designSystem } from "../tokens/designSystem";
 
 const { gray1, purple } = designSystem.colors;
 
-/** One day, whatever the time zone. */
+/** A calendar day, without a time zone. */
 export type CalendarDay = {
   /** Year, month and day joined by hyphens: "2022-03-17". */
   dateString: string;
@@ -12,19 +12,18 @@ export type CalendarDay = {
   /** 1 to 12. */
   month: number;
   year: number;
-  /** Orders days. */
+  /** Only for sorting. */
   timestamp: number;
 };
 
 export type DayMark = { color: string; textColor: string; startingDay: boolean; endingDay: boolean };
 
-/** Marks by `dateString`. */
+/** By `dateString`. */
 export type MarkedDays = Record<string, DayMark>;
 
-/** The date in UTC. */
 export const formatDateToISO = (date: Date) => date.toISOString().split("T")[0];
 
-/** The day that the date falls on where the user is. */
+/** Uses the device's time zone. */
 export function convertDateToDateData(date: Date): CalendarDay {
   const [year, month, day] = [date.getFullYear(), date.getMonth() + 1, date.getDate()];
   return {
@@ -53,12 +52,12 @@ export const formatCalendarDateObjectToMMDDYYYY = (day?: CalendarDay) =>
 
 export const sortDays = (days: readonly CalendarDay[]) => [...days].sort((a, b) => a.timestamp - b.timestamp);
 
-/** The marks of a chosen day, or of every day from the first to the last of two. */
+/** Returns marks for one chosen day, or for every day of a range. */
 export function generateDateRangeObject(selection: readonly CalendarDay[]) {
   const marks: MarkedDays = {};
   const [first, last = first] = sortDays(selection);
   if (!first) return marks;
-  // Counted in days: where clocks change, a day has 23 or 25 hours.
+  // Steps by calendar day: a day has 23 or 25 hours when clocks change.
   for (let place = 0; ; place++) {
     const dateString = formatDateToISO(new Date(Date.UTC(first.year, first.month - 1, first.day + place)));
     if (dateString > last.dateString) return marks;
@@ -70,3 +69,37 @@ export function generateDateRangeObject(selection: readonly CalendarDay[]) {
     };
   }
 }
+
+// Months are dates, read in UTC.
+
+/** Returns the same day of another month, or its last day if the month is shorter. */
+export function withMonth(date: Date, year: number, month: number) {
+  const lastDay = new Date(Date.UTC(year, month + 1, 0)).getUTCDate();
+  const moved = new Date(date);
+  moved.setUTCFullYear(year, month, Math.min(date.getUTCDate(), lastDay));
+  return moved;
+}
+
+export const moveMonths = (date: Date, months: number) => {
+  const first = new Date(Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + months, 1));
+  return withMonth(date, first.getUTCFullYear(), first.getUTCMonth());
+};
+
+/** Returns six weeks, from Sunday to Saturday, that include the whole month. */
+export function weeksOfMonth(date: Date) {
+  const [year, month] = [date.getUTCFullYear(), date.getUTCMonth()];
+  const weekday = new Date(Date.UTC(year, month, 1)).getUTCDay();
+  return [0, 1, 2, 3, 4, 5].map((week) =>
+    [1, 2, 3, 4, 5, 6, 7].map((day) => new Date(Date.UTC(year, month, 7 * week + day - weekday))),
+  );
+}
+
+const formatIn = (options: Intl.DateTimeFormatOptions) => {
+  const format = new Intl.DateTimeFormat(undefined, { ...options, timeZone: "UTC" });
+  return (date: Date) => format.format(date);
+};
+
+export const monthName = formatIn({ month: "long" });
+export const monthTitle = formatIn({ month: "long", year: "numeric" });
+export const weekdayName = formatIn({ weekday: "short" });
+export const dayTitle = formatIn({ weekday: "long", month: "long", day: "numeric", year: "numeric" });

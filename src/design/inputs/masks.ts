@@ -1,4 +1,36 @@
-import type { Mask } from "./field/mask";
+/** One entry for each position: the characters allowed there, or a fixed character that the field inserts. */
+export type Mask = readonly (string | RegExp)[];
+
+/** Returns the text as displayed, and the raw text without fixed characters. */
+export function applyMask(text: string, mask: Mask) {
+  let shown = "";
+  let raw = "";
+  let place = 0;
+  // Fixed characters appear only with the next typed one. Otherwise they couldn't be deleted.
+  let waiting = "";
+  for (const character of text) {
+    let isFixed = false;
+    while (typeof mask[place] === "string" && !isFixed) {
+      isFixed = mask[place] === character;
+      waiting += mask[place++];
+    }
+    const kind = mask[place];
+    if (isFixed || !(kind instanceof RegExp) || !kind.test(character)) continue;
+    shown += waiting + character;
+    raw += character;
+    waiting = "";
+    place++;
+  }
+  return { shown, raw };
+}
+
+/** Whether a character was typed into a full field. Accepting it would push out the last one. */
+export function isOverfilled(shown: string, typed: string, mask: Mask) {
+  if (shown.length < mask.length || typed.length <= shown.length) return false;
+  let kept = 0;
+  for (const character of typed) if (character === shown[kept]) kept++;
+  return kept === shown.length;
+}
 
 const digits = (count: number): Mask => Array.from({ length: count }, () => /\d/);
 
@@ -6,9 +38,9 @@ const digits = (count: number): Mask => Array.from({ length: count }, () => /\d/
 export const ssnMask: Mask = digits(4);
 export const fullSsnMask: Mask = [...digits(3), "-", ...digits(2), "-", ...digits(4)];
 export const zipMask: Mask = digits(5);
-/** The code of a text message or an e-mail. */
+/** A verification code from a text message or an e-mail. */
 export const codeMask: Mask = digits(6);
-/** Shows the last four digits alone. */
+/** Shows only the last four digits. */
 export const obscuredPhoneMask: Mask = [..."***-***-", ...digits(4)];
 export const northAmericanPhoneMask: Mask = ["(", /[2-9]/, ...digits(2), ")", " ", ...digits(3), "-", ...digits(4)];
 /** Month and year of a card. */

@@ -6,12 +6,12 @@ import {
   getNextValueOnDecimalPress,
   getNextValueOnNumberPress,
 } from "./amountText";
-import { useTypedText } from "./TypedTexts";
+import { useRestoredText } from "./FormRestoration";
 
-/** Whole cents, so that a calculated amount doesn't start with its binary error: 10.299999999999999. */
+/** Rounds to cents: a calculated amount may be 10.299999999999999. */
 const toAmountText = (amount = 0) => String(toDollars(toCents(amount || 0)));
 
-/** An amount that nobody has typed: a suggestion, or what held before. */
+/** An amount that wasn't typed, such as a suggestion. The next digit replaces it. */
 const setTo = (text: string) => ({ text, isTyped: false });
 
 type Edit = (text: string) => string;
@@ -26,9 +26,9 @@ function useAmountText(startingAmount: number | undefined, { name, addDigit, add
     setStartedFrom(startingAmount);
     setAmount(setTo(toAmountText(startingAmount)));
   }
-  // They stay the same, so that a memoised pad isn't drawn anew with each digit.
+  // The callbacks are stable, so that a memoised pad doesn't render with each digit.
   const [keys] = useState(() => {
-    // Each key edits the text as the one before it left it, also when both come before the next render.
+    // A functional update, because two keys may be pressed before the next render.
     const edit = (next: Edit) => {
       setPristine(false);
       setAmount((before) => ({ text: next(before.text), isTyped: true }));
@@ -45,14 +45,13 @@ function useAmountText(startingAmount: number | undefined, { name, addDigit, add
       setInputValue: (value: string) => setAmount(setTo(value)),
     };
   });
-  useTypedText(name, text, (former) => {
+  useRestoredText(name, text, (former) => {
     setPristine(false);
     setAmount({ text: former, isTyped: true });
   });
   return { ...keys, displayValue: formatCommaSeparatedNumber(text), number: Number(text), pristine };
 }
 
-/** An amount of money, typed on a number pad. */
 export const useCurrencyNumberPad = (startingAmount?: number, maxLength?: number) =>
   useAmountText(startingAmount, {
     name: "amount",
@@ -60,7 +59,7 @@ export const useCurrencyNumberPad = (startingAmount?: number, maxLength?: number
     addPoint: (text) => getNextValueOnDecimalPress(text, "."),
   });
 
-/** A whole number, typed on a number pad. One that started with cents takes no digit before they are deleted. */
+/** For whole dollars. An amount that starts with cents accepts digits only after the cents were deleted. */
 export const useIntegerNumberPad = (startingAmount?: number) =>
   useAmountText(startingAmount, {
     name: "whole number",

@@ -1,21 +1,40 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { onReconnect } from "../../foundation/effects/onReconnect";
 import { useTranslation } from "../../foundation/texts/texts";
+import { Box } from "../primitives/Box";
 import { Button } from "../primitives/Button";
-import { Notice } from "./Notice";
+import { Text } from "../primitives/Text";
+
+type NoticeProps = {
+  text: string;
+  /** Actions, such as buttons. */
+  children?: ReactNode;
+  /** Screen readers announce the text immediately. */
+  isAlert?: boolean;
+};
+
+/** Explains, in place of the content, why there is none. */
+export const Notice = ({ text, children, isAlert }: NoticeProps) => (
+  <Box flexGrow={1} alignItems="center" justifyContent="center" gap="s16" padding="s16">
+    <Text variant="titleLarge" textAlign="center" role={isAlert ? "alert" : undefined}>
+      {text}
+    </Text>
+    {children}
+  </Box>
+);
 
 type Props = {
-  /** Tries again. While a promise that it gives is open, the button waits with it. */
+  /** If it returns a promise, the button is disabled until that settles. */
   retry: () => unknown;
-  /** Trying again changes nothing but what shows. So it needs no press once a lost connection is back. */
+  /** Retrying only reads data, so it also happens without a press on reconnect. */
   isRead?: boolean;
-  /** What went wrong, where more is known. */
+  /** Replaces the general error message. */
   text?: string;
-  /** Other ways on. */
+  /** Further actions. */
   children?: ReactNode;
 };
 
-/** Stands where something could not be loaded, and offers another try. */
+/** Shown in place of content that couldn't be loaded, with a button to retry. */
 export function Failure({ retry, isRead, text, children }: Props) {
   const { t } = useTranslation("common");
   const [isTrying, setIsTrying] = useState(false);
@@ -24,7 +43,7 @@ export function Failure({ retry, isRead, text, children }: Props) {
     try {
       await retry();
     } catch {
-      // What has failed again still says so.
+      // The failure stays on screen.
     }
     setIsTrying(false);
   };

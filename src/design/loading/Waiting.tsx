@@ -1,25 +1,25 @@
 import { type ReactNode, useEffect, useState } from "react";
 import { useTranslation } from "../../foundation/texts/texts";
 import { Box } from "../primitives/Box";
+import { LoadingSpinner } from "../primitives/LoadingSpinner";
 import { Text } from "../primitives/Text";
-import { LoadingSpinner } from "../screen/LoadingSpinner";
 import { Failure } from "./Failure";
 
-/** After so many milliseconds a wait says that it is one. */
+/** Milliseconds until a text says that something is still loading. */
 const LONG = 4000;
-/** So much later, what can be asked for again is waited for no more. */
+/** Milliseconds from then until a retry is offered. */
 const TOO_LONG = 26_000;
 
 const next = { short: "long", long: "tooLong" } as const;
 
 type Props = {
-  /** The shape of what comes. A spinner when absent. */
+  /** A skeleton of the content. Defaults to a spinner. */
   children?: ReactNode;
-  /** Asks anew. For waits that may have no end of their own, as that for a web page. */
+  /** For loads that may never end, such as a web page: offers a retry after half a minute. */
   retry?: () => unknown;
 };
 
-/** Stands where something will show once it is here. */
+/** Shown in place of content that is loading. */
 export function Waiting({ children, retry }: Props) {
   const { t } = useTranslation("common");
   const [length, setLength] = useState<"short" | "long" | "tooLong">("short");

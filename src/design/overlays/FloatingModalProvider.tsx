@@ -4,9 +4,9 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { loadLater } from "../../foundation/loadLater";
 import { useTranslation } from "../../foundation/texts/texts";
 import { CloseIcon } from "../icons/CloseIcon";
+import { AsyncBoundary } from "../loading/AsyncBoundary";
+import { DelayedContent } from "../loading/deferred";
 import { Failure } from "../loading/Failure";
-import { Late } from "../loading/Late";
-import { OwnPlace } from "../loading/OwnPlace";
 import { Waiting } from "../loading/Waiting";
 import { Box } from "../primitives/Box";
 import { Touchable } from "../primitives/Touchable";
@@ -19,8 +19,8 @@ const FloatingModal = loadLater(() => import("./window/FloatingModal"));
 
 type Props = PropsWithChildren<{ close: () => void }>;
 
-/** Stands where the window will float, while its code is on its way or can't be loaded. */
-function WindowStandIn({ close, children }: Props) {
+/** Shown in the window's place while its code loads or can't be loaded. */
+function LoadingWindow({ close, children }: Props) {
   const { t } = useTranslation("common");
   const { top } = useSafeAreaInsets();
   return (
@@ -44,7 +44,7 @@ function WindowStandIn({ close, children }: Props) {
 
 const styles = StyleSheet.create({ close: { alignSelf: "flex-end" } });
 
-/** Offers `useFloatingModal` to its children, and lets their window float over them. */
+/** Provides `useFloatingModal` and shows its window over the children. */
 export function FloatingModalProvider({ children }: PropsWithChildren) {
   const [isShown, setIsShown] = useState(false);
   const [opened, setOpened] = useState<FloatingModalConfig>();
@@ -62,23 +62,23 @@ export function FloatingModalProvider({ children }: PropsWithChildren) {
   return (
     <FloatingModalContext value={controls}>
       {isShown ? (
-        <OwnPlace
+        <AsyncBoundary
           waiting={
-            <Late>
-              <WindowStandIn close={controls.closeModal}>
+            <DelayedContent>
+              <LoadingWindow close={controls.closeModal}>
                 <Waiting />
-              </WindowStandIn>
-            </Late>
+              </LoadingWindow>
+            </DelayedContent>
           }
           failing={(retry) => (
-            <WindowStandIn close={controls.closeModal}>
+            <LoadingWindow close={controls.closeModal}>
               <Failure retry={retry} />
-            </WindowStandIn>
+            </LoadingWindow>
           )}
           key={controls.config.url}
         >
           <FloatingModal />
-        </OwnPlace>
+        </AsyncBoundary>
       ) : null}
       {children}
     </FloatingModalContext>

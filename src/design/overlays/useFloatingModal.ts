@@ -6,7 +6,7 @@ export type FloatingModalConfig = {
   url: string;
   /** Runs in the page after it has loaded. */
   injectedJavaScript?: string;
-  /** How large the page is drawn in the window's small and wide form. */
+  /** The page's zoom in the window's small and wide form. */
   minimizedContentScale?: number;
   maximizedContentScale?: number;
   minimizedContentHeight?: number;
@@ -30,6 +30,6 @@ type FloatingModalControls = {
 
 export const FloatingModalContext = carryIntoSheets(createContext<FloatingModalControls | null>(null));
 
-/** The window of the nearest provider: a web page that floats over the provider's screens. */
+/** Controls the nearest provider's window: a web page that floats over its screens. */
 export const useFloatingModal = (): FloatingModalControls =>
   use(FloatingModalContext) ?? { openModal: () => {}, closeModal: () => {}, config: withDefaults() };

@@ -1,7 +1,7 @@
-import { WarningTriangleIcon } from "../icons/WarningTriangleIcon";
+import { WarningTriangleIcon } from "../icons/warningIcons";
 import { Box } from "./Box";
 
-/** Heads a sheet that tells of an error. */
+/** For the top of a sheet about an error. */
 export const AlertIcon = () => (
   <Box
     width={72}

@@ -7,29 +7,29 @@ const ease = Easing.bezier(0.25, 0.1, 0.25, 1);
 type Props = {
   /** In milliseconds. */
   duration?: number;
-  /** Null when there is nothing to show any more. */
+  /** Pass null to fade out what is shown. */
   children: ReactNode;
 };
 
-/** Fades its content in when it comes, and out when it goes. */
+/** Fades its content in and out. */
 export function AnimatedFadeOutView({ duration = 500, children }: Props) {
   const [opacity] = useState(() => new Animated.Value(0));
   const [shown, setShown] = useState(children);
-  const isThere = Boolean(children);
-  if (isThere && shown !== children) setShown(children);
+  const hasContent = Boolean(children);
+  if (hasContent && shown !== children) setShown(children);
 
   useEffect(() => {
     const fade = Animated.timing(opacity, {
-      toValue: isThere ? 1 : 0,
+      toValue: hasContent ? 1 : 0,
       duration,
       easing: ease,
       useNativeDriver: nativeDriverValue,
     });
     fade.start(({ finished }) => {
-      if (finished && !isThere) setShown(null);
+      if (finished && !hasContent) setShown(null);
     });
     return () => fade.stop();
-  }, [opacity, isThere, duration]);
+  }, [opacity, hasContent, duration]);
 
   return shown ? <Animated.View style={{ opacity }}>{shown}</Animated.View> : null;
 }

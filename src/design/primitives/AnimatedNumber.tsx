@@ -12,7 +12,7 @@ type Props = Omit<TextProps, "children" | "variant" | "lineHeight"> & {
   value: Value;
   decimals?: number;
   displayFormat?: (value: number) => string;
-  /** Stands still behind the rolling number. */
+  /** Shown after the number, without the animation. */
   appendText?: string;
   alignText?: "flex-end" | "flex-start";
   lineHeight?: number;
@@ -35,7 +35,7 @@ export const AnimatedNumber = memo(function AnimatedNumber({
   ...textProps
 }: Props) {
   const [roll, setRoll] = useState(() => rollBetween(value, value));
-  // A value that changes during a roll starts the next one from where that one was heading.
+  // A value that changes during the animation starts the next one from where this one was heading.
   if (!Object.is(roll.to, value)) setRoll(rollBetween(hasValue(roll.to) ? roll.to : value, value));
 
   const isRolling = !Object.is(roll.from, roll.to);
@@ -77,7 +77,7 @@ export const AnimatedNumber = memo(function AnimatedNumber({
             <Text {...line}>{isRising ? oldText : newText}</Text>
           </Animated.View>
         ) : null}
-        {/* At rest this is the number; during a roll it keeps room for the wider of the two. */}
+        {/* At rest this is the number. During the animation it is invisible and reserves the width of the longer value. */}
         <Text {...line} style={[line.style, isRolling && common.noOpacity]}>
           {oldText.length > newText.length ? oldText : newText}
         </Text>

@@ -13,7 +13,7 @@ type Props = BoxProps & {
   disabled?: boolean;
 };
 
-/** Fades while pressed, and a little under the mouse, with all that it holds as one picture. */
+/** Fades while pressed, and slightly on hover. Overlapping children fade as one layer. */
 export function AnimatedPressableOpacity({
   children,
   activeOpacity = 0.7,

@@ -1,11 +1,11 @@
 import { StyleSheet } from "react-native";
-import { ChevronRightIcon } from "../icons/ChevronRightIcon";
+import { ChevronRightIcon } from "../icons/chevronIcons";
 import { designSystem } from "../tokens/designSystem";
 import { Touchable } from "./Touchable";
 
 type Props = { direction: "left" | "right"; onPress: () => void };
 
-/** Lies over the side of a carousel that it points to. */
+/** Positioned over the side of a carousel that it points to. */
 export function ArrowButton({ direction, onPress }: Props) {
   const isLeft = direction === "left";
   return (

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View, type ViewProps } from "react-native";
 import { type ColorName, designSystem } from "../tokens/designSystem";
-import { SizedBox } from "./SizedBox";
+import { SizedBox } from "./Box";
 import { Text, type TextProps } from "./Text";
 
 type BadgeType = "normal" | "error" | "info";

@@ -14,5 +14,13 @@ export const Box = (props: BoxProps) => <View {...useThemedProps(names, props)} 
 
 export const Row = (props: BoxProps) => <View {...useThemedProps(names, { ...props, flexDirection: "row" })} />;
 
-/** A box that takes presses and fades under the finger. */
 export const TouchableBox = (props: TouchableBoxProps) => <Touchable {...useThemedProps(names, props)} />;
+
+type SizedBoxProps = { value?: number; width?: number; height?: number; debug?: boolean };
+
+const debugStyle = { backgroundColor: "rgba(125, 255, 125, 0.5)", borderWidth: 1, borderColor: "cyan" };
+
+/** An empty space of fixed size. A missing width or height takes the value of the other. */
+export const SizedBox = ({ value, width, height, debug = false }: SizedBoxProps) => (
+  <View style={[{ width: value || width || height, height: value || height || width }, debug && debugStyle]} />
+);

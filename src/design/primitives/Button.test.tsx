@@ -1,6 +1,6 @@
 import { render, screen, userEvent } from "@testing-library/react-native";
 import { forgetRecordedCalls, recordedCalls } from "../../device/recorder/recorder";
-import { InfoFilledIcon } from "../icons/InfoFilledIcon";
+import { InfoFilledIcon } from "../icons/infoIcons";
 import { Button, type ButtonProps } from "./Button";
 
 const show = (button: ButtonProps) => render(<Button {...button} />);

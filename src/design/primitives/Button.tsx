@@ -14,7 +14,6 @@ import { isIos } from "../../device/platform/platform";
 import { noteButtonPress } from "../../device/presses/buttonPresses";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import { LoadingSpinner } from "../screen/LoadingSpinner";
 import { common } from "../tokens/common";
 import {
   activeStyle,
@@ -32,9 +31,10 @@ import {
   type Variant,
 } from "./button/looks";
 import { chosen } from "./chosen";
+import { LoadingSpinner } from "./LoadingSpinner";
 import { Text } from "./Text";
 
-/** Reports a press under the button's text, or under its tag when the label is an element. */
+/** Reports a press with the button's text, or with its tag if the label is an element. */
 function reportPress(label: string | ReactElement, analyticsTag?: string) {
   const button = typeof label === "string" ? label : analyticsTag;
   if (!button) return;
@@ -45,20 +45,20 @@ function reportPress(label: string | ReactElement, analyticsTag?: string) {
 }
 
 export type ButtonProps = Omit<PressableProps, "style" | "children" | "disabled" | "onPress"> & {
-  /** An element is drawn as it is, without the button's colours. */
+  /** An element is rendered as it is, without the button's colours. */
   label: string | ReactElement;
   shape?: Shape;
   size?: Size;
   hierarchy?: Hierarchy;
   variant?: Variant;
-  /** For a button that stands for a choice: whether it is the chosen one. */
+  /** For a button that represents a choice: whether it is selected. */
   active?: boolean;
-  /** Shows a spinner. Presses still count: pass `disabled` too where they must not. */
+  /** Shows a spinner. The button still takes presses: pass `disabled` too to prevent that. */
   loading?: boolean;
   disabled?: boolean;
   flex?: boolean;
   dropShadow?: boolean;
-  /** Names the button in the press report when its label is no text. */
+  /** Identifies the button in analytics if its label isn't a text. */
   analyticsTag?: string;
   onPress?: (event: GestureResponderEvent) => void;
   style?: StyleProp<ViewStyle>;
@@ -94,7 +94,7 @@ export function Button({
     <Pressable
       role="button"
       aria-busy={loading}
-      // The spinner has taken the place of the name.
+      // The spinner replaces the label.
       aria-label={loading && typeof label === "string" ? label : undefined}
       {...(active === undefined ? {} : chosen(active))}
       {...pressable}

@@ -1,7 +1,7 @@
 import { Image } from "expo-image";
 import type { PictureProps } from "./picture.types";
 
-/** A picture from an address. In a reused row it never shows the one before. */
+/** The `recyclingKey` keeps a reused row from showing the previous picture. */
 export const Picture = ({ source, alt, width, height, fit = "contain", onLoad, onError }: PictureProps) => (
   <Image
     source={source}

@@ -1,11 +1,11 @@
 import { whenReconnected } from "../../foundation/effects/onReconnect";
 import type { PictureProps } from "./picture.types";
 
-/** The browser's own element: it keeps pictures itself, and a list of them costs little. */
+/** A plain `img` uses the browser's cache, and lists of them render fast. */
 export const Picture = ({ source, alt = "", width, height, fit = "contain", onLoad, onError }: PictureProps) =>
   source ? (
     <img
-      // An element that is given another address shows the old picture until the new one is there.
+      // Without a key, a changed `src` would show the old picture until the new one has loaded.
       key={source}
       src={source}
       alt={alt}
@@ -13,7 +13,7 @@ export const Picture = ({ source, alt = "", width, height, fit = "contain", onLo
       style={{ display: "block", flexShrink: 0, width, height, objectFit: fit }}
       onLoad={onLoad}
       onError={({ currentTarget: picture }) => {
-        // As on phones, a lost picture leaves its room empty. Browsers would draw a mark of their own there.
+        // As on phones, a missing picture leaves its space empty. Browsers would show an icon of their own there.
         picture.style.opacity = "0";
         whenReconnected(() => {
           picture.style.opacity = "";

@@ -3,13 +3,13 @@ import { type ColorName, designSystem, withOpacity } from "../tokens/designSyste
 
 const gradientWidth = 744;
 
-/** Stretches the backdrop over a wider window, and centres it in a narrower one. */
+/** Stretches the backdrop in a wider window, and centres it in a narrower one. */
 export const getRadialGradientStyle = (windowWidth: number): ViewStyle =>
   windowWidth > gradientWidth ? { width: windowWidth } : { marginLeft: (windowWidth - gradientWidth) / 2 };
 
 type Props = {
   color?: ColorName;
-  /** Its place, and an `opacity` where the glow should be weaker. */
+  /** Positions the glow. An `opacity` weakens it. */
   style?: StyleProp<ViewStyle>;
 };
 

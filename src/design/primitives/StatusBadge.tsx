@@ -1,8 +1,19 @@
 import { useTranslation } from "../../foundation/texts/texts";
 import { type ColorName, designSystem, withOpacity } from "../tokens/designSystem";
 import { Box } from "./Box";
-import type { BadgeStatus } from "./badgeStatus";
 import { Text } from "./Text";
+
+/** The state of an entry or a bet. */
+export const BadgeStatus = {
+  Open: "open",
+  Live: "live",
+  Voided: "voided",
+  Won: "won",
+  Lost: "lost",
+  Refunded: "refunded",
+} as const;
+
+export type BadgeStatus = (typeof BadgeStatus)[keyof typeof BadgeStatus];
 
 const { gray6, green1, purple1, purple2, red } = designSystem.colors;
 
@@ -25,7 +36,7 @@ const picks: Record<BadgeStatus, Look> = {
 
 type Props = {
   status: BadgeStatus;
-  /** Each product colours it in its own way. */
+  /** The products use different colours. */
   type?: "sbk" | "pickem";
 };
 

@@ -1,13 +1,46 @@
 import { StyleSheet, View } from "react-native";
-import { designSystem } from "../tokens/designSystem";
+import { type ColorName, designSystem } from "../tokens/designSystem";
+import type { TextVariant } from "../tokens/theme";
+import { useOswald } from "../tokens/typefaces";
 import { Picture } from "./Picture";
-import { TeamLogoFallbackText } from "./TeamLogoFallbackText";
 import { Text } from "./Text";
+
+type FallbackProps = {
+  height: number;
+  teamName: string;
+  /** The name of a colour, or a team's own colour. */
+  textColor?: ColorName | (string & {});
+  variant?: TextVariant;
+  /** Shows the whole name at `fontSize`, not just its first character. */
+  showFullTeamName?: boolean;
+  fontSize?: number;
+};
+
+/** Replaces a team's missing logo. */
+export const TeamLogoFallbackText = ({
+  height,
+  teamName,
+  textColor = "gray1",
+  variant = "teamLogoFallback",
+  showFullTeamName = false,
+  fontSize,
+}: FallbackProps) => (
+  <Text
+    variant={variant}
+    fontFamily={useOswald()}
+    lineHeight={height}
+    textAlign="center"
+    style={{ color: designSystem.colors[textColor as ColorName] ?? textColor }}
+    fontSize={showFullTeamName ? fontSize : undefined}
+  >
+    {showFullTeamName ? teamName : teamName.charAt(0)}
+  </Text>
+);
 
 const SIZE = 24;
 
 type Props = {
-  /** Address of the team's picture. */
+  /** The URL of the team's logo. */
   teamIcon?: string;
   teamColor?: string;
   borderColor?: string;

@@ -1,6 +1,7 @@
 import type { createText } from "@shopify/restyle";
-import type { ComponentProps } from "react";
+import type { ComponentProps, PropsWithChildren } from "react";
 import { Text as PlainText } from "react-native";
+import { common } from "../tokens/common";
 import { type TextVariant, type Theme, textVariants } from "../tokens/theme";
 import { createThemedNames, useThemedProps } from "./themedProps";
 
@@ -14,13 +15,22 @@ const names = createThemedNames({
 const evenDigits: TextProps["fontVariant"] = ["tabular-nums"];
 
 /**
- * The app's text. It keeps its size whatever font size the system is set to, and amounts, odds and scores their width
- * while they change.
+ * The app's text. It ignores the system's font size, and its digits have equal widths, so that amounts, odds and scores
+ * don't shift while they change.
  */
 export const Text = ({ variant = "bodyMedium", color = "gray1", ...props }: TextProps) => (
-  // The variant comes first, so that the other props may say otherwise.
+  // The variant comes first, so that the other props can override it.
   <PlainText
     {...useThemedProps(names, { variant, color, fontVariant: evenDigits, ...props })}
     allowFontScaling={false}
   />
+);
+
+/** Text for screen readers only, where the visible pieces make no sense when read one by one. */
+export const Spoken = (props: TextProps) => <Text {...props} style={common.unseen} />;
+
+export const TextAnchor = ({ children }: PropsWithChildren) => (
+  <Text fontSize={14} textDecorationLine="underline">
+    {children}
+  </Text>
 );

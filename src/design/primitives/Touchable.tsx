@@ -1,6 +1,6 @@
 import { type AccessibilityRole, TouchableOpacity, type TouchableOpacityProps } from "react-native";
 
-/** Takes presses and fades under the finger. React Native's own hides its `role` from phones' screen readers. */
+/** React Native's own `TouchableOpacity` hides its `role` from phones' screen readers. */
 export const Touchable = ({ role, ...props }: TouchableOpacityProps) => (
   <TouchableOpacity accessibilityRole={role as AccessibilityRole} {...props} />
 );

@@ -3,7 +3,7 @@ import { Picture } from "./Picture";
 
 type Props = { drawing: string; width: number; height: number };
 
-/** As a picture of its own the drawing shares no ids with the page, and the browser reads equal ones once. */
+/** As an image, the drawing's ids can't clash with the page's, and the browser parses equal drawings only once. */
 export function VectorPicture({ drawing, width, height }: Props) {
   const source = useMemo(() => `data:image/svg+xml,${encodeURIComponent(drawing)}`, [drawing]);
   return <Picture source={source} width={width} height={height} />;

@@ -1,4 +1,4 @@
 import type { AccessibilityProps } from "react-native";
 
-/** Tells screen readers whether a button that stands for a choice is the chosen one. */
+/** Tells screen readers whether a button that represents a choice is selected. */
 export const chosen = (isChosen: boolean): AccessibilityProps => ({ "aria-selected": isChosen });

@@ -1,4 +1,4 @@
 import type { AccessibilityProps } from "react-native";
 
-/** In a browser a button can be pressed, not selected. */
+/** Buttons in browsers support `aria-pressed`, not `aria-selected`. */
 export const chosen = (isChosen: boolean) => ({ "aria-pressed": isChosen }) as AccessibilityProps;

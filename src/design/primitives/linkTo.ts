@@ -2,13 +2,13 @@ import { isWeb } from "../../device/platform/platform";
 import { appLinks } from "../../foundation/appLinks";
 
 /**
- * The props of a `Touchable` that leads to a path of the app. In browsers it is a link, which opens in another tab and can
- * be copied. A plain press still goes to `onPress`.
+ * Returns props for a `Touchable` that leads to a path of the app. In browsers they make it a link, which can be copied or
+ * opened in another tab. A plain press still calls `onPress`.
  */
 export const linkTo = (path: string): { role: "link" | "button" } =>
   isWeb ? ({ role: "link", href: path } as { role: "link" }) : { role: "button" };
 
-/** The same for a screen that its name is enough for, or for a home's tab. Without an address, it stays a button. */
+/** The same for a screen that needs no params, or for a tab of a home. It stays a button if the screen has no path. */
 export function linkToScreen(screen: string, home?: string): ReturnType<typeof linkTo> {
   const path = appLinks.pathTo(screen, home);
   return path ? linkTo(path) : { role: "button" };

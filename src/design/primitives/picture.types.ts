@@ -1,7 +1,7 @@
 export type PictureProps = {
-  /** Address of the picture. */
+  /** The picture's URL. */
   source: string | null | undefined;
-  /** What it shows, where no text beside it says so. */
+  /** Describes the picture if no text beside it does. */
   alt?: string;
   width: number;
   height: number;

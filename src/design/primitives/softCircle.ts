@@ -2,7 +2,7 @@ export type SoftCircle = { x: number; y: number; radius: number; blur: number };
 
 const STOPS = 12;
 
-/** What a blurred disc keeps of its opacity at a distance from its middle: the part of the blur that meets the disc. */
+/** Returns the opacity of a blurred disc at a distance from its centre: the part of the blur that overlaps the disc. */
 function opacityAt(distance: number, { radius, blur }: SoftCircle) {
   const [rings, turns] = [16, 16];
   let sum = 0;
@@ -32,8 +32,8 @@ function findStops(circle: SoftCircle): Stops {
 }
 
 /**
- * The stops of a gradient that looks like a circle under a Gaussian blur, from its middle to where nothing is left.
- * A gradient costs a fraction of a blur, above all on phones.
+ * Returns the stops of a gradient that looks like a circle with a Gaussian blur. A gradient renders much faster than a
+ * blur, above all on phones.
  */
 export function softCircleStops(circle: SoftCircle) {
   const stops = known.get(circle) ?? findStops(circle);
@@ -41,7 +41,7 @@ export function softCircleStops(circle: SoftCircle) {
   return stops;
 }
 
-/** The circle as a style's gradient. `colorOf` gives the colour at an opacity. */
+/** Returns the circle as a CSS gradient. `colorOf` returns the colour for an opacity. */
 export function softCircleGradient(circle: SoftCircle, colorOf: (opacity: string) => string) {
   const { reach, stops } = softCircleStops(circle);
   const colors = stops.map(({ offset, opacity }) => `${colorOf(opacity.toFixed(3))} ${(offset * 100).toFixed(1)}%`);

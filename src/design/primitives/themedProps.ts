@@ -8,8 +8,8 @@ type StyleFunction = { property: string; func(themed: object, by: object): objec
 type Names = { isThemed: Record<string, true | undefined>; styleOf: (themed: object, width: number) => object };
 
 /**
- * The props that take the theme's names, and the style that each set of them makes. It is worked out once. The kit's own
- * way to put them together copies all for each of them, which takes milliseconds.
+ * Returns the props that accept names of the theme, and a cached function that turns a set of them into a style.
+ * Restyle's own composition copies them all for each one, which takes milliseconds.
  */
 export function createThemedNames(...more: StyleFunction[]): Names {
   const functions = new Map(
@@ -33,7 +33,10 @@ export function createThemedNames(...more: StyleFunction[]): Names {
 
 type Props = { style?: StyleProp<object> };
 
-/** Puts a style in the place of the themed props. Restyle's own components each listen to the window, which holds up lists. */
+/**
+ * Replaces the themed props with a style. Restyle's own components each subscribe to the window's size, which slows
+ * lists down.
+ */
 export function useThemedProps<Given extends Props>({ isThemed, styleOf }: Names, { style, ...props }: Given) {
   const width = use(ReachedBreakpoint);
   const own: Record<string, unknown> = {};

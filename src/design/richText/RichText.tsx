@@ -2,7 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { Fragment, type ReactNode, useMemo } from "react";
 import type { RichTextBlock } from "../../foundation/cms/richText";
 import { openDialerWithNumber } from "../../foundation/dialer";
-import { SizedBox } from "../primitives/SizedBox";
+import { SizedBox } from "../primitives/Box";
 import { Text, type TextProps } from "../primitives/Text";
 import { openPage } from "../webView/openPage";
 import { convertToRichTextTree, ParsedTypes, type RichTextNode } from "./richTextTree";
@@ -13,7 +13,7 @@ const link = { ...small, textDecorationLine: "underline" } as const;
 type TextLook = Pick<TextProps, "variant" | "color" | "textAlign" | "textDecorationLine">;
 type LinkLook = TextLook & { handleOnPress?: (url: string) => void };
 
-/** How each type of node is drawn. */
+/** The look of each type of node. */
 type TypeProps = {
   [ParsedTypes.H1]: TextLook;
   [ParsedTypes.P]: TextLook;
@@ -36,7 +36,7 @@ function Link({ node, look: { handleOnPress, ...look } }: { node: RichTextNode; 
   );
 }
 
-/** Draws a node with all that is in it. */
+/** Renders a node and its children. */
 export function traverseTree(node: RichTextNode, properties: TypeProps): ReactNode {
   switch (node.type) {
     case ParsedTypes.ROOT:
@@ -60,9 +60,9 @@ export function traverseTree(node: RichTextNode, properties: TypeProps): ReactNo
 }
 
 type Props = {
-  /** A rich text as the content service writes it. */
+  /** A rich text from the content service. */
   data: readonly RichTextBlock[];
-  /** Laid over the usual looks, property by property. */
+  /** Overrides the default looks, property by property. */
   typeProps?: { [Type in keyof TypeProps]?: Partial<TypeProps[Type]> };
 };
 

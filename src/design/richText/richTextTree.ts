@@ -26,13 +26,13 @@ const createNode = (type: ParsedTypes, text = "", url?: string): RichTextNode =>
   children: [],
 });
 
-/** The links that the app follows. What points anywhere else is only text. */
+/** The links that the app opens. Others are shown as plain text. */
 const linkTypes: [address: RegExp, ParsedTypes][] = [
   [/^tel:/, ParsedTypes.TEL],
   [/^https?:\/\//, ParsedTypes.SITE],
 ];
 
-/** The text cut into links and what lies between them. Bold, italic and labels make no difference. */
+/** Splits a text into links and the text between them. Bold, italic and labels make no difference. */
 function pieces({ text, spans }: RichTextBlock) {
   const nodes: RichTextNode[] = [];
   let cursor = 0;
@@ -59,7 +59,7 @@ function convertBlock(block: RichTextBlock): RichTextNode | undefined {
   return text ? createNode(ParsedTypes.P, text) : createNode(ParsedTypes.BR);
 }
 
-/** The tree of what is drawn from the content service's blocks. Types that it doesn't know are left out. */
+/** Converts the content service's blocks to the tree that is rendered. Unknown types are left out. */
 export function convertToRichTextTree(blocks: readonly (RichTextBlock | null | undefined)[]): RichTextNode {
   const children = blocks.flatMap((block) => (block && convertBlock(block)) || []);
   return { ...createNode(ParsedTypes.ROOT), children };

@@ -6,7 +6,7 @@ type Bar = ComponentRef<typeof View>;
 
 const barsInFront = new Set<Bar>();
 
-/** Stands at the lower edge of a screen. Toasts keep above it. */
+/** Wraps what is fixed at a screen's lower edge, so that toasts stay above it. */
 export function BottomBar(props: ViewProps) {
   const bar = useRef<Bar>(null);
   const isFocused = useIsFocused();
@@ -21,7 +21,7 @@ export function BottomBar(props: ViewProps) {
   return <View {...props} ref={bar} />;
 }
 
-/** Tells of each bar in front how far it reaches up from the window's lower edge. */
+/** Reports how far each bar of the focused screen reaches up from the window's lower edge. */
 export function measureBars(tell: (height: number) => void) {
   for (const bar of barsInFront) bar.measureInWindow((_x, y) => tell(Dimensions.get("window").height - y));
 }

@@ -1,8 +1,8 @@
 import { Children, type ReactNode } from "react";
 import { View } from "react-native";
-import { useResponsiveColumnCount } from "./useResponsiveColumnCount";
+import { useResponsiveColumnCount } from "./windowSize";
 
-/** How many cards or rows stand side by side where a phone shows them one below another. */
+/** Returns how many cards or rows fit side by side. Phones show one column. */
 export const useColumns = () => useResponsiveColumnCount([1, 1, 2, 2, 2]);
 
 type Props = { children: ReactNode };

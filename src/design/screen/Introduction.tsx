@@ -6,7 +6,7 @@ type Props = {
   text?: string;
 };
 
-/** Says at the top of a screen what is done there. */
+/** The heading of a screen's content. */
 export const Introduction = ({ title, text }: Props) => (
   <Box gap="s8" paddingVertical="s16">
     <Text role="heading" variant="headlineMedium">

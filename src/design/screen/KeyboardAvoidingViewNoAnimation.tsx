@@ -1,6 +1,6 @@
 import { KeyboardAvoidingView, type KeyboardAvoidingViewProps, type KeyboardEvent } from "react-native";
 
-/** The kit's own members, which its types leave out. */
+/** Members of React Native's view that its types leave out. */
 type Members = {
   _keyboardEvent: KeyboardEvent | null;
   _bottom: number;
@@ -11,8 +11,8 @@ type Members = {
 const PlatformView = KeyboardAvoidingView as new (props: KeyboardAvoidingViewProps) => KeyboardAvoidingView & Members;
 
 /**
- * Makes room for the keyboard at once: the kit's own view slides, and its content with it. Android needs it too: it
- * doesn't shrink the windows of apps that reach to the screen's edges, which all must.
+ * Makes room for the keyboard at once. React Native's own view animates it, which slides the content. Android needs
+ * this too, because it doesn't shrink the windows of apps that draw behind the system bars, as all must.
  */
 export class KeyboardAvoidingViewNoAnimation extends PlatformView {
   _updateBottomIfNecessary = async () => {

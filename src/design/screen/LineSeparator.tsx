@@ -17,3 +17,22 @@ const styles = StyleSheet.create({
   vertical: { width: 1, height: "100%" },
   light: { backgroundColor: designSystem.colors.white },
 });
+
+type SeparatorProps = {
+  /** A faint white line, which ignores `style`. */
+  light?: boolean;
+  /** The separator's `flex` in its row. */
+  flex?: number;
+  vertical?: boolean;
+  /** The height of a light vertical line. */
+  height?: number;
+  style?: ComponentProps<typeof LineSeparator>["style"];
+};
+
+export const Separator = ({ light = false, flex, vertical = false, height = 40, style }: SeparatorProps) => (
+  <LineSeparator
+    vertical={vertical}
+    variant={light ? "light" : undefined}
+    style={[{ flex }, light ? { opacity: 0.1, ...(vertical && { height, marginTop: 2 }) } : style]}
+  />
+);

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
+import { Swinging } from "../motion/motion";
 import { designSystem } from "../tokens/designSystem";
-import { Swinging } from "./motion/motion";
 
-/** Moves to and fro under what is being played. */
+/** Moves back and forth under a live game. */
 export const LiveLine = () => (
   <View style={styles.track}>
     <Swinging style={styles.line} />

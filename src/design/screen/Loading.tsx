@@ -1,10 +1,10 @@
 import { StyleSheet } from "react-native";
 import { t } from "../../foundation/texts/texts";
+import { Appearing, Bouncing } from "../motion/motion";
 import { Row } from "../primitives/Box";
 import { designSystem } from "../tokens/designSystem";
-import { Appearing, Bouncing } from "./motion/motion";
 
-/** Three bouncing dots for a wait inside a list or a sheet. */
+/** Three bouncing dots, for loading inside a list or a sheet. */
 export const Loading = () => (
   <Row justifyContent="center" role="progressbar" aria-label={t("loading_header")}>
     <Appearing style={styles.dots}>

@@ -1,5 +1,50 @@
-import { Box } from "../primitives/Box";
-import { SkeletonLoader, type SkeletonProps } from "./SkeletonLoader";
+import { useState } from "react";
+import { Sweeping } from "../motion/motion";
+import { Box, type BoxProps, Row } from "../primitives/Box";
+import { LinearGradient } from "../primitives/LinearGradient";
+import { designSystem } from "../tokens/designSystem";
+
+type SkeletonProps = Omit<BoxProps, "width" | "height"> & {
+  width?: number | `${number}%`;
+  height?: number | `${number}%`;
+  /** Milliseconds of one sweep. */
+  animationSpeed?: number;
+  /** Colour of the band. */
+  skeletonColor?: string;
+  /** A gradient that replaces the band. */
+  skeletonGradient?: readonly string[];
+  positions?: readonly number[];
+};
+
+/** Measures its children once, then draws a light band that sweeps over a box of their size. */
+export function SkeletonLoader({
+  children,
+  width,
+  height,
+  animationSpeed = 1000,
+  skeletonColor = designSystem.colors.gray6,
+  skeletonGradient = ["transparent", skeletonColor, "transparent"],
+  positions,
+  ...box
+}: SkeletonProps) {
+  const [size, setSize] = useState(
+    typeof width === "number" && typeof height === "number" ? { width, height } : undefined,
+  );
+  if (!size) return <Box onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>{children}</Box>;
+  return (
+    <Box
+      width={width ?? size.width}
+      height={height ?? size.height}
+      overflow="hidden"
+      backgroundColor="transparent"
+      {...box}
+    >
+      <Sweeping durationMs={animationSpeed} width={typeof width === "number" ? width : size.width}>
+        <LinearGradient colors={skeletonGradient} positions={positions} width={size.width} height={size.height} />
+      </Sweeping>
+    </Box>
+  );
+}
 
 /** A shimmering placeholder, as large as its `width` and `height` or else as its children. */
 export function LoadingSkeleton(props: SkeletonProps) {
@@ -10,3 +55,13 @@ export function LoadingSkeleton(props: SkeletonProps) {
     </SkeletonLoader>
   );
 }
+
+/** Four placeholders side by side. */
+export const HorizontalListSkeleton = (props: SkeletonProps) => (
+  <Row padding="s16">
+    <LoadingSkeleton {...props} />
+    <LoadingSkeleton {...props} />
+    <LoadingSkeleton {...props} />
+    <LoadingSkeleton {...props} />
+  </Row>
+);

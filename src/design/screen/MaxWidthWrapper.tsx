@@ -4,7 +4,7 @@ import { isWeb, MAX_WEB_WIDTH } from "../../device/platform/platform";
 import { Box, type BoxProps } from "../primitives/Box";
 import { common } from "../tokens/common";
 
-/** The room that a browser's scroll bar takes. */
+/** The width of a browser's scroll bar. */
 const SCROLLBAR_WIDTH = isWeb ? 16 : 0;
 
 export const webMaxWidthStyle: ViewStyle = isWeb ? { maxWidth: MAX_WEB_WIDTH, width: "100%" } : {};
@@ -15,20 +15,20 @@ export const webListContentContainerStyle: ViewStyle = isWeb
   : {};
 
 /**
- * For a list of rows, as `common.narrow` is for others. It centres the whole content: recycling lists place their cells
- * themselves, and lose them when each is centred.
+ * Like `common.narrow`, but for recycling lists of rows. It centres the whole content: such lists position their cells
+ * themselves, and lose track of cells that are centred one by one.
  */
 export const narrowListStyle: ViewStyle = isWeb ? { ...common.narrow, flexGrow: 1 } : {};
 
 const NarrowCell = ({ style, ...cell }: ViewProps) => <View {...cell} style={[common.narrow, style]} />;
 
-/** The cell of such a list. Phones' lists use their own. */
+/** The cell of a narrow list in browsers. Phones use the list's default. */
 export const NarrowCellRenderer: ComponentType<ViewProps> | undefined = isWeb ? NarrowCell : undefined;
 
 type Props = BoxProps & {
-  /** The part of the window that the content shares with others: 2 is half of it. Browsers only. */
+  /** Divides the window's width: 2 makes the content half as wide. Browsers only. */
   ratio?: number;
-  /** For rows with something at both ends, which belongs together: they stay as narrow as a sheet. */
+  /** Limits the content to a sheet's width, for rows with something at both ends. */
   isNarrow?: boolean;
 };
 

@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { common } from "../tokens/common";
 import { appTheme } from "../tokens/theme";
 
-/** An amount above its keys. On tablets and in browsers' windows they stay together, as on a phone. */
+/** Holds an amount and its keys, and keeps them together in large windows. */
 export function PadColumn({ children }: PropsWithChildren) {
   const isWide = useWindowDimensions().width >= appTheme.breakpoints.tablet;
   return <View style={[common.flex, common.narrow, isWide && styles.low]}>{children}</View>;

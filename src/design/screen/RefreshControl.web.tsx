@@ -1,10 +1,10 @@
 import { type ComponentRef, cloneElement, type ReactElement, useEffect, useEffectEvent, useRef, useState } from "react";
 import { type RefreshControlProps, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { LoadingSpinner } from "../primitives/LoadingSpinner";
 import { designSystem } from "../tokens/designSystem";
-import { LoadingSpinner } from "./LoadingSpinner";
 import { followPulls } from "./refresh/followPulls";
 
-/** A pull as long as this refreshes. */
+/** The distance of a pull that refreshes. */
 const REACH = 70;
 const DISC = 36;
 /** How far below the top the disc rests during a refresh. */
@@ -15,11 +15,11 @@ type Props = RefreshControlProps & {
   children?: ReactElement<{ style: StyleProp<ViewStyle> }>;
 };
 
-/** The scroll view gives its style to both: room around goes to the control, room inside to the scroller. */
+/** The scroll view passes its style to both. Margins belong to the control, and paddings to the scroller. */
 const styleWithout = (keys: RegExp, style: StyleProp<ViewStyle>): ViewStyle =>
   Object.fromEntries(Object.entries(StyleSheet.flatten(style) ?? {}).filter(([key]) => !keys.test(key)));
 
-/** Pull to refresh by finger or mouse, for browsers, where the kit's own control does nothing. */
+/** Pull to refresh by finger or mouse. React Native's own control does nothing in browsers. */
 export function RefreshControl({
   refreshing,
   onRefresh,

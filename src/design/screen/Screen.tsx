@@ -1,12 +1,14 @@
 import type { PropsWithChildren } from "react";
 import { StyleSheet, View } from "react-native";
 import { type Edge, useSafeAreaInsets } from "react-native-safe-area-context";
+import { Waiting } from "../loading/Waiting";
+import { Box, type BoxProps } from "../primitives/Box";
 import { designSystem } from "../tokens/designSystem";
 
 export type ScreenProps = PropsWithChildren<{
   /** The device's edges to keep clear. */
   edges?: readonly Edge[];
-  /** Keeps no edge clear. */
+  /** Pads no edge. */
   unsafe?: boolean;
 }>;
 
@@ -33,3 +35,11 @@ export function Screen({ edges = ["left", "right", "top"], unsafe = false, child
 const styles = StyleSheet.create({
   screen: { height: "100%", flexDirection: "column", backgroundColor: designSystem.colors.gray8 },
 });
+
+export const LoadingScreen = (box: Omit<BoxProps, "children">) => (
+  <Screen edges={["top", "bottom"]}>
+    <Box paddingVertical="s24" flex={1} {...box}>
+      <Waiting />
+    </Box>
+  </Screen>
+);

@@ -5,7 +5,7 @@ import { noteButtonPress } from "../../device/presses/buttonPresses";
 import { t } from "../../foundation/texts/texts";
 import { BackArrowIcon } from "../icons/BackArrowIcon";
 import { CloseIcon } from "../icons/CloseIcon";
-import { SizedBox } from "../primitives/SizedBox";
+import { SizedBox } from "../primitives/Box";
 import { Text } from "../primitives/Text";
 import { Touchable } from "../primitives/Touchable";
 import { common } from "../tokens/common";
@@ -22,20 +22,20 @@ export type ScreenNavBarProps = {
   titleVariant?: TextVariant;
   titleOverrideStyle?: StyleProp<TextStyle>;
   showNavbarTitle?: boolean;
-  /** Takes the title's place. */
+  /** Replaces the title. */
   children?: ReactNode;
   subTitle?: string;
   closeIconMode?: keyof typeof closeIcons;
-  /** Takes the place of going back one screen. */
+  /** Replaces the default, which goes back one screen. */
   onClose?: () => void;
   /** Called first on every press of back or close. */
   handlePressTracking?: () => void;
   rightIcon?: ReactNode;
-  /** Stands under the bar. */
+  /** Shown below the bar. */
   secondaryBar?: ReactNode;
-  /** How far the content below has scrolled. A line shows once it has. */
+  /** The content's scroll offset. A line shows below the bar once it has scrolled. */
   scrollAnim?: Animated.Value;
-  /** For content that is wider than a column of text: the bar's ends stand where the content's do. */
+  /** Aligns the bar with content that is wider than a column of text. */
   isWide?: boolean;
   style?: StyleProp<ViewStyle>;
 };

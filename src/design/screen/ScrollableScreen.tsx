@@ -3,15 +3,15 @@ import { Animated, type LayoutChangeEvent, type ScrollView, type ScrollViewProps
 import { nativeDriverValue, showScrollIndicator } from "../../device/platform/platform";
 import { common } from "../tokens/common";
 import { BottomBar } from "./BottomBar";
-import { findFocusedField } from "./field/findFocusedField";
+import { findFocusedField } from "./focus";
 import { keysScroll } from "./keysScroll";
 import { Screen, type ScreenProps } from "./Screen";
 import { ScreenNavBar, type ScreenNavBarProps } from "./ScreenNavBar";
 
-/** What a message under the field takes. */
+/** The height of an error message below a field. */
 const MESSAGE_HEIGHT = 28;
 
-/** Phones may leave the field that is typed into where it is, while the keyboard takes its place. */
+/** Scrolls to the focused field when the keyboard covers it. Phones don't always do that themselves. */
 function useFieldInView() {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
@@ -33,7 +33,7 @@ type Props = {
     "onLayout" | "onScroll" | "keyboardShouldPersistTaps" | "contentContainerStyle"
   >;
   children?: ReactNode;
-  /** Stands under the scrolling content. */
+  /** Shown below the scrolling content. */
   footer?: ReactNode;
 };
 

@@ -1,4 +1,4 @@
 import { Platform, type ScrollViewProps } from "react-native";
 
-/** Lets a browser's keyboard scroll a view that may hold nothing else to focus. */
+/** Lets the keyboard focus and scroll a scroll view in browsers, even if nothing in it can be focused. */
 export const keysScroll: ScrollViewProps = Platform.select({ web: { tabIndex: 0 }, default: {} });

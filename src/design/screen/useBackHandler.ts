@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent } from "react";
 import { backButton } from "../../device/backButton/backButton";
 
 /**
- * Has the back button of phones and browsers close what lies above all screens. The newest caller comes first; another `level`
- * makes it the newest again.
+ * Lets the back button close an overlay that covers all screens. The newest handler runs first. Another `level` makes
+ * this one the newest again.
  */
 export function useOverlayBackHandler(close: (() => void) | undefined, level = 0) {
   const press = useEffectEvent(() => close?.());
@@ -14,8 +14,8 @@ export function useOverlayBackHandler(close: (() => void) | undefined, level = 0
 }
 
 /**
- * Has the back button close what is open on the calling screen. Without `close` it leads back as ever. While another screen
- * covers the caller's, it lets go: once frozen, it couldn't.
+ * Lets the back button close what is open on the calling screen. Without `close` the button goes back as usual. It
+ * unsubscribes while another screen covers the caller's, because a frozen screen couldn't.
  */
 export const useBackHandler = (close: (() => void) | undefined) =>
   useOverlayBackHandler(useIsFocused() ? close : undefined);

@@ -1,6 +1,6 @@
 import { useCallback, useState } from "react";
 
-/** What a pull-to-refresh control needs. The flag stands only for refreshes that `onRefresh` has started. */
+/** State for a pull-to-refresh control. Only refreshes that `onRefresh` starts set the flag. */
 export function useForceRefresh(refetch: () => Promise<unknown>) {
   const [forceRefreshing, setForceRefreshing] = useState(false);
   const onRefresh = useCallback(async () => {

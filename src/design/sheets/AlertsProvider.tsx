@@ -4,24 +4,22 @@ import { useStore } from "zustand";
 import { backButton } from "../../device/backButton/backButton";
 import { sleep } from "../../foundation/effects/scheduling";
 import { common } from "../tokens/common";
-import { createToasts, type Toasts } from "./alerts/toasts";
 import { INFO_SHEET, InfoSheet, type InfoSheetOptions } from "./InfoSheet";
-import { Modal } from "./Modal";
-import { ScrollableModal } from "./ScrollableModal";
+import { Modal, ScrollableModal } from "./Modal";
 import { SelectionSheet, type SelectionSheetOptions } from "./SelectionSheet";
 import { SheetHost } from "./SheetHost";
-import { StageContext } from "./stage/stage";
-import { Toast } from "./Toast";
+import { SheetStackContext } from "./stack/sheetStack";
+import { createToasts, Toast, type Toasts } from "./Toast";
 import type { SheetHandle } from "./types";
 import { type Alerts, AlertsContext } from "./useAlerts";
 
-/** An information sheet makes way for the next within this time, and the next opens this long after the call. */
+/** In milliseconds: an open information sheet closes this fast, and the next one opens this long after the call. */
 const makesWay = { duration: 100 };
 const NEXT_OPENS_AFTER = 150;
 
 type Info = InfoSheetOptions & { onDismiss?: () => void };
 
-/** Offers `useAlerts`, and draws what it shows. */
+/** Provides `useAlerts`, and renders its sheets and toasts. */
 export const AlertsProvider = ({ children }: PropsWithChildren) => (
   <SheetHost>
     <Alerting>{children}</Alerting>
@@ -37,7 +35,7 @@ function Alerting({ children }: PropsWithChildren) {
   useAboveSheets(toasts);
 
   const [alerts] = useState<Alerts>(() => {
-    /** What was shown last and hasn't opened yet. */
+    /** The latest sheet asked for, until it opens. */
     let waiting: Info | undefined;
     let leaveBackButton = () => {};
     const dropWaiting = () => {
@@ -92,9 +90,9 @@ function Alerting({ children }: PropsWithChildren) {
   );
 }
 
-/** A sheet may be what the toast tells of, so it must not cover it. */
+/** Renders toasts above all sheets, because a toast may be about an open sheet. */
 function useAboveSheets(toasts: Toasts) {
-  const { store } = use(StageContext);
+  const { store } = use(SheetStackContext);
   useLayoutEffect(() => {
     store.setState({ aboveSheets: <ShownToasts toasts={toasts} /> });
     return () => store.setState({ aboveSheets: null });

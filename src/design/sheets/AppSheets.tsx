@@ -1,10 +1,10 @@
 import { type PropsWithChildren, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { currentUser } from "../../foundation/user";
+import { AsyncBoundary } from "../loading/AsyncBoundary";
+import { DelayedContent } from "../loading/deferred";
 import { Failure } from "../loading/Failure";
-import { Late } from "../loading/Late";
-import { OwnPlace } from "../loading/OwnPlace";
 import { Waiting } from "../loading/Waiting";
-import { type Call, takeCalls } from "./appSheet";
+import { type Call, receiveCalls } from "./appSheet";
 import { Modal } from "./Modal";
 import { SheetHost } from "./SheetHost";
 import type { SheetHandle } from "./types";
@@ -12,17 +12,17 @@ import { ClosingKeys } from "./useClosingKeys";
 import { useModals } from "./useModals";
 
 /**
- * Draws every sheet that an `appSheet` opens, and closes them, and all others of the host around it, once the session has
- * expired. The sheets of its children have a host of their own.
+ * Renders the sheets that `appSheet` functions open. When the session expires, it closes them and all others of the
+ * host around it. The sheets of its children have a host of their own.
  */
 export function AppSheets({ children }: PropsWithChildren) {
   const [calls, setCalls] = useState<readonly Call[]>([]);
   useLayoutEffect(
     () =>
-      takeCalls((call) =>
+      receiveCalls((call) =>
         setCalls((former) => {
-          const isDrawn = former.some(({ id }) => id === call.id);
-          if (isDrawn) return former.map((each) => (each.id === call.id ? { ...each, ...call } : each));
+          const isMounted = former.some(({ id }) => id === call.id);
+          if (isMounted) return former.map((each) => (each.id === call.id ? { ...each, ...call } : each));
           return call.opens ? [...former, call] : former;
         }),
       ),
@@ -32,7 +32,7 @@ export function AppSheets({ children }: PropsWithChildren) {
   const { dismissHost } = useModals();
   const leave = useEffectEvent(() => {
     if (!currentUser.sessionHasExpired()) return;
-    // The next user gets neither what they were opened with, nor one whose code is still on its way.
+    // Sheets whose code is still loading are dropped too, so that the next user sees none of them.
     const former = new Set(calls);
     dismissHost(() => setCalls((all) => all.filter((call) => !former.has(call))));
   });
@@ -42,13 +42,13 @@ export function AppSheets({ children }: PropsWithChildren) {
     <>
       <SheetHost>{children}</SheetHost>
       {calls.map((call) => (
-        <AppSheet key={call.id} call={call} giveUp={() => setCalls((all) => all.filter(({ id }) => id !== call.id))} />
+        <AppSheet key={call.id} call={call} cancel={() => setCalls((all) => all.filter(({ id }) => id !== call.id))} />
       ))}
     </>
   );
 }
 
-function AppSheet({ call, giveUp }: { call: Call; giveUp: () => void }) {
+function AppSheet({ call, cancel }: { call: Call; cancel: () => void }) {
   const modalRef = useRef<SheetHandle>(null);
   const followed = useRef<Call>(null);
   const follow = () => {
@@ -58,42 +58,42 @@ function AppSheet({ call, giveUp }: { call: Call; giveUp: () => void }) {
     else modalRef.current?.dismiss();
   };
   return (
-    <OwnPlace
+    <AsyncBoundary
       waiting={
         call.opens ? (
-          <Late before={<ClosingKeys close={giveUp} />}>
-            <StandIn onClose={giveUp}>
+          <DelayedContent before={<ClosingKeys close={cancel} />}>
+            <LoadingSheet onClose={cancel}>
               <Waiting />
-            </StandIn>
-          </Late>
+            </LoadingSheet>
+          </DelayedContent>
         ) : null
       }
       failing={(retry) => (
-        <StandIn onClose={giveUp}>
+        <LoadingSheet onClose={cancel}>
           <Failure retry={retry} />
-        </StandIn>
+        </LoadingSheet>
       )}
     >
       <call.Sheet modalRef={modalRef} params={call.params} />
-      <OnceDrawn run={follow} />
-    </OwnPlace>
+      <AfterMount run={follow} />
+    </AsyncBoundary>
   );
 }
 
-/** Its effect runs after those of what stands before it, and waits with that for code that still loads. */
-function OnceDrawn({ run }: { run: () => void }) {
+/** Its effect runs after those of the siblings before it, once their code has loaded. */
+function AfterMount({ run }: { run: () => void }) {
   useLayoutEffect(run);
   return null;
 }
 
-type StandInProps = PropsWithChildren<{ onClose: () => void }>;
+type LoadingSheetProps = PropsWithChildren<{ onClose: () => void }>;
 
-/** The sheet that shows while another one's code is on its way or can't be loaded. */
-function StandIn({ onClose, children }: StandInProps) {
+/** Shown while another sheet's code loads or can't be loaded. */
+function LoadingSheet({ onClose, children }: LoadingSheetProps) {
   const modalRef = useRef<SheetHandle>(null);
   const isReplaced = useRef(false);
   useEffect(() => modalRef.current?.present(), []);
-  // A sheet whose place is gone is dismissed, too.
+  // Unmounting dismisses the sheet too, which isn't the user closing it.
   useLayoutEffect(
     () => () => {
       isReplaced.current = true;

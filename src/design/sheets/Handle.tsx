@@ -5,12 +5,12 @@ const { colors } = designSystem;
 
 export const MODAL_HANDLE_HEIGHT = 24;
 
-/** The bar that tells that a sheet can be dragged. */
+/** The bar that shows that a sheet can be dragged. */
 export const ModalPullDownIndicator = ({ color = colors.gray3 }: { color?: string }) => (
   <View style={[styles.indicator, { backgroundColor: color }]} />
 );
 
-/** The top strip of a sheet that can be dragged away. */
+/** The top of a sheet that can be dragged away. */
 export const Handle = () => (
   <View style={styles.strip}>
     <View style={styles.raised}>
@@ -19,7 +19,7 @@ export const Handle = () => (
   </View>
 );
 
-/** The top strip of a sheet that stays until it is closed by its controls. */
+/** The top of a sheet that only its own controls close. */
 export const EmptyHandle = () => <View style={styles.strip} />;
 
 const styles = StyleSheet.create({

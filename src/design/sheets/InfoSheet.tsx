@@ -1,25 +1,24 @@
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from "react";
 import { useOnceRead } from "../../foundation/effects/useOnceRead";
 import { useTranslation } from "../../foundation/texts/texts";
-import { Box } from "../primitives/Box";
+import { Box, SizedBox } from "../primitives/Box";
 import { Button } from "../primitives/Button";
-import { SizedBox } from "../primitives/SizedBox";
 import { Text } from "../primitives/Text";
 import type { TextVariant } from "../tokens/theme";
 import type { SheetHandle } from "./types";
 import { useIsSheetInFront } from "./useModals";
 
-/** Its name among sheets. */
+/** The sheet's name, for `useModals`. */
 export const INFO_SHEET = "info-sheet";
 
 export type InfoSheetOptions = {
   title?: string;
   titleVariant?: TextVariant;
-  /** A text is drawn as body text, an element as it is. */
+  /** A text is rendered as body text, an element as it is. */
   description?: ReactNode;
   icon?: ReactNode;
   footerContent?: ReactNode;
-  /** Each label brings its button. The primary one waits for `handlePress`, then closes the sheet. */
+  /** Each label adds its button. The primary one waits for `handlePress`, then closes the sheet. */
   buttonLabel?: string;
   handlePress?: () => unknown;
   errorStyling?: boolean;
@@ -29,13 +28,13 @@ export type InfoSheetOptions = {
   deleteButtonActionPress?: () => unknown;
   showCancel?: boolean;
   onPressCancel?: () => void;
-  /** Called once the user has had time to read it, or has pressed a button of it. */
+  /** Called once the user has had time to read it or has pressed a button. */
   onRead?: () => void;
 };
 
 type Props = InfoSheetOptions & { modalRef: RefObject<SheetHandle | null> };
 
-/** The content of a sheet that tells something and may ask for a decision. */
+/** The content of a sheet that informs and may ask for a decision. */
 export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", description, icon, ...actions }: Props) {
   const { t } = useTranslation("common");
   const read = () => actions.onRead?.();
@@ -43,10 +42,10 @@ export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", de
   useOnceRead(isInFront && actions.onRead ? INFO_SHEET : undefined, read);
 
   const [isBusy, setIsBusy] = useState(false);
-  // Known at once, so that a second press before the next render can't start the action again.
+  // A ref, so that a second press before the next render can't start the action again.
   const isRunning = useRef(false);
 
-  // By the time that an action ends, the sheet may already show something else.
+  // By the time an action ends, the sheet may show something else.
   const isShown = useRef(false);
   useEffect(() => {
     isShown.current = true;

@@ -4,7 +4,10 @@ import { designSystem } from "../tokens/designSystem";
 
 type Props = BottomSheetBackdropProps & { closeOnPress: boolean };
 
-/** The dimmed backdrop behind a sheet. Brings the sheet kit: only for screens that load later and own their sheet. */
+/**
+ * The dimmed backdrop behind a sheet. It imports the sheet kit, so it is only for screens that load later and own their
+ * sheet.
+ */
 export function Overlay({ closeOnPress, style, ...backdrop }: Props) {
   const { close } = useBottomSheet();
   return (
@@ -13,7 +16,7 @@ export function Overlay({ closeOnPress, style, ...backdrop }: Props) {
       appearsOnIndex={0}
       disappearsOnIndex={-1}
       opacity={0.8}
-      // The kit's own press hears neither the keyboard nor screen readers.
+      // The kit's own press handling supports neither keyboards nor screen readers.
       pressBehavior="none"
       accessible={false}
       accessibilityRole={null}

@@ -10,7 +10,7 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
-import { useBehind } from "../screen/useBehind";
+import { useInert } from "../screen/focus";
 import { common } from "../tokens/common";
 import { designSystem, SEPARATOR_HEIGHT } from "../tokens/designSystem";
 import { ModalPullDownIndicator } from "./Handle";
@@ -19,19 +19,19 @@ import { useClosingKeys } from "./useClosingKeys";
 
 type Props = PropsWithChildren<{
   isOpen: boolean;
-  /** Wanted by a drag, Android's back button or Escape. */
+  /** Called after a drag, Android's back button or Escape. */
   close: () => void;
-  /** How far its lower edge stands above the screen's. */
+  /** The distance from the screen's lower edge. */
   bottom: number;
-  /** Told at every frame how much of the screen the sheet covers, so that other things can move with it. */
+  /** Set at every frame to the height that the sheet covers, so that other things can move with it. */
   covered: SharedValue<number>;
 }>;
 
 const motion = { duration: SHEET_ANIMATION_MS, easing: Easing.ease, reduceMotion: ReduceMotion.Never };
 
 /**
- * A sheet that is part of its screen: the rest of the screen stays in use while it is open, and it stays as it is while it
- * is closed. Brings the motion kit: only for screens that load later.
+ * A sheet inside a screen. The rest of the screen stays usable while it is open, and its content stays mounted while it
+ * is closed. It imports the animation kit, so it is only for screens that load later.
  */
 export function ScreenSheet({ isOpen, close, bottom, covered, children }: Props) {
   const height = useSharedValue(0);
@@ -54,7 +54,7 @@ export function ScreenSheet({ isOpen, close, bottom, covered, children }: Props)
     [covered, height, close],
   );
   const place = useAnimatedStyle(() => ({ transform: [{ translateY: height.get() - covered.get() }] }));
-  const behind = useBehind(!isOpen);
+  const behind = useInert(!isOpen);
   return (
     <View style={[styles.window, { bottom }]}>
       <Animated.View

@@ -1,14 +1,14 @@
 import { Fragment, type RefObject, useEffect, useRef, useState } from "react";
 import { Image } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { RadioItem } from "../inputs/RadioItem";
 import { Box, TouchableBox } from "../primitives/Box";
+import { RadioItem } from "../primitives/RadioItem";
 import { Text } from "../primitives/Text";
 import { LineSeparator } from "../screen/LineSeparator";
 import { common } from "../tokens/common";
 import type { SheetHandle } from "./types";
 
-/** Long enough to see what was chosen. */
+/** In milliseconds, so that the user sees what was chosen. */
 const CLOSES_AFTER = 200;
 const closing = { duration: 200 };
 
@@ -17,14 +17,13 @@ export type SelectionItem = { id: string; label: string; secondaryLabel?: string
 export type SelectionSheetOptions<Item extends SelectionItem = SelectionItem> = {
   title: string;
   items: readonly Item[];
-  /** Shown as chosen at first. When it is the very record of the list, a press on it chooses nothing anew. */
+  /** The initial choice. If it is one of the objects in `items`, pressing that item doesn't call `onItemSelected`. */
   selection?: SelectionItem;
   onItemSelected: (item: Item) => void;
 };
 
 type Props = SelectionSheetOptions & { modalRef: RefObject<SheetHandle | null> };
 
-/** The content of a sheet that offers one choice from a list. */
 export function SelectionSheet({ modalRef, title, items, selection, onItemSelected }: Props) {
   const { bottom } = useSafeAreaInsets();
   const [highlighted, setHighlighted] = useState(selection);

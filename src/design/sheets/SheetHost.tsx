@@ -1,58 +1,63 @@
 import { type PropsWithChildren, use, useEffect, useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useStore } from "zustand";
+import { useTranslation } from "../../foundation/texts/texts";
+import { CloseIcon } from "../icons/CloseIcon";
+import { AsyncBoundary } from "../loading/AsyncBoundary";
+import { DelayedContent } from "../loading/deferred";
 import { Failure } from "../loading/Failure";
-import { Late } from "../loading/Late";
-import { OwnPlace } from "../loading/OwnPlace";
 import { Waiting } from "../loading/Waiting";
-import { useBehind } from "../screen/useBehind";
+import { Box } from "../primitives/Box";
+import { useInert } from "../screen/focus";
 import { common } from "../tokens/common";
-import { PlainSheet } from "./stage/PlainSheet";
-import { OpenSheets } from "./stage/sheetKit";
-import { createStage, HostContext, type Stage, StageContext, topmost } from "./stage/stage";
-import { ClosingKeys } from "./useClosingKeys";
+import { designSystem } from "../tokens/designSystem";
+import { OpenSheets } from "./sheetKit";
+import { sheetMargin } from "./sheetMargin";
+import { createSheetStack, HostContext, type SheetStack, SheetStackContext, topmost } from "./stack/sheetStack";
+import { ClosingKeys, useOverlayClosingKeys } from "./useClosingKeys";
+import { useSheetName } from "./useSheetName";
 
-/** The first screen comes first. */
+/** In milliseconds, so that the first screen loads first. */
 const FETCH_WHEN_IDLE_AFTER = 4000;
 
 /**
- * A host of sheets: `useModals` below it closes them. The outermost also draws the sheets of all hosts inside it, above
- * its children, so that the one opened last covers the others wherever it belongs.
+ * Groups the sheets below it, which `useModals` can close together. The outermost host renders the sheets of all hosts
+ * above its children, so that the one opened last covers the others.
  */
 export function SheetHost({ children }: PropsWithChildren) {
-  const isInner = use(StageContext).isDrawn;
+  const isInner = use(SheetStackContext).isRendered;
   const [host] = useState(() => ({}));
   const hosted = <HostContext value={host}>{children}</HostContext>;
-  return isInner ? hosted : <DrawnStage>{hosted}</DrawnStage>;
+  return isInner ? hosted : <SheetStackProvider>{hosted}</SheetStackProvider>;
 }
 
-function DrawnStage({ children }: PropsWithChildren) {
-  const [stage] = useState(() => createStage(true));
+function SheetStackProvider({ children }: PropsWithChildren) {
+  const [stack] = useState(() => createSheetStack(true));
   return (
-    <StageContext value={stage}>
+    <SheetStackContext value={stack}>
       <View style={common.flex}>
-        <BehindSheets stage={stage}>{children}</BehindSheets>
-        <Sheets stage={stage} />
+        <InertBehindSheets stack={stack}>{children}</InertBehindSheets>
+        <Sheets stack={stack} />
       </View>
-    </StageContext>
+    </SheetStackContext>
   );
 }
 
-function BehindSheets({ stage, children }: PropsWithChildren<{ stage: Stage }>) {
-  const isCovered = useStore(stage.store, ({ sheets }) => topmost(sheets) !== undefined);
+function InertBehindSheets({ stack, children }: PropsWithChildren<{ stack: SheetStack }>) {
+  const isCovered = useStore(stack.store, ({ sheets }) => topmost(sheets) !== undefined);
   return (
-    <View {...useBehind(isCovered)} style={common.flex}>
+    <View {...useInert(isCovered)} style={common.flex}>
       {children}
     </View>
   );
 }
 
-function Sheets({ stage }: { stage: Stage }) {
-  const { sheets, aboveSheets } = useStore(stage.store);
-  const closeAll = () => stage.dismissAll(() => true);
+function Sheets({ stack }: { stack: SheetStack }) {
+  const { sheets, aboveSheets } = useStore(stack.store);
+  const closeAll = () => stack.dismissAll(() => true);
 
   useEffect(() => {
-    // What can't be fetched now is fetched with the first sheet.
+    // If this fails, the first sheet loads the kit.
     const fetch = () => void OpenSheets.fetch().catch(() => {});
     const waiting = setTimeout(fetch, FETCH_WHEN_IDLE_AFTER);
     return () => clearTimeout(waiting);
@@ -61,13 +66,13 @@ function Sheets({ stage }: { stage: Stage }) {
   return (
     <>
       {sheets.length > 0 ? (
-        <OwnPlace
+        <AsyncBoundary
           waiting={
-            <Late before={<ClosingKeys close={closeAll} />}>
+            <DelayedContent before={<ClosingKeys close={closeAll} />}>
               <PlainSheet close={closeAll}>
                 <Waiting />
               </PlainSheet>
-            </Late>
+            </DelayedContent>
           }
           failing={(retry) => (
             <PlainSheet close={closeAll}>
@@ -76,7 +81,7 @@ function Sheets({ stage }: { stage: Stage }) {
           )}
         >
           <OpenSheets sheets={sheets} />
-        </OwnPlace>
+        </AsyncBoundary>
       ) : null}
       {aboveSheets ? (
         <View style={[StyleSheet.absoluteFill, common.pointerEventsBoxNone, common.noOverflow]}>{aboveSheets}</View>
@@ -84,3 +89,37 @@ function Sheets({ stage }: { stage: Stage }) {
     </>
   );
 }
+
+type PlainSheetProps = PropsWithChildren<{ close: () => void }>;
+
+/** A sheet that can't be dragged, for use until the sheet kit has loaded. */
+function PlainSheet({ close, children }: PlainSheetProps) {
+  const { t } = useTranslation("common");
+  const { width } = useWindowDimensions();
+  useOverlayClosingKeys(close);
+  return (
+    <View style={[StyleSheet.absoluteFill, common.justifyEnd]}>
+      <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, styles.backdrop]} onPress={close} />
+      <Box
+        ref={useSheetName()}
+        role="dialog"
+        style={{ marginHorizontal: sheetMargin(width) }}
+        backgroundColor="gray6"
+        borderTopLeftRadius="r16"
+        borderTopRightRadius="r16"
+        padding="s16"
+        paddingBottom="s32"
+      >
+        <Pressable role="button" aria-label={t("close")} hitSlop={12} onPress={close} style={styles.close}>
+          <CloseIcon />
+        </Pressable>
+        {children}
+      </Box>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: designSystem.colors.gray8, opacity: 0.8 },
+  close: { alignSelf: "flex-end" },
+});

@@ -1,20 +1,78 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { AccessibilityInfo, Animated, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { createStore } from "zustand/vanilla";
 import { nativeDriverValue as useNativeDriver } from "../../device/platform/platform";
 import { useOnceRead } from "../../foundation/effects/useOnceRead";
 import { CheckMarkIcon } from "../icons/CheckMarkIcon";
-import { ToastWarningIcon } from "../icons/ToastWarningIcon";
+import { Drawing, type IconProps } from "../icons/Drawing";
 import { Text } from "../primitives/Text";
 import { Touchable } from "../primitives/Touchable";
 import { measureBars } from "../screen/BottomBar";
+import { Path } from "../svg/svg";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
-import type { ToastOptions } from "./alerts/toasts";
+
+export const toastTypes = { SUCCESS: "success", WARNING: "warning" } as const;
+export const toastPositions = { TOP: "top", BOTTOM: "bottom" } as const;
+
+export type ToastOptions = {
+  message: string;
+  toastType?: (typeof toastTypes)[keyof typeof toastTypes];
+  position?: (typeof toastPositions)[keyof typeof toastPositions];
+  /** The distance of a toast at the bottom from the screen's edge. */
+  positionY?: number;
+  onPress?: () => void;
+  /** Called once the user has had time to read it. */
+  onRead?: () => void;
+};
+
+type ShownToast = ToastOptions & { isLeaving: boolean };
+
+/** Shows one toast at a time, while earlier ones move out. No message is on screen twice. */
+export function createToasts() {
+  const store = createStore<{ toasts: readonly ShownToast[] }>(() => ({ toasts: [] }));
+  let timer: ReturnType<typeof setTimeout>;
+
+  const leave = (toast: ShownToast) => ({ ...toast, isLeaving: true });
+  const clear = () => store.setState(({ toasts }) => ({ toasts: toasts.map(leave) }));
+
+  return {
+    store,
+    clear,
+    show(options: ToastOptions, durationMs = 2000) {
+      clearTimeout(timer);
+      store.setState(({ toasts }) => {
+        const others = toasts.filter(({ message }) => message !== options.message);
+        return { toasts: [...others.map(leave), { ...options, isLeaving: false }] };
+      });
+      timer = setTimeout(clear, durationMs);
+    },
+    /** Call it when the toast has moved out of sight. */
+    remove: (left: string) =>
+      store.setState(({ toasts }) => ({ toasts: toasts.filter(({ message }) => message !== left) })),
+  };
+}
+
+export type Toasts = ReturnType<typeof createToasts>;
+
+/** Ignores the `color` that it is given. */
+export const ToastWarningIcon = ({ color: _, ...props }: IconProps) => (
+  <Drawing width={24} height={24} {...props}>
+    <Path
+      d="M10.27 4.02a2 2 0 0 1 3.46 0l7.5 12.98a2 2 0 0 1-1.73 3H4.5a2 2 0 0 1-1.73-3z"
+      fill="white"
+      stroke="#EDEFF3"
+      strokeWidth={1.75}
+      strokeLinejoin="round"
+    />
+    <Path d="M12 9v4.25M12 16.4v.1" stroke="black" strokeWidth={1.75} strokeLinecap="round" />
+  </Drawing>
+);
 
 const { colors, zIndex } = designSystem;
 
-/** How far out it starts, and how it comes to rest. */
+/** In points: the distance that it slides in from, and its distance from a bottom bar. */
 const ENTERS_FROM = 100;
 const ABOVE_BAR = 8;
 const entrance = { damping: 15, stiffness: 120, mass: 1, useNativeDriver };
@@ -22,11 +80,11 @@ const exit = { duration: 300, useNativeDriver };
 
 type Props = ToastOptions & {
   isLeaving?: boolean;
-  /** It has moved out of sight. */
+  /** Called after the exit animation. */
   onLeft?: () => void;
 };
 
-/** A line that floats over the screen. It moves with React Native alone, as the first screen may show one. */
+/** Animated with React Native alone, because the first screen may show a toast before the animation kit has loaded. */
 export function Toast({
   message,
   toastType,
@@ -46,7 +104,7 @@ export function Toast({
   useLayoutEffect(() => {
     const measure = () => measureBars((bar) => setLowest((before) => Math.max(before, bar + ABOVE_BAR)));
     measure();
-    // Another screen may come in under it.
+    // Another screen may open below it, with another bottom bar.
     const measuring = setInterval(measure, 200);
     return () => clearInterval(measuring);
   }, []);
@@ -62,7 +120,7 @@ export function Toast({
 
   useOnceRead(isLeaving || !onRead ? undefined : message, () => onRead?.());
 
-  // Browsers read out by themselves what comes into the toasts' place.
+  // In browsers, the live region around the toasts announces them.
   useEffect(() => AccessibilityInfo.announceForAccessibility(message), [message]);
 
   return (

@@ -2,18 +2,20 @@ import type { ReactNode, Ref } from "react";
 import type { ScrollViewProps } from "react-native";
 import type { WithSpringConfig, WithTimingConfig } from "react-native-reanimated";
 
-/** How a sheet moves. A duration alone is enough. */
+/** A sheet's animation. A duration alone is enough. */
 export type SheetAnimation = WithTimingConfig | WithSpringConfig;
 
-/** What the owner of a sheet does with it: `useRef<SheetHandle>(null)`, given to the sheet. */
+/** Controls a sheet: pass a `useRef<SheetHandle>(null)` to it. */
 export type SheetHandle = {
   /** Opens the sheet above all others. One that is still closing opens again once it has closed. */
   present(): void;
-  /** What follows the sheet, as a change of screen, goes into `afterClosed`. It is also called when nothing was open. */
+  /**
+   * What follows the sheet, such as a navigation, belongs in `afterClosed`. It is also called when nothing was open.
+   */
   dismiss(animation?: SheetAnimation, afterClosed?: () => void): void;
   close(afterClosed?: () => void): void;
   snapToIndex(index: number): void;
-  /** Moves to the lowest rest position. */
+  /** Moves to the lowest snap point. */
   collapse(): void;
 };
 
@@ -23,7 +25,7 @@ export type ModalProps = {
   modalRef?: Ref<SheetHandle>;
   /** What screen readers call the sheet. Without it they use its first heading, or else its first words. */
   "aria-label"?: string;
-  /** Built when the sheet is presented, and gone when it has closed. It sees the contexts of where it is written. */
+  /** Mounted while the sheet is open. It can read the contexts of the place where the sheet is used. */
   children?: ReactNode;
   onDismiss?: () => void;
   animation?: SheetAnimation;
@@ -32,10 +34,10 @@ export type ModalProps = {
   /** Makes the sheet as high as its content, up to the window's height. */
   enableDynamicSizing?: boolean;
   enableOverDrag?: boolean;
-  /** Hears where the sheet has come to rest: the index of a rest position, or -1 once it has closed. */
+  /** Called with the index of the snap point that the sheet has reached, or with -1 once it has closed. */
   onChange?: (index: number) => void;
   snapPoints?: (number | string)[];
-  /** False for content that brings its own scrolling view, as `BSFlatList`. */
+  /** False for content with a scroll view of its own, such as `BSFlatList`. */
   hasBottomSheetView?: boolean;
   /** How far a finger travels before it drags the sheet. */
   activeOffsetX?: [start: number, end: number];
@@ -53,10 +55,10 @@ export type ScrollableModalProps = Omit<ScrollViewProps, "id"> & {
   onDismiss?: () => void;
   /** Whether dragging, a press beside the sheet and Android's back button close it. */
   dismissible?: boolean;
-  /** Stands under the grabber; the sheet can be dragged by it. */
+  /** Shown below the drag indicator. The sheet can be dragged by it. */
   header?: ReactNode;
   /** Stays above the scrolling content. */
   stickyHeader?: ReactNode;
-  /** Stays at the sheet's bottom edge. */
+  /** Fixed to the sheet's bottom edge. */
   footer?: ReactNode;
 };

@@ -1,16 +1,16 @@
 import { createContext, use } from "react";
 import { carryIntoSheets } from "../../foundation/carryIntoSheets";
-import type { ToastOptions } from "./alerts/toasts";
 import type { InfoSheetOptions } from "./InfoSheet";
 import type { SelectionItem, SelectionSheetOptions } from "./SelectionSheet";
+import type { ToastOptions } from "./Toast";
 
-export { toastPositions, toastTypes } from "./alerts/toasts";
+export { toastPositions, toastTypes } from "./Toast";
 
 export type Alerts = {
-  /** Takes the place of an information sheet that is open. `onDismiss` runs however the sheet was closed. */
+  /** Replaces an open information sheet. `onDismiss` runs however the sheet was closed. */
   showInfoSheet: (options: InfoSheetOptions & { onDismiss?: () => void }) => void;
   showSelectionSheet: <Item extends SelectionItem>(options: SelectionSheetOptions<Item>) => void;
-  /** Takes the place of the toast on screen, and stays for two seconds unless told otherwise. */
+  /** Replaces the toast on screen. It stays for two seconds by default. */
   showToast: (options: ToastOptions, durationMs?: number) => void;
   clearAllToasts: () => void;
   dismissInfoSheet: () => void;
@@ -26,5 +26,5 @@ export const AlertsContext = carryIntoSheets(
   }),
 );
 
-/** Toasts, information and selection sheets. The operations stay the same for the provider's whole life. */
+/** Toasts, information and selection sheets. The functions are stable. */
 export const useAlerts = () => use(AlertsContext);

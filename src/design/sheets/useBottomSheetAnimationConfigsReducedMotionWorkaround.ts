@@ -6,7 +6,9 @@ export const SHEET_ANIMATION_MS = 150;
 
 const base = { duration: SHEET_ANIMATION_MS, easing: Easing.ease };
 
-/** How a sheet moves. Left out for reduced motion, its movement would also leave out that the sheet appears. */
+/**
+ * Returns a sheet's animation, which also runs with reduced motion: if the kit skipped it, the sheet wouldn't appear.
+ */
 export function useBottomSheetAnimationConfigsReducedMotionWorkaround(animation?: SheetAnimation): SheetAnimation {
   const isReduced = useReducedMotion();
   return useMemo(

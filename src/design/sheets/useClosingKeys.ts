@@ -2,17 +2,20 @@ import { useIsFocused } from "@react-navigation/native";
 import { useOverlayBackHandler } from "../screen/useBackHandler";
 import { useEscapeKey } from "./useEscapeKey";
 
-/** Closes a sheet above all screens by the back button and, in browsers, by Escape. Give `close` while it is open. */
+/**
+ * Lets the back button and, in browsers, Escape close an overlay that covers all screens. Pass `close` while it is
+ * open.
+ */
 export function useOverlayClosingKeys(close: (() => void) | undefined, level = 0) {
   useOverlayBackHandler(close, level);
   useEscapeKey(close, level);
 }
 
-/** The same for what is part of a screen. It lets go of the keys while another screen covers it. */
+/** The same for an overlay inside a screen. It is inactive while another screen covers that one. */
 export const useClosingKeys = (close: (() => void) | undefined) =>
   useOverlayClosingKeys(useIsFocused() ? close : undefined);
 
-/** Stands for a sheet that has nothing to show yet: its code is on its way. */
+/** Closes a sheet whose code is still loading. */
 export function ClosingKeys({ close }: { close: () => void }) {
   useOverlayClosingKeys(close);
   return null;

@@ -2,10 +2,11 @@ import { useEffect, useEffectEvent } from "react";
 
 let handlers: (() => void)[] = [];
 
-// Fields keep for themselves that a key goes down, and system alerts that this one comes up.
+// On `keyup`, because fields stop `keydown` events and system dialogs consume the `keyup` of the Escape that closes
+// them.
 window.addEventListener("keyup", ({ key }) => key === "Escape" && handlers[0]?.());
 
-/** Hears a browser's Escape key, in the order of `useBackHandler`. */
+/** Handles a browser's Escape key, in the same order as `useOverlayBackHandler`. */
 export function useEscapeKey(close: (() => void) | undefined, level: number) {
   const press = useEffectEvent(() => close?.());
   const isOpen = close !== undefined;

@@ -1,32 +1,33 @@
 import { use, useMemo } from "react";
 import { useStore } from "zustand";
-import { HostContext, StageContext, topmost } from "./stage/stage";
+import { HostContext, SheetStackContext, topmost } from "./stack/sheetStack";
 
-/** Closes open sheets. The calls stay the same for as long as the caller is mounted. */
+/** Functions that close open sheets. They are stable. */
 export function useModals() {
-  const stage = use(StageContext);
+  const stack = use(SheetStackContext);
   const host = use(HostContext);
   return useMemo(
     () => ({
-      /** Closes the named sheet of the nearest host, or without a name its topmost. */
-      dismiss: (name?: string) => stage.dismissOne(host, name),
-      /** Closes every open sheet of the app. What follows, as a change of screen, can wait for that. */
-      dismissAll: (afterClosed?: () => void) => stage.dismissAll(() => true, afterClosed),
-      /** Closes every open sheet that the user could close by hand, before something else opens. */
-      makeWay: (afterClosed: () => void) => stage.dismissAll(({ isFirm }) => !isFirm, afterClosed),
+      /** Closes the named sheet of the nearest host. Without a name it closes the topmost one. */
+      dismiss: (name?: string) => stack.dismissOne(host, name),
+      /** Closes every open sheet of the app. What follows, such as a navigation, belongs in `afterClosed`. */
+      dismissAll: (afterClosed?: () => void) => stack.dismissAll(() => true, afterClosed),
+      /** Closes every open sheet that the user could dismiss, before something else opens. */
+      makeWay: (afterClosed: () => void) => stack.dismissAll(({ isPersistent }) => !isPersistent, afterClosed),
       /** Closes every open sheet of the nearest host only. */
-      dismissHost: (afterClosed?: () => void) => stage.dismissAll((sheet) => sheet.host === host, afterClosed),
+      dismissHost: (afterClosed?: () => void) => stack.dismissAll((sheet) => sheet.host === host, afterClosed),
     }),
-    [stage, host],
+    [stack, host],
   );
 }
 
 /** Whether any sheet covers the screens. */
-export const useIsSheetOpen = () => useStore(use(StageContext).store, ({ sheets }) => topmost(sheets) !== undefined);
+export const useIsSheetOpen = () =>
+  useStore(use(SheetStackContext).store, ({ sheets }) => topmost(sheets) !== undefined);
 
-/** Whether the named sheet stands on top of all others. */
+/** Whether the named sheet has opened and covers all others. */
 export const useIsSheetInFront = (name: string) =>
-  useStore(use(StageContext).store, ({ sheets }) => {
+  useStore(use(SheetStackContext).store, ({ sheets }) => {
     const top = topmost(sheets);
-    return top?.sheet.name === name && top.isStanding;
+    return top?.sheet.name === name && top.hasOpened;
   });

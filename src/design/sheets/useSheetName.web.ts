@@ -1,7 +1,7 @@
 import { type ComponentRef, type Ref, useCallback } from "react";
 import type { View } from "react-native";
 
-/** In a browser a sheet without a label is called by its heading, or else by its first words, whenever they come. */
+/** Names the sheet for screen readers: by its label, its heading or else its first words, even if they come later. */
 export const useSheetName = (label?: string): Ref<ComponentRef<typeof View>> =>
   useCallback(
     (view: ComponentRef<typeof View> | null) => {
@@ -12,7 +12,7 @@ export const useSheetName = (label?: string): Ref<ComponentRef<typeof View>> =>
         view.setAttribute("aria-label", label || heading || words || "");
       };
       name();
-      // Whoever hears the page learns of the sheet by this, and goes on with the keyboard inside it.
+      // Focusing the sheet makes screen readers announce it, and moves the keyboard into it.
       view.tabIndex = -1;
       view.style.outline = "none";
       if (!view.contains(document.activeElement)) view.focus({ preventScroll: true });

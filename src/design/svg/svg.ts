@@ -1,4 +1,4 @@
-/** The elements of vector drawings. What a drawing needs besides these is added here and in the browser's body. */
+/** The elements of vector drawings. If a drawing needs another one, add it here and in `svg.web.ts`. */
 export {
   Circle,
   ClipPath,

@@ -3,7 +3,7 @@ import { unstable_createElement as createView } from "react-native";
 import type * as Kit from "react-native-svg";
 import type { SvgProps } from "./types";
 
-/** A browser draws by itself: its own elements have these names and properties. */
+/** The browser's own SVG elements have the same names and properties. */
 const own = <Name extends keyof typeof Kit>(element: string) => element as unknown as (typeof Kit)[Name];
 
 export const Circle = own<"Circle">("circle");

@@ -7,11 +7,13 @@ import { useHeaderDrag } from "./sticky/useHeaderDrag";
 import { type StickyTabs, StickyTabsContext, type TabList } from "./useStickyTabs";
 
 type Props = PropsWithChildren<{
-  /** How much of the header scrolls away at first. Later changes go through `updateHeaderHeight`. */
+  /** The height that scrolls away at first. Change it through `updateHeaderHeight`. */
   headerHeight?: number;
 }>;
 
-/** Holds together one screen's header, its top tabs and their lists: the header goes away as the focused list scrolls. */
+/**
+ * Connects a screen's header with its top tabs and their lists, so that the header scrolls away with the focused list.
+ */
 export function StickyTabsProvider({ headerHeight: firstHeaderHeight = SCREEN_NAV_BAR_HEIGHT, children }: Props) {
   const [headerHeight, updateHeaderHeight] = useState(firstHeaderHeight);
   const scrollY = useSharedValue(0);
@@ -31,7 +33,7 @@ export function StickyTabsProvider({ headerHeight: firstHeaderHeight = SCREEN_NA
   }));
 
   const [headerTimeline] = useState(createHeaderTimeline);
-  // In the same frame as the tabs, which stand below the header.
+  // In a layout effect, so that it changes in the same frame as the tabs below the header.
   useLayoutEffect(() => headerTimeline.setReach(headerHeight), [headerTimeline, headerHeight]);
 
   const [tabListRefs] = useState(() => new Map<string, TabList>());
@@ -45,7 +47,7 @@ export function StickyTabsProvider({ headerHeight: firstHeaderHeight = SCREEN_NA
       for (const [key, list] of tabListRefs) {
         if (key === focusedTab.current || list.isRefreshing) continue;
         const offset = Math.max(list.offset.value, 0);
-        // Below a header that is gone each list keeps its own place.
+        // Once the header is gone, each list keeps its own scroll position.
         const isAligned = shift < headerHeight ? offset === shift : offset >= shift;
         if (!isAligned) list.scrollTo(shift);
       }

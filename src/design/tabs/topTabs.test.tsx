@@ -1,8 +1,7 @@
 import { NavigationContainer } from "@react-navigation/native";
 import { render, screen } from "@testing-library/react-native";
 import { Dimensions } from "react-native";
-import { createTopTabs } from "./createTopTabs";
-import { TOP_TAB_BAR_CONFIG } from "./topTabBarOptions";
+import { createTopTabs, TOP_TAB_BAR_CONFIG } from "./topTabs";
 
 const Tab = createTopTabs();
 

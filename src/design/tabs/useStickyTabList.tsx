@@ -16,18 +16,19 @@ import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
 import { designSystem } from "../tokens/designSystem";
 import { onWheel } from "./sticky/onWheel";
 import { useFakeRefresh } from "./sticky/useFakeRefresh";
-import { TAB_HEIGHT } from "./topTabBarOptions";
+import { TAB_HEIGHT } from "./topTabs";
 import { type TabList, useStickyTabs } from "./useStickyTabs";
 
 /** The height of the usual header: a navigation bar over the row of tabs. */
 export const FULL_HEADER_HEIGHT = SCREEN_NAV_BAR_HEIGHT + TAB_HEIGHT;
 
-/** Leaves swipes to the side to the tabs. */
+/** Leaves horizontal swipes to the tabs. */
 const sidewaysFree = Platform.select({ web: { touchAction: "pan-y" } as ViewStyle });
 
 /**
- * A FlashList keeps its place by itself when rows grow. A browser would scroll on as well, and open a new tab far down.
- * What FlashLists call `style` goes around their scroller.
+ * A FlashList corrects its scroll position itself when rows grow. The browser's scroll anchoring would correct it a
+ * second time, and open a new tab far down. It is set through `overrideProps`, because `style` applies around a
+ * FlashList's scroller.
  */
 const ownAnchor = Platform.select({ web: { style: { overflowAnchor: "none" } } });
 
@@ -38,22 +39,22 @@ type Scrollable = {
 };
 
 function refreshOffset(headerHeight: number, refreshBelowTabs: boolean, isRefreshing: boolean) {
-  // A browser's header never moves down, so it would cover an indicator above it.
+  // In browsers the header never moves down, so it would cover an indicator above it.
   if (refreshBelowTabs || isWeb) return headerHeight + TAB_HEIGHT;
   if (isIos) return 0;
   return isRefreshing ? -23 : -200;
 }
 
 /**
- * Ties one tab's list to the sticky header: spread `scrollableProps` on it. What you lay over them holds; a `ref` of
- * your own must also hand the list to `setStickyRef`.
+ * Connects one tab's list to the sticky header: spread `scrollableProps` on the list. You can override them, but a
+ * `ref` of your own must also pass the list to `setStickyRef`.
  */
 export function useStickyTabList(
   /** Unique within the screen. */
   tabKey: string,
   isRefreshing: boolean,
   onRefresh: () => unknown,
-  /** Shows the indicator of refreshing under the row of tabs, not above a header that `followsPulls`. */
+  /** Shows the refresh indicator below the row of tabs, not above a header that `followsPulls`. */
   refreshBelowTabs = false,
 ) {
   const {
@@ -71,7 +72,7 @@ export function useStickyTabList(
   } = useStickyTabs();
   const isFocused = useIsFocused();
   const listRef = useAnimatedRef();
-  // Many tabs wait for what they list, and the kit warns of a list that isn't there yet.
+  // Reanimated warns about a list that isn't mounted yet, and many tabs still load theirs.
   const [isLaidOut, setIsLaidOut] = useState(false);
   const offset = useScrollOffset(isLaidOut ? listRef : null);
   const hasList = useSharedValue(false);
@@ -89,9 +90,9 @@ export function useStickyTabList(
       if (!list) return;
       listRef(list as never);
       const node = (list as Scrollable).getScrollableNode();
-      if (node === scrollableNode.current) return; // a FlashList hands itself over time and again
+      if (node === scrollableNode.current) return; // a FlashList calls its `ref` repeatedly
       scrollableNode.current = node;
-      // A new list starts where the header is, and the header must not hear of another place meanwhile.
+      // A new list starts at the header's offset, and must not report another one to the header meanwhile.
       offset.value = headerOffset.value;
       hasList.value = true;
       if (headerOffset.value > 0) scroll(headerOffset.value);
@@ -114,7 +115,7 @@ export function useStickyTabList(
     headerTimeline.setScroller(scrollableNode.current);
   }, [isFocused, focusedTab, tabKey, headerTimeline]);
 
-  // What a scrolled list shows stays where it is when the header above it grows or shrinks.
+  // Keeps a scrolled list's content in place when the header above it grows or shrinks.
   const lastHeaderHeight = useRef(headerHeight);
   useLayoutEffect(() => {
     const growth = headerHeight - lastHeaderHeight.current;
@@ -122,7 +123,7 @@ export function useStickyTabList(
     if (growth !== 0 && offset.value > 0) scroll(Math.max(offset.value + growth, 0));
   }, [headerHeight, offset, scroll]);
 
-  // The header stays where it is while a tab waits for what it lists.
+  // The header doesn't move while a tab still loads its list.
   useAnimatedReaction(
     () => (isFocused && hasList.value ? offset.value : null),
     (y) => {

@@ -2,9 +2,17 @@ import { type ComponentProps, createContext, type RefObject, useContext } from "
 import { Gesture, type LegacyPanGesture } from "react-native-gesture-handler";
 import type Animated from "react-native-reanimated";
 import { makeMutable, type SharedValue } from "react-native-reanimated";
-import type { HeaderTimeline } from "./sticky/types";
 
-/** One tab's list, as the other tabs and the header know it. */
+/** Moves the header with the focused list where JavaScript would be a frame late. */
+export type HeaderTimeline = {
+  /** Registers a view that moves with the header. It can be used as a `ref`. */
+  addView: (view: unknown) => void;
+  setScroller: (scroller: unknown) => void;
+  /** Sets the height that scrolls away. */
+  setReach: (height: number) => void;
+};
+
+/** One tab's list, as the header and the other tabs see it. */
 export type TabList = {
   /** How far it has scrolled. */
   offset: SharedValue<number>;
@@ -25,27 +33,29 @@ export type StickyTabs = {
   /** How far the focused tab's list can scroll. */
   currentFocusedTabHeight: SharedValue<number>;
 
-  /** The header's movement with an indicator of refreshing above it: a pulled list takes it down along. */
+  /** The header's movement with a refresh indicator above it: pulling the list moves the header down too. */
   smoothScrollHeaderStyle: MovingStyle;
-  /** The header's movement with an indicator of refreshing below the tabs: it never leaves its place downwards. */
+  /** The header's movement with a refresh indicator below the tabs: it never moves down from its place. */
   smoothScrollHeaderStyleBelowTabsPullToRefresh: MovingStyle;
 
   headerTimeline: HeaderTimeline;
 
   /** Dragging the header scrolls the focused tab's list. */
   panGesture: LegacyPanGesture;
-  /** The offset that a drag on the header asks of the list, negated. */
+  /** The list offset that a drag on the header asks for, negated. */
   panValue: SharedValue<number>;
-  /** Whether a drag on the header, or the fling after it, moves the list. */
+  /** Whether a drag on the header, or the fling after it, is moving the list. */
   isAnimatingPanHandler: SharedValue<boolean>;
 
   tabListRefs: Map<string, TabList>;
   focusedTab: RefObject<string>;
   /** The height of the tallest list so far, for those still to come. */
   listHeight: RefObject<number>;
-  /** Whether a list runs on after a flick. */
+  /** Whether a list is still scrolling after a fling. */
   isActivelyScrolling: RefObject<boolean>;
-  /** Brings the lists of the other tabs to where the header is, so that it stands still when the tab changes. */
+  /**
+   * Scrolls the lists of the other tabs to the header's offset, so that the header doesn't jump when the tab changes.
+   */
   scrollToOffsetForAllLists: () => void;
   /** For the navigator's `screenListeners`. */
   tabListeners: {
@@ -56,7 +66,7 @@ export type StickyTabs = {
 
 const nothing = () => {};
 
-/** For lists and headers that stand outside a provider: nothing moves. */
+/** The default outside a provider: nothing moves. */
 const still: StickyTabs = {
   headerHeight: 0,
   updateHeaderHeight: nothing,
@@ -81,5 +91,5 @@ export const StickyTabsContext = createContext(still);
 
 export const useStickyTabs = () => useContext(StickyTabsContext);
 
-/** The same, for what a screen needs for its header and its row of tabs. */
+/** The same as `useStickyTabs`, for a screen's header and row of tabs. */
 export const useStickyTabsAnimation = useStickyTabs;

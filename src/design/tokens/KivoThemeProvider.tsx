@@ -4,7 +4,7 @@ import { appTheme } from "./theme";
 
 const { phone, tablet } = appTheme.breakpoints;
 
-/** The widest breakpoint that the window reaches. */
+/** The largest breakpoint that the window's width reaches. */
 export const ReachedBreakpoint = createContext<number>(phone);
 
 /** Lets every theme-bound box and text below it follow the window's breakpoints. */

@@ -20,7 +20,7 @@ const separator = Platform.select<ViewStyle>({
   default: {},
 });
 
-// A scroll bar on one side alone would move what scrolls away from what stands below it.
+// A scroll bar on one side only would shift scrolling content against what is fixed below it.
 const evenSides = Platform.select<ViewStyle>({
   web: { scrollbarGutter: "stable both-edges" } as ViewStyle,
   default: {},
@@ -28,7 +28,7 @@ const evenSides = Platform.select<ViewStyle>({
 
 /** Style fragments that components combine in lists. */
 export const common = StyleSheet.create({
-  /** For screen readers alone. */
+  /** For text that only screen readers should reach. */
   unseen: { position: "absolute", width: 1, height: 1, overflow: "hidden" },
 
   row: { flexDirection: "row" },
@@ -52,7 +52,7 @@ export const common = StyleSheet.create({
 
   full: { width: "100%" },
   halfWidth: { width: "50%" },
-  /** What is read in lines or filled in stays as narrow as a sheet, however wide the window. */
+  /** Keeps text and forms as narrow as a sheet in wide windows. */
   narrow: { width: "100%", maxWidth: 600, alignSelf: "center" },
   width75: { width: "75%" },
   fullHeight: { height: "100%" },

@@ -64,13 +64,13 @@ const zIndex = {
 
 export const designSystem = { colors, shareGradients, zIndex };
 
-/** The name of a colour: what theme-bound properties take. */
+/** A colour's name, as themed props take it. */
 export type ColorName = keyof typeof colors;
 
 /** The hairline between rows, in points. */
 export const SEPARATOR_HEIGHT = 0.33;
 
-/** The colour of a #RRGGBB token as an rgba text. */
+/** Returns a #RRGGBB colour as an rgba colour. */
 export function withOpacity(color: string, alpha: number | string) {
   const [red, green, blue] = (color.match(/[0-9a-z]{2}/gi) ?? []).map((pair) => Number.parseInt(pair, 16));
   return `rgba(${red},${green},${blue},${alpha})`;

@@ -2,20 +2,56 @@ import { type ReactNode, useEffect, useEffectEvent, useImperativeHandle, useMemo
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { links } from "../../device/links/links";
 import { isWeb } from "../../device/platform/platform";
+import { Share } from "../../device/share/share";
 import type { ShareOptions } from "../../device/share/types";
-import type { WebViewHandle, WebViewProps } from "../../device/webView/types";
+import type { WebViewHandle, WebViewMessage, WebViewProps } from "../../device/webView/types";
 import { WebView } from "../../device/webView/WebView";
 import { appLinks } from "../../foundation/appLinks";
+import { URLS } from "../../foundation/config/urls";
+import { getWebDomain } from "../../foundation/config/webClient";
 import { logger } from "../../foundation/logging/logger";
 import { currentUser } from "../../foundation/user";
 import { Failure } from "../loading/Failure";
 import { Waiting } from "../loading/Waiting";
-import { Text } from "../primitives/Text";
-import { TextAnchor } from "../primitives/TextAnchor";
+import { Text, TextAnchor } from "../primitives/Text";
 import { designSystem } from "../tokens/designSystem";
-import { handleWebviewMessage } from "./handleWebviewMessage";
 
-/** Opens the page beside the app. The link stays for browsers that open no tab by themselves, and for later. */
+/** Returns the app's path that a page asks for. A deposit may name its promotion. */
+function pathOf({ linkTo, promoSlug }: { linkTo: unknown; promoSlug?: unknown }) {
+  if (typeof linkTo !== "string") throw new Error("A page asked for no path");
+  const isForPromotion = linkTo === "deposit" && typeof promoSlug === "string" && promoSlug !== "";
+  return isForPromotion ? `/deposit?promoSlug=${encodeURIComponent(promoSlug)}` : `/${linkTo}`;
+}
+
+const originOf = (address: string) => (URL.canParse(address) ? new URL(address).origin : undefined);
+
+/** Whether a page belongs to one of our own sites. */
+function isOwnSite(address: string) {
+  const origin = originOf(address);
+  const sites = [getWebDomain(), URLS.APP_LINKS_ORIGIN, URLS.OPERATOR_SITE_URL, URLS.PROMO_RAF_PAGE_URL];
+  return origin !== undefined && sites.some((site) => originOf(site) === origin);
+}
+
+/**
+ * Handles messages from our own pages. Links also open other sites, which must not steer the user. Invalid messages are
+ * logged and dropped.
+ */
+export async function handleWebviewMessage(
+  { nativeEvent }: WebViewMessage,
+  linkTo?: (path: string) => void,
+  share: (options: ShareOptions) => unknown = Share.open,
+) {
+  if (!isOwnSite(nativeEvent.url)) return;
+  try {
+    const { type, payload } = JSON.parse(nativeEvent.data || "{}");
+    if (type === "CALL_NATIVE_SHARE") await share({ ...payload, failOnCancel: false });
+    else if (type === "CALL_NATIVE_NAVIGATION") linkTo?.(pathOf(payload));
+  } catch (error) {
+    logger.error("ModalWebView-onMessage", error);
+  }
+}
+
+/** Opens the page in a new tab. The link is for browsers that block that, and to open the page again. */
 function PageInNewTab({ uri }: { uri: string }) {
   const open = () => links.open(uri).catch((error) => logger.warn("[WebView] The page can't open in a tab", error));
   const openAtOnce = useEffectEvent(open);
@@ -37,17 +73,17 @@ const linkStyles = StyleSheet.create({
 
 type Props = Omit<WebViewProps, "source" | "style" | "onMessage" | "originWhitelist"> & {
   uri: string;
-  /** Signs the request with the user's token. Set it in code only, and only for pages of our own. */
+  /** Sends the user's token with the request. Set it only in code, and only for our own pages. */
   includeAuthToken?: boolean;
-  /** For pages that refuse to be shown inside another. */
+  /** For pages that can't be embedded in another. */
   openNewTabOnWeb?: boolean;
-  /** Takes what the page shares, in place of the share sheet. */
+  /** Called with what the page shares, instead of opening the share sheet. */
   share?: (options: ShareOptions) => void;
   styles?: StyleProp<ViewStyle>;
   loaderStyles?: StyleProp<ViewStyle>;
 };
 
-/** A web page inside the app. One of our own may ask for the share sheet and for screens of the app. */
+/** A web page inside the app. Our own pages can open the share sheet and screens of the app. */
 export function AppWebView({
   uri,
   includeAuthToken = false,
@@ -58,9 +94,9 @@ export function AppWebView({
   ref,
   ...webView
 }: Props) {
-  // Held until the address changes: a renewed token would load the page again.
+  // Only a new URL changes the source: a renewed token would load the page again.
   const source = useMemo(() => {
-    // What a link brings is a text, and no link may ask for the token.
+    // Params from links are texts, and no link may request the token.
     if (includeAuthToken !== true) return { uri };
     const token = currentUser.getState().session?.access_token ?? "";
     return { uri, headers: { Authorization: `Bearer ${token}` } };

@@ -4,8 +4,8 @@ import { isWeb } from "../../device/platform/platform";
 type Page = { uri: string; title?: string };
 
 /**
- * Opens a web page for a press, over the app. Many pages refuse to be shown inside another, so a browser opens a tab. Where
- * it won't, the screen offers the link.
+ * Opens a web page over the app. Browsers open a tab instead, because many pages can't be embedded. If the tab is
+ * blocked, the screen offers a link.
  */
 export function openPage({ navigate }: { navigate: (screen: "ModalWebView", page: Page) => void }, page: Page) {
   const showInside = () => navigate("ModalWebView", page);

@@ -5,8 +5,7 @@ import { fillIn } from "../../foundation/fillIn";
 import { logs } from "../../foundation/logging/logger";
 import { fixedSource } from "../../foundation/source";
 import { currentUser } from "../../foundation/user";
-import { AppWebView } from "./AppWebView";
-import { handleWebviewMessage } from "./handleWebviewMessage";
+import { AppWebView, handleWebviewMessage } from "./AppWebView";
 
 beforeEach(() => {
   forgetRecordedCalls();

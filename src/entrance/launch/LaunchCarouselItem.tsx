@@ -6,7 +6,7 @@ import { Box } from "../../design/primitives/Box";
 import { Picture } from "../../design/primitives/Picture";
 import { Text } from "../../design/primitives/Text";
 import { useAlerts } from "../../design/sheets/useAlerts";
-import { useDisplayFont } from "../../design/tokens/useDisplayFont";
+import { useDisplayFont } from "../../design/tokens/typefaces";
 import { openPage } from "../../design/webView/openPage";
 import { logger } from "../../foundation/logging/logger";
 import { t } from "../../foundation/texts/texts";

@@ -1,6 +1,6 @@
 import { useFocusEffect, useNavigation } from "@react-navigation/native";
 import { useCallback, useEffectEvent, useRef } from "react";
-import { LoadingScreen } from "../../design/screen/LoadingScreen";
+import { LoadingScreen } from "../../design/screen/Screen";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { links } from "../../device/links/links";
 import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";

@@ -1,7 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { useCallback, useState } from "react";
 import { Pressable, ScrollView, StyleSheet } from "react-native";
-import { ChevronRightIcon } from "../../design/icons/ChevronRightIcon";
+import { ChevronRightIcon } from "../../design/icons/chevronIcons";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";

@@ -1,6 +1,6 @@
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
-import { Middle } from "../../design/screen/Middle";
+import { CenteredContent } from "../../design/screen/CenteredContent";
 import { Screen } from "../../design/screen/Screen";
 import { useTranslation } from "../../foundation/texts/texts";
 import { Wordmark } from "../Wordmark";
@@ -10,7 +10,7 @@ export default function IneligibleCountryScreen() {
   const { t } = useTranslation("ineligible");
   return (
     <Screen>
-      <Middle>
+      <CenteredContent>
         <Box alignItems="center" gap="s16" padding="s16">
           <Wordmark />
           <Text role="heading" variant="headlineMedium" color="white" textAlign="center">
@@ -20,7 +20,7 @@ export default function IneligibleCountryScreen() {
             {t("country_subtext")}
           </Text>
         </Box>
-      </Middle>
+      </CenteredContent>
     </Screen>
   );
 }

@@ -1,6 +1,6 @@
 import { Box } from "../../design/primitives/Box";
+import { LoadingSpinner } from "../../design/primitives/LoadingSpinner";
 import { Text } from "../../design/primitives/Text";
-import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
 
 /** Shows while another state's settings are on their way. */
 export const SettingsUpdate = ({ text }: { text: string }) => (

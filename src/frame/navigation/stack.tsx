@@ -1,5 +1,5 @@
 import { createStackNavigator } from "@react-navigation/stack";
-import { InFront } from "../../design/screen/InFront";
+import { InertUnlessFocused } from "../../design/screen/InertUnlessFocused";
 import { navigator, type RouteScreen, type RouteTable } from "./routes";
 import { ScreenPlace } from "./ScreenPlace";
 import { stackProps, stackScreenOptions } from "./stackOptions";
@@ -11,9 +11,9 @@ function createScreen(routes: RouteTable): RouteScreen {
       {...stackProps}
       screenOptions={stackScreenOptions}
       screenLayout={({ children }) => (
-        <InFront>
+        <InertUnlessFocused>
           <ScreenPlace>{children}</ScreenPlace>
-        </InFront>
+        </InertUnlessFocused>
       )}
     >
       {Object.entries(routes).map(([name, { screen, options }]) => (

@@ -1,7 +1,6 @@
 import { StyleSheet } from "react-native";
-import { RadioItem } from "../../design/inputs/RadioItem";
-import { Box, TouchableBox } from "../../design/primitives/Box";
-import { SizedBox } from "../../design/primitives/SizedBox";
+import { Box, SizedBox, TouchableBox } from "../../design/primitives/Box";
+import { RadioItem } from "../../design/primitives/RadioItem";
 import { Text } from "../../design/primitives/Text";
 import { useModals } from "../../design/sheets/useModals";
 import { Product } from "../../foundation/product";

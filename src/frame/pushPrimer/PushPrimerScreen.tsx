@@ -1,10 +1,9 @@
 import { useCallback, useState } from "react";
-import { Box } from "../../design/primitives/Box";
+import { Box, SizedBox } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
-import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { BottomBar } from "../../design/screen/BottomBar";
-import { Middle } from "../../design/screen/Middle";
+import { CenteredContent } from "../../design/screen/CenteredContent";
 import { Screen } from "../../design/screen/Screen";
 import { common } from "../../design/tokens/common";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
@@ -52,7 +51,7 @@ export default function PushPrimerScreen() {
   return (
     <Screen edges={["top", "bottom"]}>
       <Box flex={1} padding="s16" style={common.narrow}>
-        <Middle>
+        <CenteredContent>
           <Illustration />
           <Text role="heading" variant="displayMedium" fontWeight="800" textAlign="center">
             {t("title")}
@@ -61,7 +60,7 @@ export default function PushPrimerScreen() {
           <Text variant="bodyMedium" textAlign="center">
             {t("description")}
           </Text>
-        </Middle>
+        </CenteredContent>
         <BottomBar>
           <Box gap="s16">
             <Button size="l" hierarchy="primary" label={t("turn_on_push_notifications")} onPress={openSettings} />

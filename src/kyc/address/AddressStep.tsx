@@ -1,5 +1,4 @@
-import { Picker } from "../../design/inputs/Picker";
-import { usePicker } from "../../design/inputs/usePicker";
+import { Picker, usePicker } from "../../design/inputs/Picker";
 import { useTranslation } from "../../foundation/texts/texts";
 import { STATES } from "../../session/state/states";
 import { KycStepContainer } from "../KycStepContainer";

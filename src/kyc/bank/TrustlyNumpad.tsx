@@ -1,6 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { ScrollView } from "react-native";
-import { ErrorMessagePayment } from "../../design/inputs/ErrorMessagePayment";
+import { ErrorMessagePayment } from "../../design/inputs/LargeAmount";
 import { NumberPad } from "../../design/inputs/NumberPad";
 import { Button } from "../../design/primitives/Button";
 import { BottomBar } from "../../design/screen/BottomBar";

@@ -2,7 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { useEffect, useEffectEvent, useState } from "react";
 import { View } from "react-native";
 import { Button } from "../../design/primitives/Button";
-import { triggerHapticFeedback } from "../../design/primitives/triggerHapticFeedback";
+import { triggerHapticFeedback } from "../../design/primitives/presses";
 import { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
 import { isUserBlockedError } from "../../frame/blockedAccount";

@@ -1,7 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import { type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { EyeIcon } from "../../design/icons/EyeIcon";
+import { EyeIcon } from "../../design/icons/inputIcons";
 import { SmallChevronRightIcon } from "../../design/icons/SmallChevronRightIcon";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";

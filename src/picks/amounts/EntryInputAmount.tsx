@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { NumberPad } from "../../design/inputs/NumberPad";
 import { useCurrencyNumberPad, useIntegerNumberPad } from "../../design/inputs/useNumberPad";
 import { Box } from "../../design/primitives/Box";
-import { triggerHapticFeedback } from "../../design/primitives/triggerHapticFeedback";
+import { triggerHapticFeedback } from "../../design/primitives/presses";
 import { isSmallScreen } from "../../design/screen/isSmallScreen";
 import type { SheetHandle } from "../../design/sheets/types";
 import { common } from "../../design/tokens/common";

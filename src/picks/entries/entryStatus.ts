@@ -1,4 +1,4 @@
-import { BadgeStatus } from "../../design/primitives/badgeStatus";
+import { BadgeStatus } from "../../design/primitives/StatusBadge";
 import { designSystem } from "../../design/tokens/designSystem";
 import { formatDay, formatHour } from "../../foundation/formatting/moments";
 import type {

@@ -7,7 +7,7 @@ import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { Loading } from "../../design/screen/Loading";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
-import { useResponsiveColumnCount } from "../../design/screen/useResponsiveColumnCount";
+import { useResponsiveColumnCount } from "../../design/screen/windowSize";
 import { FULL_HEADER_HEIGHT, useStickyTabList } from "../../design/tabs/useStickyTabList";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";

@@ -1,8 +1,8 @@
-import { SmallChevronDownIcon } from "../../design/icons/SmallChevronDownIcon";
+import { SmallChevronDownIcon } from "../../design/icons/chevronIcons";
 import { Box, Row, TouchableBox } from "../../design/primitives/Box";
 import { StatusBadge } from "../../design/primitives/StatusBadge";
 import { Text } from "../../design/primitives/Text";
-import { Separator } from "../../design/screen/Separator";
+import { Separator } from "../../design/screen/LineSeparator";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 import { describeEntry } from "../entries/describeEntry";

@@ -2,7 +2,7 @@ import { useQuery } from "@tanstack/react-query";
 import { type ReactNode, useState } from "react";
 import { CloseIcon } from "../../design/icons/CloseIcon";
 import { InfoOutlineIcon } from "../../design/icons/InfoOutlineIcon";
-import { VoidedMark } from "../../design/icons/VoidedMark";
+import { VoidedMark } from "../../design/icons/voidedIcons";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";

@@ -4,7 +4,7 @@ import { useWindowDimensions } from "react-native";
 import { InfoOutlineIcon } from "../../design/icons/InfoOutlineIcon";
 import { Touchable } from "../../design/primitives/Touchable";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
-import { sheetSide } from "../../design/sheets/sheetSide";
+import { sheetMargin } from "../../design/sheets/sheetMargin";
 import { createTopTabs } from "../../design/tabs/createTopTabs";
 import { TopTabBar } from "../../design/tabs/TopTabBar";
 import { TAB_BAR_ITEM_STYLE, TOP_TAB_BAR_CONFIG } from "../../design/tabs/topTabBarOptions";
@@ -33,7 +33,7 @@ export type P2pLeaderboardProps = { boards: readonly Board[]; dismissModal: () =
 export function P2pLeaderboard({ boards, dismissModal, openFaq }: P2pLeaderboardProps) {
   const { t } = useTranslation("p2p");
   const { width } = useWindowDimensions();
-  const room = width - 2 * sheetSide(width);
+  const room = width - 2 * sheetMargin(width);
   const named = Object.fromEntries(boards.map((board, index) => [`board-${index + 1}`, board]));
   const names = boards.length ? Object.keys(named) : ["board-empty"];
   const header = (

@@ -2,7 +2,7 @@ import { DarkTheme, NavigationContainer, NavigationIndependentTree } from "@reac
 import { CardStyleInterpolators, createStackNavigator, type StackScreenProps } from "@react-navigation/stack";
 import { useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { InFront } from "../../design/screen/InFront";
+import { InertUnlessFocused } from "../../design/screen/InertUnlessFocused";
 import { useBackHandler } from "../../design/screen/useBackHandler";
 import type { SheetProps } from "../../design/sheets/appSheet";
 import { Modal } from "../../design/sheets/Modal";
@@ -34,7 +34,7 @@ export const P2pLeaderboardModalContent = (props: Omit<P2pLeaderboardProps, "ope
           ...stackScreenOptions,
           cardShadowEnabled: false,
         }}
-        screenLayout={({ children }) => <InFront>{children}</InFront>}
+        screenLayout={({ children }) => <InertUnlessFocused>{children}</InertUnlessFocused>}
       >
         <Stack.Screen name="P2pLeaderboard">
           {({ navigation }) => <P2pLeaderboard {...props} openFaq={() => navigation.navigate("P2pFAQ")} />}

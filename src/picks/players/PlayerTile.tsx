@@ -1,7 +1,7 @@
 import { memo } from "react";
 import { Pressable, StyleSheet } from "react-native";
 import { PadlockIcon } from "../../design/icons/PadlockIcon";
-import { Later } from "../../design/loading/Later";
+import { DeferredContent } from "../../design/loading/deferred";
 import { AnimatedPressableOpacity } from "../../design/primitives/AnimatedPressableOpacity";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
@@ -68,9 +68,9 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
       pressableProps={{ accessible: false, tabIndex: -1, style: styles.card }}
       flex={1}
     >
-      <Later style={styles.picture}>
+      <DeferredContent style={styles.picture}>
         <TileProfileImage picture={picture} bgColor="gray6" selectedProjection={projection} />
-      </Later>
+      </DeferredContent>
       <Box flex={1} rowGap="s8" style={styles.content}>
         <Pressable role="button" disabled={isPlayerSuspended} onPress={openCard} style={common.zIndex1}>
           <PlayerDetailsTile
@@ -86,7 +86,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
         {isSuspended ? (
           <Button size="s" disabled label={<PadlockIcon />} aria-label="Suspended" style={styles.buttons} />
         ) : (
-          <Later style={styles.buttons}>
+          <DeferredContent style={styles.buttons}>
             <PlayerTilePickButtons
               {...linePresses({ player, event, analyticsTag }, projection, props)}
               allowedOutcomes={projection.allowedOptions}
@@ -97,7 +97,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
               containerWidth={props.containerWidth - 2 * (tilePaddingHorizontal + borderWidth)}
               testID={testID}
             />
-          </Later>
+          </DeferredContent>
         )}
       </Box>
     </AnimatedPressableOpacity>

@@ -1,5 +1,5 @@
 import type { PropsWithChildren } from "react";
-import { SearchIcon } from "../../design/icons/SearchIcon";
+import { SearchIcon } from "../../design/icons/inputIcons";
 import { Row } from "../../design/primitives/Box";
 
 export const SEARCH_BAR_HEIGHT = 42;

@@ -3,7 +3,7 @@ import { type ComponentRef, useEffect, useMemo, useRef, useState } from "react";
 import { Keyboard, StyleSheet, type TextInput, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { useTypedText } from "../../design/inputs/TypedTexts";
+import { useRestoredText } from "../../design/inputs/FormRestoration";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
 import { Spoken } from "../../design/primitives/Spoken";
@@ -56,7 +56,7 @@ export default function SearchScreen() {
   useBackHandler(close);
 
   const [typed, setTyped] = useState("");
-  useTypedText("search", typed, setTyped);
+  useRestoredText("search", typed, setTyped);
   const query = useSettled(typed.trim(), 200);
   const search = useMemo(() => ({ query, isMoving: phase !== "open" }), [query, phase]);
   const { leagues, error, fetching, retry } = useAvailableLeagues();

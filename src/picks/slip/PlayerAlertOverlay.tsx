@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { InfoFilledLightIcon } from "../../design/icons/InfoFilledLightIcon";
+import { InfoFilledLightIcon } from "../../design/icons/infoIcons";
 import { Box, Row } from "../../design/primitives/Box";
 import { PlayerProfileImage } from "../../sports/players/PlayerProfileImage";
 import type { PlayerPicture } from "../../sports/players/playerPicture";

@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { triggerHapticFeedback } from "../../design/primitives/triggerHapticFeedback";
+import { triggerHapticFeedback } from "../../design/primitives/presses";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import type { GameMode } from "../../foundation/graphql/enumerations";

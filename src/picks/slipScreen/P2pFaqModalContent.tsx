@@ -3,7 +3,7 @@ import { Accordion } from "../../design/disclosure/Accordion";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Text } from "../../design/primitives/Text";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
-import { BSFlatList } from "../../design/sheets/BSFlatList";
+import { BSFlatList } from "../../design/sheets/sheetKit";
 import { common } from "../../design/tokens/common";
 import { designSystem, SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
 import { showScrollIndicator } from "../../device/platform/platform";

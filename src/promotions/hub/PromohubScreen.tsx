@@ -1,7 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { useCallback, useEffect, useEffectEvent, useRef } from "react";
 import { FlatList, StyleSheet } from "react-native";
-import { Notice } from "../../design/loading/Notice";
+import { Notice } from "../../design/loading/Failure";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
@@ -13,7 +13,7 @@ import { RefreshControl } from "../../design/screen/RefreshControl";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
-import { useResponsiveColumnCount } from "../../design/screen/useResponsiveColumnCount";
+import { useResponsiveColumnCount } from "../../design/screen/windowSize";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";

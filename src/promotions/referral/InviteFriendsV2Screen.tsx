@@ -17,7 +17,7 @@ import { Screen } from "../../design/screen/Screen";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
-import { useDisplayFont } from "../../design/tokens/useDisplayFont";
+import { useDisplayFont } from "../../design/tokens/typefaces";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { Product } from "../../foundation/product";

@@ -1,6 +1,6 @@
 import { ScrollView } from "react-native";
-import { AlertCircleIcon } from "../../design/icons/AlertCircleIcon";
 import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
+import { AlertCircleIcon } from "../../design/icons/warningIcons";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { Screen } from "../../design/screen/Screen";

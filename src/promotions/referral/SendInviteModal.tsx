@@ -1,4 +1,4 @@
-import { CopiedIcon, CopyLinkIcon } from "../../design/icons/linkIcons";
+import { CopiedIcon, CopyLinkIcon } from "../../design/icons/shareIcons";
 import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";

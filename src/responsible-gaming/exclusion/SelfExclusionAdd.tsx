@@ -1,6 +1,5 @@
 import { useNavigation } from "@react-navigation/native";
-import { Picker } from "../../design/inputs/Picker";
-import { usePicker } from "../../design/inputs/usePicker";
+import { Picker, usePicker } from "../../design/inputs/Picker";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import RichText from "../../design/richText/RichText";

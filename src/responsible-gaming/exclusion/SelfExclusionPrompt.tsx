@@ -1,6 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import { StyleSheet } from "react-native";
-import { ChevronRightIcon } from "../../design/icons/ChevronRightIcon";
+import { ChevronRightIcon } from "../../design/icons/chevronIcons";
 import { InfoFilledIcon } from "../../design/icons/InfoFilledIcon";
 import { Box, Row } from "../../design/primitives/Box";
 import { linkToScreen } from "../../design/primitives/linkTo";

@@ -1,11 +1,10 @@
-import { ErrorMessagePayment } from "../../design/inputs/ErrorMessagePayment";
-import { LargeAmount } from "../../design/inputs/LargeAmount";
+import { ErrorMessagePayment, LargeAmount } from "../../design/inputs/LargeAmount";
 import { NumberPad } from "../../design/inputs/NumberPad";
 import { useIntegerNumberPad } from "../../design/inputs/useNumberPad";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
-import { Middle } from "../../design/screen/Middle";
+import { CenteredContent } from "../../design/screen/CenteredContent";
 import { PadColumn } from "../../design/screen/PadColumn";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
@@ -48,10 +47,10 @@ export default function TimeoutAdd() {
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar title={t("timeout")} closeIconMode="close" />
       <PadColumn>
-        <Middle>
+        <CenteredContent>
           <LargeAmount sign="none" displayValue={displayValue} />
           <Text variant="bodyMedium">Days</Text>
-        </Middle>
+        </CenteredContent>
         <NumberPad
           {...keys}
           relativePosition

@@ -1,12 +1,11 @@
-import { ErrorMessagePayment } from "../../design/inputs/ErrorMessagePayment";
-import { LargeAmount } from "../../design/inputs/LargeAmount";
+import { ErrorMessagePayment, LargeAmount } from "../../design/inputs/LargeAmount";
 import { NumberPad } from "../../design/inputs/NumberPad";
 import { useCurrencyNumberPad } from "../../design/inputs/useNumberPad";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
-import { Middle } from "../../design/screen/Middle";
+import { CenteredContent } from "../../design/screen/CenteredContent";
 import { PadColumn } from "../../design/screen/PadColumn";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
@@ -46,7 +45,7 @@ export function LimitsModal({
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar title={title} closeIconMode="close" handlePressTracking={reportAbort} />
       <PadColumn>
-        <Middle>
+        <CenteredContent>
           <LargeAmount sign="small" displayValue={displayValue} />
           {handleRemovePress ? (
             <Touchable role="button" hitSlop={12} disabled={isButtonDisabled} onPress={() => handleRemovePress(0)}>
@@ -55,7 +54,7 @@ export function LimitsModal({
               </Text>
             </Touchable>
           ) : null}
-        </Middle>
+        </CenteredContent>
         <NumberPad
           {...keys}
           relativePosition

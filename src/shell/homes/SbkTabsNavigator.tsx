@@ -1,5 +1,5 @@
 import type { BottomTabBarProps } from "@react-navigation/bottom-tabs";
-import { OwnPlace } from "../../design/loading/OwnPlace";
+import { AsyncBoundary } from "../../design/loading/AsyncBoundary";
 import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvider";
 import { loadLater } from "../../foundation/loadLater";
 import { Product } from "../../foundation/product";
@@ -22,9 +22,9 @@ const BetSlipBar = loadLater(() => import("../../sportsbook/slipScreen/BetSlipBa
 export const SbkTabBar = (props: BottomTabBarProps) => (
   <HomeBars>
     {props.state.index === 0 ? (
-      <OwnPlace waiting={null} failing={() => null}>
+      <AsyncBoundary waiting={null} failing={() => null}>
         <BetSlipBar />
-      </OwnPlace>
+      </AsyncBoundary>
     ) : null}
     <TabBar {...props} />
   </HomeBars>

@@ -5,7 +5,7 @@ import { LOGO_MARK } from "../../design/icons/LogoMarkIcon";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
-import { Middle } from "../../design/screen/Middle";
+import { CenteredContent } from "../../design/screen/CenteredContent";
 import { Screen } from "../../design/screen/Screen";
 import { Circle, G, Path } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
@@ -58,7 +58,7 @@ export default function MaintenanceScreen() {
 
   return (
     <Screen edges={["top", "right", "bottom", "left"]}>
-      <Middle>
+      <CenteredContent>
         <Box alignItems="center" gap="s16" padding="s24">
           <MaintenanceIcon />
           {message?.header ? (
@@ -79,7 +79,7 @@ export default function MaintenanceScreen() {
             />
           ) : null}
         </Box>
-      </Middle>
+      </CenteredContent>
     </Screen>
   );
 }

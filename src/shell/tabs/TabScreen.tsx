@@ -1,6 +1,6 @@
 import { useNavigationState, useRoute } from "@react-navigation/native";
 import type { PropsWithChildren } from "react";
-import { InFront } from "../../design/screen/InFront";
+import { InertUnlessFocused } from "../../design/screen/InertUnlessFocused";
 import { ScreenPlace } from "../../frame/navigation/ScreenPlace";
 import { CoveredScreen } from "../navigation/CoveredScreen";
 
@@ -10,9 +10,9 @@ export function TabScreen({ children }: PropsWithChildren) {
   const isCovered = useNavigationState(({ routes, index }) => routes[index]?.key !== key);
   return (
     <CoveredScreen isCovered={isCovered}>
-      <InFront>
+      <InertUnlessFocused>
         <ScreenPlace>{children}</ScreenPlace>
-      </InFront>
+      </InertUnlessFocused>
     </CoveredScreen>
   );
 }

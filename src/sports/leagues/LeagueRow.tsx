@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { ScrollView, type ViewStyle } from "react-native";
-import { Notice } from "../../design/loading/Notice";
+import { Notice } from "../../design/loading/Failure";
 import { Box } from "../../design/primitives/Box";
 import { keysScroll } from "../../design/screen/keysScroll";
 import { showScrollIndicator } from "../../device/platform/platform";

@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Picture } from "../../design/primitives/Picture";
-import { TeamLogoFallbackText } from "../../design/primitives/TeamLogoFallbackText";
+import { TeamLogoFallbackText } from "../../design/primitives/TeamIcon";
 import { VectorPicture } from "../../design/primitives/VectorPicture";
 import { designSystem } from "../../design/tokens/designSystem";
 import type { League } from "../../foundation/graphql/enumerations";

@@ -7,7 +7,7 @@ import { Box } from "../../design/primitives/Box";
 import { useMovingRows } from "../../design/primitives/useSeenPress";
 import { NarrowCellRenderer, narrowListStyle } from "../../design/screen/MaxWidthWrapper";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
-import { StickyView } from "../../design/tabs/StickyView";
+import { StickyView } from "../../design/tabs/StickyHeader";
 import { TAB_HEIGHT } from "../../design/tabs/topTabBarOptions";
 import { useStickyTabList } from "../../design/tabs/useStickyTabList";
 import { showScrollIndicator } from "../../device/platform/platform";

@@ -1,4 +1,4 @@
-import { VoidedIcon } from "../../design/icons/VoidedIcon";
+import { VoidedIcon } from "../../design/icons/voidedIcons";
 import { Box, Row } from "../../design/primitives/Box";
 import type { ColorName } from "../../design/tokens/designSystem";
 import { DotStatus } from "../../sports/scoreboard/progressDots";

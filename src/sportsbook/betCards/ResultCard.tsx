@@ -1,4 +1,4 @@
-import type { BadgeStatus } from "../../design/primitives/badgeStatus";
+import type { BadgeStatus } from "../../design/primitives/StatusBadge";
 import { StatusBadge } from "../../design/primitives/StatusBadge";
 import { Text } from "../../design/primitives/Text";
 import type { PlacedBet } from "../betslip/placedBets";

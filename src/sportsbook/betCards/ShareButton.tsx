@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { ShareIcon } from "../../design/icons/ShareIcon";
+import { ShareIcon } from "../../design/icons/shareIcons";
 import { Touchable } from "../../design/primitives/Touchable";
 import { Share } from "../../device/share/share";
 import { useTranslation } from "../../foundation/texts/texts";

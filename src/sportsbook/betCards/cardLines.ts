@@ -1,4 +1,4 @@
-import { BadgeStatus } from "../../design/primitives/badgeStatus";
+import { BadgeStatus } from "../../design/primitives/StatusBadge";
 import { formatMoment } from "../../foundation/formatting/moments";
 import { useTranslation } from "../../foundation/texts/texts";
 import { renderDate } from "../../sports/fantasy/renderDate";

@@ -1,6 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import { ScrollView, StyleSheet, useWindowDimensions } from "react-native";
-import { VoidedMark } from "../../design/icons/VoidedMark";
+import { VoidedMark } from "../../design/icons/voidedIcons";
 import { Banner } from "../../design/primitives/Banner";
 import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";

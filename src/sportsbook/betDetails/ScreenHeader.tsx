@@ -1,6 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import { CloseIcon } from "../../design/icons/CloseIcon";
-import { ShareIcon } from "../../design/icons/ShareIcon";
+import { ShareIcon } from "../../design/icons/shareIcons";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";

@@ -1,7 +1,7 @@
 import type { ComponentRef, Ref } from "react";
 import type { View } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
-import { Separator } from "../../design/screen/Separator";
+import { Separator } from "../../design/screen/LineSeparator";
 import { Product } from "../../foundation/product";
 import { ShareCard } from "../../frame/ShareCard";
 import { useEventStatus } from "../../sports/live/selectors";

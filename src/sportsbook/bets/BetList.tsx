@@ -7,7 +7,7 @@ import { Button } from "../../design/primitives/Button";
 import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
-import { useResponsiveColumnCount } from "../../design/screen/useResponsiveColumnCount";
+import { useResponsiveColumnCount } from "../../design/screen/windowSize";
 import { FULL_HEADER_HEIGHT, useStickyTabList } from "../../design/tabs/useStickyTabList";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useFetchOnInitialFocus, useResumeEffect } from "../../foundation/effects/resumeEffects";

@@ -1,7 +1,7 @@
 import { useIsFocused } from "@react-navigation/native";
 import { memo, useMemo } from "react";
 import { interpolateColor, useAnimatedStyle } from "react-native-reanimated";
-import { StickyTopTabBar } from "../../design/tabs/StickyTopTabBar";
+import { StickyTopTabBar } from "../../design/tabs/StickyHeader";
 import type { TopTabBarProps } from "../../design/tabs/TopTabBar";
 import { useStickyTabs } from "../../design/tabs/useStickyTabs";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";

@@ -2,8 +2,8 @@ import { useFocusEffect, useScrollToTop } from "@react-navigation/native";
 import { useIsFetching } from "@tanstack/react-query";
 import { type ComponentRef, memo, useCallback, useEffect, useRef, useState } from "react";
 import { ScrollView } from "react-native";
+import { DelayedContent } from "../../design/loading/deferred";
 import { Failure } from "../../design/loading/Failure";
-import { Late } from "../../design/loading/Late";
 import { Waiting } from "../../design/loading/Waiting";
 import { Box } from "../../design/primitives/Box";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
@@ -101,9 +101,9 @@ export default function BettingLobbyScreen() {
           <Sections />
           {hasFailed ? <Failure retry={onRefresh} isRead /> : null}
           {isInitialLoading ? (
-            <Late>
+            <DelayedContent>
               <Waiting />
-            </Late>
+            </DelayedContent>
           ) : (
             // Before, each section that arrives would push it down.
             <BottomFooterRG marginHorizontal="s16" footerMarginTop="s64" />

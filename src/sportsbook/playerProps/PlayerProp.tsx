@@ -1,7 +1,7 @@
 import { memo } from "react";
 import { Box, Row } from "../../design/primitives/Box";
 import { Picture } from "../../design/primitives/Picture";
-import { TeamLogoFallbackText } from "../../design/primitives/TeamLogoFallbackText";
+import { TeamLogoFallbackText } from "../../design/primitives/TeamIcon";
 import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";

@@ -1,6 +1,6 @@
 import { type ComponentRef, useEffect, useRef } from "react";
 import { View, type ViewProps } from "react-native";
-import { moveFocus } from "../../design/screen/moveFocus";
+import { moveFocus } from "../../design/screen/focus";
 import { stakeFields } from "./stakeFields";
 
 /** Why a bet has no fields. Takes the focus in place of the stake. */

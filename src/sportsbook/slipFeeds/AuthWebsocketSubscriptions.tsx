@@ -1,5 +1,5 @@
 import { type PropsWithChildren, useEffect, useState } from "react";
-import { OwnPlace } from "../../design/loading/OwnPlace";
+import { AsyncBoundary } from "../../design/loading/AsyncBoundary";
 import { loadLater } from "../../foundation/loadLater";
 import { useWebsocket } from "../../foundation/realtime/WebsocketProvider";
 import { useIsNativeSportsbook } from "../../session/state/activeProduct";
@@ -21,9 +21,9 @@ function Feeds() {
   }, []);
   if ((connected || isLate) && isNativeSportsbook && !hasBegun) setHasBegun(true);
   return hasBegun ? (
-    <OwnPlace waiting={null} failing={() => null}>
+    <AsyncBoundary waiting={null} failing={() => null}>
       <SlipFeeds />
-    </OwnPlace>
+    </AsyncBoundary>
   ) : null;
 }
 

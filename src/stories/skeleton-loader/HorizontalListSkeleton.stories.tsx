@@ -1,4 +1,4 @@
-import { HorizontalListSkeleton } from "../../design/screen/HorizontalListSkeleton";
+import { HorizontalListSkeleton } from "../../design/screen/LoadingSkeleton";
 import { common } from "../../design/tokens/common";
 import { getStyledDecorator } from "../decorators";
 import type { Story, StoryFile } from "../story";

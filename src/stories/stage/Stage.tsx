@@ -1,9 +1,9 @@
 import { NavigationContainer, NavigationRouteContext } from "@react-navigation/native";
 import { View } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
-import { GestureRoot } from "../../design/gestures/GestureRoot";
-import { OwnPlace } from "../../design/loading/OwnPlace";
+import { AsyncBoundary } from "../../design/loading/AsyncBoundary";
 import { Box } from "../../design/primitives/Box";
+import { GestureRoot } from "../../design/screen/GestureRoot";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { common } from "../../design/tokens/common";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
@@ -24,13 +24,13 @@ function ShownSection({ name }: { name: string }) {
         <ModalsProvider>
           <View role="main" style={common.flex}>
             <ScrollableScreen screenNavBarProps={{ title: name, closeIconMode: "none" }}>
-              <OwnPlace>
+              <AsyncBoundary>
                 <NavigationRouteContext value={{ key: name, name }}>
                   <Box paddingVertical="s16">
                     <Section />
                   </Box>
                 </NavigationRouteContext>
-              </OwnPlace>
+              </AsyncBoundary>
             </ScrollableScreen>
           </View>
         </ModalsProvider>
@@ -46,9 +46,9 @@ export default function Stage() {
     <SafeAreaProvider>
       <GestureRoot>
         <KivoThemeProvider>
-          <OwnPlace key={shown}>
+          <AsyncBoundary key={shown}>
             {shown in sections ? <ShownSection name={shown} /> : <ShownStory address={shown} />}
-          </OwnPlace>
+          </AsyncBoundary>
           <AlertHost />
         </KivoThemeProvider>
       </GestureRoot>

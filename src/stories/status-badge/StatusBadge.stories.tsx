@@ -1,5 +1,4 @@
-import { BadgeStatus } from "../../design/primitives/badgeStatus";
-import { StatusBadge } from "../../design/primitives/StatusBadge";
+import { BadgeStatus, StatusBadge } from "../../design/primitives/StatusBadge";
 import { common } from "../../design/tokens/common";
 import { getStyledDecorator } from "../decorators";
 import type { Story, StoryFile } from "../story";

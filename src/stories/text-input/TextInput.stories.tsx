@@ -1,6 +1,6 @@
 import { useState } from "react";
-import { ChevronDownIcon } from "../../design/icons/ChevronDownIcon";
-import { SearchIcon } from "../../design/icons/SearchIcon";
+import { ChevronDownIcon } from "../../design/icons/chevronIcons";
+import { SearchIcon } from "../../design/icons/inputIcons";
 import { TextInput } from "../../design/inputs/TextInput";
 import { common } from "../../design/tokens/common";
 import { getStyledDecorator } from "../decorators";

@@ -2,7 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import type { ReactElement } from "react";
 import { StyleSheet } from "react-native";
 import { CloseIcon } from "../../design/icons/CloseIcon";
-import { SmallChevronDownIcon } from "../../design/icons/SmallChevronDownIcon";
+import { SmallChevronDownIcon } from "../../design/icons/chevronIcons";
 import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";

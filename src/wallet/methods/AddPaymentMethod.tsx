@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { ChevronRightIcon } from "../../design/icons/ChevronRightIcon";
+import { ChevronRightIcon } from "../../design/icons/chevronIcons";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";

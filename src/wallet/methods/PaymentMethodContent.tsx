@@ -1,4 +1,4 @@
-import { AlertCircleIcon } from "../../design/icons/AlertCircleIcon";
+import { AlertCircleIcon } from "../../design/icons/warningIcons";
 import { RadioItem } from "../../design/inputs/RadioItem";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";

@@ -3,7 +3,7 @@ import type { Text as PlatformText } from "react-native";
 import { Text } from "../../primitives/Text";
 import type { MeasuredTextProps } from "./types";
 
-/** The lines of an element that holds nothing but text, also those that are clamped away. */
+/** Returns the lines of a text-only element, including clamped ones. */
 function linesOf(element: Element) {
   const text = element.firstChild;
   if (!(text instanceof globalThis.Text)) return [];
@@ -21,7 +21,7 @@ function linesOf(element: Element) {
   return lines.map((line) => line.text);
 }
 
-/** Browsers report no lines: the place of each word tells them. */
+/** Browsers don't report lines, so the position of each word tells where they break. */
 export function MeasuredText({ onLines, ...props }: MeasuredTextProps) {
   const ref = useRef<ComponentRef<typeof PlatformText>>(null);
   const measure = useEffectEvent(() => {

@@ -2,6 +2,6 @@ import type { TextProps } from "../../primitives/Text";
 
 export type MeasuredTextProps = Omit<TextProps, "children"> & {
   children: string;
-  /** Hears the text of each line once they are laid out. */
+  /** Called with the text of each line after layout. */
   onLines: (lines: string[]) => void;
 };

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffectEvent, useMemo } from "react";
 import { PanResponder, Platform, Pressable, StyleSheet, View, type ViewStyle } from "react-native";
-import { SmallChevronRightIcon } from "../../icons/SmallChevronRightIcon";
+import { SmallChevronRightIcon } from "../../icons/chevronIcons";
 import { chosen } from "../../primitives/chosen";
 import { Text } from "../../primitives/Text";
 import { Touchable } from "../../primitives/Touchable";
@@ -10,26 +10,30 @@ import {
   type CalendarDay,
   convertDateToDateData,
   type DayMark,
+  dayTitle,
   formatDateToISO,
   type MarkedDays,
+  monthTitle,
+  moveMonths,
+  weekdayName,
+  weeksOfMonth,
 } from "../calendarDays";
-import { dayTitle, monthTitle, moveMonths, weekdayName, weeksOfMonth } from "./months";
 
 const { gray1, gray4, gray5, gray6 } = designSystem.colors;
 
 export type CalendarProps = {
-  /** A date in the month that is shown, read in UTC. */
+  /** A date in the shown month, in UTC. */
   current: Date;
   onMonthChange: (current: Date) => void;
   /** The last day that can be pressed, as its `dateString`. */
   maxDate: string;
   markedDates: MarkedDays;
   onDayPress: (day: CalendarDay) => void;
-  /** Takes the place of the month's name and arrows. */
+  /** Replaces the month's name and arrows. */
   customHeader?: ReactNode;
 };
 
-/** Hears sideways swipes by finger and mouse. */
+/** Detects horizontal swipes by finger and mouse. */
 function useSwipe(onSwipe: (direction: 1 | -1) => void) {
   const swipe = useEffectEvent(onSwipe);
   return useMemo(
@@ -80,7 +84,7 @@ const Day = ({ date, isEnabled, mark, onPress }: DayProps) => (
   </Pressable>
 );
 
-/** One month in six weeks. Days of its neighbours fill the rows and take no presses. */
+/** Shows a month as six weeks. Days of the neighbouring months fill the rows, but can't be pressed. */
 export function Calendar({ current, onMonthChange, maxDate, markedDates, onDayPress, customHeader }: CalendarProps) {
   const swipe = useSwipe((direction) => onMonthChange(moveMonths(current, direction)));
   const weeks = weeksOfMonth(current);
@@ -123,7 +127,7 @@ export function Calendar({ current, onMonthChange, maxDate, markedDates, onDayPr
   );
 }
 
-// The browser leaves sideways moves to the calendar, and selects no text meanwhile.
+// Keeps the browser from handling horizontal swipes and from selecting text.
 const swiped = Platform.select({ web: { touchAction: "pan-y", userSelect: "none" } as ViewStyle, default: {} });
 
 const styles = StyleSheet.create({

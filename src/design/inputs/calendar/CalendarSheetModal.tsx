@@ -5,9 +5,9 @@ import { Button } from "../../primitives/Button";
 import { ScreenNavBar, type ScreenNavBarProps } from "../../screen/ScreenNavBar";
 import type { SheetProps } from "../../sheets/appSheet";
 import { Modal } from "../../sheets/Modal";
-import { CalendarMonthYearSelectionHeader } from "../CalendarMonthYearSelectionHeader";
 import { type CalendarDay, convertDateToDateData, generateDateRangeObject, sortDays } from "../calendarDays";
 import { Calendar, type CalendarProps } from "./Calendar";
+import { CalendarMonthYearSelectionHeader } from "./CalendarMonthYearSelectionHeader";
 
 const dateOf = ({ year, month, day }: CalendarDay) => new Date(Date.UTC(year, month - 1, day));
 
@@ -76,7 +76,7 @@ function CalendarSheet({
   );
 }
 
-/** Sideways moves belong to the calendar. */
+/** Leaves horizontal swipes to the calendar. */
 const dragsFrom: [number, number] = [-10, 10];
 
 export default function CalendarSheetModal({ modalRef, params }: SheetProps<CalendarSheetOptions>) {

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from "@testing-library/react-native";
 import { FlatList } from "react-native";
+import { centredIndex } from "./items";
 import { stripProps } from "./strip";
 
 test("a screen reader hears the chosen item, and moves the dial by one", async () => {
@@ -16,3 +17,11 @@ test("a screen reader hears the chosen item, and moves the dial by one", async (
     await fireEvent(dial, "accessibilityAction", { nativeEvent: { actionName } });
   expect(moves).toEqual([1, -1]);
 });
+
+test.each<[where: string, offset: number, index: number]>([
+  ["at rest on an item", 320, 5],
+  ["nearer to the item before", 95, 1],
+  ["nearer to the item after", 97, 2],
+  ["dragged beyond the first", -80, 0],
+  ["dragged beyond the last", 900, 9],
+])("%s", (_, offset, index) => expect(centredIndex(offset, 10)).toBe(index));

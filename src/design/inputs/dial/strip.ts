@@ -1,8 +1,8 @@
 import type { FlatListProps } from "react-native";
-import { ITEM_WIDTH } from "./place";
-import type { StripProps } from "./types";
+import type { StripProps } from "./items";
+import { ITEM_WIDTH } from "./items";
 
-/** Stops almost at once, and then settles on the nearest item. A screen reader moves it by one item at a time. */
+/** Stops almost at once and snaps to the nearest item. Screen readers move it by one item at a time. */
 export const stripProps = ({ label, titles, selected, moveBy }: StripProps) =>
   ({
     snapToInterval: ITEM_WIDTH,

@@ -1,9 +1,9 @@
 import type { ViewProps, ViewStyle } from "react-native";
-import type { StripProps } from "./types";
+import type { StripProps } from "./items";
 
 const steps: Record<string, number | undefined> = { ArrowLeft: -1, ArrowDown: -1, ArrowRight: 1, ArrowUp: 1 };
 
-/** The browser snaps by itself. With the keyboard and for screen readers the strip is one slider. */
+/** The browser does the snapping. For keyboards and screen readers the strip is one slider. */
 export const stripProps = ({ label, titles, selected, moveBy }: StripProps): ViewProps => ({
   style: { scrollSnapType: "x mandatory" } as ViewStyle,
   role: "slider",

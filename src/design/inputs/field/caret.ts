@@ -1,5 +1,5 @@
 import type { TextInputChangeEvent } from "react-native";
-import type { Mask } from "./mask";
+import type { Mask } from "../masks";
 
-/** Keeps the caret where the user types while the mask rewrites the text. Phones do that by themselves. */
+/** Phones keep the caret in place themselves while the mask rewrites the text. */
 export const keepCaret = (_event: TextInputChangeEvent, _shown: string, _mask: Mask) => {};

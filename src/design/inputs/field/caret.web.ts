@@ -1,7 +1,7 @@
 import type { TextInputChangeEvent } from "react-native";
-import { applyMask, isOverfilled, type Mask } from "./mask";
+import { applyMask, isOverfilled, type Mask } from "../masks";
 
-/** A browser moves the caret to the end of a text that is rewritten. */
+/** Browsers move the caret to the end of a rewritten text. This puts it back where the user types. */
 export function keepCaret(event: TextInputChangeEvent, shown: string, mask: Mask) {
   const input = event.target as unknown as HTMLInputElement;
   const { selectionStart, value } = input;
@@ -9,6 +9,6 @@ export function keepCaret(event: TextInputChangeEvent, shown: string, mask: Mask
   const caret = isOverfilled(shown, value, mask)
     ? selectionStart - (value.length - shown.length)
     : applyMask(value.slice(0, selectionStart), mask).shown.length;
-  // By then React has written the new text.
+  // Runs after React has written the new text.
   queueMicrotask(() => input.setSelectionRange(caret, caret));
 }

@@ -5,7 +5,7 @@ const { gray5, gray8, white } = designSystem.colors;
 
 export const toolbarStyle = {};
 
-// The browser draws the list of items itself: dark, so that they can be read.
+// The browser renders the list itself. `colorScheme` makes it dark, so that the white items can be read.
 export const pickerStyle = {
   colorScheme: "dark",
   height: 48,

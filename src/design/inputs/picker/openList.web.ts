@@ -1,6 +1,6 @@
 import type { Picker } from "@react-native-picker/picker";
 
-/** Gives the way back to what had the focus before. */
+/** Returns a function that gives the focus back to the element that had it. */
 export function openList(picker: Picker<string> | null) {
   const list = picker as unknown as HTMLSelectElement | null;
   const opener = document.activeElement;
@@ -8,7 +8,7 @@ export function openList(picker: Picker<string> | null) {
   try {
     list?.showPicker();
   } catch {
-    // An older browser, or no press has led here. The keyboard opens it.
+    // Older browsers lack it, and others refuse it without a press. The keyboard still opens the list.
   }
   return () => {
     const hasMovedOn = document.activeElement !== document.body;

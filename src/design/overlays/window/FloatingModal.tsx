@@ -4,18 +4,26 @@ import { Gesture, GestureDetector, GestureHandlerRootView } from "react-native-g
 import Animated, { clamp, useAnimatedStyle, useSharedValue, withSpring, withTiming } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { CloseIcon } from "../../icons/CloseIcon";
-import { CollapseCornersIcon } from "../../icons/CollapseCornersIcon";
-import { ExpandCornersIcon } from "../../icons/ExpandCornersIcon";
-import { PushPinOffSvg } from "../../icons/PushPinOffSvg";
-import { PushPinSvg } from "../../icons/PushPinSvg";
+import { CollapseCornersIcon, ExpandCornersIcon, PushPinOffSvg, PushPinSvg } from "../../icons/windowIcons";
 import { Touchable } from "../../primitives/Touchable";
 import { common } from "../../tokens/common";
 import { designSystem } from "../../tokens/designSystem";
 import { AppWebView } from "../../webView/AppWebView";
 import { useFloatingModal } from "../useFloatingModal";
-import { getScalingFixJS } from "./getScalingFixJS";
 import { pageScale } from "./pageScale";
 import { cornerAfter, formOf, MARGIN, within } from "./place";
+
+/** Returns a script that sets the page's zoom for the window's form. */
+export function getScalingFixJS(isSmall: boolean, minimizedContentScale: number, maximizedContentScale: number) {
+  const scale = isSmall ? minimizedContentScale : maximizedContentScale;
+  const content = `width=device-width, initial-scale=${scale}, maximum-scale=${scale}, user-scalable=0`;
+  return `
+    const viewport = document.createElement("meta");
+    viewport.setAttribute("name", "viewport");
+    viewport.setAttribute("content", "${content}");
+    document.head.appendChild(viewport);
+    true;`;
+}
 
 const { colors, zIndex } = designSystem;
 

@@ -1,4 +1,4 @@
-import type { PageScale } from "./types";
+import type { ViewStyle } from "react-native";
 
-/** Phones scale a page by its own viewport. */
-export const pageScale: PageScale = () => undefined;
+/** Phones zoom a page through its viewport. */
+export const pageScale = (_scale: number): ViewStyle | undefined => undefined;

@@ -1,7 +1,7 @@
-import type { PageScale } from "./types";
+import type { ViewStyle } from "react-native";
 
-/** A framed page has no viewport to scale. So the frame is drawn larger or smaller, and shrunk or blown up to fit. */
-export const pageScale: PageScale = (scale) => ({
+/** The viewport of a framed page can't be scaled. So the frame gets another size, and a transform scales it to fit. */
+export const pageScale = (scale: number): ViewStyle => ({
   position: "absolute",
   width: `${100 / scale}%`,
   height: `${100 / scale}%`,

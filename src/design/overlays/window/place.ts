@@ -10,7 +10,7 @@ type Limits = { left: number; right: number; top: number; bottom: number };
 
 type Room = { width: number; height: number; insets: { top: number; bottom: number } };
 
-/** The window's size and limits in one of its forms, by the height of its page. */
+/** Returns the window's size and limits in one of its forms, by the height of its page. */
 export function formOf(isSmall: boolean, contentHeight: number, { width, height, insets }: Room) {
   const size = { width: isSmall ? SMALL_WIDTH : width - 2 * MARGIN, height: contentHeight + TOOLBAR_HEIGHT };
   const limits: Limits = {
@@ -32,10 +32,10 @@ export const within = ({ left, right, top, bottom }: Limits, { x, y }: Point): P
   return { x: between(x, left, right), y: between(y, top, bottom) };
 };
 
-/** How many seconds a thrown window flies on. */
+/** A thrown window travels as far as its velocity carries it in this many seconds. */
 const TOSS = 0.2;
 
-/** The corner nearest to where a window thrown from `from` would come down. */
+/** Returns the corner nearest to where a window thrown from `from` would land. */
 export const cornerAfter = (limits: Limits, from: Point, velocity: Point): Point => {
   "worklet";
   const aim = within(limits, { x: from.x + TOSS * velocity.x, y: from.y + TOSS * velocity.y });

@@ -22,7 +22,7 @@ const fixed = (side: number, borderRadius: number, vertical: number): ViewStyle 
   ...rounded(borderRadius, 4, vertical),
 });
 
-/** A large pill has no shape of its own. */
+/** There is no design for a large pill. */
 export const containers: Record<Size, Record<Shape, ViewStyle>> = {
   xs: { pill: rounded(24, 10, 4), rect: rounded(8, 10, 4), square: fixed(28, 8, 4), circle: fixed(28, 14, 4) },
   s: { pill: rounded(24, 12, 8), rect: rounded(10, 16, 8), square: fixed(36, 10, 8), circle: fixed(36, 18, 8) },
@@ -30,7 +30,7 @@ export const containers: Record<Size, Record<Shape, ViewStyle>> = {
   l: { pill: {}, rect: rounded(14, 16, 14), square: fixed(52, 14, 14), circle: fixed(52, 26, 14) },
 };
 
-/** Keeps the height of a button whose label has made way for the spinner. */
+/** Keeps the button's height while the spinner replaces its label. */
 export const loadingPaddings: Record<Size, Record<Shape, ViewStyle>> = {
   xs: { pill: padded(20, 8), rect: padded(20, 8), square: padded(6, 6), circle: padded(6, 6) },
   s: { pill: padded(22, 10), rect: padded(16, 10), square: padded(10, 10), circle: padded(10, 10) },
@@ -55,7 +55,7 @@ type Colors = {
   activeBackground?: ColorName;
   activeLabel: ColorName;
   pressedBackground?: ColorName;
-  /** Lies over the background under the finger. */
+  /** Covers the background while the button is pressed. */
   overlay?: ViewStyle;
   spinner: { arc: ColorName; track: ColorName };
 };

@@ -14,13 +14,13 @@ type Gradient = {
 
 const isClear = (color?: string) => !color || color === "transparent";
 
-/** Fades to the clear form of the colour beside it: phones would fade to "transparent" through grey. */
+/** Replaces "transparent" by the transparent form of the colour beside it: phones would fade through grey. */
 const clearForms = (colors: readonly string[], index: number) => {
   const besides = [colors[index - 1], colors[index + 1]].filter((color) => !isClear(color));
   return besides.length > 0 ? besides.map((color) => withOpacity(color, 0)) : ["transparent"];
 };
 
-/** Where a gradient of this angle starts and ends on the edges of a box. */
+/** Returns where a gradient of this angle starts and ends on the edges of a box. */
 export function convertGradientAngleToCoordinates(angle: number, width: number, height: number) {
   const [startX, startY, endX, endY] = coordinates(angle, width, height).map(Math.round);
   return { start: { x: startX, y: startY }, end: { x: endX, y: endY } };
@@ -38,7 +38,7 @@ function coordinates(angle: number, width: number, height: number) {
   return [0, 0, 0, 0];
 }
 
-/** The style that paints a gradient between two points of a box, both of which may lie inside or outside it. */
+/** Returns a style that paints a gradient between two points, which may lie outside the box. */
 export function gradientImage(
   { colors, positions = [], angle = 0, start = { x: 0, y: 0 }, end = { x: 1, y: 0 } }: Gradient,
   { width, height }: Size,
@@ -52,7 +52,7 @@ export function gradientImage(
   const length = Math.hypot(dx, dy);
   if (length === 0) return { backgroundColor: colors.at(-1) };
 
-  // A style's gradient takes an angle, and its stops are parts of a line through the middle of the box.
+  // A CSS gradient takes an angle, and its stops lie on a line through the middle of the box.
   const degrees = (Math.atan2(dx, -dy) * 180) / Math.PI;
   const fullLength = (Math.abs(dx) * width + Math.abs(dy) * height) / length;
   const offset = ((line.start.x - width / 2) * dx + (line.start.y - height / 2) * dy) / length / fullLength + 0.5;

@@ -1,19 +1,19 @@
 type Pulls = {
   mayPull: () => boolean;
-  /** Hears how far the content is pulled, while it is. */
+  /** Called with the distance while the user pulls. */
   setPull: (distance: number) => void;
   release: (distance: number) => void;
 };
 
-/** A finger goes twice as far as the disc, and the disc no further than this. */
+/** The disc moves half as far as the finger, and no further than this. */
 const RESISTANCE = 0.5;
 const FURTHEST = 110;
-/** Less than this is no pull yet: it may become a press or a swipe. */
+/** A shorter move may still become a press or a swipe. */
 const SLOP = 6;
 
 type Place = { clientX: number; clientY: number };
 
-/** Follows pulls on the scroller, the first child of `box`, by finger and by mouse. Answers how to stop. */
+/** Tracks pulls by finger and mouse on the scroller, the first child of `box`. Returns an unsubscribe function. */
 export function followPulls(box: HTMLElement, { mayPull, setPull, release }: Pulls) {
   let start: Place | null = null;
   let distance = 0;
@@ -57,7 +57,7 @@ export function followPulls(box: HTMLElement, { mayPull, setPull, release }: Pul
     removeEventListener("mousemove", mouseMove);
     removeEventListener("mouseup", mouseUp);
     if (distance > 0) {
-      // What the pull ends on hears a click, which comes right after this.
+      // The browser sends a click to the element under the mouse right after this.
       addEventListener("click", swallowClick, { capture: true, once: true });
       setTimeout(() => removeEventListener("click", swallowClick, { capture: true }));
     }

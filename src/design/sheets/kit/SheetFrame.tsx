@@ -21,9 +21,9 @@ import { BottomBar } from "../../screen/BottomBar";
 import { designSystem } from "../../tokens/designSystem";
 import { EmptyHandle, Handle } from "../Handle";
 import { Overlay } from "../Overlay";
-import { sheetSide } from "../sheetSide";
-import { StageContext } from "../stage/stage";
-import type { OpenSheet } from "../stage/types";
+import { sheetMargin } from "../sheetMargin";
+import type { OpenSheet } from "../stack/sheetStack";
+import { SheetStackContext } from "../stack/sheetStack";
 import type { ModalProps, SheetAnimation } from "../types";
 import {
   SHEET_ANIMATION_MS,
@@ -31,7 +31,10 @@ import {
 } from "../useBottomSheetAnimationConfigsReducedMotionWorkaround";
 import { useOverlayClosingKeys } from "../useClosingKeys";
 
-/** The kit loses the end of a movement that a change of size cuts off. Then the sheet leaves after this long. */
+/**
+ * In milliseconds. The kit doesn't report the end of an animation that a change of size interrupted, so the sheet is
+ * removed this long after it should have ended.
+ */
 const LONGEST_DELAY = 150;
 
 const durationOf = (animation: SheetAnimation) => ("duration" in animation && animation.duration) || SHEET_ANIMATION_MS;
@@ -45,7 +48,7 @@ type Parts = {
 
 const PartsContext = createContext<Parts>({ dismissible: true });
 
-// The kit takes these as components, and a new one at each render would start them afresh.
+// The kit takes these as components. If they were defined during a render, each render would remount them.
 function Top() {
   const { dismissible, header } = use(PartsContext);
   return (
@@ -84,11 +87,11 @@ type Moves = Pick<
 
 type Props = PropsWithChildren<Parts & Moves & { open: OpenSheet }>;
 
-/** One open sheet: moves in when it is drawn first, and out when the stage wants it closed. */
+/** One open sheet. It slides in when it mounts, and out when the stack marks it as closing. */
 export function SheetFrame({ open, children, animation, onChange, snapPoints, ...props }: Props) {
   const { dismissible, header, footer, onFooterHeight, ...moves } = props;
   const { sheet, isClosing, closingAnimation, level } = open;
-  const stage = use(StageContext);
+  const stack = use(SheetStackContext);
   const frame = useRef<BottomSheet>(null);
   const position = useSharedValue(-1);
   const { width, height } = useWindowDimensions();
@@ -98,13 +101,13 @@ export function SheetFrame({ open, children, animation, onChange, snapPoints, ..
   const reported = useRef(-1);
   const report = (index: number) => {
     if (index === reported.current) return;
-    if (reported.current === -1) stage.noteStanding(sheet);
+    if (reported.current === -1) stack.markOpened(sheet);
     reported.current = index;
     onChange?.(index);
   };
   const leave = useEffectEvent(() => {
     report(-1);
-    stage.finish(sheet);
+    stack.markClosed(sheet);
   });
 
   useLayoutEffect(() => {
@@ -115,13 +118,13 @@ export function SheetFrame({ open, children, animation, onChange, snapPoints, ..
   }, [sheet]);
 
   const dismiss = () => {
-    if (dismissible) stage.dismiss(sheet);
+    if (dismissible) stack.dismiss(sheet);
   };
   useOverlayClosingKeys(isClosing ? undefined : dismiss, level);
 
   const close = useEffectEvent(() => {
     const closing = { ...animationConfigs, ...closingAnimation };
-    // The kit can't close what hasn't begun to move.
+    // The kit can't close a sheet that hasn't begun to open.
     if (position.get() <= -0.99) {
       leave();
       return;
@@ -152,8 +155,8 @@ export function SheetFrame({ open, children, animation, onChange, snapPoints, ..
         handleComponent={Top}
         footerComponent={footer ? Footer : undefined}
         backgroundComponent={Background}
-        style={{ marginHorizontal: sheetSide(width) }}
-        onAnimate={(_, to) => to === -1 && stage.noteClosing(sheet)}
+        style={{ marginHorizontal: sheetMargin(width) }}
+        onAnimate={(_, to) => to === -1 && stack.markClosing(sheet)}
         onChange={report}
         onClose={() => leave()}
       >

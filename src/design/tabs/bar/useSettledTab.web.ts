@@ -2,11 +2,11 @@ import type { MaterialTopTabBarProps } from "@react-navigation/material-top-tabs
 import { CommonActions } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 
-/** A page this near to its place, and moving no faster in a frame, is as good as there. */
+/** In pages: a page that is closer to its place than this, and moves less in a frame, counts as settled. */
 const NEAR = 0.02;
 
 /**
- * Focuses the tab that a swipe has led to as soon as it looks still. The kit's browser pager waits until its spring
+ * Focuses the tab that a swipe leads to as soon as it looks settled. The pager for browsers waits until its spring
  * rests to a thousandth of a point, which takes a second.
  */
 export function useSettledTab({ state, navigation, position }: MaterialTopTabBarProps) {
@@ -17,7 +17,8 @@ export function useSettledTab({ state, navigation, position }: MaterialTopTabBar
   });
   useEffect(() => {
     let last = Number.NaN;
-    // The way to a tab that something else has focused begins still, too: there is nothing to say before it has moved.
+    // Nothing is reported before the page has moved: an animation to a tab that was focused otherwise also starts at
+    // rest.
     let hasMoved = false;
     const listener = position.addListener(({ value }: { value: number }) => {
       const nearest = Math.round(value);

@@ -1,6 +1,6 @@
-import type { HeaderTimeline } from "./types";
+import type { HeaderTimeline } from "../useStickyTabs";
 
-/** A phone moves the header in the same frame as the list anyway. */
+/** Phones move the header in the same frame as the list anyway. */
 export const createHeaderTimeline = (): HeaderTimeline => ({
   addView: () => {},
   setScroller: () => {},

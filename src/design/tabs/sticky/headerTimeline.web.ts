@@ -1,4 +1,4 @@
-import type { HeaderTimeline } from "./types";
+import type { HeaderTimeline } from "../useStickyTabs";
 
 type TimelineOptions = KeyframeAnimationOptions & { rangeStart: string; rangeEnd: string };
 type ScrollAnimation = Animation & { rangeEnd: string };
@@ -6,8 +6,8 @@ type ScrollAnimation = Animation & { rangeEnd: string };
 declare const ScrollTimeline: (new (options: { source: Element; axis: "y" }) => AnimationTimeline) | undefined;
 
 /**
- * A browser scrolls beside the scripts: what they move shows up to a frame later than the list, and the header
- * trembles. Tied to the list's scroll timeline it moves in the same frame. Older browsers know none, and tremble.
+ * Browsers scroll off the main thread, so a header that JavaScript moves is up to a frame late and trembles. Tied to
+ * the list's scroll timeline, it moves in the same frame. Older browsers don't support that, and tremble.
  */
 export function createHeaderTimeline(): HeaderTimeline {
   const animations = new Map<Element, ScrollAnimation | undefined>();

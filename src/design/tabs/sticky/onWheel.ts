@@ -1,2 +1,2 @@
-/** A phone has no wheel. */
+/** Phones have no mouse wheel. */
 export const onWheel = (_turn: (distance: number) => void): object => ({});

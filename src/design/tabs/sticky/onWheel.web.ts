@@ -1,4 +1,4 @@
-/** Props of a view that hears the mouse's wheel, and the moves of a trackpad. */
+/** Returns props that report turns of the mouse wheel and scrolling on a trackpad. */
 export const onWheel = (turn: (distance: number) => void): object => ({
   onWheel: ({ deltaY }: WheelEvent) => turn(deltaY),
 });

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useRef, useState } from "react";
 /** How long the indicator stays after a refresh has ended. */
 const REST_MS = 700;
 
-/** Refreshes with an indicator that stays long enough to be seen, also when the answer is there at once. */
+/** Shows the refresh indicator long enough to be seen, even if the refresh ends at once. */
 export function useFakeRefresh(onRefresh: () => unknown) {
   const [fakeLoading, setFakeLoading] = useState(false);
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);

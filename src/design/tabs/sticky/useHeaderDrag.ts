@@ -3,7 +3,7 @@ import { Gesture } from "react-native-gesture-handler";
 import { cancelAnimation, type SharedValue, useSharedValue, withClamp, withDecay } from "react-native-reanimated";
 import { isIos } from "../../../device/platform/platform";
 
-/** A finger that has rested this long before it lifts flings nothing. */
+/** In milliseconds: a finger that rested this long before it lifts doesn't fling the list. */
 const REST_MS = 60;
 
 type Values = {
@@ -13,7 +13,7 @@ type Values = {
   isAnimatingPanHandler: SharedValue<boolean>;
 };
 
-/** The drag on the header: it asks an offset of the focused list, and flings the list on release. */
+/** Dragging the header scrolls the focused list, and flings it on release. */
 export function useHeaderDrag({ scrollY, currentFocusedTabHeight, panValue, isAnimatingPanHandler }: Values) {
   const prevPanValue = useSharedValue(0);
   const movedAt = useSharedValue(0);

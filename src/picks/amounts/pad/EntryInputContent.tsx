@@ -1,7 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import type { RefObject } from "react";
 import { Drawing } from "../../../design/icons/Drawing";
-import { useFittingSize } from "../../../design/inputs/useFittingSize";
+import { useFittingSize } from "../../../design/inputs/LargeAmount";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
 import { Text } from "../../../design/primitives/Text";

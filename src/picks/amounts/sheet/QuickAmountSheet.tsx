@@ -19,10 +19,10 @@ import Animated, {
 } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { scheduleOnRN } from "react-native-worklets";
-import { useBehind } from "../../../design/screen/useBehind";
+import { useInert } from "../../../design/screen/focus";
 import { MODAL_HANDLE_HEIGHT, ModalPullDownIndicator } from "../../../design/sheets/Handle";
 import { Overlay } from "../../../design/sheets/Overlay";
-import { sheetSide } from "../../../design/sheets/sheetSide";
+import { sheetMargin } from "../../../design/sheets/sheetMargin";
 import { useClosingKeys } from "../../../design/sheets/useClosingKeys";
 import { useSheetName } from "../../../design/sheets/useSheetName";
 import { common } from "../../../design/tokens/common";
@@ -134,7 +134,7 @@ export function QuickAmountSheet() {
         backdropComponent={Backdrop}
         backgroundComponent={Background}
         handleComponent={Handle}
-        style={{ marginHorizontal: sheetSide(width) }}
+        style={{ marginHorizontal: sheetMargin(width) }}
         onAnimate={(_, to) => {
           // A press of back may come before the sheet is there.
           place.current = to;
@@ -146,7 +146,7 @@ export function QuickAmountSheet() {
         onClose={() => leaveIn(0)}
       >
         <Animated.View
-          {...useBehind(isPadInFront)}
+          {...useInert(isPadInFront)}
           style={[useFading(position, [1, 0]), isPadInFront && common.pointerEventsNone]}
         >
           <QuickAmountsModalContent
@@ -157,7 +157,7 @@ export function QuickAmountSheet() {
           />
         </Animated.View>
         <Animated.View
-          {...useBehind(!isPadInFront)}
+          {...useInert(!isPadInFront)}
           style={[
             styles.pad,
             { height: expanded - MODAL_HANDLE_HEIGHT },

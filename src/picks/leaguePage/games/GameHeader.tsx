@@ -1,4 +1,4 @@
-import { ChevronDownIcon } from "../../../design/icons/ChevronDownIcon";
+import { ChevronDownIcon } from "../../../design/icons/chevronIcons";
 import { Row, TouchableBox } from "../../../design/primitives/Box";
 import { Picture } from "../../../design/primitives/Picture";
 import { Text } from "../../../design/primitives/Text";

@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from "@react-navigation/native";
 import { memo, useEffect } from "react";
 import { createTopTabs } from "../../../design/tabs/createTopTabs";
-import { StickyTopTabBar } from "../../../design/tabs/StickyTopTabBar";
+import { StickyTopTabBar } from "../../../design/tabs/StickyHeader";
 import type { TopTabBarProps } from "../../../design/tabs/TopTabBar";
 import { TOP_TAB_BAR_CONFIG } from "../../../design/tabs/topTabBarOptions";
 import { useStickyTabsAnimation } from "../../../design/tabs/useStickyTabs";

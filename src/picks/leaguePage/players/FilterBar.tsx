@@ -3,7 +3,7 @@ import { StyleSheet } from "react-native";
 import Animated from "react-native-reanimated";
 import { Box } from "../../../design/primitives/Box";
 import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";
-import { StickyView } from "../../../design/tabs/StickyView";
+import { StickyView } from "../../../design/tabs/StickyHeader";
 import { TAB_HEIGHT } from "../../../design/tabs/topTabBarOptions";
 import { designSystem } from "../../../design/tokens/designSystem";
 import type { LeaguePage } from "../leaguePage";

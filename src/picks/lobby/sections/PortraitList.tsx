@@ -1,7 +1,7 @@
 import type { PropsWithChildren } from "react";
 import { ScrollView, StyleSheet } from "react-native";
+import { ProgressiveContent } from "../../../design/loading/deferred";
 import { Box } from "../../../design/primitives/Box";
-import { InOrderOfSight } from "../../../design/screen/InOrderOfSight";
 import { keysScroll } from "../../../design/screen/keysScroll";
 import { isWeb } from "../../../device/platform/platform";
 import { SectionTitle } from "./SectionTitle";
@@ -30,9 +30,9 @@ export const PortraitList = ({ title, isWaiting, gap, showsIndicator = false, te
       style={styles.list}
       contentContainerStyle={[styles.content, { gap }]}
     >
-      <InOrderOfSight key={isWaiting ? "places" : "players"} first={5}>
+      <ProgressiveContent key={isWaiting ? "places" : "players"} first={5}>
         {children}
-      </InOrderOfSight>
+      </ProgressiveContent>
     </ScrollView>
   </Box>
 );

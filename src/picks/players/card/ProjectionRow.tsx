@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { InfoOutlineTwoToneIcon } from "../../../design/icons/InfoOutlineTwoToneIcon";
+import { InfoOutlineTwoToneIcon } from "../../../design/icons/infoIcons";
 import { PadlockIcon } from "../../../design/icons/PadlockIcon";
 import { AnimatedNumber } from "../../../design/primitives/AnimatedNumber";
 import { Box, Row } from "../../../design/primitives/Box";

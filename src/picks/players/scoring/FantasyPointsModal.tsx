@@ -1,5 +1,5 @@
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { Notice } from "../../../design/loading/Notice";
+import { Notice } from "../../../design/loading/Failure";
 import { Box } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { LineSeparator } from "../../../design/screen/LineSeparator";

@@ -1,8 +1,8 @@
 import type { PropsWithChildren } from "react";
 import { Box, Row } from "../../../design/primitives/Box";
-import { BadgeStatus } from "../../../design/primitives/badgeStatus";
+import { BadgeStatus } from "../../../design/primitives/StatusBadge";
 import { Text } from "../../../design/primitives/Text";
-import { Separator } from "../../../design/screen/Separator";
+import { Separator } from "../../../design/screen/LineSeparator";
 import type { ColorName } from "../../../design/tokens/designSystem";
 import { ProjectionType } from "../../../foundation/graphql/enumerations";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { CopiedIcon, CopyLinkIcon } from "../../../design/icons/linkIcons";
+import { CopiedIcon, CopyLinkIcon } from "../../../design/icons/shareIcons";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { Share } from "../../../device/share/share";

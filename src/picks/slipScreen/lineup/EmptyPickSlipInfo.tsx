@@ -2,7 +2,7 @@ import { Drawing } from "../../../design/icons/Drawing";
 import { Box } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
 import { Text } from "../../../design/primitives/Text";
-import { Middle } from "../../../design/screen/Middle";
+import { CenteredContent } from "../../../design/screen/CenteredContent";
 import { Circle, Path } from "../../../design/svg/svg";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { useOnce } from "../../../foundation/effects/useOnce";
@@ -30,7 +30,7 @@ export function EmptyPickSlipInfo() {
   const { t } = useTranslation("betslip_pickem");
   useOnce(reportView);
   return (
-    <Middle>
+    <CenteredContent>
       <Box alignItems="center" paddingHorizontal="s24">
         <ExclamationMark />
         <Text role="heading" variant="headlineSmall" textAlign="center" marginTop="s12">
@@ -41,6 +41,6 @@ export function EmptyPickSlipInfo() {
         </Text>
         <Button hierarchy="primary" shape="pill" label={t("add_players")} onPress={addPlayers} />
       </Box>
-    </Middle>
+    </CenteredContent>
   );
 }

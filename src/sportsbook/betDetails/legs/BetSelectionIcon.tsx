@@ -1,5 +1,5 @@
 import { Drawing } from "../../../design/icons/Drawing";
-import { VoidedMark } from "../../../design/icons/VoidedMark";
+import { VoidedMark } from "../../../design/icons/voidedIcons";
 import { Box } from "../../../design/primitives/Box";
 import { Path } from "../../../design/svg/svg";
 import { designSystem } from "../../../design/tokens/designSystem";

@@ -1,6 +1,6 @@
 import { Pressable, type ViewProps } from "react-native";
 import { useShallow } from "zustand/react/shallow";
-import { WarningTriangleIcon } from "../../../design/icons/WarningTriangleIcon";
+import { WarningTriangleIcon } from "../../../design/icons/warningIcons";
 import { Banner } from "../../../design/primitives/Banner";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";

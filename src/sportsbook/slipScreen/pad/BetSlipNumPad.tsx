@@ -1,7 +1,6 @@
 import { memo } from "react";
 import type { SharedValue } from "react-native-reanimated";
-import { KeyPad } from "../../../design/inputs/KeyPad";
-import { useWebKeyboard } from "../../../design/inputs/useWebKeyboard";
+import { KeyPad, useWebKeyboard } from "../../../design/inputs/KeyPad";
 import { Box } from "../../../design/primitives/Box";
 import { isSmallScreen } from "../../../design/screen/isSmallScreen";
 import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";

@@ -1,4 +1,4 @@
-import { WarningTriangleIcon } from "../../../design/icons/WarningTriangleIcon";
+import { WarningTriangleIcon } from "../../../design/icons/warningIcons";
 import { Banner } from "../../../design/primitives/Banner";
 import { Box } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";

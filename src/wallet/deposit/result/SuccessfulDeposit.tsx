@@ -1,6 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { BackArrowIcon } from "../../../design/icons/BackArrowIcon";
-import { OwnPlace } from "../../../design/loading/OwnPlace";
+import { AsyncBoundary } from "../../../design/loading/AsyncBoundary";
 import { Banner } from "../../../design/primitives/Banner";
 import { Box } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
@@ -29,9 +29,9 @@ export const getPaymentProviderLoginMessage = (provider: string) => findPaymentM
 
 const FirstDepositCelebration = () =>
   useIsFirstDeposit(PayPalStatus.SUCCESS) ? (
-    <OwnPlace waiting={null} failing={() => null}>
+    <AsyncBoundary waiting={null} failing={() => null}>
       <Celebration />
-    </OwnPlace>
+    </AsyncBoundary>
   ) : null;
 
 /** Tells that the provider has taken a deposit. */

@@ -1,5 +1,4 @@
-import { Failure } from "../../../design/loading/Failure";
-import { Notice } from "../../../design/loading/Notice";
+import { Failure, Notice } from "../../../design/loading/Failure";
 import { Waiting } from "../../../design/loading/Waiting";
 import { Box } from "../../../design/primitives/Box";
 import { Loading } from "../../../design/screen/Loading";

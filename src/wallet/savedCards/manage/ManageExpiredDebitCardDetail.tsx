@@ -1,6 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { useEffect } from "react";
-import { InfoFilledLightIcon } from "../../../design/icons/InfoFilledLightIcon";
+import { InfoFilledLightIcon } from "../../../design/icons/infoIcons";
 import { Banner } from "../../../design/primitives/Banner";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";

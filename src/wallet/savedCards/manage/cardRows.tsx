@@ -1,6 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import { StyleSheet, View } from "react-native";
-import { ChevronRightIcon } from "../../../design/icons/ChevronRightIcon";
+import { ChevronRightIcon } from "../../../design/icons/chevronIcons";
 import { InfoOutlineIcon } from "../../../design/icons/InfoOutlineIcon";
 import { TrashIcon } from "../../../design/icons/TrashIcon";
 import { Box, Row } from "../../../design/primitives/Box";

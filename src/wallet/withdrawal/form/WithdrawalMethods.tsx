@@ -1,8 +1,8 @@
 import { useNavigation } from "@react-navigation/native";
 import { Fragment } from "react";
 import { StyleSheet, View } from "react-native";
+import { SmallChevronDownIcon } from "../../../design/icons/chevronIcons";
 import { InfoFilledIcon } from "../../../design/icons/InfoFilledIcon";
-import { SmallChevronDownIcon } from "../../../design/icons/SmallChevronDownIcon";
 import { SmallChevronRightIcon } from "../../../design/icons/SmallChevronRightIcon";
 import { RadioItem } from "../../../design/inputs/RadioItem";
 import { Banner } from "../../../design/primitives/Banner";

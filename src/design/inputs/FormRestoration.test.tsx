@@ -1,0 +1,52 @@
+import { fireEvent, render, screen } from "@testing-library/react-native";
+import { useState } from "react";
+import { createStore } from "zustand/vanilla";
+import { fillIn } from "../../foundation/fillIn";
+import { currentUser, type UserState } from "../../foundation/user";
+import { KivoThemeProvider } from "../tokens/KivoThemeProvider";
+import { FormRestoration } from "./FormRestoration";
+import { TextInput } from "./TextInput";
+
+jest.mock("../../device/platform/platform", () => ({
+  ...jest.requireActual("../../device/platform/platform"),
+  isWeb: true,
+}));
+jest.mock("@react-navigation/native", () => ({ useRoute: () => ({ key: "search" }) }));
+
+function Search() {
+  const [text, setText] = useState("");
+  return <TextInput label="Search" value={text} onChangeText={setText} />;
+}
+
+const stateOf = (sub?: string): UserState => ({
+  loading: false,
+  hydrated: true,
+  guest: !sub,
+  session: null,
+  profile: { sub },
+});
+const users = createStore(() => stateOf("ann"));
+fillIn(currentUser, users);
+
+const open = () =>
+  render(
+    <KivoThemeProvider>
+      <FormRestoration>
+        <Search />
+      </FormRestoration>
+    </KivoThemeProvider>,
+  );
+const field = () => screen.getByLabelText("Search");
+
+test("what was typed comes back with its screen, but to nobody else", async () => {
+  const first = await open();
+  await fireEvent.changeText(field(), "ja");
+  await first.unmount();
+  const second = await open();
+  expect(field()).toHaveProp("value", "ja");
+  // The session ends while the screen is open, and only then it closes.
+  users.setState(stateOf());
+  await second.unmount();
+  await open();
+  expect(field()).toHaveProp("value", "");
+});

@@ -1,0 +1,16 @@
+export type StripProps = {
+  label: string;
+  titles: readonly string[];
+  selected: number;
+  /** Moves the dial by this many items. */
+  moveBy: (step: number) => void;
+};
+
+/** The width of every item, and the interval to which the dial snaps. */
+export const ITEM_WIDTH = 64;
+
+/** Returns the index of the item nearest to the centre, even while the strip is dragged beyond its ends. */
+export function centredIndex(offset: number, count: number) {
+  "worklet";
+  return Math.max(0, Math.min(Math.round(offset / ITEM_WIDTH), count - 1));
+}

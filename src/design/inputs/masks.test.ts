@@ -1,0 +1,16 @@
+import { applyMask } from "./masks";
+
+const digit = /\d/;
+const phone = ["(", /[2-9]/, digit, digit, ")", " ", digit, digit, digit, "-", digit, digit, digit, digit];
+const lastDigits = ["*", "*", "*", "-", digit, digit, digit, digit];
+
+test.each<[typed: string, mask: typeof phone, shown: string, raw: string]>([
+  ["555", phone, "(555", "555"],
+  ["(555) ", phone, "(555", "555"],
+  ["5551", phone, "(555) 1", "5551"],
+  ["(555) 123-4567", phone, "(555) 123-4567", "5551234567"],
+  ["+1 555.123.4567 ext 8", phone, "(555) 123-4567", "5551234567"],
+  ["4567", lastDigits, "***-4567", "4567"],
+  ["***-4567", lastDigits, "***-4567", "4567"],
+  ["abc", phone, "", ""],
+])("%p reads %p", (typed, mask, shown, raw) => expect(applyMask(typed, mask)).toEqual({ shown, raw }));

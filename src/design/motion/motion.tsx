@@ -1,0 +1,89 @@
+import { useEffect, useState } from "react";
+import { Animated, Easing } from "react-native";
+import { nativeDriverValue } from "../../device/platform/platform";
+import { BOUNCE_MS, bounceMoves, MOVE_MS } from "./bounce";
+import type { AppearingProps, BouncingProps, SweepingProps, SwingingProps, TurningProps } from "./types";
+
+/** Loops from 0 to 1 off the JavaScript thread. */
+function useEndlessProgress(durationMs: number, easing: (progress: number) => number) {
+  const [progress] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const run = Animated.timing(progress, {
+      toValue: 1,
+      duration: durationMs,
+      easing,
+      useNativeDriver: nativeDriverValue,
+    });
+    const loop = Animated.loop(run);
+    loop.start();
+    return () => loop.stop();
+  }, [progress, durationMs, easing]);
+  return progress;
+}
+
+export function Turning({ durationMs, style }: TurningProps) {
+  const rotate = useEndlessProgress(durationMs, Easing.linear).interpolate({
+    inputRange: [0, 1],
+    outputRange: ["0deg", "360deg"],
+  });
+  return <Animated.View style={[style, { transform: [{ rotate }] }]} />;
+}
+
+const sweep = Easing.bezier(0.25, 0.1, 0.25, 1);
+
+export function Sweeping({ durationMs, width, children }: SweepingProps) {
+  const translateX = useEndlessProgress(durationMs, sweep).interpolate({
+    inputRange: [0, 1],
+    outputRange: [-width, width],
+  });
+  return <Animated.View style={{ width, height: "100%", transform: [{ translateX }] }}>{children}</Animated.View>;
+}
+
+export function Bouncing({ place, style }: BouncingProps) {
+  const [translateY] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const moves = bounceMoves(place);
+    const steps = moves.map(({ offset, start }, index) =>
+      Animated.timing(translateY, {
+        toValue: offset,
+        duration: MOVE_MS,
+        delay: start - (moves[index - 1]?.end ?? 0),
+        useNativeDriver: nativeDriverValue,
+      }),
+    );
+    const loop = Animated.loop(Animated.sequence([...steps, Animated.delay(BOUNCE_MS - moves[moves.length - 1].end)]));
+    loop.start();
+    return () => loop.stop();
+  }, [translateY, place]);
+  return <Animated.View style={[style, { transform: [{ translateY }] }]} />;
+}
+
+export function Appearing({ style, children }: AppearingProps) {
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const appear = Animated.timing(opacity, { toValue: 1, useNativeDriver: nativeDriverValue });
+    appear.start();
+    return () => appear.stop();
+  }, [opacity]);
+  return <Animated.View style={[style, { opacity }]}>{children}</Animated.View>;
+}
+
+const SWING = { duration: 600, delay: 150, easing: Easing.out(Easing.sin), useNativeDriver: nativeDriverValue };
+
+export function Swinging({ style }: SwingingProps) {
+  const [position] = useState(() => new Animated.Value(-0.9));
+  const [width, setWidth] = useState(0);
+  useEffect(() => {
+    const moves = [0.9, -0.9].map((toValue) => Animated.timing(position, { toValue, ...SWING }));
+    const loop = Animated.loop(Animated.sequence(moves));
+    loop.start();
+    return () => loop.stop();
+  }, [position]);
+  const translateX = Animated.multiply(position, width || 1000);
+  return (
+    <Animated.View
+      style={[style, { transform: [{ translateX }] }]}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+    />
+  );
+}

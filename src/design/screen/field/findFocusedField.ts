@@ -1,3 +1,0 @@
-import { TextInput } from "react-native";
-
-export const findFocusedField = () => TextInput.State.currentlyFocusedInput();

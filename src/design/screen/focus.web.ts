@@ -1,0 +1,28 @@
+import { useLayoutEffect, useRef } from "react";
+import { type HostInstance, TextInput } from "react-native";
+import { focusAfterRest, rememberPlace } from "../../device/root/keyboard";
+
+/** Also keeps the keyboard out, and restores the focus inside the view afterwards. */
+export function useInert(isBehind: boolean): object {
+  const findFocused = useRef<() => Element | null>(null);
+  useLayoutEffect(() => {
+    if (isBehind) {
+      // An element elsewhere keeps the focus, such as the tab just pressed.
+      const focused = document.activeElement?.closest("[inert]") ? document.activeElement : null;
+      findFocused.current = focused && rememberPlace(focused);
+    } else {
+      const focused = findFocused.current?.();
+      findFocused.current = null;
+      if (!(focused instanceof HTMLElement)) return;
+      focused.focus({ preventScroll: true });
+      if (focused.matches(":disabled")) focusAfterRest(focused);
+    }
+  }, [isBehind]);
+  return { inert: isBehind };
+}
+
+/** Focuses a view, which must have a `tabIndex`. */
+export const moveFocus = (view: HostInstance) => view.focus();
+
+/** React Native Web returns the element itself under this other name. */
+export const findFocusedField = () => TextInput.State.currentlyFocusedField() as HostInstance | undefined | null;

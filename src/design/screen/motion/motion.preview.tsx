@@ -1,2 +1,0 @@
-// Unit tests run on this body too: no timer of an endless animation outlives them.
-export * from "./motion.web";

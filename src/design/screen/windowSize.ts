@@ -1,0 +1,19 @@
+import { Dimensions, useWindowDimensions } from "react-native";
+
+const { width, height } = Dimensions.get("window");
+
+/** Measured once at the start, so that compact layouts don't change while they are in use. */
+export const isSmallScreen = width <= 375 || height <= 667;
+
+/** True for phones in landscape, and for laptops at a zoom of 200%. */
+export const useIsLowWindow = (enough = 560) => useWindowDimensions().height < enough;
+
+/** The smallest window widths of "xs", "sm", "md" and "lg". Below them, on the smallest phones, it is "xxs". */
+const BREAKPOINTS = [360, 768, 992, 1200];
+
+type Counts = readonly [xxs: number, xs: number, sm: number, md: number, lg: number];
+
+export function useResponsiveColumnCount(counts: Counts) {
+  const { width } = useWindowDimensions();
+  return counts[BREAKPOINTS.filter((breakpoint) => width >= breakpoint).length];
+}

@@ -1,0 +1,95 @@
+import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { AccessibilityInfo } from "react-native";
+import { phone } from "../../device/simulatedPhone/phone";
+import { KivoThemeProvider } from "../tokens/KivoThemeProvider";
+import { AlertsProvider } from "./AlertsProvider";
+import { type Alerts, useAlerts } from "./useAlerts";
+
+let alerts: Alerts;
+const Caller = () => {
+  alerts = useAlerts();
+  return null;
+};
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await render(
+    <KivoThemeProvider>
+      <AlertsProvider>
+        <Caller />
+      </AlertsProvider>
+    </KivoThemeProvider>,
+  );
+});
+
+const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+
+test("an information sheet that makes way tells only its own caller", async () => {
+  const told: string[] = [];
+  const show = (title: string) => act(() => alerts.showInfoSheet({ title, onDismiss: () => told.push(title) }));
+  await show("first");
+  await wait(150);
+  expect(screen.getByText("first")).toBeOnTheScreen();
+  await show("never seen");
+  await show("last");
+  await wait(149);
+  expect(told).toEqual(["first", "never seen"]);
+  await wait(1);
+  expect(screen.getByText("last")).toBeOnTheScreen();
+  expect(told).toEqual(["first", "never seen"]);
+  await act(async () => alerts.dismissInfoSheet());
+  expect(screen.queryByText("last")).toBeNull();
+  expect(told).toEqual(["first", "never seen", "last"]);
+});
+
+test("the back button takes back an information sheet that is about to open", async () => {
+  await act(() => alerts.showInfoSheet({ title: "Sure?" }));
+  expect([phone.back.press(), phone.back.press()]).toEqual([true, false]);
+  await wait(150);
+  expect(screen.queryByText("Sure?")).toBeNull();
+});
+
+test("the primary button waits for its action, which runs once", async () => {
+  const handlePress = jest.fn(() => new Promise((resolve) => setTimeout(resolve, 2000)));
+  const handleSecondaryPress = jest.fn();
+  const buttons = { buttonLabel: "Yes", handlePress, secondaryLabel: "No", handleSecondaryPress };
+  await act(() => alerts.showInfoSheet({ title: "Sure?", ...buttons }));
+  await wait(150);
+  await fireEvent.press(screen.getByText("Yes"));
+  await fireEvent.press(screen.getByText("No"));
+  await wait(1999);
+  expect(screen.getByText("Sure?")).toBeOnTheScreen();
+  await wait(1);
+  expect(screen.queryByText("Sure?")).toBeNull();
+  expect(handlePress).toHaveBeenCalledTimes(1);
+  expect(handleSecondaryPress).not.toHaveBeenCalled();
+});
+
+test("two presses at once start the action once, and close the sheet", async () => {
+  const handlePress = jest.fn(() => new Promise(() => {}));
+  await act(() => alerts.showInfoSheet({ title: "Sure?", buttonLabel: "Yes", handlePress }));
+  await wait(150);
+  const { onClick } = screen.getByRole("button", { name: "Yes" }).props;
+  await act(async () => {
+    onClick();
+    onClick();
+  });
+  expect(handlePress).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText("Sure?")).toBeNull();
+});
+
+test("a toast is read out, once", async () => {
+  const say = jest.spyOn(AccessibilityInfo, "announceForAccessibility");
+  for (const message of ["Copied", "Copied", "Sent"]) await act(() => alerts.showToast({ message }));
+  expect(say.mock.calls).toEqual([["Copied"], ["Sent"]]);
+});
+
+test("a toast stays its whole time after the last call with its message", async () => {
+  await act(() => alerts.showToast({ message: "Copied" }));
+  await wait(1500);
+  await act(() => alerts.showToast({ message: "Copied" }));
+  await wait(1999);
+  expect(screen.getAllByText("Copied")).toHaveLength(1);
+  await wait(1000);
+  expect(screen.queryByText("Copied")).toBeNull();
+});

@@ -1,0 +1,23 @@
+import { Oswald_600SemiBold } from "@expo-google-fonts/oswald/600SemiBold";
+import { useFonts } from "expo-font";
+import type { TextStyle } from "react-native";
+
+const displayFonts = { "gamay-extrabold": require("./fonts/gamay-extrabold.ttf") };
+
+/** The typeface of promotions' titles: English letters, digits and signs in one heavy weight. */
+export function useDisplayFont(): TextStyle {
+  const [isLoaded] = useFonts(displayFonts);
+  // Android would look for a second, bold file of the family.
+  return isLoaded ? { fontFamily: "gamay-extrabold", fontWeight: "normal" } : { fontWeight: "800" };
+}
+
+const fonts = { "Oswald-SemiBold": Oswald_600SemiBold };
+
+/**
+ * The font family of numbers and codes, or undefined until it has loaded: the text shows in the default font until
+ * then.
+ */
+export function useOswald() {
+  const [isLoaded] = useFonts(fonts);
+  return isLoaded ? "Oswald-SemiBold" : undefined;
+}
