@@ -7,12 +7,12 @@ import { betSlipRoute } from "./slipScreen/betSlipRoute";
 
 export const sportsbookRoutes = { BetSlipModal: betSlipRoute, SbkBetScreen: betRoute, BetShareScreen: betShareRoute };
 
-/** The lobby, in which all browsing happens. */
+/** The lobby's stack, with all screens for browsing. */
 export const sportsbookStackRoutes = {
   BettingLobbyScreen: route({ screen: loadScreen(() => import("./lobby/BettingLobbyScreen")), link: "sbk/home" }),
   BettingSearchScreen: route({ screen: loadScreen(() => import("./search/BettingSearchScreen")) }),
   EventDetails: eventRoute,
-  /** `name` is the league's label, where it is known. */
+  /** `name` is the league's label, if known. */
   LeagueHub: route<{ leagueId: string; name?: string }>({
     screen: loadScreen(() => import("./leagueHub/LeagueHubScreen")),
     link: { path: "sbk/league/:leagueId", isAddressOnly: true },
@@ -34,5 +34,5 @@ const betsStackRoutes = {
   }),
 };
 
-/** In their order. The state's settings know them by their names. */
+/** In display order. The state's settings refer to them by these names. */
 export const sportsbookTabs = { SBKLobby: stack(sportsbookStackRoutes), Bets: stack(betsStackRoutes) };

@@ -18,7 +18,7 @@ import type { DetailedEntry } from "../../picks/entries/knownEntries";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";
 import { SubmitBetError } from "../../sportsbook/betslip/errors";
-import { showPlacementNews } from "../../sportsbook/slipScreen/showPlacementNews";
+import { showPlacementOutcome } from "../../sportsbook/register";
 import { ModalsProvider } from "../providers/ModalsProvider";
 import { NavigationRouter } from "./NavigationRouter";
 
@@ -75,13 +75,13 @@ const messages: Record<string, (notices: OutcomeNotice[]) => void> = {
   "a bank hasn't verified the player": (notices) =>
     startAbove(navigationRef, { name: "KycSelector" }, "ErrorModal", { title: "Failed", notices }),
   "a bet is placed": ([notice]) =>
-    showPlacementNews({
+    showPlacementOutcome({
       tell: ({ onComplete }) => onComplete(true, { totalCount: 1, wageredAmount: 25, betIds: ["1"] }, notice),
     }),
   "a bet is rejected": ([notice]) =>
-    showPlacementNews({ tell: ({ onComplete }) => onComplete(false, undefined, notice) }),
+    showPlacementOutcome({ tell: ({ onComplete }) => onComplete(false, undefined, notice) }),
   "a bet is refused": ([notice]) =>
-    showPlacementNews({ tell: ({ onError }) => onError(new SubmitBetError("No", "market_limit_exceeded"), notice) }),
+    showPlacementOutcome({ tell: ({ onError }) => onError(new SubmitBetError("No", "market_limit_exceeded"), notice) }),
   "a bet is cashed out": (notices) => navigate("SuccessModal", { title: "Cashed out", notices }),
 };
 

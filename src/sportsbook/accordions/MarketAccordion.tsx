@@ -1,15 +1,64 @@
 import { memo } from "react";
+import { Accordion } from "../../design/disclosure/Accordion";
+import { useIsOpen } from "../../design/disclosure/rowMemory";
+import { Box, Row } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
 import type { SbkEvent } from "../../sports/sportsbook/events";
+import { MarketLayouts } from "../events/MarketLayouts";
+import { AnimatedMicroMarketDescription } from "../markets/AnimatedMicroMarketDescription";
 import { usePublishedMarkets } from "../markets/marketSelectors";
+import { useMarketName } from "../markets/names";
 import type { SbkMarket, SbkMarketGroup } from "../markets/records";
-import { MarketSection } from "./MarketSection";
+import { MarketEducationalTouchpoint } from "./MarketEducationalTouchpoint";
 
-const none: SbkMarket[] = [];
+type SectionProps = {
+  event: SbkEvent;
+  /** Markets of one type. */
+  markets: [SbkMarket, ...SbkMarket[]];
+  layout: string;
+  /** Whether it is open at first. */
+  isExpanded: boolean;
+  /** If false, the space for the moment of the game stays empty. */
+  showDescription?: boolean;
+  testID?: string;
+};
 
-type Props = { marketCategory: SbkMarketGroup; event: SbkEvent; isExpanded: boolean; testID?: string };
+/** A market that opens and closes. A closed one renders no buttons. */
+export function MarketSection({ event, markets, layout, isExpanded, showDescription, testID }: SectionProps) {
+  const [{ market_type: marketType, description }] = markets;
+  const [isOpen, setIsOpen] = useIsOpen("market", isExpanded);
+  const name = useMarketName({ sportName: event.sport.name, event, marketType, fallback: description });
+  return (
+    <Accordion
+      aria-label={name}
+      isExpandedExplicit={isOpen}
+      setIsExpandedExplicit={setIsOpen}
+      header={
+        <Row alignItems="center" gap="s8" marginRight="s8">
+          <Box flex={1} gap="s4">
+            <Text variant="titleMedium" role="heading">
+              {name}
+            </Text>
+            <AnimatedMicroMarketDescription event={event} marketType={marketType} showDescription={showDescription} />
+          </Box>
+          {isOpen ? <MarketEducationalTouchpoint marketType={marketType} event={event} /> : null}
+        </Row>
+      }
+      content={
+        <Box flex={1}>
+          <MarketLayouts event={event} markets={markets} layout={layout} testID={testID} />
+        </Box>
+      }
+    />
+  );
+}
 
-/** The markets of one type, as long as any of them is offered. */
-export const MarketAccordion = memo(function MarketAccordion({ marketCategory, ...section }: Props) {
-  const [main, ...others] = usePublishedMarkets(marketCategory.markets ?? none);
+const noMarkets: SbkMarket[] = [];
+
+type AccordionProps = { marketCategory: SbkMarketGroup; event: SbkEvent; isExpanded: boolean; testID?: string };
+
+/** The markets of one type. Renders nothing while none of them is offered. */
+export const MarketAccordion = memo(function MarketAccordion({ marketCategory, ...section }: AccordionProps) {
+  const [main, ...others] = usePublishedMarkets(marketCategory.markets ?? noMarkets);
   return main ? <MarketSection {...section} markets={[main, ...others]} layout={marketCategory.layout} /> : null;
 });

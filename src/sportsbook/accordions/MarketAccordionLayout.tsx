@@ -1,22 +1,21 @@
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { useEventMarketCategories } from "../markets/eventMarkets";
 import { INITIAL_EXPAND_ACCORDION_COUNT, usePublishedGroups } from "../markets/marketSelectors";
-import { marketTypeId } from "../markets/marketTypeId";
-import type { SbkMarketGroup } from "../markets/records";
-import { EventMarketList } from "./EventMarketList";
+import { marketTypeId, type SbkMarketGroup } from "../markets/records";
 import { MarketAccordion } from "./MarketAccordion";
+import { EventMarketList } from "./MarketList";
 
-const none: SbkMarketGroup[] = [];
+const noGroups: SbkMarketGroup[] = [];
 
 type Props = {
   event: SbkEvent;
   marketCategoryId: string;
-  /** Whether the tab is in front. */
+  /** Whether the tab is focused. */
   enabled: boolean;
   tabKey: string;
 };
 
-/** The markets of a category by type. The first of them are open. */
+/** A category's markets by type. The first ones are open. */
 export function MarketAccordionLayout({ event, marketCategoryId, enabled, tabKey }: Props) {
   const category = useEventMarketCategories(event.id, marketCategoryId, enabled);
   return (
@@ -24,9 +23,9 @@ export function MarketAccordionLayout({ event, marketCategoryId, enabled, tabKey
       event={event}
       category={category}
       tabKey={tabKey}
-      items={usePublishedGroups(category.data ?? none)}
-      idOf={({ market_type }) => marketTypeId(market_type)}
-      kindOf={({ layout }) => layout}
+      items={usePublishedGroups(category.data ?? noGroups)}
+      keyExtractor={({ market_type }) => marketTypeId(market_type)}
+      getItemType={({ layout }) => layout}
       renderItem={(group, index) => (
         <MarketAccordion
           marketCategory={group}

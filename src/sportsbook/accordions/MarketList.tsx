@@ -4,59 +4,59 @@ import { type ReactElement, type ReactNode, useState } from "react";
 import { RememberedRow, type RowMemory } from "../../design/disclosure/rowMemory";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
-import { useMovingRows } from "../../design/primitives/useSeenPress";
+import { useMovingRows } from "../../design/primitives/presses";
 import { NarrowCellRenderer, narrowListStyle } from "../../design/screen/MaxWidthWrapper";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
 import { StickyView } from "../../design/tabs/StickyHeader";
-import { TAB_HEIGHT } from "../../design/tabs/topTabBarOptions";
+import { TAB_HEIGHT } from "../../design/tabs/topTabs";
 import { useStickyTabList } from "../../design/tabs/useStickyTabList";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
 import { useFetchOnConnection } from "../../foundation/realtime/useFetchOnConnection";
 import { useTranslation } from "../../foundation/texts/texts";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
+import { type SbkEvent, useEvent } from "../../sports/sportsbook/events";
 import { MarketsUnavailable } from "./MarketsUnavailable";
 
 const BAR_HEIGHT = 68;
 
 export type MarketListProps<Item> = {
-  /** The read of what is listed. */
+  /** The query for the listed items. */
   category: Pick<UseQueryResult, "data" | "error" | "isLoading" | "refetch">;
-  /** Reads again what else the page shows. */
-  readPage: () => Promise<unknown>;
-  /** Whether a row of tabs stands below the page's header. */
+  /** Refetches everything else on the page. */
+  refetchPage: () => Promise<unknown>;
+  /** Whether there is a row of tabs below the page's header. */
   isTabBarVisible: boolean;
   /** Unique within the page. */
   tabKey: string;
   items: readonly Item[];
-  /** Under it the list remembers what is open in the item's row. */
-  idOf: (item: Item) => string;
-  /** Rows of one kind look alike. */
-  kindOf?: (item: Item) => string;
+  /** Also the key under which the list remembers what is open in the item's row. */
+  keyExtractor: (item: Item) => string;
+  getItemType?: (item: Item) => string;
   renderItem: (item: Item, index: number) => ReactElement;
-  /** Stays above the list when the header has gone. */
+  /** Stays at the top when the header has scrolled away. */
   bar?: ReactNode;
 };
 
-/** What one tab offers, below the page's header. */
+/** The list in one tab of a page with a sticky header. */
 export function MarketList<Item>({
   category,
-  readPage,
+  refetchPage,
   isTabBarVisible,
   tabKey,
   items,
-  idOf,
-  kindOf,
+  keyExtractor,
+  getItemType,
   renderItem,
   bar,
 }: MarketListProps<Item>) {
   const { t } = useTranslation("league_hub_sbk");
   const [memory] = useState<RowMemory>(() => new Map());
-  const { refetch: readMarkets } = category;
-  useMovingRows(items.map(idOf).join());
-  useFetchOnResume(readMarkets);
-  useFetchOnConnection(readMarkets);
-  const { forceRefreshing, onRefresh } = useForceRefresh(() => Promise.all([readPage(), readMarkets()]));
+  const { refetch: refetchMarkets } = category;
+  useMovingRows(items.map(keyExtractor).join());
+  useFetchOnResume(refetchMarkets);
+  useFetchOnConnection(refetchMarkets);
+  const { forceRefreshing, onRefresh } = useForceRefresh(() => Promise.all([refetchPage(), refetchMarkets()]));
   const { scrollableProps, headerHeight, contentHeight } = useStickyTabList(tabKey, forceRefreshing, onRefresh, true);
 
   const barTop = headerHeight + (isTabBarVisible ? TAB_HEIGHT : 0);
@@ -75,15 +75,15 @@ export function MarketList<Item>({
       <FlashList
         {...scrollableProps}
         data={items}
-        keyExtractor={idOf}
-        getItemType={kindOf}
+        keyExtractor={keyExtractor}
+        getItemType={getItemType}
         renderItem={({ item, index }) => (
-          <RememberedRow row={idOf(item)} memory={memory}>
+          <RememberedRow row={keyExtractor(item)} memory={memory}>
             {renderItem(item, index)}
           </RememberedRow>
         )}
         ListEmptyComponent={
-          <WhenLoaded query={category} retry={readMarkets}>
+          <WhenLoaded query={category} retry={refetchMarkets}>
             {() => (
               <MarketsUnavailable
                 offHeight={headerHeight}
@@ -106,4 +106,12 @@ export function MarketList<Item>({
       />
     </>
   );
+}
+
+type EventProps<Item> = Omit<MarketListProps<Item>, "refetchPage" | "isTabBarVisible"> & { event: SbkEvent };
+
+/** The list in one tab of an event's page. */
+export function EventMarketList<Item>({ event, ...list }: EventProps<Item>) {
+  const { refetch } = useEvent(event.id, false);
+  return <MarketList {...list} refetchPage={refetch} isTabBarVisible={event.market_categories.length > 1} />;
 }

@@ -5,18 +5,18 @@ import { Text } from "../../design/primitives/Text";
 import { SCREEN_NAV_BAR_HEIGHT } from "../../design/screen/ScreenNavBar";
 import { useTranslation } from "../../foundation/texts/texts";
 
-/** What a screen's lower edge takes: the tabs, and the bar of the bet slip. */
+/** The height of the home's tabs and the slip's bar. */
 const LOWER_BARS_HEIGHT = 120;
 
 type Props = {
   title?: string;
   description: string;
-  /** What else stands above the list. */
+  /** The height of what else is above the list. */
   offHeight?: number;
   paddingHorizontal?: number;
 };
 
-/** Says in the middle of what is free that there is nothing to bet on. */
+/** Says in the middle of the free space that there is nothing to bet on. */
 export function MarketsUnavailable({ title, description, offHeight = 0, paddingHorizontal = 0 }: Props) {
   const { t } = useTranslation("league_hub_sbk");
   const { height } = useWindowDimensions();

@@ -3,7 +3,7 @@ import { RememberedRow, type RowMemory } from "../../design/disclosure/rowMemory
 import { inApp } from "../../frame/renderInApp";
 import { anEvent } from "../../sports/sportsbook/fixtures";
 import { useMarketCacheStore } from "../markets/marketCache";
-import * as marketNames from "../markets/marketNames";
+import * as marketNames from "../markets/names";
 import type { SbkMarketGroup } from "../markets/records";
 import { MarketAccordion } from "./MarketAccordion";
 

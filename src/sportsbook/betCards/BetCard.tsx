@@ -1,33 +1,65 @@
 import type { ReactNode } from "react";
+import { ShareIcon } from "../../design/icons/shareIcons";
+import { VoidedIcon } from "../../design/icons/voidedIcons";
 import { Box, Row } from "../../design/primitives/Box";
 import { linkTo } from "../../design/primitives/linkTo";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { common } from "../../design/tokens/common";
 import type { ColorName } from "../../design/tokens/designSystem";
-import type { DotStatus } from "../../sports/scoreboard/progressDots";
+import { Share } from "../../device/share/share";
+import { useTranslation } from "../../foundation/texts/texts";
+import { DotStatus } from "../../sports/scoreboard/progressDots";
 import { type BetSummaryProps, BetSummarySection } from "./BetSummarySection";
-import { ProgressDots } from "./ProgressDots";
+
+const colors: Record<Exclude<DotStatus, "voided">, ColorName> = { open: "gray5", won: "green", lost: "red" };
+
+/** The result of each leg. */
+export const ProgressDots = ({ dots }: { dots: readonly DotStatus[] }) => (
+  <Row alignItems="center" gap="s4">
+    {dots.map((dot, index) =>
+      dot === DotStatus.Voided ? (
+        // biome-ignore lint/suspicious/noArrayIndexKey: dots have nothing but their place
+        <VoidedIcon key={index} />
+      ) : (
+        // biome-ignore lint/suspicious/noArrayIndexKey: dots have nothing but their place
+        <Box key={index} width={8} height={8} borderRadius="r4" backgroundColor={colors[dot]} />
+      ),
+    )}
+  </Row>
+);
+
+type ShareProps = { onPress: () => void; children?: ReactNode };
+
+/** Not rendered in browsers without a share sheet. */
+export function ShareButton({ onPress, children = <ShareIcon /> }: ShareProps) {
+  const { t } = useTranslation("bets");
+  if (!Share.hasSheet) return null;
+  return (
+    <Touchable role="button" aria-label={t("share_bet")} testID="shareBet" hitSlop={12} onPress={onPress}>
+      {children}
+    </Touchable>
+  );
+}
 
 export type BetCardProps = {
   title: string;
   subTitle: string;
-  /** One for each leg; a single one isn't shown. */
+  /** One for each leg. They are hidden if there is only one. */
   progressDots?: readonly DotStatus[];
-  /** Stands beside the title. */
+  /** Shown beside the title. */
   badge?: ReactNode;
   summary: BetSummaryProps;
   footer?: ReactNode;
-  /** Of the border and all lines, where the card doesn't stand on a screen's own ground. */
+  /** The colour of the border and lines, for a card that isn't on a screen's default background. */
   lineColor?: ColorName;
-  /** Opens the bet, wherever the card is pressed. */
+  /** Called for a press anywhere on the card. */
   onPress?: () => void;
-  /** The bet's own path. */
+  /** The bet's path, for browsers. */
   path?: string;
   testID?: string;
 };
 
-/** The frame of a placed bet. */
 export function BetCard({
   title,
   subTitle,
@@ -77,7 +109,7 @@ export function BetCard({
     </Box>
   );
   if (!onPress) return card;
-  // The whole card takes presses, but its texts are the button: the one for sharing stands inside.
+  // Only the texts are a button for screen readers, because the card contains another one for sharing.
   return (
     <Touchable accessible={false} focusable={false} onPress={onPress}>
       {card}

@@ -5,17 +5,25 @@ import { AnimatedFadeOutView } from "../../design/primitives/AnimatedFadeOutView
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
-import { AnimatedOddsChangeIcon } from "../markets/AnimatedOddsChangeIcon";
-import type { LegPlace } from "./legPlace";
+import { AnimatedOddsChangeIcon } from "../markets/OddsText";
+
+/** A leg's place on the line that connects all legs of a bet. */
+export type LegPlace = {
+  /** Whether it is the first leg of its event. */
+  isFirstLeg: boolean;
+  /** Whether it is the last leg of its event. */
+  isLastLeg: boolean;
+  isLastEvent: boolean;
+};
 
 type IconProps = {
   odds: number;
-  /** Those before a change that the user hasn't accepted yet. */
+  /** The odds before a change that the user hasn't accepted yet. */
   previousOdds?: number;
   isSuspended?: boolean;
 };
 
-/** The spot on the line that joins the legs of a bet. */
+/** The dot on the line that connects the legs of a bet, or the sign of a price change or suspension. */
 export function BetListIcon({ odds, previousOdds, isSuspended = false }: IconProps) {
   const hasOddsChanged = previousOdds !== undefined && previousOdds !== odds;
   return (
@@ -37,14 +45,13 @@ type Props = LegPlace & {
   /** A `BetListIcon`. */
   icon: ReactNode;
   isSuspended?: boolean;
-  /** The leg doesn't count in the combination. */
+  /** Whether the leg is left out of the combination. */
   isOut?: boolean;
   optionName: string;
   marketName: string;
   endComponent?: ReactNode;
 };
 
-/** One leg of a combination. */
 export function BetListItem({
   icon,
   isSuspended = false,

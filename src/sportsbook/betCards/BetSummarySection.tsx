@@ -1,4 +1,5 @@
 import { type PropsWithChildren, useMemo } from "react";
+import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
@@ -7,18 +8,27 @@ import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 import { Odds } from "../markets/OddsText";
 import { useOddsFormat } from "../markets/odds";
-import { KivoBucksMark } from "./KivoBucksMark";
+
+/** Marks an amount in Kivo Bucks. */
+export function KivoBucksMark({ color = "gray1" }: { color?: ColorName }) {
+  const { t } = useTranslation("wallet");
+  return (
+    <Box role="img" aria-label={t("kivo_bucks")}>
+      <LogoMarkIcon width={16} height={16} fill={designSystem.colors[color]} />
+    </Box>
+  );
+}
 
 export type BetSummaryProps = {
   /** In dollars. */
   stake: number;
   isKivoBucks?: boolean;
-  /** Decimal odds; absent or 0 shows nothing. */
+  /** Decimal odds. If missing or 0, none are shown. */
   multiplier?: number;
-  /** The odds that no longer hold. */
+  /** Former odds, shown struck through. */
   strikeThroughMultiplier?: number;
   payout: { title?: string; text: string; color?: ColorName };
-  /** Of a void bet: all is in that colour, and its stake struck through. */
+  /** Set for a voided bet. Its texts have this colour, and its stake is struck through. */
   voidedColor?: ColorName;
   bodyTextVariant?: TextVariant;
   betSummarySeparatorColour?: ColorName;
@@ -39,7 +49,7 @@ const Column = ({ title, color = "gray2", children }: PropsWithChildren<{ title?
   </Box>
 );
 
-/** What a bet has cost, its odds, and what it pays, side by side. */
+/** Stake, odds and payout side by side. */
 export function BetSummarySection({
   stake,
   isKivoBucks,
@@ -57,8 +67,9 @@ export function BetSummarySection({
     () => <Box width={1} style={{ backgroundColor: designSystem.colors[line], opacity }} />,
     [line, opacity],
   );
-  // Free money's odds are less 1, which American ones can't tell. Those of a voided bet alone are whole.
-  const taken = useOddsFormat() === "AMERICAN" && isKivoBucks && multiplier ? 1 : 0;
+  // Odds of Kivo Bucks bets come without the stake (less 1). American odds are calculated from full ones. A voided bet has no
+  // `multiplier`, and its `strikeThroughMultiplier` is already full.
+  const missingStake = useOddsFormat() === "AMERICAN" && isKivoBucks && multiplier ? 1 : 0;
   return (
     <Row paddingVertical="s8" testID={testID}>
       <Column title={t(isKivoBucks ? "wallet:kivo_bucks" : "wager")} color={voidedColor}>
@@ -75,10 +86,10 @@ export function BetSummarySection({
             variant={variant}
             color={voidedColor ?? "gray2"}
             textDecorationLine="line-through"
-            odds={strikeThroughMultiplier + taken}
+            odds={strikeThroughMultiplier + missingStake}
           />
         ) : null}
-        {multiplier ? <Odds variant={variant} odds={multiplier + taken} /> : null}
+        {multiplier ? <Odds variant={variant} odds={multiplier + missingStake} /> : null}
       </Column>
       {separator}
       <Column title={payout.title} color={payout.color}>

@@ -2,12 +2,14 @@ import { StyleSheet, View } from "react-native";
 import { Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
-import type { getLogoColors } from "../../sports/logos/getLogoColors";
+import { useEventStatus } from "../../sports/live/selectors";
+import { getLogoColors } from "../../sports/logos/getLogoColors";
 import { MergedLogos } from "../../sports/logos/MergedLogos";
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { LiveIcon } from "../eventHeader/LiveIcon";
+import { useFormatEventHeader } from "../eventHeader/EventStatus";
+import { LiveIcon } from "../eventHeader/eventIcons";
 
-/** Of the away team and of the home team. */
+/** The away team's value, then the home team's. */
 type Pair<Value> = readonly [Value, Value];
 
 type LogosProps = {
@@ -20,7 +22,6 @@ type LogosProps = {
 
 type Event = Pick<SbkEvent, "home_team" | "away_team">;
 
-/** What the shields of both teams are drawn from. */
 export const getTeamLogos = (
   { away_team, home_team }: Event,
   colors: ReturnType<typeof getLogoColors>,
@@ -34,7 +35,7 @@ export const getTeamLogos = (
   shouldShowFallbackLogo: colors.shouldShowFallbackLogo,
 });
 
-/** The shields of both teams, small enough for a line of text. */
+/** Both teams' shields, in the height of a text line. */
 export const TeamShields = ({ borderColor = designSystem.colors.gray8, ...logos }: LogosProps) => (
   <View aria-hidden style={styles.window}>
     <View style={styles.logos}>
@@ -54,7 +55,7 @@ export const TeamShields = ({ borderColor = designSystem.colors.gray8, ...logos 
 
 type Props = Omit<LogosProps, "borderColor"> & { isHeaderDisabled: boolean; eventHeader: string; isLive: boolean };
 
-/** The event above the legs that a bet has in it. */
+/** The event above a bet's legs in it. */
 export const MatchupHeader = ({ isHeaderDisabled, eventHeader, isLive, ...logos }: Props) => (
   <Row alignItems="center" gap="s8">
     <TeamShields {...logos} />
@@ -75,3 +76,18 @@ const styles = StyleSheet.create({
   window: { width: 44, height: 24, overflow: "hidden" },
   logos: { position: "absolute", top: -2, left: -2 },
 });
+
+type EventProps = {
+  event: Parameters<typeof useFormatEventHeader>[0];
+  /** Whether all legs below it are left out of the combination. */
+  isDisabled?: boolean;
+};
+
+export const EventMatchupHeader = ({ event, isDisabled = false }: EventProps) => (
+  <MatchupHeader
+    {...getTeamLogos(event, getLogoColors(event))}
+    eventHeader={useFormatEventHeader(event)}
+    isHeaderDisabled={isDisabled}
+    isLive={(useEventStatus(event.id) ?? event.status) === "LIVE"}
+  />
+);

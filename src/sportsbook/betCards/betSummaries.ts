@@ -8,15 +8,14 @@ import type { BetSummaryProps } from "./BetSummarySection";
 
 type Odds = Pick<PlacedBet, "is_kivo_bucks" | "requested_odds" | "current_odds">;
 
-/** The odds as they hold now, and those of the placement where they were others. */
+/** Returns the current odds, and those of the placement if they were different. */
 export function getMultiplier({ is_kivo_bucks, requested_odds, current_odds }: Odds) {
-  // Free money isn't paid back, and only the current odds take that into account.
+  // The stake of a Kivo Bucks bet isn't paid back. `current_odds` takes that into account, `requested_odds` doesn't.
   const requested = is_kivo_bucks ? roundToTwoDecimals(requested_odds - 1) : requested_odds;
   const isSame = is_kivo_bucks ? requested === roundToTwoDecimals(current_odds) : requested === current_odds;
   return { multiplier: current_odds, strikeThroughMultiplier: isSame ? 0 : requested };
 }
 
-/** What the summaries of all bets have in common, as it stands while the bet is open. */
 export function useSharedBetSummaryProps(bet: PlacedBet): BetSummaryProps {
   const { t } = useTranslation("bets");
   return {
@@ -27,7 +26,6 @@ export function useSharedBetSummaryProps(bet: PlacedBet): BetSummaryProps {
   };
 }
 
-/** Of an open bet with several legs. */
 export const useOpenMultiBetSummary = (bet: PlacedBet) => ({ ...useSharedBetSummaryProps(bet), ...getMultiplier(bet) });
 
 export function useSettledSingleBetSummary(bet: PlacedBet): BetSummaryProps {
@@ -37,7 +35,6 @@ export function useSettledSingleBetSummary(bet: PlacedBet): BetSummaryProps {
   return { ...useSharedBetSummaryProps(bet), payout };
 }
 
-/** Of a settled bet with several legs. */
 export const useSettledMultiBetSummary = (bet: PlacedBet) => ({
   ...useSettledSingleBetSummary(bet),
   ...getMultiplier(bet),

@@ -8,7 +8,7 @@ type Look = Pick<BetSummaryProps, "betSummarySeparatorColour" | "betSummarySepar
 
 const settledResults: PlacedBet["result"][] = ["WON", "LOST", "CASHEDOUT"];
 
-/** What a bet has cost and pays, in large figures. */
+/** A bet's stake, odds and payout in a large font. */
 export function BetDetailSummary({ bet, ...look }: Look & { bet: PlacedBet }) {
   const { t } = useTranslation("bets");
   const shared = useSharedBetSummaryProps(bet);

@@ -1,19 +1,53 @@
 import { StyleSheet, View } from "react-native";
+import { InfoOutlineIcon } from "../../design/icons/infoIcons";
+import { VoidedMark } from "../../design/icons/voidedIcons";
 import { Box, Row } from "../../design/primitives/Box";
+import { Text } from "../../design/primitives/Text";
+import { Touchable } from "../../design/primitives/Touchable";
+import { useAlerts } from "../../design/sheets/useAlerts";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
-import type { LegPlace } from "../betCards/legPlace";
-import { marketNameOf, optionNameOf, type PlacedLeg } from "../betCards/placedNames";
+import { useTranslation } from "../../foundation/texts/texts";
+import type { LegPlace } from "../betCards/BetListItem";
+import { marketNameRequest, optionNameRequest, type PlacedLeg } from "../betCards/cardTexts";
 import type { PlacedBetEvent } from "../betslip/placedBets";
-import { MarketName } from "../markets/MarketName";
-import { OptionName } from "../markets/OptionName";
-import { BetSelectionIcon } from "./legs/BetSelectionIcon";
-import { BetSelectionVoidedInfo } from "./legs/BetSelectionVoidedInfo";
-import { type BetSelectionVariant, betSelectionItemStyle } from "./legs/betSelectionItemStyle";
+import { MarketName, OptionName } from "../markets/NameTexts";
+import { BetSelectionIcon, type BetSelectionVariant, betSelectionItemStyle } from "./BetSelectionIcon";
+
+const { gray3, white } = designSystem.colors;
+
+const Badge = () => (
+  <Box width={72} height={72} borderRadius="r40" backgroundColor="gray5" alignItems="center" justifyContent="center">
+    <VoidedMark width={36} height={36} fill={white} />
+  </Box>
+);
+
+/** Says that a leg is voided. A press explains why. */
+export function BetSelectionVoidedInfo({ isVoidedByCashout }: { isVoidedByCashout: boolean }) {
+  const { t } = useTranslation("bets");
+  const { showInfoSheet } = useAlerts();
+  const explain = () =>
+    showInfoSheet({
+      icon: <Badge />,
+      title: t("voided_leg"),
+      description: t(isVoidedByCashout ? "cashed_out_desc" : "voided_leg_desc"),
+      buttonLabel: t("got_it"),
+    });
+  return (
+    <Row alignItems="center" gap="s4">
+      <Text variant="bodySmall" color="gray3">
+        {t(isVoidedByCashout ? "voided_cashout_leg" : "voided_leg")}
+      </Text>
+      <Touchable role="button" aria-label={t("voided_leg")} hitSlop={12} onPress={explain}>
+        <InfoOutlineIcon width={14} height={14} color={gray3} />
+      </Touchable>
+    </Row>
+  );
+}
 
 type BetSelectionItemProps = PlacedLeg & LegPlace & { isCashedOut: boolean; variant: BetSelectionVariant };
 
-/** One leg of a placed bet, on the line that joins them all. */
+/** One leg of a placed bet, with its part of the line that connects all legs. */
 export function BetSelectionItem({
   isCashedOut,
   isLastEvent,
@@ -42,14 +76,14 @@ export function BetSelectionItem({
         <Box flex={1} paddingTop={isFirstLeg ? measures.textTopOfFirst : measures.textTop}>
           {variant === "l" && isStruck ? <BetSelectionVoidedInfo isVoidedByCashout={isVoidedByCashout} /> : null}
           <OptionName
-            {...optionNameOf(leg)}
+            {...optionNameRequest(leg)}
             variant={variant === "l" ? "titleMedium" : "titleSmall"}
             color={isStruck ? "gray4" : "gray1"}
             textDecorationLine={textDecorationLine}
             testID="betCardSelectionName"
           />
           <MarketName
-            {...marketNameOf(leg)}
+            {...marketNameRequest(leg)}
             appendTeamName={!selection.market.is_micro_market}
             variant="bodySmall"
             color={isStruck ? "gray4" : "gray2"}
@@ -81,7 +115,7 @@ const styles = StyleSheet.create({
 
 type Props = { event: PlacedBetEvent; isLastEvent: boolean; isCashedOut: boolean; variant: BetSelectionVariant };
 
-/** The legs that a placed bet has in one event. */
+/** A placed bet's legs in one event. */
 export const BetSelectionList = ({ event, ...props }: Props) => (
   <Box>
     {event.selections.map((selection, index) => (

@@ -12,7 +12,7 @@ type ItemProps = {
   showGameTrackerTooltip?: boolean;
 };
 
-/** An event of a bet: how it stands, and what was bet on. */
+/** An event's scoreboard, and the bet's legs in it. */
 export const EventGroupingItem = memo(function EventGroupingItem({
   event,
   isLastEvent,
@@ -31,14 +31,13 @@ export const EventGroupingItem = memo(function EventGroupingItem({
   );
 });
 
-/** All events of a bet. */
 export function EventGrouping({ bet: { events, has_been_cashed_out } }: { bet: PlacedBet }) {
   const firstLive = useBulkEventStatus(events.map(({ id }) => id)).indexOf("LIVE");
   return (
     <Box>
       {events.map((event, index) => (
         <EventGroupingItem
-          // An event may come twice, a leg never.
+          // The same event may be listed twice, but no leg is.
           key={event.selections[0]?.id ?? event.id}
           event={event}
           isLastEvent={index === events.length - 1}

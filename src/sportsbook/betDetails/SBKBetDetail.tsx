@@ -1,14 +1,18 @@
 import { useNavigation } from "@react-navigation/native";
 import { ScrollView, StyleSheet, useWindowDimensions } from "react-native";
+import { CloseIcon } from "../../design/icons/CloseIcon";
+import { ShareIcon } from "../../design/icons/shareIcons";
 import { VoidedMark } from "../../design/icons/voidedIcons";
 import { Banner } from "../../design/primitives/Banner";
 import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { LinearGradient } from "../../design/primitives/LinearGradient";
 import { Text } from "../../design/primitives/Text";
+import { Touchable } from "../../design/primitives/Touchable";
 import { keysScroll } from "../../design/screen/keysScroll";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { RefreshControl } from "../../design/screen/RefreshControl";
+import { SCREEN_NAV_BAR_HEIGHT } from "../../design/screen/ScreenNavBar";
 import { common } from "../../design/tokens/common";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { showScrollIndicator } from "../../device/platform/platform";
@@ -16,16 +20,46 @@ import { formatMoment } from "../../foundation/formatting/moments";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
-import { getProgressDots } from "../../sports/scoreboard/progressDots";
+import { type DotStatus, getProgressDots } from "../../sports/scoreboard/progressDots";
+import { ProgressDots, ShareButton } from "../betCards/BetCard";
 import type { PlacedBet } from "../betslip/placedBets";
 import { BetDetailSummary } from "./BetDetailSummary";
 import { BetCashout } from "./cashout/BetCashout";
 import { EventGrouping } from "./EventGrouping";
-import { ScreenHeader } from "./ScreenHeader";
+
+type ScreenHeaderProps = { title?: string; dots?: readonly DotStatus[]; onSharePress?: () => void };
+
+/** A button that closes the screen, the bet's title with its legs' results, and a share button. */
+export function ScreenHeader({ title, dots = [], onSharePress }: ScreenHeaderProps) {
+  const { t } = useTranslation("common");
+  const { goBack } = useNavigation();
+  return (
+    <Row height={SCREEN_NAV_BAR_HEIGHT} alignItems="center" gap="s8" paddingHorizontal="s16">
+      <Touchable role="button" aria-label={t("close")} hitSlop={20} onPress={goBack}>
+        <CloseIcon />
+      </Touchable>
+      <Box flex={1} alignItems="center" gap="s4">
+        {title ? (
+          <Text role="heading" variant="titleLarge" numberOfLines={1} testID="betCardScreenTitle">
+            {title}
+          </Text>
+        ) : null}
+        {dots.length ? <ProgressDots dots={dots} /> : null}
+      </Box>
+      <Box width={24}>
+        {onSharePress ? (
+          <ShareButton onPress={onSharePress}>
+            <ShareIcon width={24} height={24} color={designSystem.colors.gray1} />
+          </ShareButton>
+        ) : null}
+      </Box>
+    </Row>
+  );
+}
 
 const glow = [0.15, 0].map((opacity) => withOpacity(designSystem.colors.purple1, opacity));
 
-/** "DEN @ LAL Single", "3 Leg Combo". */
+/** Returns a title like "DEN @ LAL Single" or "3 Leg Combo". */
 export function useBetTitle({ bet_type, events: [event], selection_count: count }: PlacedBet) {
   const { t } = useTranslation("bets");
   const titles: Partial<Record<string, string>> = {
@@ -38,7 +72,7 @@ export function useBetTitle({ bet_type, events: [event], selection_count: count 
 
 const formatDate = (time: number | undefined) => (time ? formatMoment(new Date(time)) : "--");
 
-/** What support may ask about a bet. */
+/** Details that support may ask for. */
 function BetFooter({ bet }: { bet: PlacedBet }) {
   const { t } = useTranslation("bets");
   const rows = [
@@ -64,7 +98,6 @@ function BetFooter({ bet }: { bet: PlacedBet }) {
 
 type Props = { bet: PlacedBet; isRefreshing: boolean; onRefresh: () => void };
 
-/** A placed bet with all that is known of it. */
 export function SBKBetDetail({ bet, isRefreshing, onRefresh }: Props) {
   const { t } = useTranslation("bets");
   const navigation = useNavigation();

@@ -13,7 +13,7 @@ export async function getBetDetail(betId: string) {
 const betDetailQuery = (betId: string) =>
   queryOptions({ queryKey: betKeys.detail(betId), queryFn: () => getBetDetail(betId) });
 
-/** A placed bet. What the caller already holds of it stands in until it has been read, also when it can't be. */
+/** Returns `held`, the caller's record of the bet, until a newer one has been fetched, and also if that fails. */
 export function useBetDetailQuery(betId: string, held?: PlacedBet) {
   const { data, error, refetch } = useQuery(betDetailQuery(betId));
   return { bet: data?.data ?? held, error, refetch };

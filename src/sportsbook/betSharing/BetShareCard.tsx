@@ -7,12 +7,12 @@ import { ShareCard } from "../../frame/ShareCard";
 import { useEventStatus } from "../../sports/live/selectors";
 import { getLogoColors } from "../../sports/logos/getLogoColors";
 import { getProgressDots } from "../../sports/scoreboard/progressDots";
+import { ProgressDots } from "../betCards/BetCard";
 import { getTeamLogos, MatchupHeader } from "../betCards/MatchupHeader";
-import { ProgressDots } from "../betCards/ProgressDots";
 import { BetDetailSummary } from "../betDetails/BetDetailSummary";
 import { BetSelectionList } from "../betDetails/BetSelectionList";
 import type { PlacedBet, PlacedBetEvent } from "../betslip/placedBets";
-import { useFormatEventHeader } from "../eventHeader/useFormatEventHeader";
+import { useFormatEventHeader } from "../eventHeader/EventStatus";
 
 type ItemProps = { event: PlacedBetEvent; isLastEvent: boolean; isCashedOut: boolean };
 
@@ -28,7 +28,7 @@ const ShareBetItem = ({ event, ...legs }: ItemProps) => (
   </>
 );
 
-/** A bet as the picture that its player shares. */
+/** The picture of a bet that the user shares. */
 export function BetShareCard({ ref, bet }: { ref: Ref<ComponentRef<typeof View>>; bet: PlacedBet }) {
   const dots = getProgressDots(bet);
   return (

@@ -2,9 +2,8 @@ import { type RouteProp, useNavigation, useRoute } from "@react-navigation/nativ
 import { FlashList } from "@shopify/flash-list";
 import { useCallback, useMemo } from "react";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
-import { Box } from "../../design/primitives/Box";
+import { Box, SizedBox } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
-import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
 import { useResponsiveColumnCount } from "../../design/screen/windowSize";
@@ -17,17 +16,26 @@ import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscri
 import { useTranslation } from "../../foundation/texts/texts";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
 import { useWalletStore } from "../../session/wallet/playedWallet";
-import { type PlacedBet, useInfiniteBetsQuery } from "../betslip/placedBets";
+import { type BetsTab, type PlacedBet, useInfiniteBetsQuery } from "../betslip/placedBets";
 import { useReadUntilSettled } from "../betslip/useReadUntilSettled";
-import type { BetsTabs } from "./betsTabs";
 import { SBKBetCard } from "./SBKBetCard";
 
-/** Between two columns. */
+type Section = { tab: BetsTab; tabType: "open" | "settled" | "won" | "lost" };
+
+export const sections = {
+  "Bet-open": { tab: "Open", tabType: "open" },
+  "Bet-settled": { tab: "Settled", tabType: "settled" },
+  "Bet-won": { tab: "Won", tabType: "won" },
+  "Bet-lost": { tab: "Lost", tabType: "lost" },
+} satisfies Record<string, Section>;
+
+export type BetsTabs = Record<keyof typeof sections, Section>;
+
+/** The gap between columns, in points. */
 const GAP = 10;
 
 const readWallet = () => void useWalletStore.getState().actions.loadUserWallet();
 
-/** Stands in a tab without bets. `tabType` says which. */
 function NoBets({ tabType }: { tabType: string }) {
   const { t } = useTranslation("bets");
   const navigation = useNavigation();
@@ -86,30 +94,30 @@ function LoadedBets({ bets, query }: Props) {
   );
 }
 
-/** One tab's bets. They are read anew whenever the tab is looked at. */
+/** One tab's bets. They are refetched whenever the tab is focused. */
 export function BetList() {
   const { tab } = useRoute<RouteProp<BetsTabs>>().params;
   const query = useInfiniteBetsQuery({ tab });
   const { data, error, errorUpdateCount, isFetching, refetch } = query;
-  // A bet may move to the next page while the pages are read.
+  // A bet may appear twice if it moves to the next page while the pages are fetched.
   const bets = useMemo(
     () => data && [...new Map(data.pages.flatMap((page) => page.data.map((bet) => [bet.id, bet] as const))).values()],
     [data],
   );
 
-  // Bets that were settled since have paid.
+  // Bets that were settled meanwhile have changed the balance.
   useResumeEffect(readWallet);
-  // What is on its way already is new enough.
-  const readAgain = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
-  useFetchOnInitialFocus(readAgain);
-  useRetries(!!error && !isFetching, readAgain);
+  // `cancelRefetch: false` reuses a request that is already running.
+  const refresh = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
+  useFetchOnInitialFocus(refresh);
+  useRetries(!!error && !isFetching, refresh);
   useReadUntilSettled(bets, () => {
-    readAgain();
+    refresh();
     readWallet();
   });
   return (
     <Box flex={1} style={bets ? undefined : { paddingTop: FULL_HEADER_HEIGHT }}>
-      {/* A failure stays while it is tried again by itself. */}
+      {/* The error stays visible during automatic retries. */}
       <WhenLoaded query={{ data: bets, error: errorUpdateCount > 0 }} retry={refetch}>
         {(loaded) => <LoadedBets bets={loaded} query={query} />}
       </WhenLoaded>

@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { LoadingScreen } from "../../design/screen/LoadingScreen";
+import { LoadingScreen } from "../../design/screen/Screen";
 import { TabbedLists } from "../../design/tabs/TabbedLists";
 import { toTitleCase } from "../../foundation/formatting/toTitleCase";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -7,19 +7,17 @@ import { fetchAhead } from "../../frame/navigation/fetchAhead";
 import { betRoute } from "../betDetails/betRoute";
 import { betShareRoute } from "../betSharing/betShareRoute";
 import { useInfiniteBetsQuery } from "../betslip/placedBets";
-import { BetList } from "./BetList";
-import { sections } from "./betsTabs";
+import { BetList, sections } from "./BetList";
 
 const capitals = { textTransform: "capitalize" } as const;
 
-/** The user's bets, in a tab for each way that they may stand. */
 export default function BetsScreen() {
   const { t } = useTranslation("bets");
   const { isLoading, errorUpdateCount } = useInfiniteBetsQuery({ tab: "Open" });
   useEffect(() => {
     fetchAhead([betRoute.screen, betShareRoute.screen]);
   }, []);
-  // A failure stays in its tab while it is tried again.
+  // After an error the tabs stay, and show it during the retries.
   if (isLoading && !errorUpdateCount) return <LoadingScreen />;
   const tabs = Object.fromEntries(
     Object.entries(sections).map(([name, params]) => [name, { title: toTitleCase(t(params.tabType)), params }]),

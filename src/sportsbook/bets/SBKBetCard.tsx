@@ -1,9 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import { type ComponentType, memo } from "react";
-import { ComboSbkBetCard } from "../betCards/ComboSbkBetCard";
-import type { PlacedBetCardProps } from "../betCards/ResultCard";
-import { ScriptSbkBetCard } from "../betCards/ScriptSbkBetCard";
-import { SingleSbkBetCard } from "../betCards/SingleSbkBetCard";
+import type { PlacedBetCardProps } from "../betCards/PlacedBetCards";
+import { ComboSbkBetCard, ScriptSbkBetCard, SingleSbkBetCard } from "../betCards/PlacedBetCards";
 import type { PlacedBet } from "../betslip/placedBets";
 
 const cards: Record<PlacedBet["bet_type"], ComponentType<PlacedBetCardProps>> = {
@@ -12,10 +10,9 @@ const cards: Record<PlacedBet["bet_type"], ComponentType<PlacedBetCardProps>> = 
   COMBO: ComboSbkBetCard,
 };
 
-/** A bet of the list. */
 export const SBKBetCard = memo(function SBKBetCard({ bet }: { bet: PlacedBet }) {
   const navigation = useNavigation();
-  // The service may know types that this version doesn't.
+  // The service may send a type that this version doesn't know.
   const Card: ComponentType<PlacedBetCardProps> | undefined = cards[bet.bet_type];
   if (!Card) return null;
   const params = { betId: bet.id, bet };

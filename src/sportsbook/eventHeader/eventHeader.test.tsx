@@ -2,10 +2,10 @@ import { render, renderHook, screen } from "@testing-library/react-native";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { anEvent, aTeam } from "../../sports/sportsbook/fixtures";
+import { useFormatEventHeader } from "./EventStatus";
 import { getHudHeight } from "./heights";
 import { EventHudDetails } from "./matchUp/EventHudDetails";
-import { getTeamColors } from "./teamColors";
-import { useFormatEventHeader } from "./useFormatEventHeader";
+import { getTeamColors } from "./teams";
 
 const football = { id: "233", name: "American Football" };
 const baseball = { id: "234", name: "Baseball" };

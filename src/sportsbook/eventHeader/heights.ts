@@ -4,9 +4,9 @@ import type { SbkEvent } from "../../sports/sportsbook/events";
 /** In points. */
 const HUD_HEIGHTS = {
   primaryMatchUpHeader: 96,
-  /** The whole secondary header, with its scoreboard or its card. */
+  /** The whole small header, with its scoreboard or its card. */
   secondaryMatchUpHeader: 104,
-  /** With a line more, for what the sport tells of a live game. */
+  /** Has one more line, for the details of a live game. */
   altMatchUpHeader: 116,
   scoreboard: 104,
   sgcInfo: 92,
@@ -32,7 +32,7 @@ type Hud = {
   showSgcInfo: boolean;
 };
 
-/** How high an event's header is. Screens need to know it before they draw the header. */
+/** Returns the height of an event's header. Screens need it before they render the header. */
 export const getHudHeight = ({ eventStatus, hasScores, sport, isPrimaryHud, showSgcInfo }: Hud) =>
   getMatchUpHeaderHeight(sport, eventStatus, isPrimaryHud) +
   (hasScores && isPrimaryHud ? HUD_HEIGHTS.scoreboard : 0) +

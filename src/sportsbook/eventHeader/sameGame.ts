@@ -2,12 +2,12 @@ import { createPersistedStore } from "../../foundation/stores/persistedStore";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
-/** Whether selections of an event can be combined where the user is. Takes the event's `is_sgp_enabled`. */
+/** Whether an event's selections can be combined in the user's state. `isOffered` is the event's `is_sgp_enabled`. */
 export const useIsSgpEnabled = (isOffered: boolean | undefined) =>
   useJurisdictionStore(productFlag("sgp_enabled")) && isOffered === true;
 
 type SgcInfoStore = {
-  /** Null until the user has closed the notice about same-game combinations. */
+  /** Whether the user has closed the notice about same-game combinations. */
   hideSgpInfo: boolean | null;
   setHideSgpInfo: (isHidden: boolean) => void;
 };

@@ -2,7 +2,7 @@ import { useIsFocused } from "@react-navigation/native";
 import { memo, useMemo } from "react";
 import { interpolateColor, useAnimatedStyle } from "react-native-reanimated";
 import { StickyTopTabBar } from "../../design/tabs/StickyHeader";
-import type { TopTabBarProps } from "../../design/tabs/TopTabBar";
+import type { TopTabBarProps } from "../../design/tabs/topTabs";
 import { useStickyTabs } from "../../design/tabs/useStickyTabs";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
 import type { SbkEvent } from "../../sports/sportsbook/events";
@@ -12,13 +12,12 @@ import { useSubscribeEventOddsUpdate } from "../markets/subscriptions";
 import { MicroMarketLayout } from "../microMarkets/MicroMarketLayout";
 import { isMicroMarketCategory } from "../microMarkets/microMarketCache";
 import { PlayerPropLayout } from "../playerProps/PlayerPropLayout";
-import { MarketListTabs } from "./MarketListTabs";
-import { describeMarketTabs } from "./marketTabs";
+import { describeMarketTabs, MarketListTabs } from "./MarketListTabs";
 
 const { gray8 } = designSystem.colors;
 const clearGray = withOpacity(gray8, 0);
 
-/** The more of the header has gone, the less shows through the tabs. */
+/** The tabs become opaque as the header scrolls away. */
 function MarketTabBar(bar: TopTabBarProps) {
   const { headerHeight, scrollY } = useStickyTabs();
   const background = useAnimatedStyle(() => ({
@@ -29,7 +28,6 @@ function MarketTabBar(bar: TopTabBarProps) {
 
 type Props = { event: SbkEvent; marketCategoryId: string; marketCategoryType: string; tabKey: string };
 
-/** One tab of an event's page. It follows its prices while it is in front. */
 export const MarketCategoryContent = memo(function MarketCategoryContent({ marketCategoryType, ...tab }: Props) {
   const enabled = useIsFocused();
   useSubscribeEventOddsUpdate(tab.event.id, tab.marketCategoryId, enabled);
@@ -39,14 +37,13 @@ export const MarketCategoryContent = memo(function MarketCategoryContent({ marke
   return <MarketAccordionLayout {...tab} enabled={enabled} />;
 });
 
-/** The markets of an event, with a tab for each category. */
 export const EventTabs = memo(function EventTabs({ event }: { event: SbkEvent }) {
   const prefetch = usePrefetchEventMarketCategories();
   return (
     <MarketListTabs
       tabs={useMemo(() => describeMarketTabs(event), [event])}
       routeName="EventDetails"
-      readAhead={({ id }) => prefetch(event.id, id)}
+      prefetch={({ id }) => prefetch(event.id, id)}
       tabBar={(bar) => <MarketTabBar {...bar} />}
     >
       {({ id, type, key }) => (

@@ -1,10 +1,29 @@
 import type { ReactElement, ReactNode } from "react";
 import { useWindowDimensions } from "react-native";
-import { createTopTabs } from "../../design/tabs/createTopTabs";
-import type { TopTabBarProps } from "../../design/tabs/TopTabBar";
-import { SCROLLABLE_TOP_TAB_BAR_CONFIG, TOP_TAB_BAR_CONFIG } from "../../design/tabs/topTabBarOptions";
+import type { TopTabBarProps } from "../../design/tabs/topTabs";
+import { createTopTabs, SCROLLABLE_TOP_TAB_BAR_CONFIG, TOP_TAB_BAR_CONFIG } from "../../design/tabs/topTabs";
 import { useStickyTabs } from "../../design/tabs/useStickyTabs";
 import { common } from "../../design/tokens/common";
+import { textForCode } from "../../foundation/texts/texts";
+import { getSportKey } from "../../sports/live/periods";
+import type { SbkMarketCategory } from "../../sports/sportsbook/events";
+
+type Offer = { sport: { name: string }; market_categories: SbkMarketCategory[] };
+
+/** Returns a tab for each category of an event's or a league's markets. */
+export function describeMarketTabs({ sport, market_categories: categories }: Offer) {
+  const sportKey = getSportKey(sport);
+  return categories.map(({ id, type }, place) => {
+    const isFirstOfType = categories.findIndex((other) => other.type === type) === place;
+    return {
+      id,
+      type,
+      /** Unique within the page. */
+      key: type && isFirstOfType ? type : `${type}${place}`,
+      title: textForCode([`market_categories:${sportKey}.${type}`, `market_categories:${type}`]),
+    };
+  });
+}
 
 const Tab = createTopTabs<Record<string, undefined>>();
 
@@ -16,34 +35,33 @@ type MarketTab = {
 
 type Props<Each extends MarketTab> = {
   tabs: readonly Each[];
-  /** What the names of the tabs' routes begin with. */
+  /** The prefix of the tabs' route names. */
   routeName: string;
-  /** Reads what a tab shows before it is opened. */
-  readAhead: (tab: Each) => void;
-  /** Whether many tabs with short titles still take the whole row. */
+  prefetch: (tab: Each) => void;
+  /** Whether tabs with short titles fill the whole row. */
   fillsRow?: boolean;
-  /** The row of tabs, where there is more than one. */
+  /** Renders the row of tabs. Not called for a single tab. */
   tabBar: (bar: TopTabBarProps) => ReactNode;
   children: (tab: Each) => ReactElement;
 };
 
-/** Lists of markets side by side under a sticky header. The one after that in front is read ahead. */
+/** Tabs with lists of markets below a sticky header. The next tab is prefetched. */
 export function MarketListTabs<Each extends MarketTab>({
   tabs,
   routeName,
-  readAhead,
+  prefetch,
   fillsRow,
   tabBar,
   children,
 }: Props<Each>) {
   const { tabListeners } = useStickyTabs();
   const { width } = useWindowDimensions();
-  const readNext = ({ data: { state } }: { data: { state: { index: number } } }) => {
+  const prefetchNext = ({ data: { state } }: { data: { state: { index: number } } }) => {
     const next = tabs[state.index + 1];
-    if (next) readAhead(next);
+    if (next) prefetch(next);
   };
   const options = tabs.length > 3 ? SCROLLABLE_TOP_TAB_BAR_CONFIG : TOP_TAB_BAR_CONFIG;
-  // They begin where the markets below them do.
+  // Aligns the first tab with the markets below.
   const paddingLeft = Math.max(0, (width - common.narrow.maxWidth) / 2);
   return (
     <Tab.Navigator
@@ -57,7 +75,7 @@ export function MarketListTabs<Each extends MarketTab>({
         sceneStyle: { backgroundColor: "transparent" },
         lazy: true,
       }}
-      screenListeners={{ ...tabListeners, state: readNext }}
+      screenListeners={{ ...tabListeners, state: prefetchNext }}
       tabBar={(bar) => (tabs.length > 1 ? tabBar(bar) : null)}
     >
       {tabs.map((tab, place) => (

@@ -1,22 +1,62 @@
-import { memo } from "react";
-import { StyleSheet } from "react-native";
+import { memo, useMemo } from "react";
+import { StyleSheet, View } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
+import { softCircleGradient } from "../../design/primitives/softCircle";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
-import { designSystem } from "../../design/tokens/designSystem";
+import { designSystem, withOpacity } from "../../design/tokens/designSystem";
+import { isAndroid, isIos } from "../../device/platform/platform";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { getSportKey } from "../../sports/live/periods";
 import { useEventStatus, useEventWinningSide } from "../../sports/live/selectors";
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { useEventTime } from "../eventHeader/EventTime";
-import { useLiveEventStatus } from "../eventHeader/LiveEventStatus";
-import { TeamLogo } from "../eventHeader/LogoBox";
-import { Possession } from "../eventHeader/Possession";
-import { getTextColor, type Side, sides, TeamScore } from "../eventHeader/TeamScore";
-import { getTeamColors } from "../eventHeader/teamColors";
-import { WinnerOdds } from "../eventHeader/WinnerOdds";
-import { WinTriangle } from "../eventHeader/WinTriangle";
-import { GradientBackgroundGameTray } from "./GradientBackground";
+import { useEventTime, useLiveEventStatus } from "../eventHeader/EventStatus";
+import { WinTriangle } from "../eventHeader/eventIcons";
+import {
+  getTeamColors,
+  getTextColor,
+  Possession,
+  type Side,
+  sides,
+  TeamLogo,
+  TeamScore,
+  WinnerOdds,
+} from "../eventHeader/teams";
 import { linkToEvent } from "./useOpenEvent";
+
+type GlowProps = { homeBackgroundColor: string; awayBackgroundColor: string; rowHeight: number };
+
+/** A glow in each team's colour at the left end of its row. It fills its parent. */
+function GradientBackground({ homeBackgroundColor, awayBackgroundColor, rowHeight }: GlowProps) {
+  const backgroundImage = useMemo(
+    () =>
+      [awayBackgroundColor, homeBackgroundColor]
+        .map((color, row) =>
+          softCircleGradient({ x: 12, y: (row + 0.5) * rowHeight, radius: 15, blur: 20 }, (opacity) =>
+            withOpacity(color, opacity),
+          ),
+        )
+        .join(", "),
+    [awayBackgroundColor, homeBackgroundColor, rowHeight],
+  );
+  return <View style={[glowStyles.glow, { backgroundImage }]} />;
+}
+
+const flag = isAndroid
+  ? "enable_gradient_background_game_tray_android"
+  : isIos
+    ? "enable_gradient_background_game_tray_ios"
+    : "enable_gradient_background_game_tray";
+
+const useGradientBackgroundGameTray = () => useJurisdictionStore(productFlag(flag));
+
+export const GradientBackgroundGameTray = (props: GlowProps) =>
+  useGradientBackgroundGameTray() ? <GradientBackground {...props} /> : null;
+
+const glowStyles = StyleSheet.create({
+  glow: { ...StyleSheet.absoluteFill, borderRadius: 12, overflow: "hidden", pointerEvents: "none" },
+});
 
 type Props = {
   event: SbkEvent;
@@ -27,11 +67,11 @@ type Props = {
 
 const ROW_HEIGHT = 36;
 
-/** "Today, 7:05 PM", "2nd, 12:34", "Top 5, 2 Outs". */
+/** Shows "Today, 7:05 PM", "2nd, 12:34" or "Top 5, 2 Outs". */
 function EventCardHeader({ event, isLive }: { event: SbkEvent; isLive: boolean }) {
   const time = useEventTime(event);
   const details = useLiveEventStatus(event);
-  // Down and distance have no room here.
+  // There is no room for down and distance.
   const hasDetails = details && getSportKey(event.sport) !== "american_football";
   return (
     <Text variant="bodySmall" numberOfLines={1} marginBottom="s8" color={isLive ? "gray1" : "gray2"}>
@@ -58,7 +98,7 @@ function TeamRow({ event, side, testID }: { event: SbkEvent; side: Side; testID:
   );
 }
 
-/** An event on 162 points: both teams, with what a win of each pays, and once it has begun with the score. */
+/** A small card with both teams and the odds for their win, or the score once the game has begun. */
 export const EventCard = memo(function EventCard({ event, navigateToEvent, testID = "0" }: Props) {
   const status = useEventStatus(event.id) ?? event.status;
   const isLive = status === "LIVE";

@@ -6,16 +6,11 @@ import { Touchable } from "../../design/primitives/Touchable";
 import { useEventStatus, useEventWinningSide } from "../../sports/live/selectors";
 import { ScoreboardSports } from "../../sports/scoreboard/scoreboard";
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { useEventTime } from "../eventHeader/EventTime";
-import { useLiveEventStatus } from "../eventHeader/LiveEventStatus";
-import { LiveIcon } from "../eventHeader/LiveIcon";
-import { TeamLogo } from "../eventHeader/LogoBox";
-import { Possession } from "../eventHeader/Possession";
-import { SgcBadge } from "../eventHeader/SgcBadge";
+import { useEventTime, useLiveEventStatus } from "../eventHeader/EventStatus";
+import { LiveIcon, SgcBadge, WinTriangle } from "../eventHeader/eventIcons";
 import { useIsSgpEnabled } from "../eventHeader/sameGame";
-import { getTextColor, type Side, sides, TeamScore } from "../eventHeader/TeamScore";
-import { WinTriangle } from "../eventHeader/WinTriangle";
-import { getTeamName } from "../markets/marketNames";
+import { getTextColor, Possession, type Side, sides, TeamLogo, TeamScore } from "../eventHeader/teams";
+import { getTeamName } from "../markets/names";
 import { linkToEvent, useOpenEvent } from "./useOpenEvent";
 
 type Props = {
@@ -24,7 +19,7 @@ type Props = {
   testID?: string;
 };
 
-/** "2nd, 12:34 • 2nd & 20, JAX 20", with a mark while the game is on. */
+/** Shows a text like "2nd, 12:34 • 2nd & 20, JAX 20", and an icon during the game. */
 function StatusLine({ event }: Pick<Props, "event">) {
   const isLive = (useEventStatus(event.id) ?? event.status) === "LIVE";
   const parts = [useEventTime(event), useLiveEventStatus(event)].filter((part) => part?.trim());
@@ -64,7 +59,7 @@ function TeamMainInfoRow({ event, side, testID }: TeamProps) {
   );
 }
 
-/** A team with its score, and the winner with a mark at the edge of the screen. */
+/** A team with its score. The winner has a mark in the list's margin. */
 function TeamLine(props: TeamProps) {
   const { event, side } = props;
   const status = useEventStatus(event.id) ?? event.status;
@@ -79,7 +74,7 @@ function TeamLine(props: TeamProps) {
   );
 }
 
-/** The row of an event over its markets: how it stands and who plays. Lists leave 16 points beside it. */
+/** The row above an event's markets, with its status and teams. Lists need a margin of 16 points for the winner's mark. */
 export const EventInfo = memo(function EventInfo({ event, testID = "0" }: Props) {
   const openEvent = useOpenEvent();
   const isSgpEnabled = useIsSgpEnabled(event.is_sgp_enabled);

@@ -8,7 +8,7 @@ import { useOpenEvent } from "./useOpenEvent";
 
 const Gap = () => <Box width={12} />;
 
-/** Events side by side, as small cards that open them. */
+/** A horizontal list of event cards. A press opens the event. */
 export function EventsTray({ events }: { events: readonly SbkEvent[] }) {
   const openEvent = useOpenEvent();
   return (

@@ -1,23 +1,23 @@
 import { memo } from "react";
 import { Box } from "../../design/primitives/Box";
-import { useMovingRows } from "../../design/primitives/useSeenPress";
+import { useMovingRows } from "../../design/primitives/presses";
 import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { usePublishedMarkets } from "../markets/marketSelectors";
 import type { SbkMarket } from "../markets/records";
-import { GameNameContext } from "../options/GameNameContext";
+import { GameNameContext } from "../options/ButtonName";
 import { EventInfo } from "./EventInfo";
 import { MarketLayouts } from "./MarketLayouts";
 
 type Props = {
   event: SbkEvent;
-  /** Of one type. */
+  /** Markets of one type. */
   markets: SbkMarket[];
   /** The event's place in its list. */
   testID: string;
 };
 
-/** An event with what can be bet on in one of its markets; nothing while that isn't offered. */
+/** An event with one of its markets. Renders nothing while that isn't offered. */
 export const LeagueMarketEventCard = memo(function LeagueMarketEventCard({ event, markets, testID }: Props) {
   const published = usePublishedMarkets(markets);
   const [first] = published;

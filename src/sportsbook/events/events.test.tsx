@@ -8,7 +8,7 @@ import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { anEvent } from "../../sports/sportsbook/fixtures";
 import { useMarketCacheStore } from "../markets/marketCache";
-import * as optionNames from "../markets/optionNames";
+import * as optionNames from "../markets/names";
 import type { SbkMarket } from "../markets/records";
 import { EventCard } from "./EventCard";
 import { EventInfo } from "./EventInfo";

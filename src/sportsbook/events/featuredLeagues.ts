@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { ConfiguredLeague } from "../../session/state/stateConfiguration";
-import type { FeaturedLeague } from "./FeaturedLeagueSection";
+import type { FeaturedLeague } from "./FeaturedSections";
 
 const none: ConfiguredLeague[] = [];
 
@@ -12,16 +12,16 @@ const describe = ({ id, label, banner, event_display_count: count }: ConfiguredL
   eventCount: count ? Number(count) : undefined,
 });
 
-/** The leagues that the sportsbook has in this state, in its order. */
+/** The sportsbook's leagues in this state, in the configured order. */
 export const useConfiguredLeagues = () =>
   useJurisdictionStore(({ jurisdictionSettings }) => jurisdictionSettings?.productConfig?.leagues ?? none);
 
-/** The leagues that the state puts on the sportsbook's lobby, in its order. */
+/** The leagues on the lobby in this state, in the configured order. */
 export function useFeaturedLeagues() {
   const leagues = useConfiguredLeagues();
   return useMemo(() => leagues.filter(({ featured }) => featured).map(describe), [leagues]);
 }
 
-/** Whether a league's events have the big header. */
+/** Whether a league's events have the large header. */
 export const useIsPrimaryHud = (leagueId: string | undefined) =>
   useConfiguredLeagues().some(({ id, primary_hud }) => primary_hud && Number(id) === Number(leagueId));

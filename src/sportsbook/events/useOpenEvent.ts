@@ -5,18 +5,18 @@ import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { readEventAhead } from "../markets/eventMarkets";
+import { prefetchEventPage } from "../markets/eventMarkets";
 
 export const linkToEvent = ({ id }: SbkEvent) => linkTo(`/sbk/event/${encodeURIComponent(id)}`);
 
-/** Gives what a press on an event does: it opens the event's own page. */
+/** Returns a function that opens an event's page. */
 export function useOpenEvent() {
   const navigation = useNavigation();
   return useCallback(
     (event: SbkEvent) => {
       const { id: eventId, league, is_sgp_enabled } = event;
       GASbkEvents.clickEvent(eventId);
-      void readEventAhead(event);
+      void prefetchEventPage(event);
       const isSgpEnabled = is_sgp_enabled && productFlag("sgp_enabled")(useJurisdictionStore.getState());
       navigation.navigate("EventDetails", { eventId, leagueId: league?.id, isSgpEnabled });
     },

@@ -3,16 +3,14 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Picture } from "../../design/primitives/Picture";
 import { Text } from "../../design/primitives/Text";
 import { useTranslation } from "../../foundation/texts/texts";
+import type { LegPlace } from "../betCards/BetListItem";
 import { BetListIcon, BetListItem } from "../betCards/BetListItem";
-import { EventMatchupHeader } from "../betCards/EventMatchupHeader";
-import type { LegPlace } from "../betCards/legPlace";
-import { marketNameOf, optionNameOf, type PlacedLeg } from "../betCards/placedNames";
+import { marketNameRequest, optionNameRequest, type PlacedLeg } from "../betCards/cardTexts";
+import { EventMatchupHeader } from "../betCards/MatchupHeader";
 import type { PlacedBetEvent } from "../betslip/placedBets";
-import { useMarketName } from "../markets/marketNames";
-import { useOptionName } from "../markets/optionNames";
-import { AddBetButton } from "./card/AddBetButton";
-import { deriveHeaderInfoFromBet } from "./card/cardHeader";
-import { FeaturedBetCardHeader } from "./card/FeaturedBetCardHeader";
+import { useMarketName, useOptionName } from "../markets/names";
+import { AddBetButton } from "./AddBetButton";
+import { deriveHeaderInfoFromBet, FeaturedBetCardHeader } from "./FeaturedBetCardHeader";
 import type { FeaturedBet } from "./featuredBets";
 
 function FeaturedBetCardFooter({ sponsorImage }: { sponsorImage: string }) {
@@ -32,14 +30,13 @@ function FeaturedBetCardSelection({ event, selection, ...place }: PlacedLeg & Le
   return (
     <BetListItem
       {...place}
-      optionName={useOptionName(optionNameOf(leg))}
-      marketName={useMarketName({ ...marketNameOf(leg), appendTeamName: selection.market.is_micro_market })}
+      optionName={useOptionName(optionNameRequest(leg))}
+      marketName={useMarketName({ ...marketNameRequest(leg), appendTeamName: selection.market.is_micro_market })}
       icon={<BetListIcon odds={selection.odds} />}
     />
   );
 }
 
-/** An event with what the bet has in it. */
 export const FeaturedBetCardEvent = ({ event, isLastEvent }: { event: PlacedBetEvent; isLastEvent: boolean }) => (
   <Box>
     <EventMatchupHeader event={event} />
@@ -56,7 +53,6 @@ export const FeaturedBetCardEvent = ({ event, isLastEvent }: { event: PlacedBetE
   </Box>
 );
 
-/** A ready-made bet with its legs, and a button that puts all of them on the slip. */
 export const FeaturedBetCard = memo(function FeaturedBetCard({ featuredBet }: { featuredBet: FeaturedBet }) {
   const { events, pre_built_details: details } = featuredBet;
   const header = deriveHeaderInfoFromBet(featuredBet);

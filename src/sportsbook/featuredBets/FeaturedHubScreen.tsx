@@ -14,7 +14,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
 import { MarketsUnavailable } from "../accordions/MarketsUnavailable";
 import { FeaturedBetCard } from "./FeaturedBetCard";
-import { useFeaturedBets, useFollowFeaturedBets } from "./featuredBets";
+import { useFeaturedBets, useSubscribeFeaturedBets } from "./featuredBets";
 
 function NoFeaturedBets() {
   const { t } = useTranslation("league_hub_sbk");
@@ -26,13 +26,12 @@ function NoFeaturedBets() {
   );
 }
 
-/** All ready-made bets. */
 export default function FeaturedHubScreen() {
   const { t } = useTranslation("bets");
   const { data, error, isFetching, isLoading, refetch } = useFeaturedBets({ limit: 20 }, useIsFocused());
   const { forceRefreshing, onRefresh } = useForceRefresh(refetch);
   useFetchOnResume(refetch);
-  useFollowFeaturedBets(data);
+  useSubscribeFeaturedBets(data);
   const isMissing = !data.length && (isLoading || !!error);
   return (
     <Screen>

@@ -8,8 +8,8 @@ import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { aPlacedEvent, aSlip } from "../betslip/fixtures";
 import { readPrices } from "../betslip/price";
 import { useMarketCacheStore } from "../markets/marketCache";
-import { deriveHeaderInfoFromBet } from "./card/cardHeader";
 import { FeaturedBetCard } from "./FeaturedBetCard";
+import { deriveHeaderInfoFromBet } from "./FeaturedBetCardHeader";
 import { type FeaturedBet, useFeaturedBets } from "./featuredBets";
 
 const details = { bet_name: "Upset", display_name: "", description: "", header_image: "" };

@@ -16,13 +16,13 @@ import { populateEventDetails } from "../betslip/placedBets";
 import { useMarketCacheStore } from "../markets/marketCache";
 import { useSubscribeMarketsOddsUpdate } from "../markets/subscriptions";
 
-/** A bet that the service has put together. */
+/** A ready-made bet of the service. */
 export type FeaturedBet = NonNullable<Shaped<typeof FeaturedBetsSchema>["data"]>[number];
 
 type Asked = { leagueId?: string; eventId?: string; limit?: number };
 type Answer = { data: FeaturedBet[] };
 
-/** Reads the ready-made bets of a league, of an event, or those that the service puts first. */
+/** Fetches the featured bets of a league or an event. Without either, the service chooses them. */
 async function getFeaturedBets({ leagueId, eventId, limit }: Asked): Promise<Answer> {
   const { data = [] } = await morvane.get(path`/events/featured-bets`, FeaturedBetsSchema, {
     query: { league_id: leagueId, event_id: eventId, limit: limit || undefined },
@@ -35,7 +35,7 @@ async function getFeaturedBets({ leagueId, eventId, limit }: Asked): Promise<Ans
 const filterByParams = ({ events }: FeaturedBet, { leagueId, eventId }: Asked) =>
   leagueId ? events.some(({ league }) => league?.id === leagueId) : !eventId || events.some(({ id }) => id === eventId);
 
-/** What other lists have already brought. */
+/** Returns matching bets from all lists that have been fetched. */
 function getPlaceholderData(asked: Asked) {
   const lists = queryClient.getQueriesData<Answer>({ queryKey: featuredBetsKeys.all });
   const known = new Map<string, FeaturedBet>();
@@ -49,16 +49,16 @@ export const featuredBetsQuery = (asked: Asked = {}) => ({
   staleTime: 500,
 });
 
-export const legsOf = ({ events }: Pick<FeaturedBet, "events">) => events.flatMap(({ selections }) => selections);
+export const getLegs = ({ events }: Pick<FeaturedBet, "events">) => events.flatMap(({ selections }) => selections);
 
 const isOver = ({ events }: FeaturedBet, matches: LiveMatches) =>
   events.some((event) => newestStatus(event, matches) === "FINISHED");
 
-const idsOf = (bets: readonly FeaturedBet[]) => bets.map(({ id }) => id);
+const getIds = (bets: readonly FeaturedBet[]) => bets.map(({ id }) => id);
 
 /**
- * Ready-made bets on games that aren't over. Until they have been read, those show that are known from elsewhere. They are
- * read again when a game ends or a market is withdrawn.
+ * Featured bets without a finished game. Until they have been fetched, matching bets from other lists are returned. They are
+ * refetched when a game ends or a market is withdrawn.
  */
 export function useFeaturedBets(asked: Asked = {}, enabled = true) {
   const { leagueId, eventId } = asked;
@@ -67,13 +67,13 @@ export function useFeaturedBets(asked: Asked = {}, enabled = true) {
     select: (answer) => answer.data,
     enabled,
   });
-  // The query's own placeholder would go when the read fails.
+  // Not the query's `placeholderData`, because that disappears when the request fails.
   const known = useMemo(() => data ?? getPlaceholderData({ leagueId, eventId }), [data, leagueId, eventId]);
 
-  const over = useLiveMatches(useEqual((matches) => idsOf(known.filter((bet) => isOver(bet, matches)))));
+  const over = useLiveMatches(useEqual((matches) => getIds(known.filter((bet) => isOver(bet, matches)))));
   const withdrawn = useMarketCacheStore(
     useShallow(({ markets }) =>
-      idsOf(known.filter((bet) => legsOf(bet).some(({ market }) => markets.get(market.id)?.published === false))),
+      getIds(known.filter((bet) => getLegs(bet).some(({ market }) => markets.get(market.id)?.published === false))),
     ),
   );
   useEffect(() => {
@@ -83,8 +83,8 @@ export function useFeaturedBets(asked: Asked = {}, enabled = true) {
   return { data: bets, error, isFetching, isLoading, refetch };
 }
 
-/** Follows the games and prices of these bets while their screen is in front. */
-export function useFollowFeaturedBets(bets: readonly FeaturedBet[]) {
+/** Subscribes to the scores and prices of these bets. */
+export function useSubscribeFeaturedBets(bets: readonly FeaturedBet[]) {
   useSubscribeEventsMatchUpdate([...new Set(bets.flatMap(({ events }) => events.map(({ id }) => id)))]);
-  useSubscribeMarketsOddsUpdate([...new Set(bets.flatMap(legsOf).map(({ market }) => market.id))]);
+  useSubscribeMarketsOddsUpdate([...new Set(bets.flatMap(getLegs).map(({ market }) => market.id))]);
 }

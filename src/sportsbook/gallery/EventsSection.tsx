@@ -4,8 +4,7 @@ import { Box } from "../../design/primitives/Box";
 import { gamesQuery, LocalGames, leagues } from "../../sports/gallery/LocalGames";
 import { EventInfo } from "../events/EventInfo";
 import { EventsTray } from "../events/EventsTray";
-import { FeaturedEventsSection } from "../events/FeaturedEventsSection";
-import { FeaturedLeagueSection } from "../events/FeaturedLeagueSection";
+import { FeaturedEventsSection, FeaturedLeagueSection } from "../events/FeaturedSections";
 
 function League({ name, leagueId }: (typeof leagues)[number]) {
   const { data: games = [] } = useQuery(gamesQuery(leagueId));

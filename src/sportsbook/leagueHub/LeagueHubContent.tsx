@@ -1,9 +1,9 @@
 import { useIsFocused } from "@react-navigation/native";
-import { useLayoutEffect, useMemo } from "react";
+import { memo, useLayoutEffect, useMemo } from "react";
 import { StyleSheet, View } from "react-native";
 import { Box } from "../../design/primitives/Box";
+import { useMovingRows } from "../../design/primitives/presses";
 import { Text } from "../../design/primitives/Text";
-import { useMovingRows } from "../../design/primitives/useSeenPress";
 import { webMaxWidthStyle } from "../../design/screen/MaxWidthWrapper";
 import { StickyHeader, StickyTopTabBar } from "../../design/tabs/StickyHeader";
 import { useStickyTabs } from "../../design/tabs/useStickyTabs";
@@ -11,22 +11,39 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 import { MarketList } from "../accordions/MarketList";
 import { MarketsUnavailable } from "../accordions/MarketsUnavailable";
-import { MarketListTabs } from "../eventPage/MarketListTabs";
-import { describeMarketTabs } from "../eventPage/marketTabs";
+import { describeMarketTabs, MarketListTabs } from "../eventPage/MarketListTabs";
 import { EventsTray } from "../events/EventsTray";
 import { FeaturedBetCard } from "../featuredBets/FeaturedBetCard";
-import { useFeaturedBets, useFollowFeaturedBets } from "../featuredBets/featuredBets";
-import { usePrefetchEventLeagueMarketCategories } from "../markets/catalogue";
-import { LeagueMarketCategoryContent } from "./LeagueMarketCategoryContent";
-import type { LeagueTab } from "./leagueTab";
+import { useFeaturedBets, useSubscribeFeaturedBets } from "../featuredBets/featuredBets";
+import { useLeagueMarkets, usePrefetchEventLeagueMarketCategories } from "../markets/catalogue";
+import { useSubscribeLeagueOddsUpdate } from "../markets/subscriptions";
+import { isMicroMarketCategory } from "../microMarkets/microMarketCache";
+import { LeagueEventListMarketLayout, LeaguePlayerPropLayout, type LeagueTab } from "./LeagueMarketLayouts";
+import { LeagueMicroMarketLayout } from "./LeagueMicroMarketLayout";
+
+type CategoryProps = LeagueTab & { marketCategoryId: string; marketCategoryType: string };
+type ContentProps = CategoryProps & { enabled: boolean };
+
+function FetchedContent({ marketCategoryId, marketCategoryType, enabled, ...tab }: ContentProps) {
+  const category = useLeagueMarkets({ leagueId: tab.league.id, marketCategoryId }, undefined, enabled);
+  const Layout = marketCategoryType === "player_props" ? LeaguePlayerPropLayout : LeagueEventListMarketLayout;
+  return <Layout {...tab} category={category} />;
+}
+
+export const LeagueMarketCategoryContent = memo(function LeagueMarketCategoryContent(props: CategoryProps) {
+  const enabled = useIsFocused();
+  useSubscribeLeagueOddsUpdate(props.league.id, props.marketCategoryId, enabled);
+  const Content = isMicroMarketCategory(props.marketCategoryType) ? LeagueMicroMarketLayout : FetchedContent;
+  return <Content {...props} enabled={enabled} />;
+});
 
 export const GAME_SECTION_HEIGHT = 130;
 const TITLE_HEIGHT = 40;
 
 const FEATURED = "featured";
 
-type Props = Pick<LeagueTab, "league" | "events" | "readPage"> & {
-  /** Whether there are ready-made bets, which come first. */
+type Props = Pick<LeagueTab, "league" | "events" | "refetchPage"> & {
+  /** Whether to show the tab with featured bets. */
   hasFeaturedBets: boolean;
 };
 
@@ -39,16 +56,15 @@ function useLeagueTabs({ league, hasFeaturedBets }: Pick<Props, "league" | "hasF
   }, [league, hasFeaturedBets, t]);
 }
 
-/** The tab with a league's ready-made bets. */
 export function FeaturedBetsContent({ league, events: _, ...list }: LeagueTab) {
   const category = useFeaturedBets({ leagueId: league.id }, useIsFocused());
-  useFollowFeaturedBets(category.data);
+  useSubscribeFeaturedBets(category.data);
   return (
     <MarketList
       {...list}
       category={category}
       items={category.data}
-      idOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderItem={(bet) => (
         <Box paddingTop="s16">
           <FeaturedBetCard featuredBet={bet} />
@@ -58,13 +74,13 @@ export function FeaturedBetsContent({ league, events: _, ...list }: LeagueTab) {
   );
 }
 
-/** The games of a league over all that can be bet on in them, with a tab for each category. */
-export function LeagueHubContent({ league, events, readPage, hasFeaturedBets }: Props) {
+/** A league's games, and below them a tab for each category of markets. */
+export function LeagueHubContent({ league, events, refetchPage, hasFeaturedBets }: Props) {
   const { t } = useTranslation("league_hub_sbk");
   const tabs = useLeagueTabs({ league, hasFeaturedBets });
   const [first, second] = tabs;
   const isTabBarVisible = !!second;
-  // A single category has no row of tabs, so its name stands in the header.
+  // A single category has no row of tabs, so the header shows its name.
   const title = isTabBarVisible ? undefined : first?.title;
   const gameSectionHeight = GAME_SECTION_HEIGHT + (title ? TITLE_HEIGHT : 0);
 
@@ -90,11 +106,11 @@ export function LeagueHubContent({ league, events, readPage, hasFeaturedBets }: 
         <MarketListTabs
           tabs={tabs}
           routeName="MarketCategories"
-          readAhead={({ id }) => prefetch(league.id, id)}
+          prefetch={({ id }) => prefetch(league.id, id)}
           tabBar={(bar) => <StickyTopTabBar {...bar} top={headerHeight} />}
         >
           {({ id, type, key }) => {
-            const tab = { league, events, readPage, tabKey: key, isTabBarVisible };
+            const tab = { league, events, refetchPage, tabKey: key, isTabBarVisible };
             return type === FEATURED ? (
               <FeaturedBetsContent {...tab} />
             ) : (

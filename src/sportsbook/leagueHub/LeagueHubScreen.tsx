@@ -16,8 +16,8 @@ import { useLeague, usePrefetchEventLeagueMarketCategories } from "../markets/ca
 import { GAME_SECTION_HEIGHT, LeagueHubContent } from "./LeagueHubContent";
 import { useLeaguePage } from "./useLeaguePage";
 
-/** Asks for the first tab's markets while the events may still be on their way. */
-function useFirstCategory(leagueId: string) {
+/** Prefetches the first tab's markets without waiting for the events. */
+function usePrefetchFirstCategory(leagueId: string) {
   const prefetch = usePrefetchEventLeagueMarketCategories();
   const firstId = useLeague(leagueId).data?.market_categories[0]?.id;
   useEffect(() => {
@@ -25,37 +25,36 @@ function useFirstCategory(leagueId: string) {
   }, [prefetch, leagueId, firstId]);
 }
 
-/** Which tab comes first depends on the league's ready-made bets, so the tabs wait for them. */
+/** The first tab depends on whether the league has featured bets, so the tabs wait for `isKnown`. */
 function useHasFeaturedBets(leagueId: string) {
   const isEnabled = useJurisdictionStore(productFlag("sbk_lobby_featured_bets_enabled"));
   const { data: bets, error, isLoading, refetch } = useFeaturedBets({ leagueId }, isEnabled);
-  const readMissing = () => error && refetch();
-  useFetchOnConnection(readMissing);
+  const refetchMissing = () => error && refetch();
+  useFetchOnConnection(refetchMissing);
   const hasFeaturedBets = isEnabled && bets.length > 0;
-  return { hasFeaturedBets, isKnown: hasFeaturedBets || !isLoading, readMissing };
+  return { hasFeaturedBets, isKnown: hasFeaturedBets || !isLoading, refetchMissing };
 }
 
 function LeaguePage({ leagueId }: Pick<Routes["LeagueHub"], "leagueId">) {
   const { t } = useTranslation("league_hub_sbk");
-  const { page, readPage } = useLeaguePage(leagueId);
-  const { hasFeaturedBets, isKnown, readMissing } = useHasFeaturedBets(leagueId);
-  useFirstCategory(leagueId);
+  const { page, refetchPage } = useLeaguePage(leagueId);
+  const { hasFeaturedBets, isKnown, refetchMissing } = useHasFeaturedBets(leagueId);
+  usePrefetchFirstCategory(leagueId);
   return (
     <WhenLoaded
       query={isKnown ? page : { error: page.error }}
-      retry={() => Promise.all([readPage(), readMissing()])}
+      retry={() => Promise.all([refetchPage(), refetchMissing()])}
       isEmpty={({ events }) => events.length === 0}
       empty={<MarketsUnavailable description={t("league_markets_unavailable_description")} paddingHorizontal={16} />}
     >
-      {(read) => <LeagueHubContent {...read} readPage={readPage} hasFeaturedBets={hasFeaturedBets} />}
+      {(loaded) => <LeagueHubContent {...loaded} refetchPage={refetchPage} hasFeaturedBets={hasFeaturedBets} />}
     </WhenLoaded>
   );
 }
 
-/** One league: its games, and what can be bet on in all of them. */
 export default function LeagueHubScreen() {
   const { leagueId, name } = useRoute<RouteProp<Routes, "LeagueHub">>().params;
-  // A reload keeps only the id.
+  // After a reload in a browser only the id is known.
   const league = useLeague(leagueId).data;
   return (
     <Screen>

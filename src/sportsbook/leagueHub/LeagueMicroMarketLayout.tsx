@@ -2,28 +2,28 @@ import { memo, useMemo, useState } from "react";
 import { ChipBar } from "../../design/inputs/ChipBar";
 import { ChipButton } from "../../design/inputs/ChipButton";
 import { Box } from "../../design/primitives/Box";
-import { useMovingRows } from "../../design/primitives/useSeenPress";
+import { useMovingRows } from "../../design/primitives/presses";
 import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import { MarketList } from "../accordions/MarketList";
 import { EventInfo } from "../events/EventInfo";
 import { MarketLayouts } from "../events/MarketLayouts";
 import { AnimatedMicroMarketDescription } from "../markets/AnimatedMicroMarketDescription";
 import { leagueMarketsQuery } from "../markets/catalogue";
-import { useMarketName } from "../markets/marketNames";
 import { useIsMarketPublished, useMarketStatus } from "../markets/marketSelectors";
+import { useMarketName } from "../markets/names";
 import {
   generateUniqueMicroMarketId,
   useMicroMarket,
+  useMicroMarkets,
   useSubscribeLeagueNewMarket,
 } from "../microMarkets/microMarketCache";
-import { useMicroMarkets } from "../microMarkets/useMicroMarkets";
-import { GameNameContext } from "../options/GameNameContext";
-import { type LeagueTab, noGroups } from "./leagueTab";
+import { GameNameContext } from "../options/ButtonName";
+import { type LeagueTab, noGroups } from "./LeagueMarketLayouts";
 import { groupMicroMarkets, type MicroMarketChip, type MicroMarketRow } from "./microMarketRows";
 
 const noRows: MicroMarketRow[] = [];
 
-/** A game with what can be bet on about its next moment. The next market takes the place of the last. */
+/** A game with the market about its next moment. */
 export const MicroMarketEventCard = memo(function MicroMarketEventCard({
   event,
   market: read,
@@ -63,7 +63,6 @@ type MicroMarketChipBarProps = {
   setActiveMicroMarket: (chip: MicroMarketChip) => void;
 };
 
-/** Lets the user choose one kind of micro-market. */
 export const MicroMarketChipBar = ({
   sportName,
   chipItems,
@@ -86,11 +85,11 @@ export const MicroMarketChipBar = ({
 type Props = LeagueTab & {
   marketCategoryId: string;
   marketCategoryType: string;
-  /** Whether the tab is in front. */
+  /** Whether the tab is focused. */
   enabled: boolean;
 };
 
-/** What can be bet on about the next moment of each of a league's games. */
+/** The markets about the next moment of each of a league's games. */
 export function LeagueMicroMarketLayout({
   league,
   events,
@@ -101,10 +100,10 @@ export function LeagueMicroMarketLayout({
 }: Props) {
   useSubscribeLeagueNewMarket(league.id, marketCategoryId, enabled);
   const category = useMicroMarkets(leagueMarketsQuery({ leagueId: league.id, marketCategoryId }), {
-    place: `league-${league.id}`,
+    eventId: `league-${league.id}`,
     categoryType: marketCategoryType,
     enabled,
-    // No push tells of a game that joins the others.
+    // Pushes only announce markets, not games that start meanwhile.
     refetchInterval: 30_000,
   });
   const { data: groups = noGroups } = category;
@@ -116,8 +115,8 @@ export function LeagueMicroMarketLayout({
       {...list}
       category={category}
       items={(active && data.get(active.id)) ?? noRows}
-      idOf={({ event }) => event.id}
-      kindOf={({ market }) => market.layout}
+      keyExtractor={({ event }) => event.id}
+      getItemType={({ market }) => market.layout}
       renderItem={({ event, market }, index) => (
         <MicroMarketEventCard event={event} market={market} testID={String(index)} />
       )}

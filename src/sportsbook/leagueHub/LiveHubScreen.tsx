@@ -6,7 +6,7 @@ import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { StickyHeader, StickyTopTabBar } from "../../design/tabs/StickyHeader";
 import { StickyTabsProvider } from "../../design/tabs/StickyTabsProvider";
-import { TAB_HEIGHT } from "../../design/tabs/topTabBarOptions";
+import { TAB_HEIGHT } from "../../design/tabs/topTabs";
 import { useStickyTabs } from "../../design/tabs/useStickyTabs";
 import { common } from "../../design/tokens/common";
 import { useFetchOnInitialFocus } from "../../foundation/effects/resumeEffects";
@@ -20,11 +20,10 @@ import { eventsQuery, findGameLines, leagueMarketsQuery, leagueQuery, useAllLeag
 import { LiveLeagueMarket } from "./LiveLeagueMarket";
 
 const TITLE_HEIGHT = 40;
-/** With the hairline below them. */
+/** Includes the hairline below the tabs. */
 const TABS_HEIGHT = TAB_HEIGHT + 1;
 
-/** Asks for what a league's live tab shows, before it is opened. */
-async function readLiveLeagueAhead(leagueId: string) {
+async function prefetchLiveLeague(leagueId: string) {
   const live = true;
   void queryClient.prefetchQuery(eventsQuery({ leagueId, live }));
   try {
@@ -38,10 +37,10 @@ async function readLiveLeagueAhead(leagueId: string) {
 
 type Props = {
   leagues: { id: string; name: string }[];
-  readLeagues: () => Promise<unknown>;
+  refetchLeagues: () => Promise<unknown>;
 };
 
-function LeaguesWithLiveEventsTab({ leagues, readLeagues }: Props) {
+function LeaguesWithLiveEventsTab({ leagues, refetchLeagues }: Props) {
   const tabs = useMemo(() => leagues.map(({ id, name }) => ({ key: id, title: name })), [leagues]);
   const [first, second] = tabs;
   const { updateHeaderHeight } = useStickyTabs();
@@ -60,16 +59,16 @@ function LeaguesWithLiveEventsTab({ leagues, readLeagues }: Props) {
         tabs={tabs}
         routeName="LeagueWithLiveEvents"
         fillsRow
-        readAhead={({ key }) => void readLiveLeagueAhead(key)}
+        prefetch={({ key }) => void prefetchLiveLeague(key)}
         tabBar={(bar) => <StickyTopTabBar {...bar} top={0} />}
       >
-        {({ key }) => <LiveLeagueMarket leagueId={key} readLeagues={readLeagues} />}
+        {({ key }) => <LiveLeagueMarket leagueId={key} refetchLeagues={refetchLeagues} />}
       </MarketListTabs>
     </>
   );
 }
 
-/** The state's leagues in which games are being played, as the state orders and calls them. */
+/** The leagues with live games, in the state's order and with its labels. */
 export function useLeaguesWithLiveEvents() {
   const { data: all, error, refetch } = useAllLeagues();
   const configured = useConfiguredLeagues();
@@ -82,26 +81,25 @@ export function useLeaguesWithLiveEvents() {
       }),
     [all, configured],
   );
-  return { leagues: { data, error }, readLeagues: refetch };
+  return { leagues: { data, error }, refetchLeagues: refetch };
 }
 
 function LiveLeagues() {
   const { t } = useTranslation("league_hub_sbk");
-  const { leagues, readLeagues } = useLeaguesWithLiveEvents();
-  useFetchOnInitialFocus(readLeagues);
+  const { leagues, refetchLeagues } = useLeaguesWithLiveEvents();
+  useFetchOnInitialFocus(refetchLeagues);
   return (
     <WhenLoaded
       query={leagues}
-      retry={readLeagues}
+      retry={refetchLeagues}
       isEmpty={({ length }) => length === 0}
       empty={<MarketsUnavailable description={t("category_markets_unavailable_description")} paddingHorizontal={16} />}
     >
-      {(live) => <LeaguesWithLiveEventsTab leagues={live} readLeagues={readLeagues} />}
+      {(live) => <LeaguesWithLiveEventsTab leagues={live} refetchLeagues={refetchLeagues} />}
     </WhenLoaded>
   );
 }
 
-/** All games that are being played, with a tab for each league. */
 export default function LiveHubScreen() {
   const { t } = useTranslation("common");
   return (

@@ -11,22 +11,22 @@ import type { SbkEvent } from "../../sports/sportsbook/events";
 import { MarketsUnavailable } from "../accordions/MarketsUnavailable";
 import { findGameLines, useLeagueMarkets } from "../markets/catalogue";
 import { useSubscribeLeagueOddsUpdate } from "../markets/subscriptions";
-import { LeagueEventListMarketLayout } from "./LeagueEventListMarketLayout";
-import type { LeagueTab } from "./leagueTab";
+import type { LeagueTab } from "./LeagueMarketLayouts";
+import { LeagueEventListMarketLayout } from "./LeagueMarketLayouts";
 import { useLeaguePage } from "./useLeaguePage";
 
-/** Reads a list of live games again when one of the league begins or ends. */
+/** Refetches the list of live games when a game of the league begins or ends. */
 function useFetchOnGameChange(leagueId: string, listed: readonly SbkEvent[], refetch: () => unknown) {
-  // A game may go on telling before the answer is here, or be missing in it for another reason.
-  const answered = useRef(new Set<string>());
-  const look = checked(EventDetailsSchema, ({ id, status }) => {
+  // Refetches once per change: more messages may arrive before the response, and a game may be missing in it for other reasons.
+  const handled = useRef(new Set<string>());
+  const onMatchUpdate = checked(EventDetailsSchema, ({ id, status }) => {
     const isListed = listed.some((event) => event.id === id);
     const change = `${id} ${status}`;
-    if (!status || (status === "LIVE") === isListed || answered.current.has(change)) return;
-    answered.current.add(change);
+    if (!status || (status === "LIVE") === isListed || handled.current.has(change)) return;
+    handled.current.add(change);
     refetch();
   });
-  useSubscribePublic("league:{leagueId}", { leagueId }, "match_update", look);
+  useSubscribePublic("league:{leagueId}", { leagueId }, "match_update", onMatchUpdate);
 }
 
 function LiveGames(tab: Omit<LeagueTab, "isTabBarVisible">) {
@@ -35,29 +35,29 @@ function LiveGames(tab: Omit<LeagueTab, "isTabBarVisible">) {
   const marketCategoryId = findGameLines(tab.league);
   const category = useLeagueMarkets({ leagueId, marketCategoryId, live: true }, { refetchInterval: false }, isFocused);
   useSubscribeLeagueOddsUpdate(leagueId, marketCategoryId, isFocused);
-  useFetchOnGameChange(leagueId, tab.events, () => Promise.all([tab.readPage(), category.refetch()]));
-  // The row of tabs is itself the header that scrolls away.
+  useFetchOnGameChange(leagueId, tab.events, () => Promise.all([tab.refetchPage(), category.refetch()]));
+  // Here the row of tabs is the header itself, and scrolls away.
   return <LeagueEventListMarketLayout {...tab} category={category} isTabBarVisible={false} />;
 }
 
 type Props = {
   leagueId: string;
-  /** Reads again which leagues have tabs. */
-  readLeagues: () => Promise<unknown>;
+  /** Refetches the leagues, which decide what tabs there are. */
+  refetchLeagues: () => Promise<unknown>;
 };
 
-/** The games of a league that are being played, and who wins them. */
-export function LiveLeagueMarket({ leagueId, readLeagues }: Props) {
+/** A league's live games with their main markets. */
+export function LiveLeagueMarket({ leagueId, refetchLeagues }: Props) {
   const { t } = useTranslation("league_hub_sbk");
   const { headerHeight } = useStickyTabs();
-  const { page, readPage } = useLeaguePage(leagueId, true);
-  const readAll = () => Promise.all([readLeagues(), readPage()]);
+  const { page, refetchPage } = useLeaguePage(leagueId, true);
+  const refetchAll = () => Promise.all([refetchLeagues(), refetchPage()]);
   const hasGames = page.data && findGameLines(page.data.league);
   return (
     <View style={{ flex: 1, paddingTop: hasGames ? 0 : headerHeight }}>
       <WhenLoaded
         query={page}
-        retry={readPage}
+        retry={refetchPage}
         isEmpty={({ league }) => !findGameLines(league)}
         empty={
           <MarketsUnavailable
@@ -67,7 +67,7 @@ export function LiveLeagueMarket({ leagueId, readLeagues }: Props) {
           />
         }
       >
-        {(read) => <LiveGames {...read} readPage={readAll} tabKey={leagueId} />}
+        {(loaded) => <LiveGames {...loaded} refetchPage={refetchAll} tabKey={leagueId} />}
       </WhenLoaded>
     </View>
   );

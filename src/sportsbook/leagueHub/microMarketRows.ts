@@ -4,20 +4,20 @@ import type { SbkMarket, SbkMarketGroup, SbkMarketType } from "../markets/record
 export type MicroMarketChip = {
   id: string;
   marketType: SbkMarketType;
-  /** Whose moment it is, where the market is about a team. */
+  /** The team, if the market is about one. */
   side?: "Home" | "Away";
 };
 
 export type MicroMarketRow = { event: SbkEvent; market: SbkMarket };
 
-const idOf = ({ code }: SbkMarketType, side?: string) => (side ? `${code}-${side}` : code);
+const getChipId = ({ code }: SbkMarketType, side?: string) => (side ? `${code}-${side}` : code);
 
-function chipsOf(marketType: SbkMarketType): MicroMarketChip[] {
+function getChips(marketType: SbkMarketType): MicroMarketChip[] {
   if (!marketType.params?.team_id) return [{ id: marketType.code, marketType }];
-  return (["Home", "Away"] as const).map((side) => ({ id: idOf(marketType, side), marketType, side }));
+  return (["Home", "Away"] as const).map((side) => ({ id: getChipId(marketType, side), marketType, side }));
 }
 
-/** The kinds of micro-markets in a league, and for each of them the games that have one. */
+/** Returns a chip for each kind of micro market in a league, and the games for each chip. */
 export function groupMicroMarkets(events: readonly SbkEvent[], groups: readonly SbkMarketGroup[]) {
   const markets = groups.flatMap(({ markets = [] }) => markets);
   const types = new Map<string, SbkMarketType>();
@@ -29,16 +29,16 @@ export function groupMicroMarkets(events: readonly SbkEvent[], groups: readonly 
     const event = eventsById.get(market.event_id);
     const teamId = market.market_type.params?.team_id;
     const side = teamId && (teamId === event?.home_team.id ? "Home" : "Away");
-    const key = `${market.event_id}-${idOf(market.market_type, side)}`;
+    const key = `${market.event_id}-${getChipId(market.market_type, side)}`;
     const held = chosen.get(key);
     if (!held || (!held.published && market.published)) chosen.set(key, market);
   }
 
-  const chipItems = [...types.values()].flatMap(chipsOf);
-  const rowsOf = ({ id }: MicroMarketChip) =>
+  const chipItems = [...types.values()].flatMap(getChips);
+  const getRows = ({ id }: MicroMarketChip) =>
     events.flatMap((event): MicroMarketRow[] => {
       const market = chosen.get(`${event.id}-${id}`);
       return market ? [{ event, market }] : [];
     });
-  return { chipItems, data: new Map(chipItems.map((chip) => [chip.id, rowsOf(chip)])) };
+  return { chipItems, data: new Map(chipItems.map((chip) => [chip.id, getRows(chip)])) };
 }

@@ -4,14 +4,17 @@ import { useFetchOnConnection } from "../../foundation/realtime/useFetchOnConnec
 import { useEvents, useLeague } from "../markets/catalogue";
 import { useSubscribeLeagueMatchUpdate } from "../markets/subscriptions";
 
-/** A league with its events, or only those that are being played. It follows them while its page is in front. */
+/** A league with its events, or only the live ones. */
 export function useLeaguePage(leagueId: string, live?: boolean) {
-  const { data: league, error: leagueError, refetch: readLeague } = useLeague(leagueId);
-  const { data: events, error: eventsError, refetch: readEvents } = useEvents({ leagueId, live });
-  const readPage = useCallback(() => Promise.all([readLeague(), readEvents()]), [readLeague, readEvents]);
-  useFetchOnInitialFocus(readPage);
-  useFetchOnConnection(readPage);
+  const { data: league, error: leagueError, refetch: refetchLeague } = useLeague(leagueId);
+  const { data: events, error: eventsError, refetch: refetchEvents } = useEvents({ leagueId, live });
+  const refetchPage = useCallback(
+    () => Promise.all([refetchLeague(), refetchEvents()]),
+    [refetchLeague, refetchEvents],
+  );
+  useFetchOnInitialFocus(refetchPage);
+  useFetchOnConnection(refetchPage);
   useSubscribeLeagueMatchUpdate(leagueId);
   const data = useMemo(() => (league && events ? { league, events } : undefined), [league, events]);
-  return { page: { data, error: leagueError ?? eventsError }, readPage };
+  return { page: { data, error: leagueError ?? eventsError }, refetchPage };
 }

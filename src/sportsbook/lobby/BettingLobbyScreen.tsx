@@ -22,13 +22,12 @@ import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { eventKeys, featuredBetsKeys, featuredLeagueKeys, leagueKeys } from "../../sports/sportsbook/eventKeys";
 import { eventRoute } from "../eventPage/eventRoute";
-import { FeaturedEventsSection } from "../events/FeaturedEventsSection";
-import { FeaturedLeagueSection } from "../events/FeaturedLeagueSection";
+import { FeaturedEventsSection, FeaturedLeagueSection } from "../events/FeaturedSections";
 import { useFeaturedLeagues } from "../events/featuredLeagues";
 import { FeaturedBetsSection } from "../featuredBets/FeaturedBetsSection";
 import { Launchpad } from "./Launchpad";
 
-/** What there is to bet on. Each section appears when it is here. */
+/** Each section appears when its data has been loaded. */
 const Sections = memo(function Sections() {
   const featuredLeagues = useFeaturedLeagues();
   const hasFeaturedEvents = useJurisdictionStore(productFlag("sbk_lobby_featured_events_enabled"));
@@ -44,45 +43,44 @@ const Sections = memo(function Sections() {
   );
 });
 
-/** All that the lobby reads of the sportsbook. The sections of featured leagues begin with reading the league. */
-const families: readonly (readonly unknown[])[] = [
+/** The prefixes of the lobby's query keys. */
+const keyPrefixes: readonly (readonly unknown[])[] = [
   eventKeys.featured(),
   featuredBetsKeys.all,
   featuredLeagueKeys.all,
   leagueKeys.all,
 ];
-const reads = {
+const lobbyQueries = {
   type: "active",
   predicate: ({ queryKey }: { queryKey: readonly unknown[] }) =>
-    families.some((family) => family.every((part, place) => queryKey[place] === part)),
+    keyPrefixes.some((prefix) => prefix.every((part, place) => queryKey[place] === part)),
 } as const;
 
-/** How the lobby's reads are getting on, and pull to refresh for all of them. What has failed is tried again. */
+/** The state of all the lobby's queries, and pull to refresh for them. Failed ones are retried. */
 export function useRefreshLobbyScreen() {
   const { refetch: refetchPromotions } = usePromotions();
   const refresh = useForceRefresh(() =>
     Promise.allSettled([
       refetchPromotions(),
       useJurisdictionStore.getState().actions.refetchAndUpdateSettings(),
-      queryClient.refetchQueries(reads),
+      queryClient.refetchQueries(lobbyQueries),
     ]),
   );
 
   const [isInitialLoading, setIsInitialLoading] = useState(true);
-  const fetching = useIsFetching(reads);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: sections that go on reading have begun to when this runs
+  const fetching = useIsFetching(lobbyQueries);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a section's follow-up query has started by the time this runs
   useEffect(() => {
-    if (!queryClient.isFetching(reads)) setIsInitialLoading(false);
+    if (!queryClient.isFetching(lobbyQueries)) setIsInitialLoading(false);
   }, [fetching]);
 
-  const queries = queryClient.getQueryCache().findAll(reads);
+  const queries = queryClient.getQueryCache().findAll(lobbyQueries);
   const failed = queries.filter(({ state }) => state.status === "error");
   useRetries(failed.length > 0, () => Promise.allSettled(failed.map((query) => query.fetch())));
   const hasNothing = failed.length > 0 && queries.every(({ state }) => state.data === undefined);
   return { ...refresh, isInitialLoading, hasFailed: hasNothing && !isInitialLoading };
 }
 
-/** Where the sportsbook begins: the ways to its leagues, and the games and bets that it puts first. */
 export default function BettingLobbyScreen() {
   const page = useRef<ComponentRef<typeof ScrollView>>(null);
   useScrollToTop(page);
@@ -105,7 +103,7 @@ export default function BettingLobbyScreen() {
               <Waiting />
             </DelayedContent>
           ) : (
-            // Before, each section that arrives would push it down.
+            // Until then each new section would push it down.
             <BottomFooterRG marginHorizontal="s16" footerMarginTop="s64" />
           )}
         </MaxWidthWrapper>

@@ -1,2 +1,2 @@
-// Unit tests run on this body too: no timer of an endless animation outlives them.
+// Unit tests use this body too. Its endless animation has no timer that would outlive them.
 export * from "./Pulsing.web";

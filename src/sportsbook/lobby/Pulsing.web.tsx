@@ -1,7 +1,7 @@
 import { StyleSheet, View, type ViewStyle } from "react-native";
 import { FAINT, PULSE_MS, type PulsingProps, STRONG } from "./pulse";
 
-// The browser runs it by itself, also while scripts are busy.
+// A CSS animation also runs while the JavaScript thread is busy.
 const styles = StyleSheet.create({
   pulsing: {
     animationKeyframes: [{ "0%": { opacity: STRONG }, "100%": { opacity: FAINT } }],

@@ -4,16 +4,16 @@ import type { ConfiguredLeague } from "../../session/state/stateConfiguration";
 import { useConfiguredLeagues } from "../events/featuredLeagues";
 import { type SbkLeague, useAllLeagues } from "../markets/catalogue";
 
-/** In place of a league's id. */
+/** The id of the item for all live games. */
 export const LIVE = "live";
 
 type Item = Pick<ConfiguredLeague, "id" | "label"> & { banner?: ConfiguredLeague["banner"]; eventsCount: number };
 
-/** The state's leagues, those with games first. Before them stands what is live, if anything is. */
+/** Returns the live games if there are any, then the leagues with games, then the others. */
 export function sortLeagues(configured: readonly ConfiguredLeague[], known: readonly SbkLeague[]): Item[] {
-  const recordOf = (id: string) => known.find((league) => league.id === id);
-  const leagues = configured.map((league) => ({ ...league, eventsCount: recordOf(league.id)?.event_count ?? 0 }));
-  const live = configured.reduce((sum, { id }) => sum + (recordOf(id)?.live_event_count ?? 0), 0);
+  const findLeague = (id: string) => known.find((league) => league.id === id);
+  const leagues = configured.map((league) => ({ ...league, eventsCount: findLeague(league.id)?.event_count ?? 0 }));
+  const live = configured.reduce((sum, { id }) => sum + (findLeague(id)?.live_event_count ?? 0), 0);
   return [
     ...(live ? [{ id: LIVE, label: "", eventsCount: live }] : []),
     ...leagues.filter(({ eventsCount }) => eventsCount),
@@ -22,10 +22,9 @@ export function sortLeagues(configured: readonly ConfiguredLeague[], known: read
 }
 
 const none: SbkLeague[] = [];
-/** Keeps the line's room while nobody knows. */
+/** Keeps the line's height until the number of games is known. */
 const UNKNOWN = " ";
 
-/** The same with their texts. */
 export function useSortedAllLeaguesWithEventCount() {
   const { t } = useTranslation("sports_events");
   const { t: common } = useTranslation("common");

@@ -7,14 +7,14 @@ import { textVariants } from "../../design/tokens/theme";
 import { textForCode } from "../../foundation/texts/texts";
 import { getSportKey } from "../../sports/live/periods";
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { getMicroMarketDescriptionParams, getTeam } from "./marketNames";
+import { getMicroMarketDescriptionParams, getTeam } from "./names";
 import type { SbkMarketType } from "./records";
 
-const BRIGHT_FOR = 5000 / 3;
-const FADE_FOR = 1000 / 3;
+const HIGHLIGHT_DURATION = 5000 / 3;
+const FADE_DURATION = 1000 / 3;
 const { gray1, gray2 } = designSystem.colors;
 
-/** A value that lights up whenever it changes. */
+/** A value that is highlighted when it changes. */
 function AnimatedTextFlash({ value }: { value: string | number }) {
   const [light] = useState(() => new Animated.Value(0));
   const lastValue = useRef(value);
@@ -23,8 +23,13 @@ function AnimatedTextFlash({ value }: { value: string | number }) {
     if (lastValue.current === value) return;
     lastValue.current = value;
     light.setValue(1);
-    // Colours are beyond the phones' own animations.
-    const fade = Animated.timing(light, { toValue: 0, delay: BRIGHT_FOR, duration: FADE_FOR, useNativeDriver: false });
+    // The phones' native driver can't animate colours.
+    const fade = Animated.timing(light, {
+      toValue: 0,
+      delay: HIGHLIGHT_DURATION,
+      duration: FADE_DURATION,
+      useNativeDriver: false,
+    });
     fade.start();
     return () => fade.stop();
   }, [light, value]);
@@ -37,7 +42,7 @@ function AnimatedTextFlash({ value }: { value: string | number }) {
   );
 }
 
-/** Stay in the text, to be drawn one by one. Where a game lacks a value its name shows. */
+/** Replace each placeholder with itself, so that the values can be rendered one by one. A missing value shows its name. */
 const placeholders = Object.fromEntries(
   [
     "plate_appearance_ordinal",
@@ -56,12 +61,12 @@ const placeholders = Object.fromEntries(
 type Props = {
   marketType: SbkMarketType;
   event: Pick<SbkEvent, "sport" | "home_team" | "away_team">;
-  /** False leaves its place empty. */
+  /** If false, an empty space of the same height is rendered. */
   showDescription?: boolean;
   prependTeamName?: boolean;
 };
 
-/** Tells which moment of the game a micro-market is about: "3rd drive - 2nd play". Draws nothing where there is no text. */
+/** Says which moment of the game a micro market is about, as "3rd drive - 2nd play". Renders nothing if there is no text for it. */
 export function AnimatedMicroMarketDescription({
   marketType,
   event,
@@ -77,7 +82,7 @@ export function AnimatedMicroMarketDescription({
   if (!showDescription) return <Box width={20} height={20} />;
 
   const team = prependTeamName ? getTeam(marketType.params?.team_id, event) : undefined;
-  // Every second piece is the name of a value.
+  // `split` with a group returns text and placeholder names in turn.
   const pieces = text.split(/\{\{(.+?)\}\}/).map((piece, index) => {
     const value = index % 2 ? params[piece] : undefined;
     const key = `${index}`;

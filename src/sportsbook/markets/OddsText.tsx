@@ -1,7 +1,30 @@
+import { shape } from "../../design/icons/Drawing";
+import { AnimatedFadeOutView } from "../../design/primitives/AnimatedFadeOutView";
 import { Text, type TextProps } from "../../design/primitives/Text";
 import { useFormatOdds } from "./odds";
 
-type Props = Omit<TextProps, "children"> & { odds: number | null | undefined };
+export const IncreaseIndicator = shape("M5 0l5 8H0z", [10, 8], "green");
 
-/** A price as the user likes to read odds. */
-export const Odds = ({ odds, ...textProps }: Props) => <Text {...textProps}>{useFormatOdds(odds)}</Text>;
+export const DecreaseIndicator = shape("M5 8L0 0h10z", [10, 8], "red");
+
+type Props = {
+  /** Whether the user still has to accept the new odds. */
+  hasOddsChanged: boolean;
+  previousOdds: number | undefined;
+  odds: number | undefined;
+};
+
+function findIndicator({ hasOddsChanged, previousOdds, odds }: Props) {
+  if (!hasOddsChanged || !previousOdds || !odds || previousOdds === odds) return null;
+  return odds > previousOdds ? <IncreaseIndicator /> : <DecreaseIndicator />;
+}
+
+/** An arrow that shows whether the odds have risen or fallen. */
+export const AnimatedOddsChangeIcon = (props: Props) => (
+  <AnimatedFadeOutView>{findIndicator(props)}</AnimatedFadeOutView>
+);
+
+type OddsProps = Omit<TextProps, "children"> & { odds: number | null | undefined };
+
+/** A price in the user's odds format. */
+export const Odds = ({ odds, ...textProps }: OddsProps) => <Text {...textProps}>{useFormatOdds(odds)}</Text>;

@@ -21,7 +21,7 @@ const getLeague = (leagueId: string) => morvane.get(path`/leagues/${leagueId}`, 
 
 const getAllLeagues = () => morvane.get(path`/leagues`, LeaguesSchema, { headers: cacheControlHeader });
 
-/** Reads the markets of a category. Their prices and states go into the market cache too. */
+/** Fetches the markets of a category, and writes their prices and states into the market cache. */
 export async function getMarketGroups(address: Path, query?: Fields) {
   const { now, populate } = useMarketCacheStore.getState().actions;
   const sent = now();
@@ -44,13 +44,13 @@ export const eventsQuery = (asked: EventsOfLeague) => ({
   queryFn: () => getEvents(asked),
 });
 
-/** The events of a league. Those of its featured section show until they have been read. */
+/** A league's events. Until they have been fetched, those of its featured section are shown. */
 export const useEvents = (asked: EventsOfLeague) =>
   useQuery({
     ...eventsQuery(asked),
     enabled: !!asked.leagueId,
     select: ({ data }) => data,
-    // Those that aren't being played yet don't belong to a live list.
+    // The featured section also has events that haven't started, so it can't stand in for a live list.
     placeholderData: () =>
       asked.live
         ? undefined
@@ -64,7 +64,6 @@ export const useEventsGroupedById = (leagueId: string) =>
 
 export const allLeaguesQuery = { queryKey: leagueKeys.all, queryFn: getAllLeagues };
 
-/** All leagues, with how many games they have. */
 export const useAllLeagues = () => useQuery({ ...allLeaguesQuery, select: ({ data }) => data });
 
 export const leagueQuery = (leagueId: string) => ({
@@ -79,17 +78,17 @@ export const leagueMarketsQuery = (asked: LeagueMarkets) => ({
   queryFn: () => getLeagueMarkets(asked),
 });
 
-/** Gives a way to read a league's category before its tab is opened. */
+/** Returns a function that prefetches a category's markets before its tab is opened. */
 export const usePrefetchEventLeagueMarketCategories = () =>
   useCallback((leagueId: string, marketCategoryId: string) => {
     void queryClient.prefetchQuery({ ...leagueMarketsQuery({ leagueId, marketCategoryId }), staleTime: Infinity });
   }, []);
 
-/** Who wins, by how much, with how many points: the category that every league begins with. */
+/** Returns the id of the category with the main markets: winner, spread and total. */
 export const findGameLines = (league?: SbkLeague) =>
   league?.market_categories.find(({ type }) => type === "game_lines")?.id ?? "";
 
-/** The markets of a league's category. The winner market of its featured section shows until they have been read. */
+/** A category's markets in a league. Until they have been fetched, the winner market of its featured section is shown. */
 export const useLeagueMarkets = (
   asked: LeagueMarkets,
   options?: Partial<UseQueryOptions<SbkMarketGroup[]>>,

@@ -6,7 +6,7 @@ import { anEvent } from "../../sports/sportsbook/fixtures";
 import { allLeaguesQuery } from "./catalogue";
 import {
   getEventMarketCategories,
-  readEventAhead,
+  prefetchEventPage,
   useEventMarketCategories,
   usePrefetchEventMarketCategories,
 } from "./eventMarkets";
@@ -62,8 +62,8 @@ test("a category is read ahead once, and again whenever its tab comes to the fro
 });
 
 test("an event that opens is read with what its page shows first, and nobody hears of a failure", async () => {
-  await readEventAhead({ id: "11" });
-  await readEventAhead({ id: "12" });
+  await prefetchEventPage({ id: "11" });
+  await prefetchEventPage({ id: "12" });
   expect(asked).toEqual(["/events/11", "/events/11/markets/7", "/events/12"]);
 
   queryClient.clear();
@@ -71,6 +71,6 @@ test("an event that opens is read with what its page shows first, and nobody hea
   queryClient.setQueryData(allLeaguesQuery.queryKey, {
     data: [{ id: "5", market_categories: [{ id: "7" }] }],
   } as never);
-  await readEventAhead({ id: "11", league: { id: "5", name: "NBA" } });
+  await prefetchEventPage({ id: "11", league: { id: "5", name: "NBA" } });
   expect(asked).toEqual(["/events/11/markets/7", "/events/11"]);
 });

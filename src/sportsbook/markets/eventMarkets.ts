@@ -6,7 +6,6 @@ import { eventKeys } from "../../sports/sportsbook/eventKeys";
 import { eventQuery, type SbkEvent, testEventQuery } from "../../sports/sportsbook/events";
 import { allLeaguesQuery, getMarketGroups, type SbkLeague } from "./catalogue";
 
-/** Reads the markets of an event's category. */
 export const getEventMarketCategories = (eventId: string, categoryId: string) =>
   getMarketGroups(path`/events/${eventId}/markets/${categoryId}`, testEventQuery(eventId));
 
@@ -15,7 +14,7 @@ export const eventCategoryQuery = (eventId: string, categoryId: string) => ({
   queryFn: () => getEventMarketCategories(eventId, categoryId),
 });
 
-/** The same for a tab: read each time it comes to the front, and every half minute while `enabled` says that it is there. */
+/** The markets of a tab. They are fetched when the tab comes to the front, and every 30 seconds as long as `enabled` is true. */
 export const useEventMarketCategories = (eventId: string, categoryId: string, enabled = true) =>
   useQuery({
     ...eventCategoryQuery(eventId, categoryId),
@@ -24,22 +23,22 @@ export const useEventMarketCategories = (eventId: string, categoryId: string, en
     refetchInterval: 30_000,
   });
 
-/** Gives a way to read a category before its tab is opened. */
+/** Returns a function that prefetches a category's markets before its tab is opened. */
 export const usePrefetchEventMarketCategories = () =>
   useCallback((eventId: string, categoryId: string) => {
     void queryClient.prefetchQuery(eventCategoryQuery(eventId, categoryId));
   }, []);
 
 /**
- * Asks for what an event's page shows first, while the page itself is still on its way. Most events begin with the same
- * category as their league, so its markets needn't wait for the event.
+ * Fetches what an event's page shows first, while its code is still loading. Most events start with the same category as their
+ * league, so the markets of that one are fetched without waiting for the event.
  */
-export async function readEventAhead({ id, league }: Pick<SbkEvent, "id" | "league">) {
-  const readMarkets = (categoryId: string) => queryClient.prefetchQuery(eventCategoryQuery(id, categoryId));
+export async function prefetchEventPage({ id, league }: Pick<SbkEvent, "id" | "league">) {
+  const prefetchMarkets = (categoryId: string) => queryClient.prefetchQuery(eventCategoryQuery(id, categoryId));
   const leagues = queryClient.getQueryData<{ data: SbkLeague[] }>(allLeaguesQuery.queryKey)?.data;
   const likely = leagues?.find((each) => each.id === league?.id)?.market_categories?.[0]?.id;
-  if (likely) void readMarkets(likely);
+  if (likely) void prefetchMarkets(likely);
   await queryClient.prefetchQuery(eventQuery(id));
   const first = queryClient.getQueryData(eventQuery(id).queryKey)?.market_categories[0]?.id;
-  if (first) await readMarkets(first);
+  if (first) await prefetchMarkets(first);
 }

@@ -10,7 +10,6 @@ export const anOption = (id: string, changes: Partial<SbkOption> = {}): SbkOptio
   ...changes,
 });
 
-/** A market on who wins. */
 export const aMarket = (id: string, changes: Partial<SbkMarket> = {}): SbkMarket => ({
   id,
   event_id: "100",

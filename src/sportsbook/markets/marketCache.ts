@@ -6,25 +6,26 @@ import { onJurisdictionChange } from "../../session/state/onJurisdictionChange";
 import { PriceMoves } from "./priceMoves";
 import type { SbkMarket } from "./records";
 
-const FLUSH_EVERY = 500;
+/** How often pushed prices are applied, in ms. */
+const FLUSH_INTERVAL = 500;
 
-/** One option's new state, as the realtime service sends it. The id is the option's. */
+/** One option's new state, as the realtime service sends it. `id` is the option's id. */
 export type SbkOddsUpdate = Shaped<typeof OddsUpdatesSchema>[number];
 
 type LiveMarket = Pick<SbkOddsUpdate, "status" | "isMainLine" | "published">;
 type LiveOption = Pick<SbkOddsUpdate, "odds" | "status">;
 
-/** Counts pushes and sent reads, to tell which of two is the newer one. */
-type Moment = number;
+/** A logical clock. It counts pushes and sent requests, to tell which of two is newer. */
+type Time = number;
 
-/** What was last told of each market or option, by its id. An entry stays the same object while nothing in it changes. */
+/** The latest state of each market or option, by id. An entry stays the same object as long as its fields stay the same. */
 class LiveEntries<Entry extends object> extends Map<string, Entry> {
-  private readonly toldAt = new Map<string, Moment>();
+  private readonly updatedAt = new Map<string, Time>();
 
-  /** Takes in what was pushed, or asked for, at that moment, unless something newer is held. */
-  takeIn(id: string, entry: Entry, moment: Moment) {
-    if (moment < (this.toldAt.get(id) ?? 0)) return;
-    this.toldAt.set(id, moment);
+  /** Ignores an entry that is older than the present one. `time` is when it was pushed, or when its request was sent. */
+  update(id: string, entry: Entry, time: Time) {
+    if (time < (this.updatedAt.get(id) ?? 0)) return;
+    this.updatedAt.set(id, time);
     const held = this.get(id);
     const fields = Object.keys(entry) as (keyof Entry)[];
     if (!held || fields.some((field) => held[field] !== entry[field])) this.set(id, entry);
@@ -40,47 +41,47 @@ function findWinner({ id, options }: SbkMarket): Winner {
 }
 
 type MarketCache = {
-  /** Both are changed in place: copying a thousand entries takes longer than drawing them. Select entries, never these. */
+  /** Both maps are changed in place, because copying a thousand entries takes longer than rendering them. Select single entries. */
   markets: LiveEntries<LiveMarket>;
   options: LiveEntries<LiveOption>;
-  /** By event, for the prices that events show of themselves. */
+  /** The winner markets by event id, for the prices in the headers of events. */
   winners: Map<string, Winner>;
   moves: PriceMoves;
   actions: {
-    /** Takes in pushes, together with others that come within half a second. */
+    /** Applies pushed updates in batches, at most every half second. */
     handleOddsUpdate: (updates: SbkOddsUpdate[]) => void;
-    /** To be called when a read is sent. `populate` wants what it gives. */
-    now: () => Moment;
-    /** Takes in at once what a read has brought, but for what has changed since it was sent. */
-    populate: (markets: SbkMarket[], sent?: Moment) => void;
+    /** Returns the time to give to `populate`. Call it when the request is sent. */
+    now: () => Time;
+    /** Applies fetched markets at once, except those that have been updated since the request was sent. */
+    populate: (markets: SbkMarket[], sentAt?: Time) => void;
     clear: () => void;
   };
 };
 
-/** The live prices and states of the sportsbook. What it doesn't hold stands in the records that were read. */
+/** Live prices and states. If an entry is missing, use the value of the fetched record. */
 export const useMarketCacheStore = create<MarketCache>((set, get) => {
-  let moment: Moment = 0;
-  let clearedAt: Moment = 0;
+  let time: Time = 0;
+  let clearedAt: Time = 0;
 
-  type Push = SbkOddsUpdate & { moment: Moment };
-  const pushes = inBatches<Push>(FLUSH_EVERY, (waiting) => {
-    takeIn(waiting);
+  type Push = SbkOddsUpdate & { time: Time };
+  const pushes = inBatches<Push>(FLUSH_INTERVAL, (waiting) => {
+    apply(waiting);
     set({});
   });
 
-  function takeInOption(id: string, option: LiveOption, moment: Moment) {
+  function updateOption(id: string, option: LiveOption, time: Time) {
     const { options, moves } = get();
     const before = options.get(id)?.odds;
-    options.takeIn(id, option, moment);
+    options.update(id, option, time);
     moves.note(id, before, options.get(id)?.odds);
   }
 
-  function takeIn(waiting: Push[]) {
-    for (const { marketId, status, isMainLine, published, moment } of waiting)
-      get().markets.takeIn(marketId, { status, isMainLine, published }, moment);
-    // Only the last price of each shows, so only by that it has moved.
+  function apply(waiting: Push[]) {
+    for (const { marketId, status, isMainLine, published, time } of waiting)
+      get().markets.update(marketId, { status, isMainLine, published }, time);
+    // Users only see an option's last price in a batch, so only that one counts as a price move.
     const newest = new Map(waiting.map((push) => [push.id, push]));
-    for (const [id, { odds, status, moment }] of newest) takeInOption(id, { odds, status }, moment);
+    for (const [id, { odds, status, time }] of newest) updateOption(id, { odds, status }, time);
   }
 
   return {
@@ -90,26 +91,26 @@ export const useMarketCacheStore = create<MarketCache>((set, get) => {
     moves: new PriceMoves(() => set({})),
     actions: {
       handleOddsUpdate(updates) {
-        moment += 1;
-        pushes.add(updates.map((update) => ({ ...update, moment })));
+        time += 1;
+        pushes.add(updates.map((update) => ({ ...update, time })));
       },
-      now: () => ++moment,
-      populate(read, sent = ++moment) {
-        // Another state's answer may come after its prices have gone.
-        if (sent < clearedAt) return;
-        takeIn(pushes.takeOut());
+      now: () => ++time,
+      populate(fetched, sentAt = ++time) {
+        // The cache was cleared meanwhile, so this may be the answer for another state.
+        if (sentAt < clearedAt) return;
+        apply(pushes.takeOut());
         const { markets, winners } = get();
-        for (const market of read) {
+        for (const market of fetched) {
           const { id, event_id, market_type, status, is_main_line, published, options: itsOptions } = market;
-          markets.takeIn(id, { status, isMainLine: is_main_line, published }, sent);
+          markets.update(id, { status, isMainLine: is_main_line, published }, sentAt);
           if (market_type.code === "RESULT") winners.set(event_id, findWinner(market));
-          for (const { id, odds, status } of itsOptions) takeInOption(id, { odds, status }, sent);
+          for (const { id, odds, status } of itsOptions) updateOption(id, { odds, status }, sentAt);
         }
         set({});
       },
       clear() {
-        moment += 1;
-        clearedAt = moment;
+        time += 1;
+        clearedAt = time;
         pushes.takeOut();
         get().moves.clear();
         set({ markets: new LiveEntries(), options: new LiveEntries() });

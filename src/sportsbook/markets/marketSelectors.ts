@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useMemo } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { appState } from "../../device/appState/appState";
 import { useIsNativeSportsbook } from "../../session/state/activeProduct";
@@ -11,24 +11,24 @@ type Publishable = Pick<SbkMarket, "id" | "published">;
 
 export const INITIAL_EXPAND_ACCORDION_COUNT = 3;
 
-/** Whether a market is offered now: as the live state has it, else as it was read. */
+/** Whether a market is offered now. The live state counts, or the fetched record if there is none. */
 export const isPublished = ({ id, published }: Publishable, { markets }: Pick<MarketCache, "markets">) =>
   markets.get(id)?.published ?? published;
 
 const hasPublished = ({ markets = [] }: SbkMarketGroup, cache: MarketCache) =>
   markets.some((market) => isPublished(market, cache));
 
-// Each redraws its user only when its own answer changes. Undefined: the record that was read says it.
+// `undefined` means that there is no live value, and that of the fetched record counts.
 export const useOptionOdds = (optionId: string) => useMarketCacheStore(({ options }) => options.get(optionId)?.odds);
 export const useOptionStatus = (optionId: string) =>
   useMarketCacheStore(({ options }) => options.get(optionId)?.status);
-/** What a win of one side pays: as the buttons have it, else as the event tells it. */
+/** The odds for one side's win: the live price, or that of the event if there is none. */
 export const useWinnerOdds = (event: SbkEvent, side: "home" | "away") =>
   useMarketCacheStore(({ winners, options }) => options.get(winners.get(event.id)?.[side] ?? "")?.odds) ||
   event[`${side}_team_winner_odds`];
 export const useWinnerMarketIds = (events: SbkEvent[]) =>
   useMarketCacheStore(useShallow(({ winners }) => events.flatMap(({ id }) => winners.get(id)?.marketId ?? [])));
-/** Which way its price has gone in the last two seconds. */
+/** Whether the option's price has risen or fallen in the last two seconds. */
 export const useOptionMove = (optionId: string) => useMarketCacheStore(({ moves }) => moves.get(optionId));
 export const useMarketStatus = (marketId: string) =>
   useMarketCacheStore(({ markets }) => markets.get(marketId)?.status);
@@ -41,11 +41,10 @@ export const usePublishedMarkets = (markets: SbkMarket[]) =>
 export const useHasPublishedMarkets = (groups: SbkMarketGroup[]) =>
   useMarketCacheStore((cache) => groups.some((group) => hasPublished(group, cache)));
 
-/** Those with something to bet on. */
 export const usePublishedGroups = (groups: SbkMarketGroup[]) =>
   useMarketCacheStore(useShallow((cache) => groups.filter((group) => hasPublished(group, cache))));
 
-/** Drops all live prices when the app goes to the background, where none arrive. For one place near the root. */
+/** Clears all live prices when the app goes to the background, where no updates arrive. Use it once, near the root. */
 export function useClearMarketCache() {
   const isNativeSportsbook = useIsNativeSportsbook();
   useEffect(() => {
@@ -54,4 +53,25 @@ export function useClearMarketCache() {
       if (state === "background") useMarketCacheStore.getState().actions.clear();
     });
   }, [isNativeSportsbook]);
+}
+
+function groupByEvent(markets: SbkMarket[]) {
+  const groups: Record<string, SbkMarket[]> = {};
+  for (const market of markets) {
+    const group = groups[market.event_id] ?? [];
+    groups[market.event_id] = group;
+    group.push(market);
+  }
+  return groups;
+}
+
+/** Returns the events for which any of these markets is offered now, and the markets by event id. */
+export function useOfferedEvents(listed: SbkEvent[], markets: SbkMarket[], limit?: number) {
+  const eventMarkets = useMemo(() => groupByEvent(markets), [markets]);
+  const events = useMarketCacheStore(
+    useShallow((cache) =>
+      listed.filter(({ id }) => eventMarkets[id]?.some((market) => isPublished(market, cache))).slice(0, limit),
+    ),
+  );
+  return { events, eventMarkets };
 }

@@ -1,11 +1,11 @@
-/** In milliseconds. */
-const SHOWN_FOR = 2000;
+/** How long a button shows that its price has changed, in ms. */
+const MOVE_DURATION = 2000;
 
 type PriceMove = "up" | "down";
 
 /**
- * Which way each option's price has just gone. It belongs to the option, so that a button which now shows another one
- * doesn't flash, and ends for all of them here: timers and animations in hundreds of buttons take most of the processor.
+ * Whether each option's price has just risen or fallen. Kept by option, so that a recycled button doesn't flash for another
+ * one's price. A single timer ends the moves of all options: one in each of hundreds of buttons would keep the processor busy.
  */
 export class PriceMoves {
   private readonly moves = new Map<string, { move: PriceMove; until: number }>();
@@ -17,10 +17,10 @@ export class PriceMoves {
 
   note(optionId: string, before: number | undefined, now: number | undefined) {
     if (!before || !now || before === now) return;
-    // Last in the map is what ends last.
+    // Inserting it again keeps the map sorted by `until`.
     this.moves.delete(optionId);
-    this.moves.set(optionId, { move: now > before ? "up" : "down", until: Date.now() + SHOWN_FOR });
-    this.planEnd();
+    this.moves.set(optionId, { move: now > before ? "up" : "down", until: Date.now() + MOVE_DURATION });
+    this.scheduleEnd();
   }
 
   clear() {
@@ -29,7 +29,7 @@ export class PriceMoves {
     this.timer = undefined;
   }
 
-  private planEnd() {
+  private scheduleEnd() {
     const [next] = this.moves.values();
     if (!next || this.timer) return;
     this.timer = setTimeout(() => {
@@ -39,7 +39,7 @@ export class PriceMoves {
         this.moves.delete(optionId);
       }
       this.onEnd();
-      this.planEnd();
+      this.scheduleEnd();
     }, next.until - Date.now());
   }
 }

@@ -6,21 +6,23 @@ import type {
 } from "../../foundation/answers/markets";
 import type { Shaped } from "../../foundation/rest/shape";
 
-/** The markets of one type: its lines, and those of both teams where it is about a team. */
+/** All markets of one type, for example one for each line or team. */
 export type SbkMarketGroup = NonNullable<Shaped<typeof MarketGroupsSchema>["data"]>[number];
 
-/** A market as it was read. The market cache knows its newer state, and the newer odds. */
+/** A market as it was fetched. The market cache has its live state and odds. */
 export type SbkMarket = NonNullable<SbkMarketGroup["markets"]>[number];
 export type SbkPlayer = Shaped<typeof PlayerSchema>;
-/** As much of a player as a market's name says. */
 export type SbkPerson = Pick<SbkPlayer, "first_name" | "last_name">;
 
-/** What is bet on: "POINT_OVER_UNDER" with a line of 44.5. */
+/** For example "POINT_OVER_UNDER" with a line of 44.5. */
 export type SbkMarketType = Shaped<typeof MarketTypeSchema>;
 export type SbkMarketParams = NonNullable<SbkMarketType["params"]>;
 
 export type SbkOption = SbkMarket["options"][number];
 export type SbkStatus = SbkOption["status"];
 
-/** One outcome of a market: "HOME", "OVER". */
+/** For example "HOME" or "OVER". */
 export type SbkOptionType = Shaped<typeof OptionTypeSchema>;
+
+/** Returns the same id for all lines of a market, so it stays when another line becomes the main one. */
+export const marketTypeId = ({ code, params }: SbkMarketType) => JSON.stringify([code, { ...params, line: undefined }]);

@@ -7,12 +7,11 @@ import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import { useMarketCacheStore } from "./marketCache";
 
 const { handleOddsUpdate } = useMarketCacheStore.getState().actions;
-/** Takes the message "odds_update". */
+/** Handles "odds_update". */
 export const receiveOdds = checked(OddsUpdatesSchema, handleOddsUpdate);
-/** Takes the message "match_update". */
+/** Handles "match_update". */
 export const receiveMatch = checked(EventDetailsSchema, useEventDetailsCache.getState().actions.handleMatchUpdate);
 
-/** Follows the prices and states of one category of an event's markets. `enabled` is whether its tab is in front. */
 export const useSubscribeEventOddsUpdate = (eventId: string, marketGroupId: string, enabled = true) =>
   useSubscribePublic(
     "event:{eventId}:marketGroup:{marketGroupId}",
@@ -22,11 +21,9 @@ export const useSubscribeEventOddsUpdate = (eventId: string, marketGroupId: stri
     enabled,
   );
 
-/** Follows how the games of a league stand. */
 export const useSubscribeLeagueMatchUpdate = (leagueId: string, enabled = true) =>
   useSubscribePublic("league:{leagueId}", { leagueId }, "match_update", receiveMatch, enabled);
 
-/** Follows the prices and states of a category in all of a league's events. */
 export const useSubscribeLeagueOddsUpdate = (leagueId: string, marketGroupId: string, enabled = true) =>
   useSubscribePublic(
     "league:{leagueId}:marketGroup:{marketGroupId}",
@@ -36,30 +33,29 @@ export const useSubscribeLeagueOddsUpdate = (leagueId: string, marketGroupId: st
     enabled,
   );
 
-/** Follows the prices and states of these markets alone, among all of a league's category. */
+/** Ignores updates of markets that aren't in `marketIds`. */
 export function useSubscribeFilteredLeagueOddsUpdate(
   leagueId: string,
   marketGroupId: string,
   marketIds: string[],
   enabled = true,
 ) {
-  const followed = useMemo(() => new Set(marketIds), [marketIds]);
+  const wanted = useMemo(() => new Set(marketIds), [marketIds]);
   useSubscribePublic(
     "league:{leagueId}:marketGroup:{marketGroupId}",
     { leagueId, marketGroupId },
     "odds_update",
     checked(OddsUpdatesSchema, (updates) => {
-      const own = updates.filter(({ marketId }) => followed.has(marketId));
+      const own = updates.filter(({ marketId }) => wanted.has(marketId));
       if (own.length) handleOddsUpdate(own);
     }),
     enabled,
   );
 }
 
-/** The service then begins with the last message that it sent before. */
+/** Makes the service repeat the channel's last message after subscribing. */
 export const withLastMessage = { params: { rewind: "1" } };
 
-/** Follows the prices and states of single markets, wherever they belong. */
 export const useSubscribeMarketsOddsUpdate = (marketIds: string[]) =>
   useSubscribeEachPublic(
     "market:{marketId}",

@@ -5,10 +5,9 @@ import { read, save } from "../../foundation/storage/storage";
 import { featuredLeagueKeys } from "../../sports/sportsbook/eventKeys";
 import { getEvents, type SbkEvent } from "../../sports/sportsbook/events";
 import { findGameLines, getLeagueMarkets, leagueQuery, useLeague } from "./catalogue";
+import { useOfferedEvents } from "./marketSelectors";
 import type { SbkMarket } from "./records";
-import { useOfferedEvents } from "./useOfferedEvents";
 
-/** How many events a featured league shows. */
 const DEFAULT_EVENT_LIMIT = 5;
 
 const fresh = { staleTime: 500, refetchInterval: 60_000 };
@@ -31,24 +30,24 @@ const eventsQuery = (leagueId: string) => ({
 });
 
 /**
- * Reads the same before the section is there. What fails now is read as it opens. Where an earlier start has found the
- * category, its markets needn't wait for the league.
+ * Fetches the data of `useFeaturedLeagueData` before the section is mounted, which retries what fails here. The id of the
+ * league's main category is stored, so that at the next start its markets needn't wait for the league.
  */
-export async function askForFeaturedLeague(leagueId: string) {
+export async function prefetchFeaturedLeague(leagueId: string) {
   void queryClient.prefetchQuery(eventsQuery(leagueId));
   const league = queryClient.fetchQuery(leagueQuery(leagueId)).catch(() => undefined);
-  const readWinners = (categoryId: string) => void queryClient.prefetchQuery(winnersQuery(leagueId, categoryId));
+  const prefetchWinners = (categoryId: string) => void queryClient.prefetchQuery(winnersQuery(leagueId, categoryId));
 
   const key = `game-lines-${leagueId}`;
-  const kept = await read<string>(key);
-  if (kept) readWinners(kept);
+  const storedId = await read<string>(key);
+  if (storedId) prefetchWinners(storedId);
   const categoryId = findGameLines((await league)?.data);
-  if (!categoryId || categoryId === kept) return;
-  readWinners(categoryId);
+  if (!categoryId || categoryId === storedId) return;
+  prefetchWinners(categoryId);
   void save(key, categoryId);
 }
 
-/** What the section of a featured league shows: its next events that have a winner to bet on. */
+/** The next events of a featured league for which a winner market is offered. */
 export function useFeaturedLeagueData(leagueId: string, limit = DEFAULT_EVENT_LIMIT, enabled = true) {
   const league = useLeague(leagueId).data;
   const marketCategoryId = findGameLines(league);

@@ -1,7 +1,7 @@
 import { memo } from "react";
-import { useMovingRows } from "../../design/primitives/useSeenPress";
+import { useMovingRows } from "../../design/primitives/presses";
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { MarketSection } from "../accordions/MarketSection";
+import { MarketSection } from "../accordions/MarketAccordion";
 import { useIsMarketPublished, useMarketStatus } from "../markets/marketSelectors";
 import type { SbkMarket } from "../markets/records";
 import { useMicroMarket } from "./microMarketCache";
@@ -11,7 +11,7 @@ type Props = { event: SbkEvent; isExpanded: boolean; testID?: string };
 function CurrentMarket({ market, ...section }: Props & { market: SbkMarket }) {
   const isPublished = useIsMarketPublished(market);
   const isSuspended = useMarketStatus(market.id) === "SUSPENDED";
-  // The next market's buttons come under a finger that was meant for the last one's.
+  // Ignores a press that was meant for the market before.
   useMovingRows(market.id);
   return (
     <MarketSection
@@ -23,7 +23,7 @@ function CurrentMarket({ market, ...section }: Props & { market: SbkMarket }) {
   );
 }
 
-/** What can be bet on about the next moment of a game. It stays in its place, and as open as it is, from one to the next. */
+/** The market about the next moment of a game. The row and its open state stay when the next market replaces it. */
 export const MicroMarketAccordion = memo(function MicroMarketAccordion({
   microMarketId,
   ...section

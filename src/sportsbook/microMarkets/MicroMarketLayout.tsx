@@ -1,25 +1,24 @@
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { EventMarketList } from "../accordions/EventMarketList";
+import { EventMarketList } from "../accordions/MarketList";
 import { eventCategoryQuery } from "../markets/eventMarkets";
 import { INITIAL_EXPAND_ACCORDION_COUNT } from "../markets/marketSelectors";
 import { MicroMarketAccordion } from "./MicroMarketAccordion";
-import { useMicroMarketOrder, useSubscribeEventNewMarket } from "./microMarketCache";
-import { useMicroMarkets } from "./useMicroMarkets";
+import { useMicroMarketOrder, useMicroMarkets, useSubscribeEventNewMarket } from "./microMarketCache";
 
 type Props = {
   event: SbkEvent;
   marketCategoryId: string;
   marketCategoryType: string;
-  /** Whether the tab is in front. */
+  /** Whether the tab is focused. */
   enabled: boolean;
   tabKey: string;
 };
 
-/** The markets about the next moments of a game, each in its place from one moment to the next. */
+/** The markets about the next moments of a game. */
 export function MicroMarketLayout({ event, marketCategoryId, marketCategoryType, enabled, tabKey }: Props) {
   useSubscribeEventNewMarket(event.id, marketCategoryId, marketCategoryType, enabled);
   const category = useMicroMarkets(eventCategoryQuery(event.id, marketCategoryId), {
-    place: event.id,
+    eventId: event.id,
     categoryType: marketCategoryType,
     enabled,
   });
@@ -29,7 +28,7 @@ export function MicroMarketLayout({ event, marketCategoryId, marketCategoryType,
       category={category}
       tabKey={tabKey}
       items={useMicroMarketOrder(event.id, marketCategoryType)}
-      idOf={(id) => id}
+      keyExtractor={(id) => id}
       renderItem={(id, index) => (
         <MicroMarketAccordion
           microMarketId={id}

@@ -1,16 +1,17 @@
-import { memo, use } from "react";
+import { createContext, memo, use } from "react";
 import { Text, type TextProps } from "../../design/primitives/Text";
-import { useMarketName } from "../markets/marketNames";
-import { type OptionNameRequest, useOptionName } from "../markets/optionNames";
+import { type OptionNameRequest, useMarketName, useOptionName } from "../markets/names";
 import type { SbkPerson } from "../markets/records";
-import { GameNameContext } from "./GameNameContext";
+
+/** A game's name like "DEN @ LAL", for lists with several games. Screen readers say it with each option. */
+export const GameNameContext = createContext<string | undefined>(undefined);
 
 type Props = Omit<OptionNameRequest, "isDisplayFullName"> &
   Omit<TextProps, "children"> & { player?: SbkPerson; marketFallback: string };
 
 /**
- * The name of an option on its button. Who can't see the market around it hears that, too: "Total, 45 or more". New prices
- * don't redraw it.
+ * The name of an option on its button. Screen readers also say the market: "Total, 45 or more". Memoized, because prices
+ * change much more often.
  */
 export const ButtonName = memo(function ButtonName({
   optionType,

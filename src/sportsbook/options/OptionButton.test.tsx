@@ -1,5 +1,5 @@
 import { act, fireEvent, render, renderHook, screen } from "@testing-library/react-native";
-import { useMovingRows } from "../../design/primitives/useSeenPress";
+import { useMovingRows } from "../../design/primitives/presses";
 import { inApp } from "../../frame/renderInApp";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";

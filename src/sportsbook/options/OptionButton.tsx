@@ -2,9 +2,9 @@ import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { PadlockIcon } from "../../design/icons/PadlockIcon";
 import { chosen } from "../../design/primitives/chosen";
+import { useSeenPress } from "../../design/primitives/presses";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
-import { useSeenPress } from "../../design/primitives/useSeenPress";
 import { common } from "../../design/tokens/common";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -34,7 +34,7 @@ type OddsProps = {
   isSuspended: boolean;
 };
 
-/** All that a changed price redraws. */
+/** The only part of the button that a price change renders. */
 function Odds({ option, format, isSelected, isSuspended }: OddsProps) {
   const text = formatOdds(format, useOptionOdds(option.id) || option.odds);
   const move = useOptionMove(option.id);
@@ -54,8 +54,8 @@ function Odds({ option, format, isSelected, isSuspended }: OddsProps) {
   );
 }
 
-/** What the slip holds of an option, as it stands now. */
-function selectionOf({ option, market, event }: Pick<Props, "option" | "market" | "event">) {
+/** Describes the option for the slip, with its live price and state. */
+function getSelection({ option, market, event }: Pick<Props, "option" | "market" | "event">) {
   const cache = useMarketCacheStore.getState();
   const live = cache.options.get(option.id);
   return describeSelection({
@@ -70,14 +70,14 @@ type Props = {
   option: SbkOption;
   market: SbkMarket;
   event: SbkEvent;
-  /** While it isn't selected. */
+  /** The background while the option isn't selected. */
   optionColor?: ColorName;
-  /** Called once the slip was given the option, which it may still refuse. */
+  /** Called after the option was passed to the slip, even if the slip refuses it. */
   onSelectionAdded?: () => void;
   testID?: string;
 };
 
-/** Puts an option on the bet slip at the price that the user saw, or takes it off. */
+/** Adds an option to the bet slip at the price that the user saw, or removes it. */
 export const OptionButton = memo(function OptionButton(props: Props) {
   const { option, market, event, optionColor = "gray6", onSelectionAdded, testID = "" } = props;
   const { t } = useTranslation("bets");
@@ -88,7 +88,7 @@ export const OptionButton = memo(function OptionButton(props: Props) {
   const isSuspended = isOptionSuspended(status, useProducerStatus(), useIsMarketPublished(market));
   const press = useSeenPress(
     `${option.id} ${isSuspended}`,
-    () => selectionOf(props),
+    () => getSelection(props),
     (seen) => {
       if (isOnSlip) return removeSelection(option.id);
       addSelection(seen.option, seen.market, seen.event);
@@ -136,7 +136,7 @@ export const OptionButton = memo(function OptionButton(props: Props) {
 
 const moveColors = { up: "green", down: "red" } as const;
 
-// Plain styles: lists draw hundreds of these in a scroll.
+// Style sheets instead of themed props, because lists render hundreds of buttons while scrolling.
 const { colors } = designSystem;
 const styles = StyleSheet.create({
   button: {
@@ -148,7 +148,7 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
   },
-  /** Only a triangle of it is inside the button. */
+  /** A rotated square of which only a triangle is visible in the button's corner. */
   ribbon: { position: "absolute", right: -14, width: 28, height: 28, transform: [{ rotate: "45deg" }] },
 });
 const ribbons = StyleSheet.create({

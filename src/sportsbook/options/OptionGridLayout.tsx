@@ -4,10 +4,9 @@ import type { SbkEvent } from "../../sports/sportsbook/events";
 import type { SbkMarket, SbkOption } from "../markets/records";
 import { OPTION_HEIGHT, OptionButton } from "./OptionButton";
 
-/** So many show until the user asks for all. */
+/** How many options are shown until the user wants to see all. */
 export const MAX_NUM_OPTIONS = 10;
 
-/** The away team comes first, as everywhere. */
 const handicapSides = ["AWAY", "HOME", "DRAW"];
 const bySide = (one: SbkOption, other: SbkOption) =>
   handicapSides.indexOf(one.option_type.code) - handicapSides.indexOf(other.option_type.code);
@@ -19,12 +18,11 @@ const EmptyOptionButton = (props: BoxProps) => (
 type GridProps<Item> = {
   columns: number;
   data: readonly (Item | undefined)[];
-  /** Between rows and between cells. */
   spacing: BoxProps["gap"];
   renderItem: (item: Item | undefined, row: number, column: number) => ReactNode;
 };
 
-/** Rows of equally wide cells. Cells without an item fill up the last row. */
+/** Rows of equally wide cells. The last row is filled up with cells without an item. */
 export function Grid<Item>({ columns, data, spacing, renderItem }: GridProps<Item>) {
   const rows = Array.from({ length: Math.ceil(data.length / columns) }, (_, row) => row);
   return (
@@ -51,7 +49,7 @@ type Props = {
   testID?: string;
 };
 
-/** All that can be bet on in a market, or as much as is worth showing at first. */
+/** A market's options. At first only `MAX_NUM_OPTIONS` of them. */
 export function OptionGridLayout({ event, market, columns, showAdditionalOptions, testID }: Props) {
   if (!market) return null;
   const shown = showAdditionalOptions ? market.options : market.options.slice(0, MAX_NUM_OPTIONS);

@@ -5,24 +5,61 @@ import { TeamLogoFallbackText } from "../../design/primitives/TeamIcon";
 import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
+import { renderDate } from "../../sports/fantasy/renderDate";
+import { formatPlayerName } from "../../sports/players/formatPlayerName";
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { SplitStandardMarket } from "../events/SplitStandardMarket";
-import { useMarketName } from "../markets/marketNames";
+import { SplitStandardMarket } from "../events/MarketLayouts";
+import { useMarketName } from "../markets/names";
 import type { SbkMarket, SbkMarketType, SbkPlayer } from "../markets/records";
 import { OptionButton } from "../options/OptionButton";
-import { PlayerContext, PlayerName } from "./PlayerTexts";
+
+type TextsProps = {
+  event: SbkEvent;
+  player: SbkPlayer;
+  /** Whether to show the player's event, for lists with several events. */
+  hasEventInfo: boolean;
+};
+
+/** Shows "J. Oakes • PG". */
+export function PlayerName({ player, hasEventInfo }: Omit<TextsProps, "event">) {
+  const { first_name: firstName, last_name: lastName, position, team } = player;
+  const details = [position, hasEventInfo ? team.short_code : ""].filter(Boolean).join(", ");
+  return (
+    <Text variant="titleMedium" numberOfLines={1} flexShrink={1}>
+      {formatPlayerName({ firstName, lastName })}
+      {details ? (
+        <Text variant="bodySmall" color="gray2">
+          {` • ${details}`}
+        </Text>
+      ) : null}
+    </Text>
+  );
+}
+
+/** Returns "@ BOS • Today, 7:05 PM". */
+function describeEvent({ home_team, away_team, start_time }: SbkEvent, { team }: SbkPlayer) {
+  const matchUp = team.short_code === away_team.short_code ? `@ ${home_team.short_code}` : `vs ${away_team.short_code}`;
+  return `${matchUp} • ${renderDate(new Date(start_time))}`;
+}
+
+/** The player's team, or its opponent and the start of the game. */
+export const PlayerContext = ({ event, player, hasEventInfo }: TextsProps) => (
+  <Text variant="bodySmall" color="gray2" numberOfLines={1} flexShrink={1}>
+    {hasEventInfo ? describeEvent(event, player) : player.team.name}
+  </Text>
+);
 
 type CardProps = { market: SbkMarket; event: SbkEvent; player: SbkPlayer; hasEventInfo: boolean };
 
-/** "Yes", or the only thing that can be bet on. */
-const findAnswer = ({ options }: SbkMarket) =>
+/** Returns "Yes", or the only option. */
+const findOption = ({ options }: SbkMarket) =>
   options.length > 1 ? options.find(({ option_type }) => option_type.code === "YES") : options[0];
 
 const BOX_SIZE = 48;
 const LOGO_SIZE = 36;
 const { gray1, gray5 } = designSystem.colors;
 
-/** The badge of a player's team, or its first letter where the logo or a colour is missing. */
+/** The team's logo, or its first letter if the logo or a colour is missing. */
 export function PlayerLogoImage({ player }: { player: SbkPlayer }) {
   const { primary_color, secondary_color, logo_url, short_code } = player.team;
   const hasColors = Boolean(primary_color && secondary_color);
@@ -45,9 +82,9 @@ export function PlayerLogoImage({ player }: { player: SbkPlayer }) {
   );
 }
 
-/** A question with one answer to bet on, in one row. */
+/** A player with a single option, in one row. */
 function PlayerPropListLayout({ market, event, player, hasEventInfo }: CardProps) {
-  const option = findAnswer(market);
+  const option = findOption(market);
   return (
     <Row alignItems="center" gap="s12" paddingVertical="s16">
       <PlayerLogoImage player={player} />
@@ -60,8 +97,8 @@ function PlayerPropListLayout({ market, event, player, hasEventInfo }: CardProps
   );
 }
 
-/** "300 or more" is above the line of 299.5. */
-function linesOf({ code, params = {} }: SbkMarketType) {
+/** A milestone of 300 ("300 or more") is shown as the line 299.5. */
+function getLineParams({ code, params = {} }: SbkMarketType) {
   if (!/^PLAYER_.*_MILESTONE$/.test(code)) return params;
   const { milestone, milestone_yards } = params;
   return {
@@ -71,7 +108,7 @@ function linesOf({ code, params = {} }: SbkMarketType) {
   };
 }
 
-/** A player's line over what can be bet on. */
+/** A player with a line, above its options. */
 function PlayerPropStandardLayout({ market, event, player, hasEventInfo }: CardProps) {
   const { t } = useTranslation("sbk_prop_market");
   const { market_type: marketType } = market;
@@ -83,7 +120,7 @@ function PlayerPropStandardLayout({ market, event, player, hasEventInfo }: CardP
         <Box flex={1}>
           <Row justifyContent="space-between" gap="s8">
             <PlayerName player={player} hasEventInfo={hasEventInfo} />
-            <Text variant="titleMedium">{t("line_value", { ...linesOf(marketType), fallback: " " })}</Text>
+            <Text variant="titleMedium">{t("line_value", { ...getLineParams(marketType), fallback: " " })}</Text>
           </Row>
           <Row justifyContent="space-between" gap="s8">
             <PlayerContext event={event} player={player} hasEventInfo={hasEventInfo} />
@@ -100,7 +137,6 @@ function PlayerPropStandardLayout({ market, event, player, hasEventInfo }: CardP
 
 type Props = { market: SbkMarket; event?: SbkEvent; hasEventInfo?: boolean };
 
-/** What can be bet on about one player. */
 export const PlayerProp = memo(function PlayerProp({ market, event, hasEventInfo = false }: Props) {
   const { player, layout } = market;
   if (!event || !player) return null;

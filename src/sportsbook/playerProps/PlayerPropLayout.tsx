@@ -1,5 +1,5 @@
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { EventMarketList } from "../accordions/EventMarketList";
+import { EventMarketList } from "../accordions/MarketList";
 import { useEventMarketCategories } from "../markets/eventMarkets";
 import { usePublishedMarkets } from "../markets/marketSelectors";
 import type { SbkMarket, SbkMarketGroup } from "../markets/records";
@@ -12,12 +12,12 @@ const noMarkets: SbkMarket[] = [];
 type Props = {
   event: SbkEvent;
   marketCategoryId: string;
-  /** Whether the tab is in front. */
+  /** Whether the tab is focused. */
   enabled: boolean;
   tabKey: string;
 };
 
-/** The players of an event, each with a line of the chosen kind. */
+/** An event's players, each with its market of the chosen type. */
 export function PlayerPropLayout({ event, marketCategoryId, enabled, tabKey }: Props) {
   const category = useEventMarketCategories(event.id, marketCategoryId, enabled);
   const { activeSubMarket, bar } = useSubMarketBar({
@@ -31,8 +31,8 @@ export function PlayerPropLayout({ event, marketCategoryId, enabled, tabKey }: P
       category={category}
       tabKey={tabKey}
       items={usePublishedMarkets(activeSubMarket?.markets ?? noMarkets)}
-      idOf={({ id }) => id}
-      kindOf={({ layout }) => layout}
+      keyExtractor={({ id }) => id}
+      getItemType={({ layout }) => layout}
       renderItem={(market) => <PlayerProp market={market} event={event} />}
       bar={bar}
     />

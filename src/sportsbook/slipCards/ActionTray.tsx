@@ -14,12 +14,12 @@ import { useOneAtATime } from "../../foundation/effects/useOneAtATime";
 type Props = {
   buttonLabel: string | ReactElement;
   handlePress: () => void;
-  /** Busy: a press still counts. */
+  /** Shows a spinner. The button can still be pressed. */
   loading?: boolean;
   disabled?: boolean;
-  /** Can't do what its label says, but a press tells why. */
+  /** The button can't do what its label says, but a press explains why. */
   isHeldBack?: boolean;
-  /** A text above the button that can be pressed, unless `secondaryButton` takes its place. */
+  /** A link above the button. `secondaryButton` replaces it. */
   secondaryLabel?: string;
   handleSecondaryPress?: () => Promise<unknown>;
   secondaryButton?: ReactNode;
@@ -30,7 +30,7 @@ type Props = {
 const ready = { hierarchy: "primary" } as const;
 const heldBack = { hierarchy: "secondary", variant: "light" } as const;
 
-/** Stands at a screen's lower edge, over its content, with what can be done there. */
+/** The bar with a screen's main button. It covers the lower edge of the content. */
 export function ActionTray({
   buttonLabel,
   handlePress,
@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
     paddingTop: 7,
     backgroundColor: designSystem.colors.gray6,
   },
-  // Else it would have the tray's own colour.
+  // The default colour is that of the tray itself.
   disabled: { backgroundColor: designSystem.colors.gray5 },
   disabledText: { color: designSystem.colors.gray3 },
   separated: { borderTopWidth: SEPARATOR_HEIGHT, borderTopColor: designSystem.colors.divider },

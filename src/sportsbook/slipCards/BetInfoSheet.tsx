@@ -8,14 +8,14 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { isWeb } from "../../device/platform/platform";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
-import { KivoBucksMark } from "../betCards/KivoBucksMark";
-import { DecreaseIndicator, IncreaseIndicator } from "../markets/AnimatedOddsChangeIcon";
-import { Odds } from "../markets/OddsText";
+import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
+import { KivoBucksMark } from "../betCards/BetSummarySection";
+import { DecreaseIndicator, IncreaseIndicator, Odds } from "../markets/OddsText";
+import { type Named, useSlipMarketName } from "./slipNames";
 
 export const SUSPENDED_TEXT_COLOR = "gray3";
 
 export type BetInfo = {
-  /** Of the bet among the others. */
   id: string;
   name: ReactNode;
   odds: number;
@@ -109,7 +109,7 @@ function ColumnHeader() {
 type Props = {
   header: ReactNode;
   bets: readonly BetInfo[];
-  /** What else the sheet shows, in points of height. */
+  /** The height of everything else in the sheet, in points. */
   footerHeight: number;
 };
 
@@ -140,3 +140,15 @@ const styles = StyleSheet.create({
   content: { paddingBottom: 16 },
   row: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: designSystem.colors.gray5 },
 });
+
+type TitleProps = Pick<Named, "event" | "market"> & { isSuspended?: boolean };
+
+/** Returns texts like "BUL @ KIN • Winner", to be placed inside a `Text`. */
+export const SelectionTitle = ({ isSuspended = false, event, market }: TitleProps) => (
+  <>
+    {`${formatEventTeams(event)} • `}
+    <Text variant="titleSmall" color={isSuspended ? SUSPENDED_TEXT_COLOR : "white"}>
+      {useSlipMarketName({ event, market })}
+    </Text>
+  </>
+);

@@ -1,10 +1,10 @@
-import { type ComponentRef, useEffect, useRef } from "react";
-import { Pressable, StyleSheet, type TextInput } from "react-native";
+import { type ComponentRef, useEffect, useRef, useState } from "react";
+import { Pressable, StyleSheet } from "react-native";
 import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
 import { formatCommaSeparatedNumber } from "../../design/inputs/amountText";
+import { TextInput, type TextInputProps } from "../../design/inputs/TextInput";
 import { Box, Row } from "../../design/primitives/Box";
-import { Spoken } from "../../design/primitives/Spoken";
-import { Text } from "../../design/primitives/Text";
+import { Spoken, Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
@@ -14,15 +14,35 @@ import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useOffer } from "../betslip/hooks";
-import { CurrencyInput } from "./CurrencyInput";
-import { fieldsPress } from "./closePad";
-import { stakeFields } from "./stakeFields";
+import { fieldsPress, stakeFields } from "./stakeFocus";
 import { useStakeInputErrorMessage } from "./useStakeInputErrorMessage";
+
+const { gray1, gray2 } = designSystem.colors;
+
+/** A field for dollars. Without focus, a "$" alone has the colour of a placeholder. */
+export function CurrencyInput({ onFocus, onBlur, textInputStyle, ...input }: TextInputProps) {
+  const [isFocused, setIsFocused] = useState(false);
+  const color = input.value !== "$" || isFocused ? gray1 : gray2;
+  return (
+    <TextInput
+      {...input}
+      textInputStyle={[{ color }, textInputStyle]}
+      onFocus={(event) => {
+        setIsFocused(true);
+        onFocus?.(event);
+      }}
+      onBlur={(event) => {
+        setIsFocused(false);
+        onBlur?.(event);
+      }}
+    />
+  );
+}
 
 const { gray3, white } = designSystem.colors;
 const { setEditingBet, setShowKeyboard } = useSbkBetSlipStore.getState().actions;
 
-/** "$1,234.5", as far as it is typed. */
+/** Formats a stake as far as it has been typed, for example "$1,234.5". */
 const formatStakeInput = (displayStake = "") =>
   displayStake === "" || displayStake === "0" ? "$" : `$${formatCommaSeparatedNumber(displayStake)}`;
 
@@ -30,13 +50,13 @@ const fromPayoutInput = (payout?: number) => (payout ? toLocaleCurrency(payout) 
 
 type BetProps = {
   betId: string;
-  /** The bet's, for screen readers: a slip has many fields. */
+  /** The bet's name. It tells a screen reader's user the slip's many fields apart. */
   name: string;
 };
 
 type StakeProps = BetProps & { hasError: boolean };
 
-/** Shows the stake. It is typed on the slip's own pad, which the focus opens. */
+/** Shows the stake. Its focus opens the slip's own pad, which replaces the system's keyboard. */
 function StakeInput({ betId, name, hasError }: StakeProps) {
   const { t } = useTranslation("betslip_sbk");
   const field = useRef<ComponentRef<typeof TextInput>>(null);
@@ -77,7 +97,7 @@ function StakeInput({ betId, name, hasError }: StakeProps) {
         onFocus={edit}
         testID="stakeInput"
       />
-      {/* The pad's keys take the focus from the field, and screen readers with it. */}
+      {/* A pressed key takes the focus from the field, so the new value is announced here. */}
       {isEdited ? (
         <Box style={styles.edited}>
           <Spoken aria-live="polite">{formatStakeInput(displayStake)}</Spoken>
@@ -87,7 +107,6 @@ function StakeInput({ betId, name, hasError }: StakeProps) {
   );
 }
 
-/** Follows from stake and odds. */
 const PayoutInput = ({ betId, name }: BetProps) => {
   const { t } = useTranslation("betslip_sbk");
   const payout = useOffer(({ bets }) => bets[betId]?.payout);
@@ -113,7 +132,7 @@ const StakeError = ({ betId }: { betId: string }) => (
   </Text>
 );
 
-/** What a bet costs and pays, and what is wrong with its stake. */
+/** A bet's stake and payout, with the stake's error. */
 export function BetInputs({ betId, name }: BetProps) {
   const hasError = useOffer(({ bets }) => bets[betId]?.stakeInputError !== undefined);
   return (

@@ -4,12 +4,12 @@ import type { ColorName } from "../../design/tokens/designSystem";
 import type { TextVariant } from "../../design/tokens/theme";
 import { adjustOdds } from "../betslip/calculations";
 import { useOffer } from "../betslip/hooks";
-import { AnimatedOddsChangeIcon } from "../markets/AnimatedOddsChangeIcon";
+import { AnimatedOddsChangeIcon } from "../markets/OddsText";
 import { formatOdds, useOddsFormat } from "../markets/odds";
 
 type Props = { betId: string; variant?: TextVariant; color?: ColorName };
 
-/** A bet's odds, which roll to their new value, and which way they have gone since the user agreed to them. */
+/** A bet's odds. They roll to a new value, and an arrow shows how they have changed since the user accepted them. */
 export function BetSlipOdds({ betId, ...text }: Props) {
   const format = useOddsFormat();
   const odds = useOffer(({ bets }) => bets[betId]?.odds ?? 0);

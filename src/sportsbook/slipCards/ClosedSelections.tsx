@@ -8,18 +8,17 @@ import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { adjustedPayout } from "../betslip/calculations";
 import { useIsBetSlipSubmitting } from "../betslip/hooks";
 import type { ClosedSelection } from "../betslip/slip";
-import { BetInfoSheet } from "./BetInfoSheet";
-import { SelectionTitle } from "./SelectionTitle";
+import { BetInfoSheet, SelectionTitle } from "./BetInfoSheet";
 
-/** So many milliseconds the toast can be pressed. */
-const SHOWN = 5000;
-/** Above the tabs and the bar that leads to the slip. */
-const TOAST_HEIGHT = 168;
+/** How long the toast is shown, in ms. */
+const TOAST_DURATION = 5000;
+/** Places the toast above the tabs and the slip's bar. */
+const TOAST_Y = 168;
 
 const { removeClosedSelections, clearClosedSelections } = useSbkBetSlipStore.getState().actions;
 
-/** The service may tell of one several times. */
-const onlyOnce = (closed: readonly ClosedSelection[]) => [
+/** The service may report a closed selection several times. */
+const withoutDuplicates = (closed: readonly ClosedSelection[]) => [
   ...new Map(closed.map((selection) => [selection.option.id, selection])).values(),
 ];
 
@@ -34,7 +33,7 @@ function ClosedSelectionsInfoSheet() {
           {t("closed_bets_info_sheet_description")}
         </Text>
       }
-      bets={onlyOnce(closed).map(({ option, market, event, bet }) => ({
+      bets={withoutDuplicates(closed).map(({ option, market, event, bet }) => ({
         id: option.id,
         name: <SelectionTitle event={event} market={market} />,
         odds: option.odds,
@@ -46,27 +45,27 @@ function ClosedSelectionsInfoSheet() {
   );
 }
 
-/** The slip itself shows, or the home's first tab, where a bar leads to it from every page. */
-function isSlipInSight() {
+/** Whether the user sees the slip itself, or the home's first tab with the slip's bar. */
+function isSlipVisible() {
   const { routes = [], index = 0 } = navigationRef.getRootState() ?? {};
   const shown = routes[index];
   return shown?.name === "BetSlipModal" || (shown?.name === "SBKHome" && !shown.state?.index);
 }
 
-const useIsSlipInSight = () =>
+const useIsSlipVisible = () =>
   useSyncExternalStore(
     (listener) => navigationRef.addListener("state", listener),
-    () => navigationRef.isReady() && isSlipInSight(),
+    () => navigationRef.isReady() && isSlipVisible(),
   );
 
-/** Takes selections off the slip that can't be bet on any more, and says so. It draws nothing, on whatever screen. */
+/** Removes selections from the slip that can't be bet on any more, and shows a toast about it. Renders nothing. */
 export function ClosedSelections() {
   const { t } = useTranslation("betslip_sbk");
   const { showToast, clearAllToasts, showInfoSheet } = useAlerts();
   const length = useSbkBetSlipStore(({ closedSelections }) => closedSelections.length);
-  const isInSight = useIsSlipInSight();
+  const isVisible = useIsSlipVisible();
   const isSubmitting = useIsBetSlipSubmitting();
-  const isDue = isInSight && !isSubmitting;
+  const isDue = isVisible && !isSubmitting;
   const isExplained = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
@@ -85,15 +84,15 @@ export function ClosedSelections() {
   };
   const tell = useEffectEvent(() => {
     runStoreUpdate(removeClosedSelections);
-    const count = onlyOnce(useSbkBetSlipStore.getState().closedSelections).length;
+    const count = withoutDuplicates(useSbkBetSlipStore.getState().closedSelections).length;
     if (!isExplained.current) {
       const message = t("closed_bets_toast_message", { count });
-      showToast({ message, toastType: "warning", positionY: TOAST_HEIGHT, onPress: explain }, SHOWN);
+      showToast({ message, toastType: "warning", positionY: TOAST_Y, onPress: explain }, TOAST_DURATION);
     }
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
       if (!isExplained.current) clearClosedSelections();
-    }, SHOWN);
+    }, TOAST_DURATION);
   });
   useEffect(() => {
     if (isDue && length > 0) tell();

@@ -6,22 +6,37 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { common } from "../../design/tokens/common";
-import type { ColorName } from "../../design/tokens/designSystem";
+import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
 import { runStoreUpdate } from "../../foundation/effects/storeUpdates";
 import { useTranslation } from "../../foundation/texts/texts";
+import { useEventStatus } from "../../sports/live/selectors";
+import { getLogoColors } from "../../sports/logos/getLogoColors";
+import { getTeamLogos, TeamShields } from "../betCards/MatchupHeader";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useIsOptionSuspended } from "../betslip/hooks";
+import type { BetSlipEvent } from "../betslip/slip";
+import { useFormatEventHeader } from "../eventHeader/EventStatus";
+import { LiveIcon } from "../eventHeader/eventIcons";
 import { BetInputs } from "./BetInputs";
 import { BetSlipOdds } from "./BetSlipOdds";
-import { cardPress } from "./closePad";
-import { EventName } from "./EventName";
-import { StakeNotice } from "./StakeNotice";
 import { type Named, useSelectionRecords, useSlipMarketName, useSlipOptionName } from "./slipNames";
+import { cardPress, StakeNotice } from "./stakeFocus";
+
+type EventProps = { event: BetSlipEvent; isSuspended: boolean; borderColor?: ColorName };
+
+export const EventName = ({ event, isSuspended, borderColor = "gray6" }: EventProps) => (
+  <Row alignItems="center" gap="s8" flex={1}>
+    <TeamShields {...getTeamLogos(event, getLogoColors(event))} borderColor={designSystem.colors[borderColor]} />
+    <Text variant="bodySmall" color={isSuspended ? "gray4" : "gray2"} flexShrink={1} numberOfLines={1}>
+      {useFormatEventHeader(event)}
+    </Text>
+    {(useEventStatus(event.id) ?? event.status) === "LIVE" ? <LiveIcon /> : null}
+  </Row>
+);
 
 type TemplateProps = Record<"headerLeft" | "headerRight" | "descriptionLeft" | "descriptionRight", ReactNode>;
 
-/** Where the parts of a selection stand. */
 const CardInfoTemplate = ({ headerLeft, headerRight, descriptionLeft, descriptionRight }: TemplateProps) => (
   <Box gap="s12">
     <Row alignItems="center" justifyContent="space-between" gap="s16">
@@ -46,7 +61,7 @@ type InfoProps = {
   borderColor?: ColorName;
 };
 
-/** What has been selected, and the way to remove it. */
+/** The selected option with its market and event, and a button that removes it. */
 function SinglesCardInfo({
   records,
   onDelete,
@@ -115,7 +130,7 @@ const SingleInputs = ({ betId, records }: { betId: string; records: Named }) => 
 
 type Props = { selectionId: string; isLastItem?: boolean };
 
-/** A selection as a bet of its own. */
+/** A selection as a single bet. */
 export const SinglesCard = memo(function SinglesCard({ selectionId, isLastItem = false }: Props) {
   const records = useSelectionRecords(selectionId);
   const isSuspended = useIsOptionSuspended(selectionId);

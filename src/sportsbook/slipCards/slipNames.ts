@@ -1,16 +1,15 @@
 import { useShallow } from "zustand/react/shallow";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import type { BetSlipEvent, BetSlipMarket, BetSlipOption } from "../betslip/slip";
-import { useMarketName } from "../markets/marketNames";
-import { useOptionName } from "../markets/optionNames";
+import { useMarketName, useOptionName } from "../markets/names";
 
+/** The records that an option's and a market's names are made of. */
 export type Named = {
   event: BetSlipEvent;
   market: BetSlipMarket;
   option: Pick<BetSlipOption, "description" | "optionType">;
 };
 
-/** What the slip calls an option. */
 export const useSlipOptionName = ({ event, market, option }: Named, isDisplayFullName = false) =>
   useOptionName({
     optionType: option.optionType,
@@ -22,7 +21,7 @@ export const useSlipOptionName = ({ event, market, option }: Named, isDisplayFul
     isDisplayFullName,
   });
 
-/** What the slip calls a market: with its player or team, or with the moment of the game that it is about. */
+/** Includes the player or team, or the moment of the game if it is a micro market. */
 export const useSlipMarketName = ({ event, market }: Pick<Named, "event" | "market">) =>
   useMarketName({
     sportName: event.sport.name,
@@ -36,13 +35,14 @@ export const useSlipMarketName = ({ event, market }: Pick<Named, "event" | "mark
     isExtendedName: true,
   });
 
-const nameOf = (option?: BetSlipOption) => option && { description: option.description, optionType: option.optionType };
+const pickName = (option?: BetSlipOption) =>
+  option && { description: option.description, optionType: option.optionType };
 
-/** The records of a selection, which are on the slip as long as it is. A moved price leaves them as they are. */
+/** Returns a selection's records. A changed price causes no render. */
 export function useSelectionRecords(selectionId: string): Named | undefined {
   const selection = useSbkBetSlipStore(({ selections }) => selections[selectionId]);
   const event = useSbkBetSlipStore(({ events }) => events[selection?.eventId ?? ""]);
   const market = useSbkBetSlipStore(({ markets }) => markets[selection?.marketId ?? ""]);
-  const option = useSbkBetSlipStore(useShallow(({ options }) => nameOf(options[selectionId])));
+  const option = useSbkBetSlipStore(useShallow(({ options }) => pickName(options[selectionId])));
   return event && market && option ? { event, market, option } : undefined;
 }

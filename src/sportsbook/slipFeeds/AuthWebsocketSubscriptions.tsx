@@ -6,17 +6,17 @@ import { useIsNativeSportsbook } from "../../session/state/activeProduct";
 
 const SlipFeeds = loadLater(() => import("./feeds/SlipFeeds"));
 
-/** So many milliseconds it waits for the connection. Prices are read, too, where none comes about. */
-const PATIENCE = 8000;
+/** How long to wait for the connection, in ms. Prices are also read without one. */
+const MAX_WAIT = 8000;
 
-/** By itself, so that neither the connection nor the slip's arrival draws the screens anew. */
+/** A component of its own, so that its changes of state don't render the screens again. */
 function Feeds() {
   const { connected } = useWebsocket();
   const isNativeSportsbook = useIsNativeSportsbook();
   const [isLate, setIsLate] = useState(false);
   const [hasBegun, setHasBegun] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setIsLate(true), PATIENCE);
+    const timer = setTimeout(() => setIsLate(true), MAX_WAIT);
     return () => clearTimeout(timer);
   }, []);
   if ((connected || isLate) && isNativeSportsbook && !hasBegun) setHasBegun(true);
@@ -27,7 +27,7 @@ function Feeds() {
   ) : null;
 }
 
-/** Keeps the bet slip up to date, whatever screen is open. It begins with the realtime connection, after the first screen. */
+/** Keeps the bet slip up to date on every screen. It starts with the realtime connection, after the first screen. */
 export const AuthWebsocketSubscriptions = ({ children }: PropsWithChildren) => (
   <>
     {children}

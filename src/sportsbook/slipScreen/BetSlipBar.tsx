@@ -1,8 +1,8 @@
 import { useNavigation } from "@react-navigation/native";
 import { useDeferredValue, useEffect } from "react";
 import { Box } from "../../design/primitives/Box";
+import { LoadingSpinner } from "../../design/primitives/LoadingSpinner";
 import { Text } from "../../design/primitives/Text";
-import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
 import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -13,7 +13,7 @@ import { useOffer, useSelectionCount } from "../betslip/hooks";
 import type { Offer, OfferedBet } from "../betslip/offer";
 import { betSlipRoute } from "./betSlipRoute";
 
-/** In dollars, to show what the odds mean. */
+/** In dollars. The payout for it shows what the odds mean. */
 const SAMPLE_STAKE = 10;
 
 /** The open bet with the highest odds. */
@@ -62,10 +62,10 @@ function LeftLabel() {
   );
 }
 
-/** Sums the slip up while the user looks for bets, and leads to it. */
+/** Sums up the slip below the sportsbook's screens, and opens it. */
 export default function BetSlipBar() {
   const navigation = useNavigation();
-  // Its coming and going moves the whole page: the pressed price shows first.
+  // The bar moves the whole page when it comes or goes, so the pressed price is drawn first.
   const count = useDeferredValue(useSelectionCount());
   const isEmpty = count === 0;
   useEffect(() => {

@@ -6,9 +6,7 @@ import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { useIsLowWindow } from "../../design/screen/windowSize";
 import { useAlerts } from "../../design/sheets/useAlerts";
-import { createTopTabs } from "../../design/tabs/createTopTabs";
-import { TopTabBar } from "../../design/tabs/TopTabBar";
-import { TOP_TAB_BAR_CONFIG, TopTabBarLabel } from "../../design/tabs/topTabBarOptions";
+import { createTopTabs, TOP_TAB_BAR_CONFIG, TopTabBar, TopTabBarLabel } from "../../design/tabs/topTabs";
 import { designSystem } from "../../design/tokens/designSystem";
 import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
 import { runStoreUpdate } from "../../foundation/effects/storeUpdates";
@@ -17,10 +15,10 @@ import { Header } from "../../wallet/balance/SlipHeader";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useOffer } from "../betslip/hooks";
 import { BetIds, BetTypes } from "../betslip/vocabulary";
-import { closePad } from "../slipCards/closePad";
+import { closePad } from "../slipCards/stakeFocus";
 import { ComboTabScreen } from "./combo/ComboTabScreen";
+import { useReasonText } from "./reasonTexts";
 import { SinglesTabScreen } from "./SinglesTabScreen";
-import { useReasonText } from "./useReasonText";
 import type { BetSlipTabs as Tabs } from "./useShownBet";
 
 const { gray3, red } = designSystem.colors;
@@ -66,8 +64,8 @@ function TabBar(bar: MaterialTopTabBarProps) {
   return isPacked ? null : <TopTabBar {...bar} customEdges={[]} headerComponent={<BetSlipHeader />} />;
 }
 
-/** Red where nothing can be placed, and grey where only this bet is left out. */
-function Mark() {
+/** Red if nothing can be placed, grey if only this bet is left out. */
+function WarningMark() {
   const isHeldBack = useOffer(({ action }) => action === "nothing");
   return <WarningTriangleIcon width={16} height={16} fill={isHeldBack ? red : gray3} />;
 }
@@ -76,34 +74,34 @@ const MarkedLabel: typeof TopTabBarLabel = (label) => (
   <Box>
     <TopTabBarLabel {...label} />
     <Box position="absolute" left="100%" paddingLeft="s8">
-      <Mark />
+      <WarningMark />
     </Box>
   </Box>
 );
 
-/** Takes the pad from a field that goes out of sight, and reports which kind of bet the user turns to. */
+/** Closes the pad when its field goes out of sight, and reports which kind of bet the user chooses. */
 function useTabChanges() {
-  const isUser = useRef(false);
-  const arm = () => {
-    isUser.current = true;
+  const isByUser = useRef(false);
+  const noteUser = () => {
+    isByUser.current = true;
   };
   return {
-    tabPress: arm,
+    tabPress: noteUser,
     swipeStart() {
-      arm();
-      // The next tab may be in sight for a while before it has the focus.
+      noteUser();
+      // `focus` comes late: by then the next tab may have been visible for a while.
       closePad();
     },
     focus({ target }: { target?: string }) {
       const isSingles = target?.startsWith("Singles");
       if (target) showBets(isSingles ? BetTypes.Single : BetTypes.Combo);
-      if (target && isUser.current) GASbkEvents.toggleBetTypeTab(isSingles ? "singles" : "combo");
-      isUser.current = false;
+      if (target && isByUser.current) GASbkEvents.toggleBetTypeTab(isSingles ? "singles" : "combo");
+      isByUser.current = false;
     },
   };
 }
 
-/** All selections as one bet, and each by itself. The tab with a bet that can't be placed is marked, and says why. */
+/** The slip's two tabs. The one with a bet that can't be placed has a mark, and its label says why. */
 export function BetSlipTabs() {
   const [firstTab] = useState<keyof Tabs>(() =>
     useSbkBetSlipStore.getState().selectionOrder.length > 1 ? "Combo" : "Singles",
@@ -119,7 +117,7 @@ export function BetSlipTabs() {
       initialRouteName={firstTab}
       screenOptions={{ ...TOP_TAB_BAR_CONFIG, lazy: true, sceneStyle: styles.page }}
       screenListeners={useTabChanges()}
-      // It would take the focus from a stake that something leads to. The slip has its own pad.
+      // Any other mode would blur the stake that a link or button has just focused.
       keyboardDismissMode="none"
       tabBar={(bar) => <TabBar {...bar} />}
     >

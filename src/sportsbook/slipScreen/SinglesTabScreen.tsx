@@ -4,7 +4,7 @@ import { keysScroll } from "../../design/screen/keysScroll";
 import { common } from "../../design/tokens/common";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { SinglesCard } from "../slipCards/SinglesCard";
-import { focusStake } from "../slipCards/stakeFields";
+import { focusStake } from "../slipCards/stakeFocus";
 import { useShownBet } from "./useShownBet";
 
 /** Each selection as a bet of its own. */
@@ -13,10 +13,10 @@ export function SinglesTabScreen() {
   const list = useRef<FlatList<string>>(null);
   const scrollTo = (betId: string) => {
     const index = ids.indexOf(betId);
-    // Its lower part holds the stake, and there may be no room for more.
+    // Aligned at the bottom, because a small window may only have room for the card's lower part, which holds the stake.
     if (index >= 0) list.current?.scrollToIndex({ index, animated: false, viewPosition: 1 });
   };
-  /** Keeps the bet in sight whose stake is typed, however the pad moves, and what is said of it. */
+  /** Keeps the stake that is being typed in sight, with its error, while the pad opens and closes. */
   const showEdited = () => {
     const { editBetId, showKeyboard } = useSbkBetSlipStore.getState();
     if (showKeyboard) scrollTo(editBetId ?? "");
@@ -32,11 +32,11 @@ export function SinglesTabScreen() {
       data={ids}
       keyExtractor={(id) => id}
       renderItem={({ item, index }) => <SinglesCard selectionId={item} isLastItem={index === ids.length - 1} />}
-      // It may be any of them.
+      // The one to scroll to may be any of them.
       initialNumToRender={isShowingOne ? ids.length : 5}
       onLayout={showEdited}
       onContentSizeChange={showEdited}
-      // Its place isn't known yet.
+      // The row hasn't been measured yet.
       onScrollToIndexFailed={({ index }) => setTimeout(() => scrollTo(ids[index] ?? ""), 50)}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={[common.narrow, styles.singles]}

@@ -21,9 +21,9 @@ import { ClosedSelections } from "../slipCards/ClosedSelections";
 import BetSlipScreen from "./BetSlipScreen";
 import { ComboBetList } from "./combo/ComboBetList";
 import { BetPlacedSheet } from "./outcome/BetPlacedSheet";
+import { useHandleBetSubmissionErrors } from "./outcome/useHandleBetSubmissionErrors";
 import { usePlacementReports } from "./outcome/usePlacementReports";
 import { MultiplierChangedInfoSheetBody } from "./place/MultiplierChangedInfoSheet";
-import { useHandleBetSubmissionErrors } from "./place/useHandleBetSubmissionErrors";
 
 const slip = () => useSbkBetSlipStore.getState();
 

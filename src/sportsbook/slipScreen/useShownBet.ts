@@ -1,13 +1,13 @@
 import { type RouteProp, useIsFocused, useRoute } from "@react-navigation/native";
 import { useEffect, useEffectEvent, useRef } from "react";
 
-/** With the id of a bet, a tab shows that bet and opens its stake. */
+/** The tabs' params. With a bet's id, the tab scrolls to that bet and focuses its stake. */
 export type BetSlipTabs = Record<"Combo" | "Singles", { betId: string } | undefined>;
 
-/** Has the calling tab show the bet that its route names, once for each time that something has led there. Tells whether it ever has. */
+/** Calls `show` with the bet in the tab's route params, once for each navigation. Returns whether there are any params. */
 export function useShownBet(show: (betId: string) => void) {
   const { params } = useRoute<RouteProp<BetSlipTabs>>();
-  // Before that, no field in it takes the focus.
+  // Fields of a tab that isn't in front can't take the focus.
   const isInFront = useIsFocused();
   const shown = useRef<typeof params>(undefined);
   const showOnce = useEffectEvent((place: NonNullable<typeof params>) => {

@@ -2,7 +2,7 @@ import { act, renderHook } from "@testing-library/react-native";
 import { useWindowDimensions } from "react-native";
 import { useScrollToCenter } from "../../design/inputs/ChipBar";
 import type { SbkMarketGroup } from "../markets/records";
-import { useActiveSubMarket } from "./useActiveSubMarket";
+import { useActiveSubMarket } from "./useSubMarketBar";
 
 const groupOf = (code: string, line?: number): SbkMarketGroup => ({
   market_type: { code, params: { line } },

@@ -11,13 +11,13 @@ import { betKeys } from "../../betslip/placedBets";
 import { ActionTray } from "../../slipCards/ActionTray";
 import { useCashout } from "./useCashout";
 
-/** A toast above the tray. */
-const ABOVE_TRAY = 154;
+/** Places the toast above the tray. */
+const TOAST_Y = 154;
 
 const getCashoutAmount = (betId: string) =>
   morvane.post(path`/auth/cash-out-amount`, CashOutOffersSchema, { json: { bet_group_ids: [betId] } });
 
-/** What the bet would be paid if it ended now; 0 while there is no offer. */
+/** The amount that is offered for the bet now, or 0 if there is no offer. */
 export function useCashoutAmountQuery(betId: string) {
   const { data, isLoading, refetch } = useQuery({
     queryKey: betKeys.cashoutAmount(betId),
@@ -47,7 +47,7 @@ function CashoutTray({ betId, title }: Props) {
         handlePress: cashoutPriceRefresh,
         secondaryLabel: t("common:close"),
       });
-    else showToast({ message: t("cashout_price_refresh_confirmed"), toastType: "success", positionY: ABOVE_TRAY });
+    else showToast({ message: t("cashout_price_refresh_confirmed"), toastType: "success", positionY: TOAST_Y });
   }
   return (
     <ActionTray
@@ -61,6 +61,6 @@ function CashoutTray({ betId, title }: Props) {
   );
 }
 
-/** Offers to end a bet early, while that is possible. */
+/** Offers to cash out the bet, if that is possible. */
 export const BetCashout = ({ canCashout, ...bet }: Props & { canCashout: boolean }) =>
   canCashout ? <CashoutTray {...bet} /> : null;

@@ -8,19 +8,19 @@ import { morvane } from "../../../foundation/rest/morvane";
 import { type Shaped, unread } from "../../../foundation/rest/shape";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
 
-/** In dollars, as the service has told it. */
+/** In dollars, in the service's own format. */
 export type Amount = number | string;
 
 export type CashoutBetError = {
   code?: string;
-  /** What is offered instead. */
+  /** The new offer, if the price has changed. */
   cashable_amount?: Amount;
 };
 
 export type CashoutOutcome =
   | { is: "paid"; amount: Amount; notice: OutcomeNotice }
   | { is: "refused"; error: CashoutBetError }
-  /** Nobody knows, or the request came to nothing. */
+  /** The request failed, or its outcome is unknown. */
   | { is: "unanswered" };
 
 function describeRefusal({ error_codes, errors }: GenericError): CashoutBetError {
@@ -30,7 +30,6 @@ function describeRefusal({ error_codes, errors }: GenericError): CashoutBetError
 
 type EndedBet = Shaped<typeof EndedBetSchema>["data"];
 
-/** The bet, if it is cashed out. */
 async function findCashedOut(betId: string) {
   const { data } = await morvane.get(path`/auth/bet/${betId}`, EndedBetSchema);
   return data.has_been_cashed_out ? data : undefined;
@@ -38,8 +37,8 @@ async function findCashedOut(betId: string) {
 
 type CashedOut = { bet?: EndedBet };
 
-/** How a bet is cashed out, and how to learn what has become of that. `betName` is for the message. */
-const cashoutOf = (
+/** Describes the cash-out for `moveMoney`. `betName` is shown in the message about its outcome. */
+const getMovement = (
   betId: string,
   betName: string,
   send: () => Promise<CashedOut> = neverSent,
@@ -54,10 +53,10 @@ const cashoutOf = (
   judge: () => "done",
 });
 
-/** Ends a bet for what is offered, once. Fails only when the user has left. */
+/** Cashes out a bet, only once. Throws only if the user has signed out. */
 export async function cashoutBet(betId: string, amount: Amount, betName = ""): Promise<CashoutOutcome> {
   const end = await moveMoney(
-    cashoutOf(betId, betName, async () => {
+    getMovement(betId, betName, async () => {
       await morvane.post(path`/auth/cash-out-bet`, unread, { json: { bet_group_id: betId, cashout_amount: amount } });
       return {};
     }),
@@ -66,17 +65,17 @@ export async function cashoutBet(betId: string, amount: Amount, betName = ""): P
     readMoneyAgain();
     return { is: "paid", amount: end.effects[0]?.bet?.amount_won ?? amount, notice: end.notice };
   }
-  // Nothing was paid, so there is nothing to tell later: the bet still offers its price.
+  // Nothing was paid, and the bet still shows its offer, so the user needn't be notified later.
   void markAcknowledged(end.notice);
   if (end.is !== "refused") return { is: "unanswered" };
   return { is: "refused", error: end.refusal ? describeRefusal(end.refusal) : {} };
 }
 
-/** Finds a bet that was cashed out, of which the user hasn't read. */
+/** Finds a cashed out bet whose outcome the user hasn't seen. */
 export async function findUnreadCashout(intents: readonly PaymentIntent[]) {
   for (const intent of intents) {
     const betId = String(intent[1]);
-    const end = await findUnreadOutcome(intent, () => cashoutOf(betId, ""));
+    const end = await findUnreadOutcome(intent, () => getMovement(betId, ""));
     const [{ bet } = {}] = end?.is === "done" ? end.effects : [];
     if (end && bet) return { betId, amount: bet.amount_won, notice: end.notice };
     if (end && end.is !== "done") void markAcknowledged({ ...end.notice, shown: "refused" });

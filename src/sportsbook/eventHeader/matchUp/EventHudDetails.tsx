@@ -7,19 +7,18 @@ import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { getSportKey } from "../../../sports/live/periods";
 import { useBaseballPitchCount, useEventStatus } from "../../../sports/live/selectors";
 import type { SbkEvent } from "../../../sports/sportsbook/events";
-import { LiveEventStatus } from "../LiveEventStatus";
-import { Possession } from "../Possession";
+import { LiveEventStatus } from "../EventStatus";
+import { Possession } from "../teams";
 import { EventHudDefault } from "./EventHudDefault";
 
 const ball = { color: withOpacity(designSystem.colors.white, 0.4), style: { marginTop: 4 } };
 
-/** Of so many dots, those lit that have been counted. */
-function Dots({ letter, count, of }: { letter: string; count: number; of: number }) {
+function Dots({ letter, count, total }: { letter: string; count: number; total: number }) {
   return (
     <Row alignItems="center" role="img" aria-label={`${letter} ${count}`}>
       <Text marginRight="s4">{letter}</Text>
       <Row gap="s2">
-        {Array.from({ length: of }, (_, place) => (
+        {Array.from({ length: total }, (_, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
           <View key={place} style={[styles.dot, count > place && styles.lit]} />
         ))}
@@ -28,14 +27,13 @@ function Dots({ letter, count, of }: { letter: string; count: number; of: number
   );
 }
 
-/** Balls, strikes and outs. */
 function BaseballPitchCount({ event }: { event: SbkEvent }) {
   const { balls, strikes, outs } = useBaseballPitchCount(event);
   return (
     <Row gap="s8">
-      <Dots letter="B" count={balls} of={3} />
-      <Dots letter="S" count={strikes} of={2} />
-      <Dots letter="O" count={outs} of={2} />
+      <Dots letter="B" count={balls} total={3} />
+      <Dots letter="S" count={strikes} total={2} />
+      <Dots letter="O" count={outs} total={2} />
     </Row>
   );
 }
@@ -61,7 +59,7 @@ export const EventHudFootball = ({ event }: { event: SbkEvent }) => (
   />
 );
 
-/** The match-up, with what its sport tells of a live game. */
+/** The teams and their score, with the sport's own details of a live game. */
 export function EventHudDetails({ event }: { event: SbkEvent }) {
   const sportKey = getSportKey(event.sport);
   if (sportKey === "american_football") return <EventHudFootball event={event} />;

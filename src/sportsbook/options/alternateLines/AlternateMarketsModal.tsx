@@ -4,7 +4,7 @@ import { Box } from "../../../design/primitives/Box";
 import type { SheetProps } from "../../../design/sheets/appSheet";
 import { Modal } from "../../../design/sheets/Modal";
 import { useEvent } from "../../../sports/sportsbook/events";
-import { MarketName } from "../../markets/MarketName";
+import { MarketName } from "../../markets/NameTexts";
 import type { SbkMarket, SbkMarketType, SbkOption } from "../../markets/records";
 import { OptionButton } from "../OptionButton";
 
@@ -14,24 +14,24 @@ export type AlternateMarkets = {
   markets: readonly SbkMarket[];
   /** The line to show first. */
   selectedMarket?: SbkMarket;
-  /** Without it options keep the service's order. */
+  /** If missing, options keep the service's order. */
   sortOptions?: (one: SbkOption, other: SbkOption, marketType: SbkMarketType) => number;
   marketAppendTeamName?: boolean;
 };
 
-const lineOf = ({ market_type }: SbkMarket) => Number(market_type.params?.line ?? 0);
+const getLine = ({ market_type }: SbkMarket) => Number(market_type.params?.line ?? 0);
 
-/** "+3.5" as a handicap, "44.5" as a total. */
-function labelOf(market: SbkMarket) {
-  const line = lineOf(market);
+/** Returns "+3.5" for a handicap and "44.5" for a total. */
+function getLabel(market: SbkMarket) {
+  const line = getLine(market);
   return market.market_type.code.includes("HANDICAP") && line > 0 ? `+${line}` : `${line}`;
 }
 
 function Lines({ params, onSelectionAdded }: { params: AlternateMarkets; onSelectionAdded: () => void }) {
   const { eventId, markets, selectedMarket, sortOptions, marketAppendTeamName = false } = params;
   const event = useEvent(eventId).data;
-  const lines = useMemo(() => [...markets].sort((one, other) => lineOf(one) - lineOf(other)), [markets]);
-  const values = useMemo(() => lines.map((line) => ({ title: labelOf(line) })), [lines]);
+  const lines = useMemo(() => [...markets].sort((one, other) => getLine(one) - getLine(other)), [markets]);
+  const values = useMemo(() => lines.map((line) => ({ title: getLabel(line) })), [lines]);
   const [current, setCurrent] = useState(() =>
     Math.max(
       0,
@@ -78,10 +78,10 @@ function Lines({ params, onSelectionAdded }: { params: AlternateMarkets; onSelec
   );
 }
 
-/** All lines of a market on a dial, with what can be bet on at the one in its centre. */
+/** A dial with all lines of a market, and the options of the chosen line. */
 export default function AlternateMarketsModal({ modalRef, params }: SheetProps<AlternateMarkets>) {
   const [opening, setOpening] = useState({ params, count: 0 });
-  // Each opening starts anew from the line that its card shows.
+  // The modal stays mounted. Each opening starts with the line that its card shows.
   if (opening.params !== params) setOpening({ params, count: opening.count + 1 });
   return (
     <Modal id="alternateMarkets" modalRef={modalRef}>

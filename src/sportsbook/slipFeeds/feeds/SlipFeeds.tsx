@@ -14,12 +14,12 @@ import { readSlipPrices } from "../../betslip/livePrices";
 import { useClearMarketCache } from "../../markets/marketSelectors";
 import { receiveMatch, receiveOdds, withLastMessage } from "../../markets/subscriptions";
 import { ClosedSelections } from "../../slipCards/ClosedSelections";
-import { useFollowEach } from "./useFollowEach";
+import { useSubscribeEach } from "./useSubscribeEach";
 
 const { updateProducerStatus, updateSubmittedBetStatus } = useSbkBetSlipStore.getState().actions;
 
 function useSubscribeMarkets() {
-  useFollowEach({
+  useSubscribeEach({
     kind: "market",
     ids: useSbkBetSlipStore(useShallow(({ markets }) => Object.keys(markets))),
     event: "odds_update",
@@ -29,7 +29,7 @@ function useSubscribeMarkets() {
 }
 
 function useSubscribeEvents() {
-  useFollowEach({
+  useSubscribeEach({
     kind: "event",
     ids: useSbkBetSlipStore(({ eventOrder }) => eventOrder),
     event: "match_update",
@@ -37,8 +37,8 @@ function useSubscribeEvents() {
   });
 }
 
-/** In the background, and without a connection, nothing was told of what has changed. */
-function useReadAfterSilence() {
+/** Without a connection and in the background, the app misses price changes. */
+function useRefetchAfterGap() {
   const { connected } = useWebsocket();
   useEffect(() => {
     if (connected) void readSlipPrices();
@@ -47,26 +47,26 @@ function useReadAfterSilence() {
 }
 
 function useSubscribeProducerStatus() {
-  const hasHeard = useRef(false);
+  const isFirstMessagePast = useRef(false);
   useSubscribePublic(
     "system:producer",
     {},
     ["producer_up", "producer_down"],
     checked(ProducerSchema, ({ is_up }) => {
-      // While it was down nothing was told of what has changed.
-      if (is_up && hasHeard.current) {
+      // While the producer was down, it sent no changes.
+      if (is_up && isFirstMessagePast.current) {
         for (const { all } of [eventKeys, leagueKeys, featuredLeagueKeys]) void readAnew(all);
         void readSlipPrices();
       }
       updateProducerStatus(is_up ? "UP" : "DOWN");
-      hasHeard.current = true;
+      isFirstMessagePast.current = true;
     }),
     useIsNativeSportsbook(),
     withLastMessage,
   );
 }
 
-/** Whoever placed the bets is told by `placeBets`, once all of them are decided. */
+/** Updates the bets being placed. `placeBets` shows the outcome once all of them are decided. */
 function useSubscribeBetGroupUpdate() {
   useSubscribeAuth(
     "bet_group_update",
@@ -77,11 +77,11 @@ function useSubscribeBetGroupUpdate() {
   );
 }
 
-/** Keeps the slip's prices, scores and locks as they are now, and hears what becomes of placed bets. */
+/** Keeps the slip's prices, scores and suspensions up to date, and receives the outcome of placed bets. */
 export default function SlipFeeds() {
   useSubscribeMarkets();
   useSubscribeEvents();
-  useReadAfterSilence();
+  useRefetchAfterGap();
   useSubscribeProducerStatus();
   useSubscribeBetGroupUpdate();
   useClearMarketCache();

@@ -6,9 +6,9 @@ import { Text } from "../../../design/primitives/Text";
 import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
 import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
 import { useTranslation } from "../../../foundation/texts/texts";
+import type { LegPlace } from "../../betCards/BetListItem";
 import { BetListIcon, BetListItem } from "../../betCards/BetListItem";
-import { EventMatchupHeader } from "../../betCards/EventMatchupHeader";
-import type { LegPlace } from "../../betCards/legPlace";
+import { EventMatchupHeader } from "../../betCards/MatchupHeader";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useIsOptionSuspended, useOffer } from "../../betslip/hooks";
 import { closeIdlePad } from "../../betslip/stakeKeys";
@@ -16,7 +16,7 @@ import { type Named, useSelectionRecords, useSlipMarketName, useSlipOptionName }
 
 const { toggleComboSelectionStatus } = useSbkBetSlipStore.getState().actions;
 
-/** Reads the price itself: it moves more often than the rest of its leg. */
+/** Subscribes to the price by itself, because it changes more often than the rest of the leg. */
 function LegIcon({ selectionId, isSuspended }: { selectionId: string; isSuspended: boolean }) {
   const odds = useOffer(({ bets }) => bets[selectionId]?.odds ?? 0);
   const agreedOdds = useOffer(({ bets }) => bets[selectionId]?.agreedOdds);
@@ -25,7 +25,6 @@ function LegIcon({ selectionId, isSuspended }: { selectionId: string; isSuspende
 
 type SwitchProps = { selectionId: string; optionName: string; isSuspended: boolean; isConflicting: boolean };
 
-/** Takes a leg into the combination, and out of it. */
 function LegSwitch({ selectionId, optionName, isSuspended, isConflicting }: SwitchProps) {
   const isEnabled = useSbkBetSlipStore(({ selections }) => selections[selectionId]?.isComboEnabled ?? false);
   const isLocked = useSbkBetSlipStore(({ isSgpFetching }) => isSgpFetching);
@@ -72,7 +71,7 @@ function Leg({ selectionId, records, ...place }: LegProps & { records: Named }) 
   );
 }
 
-/** Whether the event's legs that are switched on can't be combined. */
+/** Whether the service refuses to combine the event's enabled legs. */
 const useIsConflicting = (eventId: string) =>
   useOffer(({ combo }) => combo.groups.get(eventId)?.isConflicting ?? false);
 
@@ -88,7 +87,6 @@ function useWarning(eventId: string) {
 
 type ListProps = { eventId: string; isLastEvent: boolean };
 
-/** The legs of one event. */
 export const ComboBetList = memo(function ComboBetList({ eventId, isLastEvent }: ListProps) {
   const event = useSbkBetSlipStore(({ events }) => events[eventId]);
   const ids = useSbkBetSlipStore(

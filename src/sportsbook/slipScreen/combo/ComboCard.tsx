@@ -1,22 +1,68 @@
+import type { ReactNode } from "react";
 import { Pressable, type ViewProps } from "react-native";
 import { useShallow } from "zustand/react/shallow";
 import { WarningTriangleIcon } from "../../../design/icons/warningIcons";
+import { AlertIcon } from "../../../design/primitives/AlertIcon";
 import { Banner } from "../../../design/primitives/Banner";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { Loading } from "../../../design/screen/Loading";
+import { useAlerts } from "../../../design/sheets/useAlerts";
 import { useIsPainted } from "../../../foundation/effects/useIsPainted";
+import { Trans } from "../../../foundation/texts/Trans";
 import { useTranslation } from "../../../foundation/texts/texts";
+import { useLaunchIntercomMessenger } from "../../../frame/supportMessenger";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
+import { MAX_ODDS } from "../../betslip/calculations";
 import { useOffer } from "../../betslip/hooks";
 import type { SbkBetSlipState } from "../../betslip/slip";
 import { BetIds, ComboBetTypes } from "../../betslip/vocabulary";
+import { useFormatOdds } from "../../markets/odds";
 import { BetInputs } from "../../slipCards/BetInputs";
 import { BetSlipOdds } from "../../slipCards/BetSlipOdds";
-import { cardPress } from "../../slipCards/closePad";
-import { StakeNotice } from "../../slipCards/StakeNotice";
-import { useComboBetCardAlert } from "../../slipCards/useComboBetCardAlert";
+import { cardPress, StakeNotice } from "../../slipCards/stakeFocus";
 import { ComboBetList } from "./ComboBetList";
+
+const AlertKey = { MULTI_SELECTION: 0, EXCEED_ODDS_MULTIPLIER: 1 } as const;
+export type AlertKey = (typeof AlertKey)[keyof typeof AlertKey];
+
+function ExceedOddsMultiplierAlertMsg() {
+  const { t } = useTranslation("betslip_sbk");
+  const { showInfoSheet } = useAlerts();
+  const { launchIntercomMessenger } = useLaunchIntercomMessenger();
+  const limit = useFormatOdds(MAX_ODDS, 0);
+  const explain = () =>
+    showInfoSheet({
+      icon: <AlertIcon />,
+      title: t("exceed_odds_multiplier_modal_title"),
+      description: t("exceed_odds_multiplier_modal_body", { limit }),
+      buttonLabel: t("common:close"),
+      secondaryLabel: t("common:contact_us"),
+      handleSecondaryPress: launchIntercomMessenger,
+    });
+  return (
+    <Trans i18nKey="betslip_sbk:exceed_odds_multiplier_alert" values={{ limit }}>
+      {null}
+      {null}
+      {null}
+      {null}
+      <Text variant="bodySmall" fontWeight="700" role="link" onPress={explain}>
+        {null}
+      </Text>
+    </Trans>
+  );
+}
+
+export function useComboBetCardAlert() {
+  const { t } = useTranslation("betslip_sbk");
+  const hasSeveralLegs = useOffer(({ combo }) => combo.legs.length > 1);
+  const hasMaxOddsError = useOffer(({ combo }) => combo.hasMaxOddsError);
+  const alerts: { type: AlertKey; message: ReactNode }[] = [];
+  if (!hasSeveralLegs) alerts.push({ type: AlertKey.MULTI_SELECTION, message: t("multi_selection_combo_alert") });
+  if (hasMaxOddsError)
+    alerts.push({ type: AlertKey.EXCEED_ODDS_MULTIPLIER, message: <ExceedOddsMultiplierAlertMsg /> });
+  return alerts;
+}
 
 function useComboBetName() {
   const { t } = useTranslation("bets");
@@ -62,10 +108,10 @@ function ComboBet() {
   );
 }
 
-/** At least as many legs as a phone's screen has room for. */
+/** At least as many legs as fit on a phone's screen. The others are drawn after the first paint. */
 const FIRST_LEGS = 8;
 
-/** The events that have the slip's first legs. */
+/** The events with the slip's first legs. */
 function firstEventIds(state: SbkBetSlipState) {
   let legs = 0;
   const end = state.eventOrder.findIndex((eventId) => {
@@ -76,7 +122,6 @@ function firstEventIds(state: SbkBetSlipState) {
   return end < 0 ? state.eventOrder : state.eventOrder.slice(0, end);
 }
 
-/** All selections as one bet. */
 export function ComboCard({ onBetLayout }: { onBetLayout: ViewProps["onLayout"] }) {
   const lastEventId = useSbkBetSlipStore(({ eventOrder }) => eventOrder.at(-1));
   const isPainted = useIsPainted();

@@ -8,7 +8,7 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useSelectionCount } from "../../betslip/hooks";
 import { BetIds } from "../../betslip/vocabulary";
-import { focusStake } from "../../slipCards/stakeFields";
+import { focusStake } from "../../slipCards/stakeFocus";
 import { useShownBet } from "../useShownBet";
 import { ComboCard } from "./ComboCard";
 
@@ -25,13 +25,13 @@ const EmptyBets = ({ title, message }: { title: string; message: string }) => (
 
 const PADDING = 18;
 
-/** All selections as one bet, once there are several. */
+/** All selections as one bet. It needs at least two. */
 export function ComboTabScreen() {
   const { t } = useTranslation("betslip_sbk");
   const page = useRef<ComponentRef<typeof ScrollView>>(null);
   const stakeEnd = useRef(0);
   const room = useRef(0);
-  /** Keeps the stake and what is said of it in sight while it is typed, also where the pad leaves little room. */
+  /** Keeps the stake in sight while it is being typed, with its error, even if the pad leaves little room. */
   const showStake = () => {
     const { editBetId, showKeyboard } = useSbkBetSlipStore.getState();
     const hidden = stakeEnd.current - room.current;

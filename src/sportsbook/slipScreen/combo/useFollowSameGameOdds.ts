@@ -10,19 +10,19 @@ import type { SbkBetSlipState } from "../../betslip/slip";
 
 const { updateSgpOdds, prefetchSgpOdds } = useSbkBetSlipStore.getState().actions;
 
-/** They may have moved, or never have been told, since the slip was last shown. */
+/** The prices may have changed while the slip wasn't shown. */
 function refresh() {
   void updateSgpOdds();
   prefetchSgpOdds();
 }
 
-/** The events whose selections can be combined, whether or not they are now. */
+/** The events with several selections, unless they refuse combinations. */
 const getEventIds = ({ eventOrder, selections, sgpEventDisabled }: SbkBetSlipState) =>
   eventOrder.filter(
     (id) => !sgpEventDisabled[id] && Object.values(selections).filter(({ eventId }) => eventId === id).length > 1,
   );
 
-/** Keeps up with what several selections of one event pay together, also while the slip shows its single bets. */
+/** Keeps the odds of same-game combinations up to date, also while the slip shows its single bets. */
 export function useFollowSameGameOdds() {
   useResumeEffect(refresh);
   const legs = useOffer(({ combo }) => combo.groupsKey);

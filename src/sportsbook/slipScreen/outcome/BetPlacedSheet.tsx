@@ -9,15 +9,14 @@ import { designSystem } from "../../../design/tokens/designSystem";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { renderDate } from "../../../sports/fantasy/renderDate";
-import { BetCard } from "../../betCards/BetCard";
-import { useMarketStatus, useSubTitle } from "../../betCards/cardLines";
-import { ShareButton } from "../../betCards/ShareButton";
+import { BetCard, ShareButton } from "../../betCards/BetCard";
+import { useMarketStatus, useSubTitle } from "../../betCards/cardTexts";
 import { useBetDetailQuery } from "../../betDetails/betDetail";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import type { BetSlipBet, SubmittedState } from "../../betslip/slip";
 import { getSubmittedBets } from "../../betslip/submitted";
 import { BetSubmissionStatus } from "../../betslip/vocabulary";
-import { useMarketName } from "../../markets/marketNames";
+import { useMarketName } from "../../markets/names";
 import { type Named, useSlipOptionName } from "../../slipCards/slipNames";
 
 type CardProps = {
@@ -28,8 +27,8 @@ type CardProps = {
 };
 
 /**
- * What all cards have in common. Only the service's record tells what the bet pays: it may have taken a later price than the
- * one that was sent. Until it has been read, nothing is promised.
+ * What all cards have in common. The payout comes from the service's record only, because the service may have taken a later
+ * price than the one that was sent. Until that has been read, the card shows none.
  */
 function usePlacedBet({ submitted, submittedBet: { id, stake = 0, isKivoBucks }, share, testID }: CardProps) {
   const { t } = useTranslation("bets");
@@ -45,7 +44,7 @@ function usePlacedBet({ submitted, submittedBet: { id, stake = 0, isKivoBucks },
       multiplier: bet?.current_odds,
       payout: { title: t("to_pay"), text: payout },
     },
-    // Without the placed bet's own id there is nothing to share.
+    // Sharing needs the service's id of the bet.
     badge: betId ? (
       <ShareButton onPress={() => share(betId)}>
         <Box {...round} backgroundColor="gray6" alignItems="center" justifyContent="center">
@@ -129,13 +128,13 @@ function KeepSelections() {
 
 type Props = Pick<CardProps, "submitted" | "share">;
 
-/** The bets that have just been placed. The slip may be emptied behind the sheet. */
+/** Shows the bets that have just been placed. It has its own copy of them, since the slip may be emptied meanwhile. */
 export function BetPlacedSheet({ submitted, share }: Props) {
   const { t } = useTranslation("betslip_sbk");
   const { top } = useSafeAreaInsets();
   const maxHeight = Math.max(160, useWindowDimensions().height - top - 150 - 120);
   const bets = getSubmittedBets(submitted);
-  // The combination stands first.
+  // `getSubmittedBets` puts the combination last, the sheet shows it first.
   const ordered = submitted.comboBet ? [...bets.slice(-1), ...bets.slice(0, -1)] : bets;
   return (
     <>

@@ -13,13 +13,13 @@ import type { SelectionInput } from "../../betslip/slip";
 import { getSubmittedNotAddedSelections } from "../../betslip/submitted";
 import { BetSubmissionStatus } from "../../betslip/vocabulary";
 import { Odds } from "../../markets/OddsText";
-import { SelectionTitle } from "../../slipCards/SelectionTitle";
+import { SelectionTitle } from "../../slipCards/BetInfoSheet";
 import { BetPlacedSheet } from "./BetPlacedSheet";
 
-/** By then the sheet covers the screens under it. */
-const HOME_AFTER = 300;
+/** In ms. By then the sheet covers the screens behind it. */
+const HOME_DELAY = 300;
 
-/** Leaves only the home under the sheet, as it was. Where the slip isn't open, the sheet tells of bets placed earlier. */
+/** Closes all screens but the home behind the sheet. If the slip isn't open, the sheet is about earlier bets, and the screens stay. */
 function returnHome() {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   if (!state?.routes.some(({ name }) => name === "BetSlipModal")) return;
@@ -28,7 +28,7 @@ function returnHome() {
 
 const row = { borderTopWidth: SEPARATOR_HEIGHT, borderTopColor: designSystem.colors.gray4 };
 
-/** What the user wanted to keep, but can't be bet on any more. */
+/** Selections that the user wanted to keep on the slip, but that can't be bet on any more. */
 export function NotAddedSelectionsTable({ notAddedSelections }: { notAddedSelections: readonly SelectionInput[] }) {
   const { t } = useTranslation("betslip_sbk");
   return (
@@ -55,11 +55,11 @@ export function useBetSuccessSheet() {
   const { t } = useTranslation("betslip_sbk");
   const { showInfoSheet, dismissInfoSheet } = useAlerts();
 
-  /** Empties the slip, or keeps its selections without their stakes, and tells which of them couldn't be kept. */
+  /** Empties the slip, or keeps its selections without their stakes and lists those that couldn't be kept. */
   function leavePlacedBets() {
     const { betSubmissionStatus, selections, submittedState, keepSelectionsInBetSlip, actions } =
       useSbkBetSlipStore.getState();
-    // By now the user is at other bets.
+    // The user has begun other bets meanwhile.
     if (betSubmissionStatus !== BetSubmissionStatus.Success) return;
     const notAdded = getSubmittedNotAddedSelections(selections, submittedState);
     runStoreUpdate(actions.clearBetSlipKeepSelections);
@@ -77,7 +77,7 @@ export function useBetSuccessSheet() {
       const { submittedState } = useSbkBetSlipStore.getState();
       let hasClosed = false;
       let follow = () => {};
-      setTimeout(returnHome, HOME_AFTER);
+      setTimeout(returnHome, HOME_DELAY);
       showInfoSheet({
         description: (
           <BetPlacedSheet

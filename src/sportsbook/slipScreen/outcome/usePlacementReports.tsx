@@ -14,8 +14,8 @@ import { betsQuery } from "../../betslip/placedBets";
 import type { PlacementReports } from "../../betslip/placementReports";
 import { SBK_BETSLIP_LOG_TAG } from "../../betslip/vocabulary";
 import { betStakeLimitKeys } from "../../slipCards/useBetStakeLimit";
-import { useHandleBetSubmissionErrors } from "../place/useHandleBetSubmissionErrors";
 import { useBetSuccessSheet } from "./useBetSuccessSheet";
+import { useHandleBetSubmissionErrors } from "./useHandleBetSubmissionErrors";
 
 function useBetEjectedAlert() {
   const { t } = useTranslation("betslip_sbk");
@@ -32,21 +32,20 @@ function useBetEjectedAlert() {
   };
 }
 
-/** Reads again what placed bets have changed. "Open" is ready when the user goes there. */
+/** Refetches what placed bets change, and prefetches the tab "Open". */
 function refreshAfterPlacement() {
   readMoneyAgain();
   void readAnew(betStakeLimitKeys.all);
   void queryClient.prefetchInfiniteQuery({ ...betsQuery({ tab: "Open" }), staleTime: 0 });
 }
 
-/** What follows when the service has decided about the bets. */
 function useBetSubmissionComplete(): PlacementReports["onComplete"] {
   const { showBetSuccessSheet } = useBetSuccessSheet();
   const { showBetEjectedAlert } = useBetEjectedAlert();
   return (success, summary, notice) => {
     const acknowledge = () => void (notice && markAcknowledged(notice));
     if (!success) {
-      // Some of its bets may stand.
+      // Some of the bets may have been placed all the same.
       const { submittedBets } = useSbkBetSlipStore.getState().submittedState;
       if (Object.values(submittedBets).some(({ status }) => status === "CONFIRMED")) refreshAfterPlacement();
       void readSlipPrices();
@@ -63,7 +62,7 @@ function useBetSubmissionComplete(): PlacementReports["onComplete"] {
   };
 }
 
-/** Shows the end of a placement, whichever it is. */
+/** Returns the callbacks that show the outcome of a placement. */
 export function usePlacementReports(): PlacementReports {
   const onComplete = useBetSubmissionComplete();
   const explain = useHandleBetSubmissionErrors();

@@ -2,8 +2,8 @@ import { memo } from "react";
 import type { SharedValue } from "react-native-reanimated";
 import { KeyPad, useWebKeyboard } from "../../../design/inputs/KeyPad";
 import { Box } from "../../../design/primitives/Box";
-import { isSmallScreen } from "../../../design/screen/isSmallScreen";
 import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";
+import { isSmallScreen } from "../../../design/screen/windowSize";
 import { ScreenSheet } from "../../../design/sheets/ScreenSheet";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { Currency } from "../../../foundation/graphql/enumerations";
@@ -13,7 +13,7 @@ import { CurrencySwitcher } from "../../../wallet/balance/CurrencySwitcher";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useIsBetSlipSubmitting } from "../../betslip/hooks";
 import { stakeKeys } from "../../betslip/stakeKeys";
-import { closePad } from "../../slipCards/closePad";
+import { closePad } from "../../slipCards/stakeFocus";
 
 const packed = { backgroundColor: designSystem.colors.gray6, rowGap: isSmallScreen ? 0 : 8 };
 
@@ -40,7 +40,7 @@ function MoneyToStake() {
 
 type Props = { covered: SharedValue<number>; bottomHeight: number };
 
-/** Types the stakes. It rises from the tray below it. */
+/** The pad that stakes are typed with. It slides up from behind the tray. */
 export const BetSlipNumPad = memo(function BetSlipNumPad({ covered, bottomHeight }: Props) {
   const isOpen = useSbkBetSlipStore(({ showKeyboard }) => showKeyboard);
   useWebKeyboard(stakeKeys, isOpen);

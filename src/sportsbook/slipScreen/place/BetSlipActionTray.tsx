@@ -1,4 +1,5 @@
 import type { LayoutChangeEvent } from "react-native";
+import { Text } from "../../../design/primitives/Text";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
 import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
@@ -8,6 +9,7 @@ import { Product } from "../../../foundation/product";
 import { useWebsocket } from "../../../foundation/realtime/WebsocketProvider";
 import { needAnswer } from "../../../foundation/rest/queryClient";
 import { useTranslation } from "../../../foundation/texts/texts";
+import { openStore } from "../../../frame/openStore";
 import { useReadFirst } from "../../../frame/useReadFirst";
 import { useAuthUserConfig, userConfigQuery, userIdSelector } from "../../../session/account/userConfig";
 import { userLimitsQuery, useUserLimits } from "../../../session/account/userLimits";
@@ -19,13 +21,24 @@ import { getOffer } from "../../betslip/offer";
 import { SBK_BETSLIP_LOG_TAG } from "../../betslip/vocabulary";
 import { ActionTray } from "../../slipCards/ActionTray";
 import { usePlacementReports } from "../outcome/usePlacementReports";
+import { useShowReason } from "./BetSummary";
 import { MultiplierChangedInfoSheetBody, MultiplierChangedInfoSheetFooter } from "./MultiplierChangedInfoSheet";
 import { OneLineSummary } from "./OneLineSummary";
-import { useShowReason } from "./useShowReason";
+
+/** Leads to the app: in a browser no bet can be placed, because it can't prove where the user is. */
+export function AppTray({ onLayout }: { onLayout: (event: LayoutChangeEvent) => void }) {
+  const { t } = useTranslation("common");
+  const reason = (
+    <Text variant="bodySmall" color="gray2" textAlign="center">
+      {t("play_needs_phone")}
+    </Text>
+  );
+  return <ActionTray secondaryButton={reason} buttonLabel={t("get_app")} handlePress={openStore} onLayout={onLayout} />;
+}
 
 const { placeBets, acceptAllOddsChanges } = useSbkBetSlipStore.getState().actions;
 
-/** Who places the bets, and what they may stake. */
+/** Fetches who places the bets and what they may stake. */
 const readUser = () =>
   Promise.all([needAnswer(userConfigQuery), needAnswer(userLimitsQuery), needWallet(Product.Sportsbook)]);
 
@@ -33,7 +46,7 @@ function usePlace() {
   const { data: userId } = useAuthUserConfig({ select: userIdSelector });
   const { data: limits } = useUserLimits();
   const isWalletKnown = useWalletStore(({ wallet }) => wallet !== null);
-  // Whoever has pressed sees first what the slip makes of the answers, and presses again.
+  // The answers may change what the slip says, so they don't place the bets: the user presses again.
   const { press: askFirst, isReading } = useReadFirst(readUser, () => {});
   const { websocketService } = useWebsocket();
   const reports = usePlacementReports();
@@ -42,7 +55,7 @@ function usePlace() {
     GASbkEvents.clickPlaceBet();
     if (!userId || !limits || !isWalletKnown) return askFirst();
     if (websocketService?.isAblyDown()) logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission warning", "Ably disconnected");
-    // Whoever comes back to the keys types the next stake.
+    // When the pad opens again, it starts with the next stake.
     useSbkBetSlipStore.getState().actions.setShowKeyboard(false);
     void placeBets(userId, reports);
   };
@@ -74,7 +87,7 @@ function usePlaceLabel() {
   return stake ? t("place_bet_with_value", { count, value: toLocaleCurrency(stake, false) }) : t("place_bet");
 }
 
-/** Places the bets, or first has changed prices reviewed. Where it can't, a press leads to the reason. */
+/** Places the bets, or opens the review of changed prices first. If nothing can be placed, a press leads to the reason. */
 export function BetSlipActionTray({ onLayout }: { onLayout: (event: LayoutChangeEvent) => void }) {
   const { t } = useTranslation("betslip_sbk");
   const action = useOffer((offer) => offer.action);

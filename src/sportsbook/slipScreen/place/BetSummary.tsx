@@ -1,13 +1,19 @@
+import { useNavigation } from "@react-navigation/native";
 import { WarningTriangleIcon } from "../../../design/icons/warningIcons";
 import { Banner } from "../../../design/primitives/Banner";
 import { Box } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
+import { useAlerts } from "../../../design/sheets/useAlerts";
 import { designSystem } from "../../../design/tokens/designSystem";
+import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
+import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useIsSuspendedOption, useOffer } from "../../betslip/hooks";
+import { getOffer } from "../../betslip/offer";
+import { BetIds } from "../../betslip/vocabulary";
 import { BetInfoSheet } from "../../slipCards/BetInfoSheet";
-import { useTotalStakeErrorMessages } from "../pad/useTotalStakeErrorMessages";
+import { useTotalStakeErrorMessages } from "../reasonTexts";
 import { useBetSummary } from "./betInfos";
 
 const { gray3, red } = designSystem.colors;
@@ -45,5 +51,27 @@ function Header() {
   );
 }
 
-/** Everything that has a stake, with what stands in its way. */
+/** All bets with a stake, and the reasons why they can't be placed. */
 export const BetSummary = () => <BetInfoSheet header={<Header />} bets={useBetSummary()} footerHeight={150} />;
+
+export function useShowSummary() {
+  const { t } = useTranslation("common");
+  const { showInfoSheet } = useAlerts();
+  return () => {
+    GASbkEvents.clickBetSummary();
+    showInfoSheet({ description: <BetSummary />, buttonLabel: t("close") });
+  };
+}
+
+/** Opens the bet that keeps the others from being placed, or the summary if the sum of the stakes is too high. */
+export function useShowReason() {
+  const navigation = useNavigation();
+  const showSummary = useShowSummary();
+  return () => {
+    const { reason } = getOffer(useSbkBetSlipStore.getState());
+    if (!reason) return;
+    const { betId } = reason;
+    if (!betId) return showSummary();
+    navigation.navigate("BetSlipModal", { screen: betId === BetIds.COMBO ? "Combo" : "Singles", params: { betId } });
+  };
+}

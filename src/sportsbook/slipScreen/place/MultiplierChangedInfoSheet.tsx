@@ -10,7 +10,7 @@ import { AcceptMultiplierChangeSwitch } from "../../betslip/AcceptMultiplierChan
 import { BetInfoSheet } from "../../slipCards/BetInfoSheet";
 import { useMultiplierChangedBets } from "./betInfos";
 
-/** The bets whose price has changed. Once none is left to accept, its sheet closes. */
+/** The bets whose price has changed. The sheet closes once none is left to accept. */
 export function MultiplierChangedInfoSheetBody({ dismissInfoSheet }: { dismissInfoSheet: () => void }) {
   const { t } = useTranslation("betslip_sbk");
   const bets = useMultiplierChangedBets();
@@ -46,7 +46,7 @@ const SwitchContainerRow = ({ label, switchButton }: { label: string; switchButt
   </Row>
 );
 
-/** Spares the user the next review. */
+/** Settings that accept price changes without a review. */
 export function MultiplierChangedInfoSheetFooter() {
   const { t } = useTranslation("betslip_sbk");
   const canAcceptHigher = useJurisdictionStore(productFlag("higher_multiplier_toggle_enabled"));

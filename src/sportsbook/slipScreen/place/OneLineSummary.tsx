@@ -9,13 +9,12 @@ import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { summarySentencesConjunctor } from "../../betslip/calculations";
 import { useIsBetSlipSubmitting, useIsSuspendedOption, useOffer } from "../../betslip/hooks";
 import { BetTypes, ComboBetTypes } from "../../betslip/vocabulary";
-import { useTotalStakeErrorMessages } from "../pad/useTotalStakeErrorMessages";
-import { useReasonText } from "../useReasonText";
-import { useShowReason, useShowSummary } from "./useShowReason";
+import { useReasonText, useTotalStakeErrorMessages } from "../reasonTexts";
+import { useShowReason, useShowSummary } from "./BetSummary";
 
 const { gray3, red } = designSystem.colors;
 
-/** "2 singles & 1 combo". */
+/** Returns a text like "2 singles & 1 combo". */
 function useOneLineSummary() {
   const { t } = useTranslation("betslip_sbk");
   const singleCount = useOffer(({ placed }) => placed.filter(({ betType }) => betType === BetTypes.Single).length);
@@ -29,7 +28,6 @@ function useOneLineSummary() {
 
 const line = { role: "button", variant: "bodySmall", numberOfLines: 1, textDecorationLine: "underline" } as const;
 
-/** What a press on the button below would place, and what that pays. */
 function Summary() {
   const { t } = useTranslation("betslip_sbk");
   const summary = useOneLineSummary();
@@ -42,7 +40,7 @@ function Summary() {
   const pays = t("pays_with_total_payout", { totalPayout: toLocaleCurrency(payout) });
   return (
     <>
-      {/* What the summary explains on demand, screen readers say at once. */}
+      {/* Screen readers say at once what others read in the summary. */}
       {hasErrors ? (
         <Box role="alert">
           <WarningTriangleIcon width={16} height={16} fill={red} role="img" aria-label={errors} />
@@ -70,13 +68,13 @@ function Summary() {
   );
 }
 
-/** Leads to the bet that it is about. */
+/** The reason why nothing can be placed. A press leads to the bet. */
 function WrongBet() {
   const text = useReasonText();
-  // What stands beside the field that is being typed in has been said there.
-  const isAtHand = useSbkBetSlipStore(({ showKeyboard }) => showKeyboard);
+  // While the user types a stake, the field itself has announced its error.
+  const isTyping = useSbkBetSlipStore(({ showKeyboard }) => showKeyboard);
   return (
-    <Row role={isAtHand ? undefined : "alert"} alignItems="center" gap="s4" flexShrink={1}>
+    <Row role={isTyping ? undefined : "alert"} alignItems="center" gap="s4" flexShrink={1}>
       <WarningTriangleIcon width={16} height={16} fill={red} />
       <Text {...line} color="red" flexShrink={1} onPress={useShowReason()} testID="slipReason">
         {text}
@@ -92,7 +90,7 @@ function Line() {
   const hasStake = useOffer(({ staked }) => staked.length > 0);
   if (isHeldBack) return <WrongBet />;
   if (isPlaceable) return <Summary />;
-  // The service still works its price out.
+  // Its price is still on the way.
   if (hasStake) return <Loading />;
   return (
     <Text variant="bodySmall" color="gray2" textDecorationLine="underline">
@@ -101,7 +99,7 @@ function Line() {
   );
 }
 
-/** What stands above the button: what it places, or why it can't. */
+/** Says above the button what it places, or why it can't. */
 export const OneLineSummary = () => (
   <Row justifyContent="center" alignItems="center" gap="s4" minHeight={20}>
     <Line />

@@ -4,7 +4,7 @@ import { useOffer } from "../../betslip/hooks";
 import type { Offer, OfferedBet } from "../../betslip/offer";
 import { BetTypes } from "../../betslip/vocabulary";
 import type { BetInfo } from "../../slipCards/BetInfoSheet";
-import { SelectionTitle } from "../../slipCards/SelectionTitle";
+import { SelectionTitle } from "../../slipCards/BetInfoSheet";
 import { useSelectionRecords } from "../../slipCards/slipNames";
 
 type SingleProps = { selectionId: string; isSuspended: boolean };
@@ -29,19 +29,17 @@ const describe = ({ id, betType, legs, odds, stake, payout, isKivoBucks, isSuspe
   isSuspended,
 });
 
-/** The combination stands first. */
-const inOrder = (bets: readonly OfferedBet[]) => [
+const comboFirst = (bets: readonly OfferedBet[]) => [
   ...bets.filter(({ betType }) => betType === BetTypes.Combo),
   ...bets.filter(({ betType }) => betType === BetTypes.Single),
 ];
 
-/** What is placed, and what would be if it weren't suspended. */
+/** The bets that are placed, and those that only a suspension holds back. */
 const getSummed = ({ staked }: Offer) =>
-  inOrder(staked.filter(({ isOpen, isSuspended, hasMaxOddsError }) => (isOpen || isSuspended) && !hasMaxOddsError));
+  comboFirst(staked.filter(({ isOpen, isSuspended, hasMaxOddsError }) => (isOpen || isSuspended) && !hasMaxOddsError));
 
 export const useBetSummary = () => useOffer(useEqual(getSummed)).map(describe);
 
-/** All whose price the user has to accept. */
 export const useMultiplierChangedBets = () =>
   useOffer(useEqual(({ toReview }) => toReview)).map((bet) => ({
     ...describe({ ...bet, isSuspended: false }),

@@ -1,5 +1,5 @@
 import { common } from "../../../../design/tokens/common";
-import { ComboSbkBetCard } from "../../../../sportsbook/betCards/ComboSbkBetCard";
+import { ComboSbkBetCard } from "../../../../sportsbook/betCards/PlacedBetCards";
 import { getStyledDecorator } from "../../../decorators";
 import type { Story, StoryFile } from "../../../story";
 import {

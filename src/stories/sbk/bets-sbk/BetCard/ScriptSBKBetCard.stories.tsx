@@ -1,5 +1,5 @@
 import { common } from "../../../../design/tokens/common";
-import { ScriptSbkBetCard } from "../../../../sportsbook/betCards/ScriptSbkBetCard";
+import { ScriptSbkBetCard } from "../../../../sportsbook/betCards/PlacedBetCards";
 import { getStyledDecorator } from "../../../decorators";
 import type { Story, StoryFile } from "../../../story";
 import {

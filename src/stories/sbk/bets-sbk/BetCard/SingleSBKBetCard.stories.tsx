@@ -1,5 +1,5 @@
 import { common } from "../../../../design/tokens/common";
-import { SingleSbkBetCard } from "../../../../sportsbook/betCards/SingleSbkBetCard";
+import { SingleSbkBetCard } from "../../../../sportsbook/betCards/PlacedBetCards";
 import { getStyledDecorator } from "../../../decorators";
 import type { Story, StoryFile } from "../../../story";
 import { mockBet, mockBetKivoBucks, mockBetLive, mockBetLost, mockBetVoided, mockBetWon } from "../betMocks";

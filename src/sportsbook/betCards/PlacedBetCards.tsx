@@ -1,0 +1,125 @@
+import type { BadgeStatus } from "../../design/primitives/StatusBadge";
+import { StatusBadge } from "../../design/primitives/StatusBadge";
+import { Text } from "../../design/primitives/Text";
+import { useTranslation } from "../../foundation/texts/texts";
+import { getProgressDots } from "../../sports/scoreboard/progressDots";
+import type { PlacedBet, PlacedBetEvent } from "../betslip/placedBets";
+import { useMarketName, useOptionName } from "../markets/names";
+import { BetCard, type BetCardProps, ShareButton } from "./BetCard";
+import type { BetSummaryProps } from "./BetSummarySection";
+import {
+  useOpenMultiBetSummary,
+  useSettledMultiBetSummary,
+  useSettledSingleBetSummary,
+  useSharedBetSummaryProps,
+  useVoidedBetSummary,
+} from "./betSummaries";
+import {
+  marketNameRequest,
+  optionNameRequest,
+  type PlacedLeg,
+  useFooter,
+  useGameStatus,
+  useMarketStatus,
+  useOpenBadge,
+  useSubTitle,
+} from "./cardTexts";
+
+export type PlacedBetCardProps = { bet: PlacedBet; onPress: () => void; onSharePress: () => void };
+
+type Props = PlacedBetCardProps &
+  Pick<BetCardProps, "title" | "subTitle" | "progressDots"> & {
+    openSummary: BetSummaryProps;
+    settledSummary: BetSummaryProps;
+  };
+
+function ResultCard({ bet, openSummary, settledSummary, onSharePress, ...card }: Props) {
+  const openBadge = useOpenBadge(bet);
+  const voided = { status: "voided", summary: useVoidedBetSummary(bet) } as const;
+  const placed = useFooter(bet);
+  const won = { status: "won", summary: settledSummary } as const;
+  const looks: Record<PlacedBet["result"], { status: BadgeStatus; summary: BetSummaryProps }> = {
+    PENDING: { status: openBadge, summary: openSummary },
+    WON: won,
+    CASHEDOUT: won,
+    LOST: { status: "lost", summary: settledSummary },
+    CANCELLED: voided,
+    PUSHED: voided,
+  };
+  // The service may send a result that this version doesn't know.
+  const look: (typeof looks)[PlacedBet["result"]] | undefined = looks[bet.result];
+  if (!look) return null;
+  return (
+    <BetCard
+      {...card}
+      path={`/sbk/bet/${encodeURIComponent(bet.id)}`}
+      badge={<StatusBadge status={look.status} />}
+      summary={look.summary}
+      footer={
+        <>
+          <Text variant="labelMedium" color="gray3">
+            {placed}
+          </Text>
+          <ShareButton onPress={onSharePress} />
+        </>
+      }
+    />
+  );
+}
+
+function SingleCard({ leg, ...props }: PlacedBetCardProps & { leg: PlacedLeg }) {
+  const { bet } = props;
+  const subTitle = [useMarketName(marketNameRequest(leg)), useMarketStatus(leg.event), useGameStatus(bet)];
+  return (
+    <ResultCard
+      {...props}
+      title={useOptionName({ ...optionNameRequest(leg), isDisplayFullName: true })}
+      subTitle={subTitle.join(" • ")}
+      openSummary={useSharedBetSummaryProps(bet)}
+      settledSummary={useSettledSingleBetSummary(bet)}
+    />
+  );
+}
+
+export function SingleSbkBetCard(props: PlacedBetCardProps) {
+  const [event] = props.bet.events;
+  const selection = event?.selections[0];
+  return selection ? <SingleCard {...props} leg={{ event, selection }} /> : null;
+}
+
+/** A combination of several events. */
+export function ComboSbkBetCard(props: PlacedBetCardProps) {
+  const { t } = useTranslation("bets");
+  const { bet } = props;
+  return (
+    <ResultCard
+      {...props}
+      title={t("combo_bet_name", { count: bet.selection_count })}
+      subTitle={useSubTitle(bet.events)}
+      progressDots={getProgressDots(bet)}
+      openSummary={useOpenMultiBetSummary(bet)}
+      settledSummary={useSettledMultiBetSummary(bet)}
+    />
+  );
+}
+
+function ScriptCard({ event, ...props }: PlacedBetCardProps & { event: PlacedBetEvent }) {
+  const { t } = useTranslation("bets");
+  const { bet } = props;
+  return (
+    <ResultCard
+      {...props}
+      title={t("script_bet_name", { count: bet.selection_count })}
+      subTitle={[useMarketStatus(event), useGameStatus(bet)].join(" • ")}
+      progressDots={getProgressDots(bet)}
+      openSummary={useOpenMultiBetSummary(bet)}
+      settledSummary={useSettledMultiBetSummary(bet)}
+    />
+  );
+}
+
+/** A combination within one event. */
+export function ScriptSbkBetCard(props: PlacedBetCardProps) {
+  const [event] = props.bet.events;
+  return event ? <ScriptCard {...props} event={event} /> : null;
+}

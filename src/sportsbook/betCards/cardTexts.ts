@@ -1,0 +1,70 @@
+import { BadgeStatus } from "../../design/primitives/StatusBadge";
+import { formatMoment } from "../../foundation/formatting/moments";
+import { useTranslation } from "../../foundation/texts/texts";
+import { renderDate } from "../../sports/fantasy/renderDate";
+import { useEventStatus, useIsAllEventsFinished, useIsAnyEventLive, useTeamScore } from "../../sports/live/selectors";
+import { formatEventScores, formatEventTeams } from "../../sports/scoreboard/getEventTitle";
+import type { PlacedBet, PlacedBetEvent, PlacedBetSelection } from "../betslip/placedBets";
+import type { MarketNameRequest, OptionNameRequest } from "../markets/names";
+
+/** Returns "BUL @ KIN • DEN @ LAL". */
+export const useSubTitle = (events: readonly Parameters<typeof formatEventTeams>[0][]) =>
+  events.map(formatEventTeams).join(" • ");
+
+/** Returns "Placed: 3/26/24 at 7:00 PM". */
+export function useFooter({ created_at }: Pick<PlacedBet, "created_at">) {
+  const { t } = useTranslation("bets");
+  return `${t("placed")}: ${formatMoment(new Date(created_at))}`;
+}
+
+type MarketEvent = Pick<PlacedBetEvent, "id" | "home_team" | "away_team" | "event_details">;
+
+/** Returns "BUL 12 @ KIN 9" once live data says that the game has begun, before that "BUL @ KIN". */
+export function useMarketStatus(event: MarketEvent) {
+  const status = useEventStatus(event.id);
+  const home_score = useTeamScore(event, "home");
+  const away_score = useTeamScore(event, "away");
+  const hasScores = status === "LIVE" || status === "FINISHED";
+  return hasScores
+    ? formatEventScores({ ...event, event_details: { id: event.id, home_score, away_score } })
+    : formatEventTeams(event);
+}
+
+type Events = { events: readonly Pick<PlacedBetEvent, "id" | "start_time">[] };
+const getEventIds = ({ events }: Events) => events.map(({ id }) => id);
+
+/** Returns when the first game starts, or "Final" once all games are over. */
+export function useGameStatus(bet: Events) {
+  const { t } = useTranslation("common");
+  const isFinished = useIsAllEventsFinished(getEventIds(bet));
+  const [first] = bet.events;
+  if (!first) return "";
+  return isFinished ? t("final") : renderDate(new Date(first.start_time));
+}
+
+export const useOpenBadge = (bet: Events) =>
+  useIsAnyEventLive(getEventIds(bet)) ? BadgeStatus.Live : BadgeStatus.Open;
+
+export type PlacedLeg = { event: PlacedBetEvent; selection: PlacedBetSelection };
+
+/** Returns the argument of `useOptionName` for a placed leg. */
+export const optionNameRequest = ({ event, selection: { option, market } }: PlacedLeg): OptionNameRequest => ({
+  optionType: option.option_type,
+  marketType: market.market_type,
+  homeTeam: event.home_team,
+  awayTeam: event.away_team,
+  sportName: event.sport.name,
+  fallback: option.description,
+});
+
+/** Returns the argument of `useMarketName` for a placed leg. */
+export const marketNameRequest = ({ event, selection: { market } }: PlacedLeg): MarketNameRequest => ({
+  sportName: event.sport.name,
+  event,
+  marketType: market.market_type,
+  player: market.player,
+  fallback: market.description,
+  appendPlayerName: true,
+  appendMicroMarketDescription: market.is_micro_market,
+  isExtendedName: true,
+});

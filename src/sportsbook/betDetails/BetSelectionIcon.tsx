@@ -1,0 +1,89 @@
+import { Drawing } from "../../design/icons/Drawing";
+import { VoidedMark } from "../../design/icons/voidedIcons";
+import { Box } from "../../design/primitives/Box";
+import { Path } from "../../design/svg/svg";
+import { designSystem } from "../../design/tokens/designSystem";
+import type { Theme } from "../../design/tokens/theme";
+import { t } from "../../foundation/texts/texts";
+
+type Space = keyof Theme["spacing"];
+
+/** Large on the bet's screen, small in the shared picture. */
+export type BetSelectionVariant = "s" | "l";
+
+type Measures = {
+  /** The height of the line above an icon. */
+  stubHeight: number;
+  /** The position and height of the line to the next event. */
+  connectorLeft: number;
+  connectorHeight: number;
+  textTopOfFirst: Space;
+  textTop: Space;
+  railLeft: Space;
+  iconSize: number;
+  voidedMarkSize: number;
+};
+
+export const betSelectionItemStyle: Record<BetSelectionVariant, Measures> = {
+  s: {
+    stubHeight: 6,
+    connectorLeft: 11,
+    connectorHeight: 16,
+    textTopOfFirst: "s12",
+    textTop: "s8",
+    railLeft: "s4",
+    iconSize: 16,
+    voidedMarkSize: 10.5,
+  },
+  l: {
+    stubHeight: 14,
+    connectorLeft: 17,
+    connectorHeight: 32,
+    textTopOfFirst: "s20",
+    textTop: "s16",
+    railLeft: "s8",
+    iconSize: 20,
+    voidedMarkSize: 14.5,
+  },
+};
+
+const BLACK = "#000000";
+
+const marks = {
+  WON: { disc: designSystem.colors.green, stroke: "M5.5 10.5l3 3 6-6.5" },
+  LOST: { disc: "#FA052E", stroke: "M6 6l8 8M14 6l-8 8" },
+};
+
+type MarkProps = { name: string; size: number; disc: string; stroke: string };
+
+const Mark = ({ name, size, disc, stroke }: MarkProps) => (
+  <Drawing width={size} height={size} viewBox="0 0 20 20" role="img" aria-label={name}>
+    <Path fill={disc} d="M10 0a10 10 0 1 1 0 20a10 10 0 0 1 0-20z" />
+    <Path fill="none" stroke={BLACK} strokeWidth={2} strokeLinecap="round" strokeLinejoin="round" d={stroke} />
+  </Drawing>
+);
+
+type Props = { result: string | undefined; variant: BetSelectionVariant };
+
+/** A leg's result, on the line that connects the legs of a bet. */
+export function BetSelectionIcon({ result, variant }: Props) {
+  const { iconSize, voidedMarkSize } = betSelectionItemStyle[variant];
+  if (result === "WON" || result === "LOST") {
+    return <Mark name={t(`bet_status:${result}`)} size={iconSize} {...marks[result]} />;
+  }
+  const isVoid = result === "CANCELLED" || result === "PUSHED" || result === "CASHEDOUT";
+  return (
+    <Box
+      width={iconSize}
+      height={iconSize}
+      borderRadius="r10"
+      borderWidth={isVoid ? 0 : 2}
+      borderColor="gray5"
+      backgroundColor={isVoid ? "gray3" : "gray8"}
+      alignItems="center"
+      justifyContent="center"
+    >
+      {isVoid ? <VoidedMark width={voidedMarkSize} height={voidedMarkSize} fill={BLACK} /> : null}
+    </Box>
+  );
+}

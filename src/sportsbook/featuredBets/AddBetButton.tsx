@@ -1,0 +1,66 @@
+import { StyleSheet } from "react-native";
+import { PadlockIcon } from "../../design/icons/PadlockIcon";
+import { chosen } from "../../design/primitives/chosen";
+import { useSeenPress } from "../../design/primitives/presses";
+import { Text } from "../../design/primitives/Text";
+import { Touchable } from "../../design/primitives/Touchable";
+import { designSystem } from "../../design/tokens/designSystem";
+import { useTranslation } from "../../foundation/texts/texts";
+import { useFormatOdds } from "../markets/odds";
+import { type FeaturedBet, getLegs } from "./featuredBets";
+import { useFeaturedBetActions, useLiveBet, useSelectionInfo } from "./useFeaturedBetActions";
+
+const getOptionIds = (bet: FeaturedBet) => getLegs(bet).map(({ option }) => option.id);
+
+type Props = { featuredBet: FeaturedBet; title: string; testID: string };
+
+/** Shows the bet's odds, and adds it to the slip at the prices that the user saw, or removes it. */
+export function AddBetButton({ featuredBet, title, testID }: Props) {
+  const { t } = useTranslation("bets");
+  const { addFeaturedBet, removeFeaturedBet } = useFeaturedBetActions();
+  const offered = useLiveBet(featuredBet);
+  const { isSuspended, isAlreadySelected, odds: totalOdds } = useSelectionInfo(offered);
+  const odds = useFormatOdds(totalOdds);
+  const press = useSeenPress(
+    `${featuredBet.id} ${isSuspended}`,
+    () => offered,
+    (seen) => (isAlreadySelected ? removeFeaturedBet(getOptionIds(seen)) : addFeaturedBet(seen)),
+  );
+  return (
+    <Touchable
+      {...press}
+      {...chosen(isAlreadySelected)}
+      role="button"
+      aria-label={`${title}, ${isSuspended ? t("suspended") : odds}`}
+      disabled={isSuspended}
+      testID={testID}
+      style={[styles.button, isAlreadySelected && styles.selected]}
+    >
+      {isSuspended ? (
+        <>
+          <PadlockIcon />
+          <Text variant="labelLarge" color="gray4">
+            {t("suspended")}
+          </Text>
+        </>
+      ) : (
+        <Text fontSize={13} lineHeight={20} fontWeight="600" color={isAlreadySelected ? "gray8" : "gray1"}>
+          {odds}
+        </Text>
+      )}
+    </Touchable>
+  );
+}
+
+const { gray6, white } = designSystem.colors;
+const styles = StyleSheet.create({
+  button: {
+    height: 44,
+    marginBottom: 8,
+    borderRadius: 10,
+    alignItems: "center",
+    justifyContent: "center",
+    backgroundColor: gray6,
+  },
+  selected: { backgroundColor: white },
+});

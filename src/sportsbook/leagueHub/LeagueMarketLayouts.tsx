@@ -1,0 +1,68 @@
+import type { UseQueryResult } from "@tanstack/react-query";
+import { useMemo } from "react";
+import type { SbkEvent } from "../../sports/sportsbook/events";
+import { MarketList, type MarketListProps } from "../accordions/MarketList";
+import { LeagueMarketEventCard } from "../events/LeagueMarketEventCard";
+import type { SbkLeague } from "../markets/catalogue";
+import { useOfferedEvents, usePublishedMarkets } from "../markets/marketSelectors";
+import type { SbkMarket, SbkMarketGroup } from "../markets/records";
+import { PlayerProp } from "../playerProps/PlayerProp";
+import { useSubMarketBar } from "../subMarkets/useSubMarketBar";
+
+/** The props of each tab of a league's page. */
+export type LeagueTab = Pick<MarketListProps<unknown>, "refetchPage" | "tabKey" | "isTabBarVisible"> & {
+  league: SbkLeague;
+  events: SbkEvent[];
+};
+
+export type LeagueLayoutProps = LeagueTab & { category: UseQueryResult<SbkMarketGroup[]> };
+
+export const noGroups: SbkMarketGroup[] = [];
+
+const noMarkets: SbkMarket[] = [];
+
+/** One market type in all of a league's games. */
+export function LeagueEventListMarketLayout({ league, events: listed, ...list }: LeagueLayoutProps) {
+  const { activeSubMarket, bar } = useSubMarketBar({
+    sportName: league.sport.name,
+    marketCategories: list.category.data ?? noGroups,
+    tabKey: list.tabKey,
+  });
+  const { events, eventMarkets } = useOfferedEvents(listed, activeSubMarket?.markets ?? noMarkets);
+  return (
+    <MarketList
+      {...list}
+      bar={bar}
+      items={events}
+      keyExtractor={({ id }) => id}
+      renderItem={(event) => (
+        <LeagueMarketEventCard
+          event={event}
+          markets={eventMarkets[event.id] ?? noMarkets}
+          testID={String(listed.indexOf(event))}
+        />
+      )}
+    />
+  );
+}
+
+/** The players of a league's games, each with its market of the chosen type. */
+export function LeaguePlayerPropLayout({ league, events, ...list }: LeagueLayoutProps) {
+  const { activeSubMarket, bar } = useSubMarketBar({
+    sportName: league.sport.name,
+    marketCategories: list.category.data ?? noGroups,
+    tabKey: list.tabKey,
+  });
+  const eventsById = useMemo(() => new Map(events.map((event) => [event.id, event])), [events]);
+  const markets = usePublishedMarkets(activeSubMarket?.markets ?? noMarkets);
+  return (
+    <MarketList
+      {...list}
+      bar={bar}
+      items={markets.filter(({ event_id, player }) => player && eventsById.has(event_id))}
+      keyExtractor={({ id }) => id}
+      getItemType={({ layout }) => layout}
+      renderItem={(market) => <PlayerProp market={market} event={eventsById.get(market.event_id)} hasEventInfo />}
+    />
+  );
+}

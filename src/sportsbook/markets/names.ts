@@ -1,0 +1,163 @@
+import { ordinal } from "../../foundation/formatting/numbers";
+import { hasText, textForCode } from "../../foundation/texts/texts";
+import { getSportKey } from "../../sports/live/periods";
+import { formatPlayerName } from "../../sports/players/formatPlayerName";
+import type { SbkEvent, SbkTeam } from "../../sports/sportsbook/events";
+import type { SbkMarketType, SbkOptionType, SbkPerson } from "./records";
+
+type Teams = Pick<SbkEvent, "home_team" | "away_team">;
+
+export const getTeam = (teamId: string | undefined, { home_team, away_team }: Teams) =>
+  [home_team, away_team].find(({ id }) => id === teamId);
+
+export const getTeamName = ({ alias, name, short_code }: SbkTeam) => alias || name || short_code;
+
+const getPlayerName = (player?: { first_name: string; last_name: string }) =>
+  player && formatPlayerName({ firstName: player.first_name, lastName: player.last_name });
+
+/** Returns "1st" for 1, and nothing for 0. */
+export const ordinalOf = (place?: number) => (place ? ordinal(place) : undefined);
+
+const withoutUndefined = (values: Record<string, string | undefined>) =>
+  Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined));
+
+/** Returns the values for the text that says which moment of the game a micro market is about. */
+export function getMicroMarketDescriptionParams({ params = {} }: SbkMarketType): Record<string, unknown> {
+  return {
+    ...params,
+    ...withoutUndefined({
+      plate_appearance_ordinal: ordinalOf(params.plate_appearance),
+      score_index_ordinal: ordinalOf(params.score_index),
+      pitch_index_ordinal: ordinalOf(params.pitch_index),
+      drive_index_ordinal: ordinalOf(params.drive_index),
+      play_ordinal: ordinalOf(params.play),
+      batter_player_name: getPlayerName(params.batter_player),
+      pitcher_player_name: getPlayerName(params.pitcher_player),
+    }),
+  };
+}
+
+/** The other sports' texts add the ordinal themselves, as in "2Q". */
+const sportsWithOrdinalPeriods = ["baseball", "ice_hockey", "american_football"];
+
+export type MarketNameRequest = {
+  sportName: string;
+  marketType: SbkMarketType;
+  /** The service's own name for the market, for codes without a text. */
+  fallback: string;
+  event?: Teams;
+  player?: SbkPerson;
+  /** What to append to the name. If several are true, the first with a value is appended. */
+  appendPlayerName?: boolean;
+  appendTeamName?: boolean;
+  appendMicroMarketDescription?: boolean;
+  /** "Home" or "Away", to be used instead of the team's code. */
+  replaceTeamBySide?: string;
+  isExtendedName?: boolean;
+};
+
+function suffixOf(request: MarketNameRequest) {
+  const { marketType, event, player } = request;
+  if (request.appendPlayerName && player) return `: ${getPlayerName(player)}`;
+  const team = event && getTeam(marketType.params?.team_id, event);
+  if (request.appendTeamName && team) return `: ${team.name}`;
+  if (!request.appendMicroMarketDescription) return "";
+  const description = textForCode(`sbk_micro_markets:${getSportKey({ name: request.sportName })}.${marketType.code}`, {
+    ...getMicroMarketDescriptionParams(marketType),
+    defaultValue: "",
+  });
+  return description && ` • ${description}`;
+}
+
+/** Returns names like "Winner - 2Q" and "Points: L. James". */
+export function useMarketName(request: MarketNameRequest) {
+  const { sportName, marketType, event, replaceTeamBySide } = request;
+  const { code, params = {} } = marketType;
+  const sport = getSportKey({ name: sportName }) ?? "";
+  const values = {
+    ...params,
+    ...withoutUndefined({
+      period_ordinal: sportsWithOrdinalPeriods.includes(sport) ? ordinalOf(params.period) : undefined,
+      possession_ordinal: ordinalOf(params.possession),
+      score_index_ordinal: ordinalOf(params.score_index),
+      team: replaceTeamBySide ?? (event && getTeam(params.team_id, event)?.short_code),
+    }),
+    context: params.selections,
+    defaultValue: "",
+  };
+  const isExtended = request.isExtendedName && hasText(`sbk_markets_extended:${sport}.${code}`);
+  const name = isExtended
+    ? textForCode(`sbk_markets_extended:${sport}.${code}`, values)
+    : textForCode(`sbk_markets:${sport}.${code}`, values);
+  return name ? name + suffixOf(request) : request.fallback;
+}
+
+export type OptionNameRequest = {
+  optionType: SbkOptionType;
+  marketType: SbkMarketType;
+  homeTeam: SbkTeam;
+  awayTeam: SbkTeam;
+  sportName: string;
+  /** The service's own name for the option, for codes without a text. */
+  fallback: string;
+  /** Whether to use the teams' names instead of their codes. */
+  isDisplayFullName?: boolean;
+};
+
+/** Returns the handicap from one side's view. `line` is the home team's. */
+function signedLine(line: number, side: string) {
+  if (side !== "HOME" && side !== "AWAY") return undefined;
+  const isNegative = line < 0 === (side === "HOME");
+  return `${isNegative ? "-" : "+"}${Math.abs(line)}`;
+}
+
+function handicapName({ optionType, marketType, homeTeam, awayTeam, isDisplayFullName }: OptionNameRequest) {
+  const line = optionType.params?.line ?? marketType.params?.line;
+  if (line === undefined) return "";
+  const shown = isDisplayFullName ? "name" : "short_code";
+  return textForCode(`sbk_options:${optionType.code}_HANDICAP`, {
+    line: signedLine(line, optionType.code),
+    homeTeam: homeTeam[shown],
+    awayTeam: awayTeam[shown],
+    defaultValue: "",
+  });
+}
+
+const sportsInPeriodTexts: Record<string, string> = { "American Football": "FOOTBALL", "Ice Hockey": "HOCKEY" };
+
+const periodName = (sportName: string, period: number) =>
+  textForCode(`sbk_options:HIGHEST_SCORING_PERIOD_${sportsInPeriodTexts[sportName] ?? sportName.toUpperCase()}`, {
+    period_ordinal: ordinalOf(period),
+    defaultValue: "",
+  });
+
+function plainName({ optionType, marketType, homeTeam, awayTeam, sportName, isDisplayFullName }: OptionNameRequest) {
+  const params = { ...marketType.params, ...optionType.params };
+  const { line, UPPER_BOUND, LOWER_BOUND, TEAM } = params;
+  if (optionType.code === "HIGHEST_SCORING_PERIOD" && params.period) return periodName(sportName, params.period);
+
+  const hasEqualBounds = UPPER_BOUND !== undefined && UPPER_BOUND === LOWER_BOUND;
+  const key = hasEqualBounds ? `${optionType.code}_EQUAL` : optionType.code;
+  const group = /^PLAYER_.*_MILESTONE$/.test(marketType.code) ? "player_milestone" : marketType.code;
+  const shown = isDisplayFullName ? getTeamName : ({ short_code }: SbkTeam) => short_code;
+  const name = textForCode([`sbk_options:${group}.${key}`, `sbk_options:${key}`], {
+    ...params,
+    // "Over 44.5" is shown as "45 or more".
+    line: line === undefined ? undefined : Math.ceil(Math.abs(line)),
+    PERIOD_X_ORDINAL: ordinalOf(params.PERIOD_X),
+    HALF_X_ORDINAL: ordinalOf(params.HALF_X),
+    team: TEAM === undefined ? undefined : [homeTeam, awayTeam][TEAM]?.short_code,
+    homeTeam: shown(homeTeam),
+    awayTeam: shown(awayTeam),
+    fallback: key,
+    context: params.selections,
+    defaultValue: "",
+  });
+  return name === key ? "" : name;
+}
+
+/** Returns names like "LAL +3.5" and "45 or more". */
+export function useOptionName(request: OptionNameRequest) {
+  const isHandicap = request.marketType.code.includes("HANDICAP");
+  return (isHandicap ? handicapName(request) : plainName(request)) || request.fallback;
+}

@@ -1,0 +1,43 @@
+import { type ComponentRef, useEffect, useRef } from "react";
+import { View, type ViewProps } from "react-native";
+import { moveFocus } from "../../design/screen/focus";
+import { useSbkBetSlipStore } from "../betslip/betSlipStore";
+
+/** The mounted stake fields, or the notices that replace them, by bet id. */
+export const stakeFields = new Map<string, { focus: (options: FocusOptions) => void }>();
+
+/** Focuses a stake, which opens the pad. A browser must not scroll to it: that would displace a tab that is still sliding in. */
+export const focusStake = (betId: string) => stakeFields.get(betId)?.focus({ preventScroll: true });
+
+/** Says why a bet has no stake field, and takes the focus instead of it. */
+export function StakeNotice({ betId, ...view }: ViewProps & { betId: string }) {
+  const notice = useRef<ComponentRef<typeof View>>(null);
+  useEffect(() => {
+    stakeFields.set(betId, { focus: () => notice.current && moveFocus(notice.current) });
+    return () => void stakeFields.delete(betId);
+  }, [betId]);
+  return <View {...view} ref={notice} tabIndex={-1} />;
+}
+
+export const closePad = () => useSbkBetSlipStore.getState().actions.setShowKeyboard(false);
+
+// If a field moves away during a press, the browser reports the click on the card, which contains both ends of the press.
+let hasPressBegunOnFields = false;
+
+/** Props for the parent of a bet's fields. A press on them leaves the pad open. */
+export const fieldsPress = {
+  onPressIn() {
+    hasPressBegunOnFields = true;
+  },
+  onPress() {},
+};
+
+/** Props for the card around the fields. A press beside them closes the pad. */
+export const cardPress = {
+  onPressIn() {
+    hasPressBegunOnFields = false;
+  },
+  onPress() {
+    if (!hasPressBegunOnFields) closePad();
+  },
+};
