@@ -1,13 +1,13 @@
 type AppLinks = {
-  /** Follows a path of the app, "/deposit". */
+  /** Opens the screen for a path like "/deposit". */
   follow: (path: string) => void;
   /** The address of a screen that its name is enough for, or of a home's tab. Not every one has one. */
   pathTo: (screen: string, home?: string) => string | undefined;
-  /** Takes the attribution service's resolved link, unchanged. */
+  /** Receives a link as the attribution service has resolved it. */
   setOneLinkData: (result: unknown) => void;
 };
 
-/** What leads into the app, for folders before `frame` and `shell`, which fill it in. Until then links lead nowhere. */
+/** Opens links to the app from folders before `frame` and `shell`, which provide it. Until then it does nothing. */
 export const appLinks: AppLinks = {
   follow: () => {},
   pathTo: () => undefined,

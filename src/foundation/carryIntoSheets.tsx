@@ -1,28 +1,28 @@
 import { type Context, type ReactNode, use, useState } from "react";
 
-/** Provides an element drawn elsewhere with what was read here. */
-type Carry = (content: ReactNode) => ReactNode;
+/** Wraps content that is rendered elsewhere in providers of the current values. */
+type ContextBridge = (content: ReactNode) => ReactNode;
 
-const readers: (() => Carry)[] = [];
+const readers: (() => ContextBridge)[] = [];
 
 /**
- * Lets sheets read a context as it stands where they are written. They are drawn outside all screens, so without this
- * they know only what is provided around the whole app:
+ * Makes a screen's context available in its sheets. Sheets are rendered outside all screens, so by default they have only the
+ * contexts of the whole app:
  *
  *     export const SlipContext = carryIntoSheets(createContext(emptySlip));
  */
-export function carryIntoSheets<Value>(Named: Context<Value>) {
+export function carryIntoSheets<Value>(Bridged: Context<Value>) {
   readers.push(() => {
-    const value = use(Named);
-    return (content) => <Named value={value}>{content}</Named>;
+    const value = use(Bridged);
+    return (content) => <Bridged value={value}>{content}</Bridged>;
   });
-  return Named;
+  return Bridged;
 }
 
-/** For the sheets. */
-export function useCarriedContexts(): Carry {
-  // A context that is named later would bring another provider, and so start the open sheet's content anew.
-  const [named] = useState(() => [...readers]);
-  const carried = named.map((read) => read());
-  return (content) => carried.reduce((inside, carry) => carry(inside), content);
+/** Used by the sheets only. */
+export function useCarriedContexts(): ContextBridge {
+  // A context that is added later would add a provider, and so remount the open sheet's content.
+  const [initialReaders] = useState(() => [...readers]);
+  const bridges = initialReaders.map((read) => read());
+  return (content) => bridges.reduce((inside, bridge) => bridge(inside), content);
 }

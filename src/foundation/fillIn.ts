@@ -1,8 +1,8 @@
 /**
- * Gives an earlier folder what it asks of a later one: `fillIn(currentUser, { logout })`. What nobody fills in keeps its
- * default. Each folder does this in its `register.ts`, which the shell calls before the first draw; so read what is
- * asked for where it is used, never while a module loads.
+ * Implements a port. An earlier folder declares what it needs from a later one, with defaults, and the later one provides it:
+ * `fillIn(currentUser, { logout })`. Each folder does so in its `register.ts`, which runs before the first render. So read a
+ * port where you use it, never while a module loads.
  */
-export function fillIn<Asked extends object>(asked: Asked, given: Partial<NoInfer<Asked>>) {
-  Object.assign(asked, given);
+export function fillIn<Port extends object>(port: Port, implementation: Partial<NoInfer<Port>>) {
+  Object.assign(port, implementation);
 }

@@ -1,19 +1,19 @@
 import { Product } from "./product";
 import { fixedSource, type Source } from "./source";
 
-export type JurisdictionState = {
-  /** The current state's code, "OH". */
+type JurisdictionState = {
+  /** The code of the state where the user is: "OH". */
   jurisdiction?: string;
   product: Product;
   jurisdictionSettings?: { globalSettings?: { keyValuePairs?: Record<string, Record<string, string>> } };
 };
 
 type CurrentJurisdiction = Source<JurisdictionState> & {
-  /** True while the sportsbook is played, or its native form is on for the active product. */
+  /** True while the user plays the sportsbook, or when the native sportsbook is on for the active product. */
   isNativeSportsbook: () => boolean;
 };
 
-/** The state and the played product, for folders before `session`, which fills it in. Until then there are none. */
+/** The user's state and product, for folders before `session`, which provides them. */
 export const currentJurisdiction: CurrentJurisdiction = {
   ...fixedSource<JurisdictionState>({ product: Product.None }),
   isNativeSportsbook: () => false,

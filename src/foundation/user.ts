@@ -1,6 +1,6 @@
 import { fixedSource, type Source } from "./source";
 
-/** The identity server's last token answer, as it came. `expires_at` (epoch ms) is added by the session store. */
+/** The identity server's last token response. The session store adds `expires_at`, in epoch ms. */
 export type Session = {
   access_token?: string;
   refresh_token?: string;
@@ -10,7 +10,7 @@ export type Session = {
   error?: string;
 };
 
-/** Claims of the access token. */
+/** The claims of the access token. */
 export type Profile = { sub?: string; email?: string; preferred_username?: string; mobile_number?: string };
 
 export type UserState = {
@@ -23,15 +23,15 @@ export type UserState = {
 
 type CurrentUser = Source<UserState> & {
   sessionHasExpired: () => boolean;
-  /** Gives a usable session, refreshed first when it has expired; null for a guest. */
+  /** Returns the session, refreshed if it has expired, or null for a guest. */
   getSession: () => Promise<Session | null>;
-  /** Renews the session that is held; null when the identity server refuses. */
+  /** Refreshes the session. Returns null when the identity server rejects it. */
   refreshSession: () => Promise<Session | null>;
   logout: () => Promise<void>;
   getAuthUserConfig: () => Promise<{ data: { config: { APPSFLYER_ID?: string | null } } }>;
 };
 
-/** Who is here, for folders before `session`, which fills it in. Until then it is a guest. */
+/** The user, for folders before `session`, which provides it. Until then the user is a guest. */
 export const currentUser: CurrentUser = {
   ...fixedSource<UserState>({ loading: false, hydrated: false, guest: true, session: null, profile: {} }),
   sessionHasExpired: () => true,

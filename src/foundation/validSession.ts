@@ -3,20 +3,19 @@ import { NoAnswerError } from "./rest/send";
 import { forThisUser } from "./stores/userData";
 import { currentUser } from "./user";
 
-/** The session has run out, and the identity server doesn't answer. It has refused nothing, so the user stays signed in. */
+/** The session has expired, and the identity server doesn't answer. It hasn't rejected the session, so the user stays signed in. */
 export class SessionNotRenewedError extends NoAnswerError {
   name = "SessionNotRenewedError";
 }
 
-/** Counts the presses that came to nothing because the session couldn't be renewed. `SessionNotice` tells the user. */
+/** Counts the user's actions that failed because the session couldn't be refreshed. `SessionNotice` then informs the user. */
 export const pressesWithoutSession = createStore(() => 0);
 
-/** Whether a user's session has run out. */
 export const isRenewalDue = () => !currentUser.getState().guest && currentUser.sessionHasExpired();
 
 /**
- * For whatever a press sends or has to know: renews a session that has run out. Fails where the identity server doesn't
- * answer: with the old token the service would refuse, however often the user tries.
+ * Refreshes an expired session before a request that the user's action needs. Fails with a `SessionNotRenewedError` when the
+ * identity server doesn't answer, because the services would reject the old token every time.
  */
 export async function needValidSession() {
   if (!isRenewalDue()) return;

@@ -1,8 +1,8 @@
+import { activeWallet } from "../foundation/analytics/context";
 import { unregisterNotification } from "../foundation/analytics/marketing";
 import { fillIn } from "../foundation/fillIn";
 import { currentJurisdiction } from "../foundation/jurisdiction";
 import { currentUser } from "../foundation/user";
-import { activeWallet } from "../foundation/wallet";
 import { followJurisdiction } from "./account/followJurisdiction";
 import { readAuthUserConfig } from "./account/userConfig";
 import { installSupportedCountry } from "./location/supportedCountries";

@@ -1,7 +1,7 @@
 import { type PropsWithChildren, useEffect } from "react";
 import { appState } from "../../device/appState/appState";
 import { currentJurisdiction } from "../jurisdiction";
-import { betCount } from "./betCount";
+import { betCount } from "./context";
 import { GASbkEvents } from "./GASbkEvents";
 
 type Navigation = { isReady(): boolean; getCurrentRoute(): { name: string } | undefined };

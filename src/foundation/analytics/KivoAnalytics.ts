@@ -2,7 +2,7 @@ import { analytics } from "../../device/analytics/analytics";
 import type { EventParameters } from "../../device/analytics/types";
 import { withoutSecrets } from "../logging/withoutSecrets";
 import { Product } from "../product";
-import { activeWallet } from "../wallet";
+import { activeWallet } from "./context";
 import type { PlainEvent, ProductEvent } from "./events";
 
 /** The service refuses longer names. */

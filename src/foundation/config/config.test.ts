@@ -28,7 +28,7 @@ process.env.EXPO_PUBLIC_SETTINGS = JSON.stringify({
 });
 process.env.EXPO_PUBLIC_BACKEND = "http://10.0.2.2:8100";
 
-const tellBuild = (env: unknown) => jest.mocked(getBuildInfo).mockReturnValue({ env });
+const mockBuild = (env: unknown) => jest.mocked(getBuildInfo).mockReturnValue({ env });
 
 function openPage(address: string) {
   jest.replaceProperty(platform, "isWeb", true);
@@ -41,7 +41,7 @@ afterEach(() => {
   Object.assign(globalThis, { document: undefined, location: undefined });
 });
 
-test("before the environment is known, a read says so and gives production's value", () => {
+test("before the environment is known, a read logs that and returns production's value", () => {
   expect(ENV).toBeUndefined();
   expect(URLS.MORVAN_API_URL).toBe("https://live.test/api/v3");
   expect(logs[0]?.msg).toBe("Calling URLS.MORVAN_API_URL before setEnv()! Fallback to PROD value !");
@@ -66,7 +66,7 @@ test.each([
   [undefined, "STAGING"],
   [7, "STAGING"],
 ])("a phone built for %p runs in %s", (env, environment) => {
-  tellBuild(env);
+  mockBuild(env);
   expect(getEnv()).toBe(environment);
 });
 
@@ -77,13 +77,13 @@ test.each([
   ["dev", "https://dev.play.test", "STAGING"],
   [undefined, "https://dev.play.test", "STAGING"],
 ])("a web client built for %p at %s runs in %s", (env, address, environment) => {
-  tellBuild(env);
+  mockBuild(env);
   openPage(address);
   expect(getEnv()).toBe(environment);
 });
 
 test("the tables follow the environment", () => {
-  tellBuild("playground");
+  mockBuild("playground");
   setupEnv();
   expect(URLS.MORVAN_API_URL).toBe("https://dev.test/api/v3");
   expect(URLS.FEED_URL).toBe("http://10.0.2.2:8100/graphql");

@@ -1,8 +1,8 @@
-import { createTable } from "./createTable";
 import { defineConfig } from "./defineConfig";
+import { createTable } from "./environment";
 import { setting, settingList } from "./settings";
 
-/** Keys and identifiers of the services that the client talks to. */
+/** Keys and ids for the services that the client uses. */
 export const CONSTANTS = createTable("CONSTANTS", {
   APP_CONFIG_UID: () => defineConfig("app_config", "app_config_rc"),
   GOOGLE_PLACES_API_KEY: setting,
@@ -21,7 +21,7 @@ export const CONSTANTS = createTable("CONSTANTS", {
   DATADOG_APPLICATION_ID: setting,
   /** Requests to these hosts are traced. */
   FIRST_PARTY_HOSTS: settingList,
-  /** Empty but where a local realtime service stands in. */
+  /** Set only for a local realtime service. */
   ABLY_ENDPOINT: setting,
   ABLY_PORT: setting,
   ABLY_TLS: setting,
@@ -40,7 +40,7 @@ export const CONSTANTS = createTable("CONSTANTS", {
 
 export const TRUSTLY_CONFIGURATIONS = createTable("TRUSTLY_CONFIGURATIONS", {
   ACCESS_ID: () => setting("TRUSTLY_ACCESS_ID"),
-  /** The provider's record has this field; the key itself never ships. */
+  /** Always empty. The provider's configuration has this field, but the key must never ship. */
   ACCESS_KEY: () => defineConfig(""),
   MERCHANT_ID: () => setting("TRUSTLY_MERCHANT_ID"),
 });

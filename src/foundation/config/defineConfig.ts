@@ -7,10 +7,10 @@ export const PLAYGROUND = "PLAYGROUND";
 export const ENVIRONMENTS = [PROD, STAGING, DEV, GLI, PLAYGROUND] as const;
 export type Environment = (typeof ENVIRONMENTS)[number];
 
-/** One value for each deployment of the back ends. */
+/** One value per environment. */
 export type EnvironmentRow<Value> = Record<Environment, Value>;
 
-/** Fills what a row leaves out: GLI follows staging, the playground follows development. */
+/** Defaults GLI to staging's value and the playground to development's. */
 export function defineConfig<Value>(
   production: Value,
   staging = production,

@@ -1,10 +1,10 @@
 import { getBuildInfo } from "../../device/buildInfo/buildInfo";
-import { isWeb } from "../../device/platform/platform";
-import { DEV, ENVIRONMENTS, type Environment, PLAYGROUND, PROD, STAGING } from "./defineConfig";
-import { page } from "./page";
-import { setting } from "./settings";
+import { isAndroid, isIos, isMobileBrowser, isWeb } from "../../device/platform/platform";
+import { logger } from "../logging/logger";
+import { DEV, ENVIRONMENTS, type Environment, type EnvironmentRow, PLAYGROUND, PROD, STAGING } from "./defineConfig";
+import { page, setting } from "./settings";
 
-/** The deployment that the client talks to; unset until `setupEnv` has run. */
+/** The environment that the client uses. Undefined until `setupEnv` has run. */
 export let ENV: Environment | undefined;
 
 function getWebEnv(build: unknown): Environment {
@@ -16,7 +16,7 @@ function getWebEnv(build: unknown): Environment {
   return STAGING;
 }
 
-/** Web builds are told "production" or "staging", phones the environment's name. What is unknown counts as staging. */
+/** Web builds are built for "production" or "staging", phone builds for any environment. Unknown names mean staging. */
 export function getEnv(): Environment {
   const { env } = getBuildInfo();
   if (isWeb) return getWebEnv(env);
@@ -29,3 +29,32 @@ export function setupEnv() {
 }
 
 export const getAppVersion = () => getBuildInfo().appVersion;
+
+export type Channel = "IOS" | "ANDROID" | "OTHER" | "MOBILE_WEB" | "WEB";
+
+/** Returns the services' name for this kind of client. */
+export function getChannel(): Channel {
+  if (isIos) return "IOS";
+  if (isAndroid) return "ANDROID";
+  if (!isWeb) return "OTHER";
+  return isMobileBrowser() ? "MOBILE_WEB" : "WEB";
+}
+
+type Rows<Keys> = { [Key in keyof Keys]: (key: Key) => EnvironmentRow<unknown> };
+type Table<Of extends Rows<Of>> = { readonly [Key in keyof Of]: ReturnType<Of[Key]>[typeof PROD] };
+
+/** Creates a table whose values are looked up at each read, because the environment isn't known yet while modules load. */
+export function createTable<Of extends Rows<Of>>(name: string, rows: Of) {
+  const table = {} as Table<Of>;
+  for (const key in rows) {
+    Object.defineProperty(table, key, {
+      configurable: true,
+      enumerable: true,
+      get() {
+        if (!ENV) logger.warn(`Calling ${name}.${key} before setEnv()! Fallback to PROD value !`);
+        return rows[key](key)[ENV ?? PROD];
+      },
+    });
+  }
+  return table;
+}

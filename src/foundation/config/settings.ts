@@ -1,12 +1,11 @@
 import type { localSettings } from "../../../local-backend/settings.ts";
 import { logger } from "../logging/logger";
 import { defineConfig, type EnvironmentRow } from "./defineConfig";
-import { backendAddress } from "./page";
 
-/** The local back end's settings name all that a build is told. */
+/** The local back end has all settings. */
 export type SettingName = keyof typeof localSettings;
 
-/** A text for every environment, or up to five in the order of `defineConfig`. */
+/** One value for all environments, or up to five values in the order of `defineConfig`. */
 type Setting = string | string[];
 
 let settings: Record<string, Setting> | undefined;
@@ -22,9 +21,13 @@ function readSettings(): Record<string, Setting> {
   }
 }
 
+/** The page's location, or null on phones. There `location` may exist, too, but means nothing. */
+export const page = () => (typeof document === "undefined" ? null : globalThis.location);
+
+/** Replaces "{origin}" and the like. They stand for the page's own address, or on phones for that of `EXPO_PUBLIC_BACKEND`. */
 function withAddress(text: string) {
   if (!text.includes("{")) return text;
-  const { origin, hostname, port } = backendAddress();
+  const { origin, hostname, port } = page() ?? new URL(process.env.EXPO_PUBLIC_BACKEND || "http://localhost");
   return text
     .replaceAll("{origin}", origin)
     .replaceAll("{socketOrigin}", origin.replace(/^http/, "ws"))
@@ -39,14 +42,14 @@ function readSetting(name: SettingName) {
   return defineConfig(production, ...others);
 }
 
-/** What the build was told under a name. A missing setting is empty in every environment, and reported once. */
+/** Returns the build's setting. A missing one is empty in every environment, and logged once. */
 export function setting(name: SettingName): EnvironmentRow<string> {
   const row = rows.get(name) ?? readSetting(name);
   rows.set(name, row);
   return row;
 }
 
-/** A setting that names several hosts, separated by commas. */
+/** Returns a setting that lists hosts, separated by commas. */
 export function settingList(name: SettingName): EnvironmentRow<string[]> {
   const { PRODUCTION, STAGING, DEV, GLI, PLAYGROUND } = setting(name);
   const split = (hosts: string) => hosts.split(",").flatMap((host) => host.trim() || []);

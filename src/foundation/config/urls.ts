@@ -1,9 +1,9 @@
 import { CONSTANTS } from "./constants";
-import { createTable } from "./createTable";
 import { defineConfig } from "./defineConfig";
+import { createTable } from "./environment";
 import { setting } from "./settings";
 
-/** Where the services are. Callers append their paths. */
+/** The services' base URLs. */
 export const URLS = createTable("URLS", {
   LICENSE_SERVER_URL: setting,
   MORVAN_API_URL: setting,
@@ -13,7 +13,7 @@ export const URLS = createTable("URLS", {
   KEYCLOAK_AUTH_REDIRECT_URL: setting,
   KEYCLOAK_AUTH_AUDIENCE_URL: setting,
   FEED_URL: setting,
-  /** Where staff are offered to look for a Picks API of their own. */
+  /** The default for staff who switch to their own Picks API. */
   LOCAL_FEED_URL: setting,
   SUBSCRIPTION_URL: setting,
   BONUS_ENGINE_URL: setting,

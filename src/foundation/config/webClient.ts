@@ -1,11 +1,10 @@
 import { isWeb } from "../../device/platform/platform";
 import { PROD, STAGING } from "./defineConfig";
 import { ENV, setupEnv } from "./environment";
-import { page } from "./page";
-import { type SettingName, setting } from "./settings";
+import { page, type SettingName, setting } from "./settings";
 import { URLS } from "./urls";
 
-/** Where the identity server sends the user back to. */
+/** Returns the address to which the identity server redirects the user. */
 export function getAuthRedirectURI(isRegistering: boolean) {
   if (!isWeb) return URLS.KEYCLOAK_AUTH_REDIRECT_URL;
   return `${page()?.origin}/login${isRegistering ? "?registering=true" : ""}`;
@@ -16,10 +15,9 @@ function getWebEnvironment() {
   return ENV === PROD ? PROD : STAGING;
 }
 
-/** The origin of the web client: the released one in production, the release candidate everywhere else. */
+/** Returns the web client's origin: the released one in production, the release candidate's in all other environments. */
 export const getWebDomain = () => setting("WEB_DOMAIN")[getWebEnvironment()];
 
-/** The web client's analytics project. */
 export function getFirebaseWebConfig() {
   const environment = getWebEnvironment();
   const read = (name: SettingName) => setting(name)[environment];

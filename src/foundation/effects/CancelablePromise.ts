@@ -5,7 +5,7 @@ const CANCELED = { isCanceled: true };
 export const isCanceledException = (value: unknown) =>
   typeof value === "object" && value !== null && "isCanceled" in value;
 
-/** Work whose outcome can be dropped. Code that awaits it never goes on after `cancel`. */
+/** A promise whose result can be dropped. After `cancel`, code that awaits it never continues. */
 export class CancelablePromise<Value> {
   running = true;
   canceled = false;

@@ -1,14 +1,14 @@
-/** A question that may be asked before anybody needs the answer. That answer then serves the first who asks. */
-export function askedAhead<Answer>(ask: () => Promise<Answer>) {
-  let ahead: Promise<Answer> | undefined;
+/** A request that can be sent before its answer is needed. The first call after `askAhead` gets that answer. */
+export function askedAhead<Answer>(request: () => Promise<Answer>) {
+  let prefetched: Promise<Answer> | undefined;
   const take = () => {
-    const answer = ahead ?? ask();
-    ahead = undefined;
+    const answer = prefetched ?? request();
+    prefetched = undefined;
     return answer;
   };
   const askAhead = () => {
-    ahead = ask();
-    ahead.catch(() => {});
+    prefetched = request();
+    prefetched.catch(() => {});
   };
   return Object.assign(take, { askAhead });
 }

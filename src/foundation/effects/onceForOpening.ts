@@ -6,39 +6,38 @@ type Settled<Result> = Promise<PromiseSettledResult<Result>>;
 type Work<Args extends unknown[], Result> = (...args: Args) => Promise<Result>;
 
 /**
- * Work that is done once for each opening of a screen. A screen that was covered, or is mounted a second time, takes up
- * what has been begun:
+ * Work that runs once each time a screen is opened, even if the screen is covered or mounted again in the meantime:
  *
  *     const submission = onceForOpening((amount: number) => submitEntry(amount));
- *     const outcome = useOutcome(submission, amount); // inside the screen; undefined while it goes on
+ *     const outcome = useOutcome(submission, amount); // inside the screen; undefined while the work runs
  */
 export function onceForOpening<Args extends unknown[], Result>(work: Work<Args, Result>) {
   const openings = new Map<string, Settled<Result>>();
-  // The next user must neither see what came of it nor begin it again.
+  // The next user must neither see the result nor start the work again.
   clearWithUser(() => {
     for (const opening of openings.keys())
       openings.set(opening, Promise.resolve({ status: "rejected", reason: new UserLeftError() }));
   });
 
   return (opening: string, ...args: Args) => {
-    const begun = openings.get(opening) ?? Promise.allSettled([work(...args)]).then(([settled]) => settled);
-    openings.set(opening, begun);
-    return begun;
+    const started = openings.get(opening) ?? Promise.allSettled([work(...args)]).then(([settled]) => settled);
+    openings.set(opening, started);
+    return started;
   };
 }
 
 export function useOutcome<Args extends unknown[], Result>(
-  takeUp: (opening: string, ...args: Args) => Settled<Result>,
+  startOnce: (opening: string, ...args: Args) => Settled<Result>,
   ...args: Args
 ) {
   const { key } = useRoute();
   const [outcome, setOutcome] = useState<PromiseSettledResult<Result>>();
-  const takeUpThis = useEffectEvent(() => takeUp(key, ...args));
+  const start = useEffectEvent(() => startOnce(key, ...args));
   useEffect(() => {
-    let isShown = true;
-    void takeUpThis().then((settled) => isShown && setOutcome(settled));
+    let isMounted = true;
+    void start().then((settled) => isMounted && setOutcome(settled));
     return () => {
-      isShown = false;
+      isMounted = false;
     };
   }, []);
   return outcome;

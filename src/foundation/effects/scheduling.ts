@@ -1,14 +1,15 @@
+import { startTransition, useEffect, useState } from "react";
 import { isWeb } from "../../device/platform/platform";
 
 export const sleep = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 
-/** An idle moment may not come while something animates for ever. */
-const LONGEST_WAIT = 1000;
+/** In ms. While an endless animation runs, the device may never be idle. */
+const MAX_WAIT = 1000;
 
-/** Runs work that nobody waits for, once there is nothing else to do. */
-export function whenIdle(work: () => void, longestWait: number) {
-  if ("requestIdleCallback" in globalThis) requestIdleCallback(() => work(), { timeout: longestWait });
-  else setTimeout(work, longestWait);
+/** Runs low-priority work when the device is idle, or after `maxWait` milliseconds. */
+export function whenIdle(work: () => void, maxWait: number) {
+  if ("requestIdleCallback" in globalThis) requestIdleCallback(() => work(), { timeout: maxWait });
+  else setTimeout(work, maxWait);
 }
 
 function afterFrames(count: number, work: () => void) {
@@ -16,9 +17,16 @@ function afterFrames(count: number, work: () => void) {
   else requestAnimationFrame(() => afterFrames(count - 1, work));
 }
 
-/** Runs the work once animations and touches leave time for it. */
+/** Runs the work when animations and touches leave time for it. */
 export function runAfterInteractions(work: () => void) {
-  if (!isWeb && "requestIdleCallback" in globalThis) whenIdle(work, LONGEST_WAIT);
+  if (!isWeb && "requestIdleCallback" in globalThis) whenIdle(work, MAX_WAIT);
   else if ("requestAnimationFrame" in globalThis) afterFrames(3, work);
   else setTimeout(work, 0);
+}
+
+/** Returns false for a screen's first paint, so that parts that aren't visible yet can render after it. */
+export function useIsPainted() {
+  const [isPainted, setIsPainted] = useState(false);
+  useEffect(() => runAfterInteractions(() => startTransition(() => setIsPainted(true))), []);
+  return isPainted;
 }

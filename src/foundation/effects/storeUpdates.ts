@@ -1,16 +1,16 @@
 import { replaceEqualDeep } from "@tanstack/react-query";
 import isEqual from "fast-deep-equal";
-import { useRef } from "react";
+import { useRef, useState } from "react";
 
-/** Makes several store changes in one go: React draws once for all that changes before the work returns. */
+/** Batches several store changes: React renders once for everything that changes before the work returns. */
 export const runStoreUpdate = (work: () => void) => work();
 
-/** By it a selector's component is redrawn only when the selected data differ, not when they were only built anew. */
+/** Compares by value, so a selector that builds a new object doesn't cause a render. */
 export const defaultStoreCompareFunction = (one: unknown, other: unknown) => isEqual(one, other);
 
 /**
- * For selectors that build their answer: gives the former one again while the data are the same, and the same parts of it
- * when only some have changed.
+ * Wraps a selector that builds its result. Returns the previous result while the data are equal, and reuses its equal parts when
+ * only some have changed:
  *
  *     const scores = useStore(useEqual((state) => state.games.map(({ score }) => score)));
  */
@@ -21,4 +21,13 @@ export function useEqual<State, Picked>(select: (state: State) => Picked): (stat
     held.current = picked;
     return picked;
   };
+}
+
+/** Returns the previous data while new data are equal, and reuses their equal parts when only some have changed. */
+export function useShared<Data>(data: Data): Data {
+  const [held, setHeld] = useState({ data, shared: data });
+  if (held.data === data) return held.shared;
+  const next = { data, shared: replaceEqualDeep(held.shared, data) };
+  setHeld(next);
+  return next.shared;
 }

@@ -1,11 +1,11 @@
 import { useEffect, useRef } from "react";
 
-/** Does the work once for as long as the caller lives, also where a development mode mounts everything twice. */
+/** Runs the work once per component, even in React's strict mode, which runs effects twice. */
 export function useOnce(work: () => void) {
-  const isDone = useRef(false);
+  const hasRun = useRef(false);
   useEffect(() => {
-    if (isDone.current) return;
-    isDone.current = true;
+    if (hasRun.current) return;
+    hasRun.current = true;
     work();
   }, [work]);
 }

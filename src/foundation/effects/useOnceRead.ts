@@ -1,27 +1,27 @@
 import { useEffect, useEffectEvent } from "react";
 import { appState } from "../../device/appState/appState";
 
-/** In ms. Nobody reads a message faster. */
+/** The time in ms that a user needs at least to read a message. */
 const READING_TIME = 500;
 
 /**
- * Calls back once the user has read a message: it has stood in front for half a second with the app active. `message` tells
- * it from the next one, and is undefined while something else covers it.
+ * Calls `onRead` when the user has read a message: it was in front for half a second while the app was active. `message`
+ * identifies the message, and must be undefined while something covers it.
  */
 export function useOnceRead(message: string | undefined, onRead: () => void) {
   const read = useEffectEvent(onRead);
   useEffect(() => {
     if (message === undefined) return;
-    let reading: ReturnType<typeof setTimeout> | undefined;
-    const startReading = () => {
-      clearTimeout(reading);
-      if (appState.get() === "active") reading = setTimeout(() => read(), READING_TIME);
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const startTimer = () => {
+      clearTimeout(timer);
+      if (appState.get() === "active") timer = setTimeout(() => read(), READING_TIME);
     };
-    const stopListening = appState.onChange(startReading);
-    startReading();
+    const unsubscribe = appState.onChange(startTimer);
+    startTimer();
     return () => {
-      stopListening();
-      clearTimeout(reading);
+      unsubscribe();
+      clearTimeout(timer);
     };
   }, [message]);
 }

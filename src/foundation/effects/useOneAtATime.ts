@@ -1,10 +1,10 @@
 import { useRef, useState } from "react";
 import { UserLeftError } from "../stores/userData";
 
-/** Work that a second press doesn't begin again while it goes on. For a user who has left meanwhile nobody goes on. */
-export function useOneAtATime<Args extends unknown[]>(work: (...args: Args) => Promise<void>) {
+/** Ignores calls while one is running. Stops quietly when the user has signed out. */
+export function useOneAtATime<Args extends unknown[]>(action: (...args: Args) => Promise<void>) {
   const [isRunning, setIsRunning] = useState(false);
-  // Known at once, also before the next render.
+  // The state changes only with the next render, and a second press may come before it.
   const isBusy = useRef(false);
 
   async function run(...args: Args) {
@@ -12,7 +12,7 @@ export function useOneAtATime<Args extends unknown[]>(work: (...args: Args) => P
     isBusy.current = true;
     setIsRunning(true);
     try {
-      await work(...args);
+      await action(...args);
     } catch (error) {
       if (!(error instanceof UserLeftError)) throw error;
     } finally {

@@ -3,8 +3,8 @@ import { useCallback, useEffect, useState } from "react";
 type Pages = { error: unknown; isFetching: boolean; fetchNextPage: () => Promise<{ isError: boolean }> };
 
 /**
- * Gives what a list calls when its end is near. A list says so only once, also while something else is being read or
- * can't be: the next page is then read afterwards.
+ * Returns a list's `onEndReached`, which loads the next page. Lists call it only once, even while another request is running or
+ * has failed, so the next page is then loaded afterwards.
  */
 export function useReadOn({ error, isFetching, fetchNextPage }: Pages) {
   const [wantsMore, setWantsMore] = useState(false);

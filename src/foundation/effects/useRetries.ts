@@ -1,13 +1,13 @@
 import { useIsFocused } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 
-/** Tries again by itself as long as something has failed and the screen is in front: nobody tells when a connection is back. */
+/** Retries every `period` milliseconds while something has failed and the screen is focused. Phones don't report reconnects. */
 export function useRetries(hasFailed: boolean, retry: () => unknown, period = 5000) {
-  const isWanted = useIsFocused() && hasFailed;
-  const tryAgain = useEffectEvent(() => void retry());
+  const isActive = useIsFocused() && hasFailed;
+  const retryNow = useEffectEvent(() => void retry());
   useEffect(() => {
-    if (!isWanted) return;
-    const timer = setInterval(() => tryAgain(), period);
+    if (!isActive) return;
+    const timer = setInterval(() => retryNow(), period);
     return () => clearInterval(timer);
-  }, [isWanted, period]);
+  }, [isActive, period]);
 }

@@ -1,4 +1,4 @@
-/** A code as a label: "IN_PROGRESS" reads "In Progress". */
+/** Turns a code into a label: "IN_PROGRESS" becomes "In Progress". */
 export const toTitleCase = (code: string) =>
   code
     .toLowerCase()

@@ -8,13 +8,13 @@ export type LogRecord = { type: LogLevel; msg: string; timestamp: string; detail
 /** Everything logged since the process started, newest first. The developer screen shows it. */
 export const logs: LogRecord[] = [];
 
-/** A JSON replacer that leaves out every object it has already met. */
+/** A JSON replacer that leaves out objects that it has already seen. */
 function getCircularReplacer() {
-  const met = new WeakSet<object>();
+  const seen = new WeakSet<object>();
   return (_key: string, value: unknown) => {
     if (typeof value !== "object" || value === null) return value;
-    if (met.has(value)) return undefined;
-    met.add(value);
+    if (seen.has(value)) return undefined;
+    seen.add(value);
     return value;
   };
 }
@@ -29,7 +29,6 @@ export function stringifyArgs(...args: unknown[]) {
   }
 }
 
-/** The message and context that remote logging receives. */
 const toDataDogArgs = (msg: string, ...args: unknown[]): [message: string, context: { args: unknown[] }] => [
   [msg, ...args.filter((arg) => typeof arg === "string")].join(" "),
   { args },
@@ -43,7 +42,7 @@ function withoutSecretsOrEmpty(args: unknown[]) {
   }
 }
 
-/** The one way out: nothing that was not cleaned reaches the list, the console or remote logging. */
+/** All log output goes through here, so that it is free of secrets. */
 function write(type: LogLevel, message: string, uncleaned: unknown[]) {
   const msg = withoutSecrets(message);
   const args = withoutSecretsOrEmpty(uncleaned);

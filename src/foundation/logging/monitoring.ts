@@ -1,7 +1,7 @@
 import { monitoring } from "../../device/monitoring/monitoring";
 import { withoutSecrets } from "./withoutSecrets";
 
-/** What view tracking asks of the navigation container. */
+/** The part of React Navigation's container that view tracking uses. */
 type Navigation = {
   getCurrentRoute(): { key: string; name: string } | undefined;
   addListener(event: "state", listener: () => void): unknown;
@@ -9,7 +9,7 @@ type Navigation = {
 
 export const dataDogEnabled = () => true;
 
-/** Reports the open route as a view, now and after each change. */
+/** Reports each route as a view, starting with the current one. */
 export function enableDataDogNavTracking(navigation: Navigation) {
   let shown: string | undefined;
   const report = () => {

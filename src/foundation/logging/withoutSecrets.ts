@@ -5,7 +5,7 @@ const secretNames =
 
 const knownNames = new Map<string, boolean>();
 
-/** Compares whole words, since "businessName" holds "ssn". */
+/** Compares whole words, because "businessName" contains "ssn". */
 function isSecretName(name: string) {
   const known = knownNames.get(name);
   if (known !== undefined) return known;
@@ -15,11 +15,11 @@ function isSecretName(name: string) {
   return isSecret;
 }
 
-/** An id may be as long as a card number or a social security number. Its field tells it apart. */
+/** An id may have as many digits as a card or social security number, so only its field's name tells them apart. */
 const isId = (name: string, text: string) =>
   /(?:^id|_id|Id)$/.test(name) && /^(?:\d+|[\d_:-]*[a-z][\w:-]*)$/i.test(text);
 
-/** Card numbers end in a check digit, which tells them from other long numbers. */
+/** Checks the Luhn checksum, which tells card numbers from other long numbers. */
 function isCardNumber(text: string) {
   const digits = [...text.replace(/\D/g, "")].reverse().map(Number);
   const sum = digits.reduce((total, digit, place) => {
@@ -31,12 +31,12 @@ function isCardNumber(text: string) {
 
 const cardNumbers = /(?<![\d.])(?:3[47]\d{2}([ -]?)\d{6}\1\d{5}|[2-6]\d{3}([ -]?)\d{4}\2\d{4}\2\d{2,7})(?!\d)/g;
 const socialSecurityNumbers = /(?<![\d.])(?!000|666|9)\d{3}([ -]?)(?!00)\d{2}\1(?!0000)\d{4}(?!\d)/g;
-/** JSON within JSON has its quotes escaped once more, which the second group holds. */
+/** In JSON within JSON the quotes are escaped again. The second group matches their backslashes. */
 const fieldsOfJson = /((\\{0,15})"([\w-]+)\2"\s*:\s*)(?:\2"(?:[^"\\]|\\[^"\\])+\2"|\d+)/g;
 const fieldsOfForm = /\b([\w-]{1,40})=[^\s&"',;#]+/g;
 const signInCodes = /([?&]code=)[^\s&"'#]+/g;
 
-/** Most texts are short labels, and need no closer look. */
+/** A quick check, because most texts are short labels. */
 const mayHoldSecret = /\d{3}|["=]|eyJ|bearer/i;
 
 function cleanText(text: string) {
@@ -54,8 +54,8 @@ function cleanText(text: string) {
 }
 
 /**
- * What may be logged of a value: tokens, passwords, card and social security numbers are taken out, by the name of
- * their field and by their form. A value without any is given back as it is.
+ * Returns a copy without tokens, passwords, card numbers and social security numbers, which are recognised by their field's name
+ * and by their form. Returns the value itself if it contains none.
  */
 export function withoutSecrets<Value>(value: Value): Value {
   const copies = new WeakMap<object, object>();
@@ -79,20 +79,20 @@ export function withoutSecrets<Value>(value: Value): Value {
   function cleanObject(original: object) {
     const known = copies.get(original);
     if (known) return known;
-    // Dates and addresses are logged as the text they turn into.
+    // Dates and URLs are logged as their JSON text.
     if ("toJSON" in original && typeof original.toJSON === "function") return clean(original.toJSON());
 
     const copy = Array.isArray(original) ? [] : Object.create(Object.getPrototypeOf(original));
     copies.set(original, copy);
-    const put = (key: string, enumerable: boolean) =>
+    const copyField = (key: string, enumerable: boolean) =>
       Object.defineProperty(copy, key, {
         value: clean(original[key as keyof typeof original], Array.isArray(original) ? "" : key),
         enumerable,
         configurable: true,
         writable: true,
       });
-    for (const key of Object.keys(original)) put(key, true);
-    if (original instanceof Error) for (const key of ["message", "stack"]) put(key, false);
+    for (const key of Object.keys(original)) copyField(key, true);
+    if (original instanceof Error) for (const key of ["message", "stack"]) copyField(key, false);
     return copy;
   }
 

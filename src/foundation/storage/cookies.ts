@@ -1,7 +1,6 @@
 import { cookies } from "../../device/cookies/cookies";
 import type { CookieOptions } from "../../device/cookies/types";
 
-/** Phones have no cookies: reading gives nothing there, writing does nothing. */
 export const getCookie = (name: string) => cookies.get(name);
 
 export const setCookie = (

@@ -5,7 +5,7 @@ import { clearAllKeysWithExceptions, read, remove, save } from "./storage";
 beforeEach(() => jest.spyOn(console, "error").mockImplementation(() => {}));
 afterEach(() => jest.restoreAllMocks());
 
-test.each([[7], [false], ["text"], [[1, { a: null }]], [null]])("gives %p back as it was saved", async (value) => {
+test.each([[7], [false], ["text"], [[1, { a: null }]], [null]])("returns %p as it was saved", async (value) => {
   await save("value", value);
   expect(await read("value")).toEqual(value);
   await remove("value");

@@ -70,7 +70,7 @@ test("a change made before the record was read doesn't replace the record", asyn
   expect((await stored()).state).toEqual({ shown: ["stored"] });
 });
 
-test("stores restless fields once a second, and at once with any other change", async () => {
+test("stores throttled fields once a second, and at once with any other change", async () => {
   jest.useFakeTimers();
   const prices = createPersistedStore<{ price: number; bet: string }>({ name: "flags", restless: ["price"] }, () => ({
     price: 0,

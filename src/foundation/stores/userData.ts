@@ -1,24 +1,24 @@
 import { logger } from "../logging/logger";
 import { currentUser } from "../user";
 
-const clearings = new Set<() => void>();
+const clearCallbacks = new Set<() => void>();
 let departures = 0;
 
 /**
- * Every store and cache that holds something of the user says here how it empties itself, lazily loaded ones when they
- * are created. Gives the way to take the clearing back.
+ * Registers how a store or cache deletes the user's data when the user signs out. Every store with such data needs this. Returns
+ * an unsubscribe function.
  */
 export function clearWithUser(clear: () => void) {
-  clearings.add(clear);
+  clearCallbacks.add(clear);
   return () => {
-    clearings.delete(clear);
+    clearCallbacks.delete(clear);
   };
 }
 
-/** Empties them all at once. Only the session store calls this: it knows when a user has left. */
+/** Deletes the user's data from all stores. Only the session store calls this, when the user has signed out. */
 export function clearUserData() {
   departures++;
-  for (const clear of clearings) {
+  for (const clear of clearCallbacks) {
     try {
       clear();
     } catch (error) {
@@ -27,7 +27,7 @@ export function clearUserData() {
   }
 }
 
-/** Gives a function that tells whether the user of this moment is still the one here. */
+/** Returns a function that tells whether the current user is still signed in. */
 export function watchUser() {
   const departuresBefore = departures;
   return () => departures === departuresBefore;
@@ -39,8 +39,8 @@ export class UserLeftError extends Error {
 }
 
 /**
- * Gives the answer, or fails if its user has left in the meantime, so that nobody stores it for the next one. What a
- * guest asked for is everybody's.
+ * Returns the answer, or fails with a `UserLeftError` if the user has signed out in the meantime, so that it isn't stored for the
+ * next user. Answers to guests are the same for everybody.
  */
 export async function forThisUser<Answer>(answer: Promise<Answer>): Promise<Answer> {
   const isStillHere = watchUser();

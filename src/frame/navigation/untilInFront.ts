@@ -1,5 +1,5 @@
 import type { NavigationProp } from "@react-navigation/native";
-import { untilActive } from "../../foundation/effects/untilActive";
+import { untilActive } from "../../foundation/effects/resumeEffects";
 import type { Routes } from "./routes";
 
 /**

@@ -5,7 +5,7 @@ import { TextInput, type TextInputProps } from "../../design/inputs/TextInput";
 import { Text } from "../../design/primitives/Text";
 import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
 import { designSystem } from "../../design/tokens/designSystem";
-import { useSettled } from "../../foundation/effects/useSettled";
+import { useSettled } from "../../foundation/effects/throttling";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { AddressFields } from "../kycFields";
 import { getPlaceDetails, useGetGooglePlacePredictions } from "./places";

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef } from "react";
-import { followLater } from "../../foundation/effects/followLater";
 import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
+import { followLater } from "../../foundation/loadLater";
 import { useSource } from "../../foundation/source";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";

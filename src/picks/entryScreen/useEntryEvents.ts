@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from "react";
-import { useShared } from "../../foundation/effects/useShared";
+import { useShared } from "../../foundation/effects/storeUpdates";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { useSource } from "../../foundation/source";
 import type { DetailedEntry } from "../entries/knownEntries";

@@ -1,6 +1,6 @@
 import { useEffect, useReducer } from "react";
-import { followLater } from "../../foundation/effects/followLater";
 import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
+import { followLater } from "../../foundation/loadLater";
 import { Product } from "../../foundation/product";
 import { useSource } from "../../foundation/source";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";

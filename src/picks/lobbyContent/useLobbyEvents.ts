@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import type { RequestPolicy } from "urql";
-import { useShared } from "../../foundation/effects/useShared";
+import { useShared } from "../../foundation/effects/storeUpdates";
 import { useLast } from "../../foundation/graphql/useLast";
 import { generateLobbyPlayerCards } from "../events/players";
 import { type GetLobbyContentQueryVariables, useGetLobbyContentQuery } from "../graphql/documents";

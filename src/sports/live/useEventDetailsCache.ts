@@ -1,5 +1,5 @@
 import { create } from "zustand";
-import { inBatches } from "../../foundation/effects/inBatches";
+import { inBatches } from "../../foundation/effects/throttling";
 import { useLiveState } from "../../foundation/stores/useLiveState";
 import type { EventDetails } from "./eventDetails";
 

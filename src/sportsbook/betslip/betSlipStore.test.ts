@@ -1,4 +1,4 @@
-import { betCount } from "../../foundation/analytics/betCount";
+import { betCount } from "../../foundation/analytics/context";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { save } from "../../foundation/storage/storage";
 import { clearUserData } from "../../foundation/stores/userData";

@@ -1,6 +1,6 @@
 import { create } from "zustand";
 import type { OddsUpdatesSchema } from "../../foundation/answers/markets";
-import { inBatches } from "../../foundation/effects/inBatches";
+import { inBatches } from "../../foundation/effects/throttling";
 import type { Shaped } from "../../foundation/rest/shape";
 import { onJurisdictionChange } from "../../session/state/onJurisdictionChange";
 import { PriceMoves } from "./priceMoves";

@@ -1,4 +1,4 @@
-import type { Channel } from "../../../foundation/channel";
+import type { Channel } from "../../../foundation/config/environment";
 import type { Leg, OfferedBet } from "../offer";
 
 /** What all bets of a slip have in common. */

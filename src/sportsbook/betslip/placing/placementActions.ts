@@ -1,6 +1,6 @@
 import type { News } from "../../../device/presses/strayTaps";
-import { getChannel } from "../../../foundation/channel";
-import { untilActive } from "../../../foundation/effects/untilActive";
+import { getChannel } from "../../../foundation/config/environment";
+import { untilActive } from "../../../foundation/effects/resumeEffects";
 import { logger } from "../../../foundation/logging/logger";
 import { findOutcome, moveMoney } from "../../../foundation/money/moveMoney";
 import { findUnreadOutcome, listPending } from "../../../foundation/money/outcomes";

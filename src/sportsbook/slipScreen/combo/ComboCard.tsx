@@ -8,7 +8,7 @@ import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { Loading } from "../../../design/screen/Loading";
 import { useAlerts } from "../../../design/sheets/useAlerts";
-import { useIsPainted } from "../../../foundation/effects/useIsPainted";
+import { useIsPainted } from "../../../foundation/effects/scheduling";
 import { Trans } from "../../../foundation/texts/Trans";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useLaunchIntercomMessenger } from "../../../frame/supportMessenger";
