@@ -1,32 +1,37 @@
 import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 
-type Duration = "DAY" | "WEEK" | "MONTH";
+/** The kind of limit follows from the name of the route. */
+type Period = { duration?: "DAY" | "WEEK" | "MONTH" };
 
+const limitLobby = loadScreen(() => import("./limits/LimitLobby"));
 const limitAdd = loadScreen(() => import("./limits/LimitAdd"));
 const limitEdit = loadScreen(() => import("./limits/LimitEdit"));
 
+const lobbyRoute = (link: string) => route({ screen: limitLobby, link });
+const addRoute = route<Period | undefined>({ screen: limitAdd, options: transitions.slideUp });
+const editRoute = route<Period & { amount: number }>({ screen: limitEdit, options: transitions.slideUp });
+
+/** One for each kind of limit that users can set. */
+export const limitLobbyRoutes = {
+  DepositLimits: lobbyRoute("account/deposit-limits"),
+  EntryLimits: lobbyRoute("account/entry-limits"),
+  MaxSingleEntryLimits: lobbyRoute("account/max-single-entry-limits"),
+};
+
 export const responsibleGamingRoutes = {
-  DepositLimits: route({
-    screen: loadScreen(() => import("./limits/DepositLimitsScreen")),
-    link: "account/deposit-limits",
-  }),
+  ...limitLobbyRoutes,
+  DepositLimitAdd: addRoute,
+  DepositLimitEdit: editRoute,
+  EntryLimitAdd: addRoute,
+  EntryLimitEdit: editRoute,
+  MaxSingleEntryLimitAdd: addRoute,
+  MaxSingleEntryLimitEdit: editRoute,
   ResponsibleGaming: route({
     screen: loadScreen(() => import("./limits/GamingLimitsScreen")),
     link: { path: "account/responsible-gaming", alias: ["account/gaming-limits"] },
   }),
   StateLimits: route({ screen: loadScreen(() => import("./records/StateLimitsScreen")), link: "account/state-limits" }),
-  EntryLimits: route({ screen: loadScreen(() => import("./limits/EntryLimitsScreen")), link: "account/entry-limits" }),
-  MaxSingleEntryLimits: route({
-    screen: loadScreen(() => import("./limits/MaxSingleEntryLimitsScreen")),
-    link: "account/max-single-entry-limits",
-  }),
-  DepositLimitAdd: route<{ duration: Duration }>({ screen: limitAdd, options: transitions.slideUp }),
-  DepositLimitEdit: route<{ duration: Duration; amount: number }>({ screen: limitEdit, options: transitions.slideUp }),
-  MaxSingleEntryLimitEdit: route<{ amount: number }>({ screen: limitEdit, options: transitions.slideUp }),
-  EntryLimitAdd: route<{ duration: Duration }>({ screen: limitAdd, options: transitions.slideUp }),
-  EntryLimitEdit: route<{ duration: Duration; amount: number }>({ screen: limitEdit, options: transitions.slideUp }),
-  MaxSingleEntryLimitAdd: route({ screen: limitAdd, options: transitions.slideUp }),
   TimeoutAdd: route({ screen: loadScreen(() => import("./exclusion/TimeoutAdd")), options: transitions.slideUp }),
   Timeout: route({ screen: loadScreen(() => import("./exclusion/TimeoutScreen")), link: "account/timeout" }),
   SelfExclusionAdd: route({

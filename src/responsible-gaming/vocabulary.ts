@@ -1,12 +1,4 @@
-import type { LimitDuration, LimitType } from "../session/account/userLimits";
-
-/** The words for each limit. A play limit holds entries and wagers together. */
-export const USER_LIMIT_TYPE: Record<LimitType, string> = {
-  DEPOSIT: "Deposit",
-  LOSE: "Lose",
-  WAGER: "Wager",
-  SINGLE_WAGER: "Single wager",
-};
+import type { LimitDuration } from "../session/account/userLimits";
 
 /** The words for each period, from the shortest to the longest. */
 export const LIMIT_DURATION: Record<LimitDuration, string> = { DAY: "Daily", WEEK: "Weekly", MONTH: "Monthly" };

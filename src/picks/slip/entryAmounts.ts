@@ -1,9 +1,10 @@
 import type { Currency } from "../../foundation/graphql/enumerations";
-import { exceeds, sum, toFraction } from "../../foundation/money/money";
+import { exceeds, toFraction } from "../../foundation/money/money";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/remoteConfig/remoteConfig";
 import { t } from "../../foundation/texts/texts";
-import { activeLimitsByTypeSelector, getKnownUserLimits } from "../../session/account/userLimits";
+import { readLimits } from "../../responsible-gaming/ownLimits";
+import { getKnownUserLimits } from "../../session/account/userLimits";
 import { useWalletStore } from "../../session/wallet/playedWallet";
 import { getWagerLimitErrorMessage } from "./entryErrors";
 import type { AmountValidation, EntryValidationResult } from "./picks";
@@ -43,8 +44,8 @@ export function validateEntryAmount(
   currency: Currency,
   validation: EntryValidationResult | undefined,
 ): Judgement {
-  const limits = activeLimitsByTypeSelector(["SINGLE_WAGER", "WAGER"])(getKnownUserLimits());
-  const rooms = limits.map((limit) => Math.max(0, sum(limit.amount, -limit.current_state)));
+  const limits = getKnownUserLimits();
+  const rooms = readLimits("entry", limits).map(({ left }) => Math.max(0, left));
   const limitMessage = getWagerLimitErrorMessage(String(amount), limits);
   const balance = checkBalance(currency);
   const rule = checkRule(validation, rooms);

@@ -1,6 +1,4 @@
-import { exceeds, sum } from "../../foundation/money/money";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
-import { hasNoLimit, type UserLimit } from "../../session/account/userLimits";
+import { findExcess, type OwnLimit, readLimits } from "../../responsible-gaming/ownLimits";
 import { type DecodedLocation, getGeoComplyErrorMessage } from "../../session/compliance/geocomply";
 import { CreateEntryAccuracyError, PRECISE_LOCATION_ADVICE } from "../../session/location/locationAccuracy";
 import type { EntryInfoFragment } from "../graphql/documents";
@@ -109,27 +107,6 @@ export function getErrorInfo(failure: unknown, { minNumberOfPicks, minNumberOfTe
   return { title: failed, subtitle, needsLocationAccuracy: false };
 }
 
-type Limit = Pick<UserLimit, "type" | "duration" | "amount" | "current_state">;
-
 /** Names the first of the user's own limits that an amount goes beyond; empty when it keeps within all. */
-export function getWagerLimitErrorMessage(amount: string, limits: readonly Limit[]) {
-  const dollars = Number.parseFloat(amount);
-  const periods = [
-    ["DAY", "daily"],
-    ["WEEK", "weekly"],
-    ["MONTH", "monthly"],
-  ] as const;
-  const checks = [
-    { name: "single play", limit: limits.find(({ type }) => type === "SINGLE_WAGER"), used: 0 },
-    ...periods.map(([duration, name]) => {
-      const limit = limits.find((one) => one.duration === duration);
-      return { name, limit, used: limit?.current_state ?? 0 };
-    }),
-  ];
-  for (const { name, limit, used } of checks) {
-    if (limit && !hasNoLimit(limit) && exceeds(sum(dollars, used), limit.amount)) {
-      return `Exceeds ${name} limit of ${toLocaleCurrency(limit.amount)}.`;
-    }
-  }
-  return "";
-}
+export const getWagerLimitErrorMessage = (amount: string, limits: readonly OwnLimit[]) =>
+  findExcess(Number.parseFloat(amount), readLimits("entry", limits))?.message ?? "";

@@ -14,22 +14,16 @@ import { type LimitType, pendingLimitCountSelector, useUserLimits } from "../../
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { commonStyles } from "../commonStyles";
+import type { LimitRoutes } from "../LimitKind";
 import { FindMoreResourcesRgr } from "./FindMoreResourcesRgr";
+import { settableLimits } from "./settableLimits";
 
 type LinkProps = PropsWithChildren<{
   label: string;
   /** The name in the reports, where it isn't the label. */
   trackedAs?: string;
   event: ProductEvent;
-  route:
-    | "DepositLimits"
-    | "EntryLimits"
-    | "MaxSingleEntryLimits"
-    | "LimitsHistory"
-    | "StateLimits"
-    | "RealityCheck"
-    | "Timeout"
-    | "SelfExclusionAdd";
+  route: LimitRoutes["lobby"] | "LimitsHistory" | "StateLimits" | "RealityCheck" | "Timeout" | "SelfExclusionAdd";
 }>;
 
 function MenuLink({ label, trackedAs = label, event, route, children }: LinkProps) {
@@ -84,30 +78,11 @@ export default function GamingLimitsScreen({ hasCloseIcon = false }: Props) {
           {t("gaming_limits_screen_description")}
         </Text>
         <Heading>{t("limits")}</Heading>
-        <MenuLink
-          label={t("deposit_limits")}
-          trackedAs="Deposit Limits"
-          event={AnalyticsEvent.DEPOSIT_LIMITS}
-          route="DepositLimits"
-        >
-          <PendingCount type="DEPOSIT" />
-        </MenuLink>
-        <MenuLink
-          label={t("play_limits")}
-          trackedAs="Play Limits"
-          event={AnalyticsEvent.PLAY_LIMITS}
-          route="EntryLimits"
-        >
-          <PendingCount type="WAGER" />
-        </MenuLink>
-        <MenuLink
-          label={t("max_single_play_limit")}
-          trackedAs="Max Single Entry Limit"
-          event={AnalyticsEvent.MAX_SINGLE_PLAY_LIMITS}
-          route="MaxSingleEntryLimits"
-        >
-          <PendingCount type="SINGLE_WAGER" />
-        </MenuLink>
+        {settableLimits.map(({ type, menuLabel, routes, reports: { menu } }) => (
+          <MenuLink key={type} label={menuLabel()} trackedAs={menu.label} event={menu.event} route={routes.lobby}>
+            <PendingCount type={type} />
+          </MenuLink>
+        ))}
         <MenuLink label={t("limits_history")} event={AnalyticsEvent.LIMITS_HISTORY} route="LimitsHistory" />
         <MenuLink label={t("jurisdiction_limits")} event={AnalyticsEvent.STATE_LIMITS} route="StateLimits" />
         <Heading>{t("alerts")}</Heading>

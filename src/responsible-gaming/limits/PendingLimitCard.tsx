@@ -11,17 +11,11 @@ import { formatDay, formatHour } from "../../foundation/formatting/moments";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { LimitDuration, LimitType } from "../../session/account/userLimits";
+import { limitKinds } from "../limitKinds";
 import { LIMIT_DURATION } from "../vocabulary";
 import { useConfirmPendingLimits } from "./confirmations";
 
-const typeWords: Record<LimitType, string> = {
-  DEPOSIT: "deposit",
-  WAGER: "play",
-  SINGLE_WAGER: "Max single play",
-  LOSE: "",
-};
-
-const wordsOf = (...words: string[]) => words.filter(Boolean).join(" ");
+export const wordsOf = (...words: string[]) => words.filter(Boolean).join(" ");
 
 function AmountRow({ label, amount, testID }: { label: string; amount: string; testID: string }) {
   return (
@@ -53,7 +47,7 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
   const isBusy = isPending || id === undefined;
   // When it has left, the next one lies under the finger.
   useLayoutEffect(() => noteNewFront, []);
-  const title = wordsOf(period, typeWords[type], "limit");
+  const title = wordsOf(period, limitKinds[type].setting?.pendingName ?? "", "limit");
   const decide = (confirmation_action: "accept" | "reject") => {
     const isAccepted = confirmation_action === "accept";
     const event = isAccepted ? AnalyticsEvent.ACCEPT_PAYMENT_LIMIT : AnalyticsEvent.CANCEL_PAYMENT_LIMIT;

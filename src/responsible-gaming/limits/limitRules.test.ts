@@ -1,5 +1,6 @@
 import type { LimitDuration } from "../../session/account/userLimits";
-import { checkLimitConstraints, getMaxSingleEntryError } from "./limitRules";
+import { getMaxSingleEntryError } from "../limitKinds";
+import { checkLimitConstraints } from "./limitRules";
 
 test.each<[string, LimitDuration, number, Partial<Record<LimitDuration, number>>, string | undefined]>([
   ["as much as the longer period", "DAY", 500, { WEEK: 500 }, undefined],

@@ -7,9 +7,8 @@ import {
   type UserLimit,
   useUserLimits,
 } from "../../session/account/userLimits";
-import { LIMIT_DURATION, limitDurations, USER_LIMIT_TYPE } from "../vocabulary";
-
-const MAX_SINGLE_PLAY = 1_000_000;
+import { limitKinds, USER_LIMIT_TYPE } from "../limitKinds";
+import { LIMIT_DURATION, limitDurations } from "../vocabulary";
 
 const nameOf = (duration: LimitDuration, amount: number, type: LimitType) =>
   `${LIMIT_DURATION[duration]} ${USER_LIMIT_TYPE[type]} Limit: ${toLocaleCurrency(amount)}`;
@@ -37,22 +36,15 @@ export function checkLimitConstraints(
   }
 }
 
-export function getMaxSingleEntryError(amount: number, playLimits: Pick<UserLimit, "amount">[]) {
-  if (exceeds(amount, MAX_SINGLE_PLAY))
-    return `Max single play amount cannot be greater than ${toLocaleCurrency(MAX_SINGLE_PLAY)}`;
-  const first = playLimits[0]?.amount;
-  if (first && exceeds(amount, first))
-    return `Max single play limit cannot be greater than the play limit (${toLocaleCurrency(first)})`;
-}
-
-/** Gives what says why an amount can't be the limit. That of a single play has no duration, and is held to the play limits. */
+/** Returns what says why an amount can't be the limit, beside the user's other limits. */
 export function useAddLimitErrorMessage(duration: LimitDuration | undefined, type: LimitType) {
-  const { data: limits = [] } = useUserLimits({ select: activeLimitsSelector(duration ? type : "WAGER") });
+  const { data: limits = [] } = useUserLimits();
   return {
     getErrorMessage(amount: number) {
       // None is typed yet.
       if (amount === 0) return undefined;
-      return duration ? checkLimitConstraints(amount, duration, type, limits) : getMaxSingleEntryError(amount, limits);
+      const conflict = duration && checkLimitConstraints(amount, duration, type, activeLimitsSelector(type)(limits));
+      return conflict ?? limitKinds[type].setting?.findConflict?.(amount, limits);
     },
   };
 }

@@ -1,11 +1,13 @@
 import { useQuery } from "@tanstack/react-query";
-import { ExclusionsSchema, LimitsHistorySchema } from "../../foundation/answers/limits";
+import { ExclusionsSchema, LimitsHistorySchema, limitTypes } from "../../foundation/answers/limits";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { ageAt } from "../../foundation/rest/answeredAt";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import type { Shaped } from "../../foundation/rest/shape";
 import { t } from "../../foundation/texts/texts";
+import { limitKinds } from "../limitKinds";
+import { LIMIT_DURATION, limitDurations } from "../vocabulary";
 
 export type LimitHistoryItem = Shaped<typeof LimitsHistorySchema>["data"][number];
 
@@ -24,23 +26,15 @@ export async function getExclusions() {
 export const usePersonLimitsHistory = () =>
   useQuery({ queryKey: ["personLimitsHistory"], queryFn: getPersonLimitsHistory, staleTime: 0 });
 
-const names = {
-  "DEPOSIT DAY": "rg:daily_deposit_limit",
-  "DEPOSIT WEEK": "rg:weekly_deposit_limit",
-  "DEPOSIT MONTH": "rg:monthly_deposit_limit",
-  "WAGER DAY": "rg:daily_play_limit",
-  "WAGER WEEK": "rg:weekly_play_limit",
-  "WAGER MONTH": "rg:monthly_play_limit",
-  SINGLE_WAGER: "rg:max_single_play_limit",
-  TIME_OUT: "rg:timeout",
-  SELF_EXCLUDE: "self_exclusion:self_exclude",
-} as const;
-
-const isNamed = (code: string): code is keyof typeof names => Object.hasOwn(names, code);
-
+/** Empty for what this app doesn't know. */
 export function getLimitHistoryTranslation({ limit_type, duration }: LimitHistoryItem) {
-  const code = [limit_type, `${limit_type} ${duration}`].find(isNamed);
-  return code ? t(names[code]) : "";
+  if (limit_type === "TIME_OUT") return t("rg:timeout");
+  if (limit_type === "SELF_EXCLUDE") return t("self_exclusion:self_exclude");
+  const type = limitTypes.find((known) => known === limit_type);
+  const setting = type && limitKinds[type].setting;
+  if (!setting?.hasPeriods) return setting?.title("") ?? "";
+  const known = limitDurations.find((each) => each === duration);
+  return known ? setting.title(LIMIT_DURATION[known]) : "";
 }
 
 export function getLimitHistoryDisplayAmount({ limit_type, amount }: LimitHistoryItem) {

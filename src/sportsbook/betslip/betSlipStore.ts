@@ -68,7 +68,7 @@ export const useSbkBetSlipStore = createPersistedStore<SbkBetSlipStore>(
     name: "sbk-betslip-storage",
     version: 10,
     migrate: migrateSlip,
-    leaveOut: ["isSgpFetching", "oddsChangeTimeout", "showKeyboard", "means", "stakeLimits"],
+    leaveOut: ["isSgpFetching", "oddsChangeTimeout", "showKeyboard", "stakeConstraints", "stakeLimits"],
     restless: ["options", "events", "sgpPrices"],
   },
   (set, get) => ({ ...initialState, actions: createActions({ set, get }) }),

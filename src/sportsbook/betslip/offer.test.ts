@@ -4,7 +4,7 @@ import { aSlip, withStake } from "./fixtures";
 import { getOffer } from "./offer";
 import { generateBetsPayload } from "./placing/betsPayload";
 import type { Reason } from "./reason";
-import type { Means, SbkBetSlipState } from "./slip";
+import type { SbkBetSlipState, StakeConstraints } from "./slip";
 
 const twoOfOne = [
   { id: "20", odds: 2 },
@@ -155,27 +155,28 @@ test("a payout is worked out in the order in which the service gets the legs", (
   expect(getOffer(aSlip(legs, { eventOrder: ["c", "b", "a"] })).combo.odds).toBe(2.2);
 });
 
-const means: Means = { walletCashBalance: 10, walletKivoBucksBalance: 5, singleWagers: [], wagers: [] };
-const limit = (amount: number) => ({ amount, current_state: 0, duration: "DAY" as const });
+const stakeConstraints: StakeConstraints = { walletCashBalance: 10, walletKivoBucksBalance: 5, limits: [] };
+const single = (amount: number) => ({ type: "SINGLE_WAGER", amount, current_state: 0, duration: null }) as const;
+const daily = (amount: number) => ({ type: "WAGER", amount, current_state: 0, duration: "DAY" }) as const;
 const two = stake(aSlip([third, other]), ["9", 6], ["7", 4]);
 
 test.each<[string, SbkBetSlipState, string, string[]]>([
   ["no stake", aSlip([third]), "nothing", []],
   ["a price on its way", { ...two, isSgpFetching: true }, "nothing", []],
-  ["all that the balance covers", { ...two, means }, "place", []],
+  ["all that the balance covers", { ...two, stakeConstraints }, "place", []],
   [
     "a balance that has shrunk",
-    { ...two, means: { ...means, walletCashBalance: 5 } },
+    { ...two, stakeConstraints: { ...stakeConstraints, walletCashBalance: 5 } },
     "nothing",
     ["EXCEED_SINGLE_WALLET_BALANCE", "EXCEED_WALLET_CASH_BALANCE"],
   ],
   [
     "a limit that was set since",
-    { ...two, means: { ...means, singleWagers: [limit(5)], wagers: [limit(8)] } },
+    { ...two, stakeConstraints: { ...stakeConstraints, limits: [daily(8), single(5)] } },
     "nothing",
     ["EXCEED_MAX_SINGLE_WAGER", "EXCEED_DAILY_WAGER_LIMIT"],
   ],
-  ["a market that takes less", { ...two, means, stakeLimits: { 90: 5 } }, "nothing", ["EXCEED_STAKE_LIMIT"]],
+  ["a market that takes less", { ...two, stakeConstraints, stakeLimits: { 90: 5 } }, "nothing", ["EXCEED_STAKE_LIMIT"]],
 ])("with %s", (_, slip, action, errors) => {
   const offer = getOffer(slip);
   const stakeErrors = offer.staked.flatMap(({ stakeInputError }) => stakeInputError ?? []);
@@ -187,15 +188,15 @@ const wrong = stake(aSlip([{ ...third, status: "SUSPENDED" }, other]), ["9", 6],
 test.each<[string, SbkBetSlipState, Reason | undefined]>([
   [
     "a wrong stake before a total",
-    { ...two, means: { ...means, walletCashBalance: 5 } },
+    { ...two, stakeConstraints: { ...stakeConstraints, walletCashBalance: 5 } },
     { is: "EXCEED_SINGLE_WALLET_BALANCE", betId: "9" },
   ],
   [
     "a total before what is only left out",
-    { ...wrong, means: { ...means, wagers: [limit(3)] } },
+    { ...wrong, stakeConstraints: { ...stakeConstraints, limits: [daily(3)] } },
     { is: "EXCEED_DAILY_WAGER_LIMIT" },
   ],
-  ["a suspended bet", { ...wrong, means }, { is: "SUSPENDED", betId: "9" }],
+  ["a suspended bet", { ...wrong, stakeConstraints }, { is: "SUSPENDED", betId: "9" }],
   ["a combination of one leg", stake(aSlip([third]), ["COMBO", 5]), { is: "TOO_FEW_LEGS", betId: "COMBO" }],
   ["odds beyond the highest", stake(aSlip([{ ...third, odds: 299.01 }]), ["9", 5]), { is: "MAX_ODDS", betId: "9" }],
   ["not a price on its way", stake(aSlip(twoOfOne), ["COMBO", 5]), undefined],

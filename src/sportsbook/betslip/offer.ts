@@ -143,7 +143,7 @@ type Content = Odds & Pick<OfferedBet, "id" | "betType" | "legs" | "isSuspended"
 
 function offerBet(content: Content, state: State): OfferedBet {
   const { id, odds } = content;
-  const { bets, editBetId, showKeyboard, useKivoBucks, means, stakeLimits } = state;
+  const { bets, editBetId, showKeyboard, useKivoBucks, stakeConstraints, stakeLimits } = state;
   const { stake = 0, isKivoBucks: isStakeFree } = bets[id] ?? {};
   // Also while the stake is still being typed.
   const isKivoBucks = isStakeFree || (editBetId === id && showKeyboard && useKivoBucks);
@@ -155,8 +155,8 @@ function offerBet(content: Content, state: State): OfferedBet {
     payout: adjustedPayout(odds, { stake, isKivoBucks }),
     hasMaxOddsError: adjustOdds(odds, isKivoBucks) > MAX_ODDS,
     stakeInputError:
-      means && stake
-        ? validateStakeInput({ ...means, betStake: stake, isKivoBucks, limits: means.singleWagers, stakeLimit })
+      stakeConstraints && stake
+        ? validateStakeInput({ ...stakeConstraints, betStake: stake, isKivoBucks, stakeLimit })
         : undefined,
   };
 }
@@ -234,7 +234,7 @@ function makeOffer(state: State): Offer {
   const bets = Object.fromEntries([...singles, combo].map((bet) => [bet.id, bet]));
   const staked = state.betOrder.flatMap((id) => bets[id] ?? []).filter(({ stake }) => stake > 0);
   const placed = staked.filter(({ isOpen, hasMaxOddsError }) => isOpen && !hasMaxOddsError);
-  const { means } = state;
+  const { stakeConstraints } = state;
   const total = {
     totalCashStake: stakeOf(placed.filter(({ isKivoBucks }) => !isKivoBucks)),
     totalKivoBucksStake: stakeOf(placed.filter(({ isKivoBucks }) => isKivoBucks)),
@@ -246,7 +246,7 @@ function makeOffer(state: State): Offer {
     placed,
     stake: stakeOf(placed),
     payout: sum(...placed.map(({ payout }) => payout)),
-    totalStakeErrors: means ? validateTotalStake({ ...means, ...total, limits: means.wagers }) : [],
+    totalStakeErrors: stakeConstraints ? validateTotalStake({ ...stakeConstraints, ...total }) : [],
     toReview: [combo, ...singles].filter(({ isToReview }) => isToReview),
   };
   const action = findAction(state, offer);

@@ -7,7 +7,7 @@ import { useSbkBetSlipStore } from "./betSlipStore";
 import { aSelection } from "./fixtures";
 import { getOffer, type Offer, type OfferedBet } from "./offer";
 import type { generateBetsPayload } from "./placing/betsPayload";
-import { initialState, type Means, type SbkBetSlipState } from "./slip";
+import { initialState, type SbkBetSlipState, type StakeConstraints } from "./slip";
 import { stakeKeys } from "./stakeKeys";
 import { BetTypes, betTypeOf } from "./vocabulary";
 
@@ -56,16 +56,17 @@ const refuse = (code: string) => Response.json({ message: code, error_codes: [co
 
 /** Whether balances and limits cover these stakes. */
 function covers(bets: { stake: number; isKivoBucks: boolean }[]) {
-  const { walletCashBalance, walletKivoBucksBalance, singleWagers, wagers } = means;
+  const { walletCashBalance, walletKivoBucksBalance, limits } = constraints;
+  const limitOf = (wanted: string) => limits.find(({ type }) => type === wanted)?.amount || 999;
   const stakes = bets.map(({ stake }) => stake);
   const totalOf = (isFree: boolean) =>
     bets.reduce((total, { stake, isKivoBucks }) => total + (isKivoBucks === isFree ? stake : 0), 0);
   return (
     totalOf(false) <= walletCashBalance &&
     totalOf(true) <= walletKivoBucksBalance &&
-    Math.max(...stakes) <= (singleWagers[0]?.amount || 999) &&
+    Math.max(...stakes) <= limitOf("SINGLE_WAGER") &&
     Math.min(...stakes) >= 1 &&
-    totalOf(false) + totalOf(true) <= (wagers[0]?.amount || 999)
+    totalOf(false) + totalOf(true) <= limitOf("WAGER")
   );
 }
 
@@ -104,7 +105,7 @@ globalThis.fetch = (async (address: string, { body }: RequestInit) => {
 const now = useSbkBetSlipStore.getState;
 const { actions } = now();
 let settings = defaultUserSettings;
-let means: Means;
+let constraints: StakeConstraints;
 
 const passTime = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
 
@@ -129,7 +130,7 @@ function change(option: Option, changes: Partial<Option>) {
 
 /** What the slip's screen does when it opens. */
 function openSlip() {
-  actions.updateMeans(means);
+  actions.updateStakeConstraints(constraints);
   actions.updateUserSettings(settings);
   push(...options);
   void actions.updateSgpOdds();
@@ -311,16 +312,17 @@ const happenings = {
   changeBuilder() {
     builder = oneOf(["fine", "fine", "slow", "failing"] as const) ?? "fine";
   },
-  changeMeans() {
-    const limit = (amount: number) => [{ amount, current_state: 0, duration: "DAY" as const }];
+  changeConstraints() {
     const [walletCashBalance = 0, walletKivoBucksBalance = 0] = [oneOf([4, 50, 50, 50]), oneOf([0, 50])];
-    means = {
+    constraints = {
       walletCashBalance,
       walletKivoBucksBalance,
-      singleWagers: limit(oneOf([0, 0, 0, 3]) ?? 0),
-      wagers: limit(oneOf([0, 0, 0, 8]) ?? 0),
+      limits: [
+        { type: "SINGLE_WAGER", duration: null, amount: oneOf([0, 0, 0, 3]) ?? 0, current_state: 0 },
+        { type: "WAGER", duration: "DAY", amount: oneOf([0, 0, 0, 8]) ?? 0, current_state: 0 },
+      ],
     };
-    actions.updateMeans(means);
+    actions.updateStakeConstraints(constraints);
   },
 };
 
@@ -366,7 +368,7 @@ const deeds = {
     isChoosingMoney = true;
     actions.toggleUseKivoBucks();
     isChoosingMoney = false;
-    happenings.changeMeans();
+    happenings.changeConstraints();
   },
   review,
   changeSettings() {
@@ -548,7 +550,7 @@ test("whatever happens to a slip, it can be placed, and its button does what it 
       ...defaultUserSettings,
       accept_multiplier_changes: oneOf(["NONE", "NONE", "HIGHER", "HIGHER", "ALL"]),
     };
-    means = { walletCashBalance: 50, walletKivoBucksBalance: 50, singleWagers: [], wagers: [] };
+    constraints = { walletCashBalance: 50, walletKivoBucksBalance: 50, limits: [] };
     [tab, wrongs] = [BetTypes.Combo, []];
     openSlip();
     for (let step = 0; step < 20; step++) {

@@ -1,7 +1,7 @@
+import type { OwnLimit } from "../../responsible-gaming/ownLimits";
 import type { UserSettings } from "../../session/account/userSettings";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import type { SbkMarketType, SbkOptionType, SbkPerson } from "../markets/records";
-import type { Limit } from "./stakeRules";
 import { BetSubmissionStatus, type BetTypes } from "./vocabulary";
 
 export type BetSlipSelection = {
@@ -106,12 +106,11 @@ export type SubmittedState = Selections & {
 export type ProducerStatus = "UP" | "DOWN";
 
 /** What the user may stake, in dollars. */
-export type Means = {
+export type StakeConstraints = {
   walletCashBalance: number;
   walletKivoBucksBalance: number;
-  /** The user's own limits: for each wager, and for those of a day, a week and a month. */
-  singleWagers: readonly Limit[];
-  wagers: readonly Limit[];
+  /** The user's own limits, of all kinds. */
+  limits: readonly OwnLimit[];
 };
 
 export type SbkBetSlipState = Selections & {
@@ -124,7 +123,7 @@ export type SbkBetSlipState = Selections & {
   editBetId: string | null;
   showKeyboard: boolean;
   /** Null until the slip's screen has told them. */
-  means: Means | null;
+  stakeConstraints: StakeConstraints | null;
   /** The most that markets take in one bet, in dollars, by `marketsKeyOf` the bet. */
   stakeLimits: Records<number>;
   betSubmissionStatus: BetSubmissionStatus;
@@ -161,7 +160,7 @@ export const initialState: SbkBetSlipState = {
   sgpPrices: {},
   editBetId: null,
   showKeyboard: false,
-  means: null,
+  stakeConstraints: null,
   stakeLimits: {},
   betSubmissionStatus: BetSubmissionStatus.Idle,
   submittedBets: {},

@@ -2,6 +2,7 @@ import { type StakeInput, type TotalStake, validateStakeInput, validateTotalStak
 
 const wallet = { walletCashBalance: 100.3, walletKivoBucksBalance: 10 };
 const limit = (amount: number, duration: "DAY" | "WEEK" | "MONTH" | null = null, current_state = 0) => ({
+  type: duration ? ("WAGER" as const) : ("SINGLE_WAGER" as const),
   amount,
   duration,
   current_state,

@@ -1,8 +1,7 @@
 import { exceeds, sum } from "../../foundation/money/money";
-import { hasNoLimit, type UserLimit } from "../../session/account/userLimits";
+import { findExcess, type OwnLimit, readLimits } from "../../responsible-gaming/ownLimits";
+import type { LimitDuration } from "../../session/account/userLimits";
 import { MAX_BET_STAKE, MIN_BET_STAKE, StakeInputErrors, TotalStakeErrors } from "./vocabulary";
-
-export type Limit = Pick<UserLimit, "amount" | "current_state" | "duration">;
 
 /** All amounts are dollars. */
 export type StakeInput = {
@@ -10,8 +9,8 @@ export type StakeInput = {
   isKivoBucks: boolean;
   walletCashBalance: number;
   walletKivoBucksBalance: number;
-  /** The user's own limits for a single wager. */
-  limits: readonly Limit[];
+  /** The user's own limits, of all kinds. */
+  limits: readonly OwnLimit[];
   /** The most that the bet's markets take. */
   stakeLimit?: number;
 };
@@ -22,9 +21,16 @@ export type TotalStake = {
   totalKivoBucksStake: number;
   walletCashBalance: number;
   walletKivoBucksBalance: number;
-  /** The user's own limits for the wagers of a day, a week and a month. */
-  limits: readonly Limit[];
+  /** The user's own limits, of all kinds. */
+  limits: readonly OwnLimit[];
 };
+
+/** The first of the user's own limits that a stake goes beyond by itself. */
+export const findLimitOfStake = (stake: number, limits: readonly OwnLimit[]) =>
+  findExcess(
+    stake,
+    readLimits("bet", limits).filter(({ isPerAmount }) => isPerAmount),
+  );
 
 const validateMaxStakeLimit = ({ betStake, stakeLimit }: Pick<StakeInput, "betStake" | "stakeLimit">) =>
   stakeLimit === undefined || !exceeds(betStake, stakeLimit);
@@ -36,8 +42,7 @@ export const stakeInputValidators = {
     translationKey: "wager_exceed_wallet_balance_error",
   },
   [StakeInputErrors.ExceedMaxSingleWager]: {
-    validate: ({ betStake, limits: [limit] }: StakeInput) =>
-      !limit || hasNoLimit(limit) || !exceeds(betStake, limit.amount),
+    validate: ({ betStake, limits }: StakeInput) => !findLimitOfStake(betStake, limits),
     translationKey: "wager_exceed_max_single_wager_error",
   },
   [StakeInputErrors.AboveMax]: {
@@ -54,43 +59,6 @@ export const stakeInputValidators = {
   },
 } as const;
 
-const staysWithinLimitOf =
-  (duration: Limit["duration"]) =>
-  ({ limits, totalCashStake, totalKivoBucksStake }: TotalStake) => {
-    const limit = limits.find((limit) => limit.duration === duration);
-    if (!limit || hasNoLimit(limit)) return true;
-    return !exceeds(sum(totalCashStake, totalKivoBucksStake), sum(limit.amount, -limit.current_state));
-  };
-
-const totalStakeValidators = {
-  [TotalStakeErrors.ExceedWalletKivoBucksBalance]: {
-    validate: ({ totalKivoBucksStake, walletKivoBucksBalance }: TotalStake) =>
-      !exceeds(totalKivoBucksStake, walletKivoBucksBalance),
-    translationKey: "exceed_wallet_balance_error",
-  },
-  [TotalStakeErrors.ExceedWalletCashBalance]: {
-    validate: ({ totalCashStake, walletCashBalance }: TotalStake) => !exceeds(totalCashStake, walletCashBalance),
-    translationKey: "exceed_wallet_balance_error",
-  },
-  [TotalStakeErrors.ExceedDailyWagerLimit]: {
-    validate: staysWithinLimitOf("DAY"),
-    translationKey: "exceed_rg_wager_limit_error",
-  },
-  [TotalStakeErrors.ExceedWeeklyWagerLimit]: {
-    validate: staysWithinLimitOf("WEEK"),
-    translationKey: "exceed_rg_wager_limit_error",
-  },
-  [TotalStakeErrors.ExceedMonthlyWagerLimit]: {
-    validate: staysWithinLimitOf("MONTH"),
-    translationKey: "exceed_rg_wager_limit_error",
-  },
-  /** Never fails by itself: its text stands for both balances when both are exceeded. */
-  [TotalStakeErrors.ExceedWalletCashKivoBucksBalance]: {
-    validate: () => true,
-    translationKey: "exceed_wallet_cash_kivo_bucks_balance_error",
-  },
-} as const;
-
 /** In their order: the first failure is the one that the user reads. */
 const stakeInputChecks = [
   StakeInputErrors.ExceedSingleWalletBalance,
@@ -100,19 +68,28 @@ const stakeInputChecks = [
   StakeInputErrors.ExceedStakeLimit,
 ];
 
-/** In the order in which their failures are told. */
-const totalStakeChecks = [
-  TotalStakeErrors.ExceedWalletKivoBucksBalance,
-  TotalStakeErrors.ExceedWalletCashBalance,
-  TotalStakeErrors.ExceedDailyWagerLimit,
-  TotalStakeErrors.ExceedWeeklyWagerLimit,
-  TotalStakeErrors.ExceedMonthlyWagerLimit,
-];
-
 /** The first thing that is wrong with a stake. */
 export const validateStakeInput = (input: StakeInput): StakeInputErrors | undefined =>
   stakeInputChecks.find((error) => !stakeInputValidators[error].validate(input));
 
-/** Everything that is wrong with the slip's total. */
-export const validateTotalStake = (total: TotalStake): TotalStakeErrors[] =>
-  totalStakeChecks.filter((error) => !totalStakeValidators[error].validate(total));
+/** The user's own limits that all stakes together go beyond. */
+export const findExceededLimits = (total: number, limits: readonly OwnLimit[]) =>
+  readLimits("bet", limits).filter(({ isPerAmount, left }) => !isPerAmount && exceeds(total, left));
+
+const errorByPeriod: Record<LimitDuration, TotalStakeErrors> = {
+  DAY: TotalStakeErrors.ExceedDailyWagerLimit,
+  WEEK: TotalStakeErrors.ExceedWeeklyWagerLimit,
+  MONTH: TotalStakeErrors.ExceedMonthlyWagerLimit,
+};
+
+/** Everything that is wrong with the slip's total, in the order in which it is shown. */
+export function validateTotalStake(total: TotalStake): TotalStakeErrors[] {
+  const { totalCashStake, totalKivoBucksStake, walletCashBalance, walletKivoBucksBalance, limits } = total;
+  const exceeded = findExceededLimits(sum(totalCashStake, totalKivoBucksStake), limits);
+  const errors = [
+    exceeds(totalKivoBucksStake, walletKivoBucksBalance) && TotalStakeErrors.ExceedWalletKivoBucksBalance,
+    exceeds(totalCashStake, walletCashBalance) && TotalStakeErrors.ExceedWalletCashBalance,
+    ...exceeded.map(({ duration }) => errorByPeriod[duration ?? "DAY"]),
+  ];
+  return [...new Set(errors.filter((error) => error !== false))];
+}

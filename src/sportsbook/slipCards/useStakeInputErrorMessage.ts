@@ -3,7 +3,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useOffer } from "../betslip/hooks";
 import { marketsKeyOf } from "../betslip/offer";
-import { stakeInputValidators } from "../betslip/stakeRules";
+import { findLimitOfStake, stakeInputValidators } from "../betslip/stakeRules";
 import { MAX_BET_STAKE, MIN_BET_STAKE, StakeInputErrors } from "../betslip/vocabulary";
 
 /** What is wrong with a bet's stake, in words. */
@@ -12,15 +12,16 @@ export function useStakeInputErrorMessage(betId: string) {
   const error = useOffer(({ bets }) => bets[betId]?.stakeInputError);
   const marketsKey = useOffer(({ bets }) => marketsKeyOf(bets[betId] ?? { legs: [] }));
   const stakeLimit = useSbkBetSlipStore(({ stakeLimits }) => stakeLimits[marketsKey]);
-  const ownLimit = useSbkBetSlipStore(({ means }) => means?.singleWagers[0]?.amount);
+  const stake = useOffer(({ bets }) => bets[betId]?.stake ?? 0);
+  const limits = useSbkBetSlipStore(({ stakeConstraints }) => stakeConstraints?.limits);
   if (!error) return undefined;
+  if (error === StakeInputErrors.ExceedMaxSingleWager) return findLimitOfStake(stake, limits ?? [])?.message;
 
   const { translationKey } = stakeInputValidators[error];
   if (translationKey === "wager_exceed_wallet_balance_error") return t(translationKey);
   const bounds = {
     [StakeInputErrors.BelowMin]: MIN_BET_STAKE,
     [StakeInputErrors.AboveMax]: MAX_BET_STAKE,
-    [StakeInputErrors.ExceedMaxSingleWager]: ownLimit,
     [StakeInputErrors.ExceedStakeLimit]: stakeLimit,
     [StakeInputErrors.ExceedSingleWalletBalance]: undefined,
   };

@@ -98,11 +98,11 @@ export function selectionActions(
     },
     /** What may have been placed stays known: the next slip may hold some of it. */
     clearBetSlip: () =>
-      startOver(({ submittedState, undecidedBets, means }) => ({
+      startOver(({ submittedState, undecidedBets, stakeConstraints }) => ({
         ...initialState,
         submittedState,
         undecidedBets,
-        means,
+        stakeConstraints,
       })),
     forgetBetSlip: () => startOver(() => initialState),
     clearBetSlipKeepSelections: () => startOver(leavePlacedBets),

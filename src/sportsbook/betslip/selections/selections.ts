@@ -90,7 +90,7 @@ export function leavePlacedBets(state: State): State {
   return {
     ...initialState,
     undecidedBets: state.undecidedBets,
-    means: state.means,
+    stakeConstraints: state.stakeConstraints,
     eventOrder: rest.eventOrder,
     selectionOrder: rest.selectionOrder,
     options: rest.options,

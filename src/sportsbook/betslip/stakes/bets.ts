@@ -29,9 +29,9 @@ export function turnMoney(state: SbkBetSlipState): SbkBetSlipState {
  * Whether the pad has to turn to the other money because its own is used up. What is staked already stays the money that the
  * player has chosen.
  */
-export function isMoneyUsedUp({ means, useKivoBucks, bets, editBetId }: SbkBetSlipState) {
-  if (!means || bets[editBetId ?? ""]?.stake) return false;
-  const { walletCashBalance: cash, walletKivoBucksBalance: kivoBucks } = means;
+export function isMoneyUsedUp({ stakeConstraints, useKivoBucks, bets, editBetId }: SbkBetSlipState) {
+  if (!stakeConstraints || bets[editBetId ?? ""]?.stake) return false;
+  const { walletCashBalance: cash, walletKivoBucksBalance: kivoBucks } = stakeConstraints;
   return useKivoBucks ? kivoBucks <= 0 && cash > 0 : cash <= 0 && kivoBucks > 0;
 }
 

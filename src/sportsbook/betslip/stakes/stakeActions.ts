@@ -1,7 +1,7 @@
 import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
 import type { UserSettings } from "../../../session/account/userSettings";
 import { markChanges } from "../prices/acceptance";
-import type { Means } from "../slip";
+import type { StakeConstraints } from "../slip";
 import type { SlipAccess } from "../slipAccess";
 import { type BetTypes, betTypeOf } from "../vocabulary";
 import { changeStake, turnMoney } from "./bets";
@@ -28,7 +28,7 @@ export const stakeActions = (slip: SlipAccess) => {
       set(({ editBetId, showKeyboard }) => ({
         showKeyboard: showKeyboard && editBetId !== null && betTypeOf(editBetId) === betType,
       })),
-    updateMeans: (means: Means) => receive({ means }),
+    updateStakeConstraints: (stakeConstraints: StakeConstraints) => receive({ stakeConstraints }),
     updateStakeLimit: (marketsKey: string, limit: number) =>
       receive(({ stakeLimits }) => ({ stakeLimits: { ...stakeLimits, [marketsKey]: limit } })),
     updateUserSettings(userSettings: UserSettings) {

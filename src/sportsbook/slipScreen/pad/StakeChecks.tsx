@@ -1,26 +1,23 @@
 import { useLayoutEffect } from "react";
-import { activeLimitsSelector, useUserLimits } from "../../../session/account/userLimits";
+import { useUserLimits } from "../../../session/account/userLimits";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useOffer } from "../../betslip/hooks";
 import { marketsKeyOf } from "../../betslip/offer";
 import { useBetStakeLimit } from "../../slipCards/useBetStakeLimit";
 
-const { updateMeans, updateStakeLimit } = useSbkBetSlipStore.getState().actions;
+const { updateStakeConstraints, updateStakeLimit } = useSbkBetSlipStore.getState().actions;
 
 const none: never[] = [];
-const singleWagersOf = activeLimitsSelector("SINGLE_WAGER");
-const wagersOf = activeLimitsSelector("WAGER");
 
-function useTellMeans() {
-  const { data: singleWagers = none } = useUserLimits({ select: singleWagersOf });
-  const { data: wagers = none } = useUserLimits({ select: wagersOf });
+function useCopyStakeConstraints() {
+  const { data: limits = none } = useUserLimits();
   const areBalancesKnown = useWalletStore(({ wallet }) => wallet !== null);
   const walletCashBalance = useWalletStore(({ realMoneyTotal }) => realMoneyTotal);
   const walletKivoBucksBalance = useWalletStore(({ kivoBucks }) => kivoBucks);
   useLayoutEffect(() => {
-    if (areBalancesKnown) updateMeans({ walletCashBalance, walletKivoBucksBalance, singleWagers, wagers });
-  }, [areBalancesKnown, walletCashBalance, walletKivoBucksBalance, singleWagers, wagers]);
+    if (areBalancesKnown) updateStakeConstraints({ walletCashBalance, walletKivoBucksBalance, limits });
+  }, [areBalancesKnown, walletCashBalance, walletKivoBucksBalance, limits]);
 }
 
 /** Of the bet whose stake is typed. */
@@ -35,7 +32,7 @@ function useTellStakeLimit() {
 
 /** Tells the slip what may be staked, by which it judges all stakes. Draws nothing, so that nothing else is drawn for it. */
 export function StakeChecks() {
-  useTellMeans();
+  useCopyStakeConstraints();
   useTellStakeLimit();
   return null;
 }
