@@ -1,9 +1,10 @@
 import { listOf, number, oneOf, orNull, record, text } from "../../src/foundation/rest/shape.ts";
+import { limitTypes } from "../world/limitKinds.ts";
 import { ifKnown, statusOnly } from "./contract.ts";
 
 const period = oneOf("DAY", "WEEK", "MONTH");
 /** The limit of single plays has no duration. */
-const kind = { type: oneOf("DEPOSIT", "LOSE", "WAGER", "SINGLE_WAGER"), duration: ifKnown(period) };
+const kind = { type: oneOf(...limitTypes), duration: ifKnown(period) };
 
 export const limits = {
   "GET /auth/user-limits": record({

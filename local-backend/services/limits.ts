@@ -5,7 +5,8 @@ import { type Answer, type Call, readJson, refuse, type Service } from "../core/
 import { defineSwitch } from "../core/switches.ts";
 import { takesEffect } from "../core/takesEffect.ts";
 import { type LimitChange, limitHistoryOf, waitingTime } from "../world/limitHistory.ts";
-import type { Limit, LimitDuration, LimitType } from "../world/users.ts";
+import { type LimitType, limitKinds, limitTypes } from "../world/limitKinds.ts";
+import type { Limit, LimitDuration } from "../world/users.ts";
 import { toCents } from "../world/wallets.ts";
 import { placeOf } from "../world/whereabouts.ts";
 
@@ -37,15 +38,13 @@ const isPending = ({ goesLiveAt }: Limit) => goesLiveAt > 0;
 
 type Wish = { type: LimitType; duration?: LimitDuration; amount: number };
 
-const types: LimitType[] = ["DEPOSIT", "LOSE", "WAGER", "SINGLE_WAGER"];
-
 function setLimit(call: Call): Answer {
   const user = playerOf(call, "played", "json");
   const [wish] = readJson<{ limits?: Wish[] }>(call).limits ?? [];
-  if (!wish || !types.includes(wish.type) || !(wish.amount >= 0))
+  if (!wish || !limitTypes.includes(wish.type) || !(wish.amount >= 0))
     refuse(422, "invalid_field", "The limit is incomplete.");
   const duration = wish.duration ?? null;
-  if ((duration === null) !== (wish.type === "SINGLE_WAGER")) refuse(422, "invalid_field", "The duration is wrong.");
+  if ((duration === null) === limitKinds[wish.type].hasPeriods) refuse(422, "invalid_field", "The duration is wrong.");
 
   const amount = toCents(wish.amount);
   const held = user.limits.find((limit) => limit.type === wish.type && limit.duration === duration);

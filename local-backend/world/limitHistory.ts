@@ -1,6 +1,7 @@
 import { clock } from "../core/clock.ts";
 import { onReset } from "../core/onReset.ts";
-import { type Limit, type LimitDuration, type LimitType, type User, users } from "./users.ts";
+import type { LimitType } from "./limitKinds.ts";
+import { type Limit, type LimitDuration, type User, users } from "./users.ts";
 
 /** A limit that was asked for, or a break from playing. */
 export type LimitChange = {

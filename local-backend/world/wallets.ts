@@ -1,7 +1,8 @@
 import { clock } from "../core/clock.ts";
 import { ledger } from "../core/ledger.ts";
 import { refuse } from "../core/service.ts";
-import type { LimitDuration, LimitType, User, Wallet } from "./users.ts";
+import { limitKinds, type Spending } from "./limitKinds.ts";
+import type { Limit, User, Wallet } from "./users.ts";
 
 export type WalletName = "wallet" | "fantasyWallet";
 
@@ -38,18 +39,21 @@ export function takeStake({ user, wallet, cents, kind, reference }: Omit<Movemen
   return { real, bonus };
 }
 
-/** What the user's own limits, or the one of a period, still leave for a deposit or wager, in cents; Infinity without. */
-export const leftWithinLimits = (user: User, type: LimitType, period?: LimitDuration) =>
+/** What the user's own limits, or some of them, leave for a deposit, an entry or a bet, in cents; Infinity without any. */
+export const leftWithinLimits = (user: User, spending: Spending, isAsked = (_: Limit) => true) =>
   Math.min(
     Number.POSITIVE_INFINITY,
     ...user.limits
-      .filter((limit) => limit.type === type && limit.amount > 0 && (!period || limit.duration === period))
+      .filter((limit) => limitKinds[limit.type].holds.includes(spending) && limit.amount > 0 && isAsked(limit))
       .map(({ amount, used }) => amount - used),
   );
 
-/** Counts a deposit or wager towards the user's limits. */
-export function countTowardsLimits(user: User, type: LimitType, cents: number) {
-  for (const limit of user.limits) if (limit.type === type) limit.used += cents;
+/** Counts an amount towards the user's limits. */
+export function countTowardsLimits(user: User, spending: Spending, cents: number) {
+  for (const limit of user.limits) {
+    const { holds, isPerAmount } = limitKinds[limit.type];
+    if (holds.includes(spending) && !isPerAmount) limit.used += cents;
+  }
 }
 
 /** Halves go up as on paper: 50 cents at odds of 1.15 pay 58, though in binary it is a hair less than 57.5. */

@@ -1,10 +1,11 @@
 import { refuse } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
+import { limitKinds } from "../../world/limitKinds.ts";
 import { findMatch } from "../../world/sports/matches.ts";
 import { type Leg, oddsOf, type Wager } from "../../world/sportsbook/bets.ts";
 import { findMarket } from "../../world/sportsbook/markets.ts";
 import { sameGameOdds } from "../../world/sportsbook/sameGame.ts";
-import type { User } from "../../world/users.ts";
+import type { Limit, User } from "../../world/users.ts";
 import { leftWithinLimits, toCents } from "../../world/wallets.ts";
 
 type Part = {
@@ -123,13 +124,14 @@ export function readBets(user: User, asked: AskedBet[]) {
   if (!Array.isArray(asked) || !asked.length || asked.length > mostBets) malformed("The list of bets");
   if (!user.flags.USER_KYC) refuse(403, "unable_to_access", "This user may not bet.");
   const wagers = asked.map((bet) => readBet(user, bet));
-  if (wagers.some(({ stake }) => stake > leftWithinLimits(user, "SINGLE_WAGER")))
+  const isPerStake = ({ type }: Limit) => limitKinds[type].isPerAmount;
+  if (wagers.some(({ stake }) => stake > leftWithinLimits(user, "bet", isPerStake)))
     refuse(
       422,
       "custom_single_wager_amount_per_line_is_above_customer_max_single_wager",
       "A stake is above the user's own limit.",
     );
-  if (sum(wagers) > leftWithinLimits(user, "WAGER"))
+  if (sum(wagers) > leftWithinLimits(user, "bet", (limit) => !isPerStake(limit)))
     refuse(422, "market_limit_exceeded", "The user's own limit is met.");
   const free = sum(wagers.filter(({ isFree }) => isFree));
   const { wallet } = user;

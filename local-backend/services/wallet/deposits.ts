@@ -63,7 +63,7 @@ function deposit(call: Call): AnswerTo<"POST /auth/wallet/deposit"> {
   const outcome = card && cents < 100 ? "salvage" : nextOutcome();
   if (!user.flags.USER_KYC || !user.flags.CAN_DEPOSIT) refusePayment("user_not_verified");
   if (!takesDeposits(placeOf(user) ?? String(call.headers.jurisdiction))) refusePayment("wallet_not_enabled");
-  if (outcome === "codes only" || cents > leftWithinLimits(user, "DEPOSIT")) refuseWithCodes("deposit_limit");
+  if (outcome === "codes only" || cents > leftWithinLimits(user, "deposit")) refuseWithCodes("deposit_limit");
 
   const transaction = openDeposit(payment);
   if (outcome in declineCodes) {

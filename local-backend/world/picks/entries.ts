@@ -129,7 +129,7 @@ export function refund(entry: Entry, kind: string) {
     const cents = entry.stake[purse];
     if (cents) moveMoney({ user, wallet: "fantasyWallet", purse, cents, kind, reference: entry.id });
   }
-  countTowardsLimits(user, "WAGER", -entry.stake.real - entry.stake.bonus - entry.stake.free);
+  countTowardsLimits(user, "entry", -entry.stake.real - entry.stake.bonus - entry.stake.free);
   entry.stake = noStake;
 }
 

@@ -24,8 +24,7 @@ function rejectionOf(user: User, entry: EntryInput, rule: EntryRulesOutput | und
     return no(isTooMuch ? 109 : (fault.code ?? 105), fault.message ?? "");
   }
   const cents = toCents(amount);
-  if (cents > Math.min(leftWithinLimits(user, "SINGLE_WAGER"), leftWithinLimits(user, "WAGER")))
-    return no(109, "The amount is above your own limit.");
+  if (cents > leftWithinLimits(user, "entry")) return no(109, "The amount is above your own limit.");
   const { real, bonus, free } = user.fantasyWallet;
   if (cents > (currency === "FRE" ? free : real + bonus)) return no(103, "There is not enough money in your wallet.");
   const openGroupEntries = entries.filter(
@@ -65,7 +64,7 @@ export function placeEntry(user: User, input: EntryInput, accepted = 1): Entry |
     moveMoney({ ...movement, purse: "free", cents: -cents });
     entry.stake = { ...noStake, free: cents };
   } else entry.stake = { ...noStake, ...takeStake({ ...movement, cents }) };
-  countTowardsLimits(user, "WAGER", cents);
+  countTowardsLimits(user, "entry", cents);
   entries.unshift(entry);
   return entry;
 }

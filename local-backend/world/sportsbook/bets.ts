@@ -69,7 +69,7 @@ export function takeBet(user: User, { legs, stake, isFree }: Wager, location: st
   let taken: Wallet = { real: 0, bonus: 0, free: stake };
   if (isFree) moveMoney({ ...movement, purse: "free", cents: -stake });
   else taken = { ...takeStake({ ...movement, cents: stake }), free: 0 };
-  countTowardsLimits(user, "WAGER", stake);
+  countTowardsLimits(user, "bet", stake);
   const bet: Bet = {
     id,
     producerId: `P${id}`,

@@ -1,5 +1,5 @@
 import { clock } from "../../core/clock.ts";
-import { findUser, isExcluded, type User } from "../users.ts";
+import { findUser, isExcluded, type LimitDuration, type User } from "../users.ts";
 import { countTowardsLimits, leftWithinLimits, moveMoney, type WalletName } from "../wallets.ts";
 import { payMatch } from "./depositMatches.ts";
 import type { PaymentMethod } from "./providers.ts";
@@ -22,12 +22,8 @@ export const openDeposit = ({ user, ...payment }: Payment) =>
 
 function noteAfter(user: User, transaction: Transaction) {
   const { real, bonus } = user[transaction.wallet];
-  transaction.after = {
-    balance: real + bonus,
-    DAY: leftWithinLimits(user, "DEPOSIT", "DAY"),
-    WEEK: leftWithinLimits(user, "DEPOSIT", "WEEK"),
-    MONTH: leftWithinLimits(user, "DEPOSIT", "MONTH"),
-  };
+  const leftFor = (period: LimitDuration) => leftWithinLimits(user, "deposit", ({ duration }) => duration === period);
+  transaction.after = { balance: real + bonus, DAY: leftFor("DAY"), WEEK: leftFor("WEEK"), MONTH: leftFor("MONTH") };
 }
 
 /** Ends a waiting deposit, once. Confirmed, its money is in the wallet, unless the user is excluded by then, or over a limit. */
@@ -35,12 +31,12 @@ export function settleDeposit(deposit: Transaction, wish: TransactionStatus) {
   const { wallet, cents, method, id: reference } = deposit;
   const user = findUser(deposit.userId);
   if (!user || !method || deposit.status !== "PAYMENT_CREATED") return;
-  const isTaken = !isExcluded(user) && cents <= leftWithinLimits(user, "DEPOSIT");
+  const isTaken = !isExcluded(user) && cents <= leftWithinLimits(user, "deposit");
   deposit.status = wish === "PAYMENT_CONFIRMED" && !isTaken ? "PAYMENT_DECLINED" : wish;
   deposit.updatedAt = clock.now();
   if (deposit.status !== "PAYMENT_CONFIRMED") return;
   moveMoney({ user, wallet, cents, kind: "deposit", reference });
-  countTowardsLimits(user, "DEPOSIT", cents);
+  countTowardsLimits(user, "deposit", cents);
   noteAfter(user, deposit);
   const saved = savedMethods.find(({ id }) => id === deposit.savedMethodId) ?? keepMethod(user, method, deposit.card);
   saved.owed += cents;
