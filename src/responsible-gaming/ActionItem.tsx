@@ -12,7 +12,7 @@ type Props = {
   testID?: string;
 };
 
-/** A row that ends in a word to press. */
+/** A row that ends in a pressable word. */
 export const ActionItem = ({ label, secondaryLabel, buttonLabel, handlePress, testID }: Props) => (
   <Row alignItems="center" justifyContent="space-between" gap="s16" style={styles.row}>
     <Box flexShrink={1}>
@@ -33,4 +33,9 @@ export const ActionItem = ({ label, secondaryLabel, buttonLabel, handlePress, te
 
 const styles = StyleSheet.create({
   row: { minHeight: 56, borderBottomWidth: 1, borderBottomColor: designSystem.colors.gray5 },
+});
+
+export const commonStyles = StyleSheet.create({
+  /** For the scroll view of a `ScrollableScreen`. */
+  scrollView: { paddingTop: 8, paddingBottom: 12 },
 });

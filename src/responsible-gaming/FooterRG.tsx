@@ -1,9 +1,12 @@
 import { useNavigation } from "@react-navigation/native";
+import { Drawing, type IconProps } from "../design/icons/Drawing";
+import { LOGO_MARK } from "../design/icons/LogoMarkIcon";
 import { Badge } from "../design/primitives/Badge";
 import { Box, type BoxProps } from "../design/primitives/Box";
 import { ButtonMore } from "../design/primitives/ButtonMore";
 import { SizedBox } from "../design/primitives/SizedBox";
 import RichText from "../design/richText/RichText";
+import { Circle, G, Path } from "../design/svg/svg";
 import { common } from "../design/tokens/common";
 import { designSystem } from "../design/tokens/designSystem";
 import { showAlert } from "../device/alert/alert";
@@ -14,7 +17,19 @@ import { t } from "../foundation/texts/texts";
 import { openScreenLink } from "../frame/openScreenLink";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import type { ScreenLink } from "../session/state/stateConfiguration";
-import { LogoRG } from "./LogoRG";
+
+const { gray1, gray6, successGreen } = designSystem.colors;
+
+export const LogoRG = (props: IconProps) => (
+  <Drawing width={73} height={40} viewBox="0 0 73 40" {...props}>
+    <Circle cx={19} cy={20} r={18} fill={gray1} />
+    <Path fill={successGreen} d="M19 30.5l-8.6-8.6a5.6 5.6 0 0 1 7.9-7.9l.7.7l.7-.7a5.6 5.6 0 0 1 7.9 7.9z" />
+    <Path fill={gray6} d="M36 9.46a20 20 0 1 1 0 21.08a20 20 0 0 0 0-21.08z" />
+    <G transform="translate(39 6) scale(1.167)">
+      <Path fill={gray1} d={LOGO_MARK} />
+    </G>
+  </Drawing>
+);
 
 const textLooks = { h1: { variant: "titleLarge" }, br: { value: 4 } } as const;
 
@@ -36,7 +51,7 @@ function FooterLink({ link, isLast }: { link: ScreenLink; isLast: boolean }) {
 
 type FooterProps = Omit<BoxProps, "children">;
 
-/** What the state wants players to read, and where they find help. */
+/** The state's text about responsible gaming, with links to help. */
 export function FooterRG({ marginTop = "s80", ...box }: FooterProps) {
   const text = useJurisdictionStore(
     (state) => state.jurisdictionSettings?.globalSettings?.richTextsSlices.AccountFooter,
@@ -75,7 +90,7 @@ export function FooterRG({ marginTop = "s80", ...box }: FooterProps) {
 
 type BottomFooterProps = FooterProps & { footerMarginTop?: FooterProps["marginTop"] };
 
-/** The footer at the lower end of the room that its parent leaves. */
+/** The same footer, pushed to the bottom of the space that its parent leaves. */
 export const BottomFooterRG = ({ footerMarginTop, ...box }: BottomFooterProps) => (
   <Box flexGrow={1} justifyContent="flex-end" {...box}>
     <FooterRG marginTop={footerMarginTop} />

@@ -3,41 +3,40 @@ import type { ProductEvent } from "../foundation/analytics/events";
 import type { RouteName } from "../frame/navigation/routes";
 import type { UserLimits } from "../session/account/userLimits";
 
-/** What an amount is for. A limit can hold some of these and leave the others alone. */
+/** What an amount is for. A kind of limit applies to some of these. */
 export type Spending = "deposit" | "entry" | "bet";
 
-/** Says that an amount goes beyond the limit. The amount is "$100", the period "daily", or empty where there is none. */
-type DescribeExcess = (limit: { amount: string; period: string }) => string;
+/** Returns the message about an amount that exceeds the limit of "$100" for the period "daily", empty without a period. */
+type DescribeRefusal = (limit: { amount: string; period: string }) => string;
 
-type Track = (typeof trackRG)["depositLimitsScreen"];
-
-/** What is reported of a change: the press, the service's consent, and the user's refusal to confirm. */
-type ChangeEvents = Record<"press" | "success" | "cancel", ProductEvent>;
-
-/** The routes of the screens on which users see, add and change the limits of one kind. */
+/** The screens on which users see, add and change the limits of one kind. */
 export type LimitRoutes = {
   lobby: Extract<RouteName, `${string}Limits`>;
   add: Extract<RouteName, `${string}LimitAdd`>;
   edit: Extract<RouteName, `${string}LimitEdit`>;
 };
 
-/** How users set a limit. A period is "Weekly", or empty where the limit has none. */
+type Track = (typeof trackRG)["depositLimitsScreen"];
+
+/** The analytics events of a change: sent, accepted by the service, or cancelled by the user. */
+type ChangeEvents = Record<"press" | "success" | "cancel", ProductEvent>;
+
+/** How users set limits of a kind. Periods are given as "Weekly", or empty where the kind has none. */
 type LimitSetting = {
   routes: LimitRoutes;
-  /** Whether it is set for a day, a week and a month, each by itself. Otherwise there is one such limit. */
+  /** Whether there is one limit for each day, week and month. Otherwise there is a single one. */
   hasPeriods: boolean;
-  /** Its row in the menu of all limits. */
   menuLabel: () => string;
   lobby: { title: string; content: string; subTitle: string; example: string; testID?: string; buttonTestID: string };
   title: (period: string) => string;
   updateLabel: (period: string) => string;
-  /** As it stands within a sentence: "weekly deposit". */
+  /** The name within a sentence: "weekly deposit". */
   nameInText: (period: string) => string;
-  /** On the card of a pending change, between the period and "limit". */
+  /** The name on the card of a pending change, which stands between the period and "limit". */
   pendingName: string;
-  /** Says why it can't have this amount beside the user's other limits. Those for other periods are always compared. */
+  /** Returns why the user's other limits forbid an amount. Limits of the same kind are compared for every kind. */
   findConflict: ((amount: number, limits: UserLimits) => string | undefined) | undefined;
-  /** Whether the user confirms the change also where no limit held before. */
+  /** Whether the user has to confirm a first limit, too. */
   confirmsFirst: boolean;
   reports: {
     menu: { label: string; event: ProductEvent };
@@ -52,10 +51,10 @@ type LimitSetting = {
 export type LimitKind = {
   /** "Deposit" */
   name: string;
-  /** Whether it holds each amount by itself. Otherwise it holds the sum of a period. */
+  /** Whether it applies to each amount by itself. Otherwise it applies to the sum of a period. */
   isPerAmount: boolean;
-  /** The amounts that are held to it, with what users read about one that goes beyond. */
-  excess: Record<Spending, DescribeExcess | undefined>;
+  /** The message for each kind of spending that it applies to. */
+  refusals: Record<Spending, DescribeRefusal | undefined>;
   /** Undefined where no screen offers it. */
   setting: LimitSetting | undefined;
 };

@@ -2,7 +2,7 @@ import { Box } from "../design/primitives/Box";
 import { SizedBox } from "../design/primitives/SizedBox";
 import { Text } from "../design/primitives/Text";
 
-/** Stands in place of a history that has nothing in it. */
+/** The placeholder of an empty history. */
 export const NoActivityHistory = ({ title, description }: { title: string; description: string }) => (
   <Box flex={1} alignItems="center" justifyContent="center" paddingHorizontal="s40">
     <Text variant="titleMedium" textAlign="center">

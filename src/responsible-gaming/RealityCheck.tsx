@@ -9,11 +9,11 @@ import { LineSeparator } from "../design/screen/LineSeparator";
 import { ScrollableScreen } from "../design/screen/ScrollableScreen";
 import { trackRG } from "../foundation/analytics/customerData";
 import { useTranslation } from "../foundation/texts/texts";
-import { commonStyles } from "./commonStyles";
+import { commonStyles } from "./ActionItem";
 
 const option = "Every 15 minutes";
 
-/** Explains the reminder. The state has chosen its interval, so there is nothing to set. */
+/** Explains the reminder. The state sets its interval, so users can't change it. */
 export default function RealityCheck() {
   const { t } = useTranslation("rg");
   return (

@@ -3,8 +3,18 @@ import { AnalyticsEvent } from "../foundation/analytics/events";
 import { exceeds } from "../foundation/money/money";
 import { toLocaleCurrency } from "../foundation/money/toLocaleCurrency";
 import { t } from "../foundation/texts/texts";
-import { activeLimitsSelector, type LimitType, type UserLimit } from "../session/account/userLimits";
+import {
+  activeLimitsSelector,
+  type LimitDuration,
+  type LimitType,
+  type UserLimit,
+} from "../session/account/userLimits";
 import type { LimitKind } from "./LimitKind";
+
+/** The names of the periods, from the shortest to the longest. */
+export const LIMIT_DURATION: Record<LimitDuration, string> = { DAY: "Daily", WEEK: "Weekly", MONTH: "Monthly" };
+
+export const limitDurations: LimitDuration[] = ["DAY", "WEEK", "MONTH"];
 
 const subTitle = "Current limits";
 const updateLabel = (duration: string) => t("rg:update_duration_limit", { duration });
@@ -20,7 +30,7 @@ export const DEPOSIT_LIMIT_HEADER = {
 const depositLimit: LimitKind = {
   name: "Deposit",
   isPerAmount: false,
-  excess: {
+  refusals: {
     deposit: ({ amount, period }) => t("wallet:deposit_above_limit", { period, limit: amount }),
     entry: undefined,
     bet: undefined,
@@ -72,11 +82,11 @@ export const ENTRY_LIMIT_HEADER = {
     "Example: Set your weekly limit to $150 to allow you to place up $150 every 7 days on either fantasy contests or betting wagers. You can modify your limits whenever you choose, but there is a waiting period when increasing or removing.",
 };
 
-/** Holds entries and bets together. */
+/** Applies to entries and bets together. */
 const playLimit: LimitKind = {
   name: "Wager",
   isPerAmount: false,
-  excess: {
+  refusals: {
     deposit: undefined,
     entry: ({ amount, period }) => `Exceeds ${period} limit of ${amount}.`,
     bet: ({ period }) => t("betslip_sbk:exceed_rg_wager_limit_error", { limit_type: period }),
@@ -126,7 +136,7 @@ export const MAX_SINGLE_ENTRY_LIMIT_HEADER = {
 
 const MAX_SINGLE_PLAY = 1_000_000;
 
-/** Why an amount can't be the limit for a single play. Only the first play limit listed counts. */
+/** Returns why a limit for single plays can't have an amount. Only the first play limit in the list is compared. */
 export function getMaxSingleEntryError(amount: number, playLimits: Pick<UserLimit, "amount">[]) {
   if (exceeds(amount, MAX_SINGLE_PLAY))
     return `Max single play amount cannot be greater than ${toLocaleCurrency(MAX_SINGLE_PLAY)}`;
@@ -138,7 +148,7 @@ export function getMaxSingleEntryError(amount: number, playLimits: Pick<UserLimi
 const singlePlayLimit: LimitKind = {
   name: "Single wager",
   isPerAmount: true,
-  excess: {
+  refusals: {
     deposit: undefined,
     entry: ({ amount }) => `Exceeds single play limit of ${amount}.`,
     bet: ({ amount }) => t("betslip_sbk:wager_exceed_max_single_wager_error", { value: amount }),
@@ -181,15 +191,15 @@ const singlePlayLimit: LimitKind = {
   },
 };
 
-/** The service alone holds players to it. */
+/** Only the service enforces it, and no screen offers it. */
 const lossLimit: LimitKind = {
   name: "Lose",
   isPerAmount: false,
-  excess: { deposit: undefined, entry: undefined, bet: undefined },
+  refusals: { deposit: undefined, entry: undefined, bet: undefined },
   setting: undefined,
 };
 
-/** Whatever differs from one kind of limit to the next. */
+/** Everything that differs between kinds of limits. */
 export const limitKinds: Record<LimitType, LimitKind> = {
   DEPOSIT: depositLimit,
   LOSE: lossLimit,
@@ -197,7 +207,6 @@ export const limitKinds: Record<LimitType, LimitKind> = {
   SINGLE_WAGER: singlePlayLimit,
 };
 
-/** The name of each kind. */
 export const USER_LIMIT_TYPE = Object.fromEntries(
   Object.entries(limitKinds).map(([type, { name }]) => [type, name]),
 ) as Record<LimitType, string>;

@@ -2,44 +2,44 @@ import { exceeds, sum } from "../foundation/money/money";
 import { toLocaleCurrency } from "../foundation/money/toLocaleCurrency";
 import { hasNoLimit, type UserLimit, type UserLimits } from "../session/account/userLimits";
 import type { Spending } from "./LimitKind";
-import { limitKinds } from "./limitKinds";
-import { LIMIT_DURATION, limitDurations } from "./vocabulary";
+import { LIMIT_DURATION, limitDurations, limitKinds } from "./limitKinds";
 
-/** What an amount is held to, of a limit that the user has set. */
 export type OwnLimit = Pick<UserLimit, "type" | "duration" | "amount" | "current_state">;
 
-/** The limits on deposits, entries or bets, also those that limit nothing. */
+/** Selects the limits on deposits, entries or bets, including removed ones, whose amount is 0. */
 export const limitsOnSelector = (spending: Spending) => (limits: UserLimits) =>
-  limits.filter(({ type }) => limitKinds[type].excess[spending]);
+  limits.filter(({ type }) => limitKinds[type].refusals[spending]);
 
-const orderOf = ({ duration }: Pick<OwnLimit, "duration">) => (duration ? limitDurations.indexOf(duration) : -1);
+const orderOf = ({ duration }: OwnLimit) => (duration ? limitDurations.indexOf(duration) : -1);
+
+/** What one of the user's own limits still allows. */
+type Allowance = {
+  duration: UserLimit["duration"];
+  /** Whether it applies to each amount by itself. Otherwise it applies to the sum of what is placed together. */
+  isPerAmount: boolean;
+  /** In dollars. Negative when the limit was lowered below what its period has already used. */
+  left: number;
+  /** What the user reads about an amount that exceeds it. */
+  message: string;
+};
 
 /**
- * What the user's own limits leave for a deposit, an entry or a bet, in the order in which an excess is reported: limits
- * without a period first, then from the shortest period to the longest. Whatever takes an amount asks here.
+ * Returns what the user's own limits allow for a deposit, an entry or a bet. Every check of an amount uses it, so that a
+ * new kind of limit applies everywhere. The order is that in which messages are shown: limits without a period, then from
+ * the shortest period to the longest.
  */
-export const readLimits = (spending: Spending, limits: readonly OwnLimit[]) =>
+export const getAllowances = (spending: Spending, limits: readonly OwnLimit[]): Allowance[] =>
   [...limits]
     .sort((one, other) => orderOf(one) - orderOf(other))
     .flatMap((limit) => {
-      const { isPerAmount, excess } = limitKinds[limit.type];
-      const describe = excess[spending];
+      const { type, duration, amount, current_state: used } = limit;
+      const { isPerAmount, refusals } = limitKinds[type];
+      const describe = refusals[spending];
       if (!describe || hasNoLimit(limit)) return [];
-      const { duration, amount, current_state: used } = limit;
-      return {
-        duration,
-        /** Whether it holds each amount by itself. Otherwise it holds what is placed together. */
-        isPerAmount,
-        /** In dollars. Negative when the limit was lowered below what its period has used. */
-        left: isPerAmount ? amount : sum(amount, -used),
-        /** What the user reads about an amount beyond it. */
-        message: describe({
-          amount: toLocaleCurrency(amount),
-          period: duration ? LIMIT_DURATION[duration].toLowerCase() : "",
-        }),
-      };
+      const period = duration ? LIMIT_DURATION[duration].toLowerCase() : "";
+      const left = isPerAmount ? amount : sum(amount, -used);
+      return { duration, isPerAmount, left, message: describe({ amount: toLocaleCurrency(amount), period }) };
     });
 
-/** The first of these limits that an amount goes beyond. */
-export const findExcess = (amount: number, limits: ReturnType<typeof readLimits>) =>
-  limits.find(({ left }) => exceeds(amount, left));
+export const findExceeded = (amount: number, allowances: Allowance[]) =>
+  allowances.find(({ left }) => exceeds(amount, left));

@@ -3,7 +3,7 @@ import { exceeds, toFraction } from "../../foundation/money/money";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/remoteConfig/remoteConfig";
 import { t } from "../../foundation/texts/texts";
-import { readLimits } from "../../responsible-gaming/ownLimits";
+import { getAllowances } from "../../responsible-gaming/ownLimits";
 import { getKnownUserLimits } from "../../session/account/userLimits";
 import { useWalletStore } from "../../session/wallet/playedWallet";
 import { getWagerLimitErrorMessage } from "./entryErrors";
@@ -45,7 +45,7 @@ export function validateEntryAmount(
   validation: EntryValidationResult | undefined,
 ): Judgement {
   const limits = getKnownUserLimits();
-  const rooms = readLimits("entry", limits).map(({ left }) => Math.max(0, left));
+  const rooms = getAllowances("entry", limits).map(({ left }) => Math.max(0, left));
   const limitMessage = getWagerLimitErrorMessage(String(amount), limits);
   const balance = checkBalance(currency);
   const rule = checkRule(validation, rooms);

@@ -1,4 +1,4 @@
-import { findExcess, type OwnLimit, readLimits } from "../../responsible-gaming/ownLimits";
+import { findExceeded, getAllowances, type OwnLimit } from "../../responsible-gaming/ownLimits";
 import { type DecodedLocation, getGeoComplyErrorMessage } from "../../session/compliance/geocomply";
 import { CreateEntryAccuracyError, PRECISE_LOCATION_ADVICE } from "../../session/location/locationAccuracy";
 import type { EntryInfoFragment } from "../graphql/documents";
@@ -107,6 +107,6 @@ export function getErrorInfo(failure: unknown, { minNumberOfPicks, minNumberOfTe
   return { title: failed, subtitle, needsLocationAccuracy: false };
 }
 
-/** Names the first of the user's own limits that an amount goes beyond; empty when it keeps within all. */
+/** Names the first of the user's own limits that an amount exceeds; empty when it exceeds none. */
 export const getWagerLimitErrorMessage = (amount: string, limits: readonly OwnLimit[]) =>
-  findExcess(Number.parseFloat(amount), readLimits("entry", limits))?.message ?? "";
+  findExceeded(Number.parseFloat(amount), getAllowances("entry", limits))?.message ?? "";

@@ -5,7 +5,7 @@ import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { openPage } from "../../design/webView/openPage";
 import { useTranslation } from "../../foundation/texts/texts";
-import { LogoRG } from "../../responsible-gaming/LogoRG";
+import { LogoRG } from "../../responsible-gaming/FooterRG";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
 const pages = [

@@ -1,31 +1,82 @@
 import { useNavigation } from "@react-navigation/native";
+import { StyleSheet } from "react-native";
+import { ChevronRightIcon } from "../../design/icons/chevronIcons";
+import { InfoFilledIcon } from "../../design/icons/InfoFilledIcon";
 import { Picker, usePicker } from "../../design/inputs/Picker";
-import { Box } from "../../design/primitives/Box";
+import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
+import { linkToScreen } from "../../design/primitives/linkTo";
+import { Text } from "../../design/primitives/Text";
+import { Touchable } from "../../design/primitives/Touchable";
 import RichText from "../../design/richText/RichText";
 import { KeyboardAvoidingViewNoAnimation } from "../../design/screen/KeyboardAvoidingViewNoAnimation";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { common } from "../../design/tokens/common";
 import { openPage } from "../../design/webView/openPage";
 import { isIos } from "../../device/platform/platform";
+import type { RichTextBlock } from "../../foundation/cms/richText";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { commonStyles } from "../commonStyles";
-import { periods } from "./periods";
-import { SelfExclusionForm } from "./SelfExclusionForm";
-import { SelfExclusionPrompt } from "./SelfExclusionPrompt";
-import { useFields } from "./useFields";
+import { commonStyles } from "../ActionItem";
+import { SelfExclusionForm, useFields } from "./SelfExclusionForm";
+import { periods } from "./useExclusion";
 
-const textLooks = { p: { textAlign: "left" } } as const;
+const whiteText = { p: { textAlign: "left", color: "white" } } as const;
 
-/** What a state doesn't switch off is shown. */
+type ContentProps = { text: RichTextBlock[]; shouldRedirect: boolean };
+
+function PromptContent({ text, shouldRedirect }: ContentProps) {
+  const { t } = useTranslation("rg");
+  return (
+    <Row
+      alignItems="center"
+      gap="s12"
+      padding="s16"
+      borderRadius="r10"
+      borderWidth={StyleSheet.hairlineWidth}
+      borderColor="gray5"
+      backgroundColor="gray7"
+    >
+      <InfoFilledIcon />
+      <Box flex={1}>
+        {text.length ? (
+          <RichText data={text} typeProps={whiteText} />
+        ) : (
+          <Text variant="bodySmall" color="white">
+            {t("timeout")}
+          </Text>
+        )}
+      </Box>
+      {shouldRedirect ? <ChevronRightIcon color="white" /> : null}
+    </Row>
+  );
+}
+
+/** Mentions the time-out, and opens its screen unless the state has switched that off. */
+export function SelfExclusionPrompt({ shouldRedirect }: { shouldRedirect: boolean }) {
+  const navigation = useNavigation();
+  const text = useJurisdictionStore(
+    ({ jurisdictionSettings }) => jurisdictionSettings?.globalSettings?.richTextsSlices.SelfExclusionAddInfoBox,
+  );
+  const content = <PromptContent text={text ?? []} shouldRedirect={shouldRedirect} />;
+  if (!shouldRedirect) return text?.length ? content : null;
+  return (
+    <Touchable {...linkToScreen("Timeout")} onPress={() => navigation.navigate("Timeout")}>
+      {content}
+    </Touchable>
+  );
+}
+
+const leftAligned = { p: { textAlign: "left" } } as const;
+
+/** Parts of the screen are shown unless the state switches them off. */
 const getShowFlag = (value?: string) => value === undefined || value === "true";
 
 function SelfExclusionDesc() {
   const text = useJurisdictionStore(
     ({ jurisdictionSettings }) => jurisdictionSettings?.globalSettings?.richTextsSlices.SelfExclusionAddDesc,
   );
-  return text ? <RichText data={text} typeProps={textLooks} /> : null;
+  return text ? <RichText data={text} typeProps={leftAligned} /> : null;
 }
 
 function RedirectButton() {
@@ -38,7 +89,7 @@ function RedirectButton() {
   return <Button size="l" hierarchy="primary" label={label} onPress={() => openPage(navigation, { uri: url })} />;
 }
 
-/** The ways that the state offers to users who want to be kept from playing for years. */
+/** Where users exclude themselves from playing for years. The state decides what it shows. */
 export default function SelfExclusionAdd() {
   const { t } = useTranslation("rg");
   const shown = useJurisdictionStore(

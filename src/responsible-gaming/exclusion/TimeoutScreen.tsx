@@ -5,10 +5,9 @@ import { trackRG } from "../../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
-import { ActionItem } from "../ActionItem";
-import { commonStyles } from "../commonStyles";
+import { ActionItem, commonStyles } from "../ActionItem";
 
-/** Explains the time-out, and leads to taking one. */
+/** Explains the time-out, and opens the screen on which users take one. */
 export default function TimeoutScreen() {
   const { t } = useTranslation("rg");
   const navigation = useNavigation();

@@ -5,15 +5,17 @@ import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { unread } from "../../foundation/rest/shape";
 import { getExclusions } from "../records/limitsHistory";
-import type { SelfExcludeType } from "../vocabulary";
 
 const HOUR = 3_600_000;
 
+export const SelfExcludeType = { SELF_EXCLUDE: "SELF_EXCLUDE", TIME_OUT: "TIME_OUT" } as const;
+export type SelfExcludeType = keyof typeof SelfExcludeType;
+
 type Exclusion = {
-  /** Below 0 for life. */
+  /** Negative for life. */
   selfExcludeHours: number;
   selfExcludeType: SelfExcludeType;
-  /** Whether other fantasy operators shall hear of it. */
+  /** Whether other fantasy operators exclude the user, too. */
   excludeOnIdPair?: boolean;
 };
 
@@ -26,7 +28,7 @@ const updateRGTimeout = ({ selfExcludeHours, selfExcludeType, excludeOnIdPair }:
     },
   });
 
-/** One that is over keeps nobody from playing, so it can't be what the user asks for now. */
+/** Returns only exclusions that still run: one that has ended isn't the one that the user asks for now. */
 async function findExclusions({ selfExcludeHours, selfExcludeType }: Exclusion) {
   const exclusions = await getExclusions();
   const isOver = (age = 0) => selfExcludeHours > 0 && age >= selfExcludeHours * HOUR;
@@ -38,8 +40,8 @@ async function findExclusions({ selfExcludeHours, selfExcludeType }: Exclusion) 
 }
 
 /**
- * Locks the user's account, and tells whether that is sure. An exclusion is asked for like a payment: the history of limits
- * tells what has come of it when the answer is lost.
+ * Locks the user's account, and returns whether that is certain. It goes through `moveMoney` like a payment: when the answer
+ * is lost, the history of limits shows whether the account is locked.
  */
 export async function exclude(exclusion: Exclusion) {
   const { selfExcludeHours, selfExcludeType, excludeOnIdPair = false } = exclusion;

@@ -6,15 +6,14 @@ import { startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useUninterrupted } from "../../frame/useUninterrupted";
 import { actions } from "../../session/user/actions";
-import type { SelfExcludeType } from "../vocabulary";
-import { exclude } from "./exclude";
+import { exclude, type SelfExcludeType } from "./exclude";
 
-/** Stands for a period in years that never ends. */
-export const LIFETIME = -1;
+/** The period, in years, of an exclusion that never ends. */
+const LIFETIME = -1;
 
 const daysOf = (period: number, isInYears: boolean) => period * (isInYears ? 365 : 1);
 
-/** What a sheet asks before it locks the user's account, and what its button does. */
+/** The texts of the sheet that confirms an exclusion, and what its button does. */
 export function useExclusion(
   period: number,
   isInYears: boolean,
@@ -45,3 +44,12 @@ export function useExclusion(
     onConfirmPress: run,
   };
 }
+
+/** The periods that users can choose, in years. */
+export const periods = [
+  { label: "1 year", value: "1" },
+  { label: "2 years", value: "2" },
+  { label: "3 years", value: "3" },
+  { label: "5 years", value: "5" },
+  { label: "Lifetime", value: String(LIFETIME) },
+];

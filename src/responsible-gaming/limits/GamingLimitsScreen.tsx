@@ -6,6 +6,7 @@ import { linkToScreen } from "../../design/primitives/linkTo";
 import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
+import { openPage } from "../../design/webView/openPage";
 import { trackRG } from "../../foundation/analytics/customerData";
 import { AnalyticsEvent, type ProductEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
@@ -13,14 +14,43 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { type LimitType, pendingLimitCountSelector, useUserLimits } from "../../session/account/userLimits";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { commonStyles } from "../commonStyles";
+import { commonStyles } from "../ActionItem";
 import type { LimitRoutes } from "../LimitKind";
-import { FindMoreResourcesRgr } from "./FindMoreResourcesRgr";
 import { settableLimits } from "./settableLimits";
+
+/** Opens the state's page about responsible gaming. */
+export function FindMoreResourcesRgr() {
+  const { t } = useTranslation("account");
+  const navigation = useNavigation();
+  const link = useJurisdictionStore((state) =>
+    state.jurisdictionSettings?.productConfig?.screenLinks.find(({ link_type }) => link_type === "RGResources"),
+  );
+  const open = () => {
+    KivoAnalytics.trackProductEvent(AnalyticsEvent.RESPONSIBLE_GAMING);
+    if (!link?.url) return;
+    trackRG.gamingLimitScreen(link.label ?? "");
+    openPage(navigation, { uri: link.url });
+  };
+  return (
+    <Text variant="bodySmall" color="gray2" marginTop="s24">
+      {t("find_more_resources_in")}{" "}
+      <Text
+        variant="bodySmall"
+        color="gray2"
+        fontWeight="500"
+        textDecorationLine="underline"
+        role="link"
+        onPress={open}
+      >
+        {t("responsible_gaming_resources")}
+      </Text>
+    </Text>
+  );
+}
 
 type LinkProps = PropsWithChildren<{
   label: string;
-  /** The name in the reports, where it isn't the label. */
+  /** The name in analytics where it isn't the label. */
   trackedAs?: string;
   event: ProductEvent;
   route: LimitRoutes["lobby"] | "LimitsHistory" | "StateLimits" | "RealityCheck" | "Timeout" | "SelfExclusionAdd";
@@ -60,7 +90,7 @@ type Props = {
   hasCloseIcon?: boolean;
 };
 
-/** Everything that users can do to protect themselves. */
+/** The menu of everything with which users can protect themselves. */
 export default function GamingLimitsScreen({ hasCloseIcon = false }: Props) {
   const { t } = useTranslation("rg");
   const hasRealityCheck = useJurisdictionStore(productFlag("reality_check_enabled"));

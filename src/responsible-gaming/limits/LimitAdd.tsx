@@ -2,11 +2,11 @@ import { useNavigation } from "@react-navigation/native";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
 import { LimitsModal } from "./LimitsModal";
+import { useAddUserLimits } from "./limitRequests";
 import { useAddLimitErrorMessage } from "./limitRules";
 import { useLimitOfScreen } from "./settableLimits";
-import { useAddUserLimits } from "./useAddUserLimits";
 
-/** A first limit of its kind, which holds at once. */
+/** Sets a first limit, which takes effect at once. */
 export default function LimitAdd() {
   const { t } = useTranslation("rg");
   const navigation = useNavigation();

@@ -17,16 +17,15 @@ import {
   type LimitType,
   useUserLimits,
 } from "../../session/account/userLimits";
-import { ActionItem } from "../ActionItem";
-import { commonStyles } from "../commonStyles";
-import { LIMIT_DURATION, limitDurations } from "../vocabulary";
-import { confirmationLimitsSelector, hasConfirmationLimitsSelector, useUserLimitConfirmations } from "./confirmations";
+import { ActionItem, commonStyles } from "../ActionItem";
+import { LIMIT_DURATION, limitDurations } from "../limitKinds";
+import { confirmationLimitsSelector, hasConfirmationLimitsSelector, useUserLimitConfirmations } from "./limitRequests";
 import { PendingLimitCard, wordsOf } from "./PendingLimitCard";
 import { type SettableLimit, useLimitOfScreen } from "./settableLimits";
 
 const products = ["sportsbook", "fantasy"];
 
-/** The names of the products stand out. */
+/** Shows the names of the products in bold. */
 const Explanation = ({ content, testID }: { content: string; testID?: string }) => (
   <Text variant="bodySmall" color="gray2" testID={testID}>
     {content.split(/\b(sportsbook|fantasy)\b/i).map((part) =>
@@ -41,7 +40,7 @@ const Explanation = ({ content, testID }: { content: string; testID?: string }) 
   </Text>
 );
 
-/** The looser limits of a type that aren't in force yet. */
+/** The changes that aren't in force yet. */
 export function PendingLimits({ type }: { type: LimitType }) {
   const { t } = useTranslation("rg");
   const { data: confirmations = [] } = useUserLimitConfirmations({ select: confirmationLimitsSelector(type) });
@@ -63,7 +62,7 @@ export function PendingLimits({ type }: { type: LimitType }) {
   );
 }
 
-/** The limits that hold, one row a period. */
+/** The current limits, one row for each period. */
 export function LimitLobbyLinks({
   limit: { type, hasPeriods, title, lobby, routes, reports },
 }: {
@@ -97,7 +96,7 @@ export function LimitLobbyLinks({
   });
 }
 
-/** One kind of limit: what it is for, what is pending, and what holds now. */
+/** The screen of one kind of limit: what it is for, its pending changes, and the current limits. */
 export default function LimitLobby() {
   const { limit } = useLimitOfScreen();
   const { type, lobby } = limit;

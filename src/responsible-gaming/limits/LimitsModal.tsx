@@ -17,13 +17,13 @@ type Props = {
   title: string;
   buttonLabel: string;
   handleButtonPress: (amount: number) => void;
-  /** A request is under way. */
+  /** A request is running. */
   isButtonDisabled?: boolean;
-  /** The limit as it stands. */
+  /** The current limit. */
   initialValue?: number;
-  /** Says why an amount is refused. */
+  /** Returns why an amount can't be the limit. */
   errorMessageHandler?: (amount: number) => string | undefined;
-  /** Called with 0. Without it there is nothing to remove. */
+  /** Called with 0. Absent where there is no limit to remove. */
   handleRemovePress?: (amount: number) => void;
 };
 

@@ -11,9 +11,8 @@ import { formatDay, formatHour } from "../../foundation/formatting/moments";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { LimitDuration, LimitType } from "../../session/account/userLimits";
-import { limitKinds } from "../limitKinds";
-import { LIMIT_DURATION } from "../vocabulary";
-import { useConfirmPendingLimits } from "./confirmations";
+import { LIMIT_DURATION, limitKinds } from "../limitKinds";
+import { useConfirmPendingLimits } from "./limitRequests";
 
 export const wordsOf = (...words: string[]) => words.filter(Boolean).join(" ");
 
@@ -29,7 +28,7 @@ function AmountRow({ label, amount, testID }: { label: string; amount: string; t
 }
 
 type PendingLimit = {
-  /** Only what can be confirmed has one. */
+  /** Only changes that can be confirmed or cancelled have one. */
   user_limit_id?: string | number;
   duration: LimitDuration | null;
   amount?: number;
@@ -37,7 +36,7 @@ type PendingLimit = {
   limit_goes_live_at: number;
 };
 
-/** A looser limit that isn't in force yet, and what the user can do about it. */
+/** A change that isn't in force yet, with the buttons that confirm or cancel it. */
 export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: LimitType }) {
   const { t } = useTranslation("rg");
   const { mutate, isPending, sent } = useConfirmPendingLimits();
@@ -45,7 +44,7 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
   const period = duration ? LIMIT_DURATION[duration] : "";
   const goesLiveAt = new Date(limit.limit_goes_live_at);
   const isBusy = isPending || id === undefined;
-  // When it has left, the next one lies under the finger.
+  // When a card disappears, the next one moves under the finger.
   useLayoutEffect(() => noteNewFront, []);
   const title = wordsOf(period, limitKinds[type].setting?.pendingName ?? "", "limit");
   const decide = (confirmation_action: "accept" | "reject") => {

@@ -7,8 +7,7 @@ import {
   type UserLimit,
   useUserLimits,
 } from "../../session/account/userLimits";
-import { limitKinds, USER_LIMIT_TYPE } from "../limitKinds";
-import { LIMIT_DURATION, limitDurations } from "../vocabulary";
+import { LIMIT_DURATION, limitDurations, limitKinds, USER_LIMIT_TYPE } from "../limitKinds";
 
 const nameOf = (duration: LimitDuration, amount: number, type: LimitType) =>
   `${LIMIT_DURATION[duration]} ${USER_LIMIT_TYPE[type]} Limit: ${toLocaleCurrency(amount)}`;
@@ -19,7 +18,7 @@ const limitTooHighError = (duration: LimitDuration, amount: number, type: LimitT
 const limitTooLowError = (duration: LimitDuration, amount: number, type: LimitType) =>
   `Must be higher than ${nameOf(duration, amount, type)}`;
 
-/** Why an amount contradicts the limit of a longer or shorter period, if it does. */
+/** Returns why an amount conflicts with the limit of a longer or a shorter period, if it does. */
 export function checkLimitConstraints(
   amount: number,
   duration: LimitDuration,
@@ -36,12 +35,12 @@ export function checkLimitConstraints(
   }
 }
 
-/** Returns what says why an amount can't be the limit, beside the user's other limits. */
+/** `getErrorMessage` returns why a limit can't have an amount beside the user's other limits. */
 export function useAddLimitErrorMessage(duration: LimitDuration | undefined, type: LimitType) {
   const { data: limits = [] } = useUserLimits();
   return {
     getErrorMessage(amount: number) {
-      // None is typed yet.
+      // Nothing is typed yet.
       if (amount === 0) return undefined;
       const conflict = duration && checkLimitConstraints(amount, duration, type, activeLimitsSelector(type)(limits));
       return conflict ?? limitKinds[type].setting?.findConflict?.(amount, limits);

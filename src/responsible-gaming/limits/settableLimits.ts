@@ -2,8 +2,7 @@ import { type RouteProp, useRoute } from "@react-navigation/native";
 import { limitTypes } from "../../foundation/answers/limits";
 import type { Routes } from "../../frame/navigation/routes";
 import type { LimitRoutes } from "../LimitKind";
-import { limitKinds } from "../limitKinds";
-import { LIMIT_DURATION } from "../vocabulary";
+import { LIMIT_DURATION, limitKinds } from "../limitKinds";
 
 /** The kinds of limits that users can set, in the order of the menu. */
 export const settableLimits = limitTypes.flatMap((type) => {

@@ -7,7 +7,7 @@ import { LineSeparator } from "../../design/screen/LineSeparator";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { formatMoment } from "../../foundation/formatting/moments";
 import { useTranslation } from "../../foundation/texts/texts";
-import { commonStyles } from "../commonStyles";
+import { commonStyles } from "../ActionItem";
 import { NoActivityHistory } from "../NoActivityHistory";
 import {
   getLimitHistoryDisplayAmount,
@@ -43,7 +43,7 @@ function LimitsHistoryCard({ limitHistoryItem: item }: { limitHistoryItem: Limit
   );
 }
 
-/** What the user has done about limits and breaks so far. */
+/** Lists the changes of limits, the time-outs and the exclusions. */
 export default function LimitsHistoryScreen() {
   const { t } = useTranslation("rg");
   const query = usePersonLimitsHistory();

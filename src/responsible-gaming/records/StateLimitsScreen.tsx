@@ -1,3 +1,4 @@
+import { useQuery } from "@tanstack/react-query";
 import { Fragment } from "react";
 import { InfoFilledIcon } from "../../design/icons/InfoFilledIcon";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
@@ -8,11 +9,52 @@ import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { trackRG } from "../../foundation/analytics/customerData";
+import { StateLimitsSchema } from "../../foundation/answers/limits";
+import { formatDay } from "../../foundation/formatting/moments";
+import { toTitleCase } from "../../foundation/formatting/toTitleCase";
+import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { path } from "../../foundation/rest/fields";
+import { Jurisdiction } from "../../foundation/rest/headers";
+import { morvane } from "../../foundation/rest/morvane";
+import type { Shaped } from "../../foundation/rest/shape";
 import { Trans } from "../../foundation/texts/Trans";
-import { useTranslation } from "../../foundation/texts/texts";
+import { t, useTranslation } from "../../foundation/texts/texts";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
-import { commonStyles } from "../commonStyles";
-import { useStateLimits } from "./stateLimits";
+import { commonStyles } from "../ActionItem";
+import { LIMIT_DURATION } from "../limitKinds";
+
+type StateLimits = Shaped<typeof StateLimitsSchema>;
+
+const fetchStateLimits = () => morvane.get(path`/auth/user-risk-limits`, StateLimitsSchema);
+
+/** The title and description of each of the state's limits on Picks. */
+export const transformStateLimits = ({ jurisdiction_limits }: StateLimits) =>
+  jurisdiction_limits
+    .filter(({ vertical }) => vertical === Jurisdiction.FANTASY)
+    .map(({ jurisdiction, duration, type, amount, status, limit_goes_live_at: endedAt }, place) => ({
+      id: `${place}+${jurisdiction}`,
+      title: t("rg:state_limit_item_title", {
+        jurisdiction,
+        duration: LIMIT_DURATION[duration],
+        type: type.toLowerCase(),
+      }),
+      description: [
+        toLocaleCurrency(amount),
+        toTitleCase(status ?? ""),
+        status === "removed" && endedAt ? formatDay(new Date(endedAt)) : "",
+      ].join(" "),
+    }));
+
+/** Never cached, because the user may have moved to another state. */
+export const useStateLimits = () =>
+  useQuery({
+    queryKey: ["stateLimits"],
+    queryFn: fetchStateLimits,
+    staleTime: 0,
+    gcTime: 0,
+    refetchOnWindowFocus: false,
+    select: transformStateLimits,
+  });
 
 function SupportBanner() {
   const { launchIntercomMessenger } = useLaunchIntercomMessenger();
@@ -41,7 +83,7 @@ function SupportBanner() {
   );
 }
 
-/** What the state where the user stands allows. */
+/** Shows the limits of the state in which the user is. */
 export default function StateLimitsScreen() {
   const { t } = useTranslation("rg");
   const query = useStateLimits();

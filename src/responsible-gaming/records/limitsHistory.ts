@@ -6,27 +6,24 @@ import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import type { Shaped } from "../../foundation/rest/shape";
 import { t } from "../../foundation/texts/texts";
-import { limitKinds } from "../limitKinds";
-import { LIMIT_DURATION, limitDurations } from "../vocabulary";
+import { LIMIT_DURATION, limitDurations, limitKinds } from "../limitKinds";
 
 export type LimitHistoryItem = Shaped<typeof LimitsHistorySchema>["data"][number];
 
 const address = path`/auth/person-limits/history`;
 
-/** What the user has done about limits and breaks. */
 const getPersonLimitsHistory = async () => (await morvane.get(address, LimitsHistorySchema)).data;
 
-/** The user's breaks and exclusions among all changes, and how long ago each began by the service's clock. */
+/** Every change in the history with its age by the service's clock, in ms. Fails when one is unreadable. */
 export async function getExclusions() {
   const answer = await morvane.get(address, ExclusionsSchema);
   return answer.data.map((item) => ({ ...item, age: ageAt(answer, item.created_at) }));
 }
 
-/** The history as it stands each time that somebody looks. */
 export const usePersonLimitsHistory = () =>
   useQuery({ queryKey: ["personLimitsHistory"], queryFn: getPersonLimitsHistory, staleTime: 0 });
 
-/** Empty for what this app doesn't know. */
+/** The name of the changed limit or break; empty for kinds that no screen offers. */
 export function getLimitHistoryTranslation({ limit_type, duration }: LimitHistoryItem) {
   if (limit_type === "TIME_OUT") return t("rg:timeout");
   if (limit_type === "SELF_EXCLUDE") return t("self_exclusion:self_exclude");

@@ -1,5 +1,5 @@
 import { getLimitHistoryDisplayAmount, getLimitHistoryTranslation } from "./limitsHistory";
-import { transformStateLimits } from "./stateLimits";
+import { transformStateLimits } from "./StateLimitsScreen";
 
 test.each<[string, string | undefined, number, string]>([
   ["WAGER", "WEEK", 1500.5, "Weekly Play Limit: $1,500.50"],

@@ -1,5 +1,5 @@
 import { exceeds, sum } from "../../foundation/money/money";
-import { findExcess, type OwnLimit, readLimits } from "../../responsible-gaming/ownLimits";
+import { findExceeded, getAllowances, type OwnLimit } from "../../responsible-gaming/ownLimits";
 import type { LimitDuration } from "../../session/account/userLimits";
 import { MAX_BET_STAKE, MIN_BET_STAKE, StakeInputErrors, TotalStakeErrors } from "./vocabulary";
 
@@ -25,11 +25,11 @@ export type TotalStake = {
   limits: readonly OwnLimit[];
 };
 
-/** The first of the user's own limits that a stake goes beyond by itself. */
+/** The first of the user's own limits that a single stake exceeds. */
 export const findLimitOfStake = (stake: number, limits: readonly OwnLimit[]) =>
-  findExcess(
+  findExceeded(
     stake,
-    readLimits("bet", limits).filter(({ isPerAmount }) => isPerAmount),
+    getAllowances("bet", limits).filter(({ isPerAmount }) => isPerAmount),
   );
 
 const validateMaxStakeLimit = ({ betStake, stakeLimit }: Pick<StakeInput, "betStake" | "stakeLimit">) =>
@@ -72,9 +72,9 @@ const stakeInputChecks = [
 export const validateStakeInput = (input: StakeInput): StakeInputErrors | undefined =>
   stakeInputChecks.find((error) => !stakeInputValidators[error].validate(input));
 
-/** The user's own limits that all stakes together go beyond. */
+/** The user's own limits that the sum of all stakes exceeds. */
 export const findExceededLimits = (total: number, limits: readonly OwnLimit[]) =>
-  readLimits("bet", limits).filter(({ isPerAmount, left }) => !isPerAmount && exceeds(total, left));
+  getAllowances("bet", limits).filter(({ isPerAmount, left }) => !isPerAmount && exceeds(total, left));
 
 const errorByPeriod: Record<LimitDuration, TotalStakeErrors> = {
   DAY: TotalStakeErrors.ExceedDailyWagerLimit,

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { exceeds } from "../../foundation/money/money";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { t } from "../../foundation/texts/texts";
-import { findExcess, limitsOnSelector, type OwnLimit, readLimits } from "../../responsible-gaming/ownLimits";
+import { findExceeded, getAllowances, limitsOnSelector, type OwnLimit } from "../../responsible-gaming/ownLimits";
 import { useUserLimits } from "../../session/account/userLimits";
 import { globalText } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -17,7 +17,7 @@ export function getDepositErrorMessage(maximum: number, amount: string, limits: 
   if (!limits.length && exceeds(dollars, maximum))
     return t("wallet:deposit_above_maximum", { maximum: toLocaleCurrency(maximum) });
   const own = limits.map((limit) => ({ type: "DEPOSIT" as const, ...limit }));
-  return findExcess(dollars, readLimits("deposit", own))?.message ?? "";
+  return findExceeded(dollars, getAllowances("deposit", own))?.message ?? "";
 }
 
 /** Why an amount of dollars can't be deposited. An amount of 0 is none yet, and leaves the last message. */

@@ -7,8 +7,7 @@ import { getKnownUserLimits, useUserLimits } from "../../session/account/userLim
 import { registerSession } from "../../session/register";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";
-import { useConfirmPendingLimits } from "./confirmations";
-import { useAddUserLimits } from "./useAddUserLimits";
+import { useAddUserLimits, useConfirmPendingLimits } from "./limitRequests";
 
 // A network that keeps silent would take half a minute.
 jest.mock("../../foundation/testing/chance", () => ({ happens: () => false }));

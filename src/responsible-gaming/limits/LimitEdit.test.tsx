@@ -2,8 +2,7 @@ import { act, render, screen, userEvent } from "@testing-library/react-native";
 import type { InfoSheetOptions } from "../../design/sheets/InfoSheet";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { renderInApp } from "../../frame/renderInApp";
-import { getConfirmDialogData } from "./confirmDialog";
-import LimitEdit from "./LimitEdit";
+import LimitEdit, { getConfirmDialogData } from "./LimitEdit";
 
 beforeAll(() => jest.useFakeTimers({ now: new Date(2026, 2, 6) }));
 afterAll(() => jest.useRealTimers());

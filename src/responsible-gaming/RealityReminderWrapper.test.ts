@@ -3,7 +3,7 @@ import { phone } from "../device/simulatedPhone/phone";
 import { Product } from "../foundation/product";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { user } from "../session/user/user";
-import { useRealityCheck } from "./useRealityCheck";
+import { useRealityCheck } from "./RealityReminderWrapper";
 
 beforeAll(() => jest.useFakeTimers({ doNotFake: ["queueMicrotask"] }));
 afterAll(() => jest.useRealTimers());

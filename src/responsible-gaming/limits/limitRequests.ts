@@ -1,0 +1,114 @@
+import { useIsMutating, useMutation, useQuery } from "@tanstack/react-query";
+import { useAlerts } from "../../design/sheets/useAlerts";
+import { AllLimitsSchema, ConfirmationIdsSchema, ConfirmationsSchema } from "../../foundation/answers/limits";
+import { path } from "../../foundation/rest/fields";
+import { morvane } from "../../foundation/rest/morvane";
+import { queryClient, readAnew } from "../../foundation/rest/queryClient";
+import { type Shaped, unread } from "../../foundation/rest/shape";
+import { UserLeftError } from "../../foundation/stores/userData";
+import { useTranslation } from "../../foundation/texts/texts";
+import type { ReadOptions } from "../../session/account/readOptions";
+import { userLimitsKeys } from "../../session/account/userKeys";
+import type { LimitDuration, LimitType } from "../../session/account/userLimits";
+import { useHasValidSession } from "../../session/user/useHasValidSession";
+
+type LimitRequest<Asked> = {
+  send: (asked: Asked) => Promise<unknown>;
+  /** Whether the service has carried it out. */
+  isDone: (asked: Asked) => Promise<boolean>;
+  onSuccess?: (asked: Asked) => void;
+};
+
+const changing = { mutationKey: userLimitsKeys.all };
+
+const readLimitsAgain = () => readAnew(userLimitsKeys.all);
+
+/**
+ * Changes what users have set to protect themselves. Only one request runs at a time, whichever screen sends it. A failure
+ * is shown, and either way the limits are read again before the next request.
+ */
+function useLimitRequest<Asked>({ send, isDone, onSuccess }: LimitRequest<Asked>) {
+  const { t } = useTranslation("common");
+  const { showToast } = useAlerts();
+  const { mutate, isPending, variables } = useMutation({
+    ...changing,
+    async mutationFn(asked: Asked) {
+      try {
+        await send(asked);
+      } catch (error) {
+        // The answer may be lost, or the network has repeated the request and the second one was refused.
+        if (error instanceof UserLeftError || !(await isDone(asked))) throw error;
+      }
+    },
+    async onSuccess(_, asked) {
+      await readLimitsAgain();
+      onSuccess?.(asked);
+    },
+    async onError(error) {
+      if (error instanceof UserLeftError) return;
+      showToast({ message: t("simple_error_message"), toastType: "warning" });
+      await readLimitsAgain();
+    },
+  });
+  return {
+    isPending: useIsMutating(changing) > 0,
+    /** What this caller has asked for, while the request runs. */
+    sent: isPending ? variables : undefined,
+    mutate(asked: Asked) {
+      // Read from the cache, since a second press can come before the next render.
+      if (!queryClient.isMutating(changing)) mutate(asked);
+    },
+  };
+}
+
+/** The amount is in dollars; 0 removes the limit. */
+type LimitChange = { type: LimitType; duration?: LimitDuration; amount: number };
+
+const sendChange = (change: LimitChange) =>
+  morvane.post(path`/auth/user-limits/limits`, unread, { json: { limits: [change] } });
+
+/** A looser limit is pending at first. Fails when any limit is unreadable: it may be this one. */
+async function isChanged({ type, duration, amount }: LimitChange) {
+  const { data } = await morvane.get(path`/auth/user-limits`, AllLimitsSchema);
+  const held = data.find((limit) => limit.type === type && limit.duration === (duration ?? null));
+  const isPending = held !== undefined && held.limit_goes_live_at > 0;
+  return (held?.amount ?? 0) === amount || (isPending && held.new_amount === amount);
+}
+
+/** Sets, changes or removes one limit. */
+export const useAddUserLimits = (onSuccess: (change: LimitChange) => void) =>
+  useLimitRequest({ send: sendChange, isDone: isChanged, onSuccess });
+
+type Confirmations = Shaped<typeof ConfirmationsSchema>["data"];
+
+const confirmations = path`/auth/user-limits/confirmations`;
+
+const getConfirmations = async () => (await morvane.get(confirmations, ConfirmationsSchema)).data;
+
+/** The looser limits that the user has asked for, and has to confirm after the cooldown. */
+export const useUserLimitConfirmations = <Data = Confirmations>(options?: ReadOptions<Confirmations, Data>) =>
+  useQuery({
+    queryKey: userLimitsKeys.confirmations(),
+    queryFn: getConfirmations,
+    enabled: useHasValidSession(),
+    ...options,
+  });
+
+export const confirmationLimitsSelector = (type: LimitType) => (all: Confirmations) =>
+  all.filter((confirmation) => confirmation.type === type);
+
+export const hasConfirmationLimitsSelector = (type: LimitType) => (all: Confirmations) =>
+  confirmationLimitsSelector(type)(all).length > 0;
+
+type Decision = { user_limit_id: string | number; confirmation_action: "accept" | "reject" };
+
+const sendDecision = (decision: Decision) =>
+  morvane.post(path`/auth/user-limits/confirm-limit`, unread, { json: decision });
+
+/** The service lists only undecided changes. Fails when any of them is unreadable: it may be this one. */
+async function isDecided({ user_limit_id }: Decision) {
+  const { data } = await morvane.get(confirmations, ConfirmationIdsSchema);
+  return data.every((confirmation) => confirmation.user_limit_id !== user_limit_id);
+}
+
+export const useConfirmPendingLimits = () => useLimitRequest({ send: sendDecision, isDone: isDecided });
