@@ -149,7 +149,7 @@ test("and a card is removed there by a scan, too", { timeout: 90_000 }, async ()
   const { page } = await startAs(browser.open, "jordan", {}, visitor);
   const askForRemoval = async () => {
     await page.getByRole("tab", { name: "Account" }).click();
-    await press(page, "Manage debit cards");
+    await page.getByRole("link", { name: "Manage debit cards" }).click();
     await page.getByRole("button", { name: "1234" }).click();
     await press(page, "Confirm");
     await press(page, "Continue to ID Scan");
