@@ -3,7 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { press } from "../actions.ts";
 import { mouse, visit } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { framedPage, startAs } from "../startAs.ts";
 
 const { open, control } = visit("web");
 
@@ -121,10 +121,17 @@ test("back and forward lead through the products that were switched between, eac
   await page.getByText("Welcome to").waitFor();
   await page.getByText("Welcome to").waitFor({ state: "detached" });
   await isPlayed("Sportsbook", "$100");
+  // A link leads to the other product as the switch does.
+  await page.getByText("Spring streak").first().click();
+  const playNow = async () => (await framedPage(page)).getByRole("link", { name: "Play now" });
+  await (await playNow()).click();
+  await isPlayed("Fantasy", "$125");
+  await page.goBack();
+  await (await playNow()).waitFor();
   for (const [step, product, wallet] of [
+    ["goBack", "Sportsbook", "$100"],
     ["goBack", "Fantasy", "$125"],
     ["goForward", "Sportsbook", "$100"],
-    ["goBack", "Fantasy", "$125"],
   ] as const) {
     await page[step]();
     await isPlayed(product, wallet);

@@ -4,9 +4,10 @@ import { Text } from "../../design/primitives/Text";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
+import { replacePage } from "../navigation/replaceScreen";
 import type { Routes } from "../navigation/routes";
 import { ProductLogo } from "../ProductLogo";
-import { enterProduct, replacePage } from "./enterProduct";
+import { enterProduct } from "./enterProduct";
 import { Fading } from "./Fading";
 
 const FADE_MS = 300;

@@ -5,17 +5,11 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { homeOf, type Navigation } from "../navigation/homeNavigation";
 import { navigationRef } from "../navigation/navigationRef";
+import { replacePage } from "../navigation/replaceScreen";
 
 const TRANSITION = "ProductTransitionScreen";
 
 const transitionsOf = ({ routes }: NavigationState) => routes.filter(({ name }) => name === TRANSITION);
-
-/**
- * Keeps only these routes. In a browser's history they take the place of the page in front, and those before it stay: the
- * kit goes back only within a stack, and another key makes this another one.
- */
-export const replacePage = (state: NavigationState, routes: NavigationState["routes"]) =>
-  CommonActions.reset({ ...state, key: `${state.key}+`, index: routes.length - 1, routes });
 
 /** A sign-out, for one, takes the transition screen away, and with it the switch is off. */
 const isSwitching = () => navigationRef.getRootState()?.routes.some(({ name }) => name === TRANSITION);

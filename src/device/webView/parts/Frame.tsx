@@ -69,6 +69,13 @@ export function Frame(props: WebViewProps) {
     if (!event.hashChange && !mayLoad(event.destination.url)) event.preventDefault();
   });
 
+  const guardClick = useEffectEvent((event: MouseEvent) => {
+    const link = (event.target as Element).closest("a");
+    if (!link?.href || link.target || event.defaultPrevented || event.ctrlKey || event.metaKey || event.shiftKey)
+      return;
+    if (!mayLoad(link.href)) event.preventDefault();
+  });
+
   const reportNavigation = (loading: boolean) => {
     const page = accessPage(frame.current);
     address.current = page?.location.href ?? "";
@@ -127,6 +134,8 @@ export function Frame(props: WebViewProps) {
     if (page && !holdsPage(page)) return;
     loads.current += 1;
     page?.eval(bridgeAnd(injectedJavaScript));
+    // No browser tells where a page goes that was written into its frame, and some never do.
+    if (!page?.navigation?.currentEntry) page?.document.addEventListener("click", guardClick);
     setState("shown");
     reportNavigation(false);
     props.onLoadEnd?.();
