@@ -5,8 +5,7 @@ import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import { t } from "../foundation/texts/texts";
 import { isBiometricEnabledSelector, useAuthUserConfig } from "../session/account/userConfig";
-import { useBiometricSetting } from "../session/biometrics/biometricSetting";
-import { getIsBiometricsGranted, isBiometricSupported } from "../session/biometrics/biometrics";
+import { getIsBiometricsGranted, isBiometricSupported, useBiometricSetting } from "../session/biometrics/biometrics";
 
 const { gray1, gray2, green } = designSystem.colors;
 /** The browser's switch has a second colour for the thumb, which is its own green unless told otherwise. */

@@ -2,7 +2,7 @@ import { useQuery } from "@tanstack/react-query";
 import { ApplicantSchema } from "../foundation/answers/verification";
 import { path } from "../foundation/rest/fields";
 import { morvaneUser } from "../foundation/rest/morvane";
-import { useHasValidSession } from "../session/user/useHasValidSession";
+import { useHasValidSession } from "../session/user/user";
 import { useKnownApplicant } from "./knownApplicant";
 
 export const applicantIdKeys = { all: ["applicant-id"] };

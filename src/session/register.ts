@@ -2,19 +2,29 @@ import { activeWallet } from "../foundation/analytics/context";
 import { unregisterNotification } from "../foundation/analytics/marketing";
 import { fillIn } from "../foundation/fillIn";
 import { currentJurisdiction } from "../foundation/jurisdiction";
+import { readAnew } from "../foundation/rest/queryClient";
 import { currentUser } from "../foundation/user";
-import { followJurisdiction } from "./account/followJurisdiction";
+
 import { readAuthUserConfig } from "./account/userConfig";
+import { authUserKeys, userLimitsKeys } from "./account/userKeys";
 import { installSupportedCountry } from "./location/supportedCountries";
 import { isNativeSportsbook } from "./state/activeProduct";
 import { useJurisdictionStore } from "./state/jurisdictionStore";
+import { onJurisdictionChange } from "./state/onJurisdictionChange";
 import { actions } from "./user/actions";
-import { followOtherPages } from "./user/followOtherPages";
 import { rudderStackTracking } from "./user/rudderStackTracking";
 import { sessionSteps } from "./user/sessionSteps";
+import { syncTabs } from "./user/syncTabs";
 import { user } from "./user/user";
 import { useActiveWalletStore } from "./wallet/activeWallet";
 import { useWalletStore } from "./wallet/playedWallet";
+
+/** Refetches what the account service says about the user, which depends on the state and the product. */
+const followJurisdiction = () =>
+  onJurisdictionChange(() => {
+    void readAnew(authUserKeys.all);
+    void readAnew(userLimitsKeys.all);
+  });
 
 export function registerSession() {
   fillIn(currentUser, {
@@ -39,6 +49,6 @@ export function registerSession() {
   });
 
   followJurisdiction();
-  followOtherPages();
+  syncTabs();
   installSupportedCountry();
 }

@@ -6,7 +6,7 @@ import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useAuthUserInfo } from "../../session/account/userInfo";
-import { useUser } from "../../session/user/useUser";
+import { useUser } from "../../session/user/actions";
 import { StepScreen } from "../StepScreen";
 import { maskPhoneNumber } from "../typed";
 import { type GoOn, useVerificationCode } from "./useVerificationCode";

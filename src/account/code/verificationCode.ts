@@ -6,7 +6,7 @@ import { unread } from "../../foundation/rest/shape";
 import { UserLeftError } from "../../foundation/stores/userData";
 import { t } from "../../foundation/texts/texts";
 import { needValidSession } from "../../foundation/validSession";
-import { logRefusedUpdate } from "../../session/account/logRefusedUpdate";
+import { logRefusedUpdate } from "../../session/account/updateUserInformation";
 
 export type SendByMethod = "SMS" | "EMAIL";
 

@@ -5,7 +5,7 @@ import { readAnew } from "../../foundation/rest/queryClient";
 import { unread } from "../../foundation/rest/shape";
 import { forThisUser, UserLeftError } from "../../foundation/stores/userData";
 import type { Profile } from "../../foundation/user";
-import { logRefusedUpdate } from "../../session/account/logRefusedUpdate";
+import { logRefusedUpdate } from "../../session/account/updateUserInformation";
 import { updateUserInformation } from "../../session/account/updateUserInformation";
 import { getUserInfo } from "../../session/account/userInfo";
 import { authUserKeys } from "../../session/account/userKeys";

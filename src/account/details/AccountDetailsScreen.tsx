@@ -12,7 +12,7 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { getAppVersion } from "../../foundation/config/environment";
 import { useTranslation } from "../../foundation/texts/texts";
 import { BiometricsSwitch } from "../../frame/BiometricsSwitch";
-import { useUser } from "../../session/user/useUser";
+import { useUser } from "../../session/user/actions";
 import { maskPhoneNumber } from "../typed";
 import { AccountDetailsRow } from "./AccountDetailsRow";
 import { AppTrackingAdvertisingSwitch } from "./AppTrackingAdvertisingSwitch";

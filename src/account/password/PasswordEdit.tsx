@@ -13,7 +13,7 @@ import { UserLeftError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { useUninterrupted } from "../../frame/useUninterrupted";
-import { logRefusedUpdate } from "../../session/account/logRefusedUpdate";
+import { logRefusedUpdate } from "../../session/account/updateUserInformation";
 import { canShowSuccess, showSuccess } from "../changeOutcome";
 import { StepScreen } from "../StepScreen";
 import { isValidPassword } from "../typed";

@@ -11,7 +11,7 @@ import { useFetchAndActivateFirebaseRemoteConfigs } from "../../foundation/remot
 import { t } from "../../foundation/texts/texts";
 import { promoCodeOfLink, useLinkingStore } from "../../frame/links/linkingStore";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
-import { useUser } from "../../session/user/useUser";
+import { useUser } from "../../session/user/actions";
 import { IdentityPage } from "./IdentityPage";
 import { type AuthType, getKeycloakUrl, parseCode } from "./identityPages";
 import { useLogin } from "./useLogin";

@@ -11,7 +11,7 @@ import { common } from "../../design/tokens/common";
 import type { PermissionStatus } from "../../device/position/types";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { useTranslation } from "../../foundation/texts/texts";
-import { getLocationPermissionStatus, requestLocationPermission } from "../../session/location/locationPermission";
+import { getLocationPermissionStatus, requestLocationPermission } from "../../session/location/detectJurisdiction";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { STATES } from "../../session/state/states";
 import type { Routes } from "../navigation/routes";

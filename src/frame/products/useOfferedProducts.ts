@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { Product } from "../../foundation/product";
-import { getProductType } from "../../session/state/getProductType";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { getProductType } from "../../session/state/stateConfiguration";
 
 /** What the state offers, in its own order. */
 export function useOfferedProducts() {

@@ -7,10 +7,10 @@ import { queryClient, readAnew } from "../../foundation/rest/queryClient";
 import { type Shaped, unread } from "../../foundation/rest/shape";
 import { UserLeftError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
-import type { ReadOptions } from "../../session/account/readOptions";
+import type { ReadOptions } from "../../session/account/userKeys";
 import { userLimitsKeys } from "../../session/account/userKeys";
 import type { LimitDuration, LimitType } from "../../session/account/userLimits";
-import { useHasValidSession } from "../../session/user/useHasValidSession";
+import { useHasValidSession } from "../../session/user/user";
 
 type LimitRequest<Asked> = {
   send: (asked: Asked) => Promise<unknown>;

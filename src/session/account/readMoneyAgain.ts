@@ -2,11 +2,11 @@ import { readAnew } from "../../foundation/rest/queryClient";
 import { useWalletStore } from "../wallet/playedWallet";
 import { authUserKeys, userLimitsKeys } from "./userKeys";
 
-/** For after a wager, also a refused one: what the user has left to play with, and what the account still allows. */
+/** Refetches the balances and what the account still allows. Call it after every wager, including refused ones. */
 export function readMoneyAgain() {
   const { walletLoading, actions } = useWalletStore.getState();
   const reading = actions.loadUserWallet();
-  // An answer that was under way already may be from before.
+  // The response already under way may be older than the wager.
   if (walletLoading) void reading.then(actions.loadUserWallet);
   void readAnew(userLimitsKeys.limits());
   void readAnew(authUserKeys.config());

@@ -1,15 +1,24 @@
 import { useMutation } from "@tanstack/react-query";
+import { logger } from "../../foundation/logging/logger";
 import { GenericError, unexplained } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { unread } from "../../foundation/rest/shape";
 import { t } from "../../foundation/texts/texts";
-import { logRefusedUpdate } from "./logRefusedUpdate";
 
-/** The fields to change stand in `address`, whatever they are. Some changes need a code that the user was sent. */
+const LOG_TAG_ACCOUNT_DETAILS_UPDATE = "[Account Details Update]";
+
+/** Logs that the service refused a change. Its own message is left out, because it may repeat what the user typed. */
+export function logRefusedUpdate(message: string, error: unknown, level: "warn" | "error" = "warn") {
+  if (!(error instanceof GenericError)) return;
+  const { status, error_codes } = error;
+  logger[level](LOG_TAG_ACCOUNT_DETAILS_UPDATE, message, { status, error_codes });
+}
+
+/** The service expects all changed fields in `address`. Some changes need a code that was sent to the user. */
 type UserInformationChange = { address: object; code?: string };
 
-/** Changes what the service holds about the user. Fails with the service's reason, or with a general one. */
+/** Changes the user's details. Fails with the service's reason, or with a general one. */
 export async function updateUserInformation(change: UserInformationChange) {
   try {
     await morvane.put(path`/auth/user/user-information`, unread, { json: change });
@@ -22,5 +31,5 @@ export async function updateUserInformation(change: UserInformationChange) {
 }
 
 export const useUpdateUserInformation = () =>
-  // What was sent is forgotten with the caller.
+  // Personal details don't stay in the cache after the caller has unmounted.
   useMutation({ mutationFn: updateUserInformation, gcTime: 0 });

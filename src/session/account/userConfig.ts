@@ -5,8 +5,8 @@ import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
 import type { Shaped } from "../../foundation/rest/shape";
-import { useHasValidSession } from "../user/useHasValidSession";
-import type { ReadOptions } from "./readOptions";
+import { useHasValidSession } from "../user/user";
+import type { ReadOptions } from "./userKeys";
 import { authUserKeys } from "./userKeys";
 
 export const DueDiligence = { EDD_SUCCESS: "EDD Success", EDD_FAILED: "EDD Failed", CDD: "CDD" } as const;
@@ -18,7 +18,7 @@ export const DueDiligenceReasons = {
 
 export type UserConfig = Shaped<typeof UserConfigSchema>;
 
-/** Asks the service itself. Screens read the cached answer through `useAuthUserConfig`. */
+/** Always sends a request. Screens read the cached response through `useAuthUserConfig`. */
 export async function getAuthUserConfig() {
   const config = await morvane.get(path`/auth/user/config`, UserConfigSchema);
   exclusion.setState(config.data.config.USER_IS_SELF_EXCLUDED === true);
@@ -27,13 +27,15 @@ export async function getAuthUserConfig() {
 
 export const userConfigQuery = { queryKey: authUserKeys.config(), queryFn: getAuthUserConfig, staleTime: 180_000 };
 
-/** What `useAuthUserConfig` gives, outside components: asks only when the cached answer isn't fresh. */
+/**
+ * Returns the same as `useAuthUserConfig`, outside components. It sends a request only if the cached response is stale.
+ */
 export const readAuthUserConfig = () => queryClient.fetchQuery(userConfigQuery);
 
-/** The same, asked anew. */
+/** The same, but always sends a request. */
 export const renewAuthUserConfig = () => queryClient.fetchQuery({ ...userConfigQuery, staleTime: 0 });
 
-/** What the service allows the user and knows of them: `useAuthUserConfig({ select: kycVerifiedSelector })`. */
+/** What the service knows about the user and allows them: `useAuthUserConfig({ select: kycVerifiedSelector })`. */
 export const useAuthUserConfig = <Data = UserConfig>(options?: ReadOptions<UserConfig, Data>) =>
   useQuery({ ...userConfigQuery, enabled: useHasValidSession(), ...options });
 

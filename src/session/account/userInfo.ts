@@ -3,16 +3,16 @@ import { UserInfoSchema } from "../../foundation/answers/account";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import type { Shaped } from "../../foundation/rest/shape";
-import { useHasValidSession } from "../user/useHasValidSession";
-import type { ReadOptions } from "./readOptions";
+import { useHasValidSession } from "../user/user";
+import type { ReadOptions } from "./userKeys";
 import { authUserKeys } from "./userKeys";
 
 type UserInfoBody = Shaped<typeof UserInfoSchema>;
 
-/** Asks the service itself. Screens read the cached answer through `useAuthUserInfo`. */
+/** Always sends a request. Screens read the cached response through `useAuthUserInfo`. */
 export const getUserInfo = () => morvane.get(path`/auth/user/user-information`, UserInfoSchema);
 
-/** Who the user is: names, address, ways to reach them. */
+/** The user's name, address and contact details. */
 export const useAuthUserInfo = ({
   refetchOnMount = true,
   enabled = true,

@@ -1,4 +1,6 @@
-/** Where the REST cache keeps the facts about the user's account. */
+import type { UseQueryOptions } from "@tanstack/react-query";
+
+/** The query keys of what the service knows about the user's account. */
 export const authUserKeys = {
   all: ["auth-user"],
   config: () => [...authUserKeys.all, "config"],
@@ -6,9 +8,12 @@ export const authUserKeys = {
   settings: () => [...authUserKeys.all, "settings"],
 };
 
-/** Where the REST cache keeps the limits that users set themselves. */
+/** The query keys of the limits that users set themselves. */
 export const userLimitsKeys = {
   all: ["user-limits"],
   limits: () => [...userLimitsKeys.all, "limits"],
   confirmations: () => [...userLimitsKeys.all, "confirmations"],
 };
+
+/** The query options that callers can set, such as which part of the data they need. */
+export type ReadOptions<Body, Data> = Omit<UseQueryOptions<Body, Error, Data>, "queryKey" | "queryFn">;

@@ -6,9 +6,8 @@ import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
 import type { Shaped } from "../../foundation/rest/shape";
 import type { Source } from "../../foundation/source";
-import { useHasValidSession } from "../user/useHasValidSession";
-import { user } from "../user/user";
-import type { ReadOptions } from "./readOptions";
+import { useHasValidSession, user } from "../user/user";
+import type { ReadOptions } from "./userKeys";
 import { userLimitsKeys } from "./userKeys";
 
 export type UserLimits = Shaped<typeof UserLimitsSchema>["data"];
@@ -30,10 +29,10 @@ export const useUserLimits = <Data = UserLimits>(options?: ReadOptions<UserLimit
     ...options,
   });
 
-/** The limits as far as they have been read, for work outside components. */
+/** Returns the cached limits, for use outside components. */
 export const getKnownUserLimits = () => queryClient.getQueryData<UserLimits>(userLimitsKeys.limits()) ?? [];
 
-/** The same, kept up to date while anybody listens. */
+/** The same as a source that stays up to date while it has subscribers. */
 export const userLimits: Source<UserLimits> = {
   getState: getKnownUserLimits,
   subscribe: followRead(() => ({ ...userLimitsQuery, staleTime, enabled: !user.sessionHasExpired() }), user),
@@ -41,14 +40,14 @@ export const userLimits: Source<UserLimits> = {
 
 export const areUserLimitsKnown = () => queryClient.getQueryData(userLimitsKeys.limits()) !== undefined;
 
-/** An amount of 0 limits nothing. Without a record nothing is known: false. */
+/** An amount of 0 means no limit. Returns false without a limit record, because nothing is known then. */
 export const hasNoLimit = (limit: Pick<UserLimit, "amount"> | null | undefined) => limit?.amount === 0;
 
-/** All limits of a type, also those that limit nothing. */
+/** All limits of a type, including those with an amount of 0. */
 export const activeLimitsSelector = (type: LimitType) => (limits: UserLimits) =>
   limits.filter((limit) => limit.type === type);
 
-/** The limits that do limit something. */
+/** The limits with an amount above 0. */
 export const activeLimitsByTypeSelector = (types: LimitType[]) => (limits: UserLimits) =>
   limits.filter((limit) => types.includes(limit.type) && !hasNoLimit(limit));
 
@@ -63,7 +62,7 @@ export const hasPendingLimitsSelector = (type: LimitType) => (limits: UserLimits
 
 type Confirmation = Pick<UserLimit, "type" | "duration" | "limit_goes_live_at">;
 
-/** The pending limits that don't wait for the user's confirmation. */
+/** The pending limits that don't need the user's confirmation. */
 export const displayedPendingLimitsSelector =
   (type: LimitType, confirmations: Confirmation[] = []) =>
   (limits: UserLimits) =>

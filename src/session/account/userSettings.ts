@@ -11,7 +11,7 @@ import { watchUser } from "../../foundation/stores/userData";
 import { user } from "../user/user";
 import { authUserKeys } from "./userKeys";
 
-/** Which changed odds of the sportsbook a bet takes without asking. */
+/** Which changes of the sportsbook's odds a bet accepts without asking. */
 export const AcceptMultiplierChanges = { NONE: "NONE", HIGHER: "HIGHER", ALL: "ALL" } as const;
 export const AcceptEdgeCombos = { UNDEFINED: "UNDEFINED", ENABLED: "ENABLED", DISABLED: "DISABLED" } as const;
 export const OddsFormat = { DECIMAL: "DECIMAL", AMERICAN: "AMERICAN" } as const;
@@ -19,7 +19,7 @@ export const OddsFormat = { DECIMAL: "DECIMAL", AMERICAN: "AMERICAN" } as const;
 type UserSettingsBody = Shaped<typeof UserSettingsSchema>;
 export type UserSettings = UserSettingsBody["data"];
 
-/** What holds for guests, and until the user's own settings are known. */
+/** Used for guests, and until the user's own settings have loaded. */
 export const defaultUserSettings: UserSettings = {
   accept_all_odds_changes: false,
   accept_multiplier_changes: AcceptMultiplierChanges.NONE,
@@ -45,20 +45,20 @@ const mayRead = () => !user.sessionHasExpired() && !user.guest;
 export const useAuthUserSettings = () =>
   useQuery({ ...settingsQuery, enabled: useSource(user, mayRead), select: ({ data }) => data });
 
-/** The settings as far as they have been read, for work outside components. */
+/** Returns the cached settings, for use outside components. */
 export const getKnownUserSettings = () =>
   queryClient.getQueryData<UserSettingsBody>(queryKey)?.data ?? defaultUserSettings;
 
-/** The same, kept up to date while anybody listens. */
+/** The same as a source that stays up to date while it has subscribers. */
 export const userSettings: Source<UserSettings> = {
   getState: getKnownUserSettings,
   subscribe: followRead(() => ({ ...settingsQuery, enabled: mayRead() }), user),
 };
 
-/** Changes some of the settings. Every screen shows the change at once, and the old settings again if it fails. */
+/** Changes some of the settings. It is an optimistic update, which is undone if the request fails. */
 export const useUpdateUserSettings = () =>
   useMutation({
-    // One after another, so that the last choice is the one that stays.
+    // The requests are sent one after another, so that the last choice wins.
     scope: { id: queryKey.join() },
     mutationFn: (changes: Partial<UserSettings>) => morvane.put(path`/auth/user/settings`, unread, { json: changes }),
     async onMutate(changes) {

@@ -9,7 +9,7 @@ import { actions } from "../user/actions";
 import { user } from "../user/user";
 import { checkBiometrics } from "./biometrics";
 
-/** A timer that should wait longer fires at once. */
+/** In milliseconds: a timer with a longer delay fires immediately. */
 const LONGEST_TIMER = 2 ** 31 - 1;
 
 const useMinutes = (key: "biometric_prompt_interval" | "biometric_polling_interval", usual: number) => {
@@ -22,8 +22,8 @@ const debugLog = (isOn: boolean, message: string) => {
 };
 
 /**
- * Has signed-in users prove every so often that they are still here, by biometrics where their account has them
- * switched on; everyone else is signed out. Only time in the foreground counts, in whole steps of the timer.
+ * Repeatedly checks that a signed-in user is still there, by biometrics if their account has them enabled. Everyone
+ * else is signed out. Only time in the foreground counts, in whole steps of the timer.
  */
 export function useBiometricCheck(isDebugging = false) {
   const isPlaying = useJurisdictionStore(({ product }) => product !== Product.None);

@@ -4,15 +4,15 @@ import { ReasonCode } from "./client/reasonCodes";
 
 export type { DecodedLocation };
 
-/** The native module that proves to the compliance service where the phone is. Browsers have none. */
+/** The native module that proves the phone's location to the compliance service. Browsers have none. */
 export const GEOCOMPLY_MODULE = "RNGeoComplySdkWrapperModule";
 
-/** Nothing here can prove a place, as in a browser: trying again won't help. */
+/** This device can't prove its location, as in a browser. Retrying won't help. */
 export class NoProofHereError extends Error {
   name = "NoProofHereError";
 }
 
-/** Whether this device can prove its place at all. Without that nothing can be placed. */
+/** Whether this device can prove its location. If not, nothing can be wagered. */
 export const canProvePlace = () => Boolean(findNativeModule(GEOCOMPLY_MODULE));
 
 export function demandProofModule() {
@@ -22,15 +22,15 @@ export function demandProofModule() {
 const STATUS_SUCCESS = 1;
 const STATUS_FAILED = 0;
 
-/** `log` is the answer or the failure as a text. */
+/** `log` is the response or the error as a text. */
 type BridgeResult = { code: typeof STATUS_SUCCESS | typeof STATUS_FAILED; log: string };
-/** Holds the answer itself, too, unless it failed. */
+/** Also holds the response itself, unless the call failed. */
 type BridgeAnswer = BridgeResult & { result?: unknown };
 
-/** Of these the app itself calls only those of the module's contract. */
+/** The app itself only calls those of the module's contract. */
 type Methods = Partial<Record<string, (...parameters: unknown[]) => Promise<unknown>>>;
 
-/** Calls the module and gives its answer. Never fails: a refusal and a missing module are results too. */
+/** Calls the module and returns its response. Never fails: a refusal and a missing module are results too. */
 const query =
   (method: string) =>
   async (...parameters: unknown[]): Promise<BridgeAnswer> => {
@@ -44,7 +44,7 @@ const query =
     }
   };
 
-/** The same for what is asked to be done: whether it was is all that the answer says. */
+/** The same for calls that return nothing but whether they succeeded. */
 const command = (method: string) => {
   const call = query(method);
   return async (...parameters: unknown[]): Promise<BridgeResult> => {
@@ -82,10 +82,10 @@ const bridge = {
   ReasonCode,
 } as const;
 
-/** What the app can ask of the native module, the events that it sends, and the reasons to ask. */
+/** The native module's functions, events and reason codes. */
 export const geocomply = () => bridge;
 
-/** What the user can do about a refusal; empty when the service gave no advice. */
+/** Returns what the user can do about a refusal, or an empty text if the service gave no advice. */
 export function getGeoComplyErrorMessage(decoded?: DecodedLocation) {
   const advice = decoded?.original_payload?.nodes?.troubleshooter?.message ?? [];
   return [advice]

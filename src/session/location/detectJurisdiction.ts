@@ -10,20 +10,40 @@ import { encodeFields, path } from "../../foundation/rest/fields";
 import { morvaneAnyone } from "../../foundation/rest/morvane";
 import { send } from "../../foundation/rest/send";
 import { type GpsData, useJurisdictionStore } from "../state/jurisdictionStore";
-import { CountryDetectError, CountyDetectError, NoLocationAccessError } from "./locationErrors";
-import { checkLocationPermissionGranted, requestLocationPermission } from "./locationPermission";
 import { isSupportedCountry } from "./supportedCountries";
+
+export const getLocationPermissionStatus = () => position.getPermission();
+
+export const checkLocationPermissionGranted = async () => (await position.getPermission()) === "granted";
+
+/** Asks the user, if the system still allows that. */
+export const requestLocationPermission = () => position.requestPermission();
+
+/** The user denied access to the location. */
+export class NoLocationAccessError extends Error {
+  name = "NoLocationAccessError";
+}
+
+/** The user's state couldn't be determined. */
+export class CountyDetectError extends Error {
+  name = "CountyDetectError";
+}
+
+/** The web client runs in a country where the service does not operate. */
+export class CountryDetectError extends Error {
+  name = "CountryDetectError";
+}
 
 const timeLimit = 15_000;
 
-/** When the state found last still holds. In metres and milliseconds. */
+/** When the last state is reused without a request. In metres and milliseconds. */
 const GeocodeRefetchSettings = {
   CLOSE_DISTANCE_DELTA: 5000,
   ACCEPTED_DISTANCE_DELTA: 10_000,
   ACCEPTED_TIME_DELTA: 21_600_000,
 } as const;
 
-/** Takes a position, after asking the user for the permission if need be. */
+/** Returns the device's position. Asks for the permission if needed. */
 async function getCurrentGPSCoords(): Promise<Position> {
   const isGranted = (await checkLocationPermissionGranted()) || (await requestLocationPermission()) === "granted";
   if (!isGranted) throw new NoLocationAccessError("Location access not granted.");
@@ -37,7 +57,7 @@ async function getCurrentGPSCoords(): Promise<Position> {
 const EARTH_RADIUS = 6_371_000;
 const toRadians = (degrees: number) => (degrees * Math.PI) / 180;
 
-/** The way between two places over the ground, in metres; right to half a percent. */
+/** Returns the distance between two positions in metres, accurate to half a percent. */
 export function getDistance(one: Position, other: Position) {
   const up = Math.sin(toRadians(other.latitude - one.latitude) / 2);
   const across = Math.sin(toRadians(other.longitude - one.longitude) / 2);
@@ -45,7 +65,7 @@ export function getDistance(one: Position, other: Position) {
   return 2 * EARTH_RADIUS * Math.asin(Math.sqrt(chord));
 }
 
-/** Whether the state has to be looked up anew, or the one found at `stored` still holds. */
+/** Whether the state has to be looked up again, or the one found at `stored` is still valid. */
 function shouldRecheckUserLocation(coordinates: Position, stored?: GpsData) {
   if (!stored) return true;
   const distance = getDistance(coordinates, stored);
@@ -63,7 +83,7 @@ function shouldRecheckUserLocation(coordinates: Position, stored?: GpsData) {
   return true;
 }
 
-/** What lies at a position, best match first. */
+/** Returns the addresses at a position, best match first. */
 async function geocode({ latitude, longitude }: Position) {
   const query = encodeFields({ latlng: `${latitude},${longitude}`, key: CONSTANTS.GOOGLE_PLACES_API_KEY });
   try {
@@ -75,7 +95,7 @@ async function geocode({ latitude, longitude }: Position) {
   }
 }
 
-/** Finds the state by the device's position. Near the last one, its state is taken without asking. */
+/** Finds the state by the device's position. Near the last position, its state is reused without a request. */
 async function detectLocationUsingGPSAndGoogle(): Promise<GpsData> {
   const coordinates = await getCurrentGPSCoords();
   const { userGpsData, actions } = useJurisdictionStore.getState();
@@ -95,7 +115,7 @@ async function detectLocationUsingGPSAndGoogle(): Promise<GpsData> {
   return { state, country, ...coordinates, timestampMillis: Date.now() };
 }
 
-/** Finds the state by the address that the request comes from. */
+/** Finds the state by the request's IP address. */
 async function detectCountyViaMorvane() {
   try {
     const { data } = await morvaneAnyone.get(path`/user/state`, FoundStateSchema, { timeLimit });
@@ -107,8 +127,8 @@ async function detectCountyViaMorvane() {
 }
 
 /**
- * Finds the code of the state that the user is in. Fails with a `NoLocationAccessError`, a `CountyDetectError` or, on
- * the web, a `CountryDetectError`.
+ * Returns the code of the user's state. Fails with a `NoLocationAccessError`, a `CountyDetectError` or, on the web, a
+ * `CountryDetectError`.
  */
 export const detectJurisdiction = askedAhead(async () => {
   const { setGpsData, clearGpsData } = useJurisdictionStore.getState().actions;

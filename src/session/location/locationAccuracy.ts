@@ -3,7 +3,7 @@ import { position } from "../../device/position/position";
 import type { Accuracy } from "../../device/position/types";
 import { logger } from "../../foundation/logging/logger";
 
-/** The phone doesn't tell the app its exact place. Only the system's settings can change that now. */
+/** The app only gets an approximate location. Only the system's settings can change that now. */
 export class CreateEntryAccuracyError extends Error {
   name = "CreateEntryAccuracyError";
 }
@@ -14,7 +14,7 @@ export const PRECISE_LOCATION_ADVICE =
 
 const none = (): Accuracy => "none";
 
-/** Makes sure that the app may know the exact place, as wagers need it. Asks the user once where it may not. */
+/** Ensures that the app gets the exact location, which wagers need. If it doesn't, the user is asked once. */
 export async function validateLocationAccuracy() {
   const accuracy = await position.getAccuracy().catch(none);
   if (accuracy === "full") return;

@@ -6,7 +6,7 @@ import { getCookie, setCookie } from "../../foundation/storage/cookies";
 const COOKIE = "WEB_SUPPORTED_COUNTRY";
 const TWO_WEEKS = 1_209_600; // seconds
 
-/** Phones are let in everywhere: there the state's own configuration decides. */
+/** Phones are allowed everywhere, because there the state's configuration decides. */
 export const isSupportedCountry = (country: string) =>
   !isWeb || (ENV === PROD ? ["US"] : ["US", "CA", "RO"]).includes(country) || getCookie(COOKIE) === country;
 

@@ -1,9 +1,9 @@
 import { useCallback } from "react";
 import { Product } from "../../foundation/product";
 import { productFlag } from "./flagsAndTexts";
-import { getProductType } from "./getProductType";
 import { useJurisdictionStore } from "./jurisdictionStore";
 import type { ProductConfig } from "./stateConfiguration";
+import { getProductType } from "./stateConfiguration";
 
 /** What users call the products. */
 export const productNames: Record<Product, string> = { pickem: "Fantasy", betting: "Sportsbook", none: "" };
@@ -14,7 +14,7 @@ export const findProduct = (products: ProductConfig[] | undefined, product: Prod
 export function useAvailableProducts() {
   const products = useJurisdictionStore((state) => state.jurisdictionSettings?.products);
   return {
-    /** The product's configuration where the state offers it. */
+    /** The product's configuration, or undefined if the state doesn't offer it. */
     isProductAvailable: useCallback((product: Product) => findProduct(products, product), [products]),
     isProductActive: (product: Product) => product === useJurisdictionStore.getState().product,
   };
@@ -25,7 +25,7 @@ export const useActiveProductName = () => productNames[useJurisdictionStore((sta
 export const useActiveProductConfig = () =>
   useJurisdictionStore((state) => findProduct(state.jurisdictionSettings?.products, state.product));
 
-/** Whether the sportsbook's screens are the app's own. */
+/** Whether the app shows its own sportsbook screens. */
 export const isNativeSportsbook = (state: Parameters<ReturnType<typeof productFlag>>[0] & { product: Product }) =>
   state.product === Product.Sportsbook || productFlag("native_sportsbook_enabled")(state);
 

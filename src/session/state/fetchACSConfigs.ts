@@ -10,15 +10,14 @@ import { send } from "../../foundation/rest/send";
 import { listOfReadable, record } from "../../foundation/rest/shape";
 import { namedStates } from "./configuration/document";
 import { parseGlobalSettings, parseProductConfig } from "./configuration/parse";
-import { getProductType } from "./getProductType";
-import type { GlobalSettings, ProductConfig } from "./stateConfiguration";
+import { type GlobalSettings, getProductType, type ProductConfig, type ProductTexts } from "./stateConfiguration";
 
 type AcsConfigs = {
   globalSettings: GlobalSettings;
   defaultProduct: ProductConfig;
   products: ProductConfig[];
   ineligibleStates: string[];
-  /** The product that opens first; none where the state is ineligible. */
+  /** The product that opens first, or "none" if the state is ineligible. */
   productType: Product;
 };
 
@@ -45,17 +44,17 @@ function parseDocument(document: unknown, state: string): AcsConfigs {
 
 const read = (name: string) => send(URLS.ACS_URL + path`/${name}`, { timeLimit: 15_000 });
 
-/** Browsers read one document for all states, so they can ask for it before they know the state. */
+/** Browsers use one document for all states, so they can prefetch it before the state is known. */
 const readForBrowsers = askedAhead(() => read("WEB"));
 const isForBrowsers = () => isWeb && ENV !== DEV;
 
-export function askForConfigsAhead() {
+export function prefetchConfigs() {
   if (isForBrowsers()) readForBrowsers.askAhead();
 }
 
 /**
- * Reads what a state allows. Gives undefined where there is no such document, or none that can be read. Fails when the
- * service is out of reach or busy: that says nothing about the state.
+ * Fetches what a state allows. Returns undefined if there is no such document, or none that can be read. Fails if the
+ * service is unreachable or busy, which says nothing about the state.
  */
 export async function fetchACSConfigs(state: string): Promise<AcsConfigs | undefined> {
   const { ok, status, text } = await (isForBrowsers() ? readForBrowsers() : read(state.toLowerCase()));
@@ -66,4 +65,13 @@ export async function fetchACSConfigs(state: string): Promise<AcsConfigs | undef
   } catch {
     return undefined;
   }
+}
+
+const firstProduct = record({ data: record({ default_product: parseProductConfig }) });
+
+/** Fetches the texts of the first product in a wallet's jurisdiction, which may be another state than the user's. */
+export async function fetchProductTexts(jurisdiction: string): Promise<ProductTexts> {
+  const { ok, text } = await send(URLS.ACS_URL + path`/${jurisdiction.toLowerCase()}`);
+  if (!ok) throw new Error("Error fetching jurisdiction settings for active wallet");
+  return firstProduct(JSON.parse(text)).data.default_product.keyValuePairs;
 }

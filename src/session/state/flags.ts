@@ -1,4 +1,4 @@
-/** Switches of one product. A missing one is off, unless its reader says otherwise. */
+/** Feature flags of one product. A missing one is off by default. */
 export type ProductFlag =
   | "default_opened_scoreboard"
   | "deposit_debit_card_enabled"
@@ -32,7 +32,7 @@ export type ProductFlag =
   | "wallet_switcher_enabled"
   | "withdraw_enabled";
 
-/** Switches of the whole app. */
+/** Feature flags of the whole app. */
 export type AppFlag =
   | "baseball_bso_enabled"
   | "bonus_engine_v2_enabled"

@@ -5,10 +5,10 @@ import { createPersistedStore } from "../../foundation/stores/persistedStore";
 import { fetchACSConfigs } from "./fetchACSConfigs";
 import type { GlobalSettings, ProductConfig } from "./stateConfiguration";
 
-/** Who said where the user is. */
+/** Whether the user chose the state or the app detected it. */
 export type JurisdictionSource = "manual" | "detected";
 
-/** The last position, and what lies there. */
+/** The last position, with its state and country. */
 export type GpsData = {
   state: string;
   country: string;
@@ -18,11 +18,11 @@ export type GpsData = {
   timestampMillis: number;
 };
 
-/** What the current state allows. Without global settings its document could not be read. */
+/** What the current state allows. If `globalSettings` is missing, the state's document couldn't be read. */
 export type JurisdictionSettings = {
   products?: ProductConfig[];
   globalSettings?: GlobalSettings;
-  /** Of the product that is played. */
+  /** The configuration of the product being played. */
   productConfig?: ProductConfig;
   productType: Product;
   ineligibleStates?: string[];
@@ -41,14 +41,20 @@ type JurisdictionStore = {
     setGpsData: (userGpsData: GpsData) => void;
     clearGpsData: () => void;
     setProduct: (product: Product) => void;
-    /** Moves to a state and its first product. Gives null when nobody knows it: then everything stays as it was. */
+    /**
+     * Changes the state and opens its first product. Returns null, and changes nothing, if the state's settings can't
+     * be fetched.
+     */
     setJurisdictionAndUpdateSettings: (
       state: string,
       source: JurisdictionSource,
     ) => Promise<JurisdictionSettings | null>;
-    /** What is held of this state counts while the service is busy. Gives null without it, and when nobody answers. */
+    /**
+     * Returns the settings held for this state while the service is busy. Returns null if there are none, or without
+     * any response.
+     */
     fetchSettings: (state: string) => Promise<JurisdictionSettings | null>;
-    /** Reads the current state's settings again. After a failure the old ones stay. */
+    /** Refetches the current state's settings. The old ones stay if that fails. */
     refetchAndUpdateSettings: () => Promise<void>;
   };
 };
@@ -59,11 +65,11 @@ const playing = (product: Product, settings?: JurisdictionSettings): Jurisdictio
   productConfig: settings?.products?.find(({ uid }) => uid.includes(product)),
 });
 
-/** Where the user is, what that place allows, and which product is played. */
+/** The user's state, what it allows, and the product being played. */
 export const useJurisdictionStore = createPersistedStore<JurisdictionStore>(
   { name: "jurisdiction-storage", version: 6 },
   (set, get) => {
-    /** Settings are numbered as they are asked for, so that late ones never replace newer ones or another state's. */
+    /** Requests are numbered, so that a late response never replaces newer settings or those of another state. */
     let lastAsked = 0;
     let lastTaken = 0;
 

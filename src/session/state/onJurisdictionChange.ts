@@ -3,7 +3,7 @@ import { useJurisdictionStore } from "./jurisdictionStore";
 
 const current = () => createJurisdictionHeaders().JURISDICTION;
 
-/** Calls back whenever the services are asked for another state or product than before. Gives the way to stop it. */
+/** Calls `work` whenever the jurisdiction that requests carry has changed. Returns an unsubscribe function. */
 export function onJurisdictionChange(work: () => void) {
   let asked = current();
   return useJurisdictionStore.subscribe(() => {

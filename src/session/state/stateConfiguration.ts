@@ -1,11 +1,11 @@
 import type { RichTextBlock } from "../../foundation/cms/richText";
+import { Product } from "../../foundation/product";
 import type { Shaped } from "../../foundation/rest/shape";
 import type { configuredLeague, SliceOf, screenLink } from "./configuration/document";
 import type { FeatureFlag, LinkButton } from "./configuration/slices";
 import type { AppFlag, ProductFlag } from "./flags";
 import type { StateOption } from "./states";
 
-/** A group of texts, by their keys. */
 type Texts<Key extends string> = { [Each in Key]?: string };
 type AnyTexts = Record<string, string>;
 
@@ -80,11 +80,11 @@ export type TabSettingsSlice = SliceOf<"tabsettings">;
 type AppMaintenanceSlice = SliceOf<"app_maintenance_settings">;
 export type LaunchPromoSlice = SliceOf<"launchpromo">;
 
-/** What a state says of one product. */
+/** A state's configuration of one product. */
 export type ProductConfig = {
-  /** Contains the product's value. */
+  /** Contains the `Product` value. */
   uid: string;
-  /** The active ones, in their order. */
+  /** The active leagues, in display order. */
   leagues: ConfiguredLeague[];
   screenLinks: ScreenLink[];
   keyValuePairs: ProductTexts;
@@ -101,13 +101,13 @@ export type ProductConfig = {
   sectionsOrdering?: SectionsOrderingSlice;
 };
 
-/** What a state says of the whole app. */
+/** A state's configuration of the whole app. */
 export type GlobalSettings = {
   keyValuePairs: GlobalTexts;
   richTextsSlices: Record<string, RichTextBlock[]>;
   buttons: Record<string, LinkButton>;
   featureFlags: { [Flag in AppFlag]?: FeatureFlag };
-  /** Ways to pay that are offered after a declined card, by their type. */
+  /** Payment methods offered after a declined card, by their type. */
   depositSalvageOptions: Record<string, FeatureFlag>;
   /** The banner for a first deposit. */
   ftdSetting?: SliceOf<"ftd_settings">["primary"];
@@ -116,3 +116,9 @@ export type GlobalSettings = {
   statesSelector: StateOption[];
   stateAvailabilityImage?: SliceOf<"states_selector">["primary"];
 };
+
+/** Returns the product of a configuration's uid. Also accepts a product. */
+export function getProductType(uid: string): Product {
+  if (uid.includes(Product.Pickem)) return Product.Pickem;
+  return uid.includes(Product.Sportsbook) ? Product.Sportsbook : Product.None;
+}

@@ -5,7 +5,7 @@ import { useJurisdictionStore } from "./jurisdictionStore";
 
 const DEFAULT_MINUTES = 15;
 
-/** How long texts of the CMS stay fresh, in milliseconds. */
+/** Returns how long texts of the content service stay fresh, in milliseconds. */
 export function usePrismicStaleTime() {
   const text = useJurisdictionStore(globalText("UserSettings", "prismic_cache_minutes")) ?? `${DEFAULT_MINUTES}`;
   return useMemo(() => {

@@ -1,6 +1,6 @@
 type Tokens = { access_token: string; refresh_token: string; expires_in: number };
 
-/** What the app has asked the identity server and waits for. */
+/** A request to the identity server that the test hasn't answered yet. */
 type Question = {
   grant: string;
   token: string;

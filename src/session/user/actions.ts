@@ -1,46 +1,49 @@
+import { useSyncExternalStore } from "react";
 import { otherPages } from "../../device/otherTabs/otherTabs";
 import { CONSTANTS } from "../../foundation/config/constants";
 import { logger } from "../../foundation/logging/logger";
 import { setCookie } from "../../foundation/storage/cookies";
 import { clearUserData } from "../../foundation/stores/userData";
 import type { Session } from "../../foundation/user";
-import { isStillStored, takeNewerSession } from "./followOtherPages";
-import { readClaims } from "./parts/claims";
-import { endAtServer, exchangeCode, exchangeRefreshToken, getConfigs } from "./parts/identityServer";
+import { endAtServer, exchangeCode, exchangeRefreshToken, getConfigs, readClaims } from "./parts/identityServer";
 import { signOutSteps, takeStep } from "./sessionSteps";
 import { clearStoredUser, clearStoredUserForNext, readStoredUser, storeOwner, whenStored } from "./storedUser";
+import { adoptNewerSession, isStillStored } from "./syncTabs";
 import { changeUser, user } from "./user";
 
-/** The `sub` that the app's stores and caches belong to. It outlives the session: a lost one may be taken up again. */
+/**
+ * The `sub` of the user whose data the app's stores and caches hold. It outlives the session, because the same user may
+ * sign in again after losing it.
+ */
 let owner: string | undefined;
 
-/** Counts sign-ins and sign-outs. An answer that was asked for before one of them no longer counts. */
-let turns = 0;
+/** Increases with every sign-in and sign-out. Responses to requests from before are ignored. */
+let currentGeneration = 0;
 let refreshing: Promise<Session | null> | undefined;
 let signingOut: Promise<void> | undefined;
 
-function startTurn() {
-  turns++;
+function startGeneration() {
+  currentGeneration++;
   refreshing = undefined;
 }
 
-let running = 0;
+let pendingCount = 0;
 
 async function whileLoading<Result>(run: () => Promise<Result>) {
-  running++;
+  pendingCount++;
   changeUser({ loading: true });
   try {
     return await run();
   } finally {
-    running--;
-    changeUser({ loading: running > 0 });
+    pendingCount--;
+    changeUser({ loading: pendingCount > 0 });
   }
 }
 
 const writeTokenCookie = (token: string, maxAgeSeconds: number) =>
   setCookie("access_token", token, maxAgeSeconds, CONSTANTS.WEB_COOKIE_DOMAIN, "None");
 
-/** Leaves nothing of the former user: not in memory, not on the device, not in the page's cookies. */
+/** Deletes the former user's data from memory, the device and the page's cookies. */
 function forgetUser(clearStored: () => Promise<void>) {
   owner = undefined;
   changeUser({ session: null, profile: {} });
@@ -49,8 +52,8 @@ function forgetUser(clearStored: () => Promise<void>) {
   clearUserData();
 }
 
-/** Puts a token answer in force, all in one turn. */
-function adopt(answer: Session, sub: string | undefined) {
+/** Applies a token response synchronously, so that nobody sees it half applied. */
+function applyTokens(answer: Session, sub: string | undefined) {
   if (owner && sub !== owner) forgetUser(clearStoredUserForNext);
   if (sub !== owner) void storeOwner(sub);
   owner = sub;
@@ -58,29 +61,29 @@ function adopt(answer: Session, sub: string | undefined) {
   actions.loadProfile(answer);
 }
 
-/** One tab at a time asks for a new session. The others find it stored when their turn comes. */
-const takeTurn = (work: () => Promise<void>) => otherPages.takeTurn("session", work, { waitsAtMost: 20_000 });
+/** Only one tab at a time refreshes the session. The others find the new one stored when it is their turn. */
+const withSessionLock = (work: () => Promise<void>) => otherPages.takeTurn("session", work, { waitsAtMost: 20_000 });
 
 async function renew(held: Session): Promise<Session | null> {
-  const turn = turns;
-  const isStillHeld = async () => turn === turns && (await isStillStored(owner));
+  const generation = currentGeneration;
+  const isStillHeld = async () => generation === currentGeneration && (await isStillStored(owner));
 
   async function exchange() {
-    if (!(await isStillHeld()) || (await takeNewerSession(held))) return;
+    if (!(await isStillHeld()) || (await adoptNewerSession(held))) return;
     const { token_endpoint } = await getConfigs();
     const answer = await exchangeRefreshToken(token_endpoint, held);
     if (!(await isStillHeld())) return;
     if (answer.error) {
       logger.error("[auth] User Session: Error", answer);
       void user._saveSession(null);
-      // Someone who went on as a guest could have come back until now.
+      // Until now, someone who continued as a guest could have returned to the session.
       if (user.guest) actions.setupGuestSession();
-    } else adopt(answer, readClaims(answer).sub ?? owner);
+    } else applyTokens(answer, readClaims(answer).sub ?? owner);
     await whenStored();
   }
 
   try {
-    await takeTurn(exchange);
+    await withSessionLock(exchange);
   } catch (error) {
     logger.error("[User]", "refresh session failed.", error);
   }
@@ -89,12 +92,12 @@ async function renew(held: Session): Promise<Session | null> {
 
 const guestWallet = { real_amount: "700", total: "700", bonus_amount: "0", free_amount: "0", real_currency: "USD" };
 
-/** A guest plays for nothing, also one who comes to be here without having asked for it. */
+/** Guests play with play money, including those who didn't choose to be one. */
 const givePlayMoney = () => takeStep("setupGuestWallet", guestWallet);
 
 async function signOut() {
   const { session } = user;
-  startTurn();
+  startGeneration();
   changeUser({ guest: true });
   forgetUser(clearStoredUser);
   givePlayMoney();
@@ -106,7 +109,7 @@ async function signOut() {
 export const actions = {
   getConfigs,
 
-  /** Takes up the stored session at the app's start. */
+  /** Restores the stored session when the app starts. */
   async hydrate() {
     if (user.hydrated) return;
     const { session, owner: storedOwner } = await readStoredUser();
@@ -121,7 +124,10 @@ export const actions = {
     changeUser({ hydrated: true });
   },
 
-  /** Gives the session, renewed first when it has expired, which ends a guest's state; null for any other guest. */
+  /**
+   * Returns the session. An expired one is refreshed first, which also ends a guest's state. Returns null for other
+   * guests.
+   */
   async getSession() {
     const { session, profile } = user;
     if (!user.sessionHasExpired()) return session;
@@ -134,24 +140,25 @@ export const actions = {
   },
 
   /**
-   * Signs in with the code that the identity server's page gave. Fails unless the user is signed in afterwards: also when
-   * nobody wants that any more by the time of the answer.
+   * Signs in with the code from the identity server's page. Fails unless the user is signed in afterwards, also if
+   * `isWanted` returns false by the time of the response.
    */
   async authorize(code: string, registering = false, isWanted = () => true) {
     await signingOut;
     await whileLoading(async () => {
-      const turn = turns;
+      const generation = currentGeneration;
       const answer = await exchangeCode(code, registering);
       if (answer.error) throw new Error(`The identity server refused the sign-in: ${answer.error}`);
-      if (turn !== turns || !isWanted()) throw new Error("A sign-out, another sign-in or its end came first");
-      startTurn();
-      adopt(answer, readClaims(answer).sub);
+      if (generation !== currentGeneration || !isWanted())
+        throw new Error("A sign-out, another sign-in or its end came first");
+      startGeneration();
+      applyTokens(answer, readClaims(answer).sub);
       const { profile } = user;
       void whenStored().then(() => takeStep("rudderStackTracking", profile, registering));
     });
   },
 
-  /** Reads who the user is from the access token. */
+  /** Reads the user's profile from the access token. */
   loadProfile(session: Session | null = user.session) {
     const token = session?.access_token;
     if (!token) return null;
@@ -161,8 +168,8 @@ export const actions = {
   },
 
   /**
-   * Renews the session that is held; whoever asks meanwhile shares the answer, since a refresh token serves once. Gives
-   * null when the identity server refuses, which ends the session, and the old one when it can't be reached.
+   * Refreshes the session. Concurrent calls share one request, because a refresh token is valid only once. Returns null
+   * if the identity server refuses, which ends the session, and the old session if it can't be reached.
    */
   refresh(): Promise<Session | null> {
     if (!refreshing) {
@@ -176,7 +183,7 @@ export const actions = {
     return refreshing;
   },
 
-  /** Signs out at once. The identity server hears of it as soon as it can be reached. */
+  /** Signs out immediately. The identity server is told as soon as it can be reached. */
   logout(): Promise<void> {
     signingOut ??= whileLoading(signOut).finally(() => {
       signingOut = undefined;
@@ -190,7 +197,7 @@ export const actions = {
     return user;
   },
 
-  /** Goes on as a guest. A session that has only expired stays, and may still be renewed. */
+  /** Continues as a guest. An expired session is kept, because it may still be refreshed. */
   setupGuestSession() {
     if (owner && !user.session) forgetUser(clearStoredUserForNext);
     changeUser({ guest: true });
@@ -201,3 +208,6 @@ export const actions = {
     changeUser({ guest: false });
   },
 };
+
+/** The user's state, and the actions that change it. */
+export const useUser = () => ({ ...useSyncExternalStore(user.subscribe, user.getState), ...actions });

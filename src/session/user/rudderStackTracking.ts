@@ -7,7 +7,7 @@ import {
 import { read } from "../../foundation/storage/storage";
 import type { Profile } from "../../foundation/user";
 
-/** Tells the customer-data platform who has signed in, and what had led a new user here. */
+/** Tells the customer-data platform who signed in, and which campaign a new user came from. */
 export async function rudderStackTracking({ sub, email = "" }: Profile, registering: boolean) {
   if (sub) void notifyRudderStackUserLogin({ userId: sub, email });
   if (!registering) return;

@@ -10,11 +10,11 @@ export type GuestWallet = {
 };
 
 /**
- * What other folders do when someone signs in, signs out or goes on as a guest. Each fills its entry in its
- * `register.ts`. What only has to be emptied belongs into `clearWithUser` instead.
+ * What other folders do when someone signs in, signs out or continues as a guest. Each sets its entry in its
+ * `register.ts`. Stores that only need clearing use `clearWithUser` instead.
  */
 type SessionSteps = {
-  /** Tells the customer-data platform who has signed in, and whether by registering. */
+  /** Tells the customer-data platform who signed in, and whether that was a registration. */
   rudderStackTracking: (profile: Profile, registering: boolean) => unknown;
 
   setupGuestWallet: (wallet: GuestWallet) => unknown;
@@ -36,7 +36,7 @@ export const sessionSteps: SessionSteps = {
   unregisterNotification: nothing,
 };
 
-/** A sign-out takes them in this order. */
+/** In the order in which a sign-out runs them. */
 export const signOutSteps = [
   "closeIntercom",
   "clearHandledSources",
@@ -44,7 +44,7 @@ export const signOutSteps = [
   "unregisterNotification",
 ] as const;
 
-/** Starts a step and goes on: neither its failure nor its end holds up the session. */
+/** Starts a step without waiting for it. Its failure is only logged. */
 export function takeStep<Name extends keyof SessionSteps>(name: Name, ...args: Parameters<SessionSteps[Name]>) {
   const step = sessionSteps[name] as (...args: Parameters<SessionSteps[Name]>) => unknown;
   const run = async () => step(...args);

@@ -3,14 +3,14 @@ import { clearAllKeysWithExceptions, read, save } from "../../foundation/storage
 import type { Session } from "../../foundation/user";
 
 export const SESSION = "session";
-/** The `sub` of the last user, kept when the session is lost: what is stored may still be theirs. */
+/** The `sub` of the last user. It is kept when the session is lost, because the stored data may still be theirs. */
 const OWNER = "session-owner";
-/** Left by the link that opened the app, for the sign-in or registration that it leads to. */
-const OF_LINK = ["promo_code", "utm_parameters", "webPendingLink"];
+/** Stored by the link that opened the app, for the sign-in or registration that follows. */
+const LINK_KEYS = ["promo_code", "utm_parameters", "webPendingLink"];
 
 let lastWrite: Promise<void> = Promise.resolve();
 
-/** One write after another, so that what was asked for last is what stays. */
+/** Writes run one after another, so that the last one wins. */
 function write(run: () => Promise<void>) {
   lastWrite = lastWrite.then(run);
   return lastWrite;
@@ -25,18 +25,18 @@ export async function readStoredUser() {
   return { session, owner: owner ?? undefined };
 }
 
-/** Takes everything of the former user off the device, also what web pages know of him. */
+/** Deletes the former user's data from the device, including what web pages stored. */
 export const clearStoredUser = () =>
   write(async () => {
     await Promise.all([clearAllKeysWithExceptions(), cookies.clearWebViews()]);
   });
 
-/** The same when someone else is already here: what led them here stays. */
+/** The same for when the next user is already here. What the link stored for them stays. */
 export const clearStoredUserForNext = () =>
   write(async () => {
-    const values = await Promise.all(OF_LINK.map((key) => read(key)));
+    const values = await Promise.all(LINK_KEYS.map((key) => read(key)));
     await Promise.all([clearAllKeysWithExceptions(), cookies.clearWebViews()]);
-    await Promise.all(OF_LINK.map((key, index) => values[index] && save(key, values[index])));
+    await Promise.all(LINK_KEYS.map((key, index) => values[index] && save(key, values[index])));
   });
 
 export const whenStored = () => lastWrite;

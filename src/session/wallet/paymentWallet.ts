@@ -3,20 +3,20 @@ import { DEV, GLI } from "../../foundation/config/defineConfig";
 import { ENV } from "../../foundation/config/environment";
 import { Product } from "../../foundation/product";
 import { Jurisdiction } from "../../foundation/rest/headers";
-import { getProductType } from "../state/getProductType";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
+import { getProductType } from "../state/stateConfiguration";
 
 /**
- * The wallet that a payment goes into or comes out of. It is fixed when the payment begins, and is a param of all its screens:
- * what the user looks at meanwhile changes nothing.
+ * The wallet that a payment goes into or comes out of. It is fixed when the payment begins, and passed as a param to
+ * all its screens. What the user looks at meanwhile changes nothing.
  */
 export type PaymentWallet = {
   product: Product;
-  /** Where the wallet belongs, as the account service wants to be told. */
+  /** The wallet's jurisdiction, as the account service expects it. */
   jurisdiction: string;
 };
 
-/** The sportsbook's wallet belongs to the state that the user is in, if it has a sportsbook. */
+/** The sportsbook's wallet belongs to the user's state, if that has a sportsbook. */
 function getSportsbookJurisdiction() {
   const { jurisdiction, jurisdictionSettings } = useJurisdictionStore.getState();
   const products = jurisdictionSettings?.products;

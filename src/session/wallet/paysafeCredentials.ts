@@ -1,5 +1,5 @@
 import { queryOptions, useQuery } from "@tanstack/react-query";
-import { fetchProductTexts } from "../state/fetchProductTexts";
+import { fetchProductTexts } from "../state/fetchACSConfigs";
 import { ProductConfigKeys } from "../state/stateConfiguration";
 import type { PaymentWallet } from "./paymentWallet";
 
@@ -12,5 +12,5 @@ const credentialsQuery = ({ jurisdiction }: PaymentWallet) =>
     retryDelay: 1000,
   });
 
-/** The card provider's public keys where a payment's wallet belongs; null where there are none. */
+/** The card provider's public keys for a payment's wallet, or null if there are none. */
 export const useActiveWalletPaysafeCredentials = (wallet: PaymentWallet) => useQuery(credentialsQuery(wallet));

@@ -7,13 +7,13 @@ import { type Source, useSource } from "../../foundation/source";
 import { clearWithUser } from "../../foundation/stores/userData";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { user } from "../user/user";
+import type { Wallet } from "./activeWallet";
 import { emptyWallet, useActiveWalletStore } from "./activeWallet";
-import type { Wallet } from "./balances";
 
 type PlayedWallet = {
   wallet: Wallet | null;
   total: number;
-  /** Real money. */
+  /** Real money only. */
   balance: number;
   bonus: number;
   /** Real and bonus money. */
@@ -23,12 +23,12 @@ type PlayedWallet = {
   actions: typeof actions;
 };
 
-/** A guest's play money, which belongs to nobody. */
+/** A guest's play money. */
 const guestWallet = createStore<{ wallet: Wallet | null }>(() => ({ wallet: null }));
 clearWithUser(() => guestWallet.setState({ wallet: null }));
 
 const actions = {
-  /** After a failure the old balances stay. */
+  /** If it fails, the old balances stay. */
   loadUserWallet: () =>
     useActiveWalletStore
       .getState()
@@ -67,7 +67,7 @@ clearWithUser(() => {
   shown = nothing;
 });
 
-/** Keeps no balances of its own, so that it always agrees with the user, the product and what was read last. */
+/** Derived from the user, the product and the last balances, so that it always agrees with them. */
 const playedWallet: Source<PlayedWallet> = {
   getState() {
     const wallet = findWallet();
@@ -93,7 +93,7 @@ export const useWalletStore = Object.assign(
 
 const reload = () => void actions.loadUserWallet();
 
-/** The whole of it, read anew whenever the screen is returned to. */
+/** The whole wallet, refetched whenever the user returns to the screen. */
 export function useWallet() {
   useResumeEffect(reload);
   return useWalletStore((state) => state);

@@ -9,7 +9,7 @@ import { useWalletBalances } from "./useWalletBalances";
 
 export const useSwitchActiveWallet = () => switchActiveWallet;
 
-/** Until the user chooses a wallet, the screen works on that of the product being played. */
+/** Until the user chooses a wallet, the screen uses that of the product being played. */
 function useInitialWallet() {
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
   const product = useJurisdictionStore((state) => state.product);
@@ -21,7 +21,7 @@ function useInitialWallet() {
   );
 }
 
-/** The user may choose where both wallets hold something or both products are played. */
+/** The user can switch if both wallets hold money or both products are offered. */
 function useShowWalletSwitcher() {
   const isAllowed = useJurisdictionStore(productFlag("wallet_switcher_enabled"));
   const areBothOffered = useJurisdictionStore(({ jurisdictionSettings }) =>
@@ -36,8 +36,8 @@ function useShowWalletSwitcher() {
 }
 
 /**
- * The wallet that the user looks at, read anew whenever the screen is returned to. It is for the screens from which payments
- * begin. Those of a payment have its wallet in their params, and `useWalletBalances`.
+ * The wallet that the user is looking at, refetched whenever they return to the screen. It is for screens from which
+ * payments begin. A payment's own screens have its wallet in their params, and use `useWalletBalances`.
  */
 export function useActiveWallet() {
   useInitialWallet();

@@ -3,7 +3,7 @@ import type { Product } from "../../foundation/product";
 import { findProduct } from "../state/activeProduct";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 
-/** Whether what is being paid in can't be played with here and now. */
+/** Whether the product being funded can't be played here and now. */
 export function useIsGameplayOfflineForActiveProductWallet(funded: Product) {
   return useJurisdictionStore(({ jurisdiction = "", jurisdictionSettings }) => {
     const config = findProduct(jurisdictionSettings?.products, funded);

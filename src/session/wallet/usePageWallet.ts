@@ -4,8 +4,8 @@ import { useActiveWalletStore } from "./activeWallet";
 import { type PaymentWallet, walletIn, walletOf } from "./paymentWallet";
 
 /**
- * The wallet of a page that the account leads to: the one that it was opened for, by default the one that the account showed
- * then. A payment that a link opens meanwhile doesn't change it.
+ * Returns the wallet of a page that the account screen opens: the given one, or else the one that the account screen
+ * showed at that moment. A payment that a link opens meanwhile doesn't change it.
  */
 export function usePageWallet(given?: PaymentWallet) {
   const [product] = useState(() => useActiveWalletStore.getState().activeWalletProduct);

@@ -11,7 +11,9 @@ const reload = () => {
   loadWallets().catch((error) => logger.error("[wallet]", "Error loading wallets", error));
 };
 
-/** What a wallet holds, read anew whenever the screen is returned to. Amounts are cut to cents. */
+/**
+ * Returns a wallet's balances, refetched whenever the user returns to the screen. Amounts are rounded down to cents.
+ */
 export function useWalletBalances({ product }: Pick<PaymentWallet, "product">) {
   useResumeEffect(reload);
   const wallet = useActiveWalletStore((state) => state.wallets[product]);
@@ -25,8 +27,8 @@ export function useWalletBalances({ product }: Pick<PaymentWallet, "product">) {
 }
 
 /**
- * Analytics and the account page name the wallet of the payment whose screen is in front. That is known before the screen
- * itself reports anything.
+ * Selects the wallet of the payment whose screen is focused, for analytics and the account page. A layout effect, so
+ * that this happens before the screen itself reports anything.
  */
 export function useShownWallet(wallet: PaymentWallet | undefined) {
   const isFocused = useIsFocused();

@@ -14,7 +14,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { useProductSwitchModal } from "../../frame/useProductSwitchModal";
-import { isUnderMaintenance } from "../../session/state/isUnderMaintenance";
+import { isUnderMaintenance } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useFreshSettings } from "../useFreshSettings";
 

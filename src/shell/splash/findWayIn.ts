@@ -9,8 +9,12 @@ import { findKYCNavigation } from "../../frame/navigation/kycNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import type { RouteName, RouteScreen } from "../../frame/navigation/routes";
 import { coreNavigation } from "../../frame/navigation/useCoreNavigation";
-import { detectJurisdiction } from "../../session/location/detectJurisdiction";
-import { CountryDetectError, CountyDetectError, NoLocationAccessError } from "../../session/location/locationErrors";
+import {
+  CountryDetectError,
+  CountyDetectError,
+  detectJurisdiction,
+  NoLocationAccessError,
+} from "../../session/location/detectJurisdiction";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { actions } from "../../session/user/actions";
 import { user } from "../../session/user/user";

@@ -8,7 +8,7 @@ import { logger } from "../../foundation/logging/logger";
 import { useFetchAndActivateFirebaseRemoteConfigs } from "../../foundation/remoteConfig/remoteConfig";
 import { useUpdatePickemLeagueConfigs } from "../../picks/leagues/useUpdatePickemLeagueConfigs";
 import { useBiometricCheck } from "../../session/biometrics/useBiometricCheck";
-import { isUnderMaintenance } from "../../session/state/isUnderMaintenance";
+import { isUnderMaintenance } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useMakeFirstDeposit } from "../../wallet/deposit/useMakeFirstDeposit";
 import { useFreshSettings } from "../useFreshSettings";

@@ -10,7 +10,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { fetchAhead } from "../../frame/navigation/fetchAhead";
 import { productNames } from "../../session/state/activeProduct";
 import { globalText, productFlag } from "../../session/state/flagsAndTexts";
-import { getProductType } from "../../session/state/getProductType";
+import { getProductType } from "../../session/state/stateConfiguration";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { switchActiveWallet } from "../../session/wallet/activeWallet";
 import { useIsGameplayOfflineForActiveProductWallet } from "../../session/wallet/useIsGameplayOfflineForActiveProductWallet";

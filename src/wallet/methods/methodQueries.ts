@@ -11,7 +11,7 @@ import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import { needAnswer, queryClient, readAnew } from "../../foundation/rest/queryClient";
 import type { Shaped } from "../../foundation/rest/shape";
-import type { ReadOptions } from "../../session/account/readOptions";
+import type { ReadOptions } from "../../session/account/userKeys";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { PaymentMethodTypes } from "./paymentMethodTypes";

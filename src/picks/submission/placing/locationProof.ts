@@ -2,7 +2,7 @@ import { logger } from "../../../foundation/logging/logger";
 import { withoutSecrets } from "../../../foundation/logging/withoutSecrets";
 import { UserLeftError } from "../../../foundation/stores/userData";
 import { type DecodedLocation, NoProofHereError } from "../../../session/compliance/geocomply";
-import { proveWager } from "../../../session/compliance/proveWager";
+import { proveWager } from "../../../session/compliance/geocomplyClient";
 import { actions } from "../../../session/user/actions";
 import { user } from "../../../session/user/user";
 import type { GeoInformation } from "../../graphql/documents";

@@ -12,7 +12,7 @@ import { ReasonCode } from "./reasonCodes";
 
 export const LOG_TAG = isWeb ? "[GeoComplyWeb]" : "[GeoComply]";
 
-/** What the native module is told with every request, beside the licence. */
+/** What the native module receives with every request, besides the licence. */
 type Configs = {
   product: Product;
   jurisdiction: string;
@@ -25,16 +25,16 @@ type Configs = {
 const address = (key: "GEOCOMPLY_LICENSE_SERVER_URL" | "GEOCOMPLY_DECODE_PAYLOAD_URL") =>
   productText("URLS", key)(useJurisdictionStore.getState()) ?? "";
 
-/** What the device has stored for the present user: a former user's values may still be on their way out. */
-export async function readOwn<Value>(key: string) {
+/** Reads a stored value of the current user. It first waits until the former user's values have been deleted. */
+export async function readForCurrentUser<Value>(key: string) {
   await whenStored();
   return read<Value>(key);
 }
 
-/** The services behind the proofs for one product in one state: one gives licences, the other reads proofs. */
+/** The services behind the proofs: one issues licences, the other decodes proofs. */
 export class GeocomplyClientBase {
   configs: Configs;
-  /** The licence that this client has fetched itself. */
+  /** The licence that this client fetched in this run. */
   license?: string;
   expires?: string;
 
@@ -44,8 +44,8 @@ export class GeocomplyClientBase {
   readonly LICENSE_SERVER_URL = address("GEOCOMPLY_LICENSE_SERVER_URL");
   readonly DECODE_PAYLOAD_URL = address("GEOCOMPLY_DECODE_PAYLOAD_URL");
 
-  /** Counts what makes all answers void that were asked for before it. */
-  protected turn = 0;
+  /** Increases whenever earlier requests become invalid, so that their responses are ignored. */
+  protected generation = 0;
 
   constructor(product: Product, jurisdiction: string) {
     this.configs = { product, jurisdiction, custom_fields: {} };
@@ -55,15 +55,15 @@ export class GeocomplyClientBase {
     this.STORAGE_GEO_ENCODED_PAYLOAD_KEY = keyOf("storageGeoEncodedPayloadKey");
   }
 
-  /** Gives the stored licence while it is valid, else a new one, which takes over the reason of the next request. */
+  /** Returns the stored licence while it is valid, else a new one. Fetching one replaces the next request's reason. */
   async init({ userId }: { userId: string }): Promise<LicenseResult> {
-    const stored = await readOwn<LicenseResult>(this.STORAGE_GEO_LICENSE_KEY);
+    const stored = await readForCurrentUser<LicenseResult>(this.STORAGE_GEO_LICENSE_KEY);
     if (stored && Date.parse(stored.expires ?? "") >= Date.now()) return stored;
 
     Object.assign(this.configs, { userId, reason_code: ReasonCode.LOGIN, reason: "LOGIN" });
-    const { turn } = this;
+    const { generation } = this;
     const result = await this.requestLicense();
-    if (turn === this.turn) {
+    if (generation === this.generation) {
       this.license = result.license;
       this.expires = result.expires;
       await save(this.STORAGE_GEO_LICENSE_KEY, result);
@@ -71,7 +71,7 @@ export class GeocomplyClientBase {
     return result;
   }
 
-  /** Never fails: what went wrong stands in the result. */
+  /** Never fails: errors are in the result. */
   async requestLicense(): Promise<LicenseResult> {
     try {
       const { text } = await send(this.LICENSE_SERVER_URL + (isWeb ? "?clientType=WEB" : ""), {
@@ -105,7 +105,7 @@ export class GeocomplyClientBase {
   }
 }
 
-/** The parser's own error would quote the text, which holds a token. */
+/** The parser's own error would quote the text, which contains a token. */
 function parseRecord(text: string): DecodedLocation {
   let parsed: unknown;
   try {

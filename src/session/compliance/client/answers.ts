@@ -1,13 +1,13 @@
 type Advice = { content?: string };
 type Place = { region_code?: string };
 
-/** What the compliance service says about a place, as it came. A refusal of another kind may lack any field. */
+/** The compliance service's response about a location. A refusal may lack any field. */
 export type DecodedLocation = {
   /** Only true allows a wager. */
   can_bet?: boolean;
-  /** The proof that an entry carries. */
+  /** The proof that is sent with an entry. */
   geo_session_token?: string;
-  /** How many seconds the answer holds from its timestamp on. */
+  /** How long the response is valid after its timestamp, in seconds. */
   session_timeout?: number | string;
   original_payload?: {
     nodes?: {
@@ -22,14 +22,17 @@ export type DecodedLocation = {
   };
 };
 
-/** What asking for a licence came to. Only a success has `license` and `expires`. */
+/** The result of a licence request. Only a success has `license` and `expires`. */
 export type LicenseResult = { license?: string; expires?: string; textResponse?: string; log?: string };
 
-/** How many milliseconds a decoded answer holds from its timestamp on; NaN when it doesn't say. */
+/** Returns how long a decoded response is valid after its timestamp, in milliseconds, or NaN if it doesn't say. */
 export const lifetimeOf = ({ session_timeout }: DecodedLocation) => Number.parseInt(`${session_timeout}`, 10) * 1000;
 
-/** Whether a decoded answer still holds. One from far ahead is older than the clock, which was set back, says. */
-export function holdsNow(decoded: DecodedLocation) {
+/**
+ * Whether a decoded response is still valid. One with a timestamp far in the future isn't: the device's clock was set
+ * back.
+ */
+export function isStillValid(decoded: DecodedLocation) {
   const age = Date.now() - Date.parse(decoded.original_payload?.nodes?.timestamp ?? "");
   return Math.abs(age) < lifetimeOf(decoded);
 }

@@ -18,7 +18,7 @@ function findFirst(elements: Element[], name: string): Element | undefined {
   }
 }
 
-/** The first `license` of the licence service's answer; undefined when it gave none. */
+/** Returns the first `license` of the licence service's response, or undefined if it issued none. */
 export function readLicense(xml: string) {
   const element = findFirst(parser.parse(xml), "license");
   const [content] = (element?.license ?? []) as { "#text"?: string }[];

@@ -1,4 +1,4 @@
-/** Why a place is asked for, as the compliance service numbers it. */
+/** The compliance service's codes for why a location is requested. */
 export const ReasonCode = {
   LOGIN: "1",
   PRE_WAGER: "2",

@@ -16,7 +16,7 @@ import {
   text,
 } from "../../../foundation/rest/shape";
 
-// Editors write these documents: what isn't of its kind is left out, and the rest holds.
+// Editors write these documents. Values of a wrong type are left out, and the rest is used.
 const ifText = ifReadable(text);
 const ifFlag = ifReadable(flag);
 const ifNumber = ifReadable(number);
@@ -40,23 +40,23 @@ export const configuredLeague = record({
   active: flag,
   order_id: ifNumber,
   featured: ifFlag,
-  /** Leads the sportsbook's hubs. */
+  /** Shown first in the sportsbook's hubs. */
   primary_hud: ifFlag,
   event_display_count: ifReadable(anyOf(number, text)),
   banner: link,
 });
 
-/** A row of the account screen. Other screens find theirs by `link_type`. */
+/** A row of the account screen. Other screens find their links by `link_type`. */
 export const screenLink = record({
   label: orEmpty,
   section: ifText,
-  /** The route that it opens, where it opens one. */
+  /** The route that it opens, if any. */
   screen: ifText,
   link_type: ifText,
   /** May hold "{userId}". */
   url: ifText,
   internal: ifFlag,
-  /** Emptied by an editor it is off. */
+  /** A value that an editor has cleared counts as false. */
   active: optional(orElse(flag, false)),
   badge_text: ifText,
   should_add_to_rg_footer: ifFlag,
@@ -104,17 +104,17 @@ const slices = {
 };
 type SliceType = keyof typeof slices;
 
-/** Part of a document that editors write: what the part says of itself, and a list. */
+/** A section of a document: its own fields (`primary`) and a list. */
 export type SliceOf<Type extends SliceType> = Shaped<(typeof slices)[Type]>;
 
 const isKnown = (type: string): type is SliceType => Object.hasOwn(slices, type);
 const typed = record({ slice_type: converted(text, (type) => (isKnown(type) ? type : undefined)) });
 const body = itemsOf<SliceOf<SliceType>>((value) => slices[typed(value).slice_type](value));
 
-/** The uid of the document that a link leads to. */
+/** Returns the uid of the document that a link points to. */
 const linkedUid = (given: unknown) => (isDocumentFilled(given) && ifText(given.uid)) || "";
 
-/** What a state's document says of one product. */
+/** The part of a state's document about one product. */
 export const productDocument = record({
   uid: text,
   data: record({
@@ -127,5 +127,5 @@ export const productDocument = record({
   }),
 });
 
-/** What it says of the whole app. */
+/** The part about the whole app. */
 export const globalDocument = record({ data: record({ body }) });

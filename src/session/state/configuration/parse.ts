@@ -17,7 +17,7 @@ import {
   parseRichTextSlices,
 } from "./slices";
 
-/** The texts of every named group. Of two groups with one name the last one holds. */
+/** Returns the texts of every named group. If two groups have the same name, the last one wins. */
 export const parseKeyValuePairs = (slices: SliceOf<"key_value_pairs">[]): Record<string, Record<string, string>> =>
   Object.fromEntries(
     slices.flatMap(({ primary: { name }, items }) => {
@@ -58,7 +58,7 @@ export const parseProductConfig = converted(productDocument, ({ uid, data }): Pr
   };
 });
 
-/** A name that is no state's becomes an empty entry. */
+/** A name that isn't a state becomes an empty option. */
 export const getStatesWithNames = (items: { state_name: string | null }[] = []): StateOption[] =>
   items.flatMap(({ state_name }) =>
     state_name === null

@@ -11,7 +11,6 @@ const isOf =
   <Any extends Slice>(slice: Any): slice is Extract<Any, { slice_type: Type }> =>
     slice.slice_type === type;
 
-/** The first slice of a type. */
 export const findSlice = <Any extends Slice, Type extends Any["slice_type"]>(type: Type, slices?: Any[]) =>
   slices?.find(isOf(type));
 
@@ -25,7 +24,6 @@ export const BooleanFlagKeys = {
   DepositSalvageOptionSettingsWeb: "DepositSalvageOptionSettingsWeb",
 } as const;
 
-/** The flags of one group, by their keys. */
 export const parseBooleanFlags = (
   slices: SliceOf<"boolean_flags">[],
   group: keyof typeof BooleanFlagKeys,

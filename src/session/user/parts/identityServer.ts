@@ -1,3 +1,4 @@
+import { jwtDecode } from "jwt-decode";
 import { URLS } from "../../../foundation/config/urls";
 import { getAuthRedirectURI } from "../../../foundation/config/webClient";
 import { sleep } from "../../../foundation/effects/scheduling";
@@ -5,7 +6,17 @@ import { logger } from "../../../foundation/logging/logger";
 import { encodeFields, type Fields } from "../../../foundation/rest/fields";
 import { type Sending, send } from "../../../foundation/rest/send";
 import { record, type Shaped, text } from "../../../foundation/rest/shape";
-import type { Session } from "../../../foundation/user";
+import type { Profile, Session } from "../../../foundation/user";
+
+/** Returns the claims of the access token, or an empty profile if it can't be read. */
+export function readClaims({ access_token }: Session): Profile {
+  try {
+    return jwtDecode<Profile>(access_token ?? "");
+  } catch (error) {
+    logger.error("[User]", "loadProfile", error);
+    return {};
+  }
+}
 
 const timeLimit = 15_000;
 const scope = "openid offline_access";
@@ -21,7 +32,7 @@ async function discover(): Promise<Configs> {
   return ConfigsSchema(JSON.parse(answer.text));
 }
 
-/** Where the identity server's endpoints are. Asked once; after a failure the next call asks again. */
+/** Returns the identity server's endpoints. They are fetched once; after a failure the next call tries again. */
 export function getConfigs() {
   configs ??= discover().catch((error) => {
     configs = undefined;
@@ -42,10 +53,12 @@ const post = (address: string, fields: Fields, accessToken?: string, request?: S
     timeLimit,
   });
 
-/** What the identity server says itself. A busy one, or a gateway before it, has refused nobody. */
+/**
+ * The statuses of the identity server's own responses. Others come from a busy server or a gateway, and refuse nothing.
+ */
 const answers = [200, 400, 401];
 
-/** A refusal is an answer with `error`. Without an answer of the identity server's own, this fails. */
+/** Returns a response with `error` if the server refuses. Fails without a response of the identity server itself. */
 async function askForTokens(address: string, fields: Fields, accessToken?: string): Promise<Session> {
   const { status, text } = await post(address, fields, accessToken);
   if (!answers.includes(status)) throw new Error(`The identity server answered with status ${status}`);
@@ -77,11 +90,10 @@ export const exchangeRefreshToken = (address: string, session: Session) =>
     session.access_token ?? "",
   );
 
-/** Fails while the identity server can't be reached. */
 async function endSession(session: Session | null) {
   const { end_session_endpoint } = await getConfigs();
   const fields = { client_id: URLS.KEYCLOAK_CLIENT_ID, refresh_token: session?.refresh_token ?? "" };
-  // The next sign-in takes a browser off the page.
+  // `keepalive`, because the next sign-in leaves the page.
   const { status } = await post(end_session_endpoint, fields, session?.access_token ?? "", { keepalive: true });
   if (status === 429 || status >= 500) throw new Error(`The identity server answered with status ${status}`);
 }
@@ -89,7 +101,10 @@ async function endSession(session: Session | null) {
 const firstPause = 1000;
 const longestPause = 60_000;
 
-/** Tells the identity server of a sign-out, again and again until it can be reached. Only this holds the tokens still. */
+/**
+ * Tells the identity server about a sign-out, and retries until it can be reached. Only this function still holds the
+ * tokens.
+ */
 export async function endAtServer(session: Session | null) {
   for (let pause = firstPause; ; pause = Math.min(2 * pause, longestPause)) {
     try {

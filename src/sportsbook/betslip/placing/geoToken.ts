@@ -1,4 +1,4 @@
-import { proveWager } from "../../../session/compliance/proveWager";
+import { proveWager } from "../../../session/compliance/geocomplyClient";
 import { GeoComplyError } from "../errors";
 
 /** The proof of the place that a placement carries. Fails with a `GeoComplyError` where nothing may be wagered, and where nothing can prove it. */
