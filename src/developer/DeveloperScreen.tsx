@@ -2,8 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { useEffect } from "react";
 import { loadLater } from "../foundation/loadLater";
 import { navigateHome } from "../frame/navigation/homeNavigation";
-import { useIsStaff } from "../session/user/user";
-import { user } from "../session/user/user";
+import { useIsStaff, user } from "../session/user/user";
 
 const Tools = loadLater(() => import("./Tools"));
 

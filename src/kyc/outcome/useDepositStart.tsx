@@ -6,8 +6,8 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { homeOf, startAbove } from "../../frame/navigation/homeNavigation";
 import { productNames } from "../../session/state/activeProduct";
 import { appFlag, globalText, productFlag } from "../../session/state/flagsAndTexts";
-import { getProductType } from "../../session/state/stateConfiguration";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { getProductType } from "../../session/state/stateConfiguration";
 import { walletOf } from "../../session/wallet/paymentWallet";
 import { DepositNotice } from "../../wallet/deposit/DepositButton";
 

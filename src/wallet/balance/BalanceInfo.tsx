@@ -12,8 +12,8 @@ import { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
 import { productNames } from "../../session/state/activeProduct";
 import { useIsStaff } from "../../session/user/user";
-import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
 import type { Wallet } from "../../session/wallet/activeWallet";
+import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { useWalletStore } from "../../session/wallet/playedWallet";
 
 const { colors } = designSystem;
