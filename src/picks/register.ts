@@ -2,8 +2,13 @@ import { fillIn } from "../foundation/fillIn";
 import { outcomeNotifiers } from "../foundation/money/outcomes";
 import { showPlayerCard } from "./players/playerCard";
 import { lobby, slipSheets } from "./slip/slipPorts";
-import { showAcceptEdgeComboPairModal, showReplacePickModal, showRestrictedComboModal } from "./slipSheets/comboSheets";
-import { showInfoLineupUpdateModal, showLineupUpdateModal } from "./slipSheets/lineupSheets";
+import {
+  showAcceptEdgeComboPairModal,
+  showInfoLineupUpdateModal,
+  showLineupUpdateModal,
+  showReplacePickModal,
+  showRestrictedComboModal,
+} from "./slipSheets/openSheets";
 
 export function registerPicks() {
   fillIn(outcomeNotifiers, {

@@ -20,7 +20,7 @@ import { PlayerDescription } from "../players/PlayerDescription";
 import { ProjectionDescription } from "../players/ProjectionDescription";
 import { lineOf } from "../slip/projectionChanges";
 import { EdgeComboIcon } from "../slip/slipIcons";
-import { showAcceptEdgeComboPairModal } from "../slipSheets/comboSheets";
+import { showAcceptEdgeComboPairModal } from "../slipSheets/openSheets";
 
 type Props = {
   pick: DetailedPick;

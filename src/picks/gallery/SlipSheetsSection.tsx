@@ -13,10 +13,11 @@ import type { BetSlipPick } from "../slip/picks";
 import type { ChangedPick, InvalidPick } from "../slip/projectionChanges";
 import {
   showAcceptEdgeComboPairModal,
+  showInfoLineupUpdateModal,
+  showLineupUpdateModal,
   showReplacePickModal,
   showRestrictedComboModal,
-} from "../slipSheets/comboSheets";
-import { showInfoLineupUpdateModal, showLineupUpdateModal } from "../slipSheets/lineupSheets";
+} from "../slipSheets/openSheets";
 import { aLine, anEvent, aPlayer } from "./records";
 
 function aPick(number: number, firstName: string, lastName: string, line: Partial<Projection>, outcome: Outcome) {

@@ -8,7 +8,7 @@ import type { SheetProps } from "../../design/sheets/appSheet";
 import { Modal } from "../../design/sheets/Modal";
 import { designSystem } from "../../design/tokens/designSystem";
 import { stackScreenOptions } from "../../frame/navigation/stackOptions";
-import { P2pFaqModalContent } from "../slipScreen/P2pFaqModalContent";
+import { P2pFaqModalContent } from "../slipScreen/P2pFaqModal";
 import type { Board } from "./board";
 import { P2pLeaderboard, type P2pLeaderboardProps } from "./P2pLeaderboard";
 

@@ -15,8 +15,8 @@ import { useBetslipActions } from "../slip/useBetslipActions";
 import { getSlipQuestion, type RunMode } from "../slip/validatePicks";
 import { getInvalidPicksError } from "../slip/validations";
 
-/** What the service's judgement of the slip depends on, and what is made of it. */
-function useReasons() {
+/** Everything that a validation and its follow-ups depend on. */
+function useValidationInputs() {
   const { data: settings } = useAuthUserSettings();
   const { data: limits } = useUserLimits();
   const slip = useBetslipStore(
@@ -34,28 +34,28 @@ function useReasons() {
 }
 
 /**
- * Has the slip judged and its lines read anew whenever it comes to the front, when something changes there, and when a
- * lost connection is back. Returns the way to ask once more.
+ * Validates the slip and refreshes its lines whenever the screen gains focus, its inputs change or the connection returns.
+ * Returns a function that does it again.
  */
 export function useFreshValidation() {
   const { validatePicks } = useBetslipActions();
-  const reasons = useReasons();
-  const ask = useCallback(
+  const inputs = useValidationInputs();
+  const run = useCallback(
     (runMode: RunMode) => {
       logger.debug("[PickSlip]", "onResume() -> validate picks");
       void validatePicks(getSlipQuestion(), { runMode, syncMode: "syncAlways" });
     },
-    // It reads them itself, and is new work when one differs.
-    [validatePicks, ...reasons],
+    // `validatePicks` reads the inputs itself. They are listed so that a change triggers a new validation.
+    [validatePicks, ...inputs],
   );
-  const validate = useCallback(() => ask("ignoreIfRunning"), [ask]);
+  const validate = useCallback(() => run("ignoreIfRunning"), [run]);
   useResumeEffect(validate);
   useFetchOnReconnect(validate);
   const hasFailed = useBetslipStore(({ pendingValidation }) => pendingValidation?.state === "failed");
-  // A suspended line may open again, and nobody tells.
+  // Retried, because no update arrives when a suspended line opens again.
   const isOutdated = useBetslipStore(
     ({ validationData }) => !!getInvalidPicksError(validationData.PERFECT.betValidation),
   );
-  useRetries(hasFailed || isOutdated, () => ask("retry"));
-  return () => ask("cancelPrevious");
+  useRetries(hasFailed || isOutdated, () => run("retry"));
+  return () => run("cancelPrevious");
 }

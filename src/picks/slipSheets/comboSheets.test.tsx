@@ -3,7 +3,7 @@ import { queryClient } from "../../foundation/rest/queryClient";
 import { renderInApp } from "../../frame/renderInApp";
 import { holdRequests, settle } from "../../session/fixtures/requests";
 import { aPick } from "../slip/fixtures";
-import { showAcceptEdgeComboPairModal, showRestrictedComboModal } from "./comboSheets";
+import { showAcceptEdgeComboPairModal, showRestrictedComboModal } from "./openSheets";
 
 holdRequests();
 // What it remembers would keep the process alive for minutes.

@@ -5,7 +5,7 @@ import { holdRequests, settle } from "../../session/fixtures/requests";
 import { aLine, anEvent, aPick } from "../slip/fixtures";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { getInvalidPicks } from "../slip/projectionChanges";
-import { showLineupUpdateModal } from "./lineupSheets";
+import { showLineupUpdateModal } from "./openSheets";
 
 holdRequests();
 // What it remembers would keep the process alive for minutes.

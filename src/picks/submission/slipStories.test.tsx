@@ -22,7 +22,7 @@ import { useBetslipData, useJudgement } from "../slip/useBetslipData";
 import { usePickSelection } from "../slip/usePickSelection";
 import { getSlipQuestion } from "../slip/validatePicks";
 import { getStake, type Stake } from "../slip/validationState";
-import { useFittingGameMode } from "../slipScreen/useFittingGameMode";
+import { useFittingGameMode } from "../slipScreen/gameModeSelection";
 import { useFreshValidation } from "../slipScreen/useFreshValidation";
 import { createEntryDraft } from "./placing/entryDraft";
 

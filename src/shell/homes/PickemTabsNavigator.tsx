@@ -10,7 +10,7 @@ import { useFantasyEntryImport } from "../../picks/entries/useFantasyEntryImport
 import { PickBar } from "../../picks/pickBar/PickBar";
 import { picksTabs } from "../../picks/picksRoutes";
 import { useBetslipStore } from "../../picks/slip/pickSlipStore";
-import { showAddLineupModal } from "../../picks/slipScreen/addLineup";
+import { showAddLineupModal } from "../../picks/slipScreen/openSheets";
 import { user } from "../../session/user/user";
 import { TabBar } from "../tabs/TabBar";
 import { EntriesTabIcon, HomeTabIcon } from "../tabs/tabIcons";

@@ -16,7 +16,7 @@ import { getWinningPicksAndToWin } from "../../slip/payouts";
 import type { BetSlipPick } from "../../slip/picks";
 import { useBetslipData } from "../../slip/useBetslipData";
 import { usePickSelection } from "../../slip/usePickSelection";
-import { showPicksListModal } from "../picksList";
+import { showPicksListModal } from "../openSheets";
 import { PlayerPickSlipCard } from "./PlayerPickSlipCard";
 
 function useHighestMultiplier() {
@@ -77,11 +77,11 @@ function SummaryRow({ picks }: { picks: BetSlipPick[] }) {
 }
 
 type Props = {
-  /** The slip was opened for the list of its picks. */
+  /** Opens the list of picks together with the slip. */
   shouldOpenLineupModal?: boolean;
 };
 
-/** Who is in the lineup and what it can pay. With a single pick that pick itself. */
+/** Shows the lineup's players and highest multiplier, or the pick itself if there is only one. */
 export function LineupSummary({ shouldOpenLineupModal = false }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const navigation = useNavigation<NavigationProp<Routes, "FantasyPickSlip">>();
@@ -89,7 +89,7 @@ export function LineupSummary({ shouldOpenLineupModal = false }: Props) {
   useEffect(() => {
     if (!shouldOpenLineupModal) return;
     showPicksListModal();
-    // So that the next wish counts, and a return to the slip is none.
+    // Reset, so that setting it again has an effect and returning to the slip has none.
     navigation.setParams({ shouldOpenLineupModal: undefined });
   }, [shouldOpenLineupModal, navigation]);
 

@@ -10,12 +10,12 @@ import type { BetSlipPick } from "../../slip/picks";
 
 type Props = BetSlipPick &
   PickOperations & {
-    /** The pick's event, once it has been read. */
+    /** Undefined until the event has loaded. */
     eventDetails?: EventV2;
     presentation: "default" | "sheet";
   };
 
-/** As the event has him now. */
+/** Returns the player with the event's current data. */
 function findPlayer(player: LobbyPlayer, event: EventV2 | undefined): LobbyPlayer {
   const team = eventUtils.getTeamById(event, player.team?.id);
   const listed = team?.players?.find(({ id }) => id === player.id);
@@ -23,7 +23,7 @@ function findPlayer(player: LobbyPlayer, event: EventV2 | undefined): LobbyPlaye
   return { ...(listed ?? player), team: team ?? player.team, league, sport };
 }
 
-/** A pick of the slip, to be turned or removed. */
+/** A pick of the slip, which the user can change or remove. */
 export function PlayerPickSlipCard({
   eventId,
   player,

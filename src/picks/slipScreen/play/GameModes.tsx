@@ -9,11 +9,9 @@ import type { EntryRule } from "../../entryRules/entryRules";
 import { getBetslipTitle } from "../../slip/gameModes";
 import { useBetslipData, useEntryAmount } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";
-import { useFittingGameMode } from "../useFittingGameMode";
+import { useFittingGameMode, useGameModeActions, useGameModeState } from "../gameModeSelection";
 import { GameplayCard } from "./GameplayCard";
 import { getPayoutRows, type Payouts } from "./payoutRows";
-import { useGameModeActions } from "./useGameModeActions";
-import { useGameModeState } from "./useGameModeState";
 
 function Explanation() {
   const { t } = useTranslation("betslip_pickem");
@@ -36,7 +34,7 @@ function Explanation() {
   );
 }
 
-/** What a game mode pays, by how many picks are right. */
+/** A game mode's payouts by the number of right picks. */
 export function GameCardComponent(payouts: Payouts) {
   const { gameMode } = payouts.rule;
   const { isValid } = useGameModeState(gameMode);
@@ -71,7 +69,7 @@ function Card({ rule }: { rule: EntryRule }) {
   );
 }
 
-/** The ways to play the lineup, one of which has the amount. */
+/** The game modes as radio buttons. The selected one has the amount. */
 export function GameModes() {
   const { t } = useTranslation("betslip_pickem");
   const { sortedEntryRules, dynamicModeDisabled, perfectModeDisabled } = useBetslipData();

@@ -21,17 +21,16 @@ import { LightningIcon, SparklesIcon } from "../../slip/slipIcons";
 import { useBetslipData, useEntryAmount, useJudgement } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";
 import { getJudgement } from "../../slip/validationState";
-import { showP2pFaqModal } from "../p2pFaq";
-import { GameplayCardButtons } from "./GameplayCardButtons";
-import { useGameModeState } from "./useGameModeState";
-import { useOpenAmountEntry } from "./useOpenAmountEntry";
+import { useGameModeState } from "../gameModeSelection";
+import { showP2pFaqModal } from "../openSheets";
+import { GameplayCardButtons, useOpenAmountEntry } from "./AmountButtons";
 
 const { gray3, gray5, magenta } = designSystem.colors;
 
 type Play = { gameMode: GameMode; gameType: GameType };
 type SwitchGameMode = (gameMode: GameMode) => void;
 
-/** The amount goes to the pressed game mode. Where there is none to move, or it is there, it is entered. */
+/** Moves the amount to the pressed game mode. If no amount can be moved, opens the screen that asks for it. */
 function useChooseMode({ gameMode, gameType }: Play, switchGameMode: SwitchGameMode) {
   const { error } = useGameModeState(gameMode);
   const openAmountEntry = useOpenAmountEntry();
@@ -94,7 +93,7 @@ function AddAmountButton({ onPress }: { onPress: () => void }) {
 
 type Props = PropsWithChildren<Play & { switchGameMode: SwitchGameMode; style?: StyleProp<ViewStyle> }>;
 
-/** A game mode to choose, with what it pays inside. */
+/** A selectable game mode. Its payouts are the children. */
 export function GameplayCard({ gameMode, gameType, switchGameMode, style, children }: Props) {
   const { disabled, error } = useGameModeState(gameMode);
   const { name, subtitle } = useTexts({ gameMode, gameType });
@@ -110,7 +109,7 @@ export function GameplayCard({ gameMode, gameType, switchGameMode, style, childr
       style={[isSelected ? { borderWidth: 1.5, borderColor: magenta } : { borderWidth: 1, borderColor: gray5 }, style]}
       testID={`gameModeCard${isSelected ? "Selected" : "NotSelected"}`}
     >
-      {/* It holds buttons of its own. So they stand for it with the keyboard and for screen readers. */}
+      {/* Keyboards and screen readers use the buttons inside instead: buttons can't be nested. */}
       <Touchable
         accessible={false}
         focusable={false}

@@ -8,19 +8,17 @@ type Multiplier = number | null | undefined;
 export type Payouts = {
   rule: Pick<EntryRule, "gameMode" | "gameType">;
   betslipLength: number;
-  /** What is put on the game mode; nothing yet without it. */
   amount?: number;
   perfectRegularMultiplier: Multiplier;
   perfectBoostedMultiplier: Multiplier;
-  /** What the service says that Perfect play pays for the amount; 0 while it hasn't. */
+  /** The service's winnings for Perfect play with this amount. 0 while they are unknown. */
   perfectToWin: number;
-  /** What the first place of a group gets at least for each dollar. */
+  /** The guaranteed prize of a group's first place, per dollar. */
   guaranteedContestPrize: Multiplier;
   dynamicMultipliers: readonly DynamicMultiplier[];
   dynamicBoostedMultiplier?: BoostedMultiplier;
 };
 
-/** A line of a game mode's card: what is asked of the picks, and what it pays. */
 type PayoutRow = {
   description: string;
   multiplier: Multiplier;
@@ -39,7 +37,7 @@ function getPerfectRows(payouts: Payouts): PayoutRow[] {
   };
   const isGroupPlay = rule.gameType === "P2P";
   const hasPrize = typeof prize === "number";
-  // The one figure that the service leaves to the app.
+  // The only payout that the app calculates: the service doesn't send it.
   const groupPrize = toDollars(toCents(amount * (prize ?? 0)));
   const first = hasPrize
     ? { ...allCorrect, multiplier: prize, boostedMultiplier: undefined, ...(isGroupPlay && { winning: groupPrize }) }

@@ -46,7 +46,7 @@ const PickRow = ({ pick, event, remove, change }: RowProps) => (
   </PlayerRow>
 );
 
-/** The lineup as the user has changed it, until the sheet is opened for another. */
+/** The lineup with the user's changes, which are dropped when the sheet opens with another lineup. */
 function useFinalPicks(params: Shown) {
   const [edited, setEdited] = useState({ params, picks: params.lineup });
   if (edited.params !== params) setEdited({ params, picks: params.lineup });

@@ -10,7 +10,7 @@ import { formatPlayerName } from "../../../sports/players/formatPlayerName";
 import { EdgeComboSwitch } from "../../slip/PreferenceSwitches";
 import type { BetSlipPick, EntryPickWithTeam } from "../../slip/picks";
 import type { EdgeComboQuestion } from "../../slip/slipPorts";
-import { PickPair } from "./PickPair";
+import { PickPair } from "./SheetParts";
 
 type Explanation = {
   edgeCombo: [BetSlipPick, BetSlipPick] | [EntryPickWithTeam, EntryPickWithTeam];

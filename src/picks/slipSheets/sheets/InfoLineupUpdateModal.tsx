@@ -6,7 +6,7 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import type { ChangedPick } from "../../slip/projectionChanges";
 import { ProjectionChangedModalContent } from "./ProjectionChangedModalContent";
-import { Question } from "./SheetPieces";
+import { Question } from "./SheetParts";
 
 type Changes = { picksWithChangedProjections: ChangedPick[] };
 

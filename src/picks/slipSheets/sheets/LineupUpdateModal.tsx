@@ -17,7 +17,7 @@ import type { LineupUpdateData } from "../../slip/slipPorts";
 import { useBetslipActions } from "../../slip/useBetslipActions";
 import { getSlipQuestion } from "../../slip/validatePicks";
 import { ProjectionChangedModalContent } from "./ProjectionChangedModalContent";
-import { Hairline, Question } from "./SheetPieces";
+import { Hairline, Question } from "./SheetParts";
 
 function getModalDetails(data: LineupUpdateData) {
   const isChanged = !!data.picksWithChangedProjections?.length;
@@ -54,7 +54,7 @@ type Answers = { count: number; accept: () => void; reject: () => void };
 function Answer({ count, accept, reject }: Answers) {
   const [acceptsAlways, setAcceptsAlways] = useState(false);
   const { mutateAsync, isPending } = useUpdateUserSettings();
-  /** Without the setting nothing else happens: the next press tries again. */
+  /** If saving the setting fails, nothing else happens and the user can press again. */
   const answer = (act: () => void) => async () => {
     if (acceptsAlways) {
       const isStored = await mutateAsync({ accept_all_odds_changes: true }).then(
@@ -108,9 +108,9 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
     const held = findHeld(ids);
     if (held.length) removeSelection(held, false);
   };
-  const judge = () => void validatePicks(getSlipQuestion());
-  /** The lineup is judged once, when nothing covers what follows from it. */
-  const close = () => modalRef.current?.close(judge);
+  const revalidate = () => void validatePicks(getSlipQuestion());
+  /** Validates after closing, so that this sheet doesn't cover the result's. */
+  const close = () => modalRef.current?.close(revalidate);
 
   const accept = () => {
     trackDecision(AnalyticsEvent.ACCEPT_PROJECTION_CHANGES);
@@ -133,7 +133,7 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
     if (!isNotice) return;
     trackDecision(AnalyticsEvent.REJECT_PROJECTION_CHANGES);
     remove(playersRemoved);
-    judge();
+    revalidate();
   };
   if (!details) return null;
   return (

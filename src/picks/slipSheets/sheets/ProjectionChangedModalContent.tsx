@@ -5,21 +5,20 @@ import { PlayerRowPickButtons } from "../../players/PlayerRowPickButtons";
 import { RemoveButton } from "../../players/RemoveButton";
 import { isSamePick } from "../../slip/picks";
 import type { ChangedPick } from "../../slip/projectionChanges";
-import { Hairline } from "./SheetPieces";
+import { Hairline } from "./SheetParts";
 
 type Props = {
   picks: readonly ChangedPick[];
-  /** Without them the changes are only shown. */
+  /** Without these callbacks the list is read-only. */
   changes?: {
     setRemainingPicks: (picks: ChangedPick[]) => void;
     removePick: (pick: ChangedPick) => void;
   };
 };
 
-/** A press on the chosen side takes nobody out here: the button beside it does. */
-const stay = () => {};
+/** Pressing the selected side doesn't remove the pick here: the button beside it does. */
+const ignoreDeselection = () => {};
 
-/** Picks with their old and new lines. */
 export function ProjectionChangedModalContent({ picks, changes }: Props) {
   const choose = (changed: ChangedPick, outcome: Outcome) =>
     changes?.setRemainingPicks(
@@ -43,7 +42,7 @@ export function ProjectionChangedModalContent({ picks, changes }: Props) {
                 allowedOutcomes={pick.projection.allowedOptions}
                 selection={pick.outcome}
                 onSelection={(outcome) => choose(changed, outcome)}
-                onRemove={stay}
+                onRemove={ignoreDeselection}
                 backgroundColor="gray5"
               />
               <RemoveButton player={pick.player} onRemove={() => changes.removePick(changed)} />

@@ -7,13 +7,13 @@ import { formatPlayerName } from "../../../sports/players/formatPlayerName";
 import { usePlayerPicture } from "../../leagues/playerPicture";
 import { PlayerAlertOverlay } from "../../slip/PlayerAlertOverlay";
 import type { ReplacePick } from "../../slip/slipPorts";
-import { Hairline, PickLine, Question } from "./SheetPieces";
+import { Hairline, PickLine, Question } from "./SheetParts";
 
 export default function ReplacePickModal({ modalRef, params }: SheetProps<ReplacePick>) {
   const { t } = useTranslation("replace_pick_modal");
   const { currentPick, newPick, player, onReplacePick } = params;
   const { league, team } = player;
-  // Here the league's colour goes before the team's.
+  // Here the league's colour takes precedence over the team's.
   const picture = usePlayerPicture(player, league, { ...team, color: undefined });
   const close = () => modalRef.current?.close();
   const replace = () => {

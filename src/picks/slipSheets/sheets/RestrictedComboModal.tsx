@@ -8,7 +8,7 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { formatPlayerName } from "../../../sports/players/formatPlayerName";
 import type { RestrictedCombo } from "../../slip/slipPorts";
-import { PickPair } from "./PickPair";
+import { PickPair } from "./SheetParts";
 
 const { trackEvent } = KivoAnalytics;
 

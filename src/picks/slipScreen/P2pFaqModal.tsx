@@ -1,8 +1,12 @@
 import { queryOptions, useQuery } from "@tanstack/react-query";
+import { useWindowDimensions } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Accordion } from "../../design/disclosure/Accordion";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Text } from "../../design/primitives/Text";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import type { SheetProps } from "../../design/sheets/appSheet";
+import { Modal } from "../../design/sheets/Modal";
 import { BSFlatList } from "../../design/sheets/sheetKit";
 import { common } from "../../design/tokens/common";
 import { designSystem, SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
@@ -22,7 +26,7 @@ const faqQuery = (uid: string, staleTime: number) =>
     staleTime,
   });
 
-/** The played product's questions and answers; none where its configuration names no document. */
+/** Returns the active product's FAQ, which is empty if its configuration names no document. */
 export const useFaqQuestions = () =>
   useQuery(faqQuery(useActiveProductConfig()?.faqQuestionsUid ?? "", usePrismicStaleTime()));
 
@@ -39,7 +43,7 @@ const Question = ({ question, answer }: FaqQuestion) => (
   />
 );
 
-/** The questions and answers inside a sheet. `goBack` leads to what the sheet showed before. */
+/** The FAQ as the content of a sheet. `goBack` returns to the sheet's earlier content. */
 export function P2pFaqModalContent({ goBack }: { goBack?: () => void }) {
   const query = useFaqQuestions();
   const title = query.data?.content.title?.[0]?.text;
@@ -58,5 +62,21 @@ export function P2pFaqModalContent({ goBack }: { goBack?: () => void }) {
         )}
       </WhenLoaded>
     </>
+  );
+}
+
+export default function P2pFaqModal({ modalRef }: SheetProps) {
+  const { height } = useWindowDimensions();
+  const { top } = useSafeAreaInsets();
+  return (
+    <Modal
+      id="faq-modal"
+      modalRef={modalRef}
+      snapPoints={[height * 0.6, height - top]}
+      enableDynamicSizing={false}
+      hasBottomSheetView={false}
+    >
+      <P2pFaqModalContent />
+    </Modal>
   );
 }

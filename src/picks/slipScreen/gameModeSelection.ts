@@ -1,0 +1,98 @@
+import { useFocusEffect } from "@react-navigation/native";
+import { useCallback, useEffect, useMemo, useState } from "react";
+import type { GameMode } from "../../foundation/graphql/enumerations";
+import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/remoteConfig/remoteConfig";
+import { productText } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { type EntryRule, hasEntryRules, useAllEntryRules } from "../entryRules/entryRules";
+import { getPickslipDefaultEntryAmount } from "../slip/entryAmounts";
+import { useBetslipStore } from "../slip/pickSlipStore";
+import { gameModes, getSelectedGameModes, type Play } from "../slip/picks";
+import { useBetslipActions } from "../slip/useBetslipActions";
+import { useActiveGameMode, useBetslipData, useJudgement } from "../slip/useBetslipData";
+import { getSlipQuestion } from "../slip/validatePicks";
+
+/** Returns whether a game mode accepts the current lineup, and why not. */
+export function useGameModeState(gameMode: GameMode | undefined) {
+  const data = useBetslipData();
+  const [disabled, error] =
+    gameMode === "PERFECT"
+      ? [data.perfectModeDisabled, data.perfectModeError]
+      : [data.dynamicModeDisabled, data.dynamicModeError];
+  return { disabled, error, isValid: gameMode !== undefined && !disabled && !error };
+}
+
+/** Returns the configured default amount, or 0 if there is none. */
+function getDefaultAmount() {
+  const ofAll = getRemoteConfigByKey(FirebaseRemoteSettings.DEFAULT_FANTASY_ENTRY_AMOUNT).asNumber();
+  if (ofAll > 0) return ofAll;
+  const ofState = productText("PickslipConfig", "default_entry_amount")(useJurisdictionStore.getState());
+  return Math.max(0, Number.parseInt(ofState ?? "", 10) || 0);
+}
+
+function createActions({ validatePicks, isGameModeValid }: ReturnType<typeof useBetslipActions>) {
+  const slip = useBetslipStore.getState;
+
+  function play(gameMode: GameMode, amount: Play) {
+    slip().actions.setPlay(gameMode, amount);
+    void validatePicks(getSlipQuestion());
+  }
+  return {
+    /** Moves the amount from the active game mode to this one. */
+    switchGameMode(gameMode: GameMode) {
+      const { plays } = slip();
+      const [active] = getSelectedGameModes(plays);
+      if (active) play(gameMode, plays[active]);
+    },
+
+    /** Sets a default game mode and amount, unless the user has chosen one. */
+    setDefaultGameMode() {
+      const { plays, validationData } = slip();
+      if (getSelectedGameModes(plays).length) return;
+      const gameMode = gameModes.find(isGameModeValid);
+      if (!gameMode) return;
+      const amount = getPickslipDefaultEntryAmount(getDefaultAmount(), validationData[gameMode].betValidation);
+      if (amount.amount) play(gameMode, amount);
+    },
+  };
+}
+
+export function useGameModeActions() {
+  const actions = useBetslipActions();
+  return useMemo(() => createActions(actions), [actions]);
+}
+
+/** Whether the lineup is validated and the rules have loaded. Without rules, every game mode seems to reject the lineup. */
+function useIsSettled() {
+  const hasRules = hasEntryRules(useAllEntryRules());
+  return useJudgement() === "answered" && hasRules;
+}
+
+/** Sets the default game mode each time the screen gains focus, as soon as the lineup is validated. */
+function useDefaultGameMode() {
+  const { setDefaultGameMode } = useGameModeActions();
+  const isSettled = useIsSettled();
+  const [isDue, setIsDue] = useState(false);
+  useFocusEffect(useCallback(() => setIsDue(true), []));
+  useEffect(() => {
+    if (!isDue || !isSettled) return;
+    setIsDue(false);
+    setDefaultGameMode();
+  }, [isDue, isSettled, setDefaultGameMode]);
+}
+
+/** Selects a default game mode, and switches to another one when the active one rejects the lineup. */
+export function useFittingGameMode(rules: readonly EntryRule[]) {
+  useDefaultGameMode();
+  const active = useActiveGameMode();
+  const { isValid, disabled } = useGameModeState(active);
+  const isSettled = useIsSettled();
+  const { isGameModeValid } = useBetslipActions();
+  const { switchGameMode } = useGameModeActions();
+  useEffect(() => {
+    if (!active || isValid || !isSettled) return;
+    const next = rules.find(({ gameMode }) => isGameModeValid(gameMode));
+    if (next) switchGameMode(next.gameMode);
+    else if (disabled) useBetslipStore.getState().actions.clearGameMode(active);
+  }, [active, isValid, disabled, isSettled, rules, isGameModeValid, switchGameMode]);
+}
