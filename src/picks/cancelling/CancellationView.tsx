@@ -15,7 +15,7 @@ import { useHeardFirst } from "../../frame/useStayWhile";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { DetailedEntry } from "../entries/knownEntries";
-import { readLineup } from "../entries/readLineup";
+import { readLineup } from "../entries/readEntry";
 import type { EventV2 } from "../events/events";
 import { mapPicksToBetSlipPick } from "../slip/lineups";
 import { useTakeLineup } from "../slip/useTakeLineup";

@@ -12,10 +12,10 @@ import { CollegeBasketballShirt } from "../../sports/players/CollegeBasketballSh
 import { CollegeFootballShirt } from "../../sports/players/CollegeFootballShirt";
 import { PlayerImagePlaceholderContainer } from "../../sports/players/PlayerImagePlaceholderContainer";
 import { useCanvasImageCache } from "../../sports/players/useCanvasImageCache";
-import { getPlayerJerseyNumber } from "../events/playerTexts";
+import { getPlayerJerseyNumber } from "../events/playerDetails";
 import { lineOf } from "../slip/projectionChanges";
 import type { ListedPick } from "./entryFigures";
-import { PickMark } from "./PickMark";
+import { PickMark } from "./PickMarks";
 import { colorMap, getPickStatus } from "./pickStatus";
 
 const SIZE = 40;

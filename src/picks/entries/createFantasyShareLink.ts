@@ -20,7 +20,7 @@ const describePick = ({ player, outcome, projection: { value, name } }: SharedPi
     .join(" ");
 
 /** What a link's preview says of the entry. */
-export function describeEntry(entry: Omit<SharedEntry, "id">) {
+export function describeLinkPreview(entry: Omit<SharedEntry, "id">) {
   const picks = entry.picks ?? [];
   return {
     title: `${picks.length} picks for ${getMultiplier(entry, "initial")}`,
@@ -43,7 +43,7 @@ export async function createFantasyShareLink(entry: SharedEntry) {
   try {
     const entryId = await makeShareable(entry.id);
     const { sub, email } = currentUser.getState().profile;
-    const meta = describeEntry(entry);
+    const meta = describeLinkPreview(entry);
     return await socialLink.createSocialLink({
       payload: { entryId },
       user_id: sub,

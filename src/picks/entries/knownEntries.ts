@@ -70,4 +70,4 @@ export const getKnownEntry = (id: string) => useKnownEntries.getState()[id]?.ent
 export const useKnownEntry = (id: string) => useLiveState(useKnownEntries, (known) => known[id]?.entry);
 
 /** The same for the screen of one entry: it shows what comes at once, as no list scrolls there. */
-export const useFollowedEntry = (id: string) => useKnownEntries((known) => known[id]?.entry);
+export const useLatestEntry = (id: string) => useKnownEntries((known) => known[id]?.entry);

@@ -1,7 +1,13 @@
 import { dataOf } from "../../foundation/graphql/dataOf";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { keepTime } from "../../foundation/rest/answeredAt";
-import { GetEntryDetailsDocument, type GetEntryDetailsQuery } from "../graphql/documents";
+import {
+  EventsInfoDocument,
+  type EventsInfoQuery,
+  GetEntryDetailsDocument,
+  type GetEntryDetailsQuery,
+} from "../graphql/documents";
+import { mapPicksToBetSlipPick } from "../slip/lineups";
 import { receiveEntries } from "./knownEntries";
 
 /** Asks the service how an entry stands now. Whoever shows it by `useKnownEntry` sees it. Fails where there is none. */
@@ -15,4 +21,12 @@ export async function readEntry(id: string) {
   if (!getEntry) throw new Error(`The service knows no entry ${id}`);
   receiveEntries([getEntry], getEntry);
   return keepTime(data, getEntry);
+}
+
+/** Reads the lineup of a placed entry, with what can be picked now. */
+export async function readLineup(entryId: string) {
+  const { picks } = await readEntry(entryId);
+  const ids = [...new Set(picks?.map(({ eventId }) => eventId))];
+  const answer = await graphqlClient.getState().query<EventsInfoQuery>(EventsInfoDocument, { ids }).toPromise();
+  return mapPicksToBetSlipPick(picks ?? [], dataOf(answer).getEventsByIdsV2 ?? []);
 }

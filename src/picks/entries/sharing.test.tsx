@@ -5,7 +5,7 @@ import { controls } from "../../device/simulatedPhone/controls";
 import { URLS } from "../../foundation/config/urls";
 import { holdRequests, settle } from "../../session/fixtures/requests";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { describeEntry } from "./createFantasyShareLink";
+import { describeLinkPreview } from "./createFantasyShareLink";
 import { useFantasyEntryImport } from "./useFantasyEntryImport";
 
 const { requests, next } = holdRequests();
@@ -75,8 +75,10 @@ test("a link's preview names the first four picks", () => {
     projection: { value: 24.5, name: "Points" },
   });
   const picks = ["A", "B", "C", "D", "E"].map((name) => pick(name, name === "B" ? "LESS" : "MORE"));
-  const entry = { gameMode: "PERFECT", initialMultiplier: 6, picks } as unknown as Parameters<typeof describeEntry>[0];
-  expect(describeEntry(entry)).toEqual({
+  const entry = { gameMode: "PERFECT", initialMultiplier: 6, picks } as unknown as Parameters<
+    typeof describeLinkPreview
+  >[0];
+  expect(describeLinkPreview(entry)).toEqual({
     title: "5 picks for 6x",
     desc: "• Jo A ↑ 24.5 Points\n• Jo B ↓ 24.5 Points\n• Jo C ↑ 24.5 Points\n• Jo D ↑ 24.5 Points",
   });

@@ -4,7 +4,7 @@ import { registerSession } from "../../session/register";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";
 import { DEFAULT_ENTRY_RULE, useGlobalState } from "./entryRules";
-import { refreshEntryRules } from "./refreshEntryRules";
+import { refreshEntryRules } from "./readEntryRules";
 import { useEntryRuleUpdates } from "./useEntryRuleUpdates";
 
 type Request = { jurisdiction: string; answer: (maxNumberOfPicks: number) => Promise<void> };

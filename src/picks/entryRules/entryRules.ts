@@ -4,10 +4,10 @@ import type { GetTradingLimitsAndEntryRulesQuery } from "./documents";
 type ReportedRule = NonNullable<GetTradingLimitsAndEntryRulesQuery["getAllEntryRules"]>[number];
 type Description = "__typename" | "id" | "name" | "active" | "description";
 
-/** What an entry of one game mode and game type may hold. */
+/** The limits for entries of one game mode and game type. */
 export type EntryRule = Omit<ReportedRule, Description> & Partial<Pick<ReportedRule, Description>>;
 
-/** Stands in until the rules are known. Texts do here: the table of all enumerations would load before the first screen. */
+/** Used until the rules have loaded. Written as strings, because the enumerations would load before the first screen. */
 export const DEFAULT_ENTRY_RULE: EntryRule = {
   minNumberOfPicks: 0,
   maxNumberOfPicks: 0,
@@ -22,7 +22,7 @@ type EntryRules = {
   actions: { setAllEntryRules: (allEntryRules: EntryRule[]) => void };
 };
 
-/** The rules of entries where the user is. Every start asks for them anew. */
+/** The entry rules of the user's state. They aren't stored: every start reads them again. */
 export const useGlobalState = create<EntryRules>((set) => ({
   allEntryRules: [DEFAULT_ENTRY_RULE],
   actions: { setAllEntryRules: (allEntryRules) => set({ allEntryRules }) },
@@ -30,8 +30,7 @@ export const useGlobalState = create<EntryRules>((set) => ({
 
 export const useAllEntryRules = () => useGlobalState(({ allEntryRules }) => allEntryRules);
 
-/** As they are known at this moment. */
 export const getAllEntryRules = () => useGlobalState.getState().allEntryRules;
 
-/** Whether the service has told them. Without them nobody can pick. */
+/** Whether the rules have loaded. Until then no player can be picked. */
 export const hasEntryRules = (rules: readonly EntryRule[]) => rules.some(({ id }) => id);

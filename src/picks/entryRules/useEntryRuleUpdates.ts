@@ -6,22 +6,22 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { DEFAULT_ENTRY_RULE, useGlobalState } from "./entryRules";
 
-const load = async () => (await import("./followEntryRules")).followEntryRules;
+const load = async () => (await import("./readEntryRules")).subscribeToEntryRules;
 
-/** Reads the rules of entries for the state that the user is in, and again on every return to the app. */
+/** Reads the entry rules of the user's state, and again on every return to the app. */
 export function useEntryRuleUpdates() {
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
-  const isSomeoneHere = useSource(user, ({ session, guest }) => session !== null || guest);
+  const isSignedInOrGuest = useSource(user, ({ session, guest }) => session !== null || guest);
   const { setAllEntryRules } = useGlobalState((state) => state.actions);
   const stop = useRef(() => {});
 
   const read = useCallback(() => {
-    // The client would let an answer for another state stand for this one: both have the same query.
+    // Unsubscribe first: all states share one query, so an answer for the earlier state could be taken for this one's.
     stop.current();
-    stop.current = jurisdiction && isSomeoneHere ? followLater(load, "[Entry rules]") : () => {};
-  }, [jurisdiction, isSomeoneHere]);
+    stop.current = jurisdiction && isSignedInOrGuest ? followLater(load, "[Entry rules]") : () => {};
+  }, [jurisdiction, isSignedInOrGuest]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: one state's rules say nothing about another
+  // biome-ignore lint/correctness/useExhaustiveDependencies: one state's rules don't apply in another
   useEffect(() => {
     setAllEntryRules([DEFAULT_ENTRY_RULE]);
   }, [jurisdiction, setAllEntryRules]);

@@ -8,7 +8,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { checkIfRegularProjection } from "../../sports/fantasy/projectionTypes";
 import { PlayerProfileImage } from "../../sports/players/PlayerProfileImage";
 import type { DetailedPick } from "../entries/knownEntries";
-import { PickMark } from "../entries/PickMark";
+import { PickMark } from "../entries/PickMarks";
 import { PickProjectionsIcons } from "../entries/PickProjectionsIcons";
 import { Progressbar } from "../entries/Progressbar";
 import { getIsStandardVoid, getMarkedStatus } from "../entries/pickStatus";

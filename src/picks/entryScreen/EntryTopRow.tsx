@@ -11,7 +11,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { ListedEntry } from "../entries/entryFigures";
-import { PickProgressDots } from "../entries/PickProgressDots";
+import { PickProgressDots } from "../entries/PickMarks";
 
 function ShareButton({ id }: { id: string }) {
   const { t } = useTranslation("betslip_pickem");

@@ -4,7 +4,7 @@ import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useEventHasScoreboard } from "../../sports/live/selectors";
 import { useEvent } from "../../sports/sportsbook/events";
-import { groupPicksByEvents } from "../entries/groupPicksByEvents";
+import { groupPicksByEvents } from "../entries/describeEntry";
 import type { DetailedEntry } from "../entries/knownEntries";
 import { type EventV2, isTeamEvent, type TeamEvent } from "../events/events";
 import { gameUtils } from "../events/gameUtils";

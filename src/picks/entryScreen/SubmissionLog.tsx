@@ -6,7 +6,7 @@ import { copyText } from "../../device/clipboard/clipboard";
 import { formatMoment } from "../../foundation/formatting/moments";
 import { logger } from "../../foundation/logging/logger";
 import { useTranslation } from "../../foundation/texts/texts";
-import { standingOf } from "../entries/describeEntry";
+import { normalizeStatus } from "../entries/describeEntry";
 import type { ListedEntry } from "../entries/entryFigures";
 
 /** What can't be read stays as it is. */
@@ -15,7 +15,7 @@ const readMoment = (text: string) => (Number.isNaN(Date.parse(text)) ? text : fo
 const results = { WIN: "common:won", LOSS: "common:lost", VOID: "common:voided" } as const;
 
 function resultKeyOf(entry: ListedEntry) {
-  const { status, result } = standingOf(entry);
+  const { status, result } = normalizeStatus(entry);
   if (!status) return undefined;
   return status === "PENDING" ? "common:pending" : results[result ?? "VOID"];
 }

@@ -7,7 +7,7 @@ import { followNews } from "../../foundation/graphql/followNews";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
 import { ageAt } from "../../foundation/rest/answeredAt";
 import { useSource } from "../../foundation/source";
-import { hasEnded, receiveEntries, useFollowedEntry } from "../entries/knownEntries";
+import { hasEnded, receiveEntries, useLatestEntry } from "../entries/knownEntries";
 import { readEntry } from "../entries/readEntry";
 import { NotifyOnSettledEntryOrPickDocument, type NotifyOnSettledEntryOrPickSubscription } from "../graphql/documents";
 
@@ -22,7 +22,7 @@ async function readPlacing(id: string) {
 
 /** An entry as it stands, which the screen follows to its end. */
 export function useEntry(id: string) {
-  const entry = useFollowedEntry(id);
+  const entry = useLatestEntry(id);
   const {
     data: placedAt,
     error,

@@ -1,5 +1,5 @@
 import { parseISO } from "date-fns/parseISO";
-import { EventAttributesType, EventStatus, PlayerAttributesType } from "../../foundation/graphql/enumerations";
+import { EventAttributesType, EventStatus, PlayerAttributesType, Result } from "../../foundation/graphql/enumerations";
 import { isPGA, isUFC, nflFullSeason } from "../../sports/fantasy/leagues";
 import { renderDate } from "../../sports/fantasy/renderDate";
 import {
@@ -12,13 +12,13 @@ import {
   type Player,
 } from "./events";
 
-/** What the texts need to know of a player, which picks know as well. */
+/** The fields that the labels need. Picks have them too. */
 export type PlayerInEvent = Pick<Player, "id"> & Partial<Pick<Player, "attributes">>;
 
 export const hasEnded = (status: string | null | undefined) =>
   status === EventStatus.Final || status === EventStatus.Overtime || status === EventStatus.Shootout;
 
-/** Should have started by now. */
+/** Whether the event is delayed or overdue. */
 export const isDelayed = ({ status, date }: Pick<EventV2, "status" | "date">) =>
   status === EventStatus.Delayed || (status === EventStatus.Scheduled && parseISO(date).getTime() < Date.now());
 
@@ -26,7 +26,7 @@ export const isDelayed = ({ status, date }: Pick<EventV2, "status" | "date">) =>
 export const isLive = ({ league, status }: Pick<EventV2, "league" | "status">) =>
   !isPGA(league) && status === EventStatus.InProgress;
 
-/** "TEX @ CHW", or the event's name where no teams play. */
+/** Returns "TEX @ CHW", or the event's name if it has no teams. */
 export function createTitleLabel(event: EventV2) {
   if (!isTeamEvent(event)) return (isIndividualEvent(event) && event.name) || "";
   const [first, second] = eventUtils.getTeams(event);
@@ -37,10 +37,9 @@ export function createTitleLabel(event: EventV2) {
 export const createHeaderTitleLabel = (event: EventV2) =>
   (isUFC(event.league) ? findEventAttribute(event, EventAttributesType.Name) : event.name) ?? "";
 
-/** The label of events that are due. */
 export const STARTING_SOON = "Starting soon";
 
-/** When an event starts, or how it stands. Golfers have start times of their own, unless the event's is asked for. */
+/** Returns an event's start time or state. Golfers have their own tee times, unless `withTeeTime` is false. */
 export function createTimeLabel(event: EventV2, player?: PlayerInEvent | null, withTeeTime = true) {
   if (isLive(event)) return "LIVE";
   const date = parseISO(event.date);
@@ -57,7 +56,7 @@ export function createTournamentTimeLabel(event: EventV2) {
   return start ? renderDate(parseISO(start)) : "";
 }
 
-/** "Sep 5", "Sep 5 - 8", "Aug 29 - Sep 1". Without two readable dates there is nothing to say. */
+/** Returns "Sep 5", "Sep 5 - 8" or "Aug 29 - Sep 1", or an empty string if a date is invalid. */
 export function formatTournamentDates(start: string, end: string) {
   const dates = [new Date(start), new Date(end)];
   if (dates.some((date) => Number.isNaN(date.getTime()))) return "";
@@ -68,13 +67,13 @@ export function formatTournamentDates(start: string, end: string) {
   return `${startMonth} ${startDay} - ${endMonth} ${endDay}`;
 }
 
-/** "Globe Life Field • Arlington, USA". */
+/** Returns "Globe Life Field • Arlington, USA". */
 export function createInfoLabel({ venueDetails }: Pick<EventV2, "venueDetails">) {
   const place = [venueDetails?.city, venueDetails?.country].filter(Boolean).join(", ");
   return [venueDetails?.name, place].filter(Boolean).join(" • ");
 }
 
-/** Whom a player meets: "@ CHW" away, "vs TEX" at home. */
+/** Returns a player's opponent: "@ CHW" away, "vs TEX" at home. */
 export function getTeamInfoText(event: EventV2, player: PlayerInEvent | null | undefined) {
   if (isUFC(event.league) && isIndividualEvent(event)) {
     const opponent = event.players?.length === 2 ? event.players.find(({ id }) => id !== player?.id) : undefined;
@@ -83,4 +82,57 @@ export function getTeamInfoText(event: EventV2, player: PlayerInEvent | null | u
   const [away, home] = eventUtils.getTeams(event);
   if (!away || !player) return "";
   return away.players?.some(({ id }) => id === player.id) ? `@ ${home?.name ?? ""}` : `vs ${away.name}`;
+}
+
+/** The current value and result of a pick's statistic. */
+export type ProjectionStatus = { currentValue?: number | null; result?: Result | null };
+
+type Described = PlayerInEvent | null | undefined;
+
+const NOT_STARTED = "Not Started";
+
+export function createStatusLabel(status: EventStatus | null, result?: Result | null) {
+  if (result === Result.Void) return "";
+  if (hasEnded(status)) return "Final";
+  return status === EventStatus.InProgress ? "Current" : NOT_STARTED;
+}
+
+/** Returns "Final: 23", or undefined before the event starts. */
+export const createStatusWithValueLabel = (label: string, value?: number | null) =>
+  label && label !== NOT_STARTED ? `${label}: ${value ?? "-"}` : undefined;
+
+export const createCommonEventDescription = (event: EventV2, player: Described) => ({
+  versusText: getTeamInfoText(event, player),
+  eventTime: createTimeLabel(event, player),
+});
+
+const describe = (event: EventV2, player: Described) => {
+  const { versusText, eventTime } = createCommonEventDescription(event, player);
+  return { versusText: nflFullSeason(event.league) ? "Full Season" : versusText, eventTime };
+};
+
+/** Describes a pick's event. The statistic's status replaces the start time. */
+export function createEventDescriptionWithStatus(
+  event: EventV2,
+  player: Described,
+  { currentValue, result }: ProjectionStatus,
+) {
+  const { versusText, eventTime } = describe(event, player);
+  const status = createStatusWithValueLabel(createStatusLabel(event.status, result), currentValue);
+  return { versusText, eventTime: status ?? eventTime, tournamentName: "" };
+}
+
+/** Describes the event of a player in a list. */
+export const createEventDescriptionWithoutStatus = (event: EventV2, player: Described) => ({
+  ...describe(event, player),
+  tournamentName: (isPGA(event.league) && event.name) || "",
+});
+
+type Subject = { projectionStatus?: ProjectionStatus | null; event: EventV2 | null | undefined; player: Described };
+
+export function createEventDescriptionLabel({ projectionStatus, event, player }: Subject) {
+  if (!event) return { versusText: "-", eventTime: "-", tournamentName: "-" };
+  return projectionStatus
+    ? createEventDescriptionWithStatus(event, player, projectionStatus)
+    : createEventDescriptionWithoutStatus(event, player);
 }

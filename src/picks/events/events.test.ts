@@ -1,10 +1,15 @@
-import { createEventDescriptionLabel } from "./eventDescriptions";
+import { createEventDescriptionLabel } from "./eventLabels";
 import type { EventV2, Player, Projection, Team } from "./events";
 import { eventUtils } from "./events";
 import { gameUtils } from "./gameUtils";
-import { createPropsForPickOut, getPlayerArcDetails } from "./playerCards";
+import {
+  createPropsForPickOut,
+  formatPlayerPositionAndTeam,
+  getPlayerArcDetails,
+  getPlayerJerseyNumber,
+  getPlayerPositionOrRank,
+} from "./playerDetails";
 import { filterPlayers, generateLobbyPlayerCards, sortTrendingPlayers } from "./players";
-import { formatPlayerPositionAndTeam, getPlayerJerseyNumber, getPlayerPositionOrRank } from "./playerTexts";
 import { sortEvents } from "./sortEvents";
 
 const now = new Date("2024-09-05T12:00");

@@ -12,7 +12,7 @@ import type {
 
 export type Projection = PlayerProjectionFragment;
 
-/** Some reads leave the projections out, as they do the players of teams and events. */
+/** Some queries omit the projections, and the players of teams and events. */
 export type Player = PlayerInfoFragment & { projections?: Projection[] | null };
 export type Team = TeamInfoFragment & { players?: Player[] | null };
 
@@ -57,7 +57,7 @@ export const eventUtils = {
     return (isIndividualEvent(event) && event.players) || [];
   },
 
-  /** Each player's projections by the player's id. Of a player in several events those of the last one stand. */
+  /** Maps player ids to projections. For a player in several events, the last event's projections win. */
   getAllPlayersAsMap: (events: EventV2[] | Missing): Map<string, Player["projections"]> =>
     new Map(events?.flatMap(eventUtils.getAllPlayers).map(({ id, projections }) => [id, projections])),
 

@@ -4,12 +4,10 @@ import {
   createEventDescriptionLabel,
   createEventDescriptionWithoutStatus,
   createEventDescriptionWithStatus,
-  createStatusLabel,
-  createStatusWithValueLabel,
-} from "./eventDescriptions";
-import {
   createHeaderTitleLabel,
   createInfoLabel,
+  createStatusLabel,
+  createStatusWithValueLabel,
   createTimeLabel,
   createTitleLabel,
   createTournamentTimeLabel,
@@ -19,9 +17,9 @@ import {
   isDelayed,
   isLive,
 } from "./eventLabels";
-import { filterAndSortPlayers, filterAndSortPlayersOnProjectionView } from "./playerLists";
+import { filterAndSortPlayers, filterAndSortPlayersOnProjectionView } from "./players";
 
-/** The colour of the line that tells when an event starts or how it stands. */
+/** Returns the colour of an event's time or state. */
 function getEventInfoTextColor(
   isVoided: boolean,
   isLive: boolean,
@@ -36,7 +34,6 @@ function getEventInfoTextColor(
   return isUrgent ? "red2" : defaultColor;
 }
 
-/** What screens say of a fantasy event and its players. */
 export const gameUtils = {
   hasEnded,
   isDelayed,

@@ -4,13 +4,13 @@ import { useEvent } from "../../sports/sportsbook/events";
 import type { EventV2 } from "./events";
 import { gameUtils } from "./gameUtils";
 
-/** The id of a fantasy event's twin in the sportsbook; empty when it has none. */
+/** Returns the id of the same event in the sportsbook, or an empty string. */
 export const sportsbookIdOf = (event: EventV2 | null | undefined) =>
   event?.dataFeedSourceIds?.find(({ source }) => source === "PAM")?.id ?? "";
 
-/** Where a game stands, "2nd, 12:34", for a fantasy event that is live, told by its twin in the sportsbook. */
+/** Returns a live event's period and clock, "2nd, 12:34", which only its sportsbook event has. */
 export function useLiveGamePeriod(event: EventV2 | null | undefined) {
-  const twinId = sportsbookIdOf(event);
-  const { data: twin } = useEvent(twinId, !!twinId && !!event && gameUtils.isLive(event));
-  return useLiveMatches((state) => (twin ? formatNewestPeriod(twin, state) : undefined));
+  const sportsbookId = sportsbookIdOf(event);
+  const { data: sportsbookEvent } = useEvent(sportsbookId, !!sportsbookId && !!event && gameUtils.isLive(event));
+  return useLiveMatches((state) => (sportsbookEvent ? formatNewestPeriod(sportsbookEvent, state) : undefined));
 }

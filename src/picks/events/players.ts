@@ -1,10 +1,9 @@
 import { League, type Sport } from "../../foundation/graphql/enumerations";
 import { getNonRegularProjections } from "../../sports/fantasy/projectionTypes";
-import { type EventV2, isIndividualEvent, isTeamEvent, type Player, type Team } from "./events";
-import { localeCompareCollator } from "./localeCompareCollator";
-import { sortEventsByDate } from "./sortEvents";
+import { type EventV2, eventUtils, isIndividualEvent, isTeamEvent, type Player, type Team } from "./events";
+import { localeCompareCollator, sortEventsByDate } from "./sortEvents";
 
-/** A player on his own, who knows where he plays. */
+/** A player outside the event, with the event's details. */
 export type LobbyPlayer = Player & {
   /** Missing in individual events. */
   team?: Team;
@@ -20,13 +19,13 @@ type Game = Pick<EventV2, "league" | "sport">;
 export const mapPlayers = (team: Team | null | undefined, { league, sport }: Game): LobbyPlayer[] =>
   team?.players?.map((player) => ({ ...player, team, league, sport })) ?? [];
 
-/** The players of an event without teams; nobody where teams play. */
+/** Returns the players of an event without teams. Empty for team events. */
 export const mapCompetitors = (event: EventV2): LobbyPlayer[] =>
   (isIndividualEvent(event) &&
     event.players?.map((player) => ({ ...player, league: event.league, sport: event.sport }))) ||
   [];
 
-/** Every player of every event, in their order. One who plays in two events is listed twice. */
+/** Returns all players of all events, in order. A player in two events is listed twice. */
 export const generateLobbyPlayerCards = (events: EventV2[] | null | undefined): LobbyPlayer[] =>
   events?.flatMap((event) => {
     const teams = (isTeamEvent(event) && event.teams) || [];
@@ -37,7 +36,7 @@ export const generateLobbyPlayerCards = (events: EventV2[] | null | undefined): 
     return players.map((player) => ({ ...player, event }));
   }) ?? [];
 
-/** Leaves out players whose full name has been listed. */
+/** Removes players with the same full name as an earlier one. */
 export function filterPlayers<Each extends Pick<Player, "firstName" | "lastName">>(players: Each[]): Each[] {
   const listed = new Set<string>();
   return players.filter(({ firstName, lastName }) => {
@@ -89,20 +88,63 @@ function sortPlayersByPosition(one: LobbyPlayer, other: LobbyPlayer, positionFil
   return placeOf(one) - placeOf(other);
 }
 
-/** The order within a team: by position as the league lists them, by fantasy points, by name. */
+/** Orders a team's players by the league's order of positions, then fantasy points, then name. */
 export const sortPlayers = (one: LobbyPlayer, other: LobbyPlayer, positionFilters?: Position[]) =>
   sortPlayersByPosition(one, other, positionFilters) ||
   sortPlayersByFantasyPoints(one, other) ||
   sortPlayersByName(one, other);
 
-/** The order by one statistic: by its value, by the start of the game, the away team first. */
+/** Orders players by one statistic's value, then the start of the game, with the away team first. */
 export const sortPlayersInProjectionView = (one: LobbyPlayer, other: LobbyPlayer, key: string, ascending = false) =>
   sortPlayersByProjectionType(one, other, key, ascending) ||
   sortPlayersByEventStartDate(one, other) ||
   sortPlayersByAwayTeam(one, other);
 
-/** The order of trending players: discounted lines first, then by the start of the game, then by name. */
+/** Orders trending players: discounted lines first, then by the start of the game, then by name. */
 export const sortTrendingPlayers = (one: LobbyPlayer, other: LobbyPlayer) =>
   sortPlayersBySpecialPicks(one, other) ||
   (one.event && other.event ? sortEventsByDate(one.event, other.event) : 0) ||
   sortPlayersByName(one, other);
+
+type Predicate = (player: LobbyPlayer) => boolean;
+
+const everyone: Predicate = () => true;
+
+/**
+ * Returns an event's players without duplicates, the away team's first, each team by the league's order of positions. In
+ * events without teams the predicate doesn't apply, and the order stays.
+ */
+export function filterAndSortPlayers(
+  event: EventV2,
+  positionOrder: { position: string }[] = [],
+  predicate = everyone,
+): LobbyPlayer[] {
+  const players = isIndividualEvent(event)
+    ? filterPlayers(mapCompetitors(event))
+    : eventUtils.getTeams(event).flatMap((team) => {
+        const wanted = mapPlayers(team, event).filter(predicate);
+        return filterPlayers(wanted.sort((one, other) => sortPlayers(one, other, positionOrder)));
+      });
+  return players.map((player) => ({ ...player, event }));
+}
+
+/** The statistic of which less is better. */
+const LOWEST_FIRST = "STROKES";
+
+/** Returns the players of all events by one statistic, the best line first. */
+export const filterAndSortPlayersOnProjectionView = (
+  events: EventV2[],
+  projectionKey: string,
+  predicate: Predicate,
+): LobbyPlayer[] =>
+  events
+    .flatMap((event) => {
+      const [away, home] = eventUtils.getTeams(event);
+      const listed = [
+        ...mapCompetitors(event).map((player) => ({ ...player, isAway: false })),
+        ...mapPlayers(away, event).map((player) => ({ ...player, isAway: true })),
+        ...mapPlayers(home, event).map((player) => ({ ...player, isAway: false })),
+      ];
+      return listed.filter(predicate).map((player) => ({ ...player, event, eventStartTime: event.date }));
+    })
+    .sort((one, other) => sortPlayersInProjectionView(one, other, projectionKey, projectionKey === LOWEST_FIRST));

@@ -1,6 +1,15 @@
 import { isUFC } from "../../sports/fantasy/leagues";
 import { type EventV2, eventUtils, isTeamEvent } from "./events";
-import { localeCompareCollator } from "./localeCompareCollator";
+
+let collator: Intl.Collator | undefined;
+
+/** Compares names in the device's language. Creating a collator is slow, so all lists share one. */
+export const localeCompareCollator = {
+  compare(one: string, other: string) {
+    collator ??= new Intl.Collator();
+    return collator.compare(one, other);
+  },
+};
 
 export const sortEventsByDate = (one: Pick<EventV2, "date">, other: Pick<EventV2, "date">) =>
   localeCompareCollator.compare(one.date, other.date);
@@ -11,6 +20,6 @@ function sortEventsByName(one: EventV2, other: EventV2) {
   return localeCompareCollator.compare(team?.name ?? "", otherTeam?.name ?? "");
 }
 
-/** By date, then by the away team's name. Fights stay in the order of their card. */
+/** Orders events by date, then by the away team's name. Fights keep the order of their card. */
 export const sortEvents = (one: EventV2, other: EventV2) =>
   isUFC(one.league) ? 0 : sortEventsByDate(one, other) || sortEventsByName(one, other);

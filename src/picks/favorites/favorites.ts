@@ -16,9 +16,8 @@ import {
 import { getLobbyQueryVariables, userIdOf } from "../lobbyContent/lobbyQueryVariables";
 
 type Favorites = {
-  /** As the service told them last. */
   favoritesIds: readonly string[];
-  /** Whose they are, once they have been told. */
+  /** The user that the ids belong to. Undefined until they have loaded. */
   userId?: string;
 };
 
@@ -30,31 +29,31 @@ clearWithUser(() => useFavoritesStore.setState(nobody));
 
 const unseen = { hasFavorites: false };
 
-/** Whether the user's favourites had games when the lobby was last read. Only then it holds a place for them. */
+/** Whether the user's favourites had games the last time. Only then does the lobby reserve space for them. */
 export const useLastLobby = createPersistedStore({ name: "picks-lobby" }, () => unseen);
 
 clearWithUser(() => useLastLobby.setState(unseen));
 
 type Ids = readonly string[] | null | undefined;
 
-let asked = 0;
-let taken = 0;
+let latestRequest = 0;
+let latestAnswered = 0;
 
-/** Takes a list of ids in, unless its user has left or a later request has been answered already. */
-async function take(userId: string, answer: Promise<Ids>) {
-  const request = ++asked;
+/** Stores the ids, unless the user has signed out or a later request was answered first. */
+async function store(userId: string, answer: Promise<Ids>) {
+  const request = ++latestRequest;
   const isStillHere = watchUser();
   const favoritesIds = await answer;
-  if (!favoritesIds || request < taken || !isStillHere()) return false;
-  taken = request;
+  if (!favoritesIds || request < latestAnswered || !isStillHere()) return false;
+  latestAnswered = request;
   useFavoritesStore.setState({ favoritesIds, userId });
   return true;
 }
 
-/** Only the favourites of the lobby's content. */
+/** Variables that limit the lobby's content to the favourites. */
 export const favoritesAlone = { skipTrendingPlayers: true, skipTopTen: true, skipSharedEntries: true };
 
-/** Reads the favourites' upcoming games anew. The lobby's section hears the answer, too. */
+/** Reads the favourites' upcoming games again. The lobby's section also receives the answer. */
 export async function refreshFavoritePlayers() {
   const variables = { ...getLobbyQueryVariables(), ...favoritesAlone };
   if (variables.skipFavorites) return { isRead: true };
@@ -69,19 +68,19 @@ export async function readFavorites(userId: string) {
   const query = graphqlClient
     .getState()
     .query<GetFavoritePlayerIdsQuery>(GetFavoritePlayerIdsDocument, { userId }, { requestPolicy: "network-only" });
-  await take(
+  await store(
     userId,
     query.toPromise().then(({ data }) => data?.getFavoritePlayerIds),
   );
 }
 
-/** The favourites change with the answer, never before: a failure leaves them as they are. */
+/** Changes the favourites when the service answers, not optimistically, so that a failure leaves them as they are. */
 async function change<Data>(document: TypedDocumentNode, playerId: string, idsIn: (data: Data) => Ids) {
   const userId = userIdOf(user.getState());
   if (!userId) return;
   const answer = graphqlClient.getState().mutation<Data>(document, { userId, playerId }).toPromise();
   const ids = answer.then(({ data }) => data && idsIn(data));
-  if (await take(userId, ids)) void refreshFavoritePlayers();
+  if (await store(userId, ids)) void refreshFavoritePlayers();
 }
 
 export const addFavorite = (playerId: string) =>

@@ -1,10 +1,11 @@
-import { useEffect } from "react";
+import { useEffect, useMemo } from "react";
 import { useSource } from "../../foundation/source";
 import { user } from "../../session/user/user";
-import { userIdOf } from "../lobbyContent/lobbyQueryVariables";
-import { addFavorite, readFavorites, removeFavorite, useFavoritesStore } from "./favorites";
+import { useLobbyQueryVariables, userIdOf } from "../lobbyContent/lobbyQueryVariables";
+import { type LobbyOptions, useLobbyEvents } from "../lobbyContent/useLobbyPlayers";
+import { addFavorite, favoritesAlone, readFavorites, removeFavorite, useFavoritesStore } from "./favorites";
 
-/** The user's favourite players. They are asked for when somebody first wants to know. */
+/** The ids of the user's favourite players, loaded on first use. */
 export function useFavorites() {
   const userId = useSource(user, userIdOf);
   const favoritesIds = useFavoritesStore((state) => state.favoritesIds);
@@ -12,4 +13,12 @@ export function useFavorites() {
     if (userId && useFavoritesStore.getState().userId !== userId) void readFavorites(userId);
   }, [userId]);
   return { favoritesIds, addFavorite, removeFavorite };
+}
+
+/** The favourite players with their upcoming games, which every change of the favourites reads again. */
+export function useFavoritesPlayers(options?: LobbyOptions) {
+  const content = useLobbyQueryVariables();
+  const variables = useMemo(() => ({ ...content, ...favoritesAlone }), [content]);
+  const { players, ...answer } = useLobbyEvents("getUpcomingFavoritePlayerEventsV2", variables, options);
+  return { ...answer, favoritePlayers: players };
 }

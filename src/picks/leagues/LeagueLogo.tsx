@@ -11,7 +11,7 @@ import { leagueConfigSelector, useLeagueConfigsStore } from "./leagueConfigs";
 
 type Props = {
   league: League;
-  /** "logoOnly" shows a pick's team, or his league where no teams play. Else it is the league's badge. */
+  /** "logoOnly" shows the team's logo, or the league's if there is no team. The default is the league's badge. */
   mode?: "logoOnly";
   team?: Pick<Team, "icon" | "color" | "secondaryColor">;
 };
@@ -22,10 +22,9 @@ const { gray1 } = designSystem.colors;
 
 const PICTURE_SIZE = 20;
 
-/** Of red, green, blue, opacity and a constant, what each of the first four becomes. */
+/** A colour matrix that keeps red and opacity. */
 const onlyRed = "1 0 0 0 0  0 0 0 0 0  0 0 0 0 0  0 0 0 1 0";
 
-/** A logo in shades of red. */
 export function ColorMatrixImage({ icon }: { icon: string }) {
   const filter = `${useId()}red`;
   return (

@@ -1,16 +1,17 @@
+import { NFL_FULL_SEASON } from "../../foundation/config/appConstants";
 import { createPersistedStore } from "../../foundation/stores/persistedStore";
+import { isPGA, isUFC, nflFullSeason } from "../../sports/fantasy/leagues";
 import type { GetAllLeaguesConfigsQuery } from "../graphql/documents";
 
-/** How the Picks product offers a league. */
 export type LeagueConfig = NonNullable<GetAllLeaguesConfigsQuery["getLeagueConfigs"]>[number];
 
 type LeagueConfigs = {
-  /** Of all leagues as they were last told, whether offered here or not. */
+  /** All leagues, also those that aren't available in the user's state. */
   leagueConfigs: LeagueConfig[];
   actions: { setLeagueConfigs: (leagueConfigs: LeagueConfig[]) => void };
 };
 
-/** Kept on the device, so that players have their league's colours before anybody answers. */
+/** Stored on the device, so that league colours are there before the first answer. */
 export const useLeagueConfigsStore = createPersistedStore<LeagueConfigs>(
   { name: "league-configs", version: 1 },
   (set) => ({
@@ -19,7 +20,7 @@ export const useLeagueConfigsStore = createPersistedStore<LeagueConfigs>(
   }),
 );
 
-/** What stands in for a team's colour and logo. Read it with `useEqual`: the record is built anew. */
+/** The fallback for a team's colour and logo. Use it with `useEqual`, because it returns a new object every time. */
 export const leagueConfigSelector =
   (league: string | null | undefined) =>
   ({ leagueConfigs }: Pick<LeagueConfigs, "leagueConfigs">) => {
@@ -29,3 +30,12 @@ export const leagueConfigSelector =
       leagueIcon: config?.icon ?? undefined,
     };
   };
+
+/** Returns the key of the text that counts a league's events. */
+export function getLeagueCategoryLabel(league: string | null | undefined) {
+  if (isUFC(league)) return "fight";
+  return isPGA(league) ? "event" : "game";
+}
+
+export const getLeagueLabel = ({ league, label }: Pick<LeagueConfig, "league" | "label">) =>
+  nflFullSeason(league) ? NFL_FULL_SEASON : (label ?? "");

@@ -5,11 +5,11 @@ import { type LeagueConfig, useLeagueConfigsStore } from "./leagueConfigs";
 
 export type LeagueWithEvents = { league: LeagueConfig; eventsCount: number };
 
-/** Stands for every place that isn't one of the states. */
+/** The service's symbol for every place that isn't one of the states. */
 const ELSEWHERE = "UNKNOWN";
 const isState = (code: string) => STATES.some(({ value }) => value === code);
 
-/** The leagues that are switched on and offered in a state. */
+/** Returns the leagues that are enabled and available in a state. */
 export function getActiveLeaguesForJurisdiction(
   leagueConfigs: readonly LeagueConfig[] | null | undefined,
   jurisdiction: string | undefined,
@@ -20,7 +20,7 @@ export function getActiveLeaguesForJurisdiction(
   return leagueConfigs.filter(({ enabled, jurisdictions }) => enabled && jurisdictions?.some(isHere));
 }
 
-/** The codes of those leagues now; undefined while nobody knows them. */
+/** Returns the codes of the leagues available to the user, or undefined before they have loaded. */
 export function getOfferedLeagues() {
   const { leagueConfigs } = useLeagueConfigsStore.getState();
   const { jurisdiction } = useJurisdictionStore.getState();
@@ -31,7 +31,7 @@ export function getOfferedLeagues() {
 export const orderLeagues = (leagues: readonly LeagueConfig[]) =>
   [...leagues].sort((one, other) => (one.order ?? 0) - (other.order ?? 0));
 
-/** Leagues without upcoming events go last; a full season goes on without one. */
+/** Puts leagues without upcoming events last, except full seasons, which need none. */
 export function sortLeaguesByEvents(
   leagues: readonly LeagueConfig[],
   events: readonly { league: string }[] | null | undefined,
@@ -45,7 +45,7 @@ export function sortLeaguesByEvents(
   return [...counted.filter(isPlaying), ...counted.filter((league) => !isPlaying(league))];
 }
 
-/** The positions by which a league's players can be filtered, in the order in which its lists show them. */
+/** Returns the position filters of a league, in display order. */
 export const getPositionFilters = (league: string | null | undefined, leagueConfigs: readonly LeagueConfig[]) =>
   leagueConfigs.find((config) => config.league === league)?.positionFilters ?? undefined;
 

@@ -2,14 +2,13 @@ import { useEqual } from "../../foundation/effects/storeUpdates";
 import type { League } from "../../foundation/graphql/enumerations";
 import type { PlayerPicture } from "../../sports/players/playerPicture";
 import type { Player, Team } from "../events/events";
-import { getPlayerArcDetails } from "../events/playerCards";
-import { getPlayerJerseyNumber } from "../events/playerTexts";
+import { getPlayerArcDetails, getPlayerJerseyNumber } from "../events/playerDetails";
 import { leagueConfigSelector, useLeagueConfigsStore } from "./leagueConfigs";
 
 type Pictured = Pick<Player, "icon" | "jerseyNumber" | "attributes">;
 type TeamLook = Partial<Pick<Team, "name" | "largeIcon" | "color" | "secondaryColor">>;
 
-/** A player as his picture shows him. His league stands in for what his team lacks. */
+/** Returns the props of a player's picture. The league's colour and logo replace missing ones of the team. */
 export function usePlayerPicture(
   player: Pictured,
   league: League | null | undefined,

@@ -11,11 +11,11 @@ import { getActiveLeaguesForJurisdiction, orderLeagues, sortLeaguesByEvents } fr
 type Options = Pick<UseQueryArgs, "pause" | "requestPolicy">;
 
 function useLeaguesConfigs({ pause = false, requestPolicy = "cache-first" }: Options = {}) {
-  const isSomeoneHere = useSource(user, ({ session, guest }) => !!session?.access_token || guest);
-  return useGetAllLeaguesConfigsQuery({ requestPolicy, pause: pause || !isSomeoneHere });
+  const isSignedInOrGuest = useSource(user, ({ session, guest }) => !!session?.access_token || guest);
+  return useGetAllLeaguesConfigsQuery({ requestPolicy, pause: pause || !isSignedInOrGuest });
 }
 
-/** The leagues on offer where the user is, in the operators' order. Until somebody answers they are those of last time. */
+/** Returns the leagues available in the user's state, in the configured order. Stored ones are used until the answer. */
 export function useGetOrderedLeagues(pause = false) {
   const [{ data, error, fetching }, refetchLeagues] = useLeaguesConfigs({ pause });
   const lastKnown = useLeagueConfigsStore((state) => state.leagueConfigs);
@@ -28,7 +28,7 @@ export function useGetOrderedLeagues(pause = false) {
   return { fetching, leagues, error: leagues.length ? undefined : error, refetchLeagues };
 }
 
-/** The same leagues with the number of their upcoming events, those without any last. */
+/** Returns the same leagues with the number of their upcoming events. Those without events are last. */
 export function useGetOrderedLeaguesByEvents(pause = true, requestPolicy: RequestPolicy = "cache-and-network") {
   const [{ data, error: eventsError }, refetchEvents] = useAllLeaguesUpcomingEventsQuery({ pause, requestPolicy });
   const { fetching, leagues, error: leaguesError, refetchLeagues } = useGetOrderedLeagues(pause);
@@ -41,7 +41,7 @@ export function useGetOrderedLeaguesByEvents(pause = true, requestPolicy: Reques
     },
     [refetchEvents, refetchLeagues, requestPolicy],
   );
-  /** Why there is nothing to show. */
+  /** Set only if there is nothing to show. */
   const error = (events ? undefined : eventsError) ?? leaguesError;
   return { sortedLeagues, isSorting: !events, fetching, error, refetch };
 }

@@ -4,25 +4,28 @@ import { useLiveState } from "../../foundation/stores/useLiveState";
 import type { Projection } from "../events/events";
 
 export type PlayerLines = {
-  /** What every player seen so far is offered with, suspended lines too. */
+  /** All lines of every player seen so far, including suspended ones. */
   playerMarkets: Readonly<Record<string, Projection[]>>;
-  /** The event of each player's list. A player may have two on one day. */
+  /** The event that each player's list belongs to. A player can have two events on one day. */
   eventIds: Readonly<Record<string, string>>;
 };
 
-/** Both are changed in place: twenty copies a second of a busy evening's players hold up a scrolling list. Select entries. */
+/**
+ * Both records are mutated in place: copying them twenty times a second on a busy evening makes scrolling stutter. So
+ * select single entries, not the records.
+ */
 type PlayerProps = { [Records in keyof PlayerLines]: Record<string, PlayerLines[Records][string]> } & {
   actions: {
     updateStorePlayerProjections: (playerId: string, projections: Projection[]) => void;
-    /** Replaces the lists of these players. Without their events the former ones stand. */
+    /** Replaces the lists of these players. `eventIds` stay as they are if omitted. */
     updateStorePlayersProjections: (lists: PlayerLines["playerMarkets"], eventIds?: PlayerLines["eventIds"]) => void;
-    /** For developers. Anything but "all" leaves the first line open. */
+    /** For developers. "others" leaves the first line open. */
     _debugSuspendPlayerMarkets: (playerId: string, scope: "all" | "others") => void;
     _debugEnableCurrentValues: (playerId: string) => void;
   };
 };
 
-/** The newest lines of every player. They enter by `receiveLines` alone. */
+/** The newest lines of every player. Only `receiveLines` and the slip's refresh write to it. */
 export const usePlayerPropsStore = create<PlayerProps>((set, get) => {
   const changeLines = (playerId: string, change: (line: Projection, index: number) => Projection) => {
     const lines = get().playerMarkets[playerId];
@@ -50,7 +53,7 @@ export const usePlayerPropsStore = create<PlayerProps>((set, get) => {
   };
 });
 
-/** A player's lines as they came with an event. They count while the store holds those of another event. */
+/** A player's lines as they came with an event, used while the store holds another event's. */
 type OwnLines = { eventId: string; projections: Projection[] | null | undefined };
 
 const none: Projection[] = [];
@@ -64,21 +67,20 @@ export const allPlayerPropsSelector =
 
 const openLines = new WeakMap<Projection[], Projection[]>();
 
-/** The open ones of a player's lines: the same list for the same lines. */
+/** Returns the lines that can be picked. The result is memoised, so the same input returns the same array. */
 export function getOpenLines(lines: Projection[]) {
   const open = openLines.get(lines) ?? lines.filter(({ marketStatus }) => marketStatus === "OPENED");
   openLines.set(lines, open);
   return open;
 }
 
-/** Only the open ones. It gives the same list until one of the player's lines changes. */
+/** Selects the lines that can be picked. Returns the same array until one of the player's lines changes. */
 export const playerPropsSelector = (playerId: string, own?: OwnLines) => (state: PlayerLines) =>
   getOpenLines(allPlayerPropsSelector(playerId, own)(state));
 
-/** Whether nothing of what a player is offered with can be picked at the moment. */
 export const areAllSuspended = (lines: readonly Projection[]) =>
   lines.length > 0 && lines.every(({ marketStatus }) => marketStatus === "SUSPENDED");
 
-/** What a row or tile shows of the lines, drawn so that a scrolling list stays smooth. */
+/** Subscribes a row or tile to its lines without disturbing a scrolling list. */
 export const usePlayerLines = <Picked>(select: (state: PlayerLines) => Picked) =>
   useLiveState(usePlayerPropsStore, select);

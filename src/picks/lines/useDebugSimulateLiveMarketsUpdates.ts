@@ -4,7 +4,7 @@ import { usePlayerPropsStore } from "./playerProps";
 
 const PERIOD = 5000;
 
-/** So many different places in a list, or all it has. */
+/** Draws different random indexes, at most `length`. */
 function drawPlaces(wanted: number, length: number) {
   const places = new Set<number>();
   while (places.size < Math.min(wanted, length)) places.add(Math.floor(Math.random() * length));
@@ -13,8 +13,8 @@ function drawPlaces(wanted: number, length: number) {
 
 const drawValue = () => Math.round(Math.random() * 100) + 0.5;
 
-/** Two lines change between open and suspended, and up to three others get new values. */
-function shake(lines: readonly Projection[]): Projection[] {
+/** Toggles two lines between open and suspended, and gives up to three others new values. */
+function changeRandomly(lines: readonly Projection[]): Projection[] {
   const moved = drawPlaces(3, lines.length);
   const switched = drawPlaces(2, lines.length);
   return lines.map((line, place) => {
@@ -25,13 +25,13 @@ function shake(lines: readonly Projection[]): Projection[] {
   });
 }
 
-/** For developers: a player's lines change every few seconds as in a running game. The slip doesn't hear of it. */
+/** For developers: changes a player's lines every few seconds, as in a live game. The slip isn't updated. */
 export function useDebugSimulateLiveMarketsUpdates(enabled: boolean, playerId: string) {
   const lines = usePlayerPropsStore(({ playerMarkets }) => playerMarkets[playerId]);
   const { updateStorePlayersProjections } = usePlayerPropsStore((state) => state.actions);
   useEffect(() => {
     if (!enabled || !lines) return;
-    const timer = setInterval(() => updateStorePlayersProjections({ [playerId]: shake(lines) }), PERIOD);
+    const timer = setInterval(() => updateStorePlayersProjections({ [playerId]: changeRandomly(lines) }), PERIOD);
     return () => clearInterval(timer);
   }, [enabled, playerId, lines, updateStorePlayersProjections]);
 }

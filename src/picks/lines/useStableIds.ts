@@ -1,6 +1,6 @@
 import { useState } from "react";
 
-/** The same list again as long as it holds the same ids, in whatever order. */
+/** Returns the same array as long as it holds the same ids, in any order. */
 export function useStableIds(ids: string[]): string[] {
   const [held, setHeld] = useState(ids);
   if (held.length === ids.length && ids.every((id) => held.includes(id))) return held;

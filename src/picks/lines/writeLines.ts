@@ -6,13 +6,13 @@ import { usePlayerPropsStore } from "./playerProps";
 
 export type PlayerMarket = Pick<PlayerMarketDataFragment, "playerId" | "markets">;
 
-/** When each line was pushed, and each list asked for: by these moments the newest wins. */
+/** When each line was pushed and each list requested, so that the newest data wins. */
 const pushedAt = new WeakMap<Projection, number>();
 const listedAt = new WeakMap<Projection[], number>();
 
 const isSameLine = (one: Projection, other: Projection) => one.key === other.key && one.type === other.type;
 
-/** The lines as they were read, but for those that were pushed after that had been asked. */
+/** Returns the lines of an answer, except where a push is newer than its request. */
 function withLaterPushes(read: Projection[], held: Projection[], asked: number) {
   const later = held.filter((line) => (pushedAt.get(line) ?? 0) > asked);
   return [
@@ -21,13 +21,13 @@ function withLaterPushes(read: Projection[], held: Projection[], asked: number) 
   ];
 }
 
-/** The held list itself while nothing in it has changed: whoever shows it isn't redrawn then. */
+/** Returns the stored array itself if nothing in it has changed, so that no component renders. */
 function keepEqual(lines: Projection[], held: Projection[]) {
   const kept = lines.map((line) => held.find((known) => isEqual(known, line)) ?? line);
   return kept.length === held.length && kept.every((line, index) => line === held[index]) ? held : kept;
 }
 
-/** Writes the lines of events that were read. The slip's own refresh compares its picks itself and needs no more. */
+/** Stores the lines of fetched events. Doesn't update the slip: use `receiveLines` for that. */
 export function updatePlayerPropsStoreWithEvents(events: readonly EventV2[]) {
   const { playerMarkets, eventIds, actions } = usePlayerPropsStore.getState();
   const asked = askedAt(events) ?? performance.now();
@@ -37,7 +37,7 @@ export function updatePlayerPropsStoreWithEvents(events: readonly EventV2[]) {
     for (const { id, projections } of eventUtils.getAllPlayers(event)) {
       const held = (eventIds[id] === event.id && playerMarkets[id]) || [];
       if (!projections || (listedAt.get(held) ?? 0) > asked) continue;
-      // New lists go in as they are: rows that show them already aren't redrawn.
+      // A first list is stored as it is, so that rows that already show it don't render again.
       lists[id] = held.length ? keepEqual(withLaterPushes(projections, held, asked), held) : projections;
       eventsOfLists[id] = event.id;
       listedAt.set(lists[id], asked);
@@ -52,7 +52,7 @@ const mergeLine = (lines: Projection[], pushed: Projection) => {
   return former ? lines.map((held) => (held === former ? line : held)) : [...lines, line];
 };
 
-/** Merges pushed lines into the lists of these events' players. What a push leaves out stays as it is. */
+/** Merges pushed lines into the lists of these events' players. Lines that aren't in the push stay. */
 export function updatePlayerPropsStoreWithNewMarkets(
   news: readonly PlayerMarket[],
   eventsInProgress?: readonly string[],

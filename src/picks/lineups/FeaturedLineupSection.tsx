@@ -13,9 +13,8 @@ import { useLast } from "../../foundation/graphql/useLast";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useGetLobbyContentQuery } from "../graphql/documents";
 import { useLobbyQueryVariables } from "../lobbyContent/lobbyQueryVariables";
-import { findValidLineupIndex, isLineupValid } from "./featuredLineups";
+import { findValidLineupIndex, isLineupValid, useLatestLineups } from "./featuredLineups";
 import { PrebuiltLineupCard } from "./PrebuiltLineupCard";
-import { useLatestLineups } from "./useLatestLineups";
 
 function ViewAll({ title }: { title: string }) {
   const { t } = useTranslation("betslip_pickem");

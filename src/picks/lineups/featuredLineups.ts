@@ -1,3 +1,6 @@
+import { useMemo } from "react";
+import { productText } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { isEventAcceptingBets } from "../events/events";
 import type { SharedEntryInfoFragment } from "../graphql/documents";
 
@@ -40,3 +43,11 @@ const rankOf = ({ projection }: FeaturedLineup["entry"]["picks"][number]) =>
 /** The picks as a card shows them. */
 export const sortPicksByProjectionType = ({ entry }: FeaturedLineup) =>
   [...entry.picks].sort((one, other) => rankOf(one) - rankOf(other));
+
+const DEFAULT_MAX_PICKS = 4;
+
+/** The lineups to show, as long as the state allows. */
+export function useLatestLineups(shared: SharedEntries) {
+  const maxPicks = useJurisdictionStore(productText("Featured Lineups", "max_picks_in_featured_lineup"));
+  return useMemo(() => findLatestLineups(shared, Number(maxPicks || DEFAULT_MAX_PICKS)), [shared, maxPicks]);
+}

@@ -15,9 +15,9 @@ import { receiveLines } from "./receiveLines";
 
 type Events = readonly EventV2[] | null | undefined;
 
-/** Takes in the lines of events that a screen has read. */
+/** Stores the lines of events that a screen has fetched. */
 export function useUpdatePlayerStoreWithNewData(events: Events) {
-  useFollowed(userSettings); // by then it should be known who accepts all changes
+  useFollowed(userSettings); // `receiveLines` needs to know whether the user accepts all changes
   useEffect(() => {
     if (events) receiveLines({ events });
   }, [events]);
@@ -25,7 +25,7 @@ export function useUpdatePlayerStoreWithNewData(events: Events) {
 
 const alone = new WeakMap<EventV2, EventV2[]>();
 
-/** An event that was read by itself, for those who take in several: always the same list, as old as the event. */
+/** Wraps a single event in an array, always the same one for the same event, with the event's request time. */
 export function asEvents(event: EventV2 | undefined) {
   if (!event) return undefined;
   const events = alone.get(event) ?? [event];
@@ -36,13 +36,13 @@ export function asEvents(event: EventV2 | undefined) {
 
 type Followed = {
   events: Events;
-  /** Reads the events once more when the lines are followed: what moved since they were read is told by nobody. */
+  /** Called when the subscription starts, to fetch the changes since the events were read. */
   readAgain?: () => void;
 };
 
 /**
- * Keeps the lines and the matches of those events up to date that are in progress, while the screen is shown. Nobody
- * repeats what a lost connection has kept back: also read the events by `useFetchOnReconnect`.
+ * Subscribes to the lines and matches of the events in progress. Updates that are missed while offline aren't repeated, so
+ * also read the events through `useFetchOnReconnect`.
  */
 export function useLiveEventsPropsUpdate({ events, readAgain }: Followed) {
   const isUser = !useSource(user, ({ guest }) => guest);

@@ -34,7 +34,7 @@ const push = (...markets: Projection[]) =>
 const state = usePlayerPropsStore.getState;
 const lines = () => allPlayerPropsSelector("p")(state()).map(({ value, currentValue }) => [value, currentValue]);
 
-// What it remembers would keep the process alive for minutes.
+// The cache's timers would keep the process alive for minutes.
 afterAll(() => queryClient.clear());
 
 const syncPicks = jest.spyOn(slip, "syncPicks").mockImplementation(async () => {});

@@ -12,23 +12,23 @@ import type { BetSlipPick } from "../slip/picks";
 import { getProjectionUpdateStatusFromProjections } from "../slip/projectionChanges";
 import { isSubmitting, syncPicks } from "../slip/syncPicks";
 
-/** The line that the user was last asked about, for each pick: pushes repeat it every second. */
+/** The value that the user was last asked about, for each pick, because pushes repeat it every second. */
 const offered = new WeakMap<BetSlipPick, number>();
 
 type Lines = Projection[] | null | undefined;
 
-/** Gives the slip's picks their new lines, or has the user asked about them. `linesOf` tells what has come for a pick. */
-function followLines(linesOf: (pick: BetSlipPick) => Lines, isRepeated: boolean) {
+/** Updates the slip's picks with their new lines, or has the user asked about them. */
+function updateSlip(linesOf: (pick: BetSlipPick) => Lines, isRepeated: boolean) {
   const acceptsAll = getKnownUserSettings().accept_all_odds_changes;
-  // If the entry is refused for such a line, the user is told which one it was.
+  // If the entry is rejected because of such a line, the user will see which one it was.
   if (acceptsAll && isSubmitting()) return;
   const { betslip, actions } = useBetslipStore.getState();
   const state = usePlayerPropsStore.getState();
   const changes = betslip.flatMap((pick) => {
-    const come = linesOf(pick);
-    if (!come) return [];
+    const received = linesOf(pick);
+    if (!received) return [];
     const { eventId, player } = pick;
-    const projections = allPlayerPropsSelector(player.id, { eventId, projections: come })(state);
+    const projections = allPlayerPropsSelector(player.id, { eventId, projections: received })(state);
     const projectionStatus = getProjectionUpdateStatusFromProjections(pick, projections);
     if (projectionStatus.status !== "value-changed") return [];
     if (isRepeated && offered.get(pick) === projectionStatus.newValue) return [];
@@ -45,25 +45,25 @@ function followLines(linesOf: (pick: BetSlipPick) => Lines, isRepeated: boolean)
   else void syncPicks({ expectError: false });
 }
 
-/** Lines come with events that were read, or are pushed for events in progress. */
+/** Lines come with fetched events, or are pushed for events in progress. */
 type News = { events: readonly EventV2[] } | { playerMarkets: readonly PlayerMarket[]; eventIds: readonly string[] };
 
-/** Whoever shows an answer hands it on, also one out of the cache. It counts once. */
-const received = new WeakSet<object>();
+/** Several components may pass on the same answer. It is processed once. */
+const processed = new WeakSet<object>();
 
-/** The one way in for lines: the newest are written, and the slip follows them or the user is asked. */
+/** The only entry point for lines. Stores the newest, and updates the slip or has the user asked about the changes. */
 export function receiveLines(news: News) {
   const answer = "events" in news ? news.events : news.playerMarkets;
-  if (received.has(answer)) return;
-  received.add(answer);
+  if (processed.has(answer)) return;
+  processed.add(answer);
   if ("events" in news) {
     updatePlayerPropsStoreWithEvents(news.events);
     const playerOf = ({ eventId, player }: BetSlipPick) =>
       eventUtils.getAllPlayers(news.events.find(({ id }) => id === eventId)).find(({ id }) => id === player.id);
-    followLines((pick) => playerOf(pick)?.projections, false);
+    updateSlip((pick) => playerOf(pick)?.projections, false);
   } else {
     updatePlayerPropsStoreWithNewMarkets(news.playerMarkets, news.eventIds);
     const marketsOf = ({ player }: BetSlipPick) => news.playerMarkets.find(({ playerId }) => playerId === player.id);
-    followLines((pick) => (news.eventIds.includes(pick.eventId) ? marketsOf(pick)?.markets : undefined), true);
+    updateSlip((pick) => (news.eventIds.includes(pick.eventId) ? marketsOf(pick)?.markets : undefined), true);
   }
 }

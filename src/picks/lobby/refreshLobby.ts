@@ -4,7 +4,7 @@ import { useRetries } from "../../foundation/effects/useRetries";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
 import { hasEntryRules, useAllEntryRules } from "../entryRules/entryRules";
-import { refreshEntryRules } from "../entryRules/refreshEntryRules";
+import { refreshEntryRules } from "../entryRules/readEntryRules";
 import { refreshFavoritePlayers } from "../favorites/favorites";
 import { GetLobbyContentDocument } from "../graphql/documents";
 import { getLobbyQueryVariables } from "../lobbyContent/lobbyQueryVariables";

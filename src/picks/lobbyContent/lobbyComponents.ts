@@ -1,7 +1,7 @@
 import type { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { LobbyComponentsSlice } from "../../session/state/stateConfiguration";
 
-/** The lobby's sections, as each state's configuration names them. */
+/** The lobby's sections by their names in the states' configurations. */
 export const LobbyComponent = {
   PromoCarousel: "promo_carousel",
   Leagues: "leagues",
@@ -28,6 +28,6 @@ export const findEnabledLobbyComponentByOrderingKey = (items: Items, key: string
 
 type Settled = Pick<ReturnType<typeof useJurisdictionStore.getState>, "jurisdictionSettings">;
 
-/** The sections in their order, those that are switched off too. */
+/** Selects the sections in order, including disabled ones. */
 export const lobbyItemsSelector = ({ jurisdictionSettings }: Settled) =>
   jurisdictionSettings?.productConfig?.lobbyComponents?.items ?? DEFAULT_LOBBY_ORDERING;

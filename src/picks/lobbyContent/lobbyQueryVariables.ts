@@ -5,7 +5,7 @@ import { user } from "../../session/user/user";
 import type { GetLobbyContentQueryVariables } from "../graphql/documents";
 import { findEnabledLobbyComponentByOrderingKey, LobbyComponent, lobbyItemsSelector } from "./lobbyComponents";
 
-/** The signed-in user's id. */
+/** Returns the signed-in user's id. Undefined for guests. */
 export const userIdOf = ({ guest, profile }: Pick<ReturnType<typeof user.getState>, "guest" | "profile">) =>
   guest ? undefined : profile.sub;
 
@@ -23,13 +23,13 @@ function createVariables(
   };
 }
 
-/** What the lobby's sections ask for. All ask the same, so one answer serves them. */
+/** The variables that all sections of the lobby share, so that they share one request. */
 export function useLobbyQueryVariables() {
   const items = useJurisdictionStore(lobbyItemsSelector);
   const userId = useSource(user, userIdOf);
   return useMemo(() => createVariables(items, userId), [items, userId]);
 }
 
-/** The same at a press. */
+/** The same for event handlers. */
 export const getLobbyQueryVariables = () =>
   createVariables(lobbyItemsSelector(useJurisdictionStore.getState()), userIdOf(user.getState()));

@@ -1,9 +1,12 @@
 import { useMemo } from "react";
-import { sortTrendingPlayers } from "../events/players";
+import type { RequestPolicy } from "urql";
+import { useShared } from "../../foundation/effects/storeUpdates";
+import { useLast } from "../../foundation/graphql/useLast";
+import { generateLobbyPlayerCards, sortTrendingPlayers } from "../events/players";
+import { type GetLobbyContentQueryVariables, useGetLobbyContentQuery } from "../graphql/documents";
+import { useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
 import { useLobbyQueryVariables } from "./lobbyQueryVariables";
-import { type LobbyOptions, useLobbyEvents } from "./useLobbyEvents";
 
-/** The players that are talked about, in their order. */
 export function useLobbyPlayers(options?: LobbyOptions) {
   const content = useLobbyEvents("getUpcomingLobbyEventsV2", useLobbyQueryVariables(), options);
   const { events: trendingPlayersEvents, players, fetching, hasNoData, execute: refetchLobbyPlayers } = content;
@@ -11,8 +14,22 @@ export function useLobbyPlayers(options?: LobbyOptions) {
   return { trendingPlayers, trendingPlayersEvents, fetching, hasNoData, refetchLobbyPlayers };
 }
 
-/** The ten players that are picked most, as the service ranks them. */
+/** The ten most picked players, in the service's order. */
 export function usePopularPlayers(options?: LobbyOptions) {
   const { players, ...content } = useLobbyEvents("getTopTenPlayersData", useLobbyQueryVariables(), options);
   return { ...content, popularPlayers: players };
+}
+
+export type LobbyOptions = { requestPolicy?: RequestPolicy };
+
+type EventList = "getTopTenPlayersData" | "getUpcomingLobbyEventsV2" | "getUpcomingFavoritePlayerEventsV2";
+
+/** One list of the lobby's content and its players. An answer without changes causes no render. */
+export function useLobbyEvents(name: EventList, variables: GetLobbyContentQueryVariables, options?: LobbyOptions) {
+  const [{ data, fetching }, execute] = useGetLobbyContentQuery({ ...options, variables });
+  const read = useLast(data?.[name], variables.userId);
+  useUpdatePlayerStoreWithNewData(read);
+  const events = useShared(read);
+  const players = useShared(useMemo(() => generateLobbyPlayerCards(events), [events]));
+  return { events, players, fetching: fetching && !events, hasNoData: players.length === 0, execute };
 }

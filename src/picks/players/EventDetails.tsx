@@ -1,7 +1,6 @@
 import { Text, type TextProps } from "../../design/primitives/Text";
 import { EventAttributesType } from "../../foundation/graphql/enumerations";
-import { createEventDescriptionLabel, type ProjectionStatus } from "../events/eventDescriptions";
-import { STARTING_SOON } from "../events/eventLabels";
+import { createEventDescriptionLabel, type ProjectionStatus, STARTING_SOON } from "../events/eventLabels";
 import { type EventV2, findEventAttribute, type Player } from "../events/events";
 import { gameUtils } from "../events/gameUtils";
 import { useLiveGamePeriod } from "../events/livePeriod";

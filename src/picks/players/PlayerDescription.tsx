@@ -2,7 +2,7 @@ import { Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";
 import type { EventV2, Player } from "../events/events";
-import { formatPlayerPositionAndTeam } from "../events/playerTexts";
+import { formatPlayerPositionAndTeam } from "../events/playerDetails";
 
 type Props = {
   player: Player;

@@ -5,7 +5,7 @@ import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";
 import type { EventV2, Player, Projection } from "../events/events";
-import { getPlayerPositionOrRank } from "../events/playerTexts";
+import { getPlayerPositionOrRank } from "../events/playerDetails";
 import { EventDetails } from "./EventDetails";
 
 type Props = {

@@ -11,7 +11,7 @@ import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import type { ProjectionType } from "../../foundation/graphql/enumerations";
 import type { EventV2, Projection } from "../events/events";
-import { createPropsForPickOut } from "../events/playerCards";
+import { createPropsForPickOut } from "../events/playerDetails";
 import type { LobbyPlayer } from "../events/players";
 import { usePlayerPicture } from "../leagues/playerPicture";
 import { areAllSuspended } from "../lines/playerProps";

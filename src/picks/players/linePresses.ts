@@ -1,6 +1,6 @@
 import type { Outcome } from "../../foundation/graphql/enumerations";
 import type { EventV2, Player, Projection, Team } from "../events/events";
-import { createPropsForPickOut } from "../events/playerCards";
+import { createPropsForPickOut } from "../events/playerDetails";
 import { playerPropsSelector, usePlayerPropsStore } from "../lines/playerProps";
 import { isPlayerSelected } from "../slip/pickSlipStore";
 import { slipSheets } from "../slip/slipPorts";

@@ -5,13 +5,13 @@ import { renderInApp } from "../../frame/renderInApp";
 import { holdRequests, settle } from "../../session/fixtures/requests";
 import { useGlobalState } from "../entryRules/entryRules";
 import type { EventV2, Projection } from "../events/events";
-import type { PlayerCardData } from "../events/playerCards";
+import type { PlayerCardData } from "../events/playerDetails";
 import { usePlayerPropsStore } from "../lines/playerProps";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { showPlayerCard } from "./playerCard";
 
 holdRequests();
-// What it remembers would keep the process alive for minutes.
+// The cache's timers would keep the process alive for minutes.
 afterAll(() => queryClient.clear());
 
 const aLine = (key: string, line: Partial<Projection> = {}) =>

@@ -5,7 +5,7 @@ import { designSystem } from "../../design/tokens/designSystem";
 import type { GameMode } from "../../foundation/graphql/enumerations";
 import { Product } from "../../foundation/product";
 import { ShareCard } from "../../frame/ShareCard";
-import { groupPicksByEvents } from "../entries/groupPicksByEvents";
+import { groupPicksByEvents } from "../entries/describeEntry";
 import type { DetailedEntry } from "../entries/knownEntries";
 import type { EventV2 } from "../events/events";
 import { playersHaveEdgeCombo } from "../slip/edgeCombos";

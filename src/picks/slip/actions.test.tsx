@@ -47,7 +47,7 @@ beforeEach(() => {
   useGlobalState.setState({ allEntryRules: [dynamicRule, perfectRule] });
 });
 afterEach(() => jest.restoreAllMocks());
-// What it remembers would keep the process alive for minutes.
+// The cache's timers would keep the process alive for minutes.
 afterAll(() => queryClient.clear());
 
 test("a press while the lineup is being judged changes nothing and says why", async () => {

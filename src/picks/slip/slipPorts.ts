@@ -1,4 +1,4 @@
-import type { PlayerCardData } from "../events/playerCards";
+import type { PlayerCardData } from "../events/playerDetails";
 import type { LobbyPlayer } from "../events/players";
 import type { BetSlipPick, PickId } from "./picks";
 import type { ChangedPick, getInvalidPicks } from "./projectionChanges";

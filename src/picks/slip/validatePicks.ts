@@ -5,7 +5,7 @@ import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProv
 import { logger } from "../../foundation/logging/logger";
 import { t } from "../../foundation/texts/texts";
 import { getAllEntryRules, hasEntryRules } from "../entryRules/entryRules";
-import { refreshEntryRules } from "../entryRules/refreshEntryRules";
+import { refreshEntryRules } from "../entryRules/readEntryRules";
 import { ValidateEntryWithRulesDocument, type ValidateEntryWithRulesQuery } from "../graphql/documents";
 import { validateEntryAmount } from "./entryAmounts";
 import { mapPicksToApiData } from "./lineups";

@@ -43,7 +43,7 @@ const openSlip = () =>
     { route: "FantasyPickSlip" },
   );
 
-// What it remembers would keep the process alive for minutes.
+// The cache's timers would keep the process alive for minutes.
 afterAll(() => queryClient.clear());
 afterEach(() => jest.useRealTimers());
 

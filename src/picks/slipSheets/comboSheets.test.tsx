@@ -6,7 +6,7 @@ import { aPick } from "../slip/fixtures";
 import { showAcceptEdgeComboPairModal, showRestrictedComboModal } from "./openSheets";
 
 holdRequests();
-// What it remembers would keep the process alive for minutes.
+// The cache's timers would keep the process alive for minutes.
 afterAll(() => queryClient.clear());
 
 const pair: [ReturnType<typeof aPick>, ReturnType<typeof aPick>] = [aPick("Held"), aPick("New")];

@@ -8,7 +8,7 @@ import { getInvalidPicks } from "../slip/projectionChanges";
 import { showLineupUpdateModal } from "./openSheets";
 
 holdRequests();
-// What it remembers would keep the process alive for minutes.
+// The cache's timers would keep the process alive for minutes.
 afterAll(() => queryClient.clear());
 
 const picks = [aPick("kept"), aPick("moved", {}, "e2"), aPick("gone", {}, "e3")];

@@ -1,6 +1,6 @@
 import type { SelectionItem } from "../../../design/sheets/SelectionSheet";
 import { nflFullSeason } from "../../../sports/fantasy/leagues";
-import { getLeagueLabel } from "../../leagues/leagueTexts";
+import { getLeagueLabel } from "../../leagues/leagueConfigs";
 import type { LeagueWithEvents } from "../../leagues/offeredLeagues";
 
 /** A league as the page's switcher lists it: its id is the league's code. */

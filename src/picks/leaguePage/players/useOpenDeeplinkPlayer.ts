@@ -1,7 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 import { useAlerts } from "../../../design/sheets/useAlerts";
-import { createPropsForPickOut } from "../../events/playerCards";
+import { createPropsForPickOut } from "../../events/playerDetails";
 import type { LobbyPlayer } from "../../events/players";
 import { usePickSelection } from "../../slip/usePickSelection";
 

@@ -11,7 +11,7 @@ import { LeagueButton } from "../../../sports/leagues/LeagueButton";
 import { LeagueRow } from "../../../sports/leagues/LeagueRow";
 import { LobbyLeagueSkeleton } from "../../../sports/leagues/LobbyLeagueSkeleton";
 import type { LeagueConfig } from "../../leagues/leagueConfigs";
-import { getLeagueCategoryLabel } from "../../leagues/leagueTexts";
+import { getLeagueCategoryLabel } from "../../leagues/leagueConfigs";
 import { useGetOrderedLeaguesByEvents } from "../../leagues/useOrderedLeagues";
 import { usePlayerFiltersStore } from "../../players/playerFilters";
 import { refreshLobbyContent } from "../refreshLobby";

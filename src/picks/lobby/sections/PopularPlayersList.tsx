@@ -3,7 +3,7 @@ import { Box } from "../../../design/primitives/Box";
 import { showScrollIndicator } from "../../../device/platform/platform";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
-import { createPropsForPickOut } from "../../events/playerCards";
+import { createPropsForPickOut } from "../../events/playerDetails";
 import type { LobbyPlayer } from "../../events/players";
 import { usePopularPlayers } from "../../lobbyContent/useLobbyPlayers";
 import type { PickOperations } from "../../players/linePresses";

@@ -12,7 +12,7 @@ import { useLocalFlagsStore } from "../../../frame/localFlags";
 import { getNonRegularProjections } from "../../../sports/fantasy/projectionTypes";
 import { PlayerProfileImage } from "../../../sports/players/PlayerProfileImage";
 import type { Projection } from "../../events/events";
-import type { PlayerCardData } from "../../events/playerCards";
+import type { PlayerCardData } from "../../events/playerDetails";
 import { usePlayerPicture } from "../../leagues/playerPicture";
 import { usePlayerPropsStore } from "../../lines/playerProps";
 import { useDebugSimulateLiveMarketsUpdates } from "../../lines/useDebugSimulateLiveMarketsUpdates";

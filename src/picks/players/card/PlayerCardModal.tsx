@@ -2,7 +2,7 @@ import { useAnimatedScrollHandler, useSharedValue } from "react-native-reanimate
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { SheetProps } from "../../../design/sheets/appSheet";
 import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
-import type { PlayerCardData } from "../../events/playerCards";
+import type { PlayerCardData } from "../../events/playerDetails";
 import { Content } from "./Content";
 import { Header } from "./Header";
 

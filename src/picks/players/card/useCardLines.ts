@@ -6,7 +6,7 @@ import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { sortProjections } from "../../../sports/fantasy/projectionTypes";
 import { type EventV2, eventUtils } from "../../events/events";
 import { gameUtils } from "../../events/gameUtils";
-import type { PlayerCardData } from "../../events/playerCards";
+import type { PlayerCardData } from "../../events/playerDetails";
 import { UpcomingEventsInfoDocument, type UpcomingEventsInfoQuery } from "../../graphql/documents";
 import { allPlayerPropsSelector, playerPropsSelector, usePlayerLines } from "../../lines/playerProps";
 import { useLiveEventsPropsUpdate } from "../../liveLines/liveLines";

@@ -15,7 +15,7 @@ import type { League } from "../../../foundation/graphql/enumerations";
 import { useFetchOnReconnect } from "../../../foundation/graphql/useFetchOnReconnect";
 import { useLast } from "../../../foundation/graphql/useLast";
 import { useTranslation } from "../../../foundation/texts/texts";
-import type { PlayerCardData } from "../../events/playerCards";
+import type { PlayerCardData } from "../../events/playerDetails";
 import { generateLobbyPlayerCards, type LobbyPlayer } from "../../events/players";
 import { useLeagueUpcomingEventsQuery } from "../../graphql/documents";
 import { useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
@@ -23,7 +23,7 @@ import { useLobbyPlayers } from "../../lobbyContent/useLobbyPlayers";
 import { SlipPlayerRow } from "../../players/SlipPlayerRow";
 import { usePickSelection } from "../../slip/usePickSelection";
 import { createCandidate, findPlayers } from "../findPlayers";
-import { useOpenSearch } from "./openSearch";
+import { useSearchContext } from "./searchContext";
 
 function NoResults({ query }: { query: string }) {
   const { t } = useTranslation("search");
@@ -92,7 +92,7 @@ export function usePlayersSearch(query: string, league: League) {
 
 /** What is found in one league, and before anything is typed the players that are talked about there. */
 export function SearchResults({ league }: { league: League }) {
-  const { query, isMoving } = useOpenSearch();
+  const { query, isAnimating } = useSearchContext();
   const { playersToDisplay, loading, error, retry } = usePlayersSearch(query, league);
   const { trendingPlayers } = useLobbyPlayers({ requestPolicy: "cache-first" });
   const trending = useMemo(
@@ -108,7 +108,7 @@ export function SearchResults({ league }: { league: League }) {
   }, [query]);
 
   const shown = query || !trending.length ? playersToDisplay : trending;
-  if (isMoving && shown) return null;
+  if (isAnimating && shown) return null;
   return (
     <WhenLoaded
       query={{ data: shown, error, fetching: loading }}

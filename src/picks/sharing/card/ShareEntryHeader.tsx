@@ -11,7 +11,7 @@ import { getNonRegularProjections } from "../../../sports/fantasy/projectionType
 import { describeEntry } from "../../entries/describeEntry";
 import { getEntryCurrencyTitle } from "../../entries/entryStatus";
 import type { DetailedEntry } from "../../entries/knownEntries";
-import { PickProgressDots } from "../../entries/PickProgressDots";
+import { PickProgressDots } from "../../entries/PickMarks";
 import { SingleProjectionIcon } from "../../players/SingleProjectionIcon";
 import { LightningIcon, SparklesIcon } from "../../slip/slipIcons";
 

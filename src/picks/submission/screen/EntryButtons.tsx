@@ -14,7 +14,7 @@ import { usePushPrimerEligibility } from "../../../frame/pushPrimer";
 import { useReadFirst } from "../../../frame/useReadFirst";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import { readLineup } from "../../entries/readLineup";
+import { readLineup } from "../../entries/readEntry";
 import { useTakeLineup } from "../../slip/useTakeLineup";
 import { clearLineupOf, isOnSlip } from "../placing/entryMovement";
 import { useRateApp } from "./useRateApp";

@@ -1,9 +1,10 @@
+import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { followAnswer } from "../../foundation/graphql/followAnswer";
 import { GetTradingLimitsAndEntryRulesDocument, type GetTradingLimitsAndEntryRulesQuery } from "./documents";
 import { useGlobalState } from "./entryRules";
 
-/** Reads the rules of entries, and again with every new client. Gives the way to stop. */
-export function followEntryRules() {
+/** Reads the entry rules, and again for every new client. Returns an unsubscribe function. */
+export function subscribeToEntryRules() {
   const { setAllEntryRules } = useGlobalState.getState().actions;
   return followAnswer<GetTradingLimitsAndEntryRulesQuery>(
     GetTradingLimitsAndEntryRulesDocument,
@@ -11,3 +12,10 @@ export function followEntryRules() {
     "network-only",
   );
 }
+
+/** Requests the entry rules again. The subscription above stores the answer. */
+export const refreshEntryRules = () =>
+  graphqlClient
+    .getState()
+    .query(GetTradingLimitsAndEntryRulesDocument, {}, { requestPolicy: "network-only" })
+    .toPromise();

@@ -2,8 +2,8 @@ import { followAnswer } from "../../foundation/graphql/followAnswer";
 import { GetAllLeaguesConfigsDocument, type GetAllLeaguesConfigsQuery } from "../graphql/documents";
 import { useLeagueConfigsStore } from "./leagueConfigs";
 
-/** Reads how leagues are offered, and again with every new client. Gives the way to stop. */
-export function followLeagueConfigs() {
+/** Reads the leagues' configurations, and again for every new client. Returns an unsubscribe function. */
+export function subscribeToLeagueConfigs() {
   const { setLeagueConfigs } = useLeagueConfigsStore.getState().actions;
   return followAnswer<GetAllLeaguesConfigsQuery>(
     GetAllLeaguesConfigsDocument,

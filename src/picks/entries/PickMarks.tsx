@@ -1,8 +1,10 @@
 import { Drawing } from "../../design/icons/Drawing";
-import { Box } from "../../design/primitives/Box";
+import { Box, Row } from "../../design/primitives/Box";
 import { Spoken } from "../../design/primitives/Spoken";
 import { Path } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
+import type { ListedPick } from "./entryFigures";
+import { getStatusColor } from "./entryStatus";
 import { colorMap, type PickStatus } from "./pickStatus";
 
 /** Strokes in a square of 12. */
@@ -53,3 +55,27 @@ export function PickMark({ status, size = 16 }: { status: PickStatus; size?: num
     </Box>
   );
 }
+
+type Dot = Pick<ListedPick, "eventId" | "result" | "voidType" | "eventStatus"> & { player: { id: string } };
+
+/** How an entry's picks stand, in a dot for each. */
+export const PickProgressDots = ({
+  picks,
+  gapSize = 4,
+}: {
+  picks: readonly Dot[] | null | undefined;
+  gapSize?: number;
+}) =>
+  picks ? (
+    <Row style={{ gap: gapSize }} aria-hidden>
+      {picks.map(({ eventId, player, result, voidType, eventStatus }) => (
+        <Box
+          key={`${eventId} ${player.id}`}
+          width={8}
+          height={8}
+          borderRadius="r4"
+          style={{ backgroundColor: getStatusColor(result, voidType, eventStatus) }}
+        />
+      ))}
+    </Row>
+  ) : null;
