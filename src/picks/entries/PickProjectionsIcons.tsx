@@ -7,8 +7,8 @@ import { PICK_TYPE_LABEL_SIMPLE } from "../../foundation/config/appConstants";
 import type { Outcome } from "../../foundation/graphql/enumerations";
 import { getColorByProjType } from "../../sports/fantasy/projectionTypes";
 import type { Projection } from "../events/events";
-import { PickArrowIcon } from "../players/PickArrowIcon";
-import { SingleProjectionIcon } from "../players/SingleProjectionIcon";
+import { SingleProjectionIcon } from "../players/ProjectionBadges";
+import { PickArrowIcon } from "../players/pickIcons";
 
 type Props = {
   projection: Projection;

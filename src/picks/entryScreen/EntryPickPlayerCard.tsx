@@ -16,7 +16,7 @@ import { type EventV2, eventUtils } from "../events/events";
 import { gameUtils } from "../events/gameUtils";
 import { usePlayerPicture } from "../leagues/playerPicture";
 import { allPlayerPropsSelector, usePlayerLines } from "../lines/playerProps";
-import { PlayerDescription } from "../players/PlayerDescription";
+import { PlayerDescription } from "../players/PlayerDetails";
 import { ProjectionDescription } from "../players/ProjectionDescription";
 import { lineOf } from "../slip/projectionChanges";
 import { EdgeComboIcon } from "../slip/slipIcons";

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { PlayerProfileImage } from "../../sports/players/PlayerProfileImage";
 import type { LobbyPlayer } from "../events/players";
 import { usePlayerPicture } from "../leagues/playerPicture";
-import { SingleProjectionIcon } from "../players/SingleProjectionIcon";
+import { SingleProjectionIcon } from "../players/ProjectionBadges";
 
 const groupSize = { width: 64, height: 56 };
 

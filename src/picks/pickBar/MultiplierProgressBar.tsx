@@ -2,7 +2,7 @@ import { StyleSheet } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
 import { designSystem } from "../../design/tokens/designSystem";
 import type { ThemeColor } from "../../design/tokens/theme";
-import { getIconByProjType } from "../players/getIconByProjType";
+import { getIconByProjType } from "../players/typeIcons";
 
 type Props = {
   /** How many picks there are. */

@@ -10,7 +10,7 @@ type Flags = { isVoided?: boolean; isSuspended?: boolean };
 type Props = Flags & {
   event: EventV2 | null | undefined;
   player?: Player;
-  /** For a pick that is being followed: how its statistic stands takes the place of the time. */
+  /** Replaces the start time with the state of a pick's statistic. */
   projectionStatus?: ProjectionStatus | null;
   viewMode?: "row" | "tile";
   testID?: string;
@@ -76,7 +76,7 @@ function EventDescription({
   );
 }
 
-/** Against whom a player plays and when, or how the game stands. */
+/** Shows a player's opponent and start time, or the game's state. */
 export function EventDetails({ event, ...props }: Props) {
   if (event) return <EventDescription event={event} {...props} />;
   return (

@@ -7,16 +7,16 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { PICK_TYPE_LABEL_SIMPLE } from "../../foundation/config/appConstants";
 import { getColorByProjType } from "../../sports/fantasy/projectionTypes";
 import { getPickButtonLabel } from "../slip/pickLabels";
-import type { Sides } from "./buttons/sides";
-import { PickArrowIcon } from "./PickArrowIcon";
+import type { PickButtonProps } from "./pickHandlers";
+import { PickArrowIcon } from "./pickIcons";
 
-type Props = Sides & {
+type Props = PickButtonProps & {
   disabled?: boolean;
   insideModal?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** More and Less beside a line of the player's card. */
+/** More and Less on the player's card. */
 export const PickButtonsSection = memo(function PickButtonsSection({
   onSelection,
   onRemove,

@@ -3,19 +3,19 @@ import type { Outcome } from "../../foundation/graphql/enumerations";
 import { useTranslation } from "../../foundation/texts/texts";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";
 import type { Projection } from "../events/events";
-import { PlusIcon } from "./buttons/icons";
-import { describePlayer, type ListedPlayer, linePresses, type PickOperations } from "./linePresses";
 import { PlayerRowPickButtons, RoundButton } from "./PlayerRowPickButtons";
+import { createPickHandlers, getPlayerCardData, type ListedPlayer, type PickOperations } from "./pickHandlers";
+import { PlusIcon } from "./pickIcons";
 
 type Props = PickOperations &
   ListedPlayer &
   Pick<ComponentProps<typeof PlayerRowPickButtons>, "backgroundColor" | "showButtonsLabels" | "testID"> & {
     selectedProjection?: Projection;
-    /** The side that the slip holds. */
+    /** The side that is in the slip. */
     outcome?: Outcome;
   };
 
-/** More and Less that fill the slip. A player without a single line to show gets a button to his card. */
+/** More and Less that change the slip. Without a projection to show, it is a button that opens the player's card. */
 export function PickButtonsWithFunctionality({
   player,
   event,
@@ -32,7 +32,7 @@ export function PickButtonsWithFunctionality({
   if (selectedProjection) {
     return (
       <PlayerRowPickButtons
-        {...linePresses(listed, selectedProjection, operations)}
+        {...createPickHandlers(listed, selectedProjection, operations)}
         line={{ player, projection: selectedProjection }}
         allowedOutcomes={selectedProjection.allowedOptions}
         selection={outcome}
@@ -43,7 +43,7 @@ export function PickButtonsWithFunctionality({
     );
   }
   const openCard = () => {
-    const card = describePlayer(listed);
+    const card = getPlayerCardData(listed);
     if (card) operations.openPlayerPickModal?.(card);
   };
   return (

@@ -3,10 +3,42 @@ import { Text } from "../../design/primitives/Text";
 import { useTranslation } from "../../foundation/texts/texts";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { formatPlayerName } from "../../sports/players/formatPlayerName";
 import type { EventV2, Player, Projection } from "../events/events";
+import { formatPlayerPositionAndTeam } from "../events/playerDetails";
 import { EventDetails } from "./EventDetails";
-import { PlayerDescription } from "./PlayerDescription";
 import { ProjectionDescription, ProjectionIcons } from "./ProjectionDescription";
+
+type DescriptionProps = {
+  player: Player;
+  teamName?: string | null;
+  event: EventV2 | null | undefined;
+  isVoided?: boolean;
+  isSuspended?: boolean;
+  showFullName?: boolean;
+};
+
+export function PlayerDescription({ player, teamName, event, isVoided, isSuspended, showFullName }: DescriptionProps) {
+  const isGrey = isVoided || isSuspended;
+  // If space is short, only the position and team shrink.
+  return (
+    <Row alignItems="baseline" columnGap="s4">
+      <Text
+        variant="titleMedium"
+        lineHeight={20}
+        color={isGrey ? "gray4" : "gray1"}
+        numberOfLines={1}
+        flexShrink={0}
+        maxWidth="100%"
+      >
+        {formatPlayerName(player, showFullName)}
+      </Text>
+      <Text variant="bodySmall" color={isGrey ? "gray4" : "gray2"} numberOfLines={1} flexShrink={1}>
+        {formatPlayerPositionAndTeam(player, teamName, event).trimStart()}
+      </Text>
+    </Row>
+  );
+}
 
 type Props = {
   player: Player;
@@ -15,9 +47,9 @@ type Props = {
   selectedProjection?: Projection;
   newProjection?: Projection;
   event?: EventV2;
-  /** The pick is void, or can't be made any more. */
+  /** The pick is void or no longer available. */
   isVoided?: boolean;
-  /** All lines of the player are. */
+  /** All lines of the player are suspended. */
   isSuspended?: boolean;
   testID?: string;
 };
@@ -35,7 +67,7 @@ const PlayerProjectionDetails = (
 
 type CurrentValueDetailsProps = { selectedProjection?: Projection; isVoided?: boolean; isSuspended?: boolean };
 
-/** What a running game has brought the player so far. */
+/** The statistic's current value in a live game. */
 export function CurrentValueDetails({ selectedProjection, isVoided, isSuspended }: CurrentValueDetailsProps) {
   const { t } = useTranslation("betslip_pickem");
   if (!selectedProjection?.currentValue) return null;
@@ -50,7 +82,7 @@ export function CurrentValueDetails({ selectedProjection, isVoided, isSuspended 
   );
 }
 
-/** What a row says of a player: who he is, his line, how he does, and when he plays. */
+/** The texts of a player's row: name, line, current value and event. */
 export function PlayerDetails({
   player,
   teamName,

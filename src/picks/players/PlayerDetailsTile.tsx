@@ -17,7 +17,7 @@ type Props = {
   testID?: string;
 };
 
-/** What a tile says of a player. Unlike a row's, its current value shows as soon as the line is live, from 0 on. */
+/** The texts of a player's tile. Unlike a row, it also shows a current value of 0. */
 export function PlayerDetailsTile({ player, selectedProjection, event, isVoided, isSuspended, testID }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const hasCurrentValue = useJurisdictionStore(productFlag("enable_inplay_current_value"));

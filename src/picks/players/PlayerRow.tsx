@@ -10,27 +10,27 @@ import { PlayerProfileImage } from "../../sports/players/PlayerProfileImage";
 import type { Projection } from "../events/events";
 import { usePlayerPicture } from "../leagues/playerPicture";
 import { allPlayerPropsSelector, areAllSuspended, getOpenLines, usePlayerLines } from "../lines/playerProps";
-import { describePlayer, type ListedPlayer, type PickOperations } from "./linePresses";
 import { PlayerDetails } from "./PlayerDetails";
+import { getPlayerCardData, type ListedPlayer, type PickOperations } from "./pickHandlers";
 
 type Props = ListedPlayer & {
   player: ListedPlayer["player"] & { league?: League };
-  /** The line to show. Without one it is the player's only open line, or the row says how many there are. */
+  /** The line to show. Defaults to the player's only open line. If there are several, the row shows their number. */
   projection?: Projection;
-  /** What that line has become. */
+  /** The current state of `projection`, if it has changed. */
   newProjection?: Projection;
-  /** The pick can't be made any more. */
+  /** The pick is no longer available. */
   isVoided?: boolean;
-  /** Lets picture and text open the player's card. */
+  /** Makes picture and text a button that opens the player's card. */
   openPlayerPickModal?: PickOperations["openPlayerPickModal"];
   presentation?: "default" | "sheet";
   paddingVertical?: BoxProps["paddingVertical"];
   testID?: string;
-  /** What can be done with the shown line. While all lines are suspended, a padlock takes its place. */
+  /** The row's buttons. While all lines are suspended, a padlock replaces them. */
   children?: ReactNode | ((shown: Projection | undefined) => ReactNode);
 };
 
-/** One player in a list: who he is, and his line as it stands now. */
+/** A player in a list, with the current line. */
 export function PlayerRow({
   player,
   event,
@@ -54,7 +54,7 @@ export function PlayerRow({
   const picture = usePlayerPicture(player, event?.league ?? team?.league ?? player.league, team);
 
   const openCard = () => {
-    const card = describePlayer({ player, event, analyticsTag });
+    const card = getPlayerCardData({ player, event, analyticsTag });
     if (!card || !openPlayerPickModal) return;
     openPlayerPickModal(card);
     if (analyticsTag) KivoAnalytics.trackEvent(AnalyticsEvent.EXPAND_PLAYER_PROPS, { location: analyticsTag });
@@ -77,7 +77,7 @@ export function PlayerRow({
           <PlayerProfileImage {...picture} bgColor={presentation === "sheet" ? "gray5" : "gray6"} />
         </View>
         <Box flex={1}>
-          {/* In a reused row a number doesn't roll from one player to the next. */}
+          {/* The key stops the number in a recycled row from animating from one player's line to the next. */}
           <PlayerDetails
             key={`${event?.id}-${id}`}
             projections={isVoided ? undefined : open}

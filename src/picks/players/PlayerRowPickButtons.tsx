@@ -6,8 +6,8 @@ import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { PICK_TYPE_LABEL_SIMPLE } from "../../foundation/config/appConstants";
 import type { Outcome } from "../../foundation/graphql/enumerations";
 import { getPickButtonLabel } from "../slip/pickLabels";
-import type { Sides } from "./buttons/sides";
-import { PickArrowIcon } from "./PickArrowIcon";
+import type { PickButtonProps } from "./pickHandlers";
+import { PickArrowIcon } from "./pickIcons";
 
 const { colors } = designSystem;
 
@@ -44,7 +44,7 @@ const PickProjectionRoundButton = ({ outcome, isSelected, backgroundColor = "gra
   />
 );
 
-type Props = Sides & { backgroundColor?: ColorName; showButtonsLabels?: boolean };
+type Props = PickButtonProps & { backgroundColor?: ColorName; showButtonsLabels?: boolean };
 
 /** More and Less at the end of a row. */
 export const PlayerRowPickButtons = ({

@@ -16,22 +16,27 @@ import type { LobbyPlayer } from "../events/players";
 import { usePlayerPicture } from "../leagues/playerPicture";
 import { areAllSuspended } from "../lines/playerProps";
 import { useSelectedPick } from "../slip/pickSlipStore";
-import { linePresses, type PickOperations } from "./linePresses";
 import { PlayerDetailsTile } from "./PlayerDetailsTile";
 import { PlayerTilePickButtons } from "./PlayerTilePickButtons";
+import { createPickHandlers, type PickOperations } from "./pickHandlers";
 import { usePlayerFiltersStore } from "./playerFilters";
-import { borderWidth, containerHeight, tilePaddingHorizontal, tilePaddingTop } from "./tile/measures";
 import { ProjectionDescriptionTile } from "./tile/ProjectionDescriptionTile";
-import { TileProfileImage } from "./tile/TileProfileImage";
+import {
+  borderWidth,
+  containerHeight,
+  TileProfileImage,
+  tilePaddingHorizontal,
+  tilePaddingTop,
+} from "./tile/TileProfileImage";
 import { useShownProjection } from "./tile/useShownProjection";
 
 type Props = PickOperations & {
   player: LobbyPlayer;
   event: EventV2;
-  /** The player's open lines, and all of them. */
+  /** The lines that can be picked. */
   playerProjections: Projection[];
   allProjections: Projection[];
-  /** The type of the section that the tile stands in. */
+  /** The projection type of the tile's section. */
   projectionTypeSection: ProjectionType;
   containerWidth: number;
   analyticsTag?: string;
@@ -64,7 +69,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
     <AnimatedPressableOpacity
       disabled={isPlayerSuspended}
       onPress={openCard}
-      // Screen readers and the keyboard reach the card by the player's name, and each button by itself.
+      // Screen readers and keyboards use the buttons inside instead: the player's name opens the card.
       pressableProps={{ accessible: false, tabIndex: -1, style: styles.card }}
       flex={1}
     >
@@ -88,7 +93,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
         ) : (
           <DeferredContent style={styles.buttons}>
             <PlayerTilePickButtons
-              {...linePresses({ player, event, analyticsTag }, projection, props)}
+              {...createPickHandlers({ player, event, analyticsTag }, projection, props)}
               allowedOutcomes={projection.allowedOptions}
               selection={isPicked ? pick.outcome : undefined}
               selectedProjectionsByValue={group}
@@ -104,10 +109,10 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
   );
 }
 
-/** A player in a grid, with the statistic by which the league's players are shown. */
+/** A player in a grid, with the statistic that is selected in the league's filter. */
 export const PlayerTile = memo(function PlayerTile(props: Props) {
   const statistic = usePlayerFiltersStore((state) => state.playerProjectionFilter);
-  // In a reused place another player or statistic starts from its own first line.
+  // The key resets the state of a recycled tile when its player or statistic changes.
   const owner = [props.event.id, props.player.id, statistic, props.projectionTypeSection].join();
   return <Tile key={owner} {...props} statistic={statistic} />;
 });

@@ -9,10 +9,9 @@ import { Outcome } from "../../foundation/graphql/enumerations";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { Projection } from "../events/events";
 import { getPickButtonLabel } from "../slip/pickLabels";
-import { SwapIcon } from "./buttons/icons";
-import type { Sides } from "./buttons/sides";
-import { GAP_WIDTH, layOutTileButtons } from "./buttons/tileButtonWidths";
-import { useTileButtonAnimation } from "./buttons/useTileButtonAnimation";
+import type { PickButtonProps } from "./pickHandlers";
+import { SwapIcon } from "./pickIcons";
+import { GAP_WIDTH, layOutTileButtons, useTileButtonAnimation } from "./tile/tileButtonLayout";
 
 type AnimatedStyle = Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
 
@@ -24,7 +23,7 @@ type AnimatedButtonProps = {
   textStyle: AnimatedStyle;
   customStyle?: AnimatedStyle;
   onPress: () => void;
-} & Pick<Sides, "line" | "testID">;
+} & Pick<PickButtonProps, "line" | "testID">;
 
 function AnimatedButton({
   outcome,
@@ -63,17 +62,17 @@ function AnimatedButton({
   );
 }
 
-/** The lines of a statistic that share a value. */
+/** A statistic's lines with the same value. */
 export type ValueGroup = { value: number; projections: Projection[] };
 
-type Props = Sides & {
+type Props = PickButtonProps & {
   selectedProjectionsByValue?: ValueGroup;
-  /** Shows what else is offered at the same value. */
+  /** Shows the next line with the same value. */
   swapProjection?: () => void;
   containerWidth?: number;
 };
 
-/** More and Less at the foot of a tile. */
+/** More and Less at the bottom of a tile. */
 export function PlayerTilePickButtons({
   onSelection,
   onRemove,
@@ -96,7 +95,7 @@ export function PlayerTilePickButtons({
 
   const buttonOf = (outcome: Outcome, look: typeof more, customStyle?: ViewStyle) => {
     const { width, isSwapButton } = slots[outcome];
-    // A slot without width keeps its place, so that a button can grow out of it.
+    // An empty slot stays mounted, so that a button can animate out of it.
     if (!width) return <Animated.View style={[look.buttonStyle, customStyle]} />;
     const isSelected = !isSwapButton && selection === outcome;
     return (
@@ -129,6 +128,6 @@ export function PlayerTilePickButtons({
 const styles = StyleSheet.create({
   slot: { height: 36, overflow: "hidden", borderRadius: 10 },
   button: { width: "100%", height: 36, paddingHorizontal: 0, paddingVertical: 0 },
-  /** Takes what the other slot and the gap leave. */
+  /** Takes the width that the other slot and the gap leave. */
   filling: { width: "auto", flex: 1 },
 });

@@ -5,12 +5,11 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { checkIfDiscountedProjection, getColorByProjType } from "../../sports/fantasy/projectionTypes";
 import type { Projection } from "../events/events";
 import { lineOf } from "../slip/projectionChanges";
-import { GroupProjectionsIcons } from "./GroupProjectionsIcons";
-import { SingleProjectionIcon } from "./SingleProjectionIcon";
+import { GroupProjectionsIcons, SingleProjectionIcon } from "./ProjectionBadges";
 
 type Lines = { selectedProjection?: Projection; projections?: readonly Projection[] };
 
-/** The selected projection's badge, or those of all that a player is offered with. */
+/** The selected projection's badge, or the badges of all projections. */
 export const ProjectionIcons = ({ selectedProjection, projections }: Lines) =>
   selectedProjection ? (
     <SingleProjectionIcon selectedProjection={selectedProjection} />
@@ -19,7 +18,7 @@ export const ProjectionIcons = ({ selectedProjection, projections }: Lines) =>
   );
 
 type Props = Lines & {
-  /** What the selected projection has become. */
+  /** The current state of the selected projection, if it has changed. */
   newProjection?: Projection;
   isVoided?: boolean;
 };
@@ -34,7 +33,7 @@ function findValues(selected: Projection, changed: Projection | undefined) {
   return { oldValue, mainValue, color: getColorByProjType(type, isIncreased) };
 }
 
-/** A projection's line, with the former or regular one struck through; or how many lines there are to choose from. */
+/** A projection's line, with the former or regular value struck through. Without a selection, the number of lines. */
 export function ProjectionDescription({ selectedProjection, projections, newProjection, isVoided }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const text = { variant: "bodyMedium", lineHeight: 20 } as const;

@@ -1,13 +1,13 @@
 import { memo } from "react";
 import type { LobbyPlayer } from "../events/players";
 import { useSelectedPick } from "../slip/pickSlipStore";
-import type { PickOperations } from "./linePresses";
 import { PickButtonsWithFunctionality } from "./PickButtonsWithFunctionality";
 import { PlayerRow } from "./PlayerRow";
+import type { PickOperations } from "./pickHandlers";
 
 type Props = Required<PickOperations> & { player: LobbyPlayer; analyticsTag: string; testID: string };
 
-/** A player's row with the lines that can be picked, or with the one that the slip holds. */
+/** A player's row with buttons that change the slip. It shows the line that is in the slip, if any. */
 export const SlipPlayerRow = memo(function SlipPlayerRow({ player, analyticsTag, testID, ...operations }: Props) {
   const { id, event } = player;
   const pick = useSelectedPick({ eventId: event?.id ?? "", playerId: id });

@@ -1,5 +1,5 @@
 import { appSheet } from "../../design/sheets/appSheet";
 import { loadLater } from "../../foundation/loadLater";
 
-/** Tells how a league scores fantasy points. */
-export const showFantasyPointsModal = appSheet(loadLater(() => import("./scoring/FantasyPointsModal")));
+/** Explains how a league scores fantasy points. */
+export const showFantasyPointsModal = appSheet(loadLater(() => import("./card/FantasyPointsModal")));

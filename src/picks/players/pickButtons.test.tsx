@@ -5,9 +5,9 @@ import { usePlayerPropsStore } from "../lines/playerProps";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import type { BetSlipPick } from "../slip/picks";
 import { slipSheets } from "../slip/slipPorts";
-import { layOutTileButtons } from "./buttons/tileButtonWidths";
-import type { ListedPlayer } from "./linePresses";
 import { PickButtonsWithFunctionality } from "./PickButtonsWithFunctionality";
+import type { ListedPlayer } from "./pickHandlers";
+import { layOutTileButtons } from "./tile/tileButtonLayout";
 
 const options = (...outcomes: string[]) =>
   outcomes.map((outcome) => ({ marketOptionId: outcome, outcome })) as Projection["allowedOptions"];

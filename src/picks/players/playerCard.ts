@@ -1,5 +1,5 @@
 import { appSheet } from "../../design/sheets/appSheet";
 import { loadLater } from "../../foundation/loadLater";
 
-/** The card of a player in an event. Lists open it by `openPlayerPickModal`, which first asks the slip. */
+/** Opens a player's card. Lists use `openPlayerPickModal` instead, which first checks whether the slip has room. */
 export const showPlayerCard = appSheet(loadLater(() => import("./card/PlayerCardModal")));

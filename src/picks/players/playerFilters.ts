@@ -3,15 +3,14 @@ import { clearWithUser } from "../../foundation/stores/userData";
 import type { EventV2, Player, Projection } from "../events/events";
 import { eventUtils } from "../events/events";
 
-/** The two ways to narrow a league's players. */
 export const Filters = { Position: "Position", Projection: "Projection" } as const;
 export type Filters = (typeof Filters)[keyof typeof Filters];
 
 type Chosen = {
-  /** The key of the statistic by which players are shown. */
+  /** The key of the selected statistic. */
   playerProjectionFilter?: string;
   playerProjectionLabel?: string;
-  /** "All" stands for every position. */
+  /** "All" selects every position. */
   playerPositionFilter?: string;
   playerPositionDescription?: string;
 };
@@ -23,9 +22,9 @@ type PlayerFilters = Chosen & {
     setPlayerPositionFilter: (position: string, description: string) => void;
     resetPositionFilter: () => void;
     resetAllFilters: () => void;
-    /** Whether a player has the chosen statistic. */
+    /** Whether a player has the selected statistic. */
     filterProjectionsFunction: (player: Pick<Player, "projections">) => boolean;
-    /** Whether a player has the chosen position. While that is "All", don't ask. */
+    /** Whether a player has the selected position. Don't call it while that is "All". */
     filterPositionFunction: (player: Pick<Player, "position">) => boolean;
   };
 };
@@ -33,10 +32,10 @@ type PlayerFilters = Chosen & {
 const noProjection = { playerProjectionFilter: undefined, playerProjectionLabel: undefined };
 const noPosition = { playerPositionFilter: undefined, playerPositionDescription: undefined };
 
-/** One position of a league may stand for several of its players'. */
+/** Filters that match several of the players' positions. */
 const specialPositionFilter: Record<string, string[]> = { P: ["RP", "SP"] };
 
-/** What the user has chosen on the leagues' pages. */
+/** The filters that the user has selected on the leagues' pages. */
 export const usePlayerFiltersStore = createPersistedStore<PlayerFilters>(
   { name: "playerFilters-storage", version: 2 },
   (set, get) => ({
@@ -62,7 +61,7 @@ export const usePlayerFiltersStore = createPersistedStore<PlayerFilters>(
 
 clearWithUser(() => usePlayerFiltersStore.getState().actions.resetAllFilters());
 
-/** The statistics that the players of these events have, each as it was listed last. */
+/** Returns the statistics of these events' players, sorted and without duplicates. */
 export function listProjections(events: readonly EventV2[] | null | undefined): Projection[] {
   const projections = events?.flatMap(eventUtils.getAllPlayers).flatMap((player) => player.projections ?? []) ?? [];
   const byKey = new Map(projections.map((projection) => [projection.key, projection]));

@@ -12,7 +12,7 @@ import { getPositionFilters } from "../../leagues/offeredLeagues";
 import { useGetOrderedLeagues } from "../../leagues/useOrderedLeagues";
 import { asEvents, useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
 import { useReadOnDemand } from "../../lobby/useReadOnDemand";
-import type { PickOperations } from "../../players/linePresses";
+import type { PickOperations } from "../../players/pickHandlers";
 import { SlipPlayerRow } from "../../players/SlipPlayerRow";
 import { GameHeader } from "./GameHeader";
 

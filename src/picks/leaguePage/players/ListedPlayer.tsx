@@ -2,7 +2,7 @@ import { Box } from "../../../design/primitives/Box";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";
 import { common } from "../../../design/tokens/common";
-import type { PickOperations } from "../../players/linePresses";
+import type { PickOperations } from "../../players/pickHandlers";
 import { SlipPlayerRow } from "../../players/SlipPlayerRow";
 import type { Placed } from "./listItems";
 

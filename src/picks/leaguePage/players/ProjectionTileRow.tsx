@@ -4,8 +4,8 @@ import { Box, Row } from "../../../design/primitives/Box";
 import { MAX_WEB_WIDTH } from "../../../device/platform/platform";
 import type { ProjectionType } from "../../../foundation/graphql/enumerations";
 import { allPlayerPropsSelector, getOpenLines, usePlayerLines } from "../../lines/playerProps";
-import type { PickOperations } from "../../players/linePresses";
 import { PlayerTile } from "../../players/PlayerTile";
+import type { PickOperations } from "../../players/pickHandlers";
 import type { Placed } from "./listItems";
 
 const PADDING = 16;

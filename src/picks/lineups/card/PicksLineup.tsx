@@ -13,7 +13,7 @@ import { checkIfRegularProjection } from "../../../sports/fantasy/projectionType
 import { formatPlayerName } from "../../../sports/players/formatPlayerName";
 import { type EventV2, eventUtils } from "../../events/events";
 import { LeagueLogo } from "../../leagues/LeagueLogo";
-import { getIconByProjType } from "../../players/getIconByProjType";
+import { getIconByProjType } from "../../players/typeIcons";
 import { PickInfo } from "../../slip/pickLabels";
 import type { FeaturedLineup } from "../featuredLineups";
 

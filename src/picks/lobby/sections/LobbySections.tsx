@@ -9,7 +9,7 @@ import { useFavoritesPlayers } from "../../favorites/useFavorites";
 import { playerPropsSelector, usePlayerPropsStore } from "../../lines/playerProps";
 import { FeaturedLineupSection } from "../../lineups/FeaturedLineupSection";
 import { LobbyComponent, lobbyItemsSelector } from "../../lobbyContent/lobbyComponents";
-import type { PickOperations } from "../../players/linePresses";
+import type { PickOperations } from "../../players/pickHandlers";
 import { usePickSelection } from "../../slip/usePickSelection";
 import { LobbyLeagues } from "./LobbyLeagues";
 import { PlayerPortrait, PortraitSkeleton } from "./PlayerPortrait";

@@ -6,7 +6,7 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { createPropsForPickOut } from "../../events/playerDetails";
 import type { LobbyPlayer } from "../../events/players";
 import { usePopularPlayers } from "../../lobbyContent/useLobbyPlayers";
-import type { PickOperations } from "../../players/linePresses";
+import type { PickOperations } from "../../players/pickHandlers";
 import { usePickSelection } from "../../slip/usePickSelection";
 import { PlayerPortrait, PortraitSkeleton } from "./PlayerPortrait";
 import { PopularPlayerNumber, type Rank, rankAt } from "./PopularPlayerNumber";

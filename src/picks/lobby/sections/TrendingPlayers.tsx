@@ -4,7 +4,7 @@ import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { common } from "../../../design/tokens/common";
 import { useLiveEventsPropsUpdate } from "../../liveLines/liveLines";
 import { useLobbyPlayers } from "../../lobbyContent/useLobbyPlayers";
-import { PlayerRowSkeleton } from "../../players/PlayerRowSkeleton";
+import { PlayerRowSkeleton } from "../../players/PlayerRowParts";
 import { SlipPlayerRow } from "../../players/SlipPlayerRow";
 import { usePickSelection } from "../../slip/usePickSelection";
 import { SectionTitle } from "./SectionTitle";

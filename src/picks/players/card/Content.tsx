@@ -1,9 +1,10 @@
-import { useState } from "react";
+import { type ReactElement, useState } from "react";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
 import { Text } from "../../../design/primitives/Text";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { common } from "../../../design/tokens/common";
+import { type ColorName, designSystem, withOpacity } from "../../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import type { Outcome } from "../../../foundation/graphql/enumerations";
@@ -16,15 +17,52 @@ import type { PlayerCardData } from "../../events/playerDetails";
 import { usePlayerPicture } from "../../leagues/playerPicture";
 import { usePlayerPropsStore } from "../../lines/playerProps";
 import { useDebugSimulateLiveMarketsUpdates } from "../../lines/useDebugSimulateLiveMarketsUpdates";
+import { getDiscountLabel } from "../../slip/pickLabels";
 import { useBetslipStore, useSelectedPick } from "../../slip/pickSlipStore";
 import { useEntryRules } from "../../slip/useEntryRules";
 import { usePickSelection } from "../../slip/usePickSelection";
 import { EventDetails } from "../EventDetails";
 import { showFantasyPointsModal } from "../fantasyPoints";
-import { PlayerDescription } from "../PlayerDescription";
-import { getPlayerInfoTags, Tag } from "./infoTags";
+import { PlayerDescription } from "../PlayerDetails";
+import { BoostedIcon, SpecialDiscountIcon, SpecialIncreaseIcon, type TypeIconProps } from "../typeIcons";
 import { ProjectionRow } from "./ProjectionRow";
 import { useCardLines } from "./useCardLines";
+
+type InfoTag = { text: string; color: ColorName; Icon: (props: TypeIconProps) => ReactElement };
+
+/** Returns a tag with the percentage of each special line, and one more if any line is boosted. */
+export function getPlayerInfoTags(
+  hasBoostedProjections: boolean,
+  specials: readonly Pick<Projection, "nonRegularPercentage">[],
+): InfoTag[] {
+  const tags = specials.flatMap(({ nonRegularPercentage: percentage }): InfoTag[] => {
+    if (!percentage) return [];
+    const text = getDiscountLabel(percentage);
+    return percentage > 0
+      ? [{ text, color: "surge", Icon: SpecialIncreaseIcon }]
+      : [{ text, color: "special", Icon: SpecialDiscountIcon }];
+  });
+  return hasBoostedProjections ? [...tags, { text: "Multiplier booster", color: "boosted", Icon: BoostedIcon }] : tags;
+}
+
+export function Tag({ text, color, Icon }: InfoTag) {
+  const tint = designSystem.colors[color];
+  return (
+    <Row
+      alignItems="center"
+      columnGap="s4"
+      paddingHorizontal="s8"
+      paddingVertical="s4"
+      borderRadius="r16"
+      style={{ backgroundColor: withOpacity(tint, 0.1) }}
+    >
+      <Icon color={tint} />
+      <Text variant="labelMedium" color={color}>
+        {text}
+      </Text>
+    </Row>
+  );
+}
 
 function InfoTags({ lines }: { lines: readonly Projection[] }) {
   const { hasBoostedProjections, nonRegularProjectionTypes } = getNonRegularProjections(lines);
@@ -40,7 +78,7 @@ function InfoTags({ lines }: { lines: readonly Projection[] }) {
   );
 }
 
-/** What a press on More or Less does. The card closes once the slip has taken it. */
+/** The handlers of More and Less. The card closes after the slip has accepted the pick. */
 function useCardPicks({ event, player, analyticsTag }: PlayerCardData, close: () => void) {
   const { makeSelection, removeSelection } = usePickSelection();
   const eventId = event.id;
@@ -67,7 +105,7 @@ function useCardPicks({ event, player, analyticsTag }: PlayerCardData, close: ()
   };
 }
 
-/** What staff can do to a player's lines here, to see what running games do to them. */
+/** Lets developers change a player's lines as a live game would. */
 export function DebugButtons({ playerId }: { playerId: string }) {
   const isEnabled = useLocalFlagsStore(({ localFlags }) => localFlags.playerCardDebugButtons?.enabled === true);
   const { _debugEnableCurrentValues, _debugSuspendPlayerMarkets } = usePlayerPropsStore((state) => state.actions);
@@ -85,7 +123,7 @@ export function DebugButtons({ playerId }: { playerId: string }) {
 }
 
 type Props = PlayerCardData & {
-  /** Hears how far to scroll until the player's name is gone. */
+  /** Receives the scroll offset at which the player's name disappears. */
   onHeaderLayout: (height: number) => void;
   close: () => void;
 };

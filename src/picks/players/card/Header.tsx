@@ -54,12 +54,12 @@ function FavoriteStar({ playerId }: { playerId: string }) {
 type Props = {
   player: LobbyPlayer;
   scrollOffset: SharedValue<number>;
-  /** How far the content scrolls until the player's name is gone; 0 while that isn't known. */
+  /** The scroll offset at which the content's own player name disappears. 0 until it is measured. */
   scrollableHeaderHeight: SharedValue<number>;
   close: () => void;
 };
 
-/** The star, and the player's name once the content's own has scrolled away. Takes no room from the content. */
+/** The star, and the player's name once the content's own has scrolled away. Overlays the content. */
 export function Header({ player, scrollOffset, scrollableHeaderHeight, close }: Props) {
   const { t } = useTranslation("common");
   const isUser = !useSource(user, ({ guest }) => guest);
@@ -69,7 +69,7 @@ export function Header({ player, scrollOffset, scrollableHeaderHeight, close }: 
     const height = scrollableHeaderHeight.get();
     const opacity =
       height > 0 ? interpolate(scrollOffset.get(), [0, height - 1, height], [0, 0, 1], Extrapolation.CLAMP) : 0;
-    // What can't be seen must not take presses either.
+    // An invisible view would still receive presses.
     return { opacity, display: opacity > 0 ? "flex" : "none" };
   });
   return (
@@ -81,7 +81,7 @@ export function Header({ player, scrollOffset, scrollableHeaderHeight, close }: 
         <Text variant="titleMedium" numberOfLines={1} textAlign="center" flex={1}>
           {formatPlayerName(player, true)}
         </Text>
-        {/* As wide as the button, so that the name stands in the middle. */}
+        {/* As wide as the button, so that the name is centred. */}
         <Animated.View style={styles.counterpart} />
       </Animated.View>
       {hasFavorites ? <FavoriteStar playerId={player.id} /> : null}

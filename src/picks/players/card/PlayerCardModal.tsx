@@ -6,7 +6,7 @@ import type { PlayerCardData } from "../../events/playerDetails";
 import { Content } from "./Content";
 import { Header } from "./Header";
 
-/** A player with everything that can be picked on him in one event. */
+/** A player with all lines in one event. */
 export default function PlayerCardModal({ modalRef, params }: SheetProps<PlayerCardData>) {
   const { bottom } = useSafeAreaInsets();
   const scrollOffset = useSharedValue(0);

@@ -13,9 +13,9 @@ import { checkIfDiscountedProjection, getColorByProjType } from "../../../sports
 import type { Projection } from "../../events/events";
 import type { PlayerLine } from "../../slip/pickLabels";
 import { lineOf } from "../../slip/projectionChanges";
-import type { Sides } from "../buttons/sides";
 import { PickButtonsSection } from "../PickButtonsSection";
-import { SingleProjectionIcon } from "../SingleProjectionIcon";
+import { SingleProjectionIcon } from "../ProjectionBadges";
+import type { PickButtonProps } from "../pickHandlers";
 
 type Shown = { projection: Projection };
 
@@ -63,13 +63,13 @@ const Suspended = () => (
 
 type Props = Shown &
   Pick<PlayerLine, "player"> &
-  Pick<Sides, "selection" | "onSelection" | "onRemove"> & {
+  Pick<PickButtonProps, "selection" | "onSelection" | "onRemove"> & {
     disabled: boolean;
-    /** Tells how the league scores, beside a line in fantasy points. */
+    /** Explains the league's scoring. Offered beside fantasy points. */
     showScoring: () => void;
   };
 
-/** One statistic of the player with its line, and the sides that can be picked. */
+/** A statistic of the player with its line, and More and Less. */
 export function ProjectionRow({ player, projection, disabled, showScoring, ...sides }: Props) {
   const { t } = useTranslation("pickem_leagues");
   const hasCurrentValue = useJurisdictionStore(productFlag("enable_inplay_current_value"));

@@ -23,7 +23,7 @@ async function readLines(eventId: string) {
   if (events) receiveLines({ events });
 }
 
-/** The card's lines in their order, kept up to date while it is open. Those that are suspended show in a running game. */
+/** Returns the card's sorted lines and keeps them up to date. Suspended ones are included only in a live game. */
 export function useCardLines({ event, player }: Pick<PlayerCardData, "event" | "player">) {
   const isLive = gameUtils.isLive(event);
   const isPushed = useJurisdictionStore(productFlag("enable_live_market_websockets", true));

@@ -39,7 +39,7 @@ type Props = {
 
 const number = { variant: "headlineSmall", fontWeight: "700" } as const;
 
-/** The number to pass, between arrows to the other ones that are offered for the statistic. */
+/** The line, with arrows to the statistic's other lines. */
 export function ProjectionDescriptionTile({
   selectedProjection,
   isSuspended,

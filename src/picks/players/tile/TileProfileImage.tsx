@@ -14,15 +14,16 @@ import { PlayerImagePlaceholderContainer } from "../../../sports/players/PlayerI
 import type { PlayerPicture } from "../../../sports/players/playerPicture";
 import { TilePlayerImageCanvas } from "../../../sports/players/TilePlayerImageCanvas";
 import type { Projection } from "../../events/events";
-import { SingleProjectionIcon } from "../SingleProjectionIcon";
-import {
-  borderWidth,
-  containerHeight,
-  jerseyNumberTopOffset,
-  playerImageSize,
-  playerImageYOffset,
-  tilePaddingTop,
-} from "./measures";
+import { SingleProjectionIcon } from "../ProjectionBadges";
+
+export const tilePaddingTop = 16;
+export const tilePaddingHorizontal = 12;
+export const borderWidth = 1;
+/** The height of the picture's area, without padding. */
+export const containerHeight = 75;
+export const playerImageSize = { width: 72, height: 72 };
+export const playerImageYOffset = 18;
+export const jerseyNumberTopOffset = 19;
 
 type LogoProps = { teamImageSource?: string | null; isPGAOrCollegeSport: boolean; arcText?: string | null };
 
@@ -63,7 +64,7 @@ type Props = {
   selectedProjection: Projection;
 };
 
-/** The upper part of a tile: the player between the badge of his line and his team. College players have a shirt. */
+/** The upper part of a tile: the player's picture, the line's badge and the team's logo. College players have a shirt. */
 export function TileProfileImage({ picture, bgColor, selectedProjection }: Props) {
   const { playerImageUrl, teamImageUrl, teamColor, arcText, playerNumber, league } = picture;
   const [hasFailed, setHasFailed] = useState(false);
@@ -102,7 +103,7 @@ export function TileProfileImage({ picture, bgColor, selectedProjection }: Props
 
 const styles = StyleSheet.create({
   area: { height: containerHeight, alignSelf: "stretch", alignItems: "center" },
-  /** Reaches over the tile's padding and border. */
+  /** Covers the tile's padding and border. */
   canvas: {
     position: "absolute",
     top: -(tilePaddingTop + borderWidth),

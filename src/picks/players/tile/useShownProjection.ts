@@ -5,7 +5,7 @@ import type { ValueGroup } from "../PlayerTilePickButtons";
 
 const effectiveValue = ({ value, nonRegularValue }: Projection) => nonRegularValue || value || 0;
 
-/** What a player is offered with for one statistic, by value. Discounted lines have a section of their own. */
+/** Groups a statistic's lines by value. The section of special lines contains only those. */
 function groupByValue(lines: readonly Projection[], key: string | undefined, section: ProjectionType) {
   const groups: ValueGroup[] = [];
   const wanted = lines.filter(
@@ -20,18 +20,18 @@ function groupByValue(lines: readonly Projection[], key: string | undefined, sec
 }
 
 type Offer = {
-  /** The open lines, and all of them. */
+  /** The lines that can be picked. */
   playerProjections: readonly Projection[];
   allProjections: readonly Projection[];
   statistic: string | undefined;
   section: ProjectionType;
 };
 
-/** The line that a tile shows, and the ways to the others of its statistic. */
+/** Returns the line that a tile shows, and functions that switch to the statistic's other lines. */
 export function useShownProjection({ playerProjections, allProjections, statistic, section }: Offer) {
   const groups = useMemo(() => {
     const open = groupByValue(playerProjections, statistic, section);
-    // A statistic that is suspended keeps its place in the grid.
+    // A suspended statistic stays in the grid.
     return open.length ? open : groupByValue(allProjections, statistic, section);
   }, [playerProjections, allProjections, statistic, section]);
 
@@ -42,7 +42,7 @@ export function useShownProjection({ playerProjections, allProjections, statisti
     ),
     swap: 0,
   }));
-  // Lines may go while they are shown.
+  // The selected line may have been removed.
   const index = Math.min(chosen.group, groups.length - 1);
   const group = groups[index];
   return {

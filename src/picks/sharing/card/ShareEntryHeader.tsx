@@ -12,7 +12,7 @@ import { describeEntry } from "../../entries/describeEntry";
 import { getEntryCurrencyTitle } from "../../entries/entryStatus";
 import type { DetailedEntry } from "../../entries/knownEntries";
 import { PickProgressDots } from "../../entries/PickMarks";
-import { SingleProjectionIcon } from "../../players/SingleProjectionIcon";
+import { SingleProjectionIcon } from "../../players/ProjectionBadges";
 import { LightningIcon, SparklesIcon } from "../../slip/slipIcons";
 
 type ColumnProps = PropsWithChildren<{ caption: string; color?: ColorName }>;

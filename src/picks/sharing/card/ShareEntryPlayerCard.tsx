@@ -16,7 +16,7 @@ import { type EventV2, eventUtils } from "../../events/events";
 import { getPlayerArcDetails, getPlayerJerseyNumber } from "../../events/playerDetails";
 import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
 import { EventDetails } from "../../players/EventDetails";
-import { PlayerDescription } from "../../players/PlayerDescription";
+import { PlayerDescription } from "../../players/PlayerDetails";
 import { lineOf } from "../../slip/projectionChanges";
 import { ShareEntryPlayerProfileImage } from "./ShareEntryPlayerProfileImage";
 

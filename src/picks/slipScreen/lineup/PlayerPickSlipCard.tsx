@@ -2,10 +2,10 @@ import { LayoutAnimation } from "react-native";
 import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
 import { type EventV2, eventUtils } from "../../events/events";
 import type { LobbyPlayer } from "../../events/players";
-import type { PickOperations } from "../../players/linePresses";
 import { PickButtonsWithFunctionality } from "../../players/PickButtonsWithFunctionality";
 import { PlayerRow } from "../../players/PlayerRow";
-import { RemoveButton } from "../../players/RemoveButton";
+import { RemoveButton } from "../../players/PlayerRowParts";
+import type { PickOperations } from "../../players/pickHandlers";
 import type { BetSlipPick } from "../../slip/picks";
 
 type Props = BetSlipPick &

@@ -13,7 +13,7 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { goBack } from "../../../frame/navigation/navigationRef";
 import { useEventsInfoQuery } from "../../graphql/documents";
 import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
-import { PlayerRowSkeleton } from "../../players/PlayerRowSkeleton";
+import { PlayerRowSkeleton } from "../../players/PlayerRowParts";
 import { playersHaveEdgeCombo, sortBetslipItemsByEdgeCombos } from "../../slip/edgeCombos";
 import type { BetSlipPick } from "../../slip/picks";
 import { EdgeComboIcon } from "../../slip/slipIcons";

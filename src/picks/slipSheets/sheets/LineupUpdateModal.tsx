@@ -8,7 +8,7 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import { t } from "../../../foundation/texts/texts";
 import { useUpdateUserSettings } from "../../../session/account/userSettings";
 import { PlayerRow } from "../../players/PlayerRow";
-import { ReasonBadge } from "../../players/ReasonBadge";
+import { ReasonBadge } from "../../players/PlayerRowParts";
 import { ProjectionChangeSwitch, trackDecision } from "../../slip/PreferenceSwitches";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { isSamePick, type PickId } from "../../slip/picks";

@@ -1,8 +1,8 @@
 import { Fragment } from "react";
 import type { Outcome } from "../../../foundation/graphql/enumerations";
 import { PlayerRow } from "../../players/PlayerRow";
+import { RemoveButton } from "../../players/PlayerRowParts";
 import { PlayerRowPickButtons } from "../../players/PlayerRowPickButtons";
-import { RemoveButton } from "../../players/RemoveButton";
 import { isSamePick } from "../../slip/picks";
 import type { ChangedPick } from "../../slip/projectionChanges";
 import { Hairline } from "./SheetParts";

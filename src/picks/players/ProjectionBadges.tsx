@@ -1,17 +1,27 @@
+import type { ReactElement } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { Box, type BoxProps } from "../../design/primitives/Box";
+import { Box, type BoxProps, Row } from "../../design/primitives/Box";
 import { Spoken } from "../../design/primitives/Spoken";
 import { type ColorName, designSystem, withOpacity } from "../../design/tokens/designSystem";
+import { isAndroid } from "../../device/platform/platform";
 import { ProjectionType } from "../../foundation/graphql/enumerations";
 import {
   checkIfBoostedProjection,
   checkIfEdgeProjection,
   checkIfRegularProjection,
   getColorByProjType,
+  getNonRegularProjections,
 } from "../../sports/fantasy/projectionTypes";
 import type { Projection } from "../events/events";
 import { getLineKindLabel } from "../slip/pickLabels";
-import { getIconByProjType } from "./getIconByProjType";
+import {
+  AnchorIcon,
+  BoostedIcon,
+  EdgeIcon,
+  getIconByProjType,
+  SpecialDiscountIcon,
+  SpecialIncreaseIcon,
+} from "./typeIcons";
 
 type MaybeType = ProjectionType | null | undefined;
 
@@ -23,7 +33,7 @@ const filledLevels: Partial<Record<ProjectionType, number>> = {
   [ProjectionType.SuperBoosted]: 3,
 };
 
-/** How strong a boost or an edge is, from 1 to 3. */
+/** Returns the strength of a boost or an edge, from 1 to 3. */
 const getFilledLevelsForProjection = (type: MaybeType) => (type && filledLevels[type]) ?? 0;
 
 function getIconColorOnBadge(type: MaybeType, increase: boolean): ColorName {
@@ -41,7 +51,7 @@ type Props = {
   isVoided?: boolean;
 };
 
-/** The badge of a projection that is no regular one, with the strength of a boost or an edge beside it. */
+/** The badge of a non-regular projection, with the strength of a boost or an edge beside it. */
 export function SingleProjectionIcon({
   selectedProjection: { type, nonRegularPercentage },
   style,
@@ -74,8 +84,66 @@ export function SingleProjectionIcon({
   );
 }
 
+const { colors } = designSystem;
+
+type Badge = { name: string; color: ColorName; icon: ReactElement; zIndex?: number; elevation?: number };
+type Families = ReturnType<typeof getNonRegularProjections>;
+
+const badges: [keyof Families, Badge][] = [
+  [
+    "hasSpecialDecreasedProjections",
+    {
+      name: "discounted",
+      color: "special",
+      icon: <SpecialDiscountIcon width={16} height={16} />,
+      zIndex: 4,
+      elevation: 3,
+    },
+  ],
+  [
+    "hasSpecialIncreasedProjections",
+    { name: "increased", color: "surge", icon: <SpecialIncreaseIcon />, zIndex: 3, elevation: 2 },
+  ],
+  [
+    "hasBoostedProjections",
+    { name: "boosted", color: "boosted", icon: <BoostedIcon color={colors.boostedRocket} />, zIndex: 2 },
+  ],
+  [
+    "hasEdgeProjections",
+    { name: "edge", color: "edgeBlue", icon: <EdgeIcon color={colors.edgeLockshield} />, zIndex: 1 },
+  ],
+  ["hasAnchorProjections", { name: "anchor", color: "white", icon: <AnchorIcon /> }],
+];
+
+/** Overlapping badges, one for each family of non-regular projections that a player has. */
+export function GroupProjectionsIcons({ projections }: { projections: readonly Projection[] | null | undefined }) {
+  const families = getNonRegularProjections(projections);
+  const shown = badges.filter(([family]) => families[family]);
+  if (!shown.length) return null;
+  return (
+    <Row marginRight="s4">
+      <Spoken>{shown.map(([, { name }]) => name).join(", ")}</Spoken>
+      {shown.map(([family, { color, icon, zIndex, elevation }], index) => (
+        <View
+          key={family}
+          style={[
+            styles.badge,
+            { backgroundColor: colors[color], zIndex, elevation: isAndroid ? elevation : undefined },
+            index > 0 && styles.overlapping,
+            index < shown.length - 1 && styles.separated,
+          ]}
+        >
+          {icon}
+        </View>
+      ))}
+    </Row>
+  );
+}
+
 const styles = StyleSheet.create({
   badge: { padding: 2, borderRadius: 6 },
+  overlapping: { marginLeft: -4 },
+  separated: { borderRightWidth: 2, borderColor: "black" },
   levels: { gap: 2 },
   level: { width: 6, height: 3, borderRadius: 1 },
 });

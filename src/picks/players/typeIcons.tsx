@@ -1,12 +1,19 @@
-import { Drawing, type IconProps, outline, shape } from "../../../design/icons/Drawing";
-import { Path } from "../../../design/svg/svg";
-import { designSystem } from "../../../design/tokens/designSystem";
+import { Drawing, type IconProps, outline, shape } from "../../design/icons/Drawing";
+import { Path } from "../../design/svg/svg";
+import { designSystem } from "../../design/tokens/designSystem";
+import type { ProjectionType } from "../../foundation/graphql/enumerations";
+import {
+  checkIfAnchorProjection,
+  checkIfBoostedProjection,
+  checkIfDiscountedProjection,
+  checkIfEdgeProjection,
+  getColorByProjType,
+} from "../../sports/fantasy/projectionTypes";
 
 const { colors } = designSystem;
 
 export type TypeIconProps = IconProps & { color?: string };
 
-/** A rocket. */
 export const BoostedIcon = ({ color = colors.gray8, ...props }: TypeIconProps) => (
   <Drawing width={16} height={16} viewBox="0 0 16 16" {...props}>
     <Path
@@ -18,7 +25,6 @@ export const BoostedIcon = ({ color = colors.gray8, ...props }: TypeIconProps) =
   </Drawing>
 );
 
-/** A seal with a percent sign. */
 export const SpecialDiscountIcon = ({ color = colors.teal1200, ...props }: TypeIconProps) => (
   <Drawing width={16} height={17} viewBox="0 0 16 17" testID="specialsDiscountIcon" {...props}>
     <Path
@@ -29,10 +35,8 @@ export const SpecialDiscountIcon = ({ color = colors.teal1200, ...props }: TypeI
   </Drawing>
 );
 
-/** Three chevrons that point up. */
 export const SpecialIncreaseIcon = outline("M4 6l4-3 4 3M4 9.75l4-3 4 3M4 13.5l4-3 4 3", [16, 16], "pink1100", 1.75);
 
-/** A shield with a keyhole. */
 export const EdgeIcon = shape(
   "M8 1.5l5.2 1.9v4.2c0 3.2-1.9 5.6-5.2 6.9-3.3-1.3-5.2-3.7-5.2-6.9V3.4zm0 3.6a1.5 1.5 0 0 0-.75 2.8l-.45 2.6h2.4l-.45-2.6A1.5 1.5 0 0 0 8 5.1z",
   [16, 16],
@@ -45,3 +49,21 @@ export const AnchorIcon = outline(
   "gray8",
   1.6,
 );
+
+type Wanted = Pick<TypeIconProps, "color" | "width" | "height"> & {
+  type: ProjectionType | null | undefined;
+  /** Whether a special projection's line was raised instead of lowered. */
+  specialIncrease?: boolean;
+};
+
+/** Returns the icon of a projection's family, by default in the family's colour. Regular projections have none. */
+export function getIconByProjType({ type, specialIncrease = false, color, ...size }: Wanted) {
+  const look = { ...size, color: color ?? designSystem.colors[getColorByProjType(type, specialIncrease)] };
+  if (checkIfBoostedProjection(type)) return <BoostedIcon {...look} />;
+  if (checkIfDiscountedProjection(type)) {
+    const Icon = specialIncrease ? SpecialIncreaseIcon : SpecialDiscountIcon;
+    return <Icon {...look} width={size.width ?? 16} height={size.height ?? 16} />;
+  }
+  if (checkIfEdgeProjection(type)) return <EdgeIcon {...look} />;
+  return checkIfAnchorProjection(type) ? <AnchorIcon {...look} /> : null;
+}

@@ -1,11 +1,12 @@
 import { Drawing, type IconProps } from "../../design/icons/Drawing";
 import { Path } from "../../design/svg/svg";
 import { common } from "../../design/tokens/common";
+import { designSystem } from "../../design/tokens/designSystem";
 import { Outcome } from "../../foundation/graphql/enumerations";
 
 type Props = IconProps & { color: string; outcome?: Outcome };
 
-/** An arrow that points down, or up for More. */
+/** Points up for More and down for Less. */
 export const PickArrowIcon = ({ color, outcome = Outcome.Less, ...props }: Props) => (
   <Drawing
     width={16}
@@ -21,6 +22,25 @@ export const PickArrowIcon = ({ color, outcome = Outcome.Less, ...props }: Props
       strokeWidth={2}
       strokeLinecap="round"
       strokeLinejoin="round"
+    />
+  </Drawing>
+);
+
+const line = { fill: "none", strokeWidth: 2, strokeLinecap: "round", strokeLinejoin: "round" } as const;
+
+export const PlusIcon = (props: IconProps) => (
+  <Drawing width={16} height={16} viewBox="0 0 16 16" {...props}>
+    <Path {...line} d="M8 2.5v11M2.5 8h11" stroke={designSystem.colors.gray1} />
+  </Drawing>
+);
+
+export const SwapIcon = (props: IconProps) => (
+  <Drawing width={16} height={16} viewBox="0 0 16 16" {...props}>
+    <Path
+      {...line}
+      d="M2.5 5h11M10.5 2l3 3-3 3M13.5 11h-11M5.5 8l-3 3 3 3"
+      stroke={designSystem.colors.white}
+      strokeWidth={1.5}
     />
   </Drawing>
 );

@@ -65,7 +65,7 @@ function ModalContent({ league }: InLeague) {
   ));
 }
 
-/** What each statistic is worth in a league. */
+/** Lists the points for each statistic in a league. */
 export default function FantasyPointsModal({ modalRef, params }: SheetProps<InLeague>) {
   const { t } = useTranslation("pickem_leagues");
   const { bottom } = useSafeAreaInsets();

@@ -2,36 +2,37 @@ import type { Outcome } from "../../foundation/graphql/enumerations";
 import type { EventV2, Player, Projection, Team } from "../events/events";
 import { createPropsForPickOut } from "../events/playerDetails";
 import { playerPropsSelector, usePlayerPropsStore } from "../lines/playerProps";
+import type { PlayerLine } from "../slip/pickLabels";
 import { isPlayerSelected } from "../slip/pickSlipStore";
 import { slipSheets } from "../slip/slipPorts";
 import type { usePickSelection } from "../slip/usePickSelection";
 
-/** What the slip does with presses, from `usePickSelection`. */
+/** The functions of `usePickSelection`. */
 export type PickOperations = Partial<ReturnType<typeof usePickSelection>>;
 
 export type ListedPlayer = {
   player: Player & { team?: Team };
-  /** Without it nothing can be picked. */
+  /** Without an event, nothing can be picked. */
   event?: EventV2;
-  /** Where the user is, for the reports of picks. */
+  /** The location that analytics reports with a pick. */
   analyticsTag?: string;
 };
 
-/** The player as the slip and his card take him, with the lines that are open at this moment. */
-export function describePlayer({ player, event, analyticsTag }: ListedPlayer) {
+/** Returns the player's data for the slip and the card, with the current open lines. */
+export function getPlayerCardData({ player, event, analyticsTag }: ListedPlayer) {
   const own = event && { eventId: event.id, projections: player.projections };
   const playerProjections = playerPropsSelector(player.id, own)(usePlayerPropsStore.getState());
   return createPropsForPickOut({ event, playerProjections, player, analyticsTag });
 }
 
-/** What presses on More and Less of a line do to the slip. Another line of the player goes only if the user says so. */
-export const linePresses = (
+/** Creates the handlers of More and Less. If the slip holds another line of the player, the user confirms replacing it. */
+export const createPickHandlers = (
   listed: ListedPlayer,
   projection: Projection,
   { makeSelection, removeSelection }: PickOperations,
 ) => ({
   onSelection(outcome: Outcome) {
-    const described = describePlayer(listed);
+    const described = getPlayerCardData(listed);
     if (!described || !makeSelection) return;
     const { event, player } = described;
     const add = () => void makeSelection({ eventId: event.id, player, projection, outcome }, listed.analyticsTag);
@@ -41,7 +42,19 @@ export const linePresses = (
     slipSheets.showReplacePickModal({ currentPick, newPick: { projection, outcome }, player, onReplacePick: add });
   },
   onRemove() {
-    const described = describePlayer(listed);
+    const described = getPlayerCardData(listed);
     if (described) removeSelection?.([{ eventId: described.event.id, player: described.player }]);
   },
 });
+
+/** The props that all variants of More and Less share. */
+export type PickButtonProps = {
+  /** Used in the buttons' accessibility labels. */
+  line: PlayerLine;
+  allowedOutcomes: Projection["allowedOptions"] | undefined;
+  /** The side that is in the slip. */
+  selection?: Outcome;
+  onSelection: (outcome: Outcome) => void;
+  onRemove: () => void;
+  testID?: string;
+};

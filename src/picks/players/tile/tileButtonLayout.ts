@@ -1,9 +1,11 @@
+import { useEffect, useRef, useState } from "react";
+import { Animated, Easing } from "react-native";
 import { Outcome } from "../../../foundation/graphql/enumerations";
 import type { Projection } from "../../events/events";
 
 export const GAP_WIDTH = 8;
 
-/** How much of the tile a slot takes, in percent. */
+/** Returns a slot's share of the tile's width, in percent. */
 function calculateTileButtonWidth(
   isAllowed: boolean,
   isOtherAllowed: boolean,
@@ -21,7 +23,10 @@ function calculateTileButtonWidth(
 
 type Slot = { width: number; isSwapButton: boolean };
 
-/** A side that can't be picked leaves its place to the other one, or to a button for what else is offered at this value. */
+/**
+ * Divides the width between More and Less. If only one side can be picked, it takes the whole width, or shares it with a
+ * button that swaps to another line with the same value.
+ */
 export function layOutTileButtons(
   allowedOutcomes: Projection["allowedOptions"] | undefined,
   offeredCount: number,
@@ -42,4 +47,38 @@ export function layOutTileButtons(
       isSwapButton: lessSwaps,
     },
   };
+}
+
+const clamped = (inputRange: number[], outputRange: number[]) =>
+  ({ inputRange, outputRange, extrapolate: "clamp" }) as const;
+
+function createLook(initialWidth: number) {
+  const buttonWidth = new Animated.Value(initialWidth);
+  return {
+    buttonWidth,
+    buttonStyle: {
+      width: buttonWidth.interpolate({ inputRange: [0, 100], outputRange: ["0%", "100%"] }),
+      opacity: buttonWidth.interpolate(clamped([0, 10, 25, 50], [0, 0, 1, 1])),
+    },
+    textStyle: { opacity: buttonWidth.interpolate(clamped([0, 30, 50], [0, 0, 1])) },
+  };
+}
+
+/** Animates a slot to each new width, in percent. */
+export function useTileButtonAnimation(width: number) {
+  const [look] = useState(() => createLook(width));
+  const reached = useRef(width);
+  useEffect(() => {
+    if (reached.current === width) return;
+    reached.current = width;
+    const animation = Animated.timing(look.buttonWidth, {
+      toValue: width,
+      duration: 200,
+      easing: Easing.inOut(Easing.quad),
+      useNativeDriver: false, // it can't animate widths
+    });
+    animation.start();
+    return () => animation.stop();
+  }, [look, width]);
+  return look;
 }
