@@ -1,6 +1,8 @@
 import { useShallow } from "zustand/react/shallow";
 import { useTranslation } from "../../foundation/texts/texts";
+import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useOffer } from "../betslip/hooks";
+import { findExceededLimits } from "../betslip/stakeRules";
 import { TotalStakeErrors } from "../betslip/vocabulary";
 import { useStakeInputErrorMessage } from "../slipCards/useStakeInputErrorMessage";
 
@@ -14,27 +16,19 @@ export function useReasonText() {
   return reason === "MAX_ODDS" ? t("max_multiplier_limit_reached") : stakeError;
 }
 
-const {
-  ExceedWalletCashBalance: cash,
-  ExceedWalletKivoBucksBalance: kivoBucks,
-  ExceedWalletCashKivoBucksBalance: both,
-} = TotalStakeErrors;
-
 /** What is wrong with the sum of all stakes. */
 export function useTotalStakeErrorMessages(): string[] {
   const { t } = useTranslation("betslip_sbk");
   const errors = useOffer(useShallow(({ totalStakeErrors }) => totalStakeErrors));
-  const limitText = (limit_type: string) => t("exceed_rg_wager_limit_error", { limit_type });
+  const stake = useOffer((offer) => offer.stake);
+  const limits = useSbkBetSlipStore(({ stakeConstraints }) => stakeConstraints?.limits);
+  const exceededLimits = findExceededLimits(stake, limits ?? []).map(({ message }) => message);
 
-  const texts: Record<TotalStakeErrors, string> = {
-    [TotalStakeErrors.ExceedDailyWagerLimit]: limitText(t("common:daily")),
-    [TotalStakeErrors.ExceedWeeklyWagerLimit]: limitText(t("common:weekly")),
-    [TotalStakeErrors.ExceedMonthlyWagerLimit]: limitText(t("common:monthly")),
-    [cash]: t("exceed_wallet_balance_error", { type: t("wallet:cash") }),
-    [kivoBucks]: t("exceed_wallet_balance_error", { type: t("wallet:kivo_bucks") }),
-    [both]: t("exceed_wallet_cash_kivo_bucks_balance_error"),
-  };
-  const exceedsBoth = errors.includes(cash) && errors.includes(kivoBucks);
-  const told = exceedsBoth ? [...errors.filter((error) => error !== cash && error !== kivoBucks), both] : errors;
-  return told.map((error) => texts[error]);
+  const exceedsCash = errors.includes(TotalStakeErrors.ExceedWalletCashBalance);
+  const exceedsKivoBucks = errors.includes(TotalStakeErrors.ExceedWalletKivoBucksBalance);
+  if (exceedsCash && exceedsKivoBucks) return [...exceededLimits, t("exceed_wallet_cash_kivo_bucks_balance_error")];
+  const exceededMoney = exceedsCash ? t("wallet:cash") : exceedsKivoBucks && t("wallet:kivo_bucks");
+  return exceededMoney
+    ? [t("exceed_wallet_balance_error", { type: exceededMoney }), ...exceededLimits]
+    : exceededLimits;
 }

@@ -1,9 +1,10 @@
-import { act, fireEvent, screen, userEvent } from "@testing-library/react-native";
+import { act, fireEvent, renderHook, screen, userEvent } from "@testing-library/react-native";
 import type { ComponentType } from "react";
 import { sleep } from "../../foundation/effects/scheduling";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { NoAnswerError } from "../../foundation/rest/send";
 import { renderInApp } from "../../frame/renderInApp";
+import type { OwnLimit } from "../../responsible-gaming/ownLimits";
 import { authUserKeys, userLimitsKeys } from "../../session/account/userKeys";
 import type { UserLimit } from "../../session/account/userLimits";
 import { NoProofHereError } from "../../session/compliance/geocomply";
@@ -24,6 +25,7 @@ import { BetPlacedSheet } from "./outcome/BetPlacedSheet";
 import { useHandleBetSubmissionErrors } from "./outcome/useHandleBetSubmissionErrors";
 import { usePlacementReports } from "./outcome/usePlacementReports";
 import { MultiplierChangedInfoSheetBody } from "./place/MultiplierChangedInfoSheet";
+import { useTotalStakeErrorMessages } from "./reasonTexts";
 
 const slip = () => useSbkBetSlipStore.getState();
 
@@ -99,6 +101,27 @@ test("nothing is placed while the user's own limits can't be read, nor beyond th
   await pressPlace();
   expect(slip().betSubmissionStatus).toBe(BetSubmissionStatus.Idle);
   jest.restoreAllMocks();
+});
+
+const daily = { type: "WAGER", duration: "DAY", amount: 100, current_state: 90 } as const;
+const weekly = { ...daily, duration: "WEEK" } as const;
+const balanceText = (money: string) =>
+  `Your total wager amount exceeds your ${money} betting balance. Wagers must be adjusted in order to place these bets.`;
+const limitText = (period: string) =>
+  `Your total wager amount exceeds your ${period} wager limit. Wagers must be adjusted in order to place these bets.`;
+
+test.each<[cash: number, kivoBucks: number, limits: OwnLimit[], messages: string[]]>([
+  [6, 5, [{ ...daily, current_state: 89 }], []],
+  [5, 5, [weekly, daily], [balanceText("cash"), limitText("daily"), limitText("weekly")]],
+  [6, 4, [], [balanceText("Kivo Bucks")]],
+  [5, 4, [daily], [limitText("daily"), balanceText("cash and kivo bucks")]],
+])("stakes of $6 and 5 Kivo Bucks with balances of %d and %d", async (cash, kivoBucks, limits, messages) => {
+  const staked = withStake(withStake(aSlip([{ id: "1" }, { id: "2", eventId: "200" }]), "1", 6), "2", 5);
+  const bets = { ...staked.bets, 2: { ...staked.bets[2], id: "2", isKivoBucks: true } };
+  const stakeConstraints = { walletCashBalance: cash, walletKivoBucksBalance: kivoBucks, limits };
+  useSbkBetSlipStore.setState({ ...staked, bets, stakeConstraints });
+  const { result } = await renderHook(useTotalStakeErrorMessages);
+  expect(result.current).toEqual(messages);
 });
 
 test("no press places a combination that has just lost a leg", async () => {
