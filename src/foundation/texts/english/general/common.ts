@@ -24,7 +24,6 @@ export const common = {
   continue_playing: "Continue Playing",
   copy_link: "Copy link",
   create_account: "Create Account",
-  daily: "daily",
   dismiss: "Dismiss",
   done: "Done",
   dynamic_play: "Dynamic Play",
@@ -51,7 +50,6 @@ export const common = {
   login: "Log In",
   logout: "Log out",
   lost: "Lost",
-  monthly: "monthly",
   more_info: "More info",
   need_help: "Need more help?",
   next: "Next",
@@ -95,7 +93,6 @@ export const common = {
   view_more: "View more",
   void: "Void",
   voided: "Voided",
-  weekly: "weekly",
   win_up_to: "Win up to",
   won: "Won",
 } as const;
