@@ -6,8 +6,12 @@ import { KeyboardAvoidingViewNoAnimation } from "../design/screen/KeyboardAvoidi
 import { ScrollableScreen } from "../design/screen/ScrollableScreen";
 import { common } from "../design/tokens/common";
 import { unnamed } from "../device/monitoring/unnamed";
+import { isIos } from "../device/platform/platform";
 import { useTranslation } from "../foundation/texts/texts";
-import { useOwnWayBack } from "./useOwnWayBack";
+import { useOwnWayBack } from "./leaveVerification";
+
+/** A plain keyboard, which suggests nothing and learns nothing. */
+export const textInputKeyboardType = isIos ? "ascii-capable" : "visible-password";
 
 type Props = {
   title: string;

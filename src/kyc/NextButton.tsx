@@ -7,8 +7,8 @@ import { getNextKycScreen, kycRouteNames } from "../frame/kycSteps";
 import { appFlag } from "../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { useKycFieldsStore } from "./kycFields";
-import { useProveKycMutation } from "./prefill/proveKyc";
-import { useIsFirstAttempt } from "./useIsFirstAttempt";
+import { useIsFirstAttempt } from "./leaveVerification";
+import { useProveKycMutation } from "./proveKyc";
 
 type Props = {
   label?: string;

@@ -4,7 +4,7 @@ import { Tooltip } from "../../design/disclosure/Tooltip";
 import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
-import { useShowOneTime } from "../../sports/gameTracker/useShowOneTime";
+import { useShowOneTime } from "../../sports/gameTracker/GameTrackerButton";
 
 const sentence = "It's a tooltip.";
 const text = `${sentence} ${sentence} ${sentence}${sentence} ${sentence} ${sentence}`;

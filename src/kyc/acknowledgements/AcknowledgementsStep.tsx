@@ -16,10 +16,31 @@ import { useUpdateUserInformation } from "../../session/account/updateUserInform
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { walletOf } from "../../session/wallet/paymentWallet";
 import { KycStepContainer } from "../KycStepContainer";
-import { initialAcknowledgementValues, useKycFieldsStore } from "../kycFields";
+import { initialAcknowledgementValues, type KycFields, useKycFieldsStore } from "../kycFields";
 import { NextButton } from "../NextButton";
 import { AcknowledgementRow } from "./AcknowledgementRow";
-import { userInformation } from "./userInformation";
+
+/** Reads MMDDYYYY. */
+const convertDobToObject = (text: string) => ({
+  dob_day: Number(text.slice(2, 4)),
+  dob_month: Number(text.slice(0, 2)),
+  dob_year: Number(text.slice(4, 8)),
+});
+
+/** What the service wants to know of a user before it checks who it is. */
+export const userInformation = (values: KycFields) => ({
+  address: {
+    first_name: values.firstName.trim(),
+    last_name: values.lastName.trim(),
+    street_name: values.address.trim(),
+    city: values.city.trim(),
+    state: values.americanState.trim(),
+    post_code: values.zip.trim(),
+    country: "US",
+    national_id: values.ssn.trim(),
+    date_of_birth: convertDobToObject(values.dateOfBirth),
+  },
+});
 
 const small = { variant: "bodySmall", color: "gray2" } as const;
 

@@ -8,8 +8,7 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { useSettled } from "../../foundation/effects/throttling";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { AddressFields } from "../kycFields";
-import { getPlaceDetails, useGetGooglePlacePredictions } from "./places";
-import { isPOBox } from "./poBox";
+import { getPlaceDetails, isPOBox, useGetGooglePlacePredictions } from "./addressLookup";
 
 /** So long the list stays without the focus, which may be on its way into it. */
 const CLOSING_DELAY = 300;

@@ -1,12 +1,97 @@
+import { type ComponentRef, useRef, useState } from "react";
+import type { TextInput as PlainTextInput } from "react-native";
+import { zipMask } from "../../design/inputs/masks";
 import { Picker, usePicker } from "../../design/inputs/Picker";
+import { PickerInput } from "../../design/inputs/PickerInput";
+import { TextInput } from "../../design/inputs/TextInput";
+import { Box } from "../../design/primitives/Box";
 import { useTranslation } from "../../foundation/texts/texts";
+import { getStateLabel } from "../../frame/getStateLabel";
 import { STATES } from "../../session/state/states";
-import { KycStepContainer } from "../KycStepContainer";
+import { KycStepContainer, textInputKeyboardType } from "../KycStepContainer";
 import type { AddressFields } from "../kycFields";
+import { useOwnWayBack } from "../leaveVerification";
 import { NextButton } from "../NextButton";
-import { useOwnWayBack } from "../useOwnWayBack";
-import { AddressForm, isBtnDisabled } from "./AddressForm";
-import { useVerifyZipCode } from "./useVerifyZipCode";
+import { AddressAutoComplete } from "./AddressAutoComplete";
+import { isPOBox, useVerifyZipCode } from "./addressLookup";
+
+/** Addresses hold only these characters. */
+export const validateKeyboardInput = (text: string) => /^[a-z\d\s.,]*$/i.test(text);
+
+/** Whether the way on is closed: something is missing, or can't be a home. */
+export const isBtnDisabled = ({ address, city, americanState }: AddressFields, isZipValid: boolean) =>
+  !address || isPOBox(address) || !city || !americanState || !isZipValid;
+
+type FormProps = {
+  values: AddressFields;
+  setFieldValue: (name: keyof AddressFields, value: string) => void;
+  setAddressFormValues: (address: AddressFields) => void;
+  setShowPicker: (isShown: boolean) => void;
+};
+
+/** A home address, typed or found. Where its values live is up to the caller. */
+export function AddressForm({ values, setFieldValue, setAddressFormValues, setShowPicker }: FormProps) {
+  const { t } = useTranslation("kyc");
+  const cityField = useRef<ComponentRef<typeof PlainTextInput>>(null);
+  const { isZipValid, isPending } = useVerifyZipCode(values.zip);
+  const [isTypingZip, setIsTypingZip] = useState(false);
+  const isZipUnfinished = isTypingZip && values.zip.length < 5;
+
+  const type = (name: keyof AddressFields) => (text: string) => {
+    if (validateKeyboardInput(text)) setFieldValue(name, text);
+  };
+  const closePicker = () => setShowPicker(false);
+  const typed = { keyboardType: textInputKeyboardType, autoCorrect: false, returnKeyType: "next" } as const;
+  return (
+    <Box gap="s16">
+      <AddressAutoComplete
+        {...typed}
+        autoFocus
+        label={t("address")}
+        autoComplete="address-line1"
+        value={values.address}
+        onType={type("address")}
+        handleSelectedPlace={setAddressFormValues}
+        onFocus={closePicker}
+        submitBehavior="submit"
+        onSubmitEditing={() => cityField.current?.focus()}
+        hasError={isPOBox(values.address)}
+        errorText={t("address_po_box_error")}
+      />
+      <TextInput
+        {...typed}
+        ref={cityField}
+        label={t("city")}
+        autoComplete="postal-address-locality"
+        value={values.city}
+        onChangeText={type("city")}
+        onFocus={closePicker}
+        onSubmitEditing={() => setShowPicker(true)}
+      />
+      <PickerInput
+        label={t("state")}
+        value={getStateLabel(values.americanState, STATES)}
+        setShowPicker={setShowPicker}
+      />
+      <TextInput
+        label={t("zip_code")}
+        autoComplete="postal-code"
+        mask={zipMask}
+        value={values.zip}
+        onChangeText={(_shown, digits) => setFieldValue("zip", digits)}
+        inputMode="numeric"
+        returnKeyType="done"
+        onFocus={() => {
+          closePicker();
+          setIsTypingZip(true);
+        }}
+        onBlur={() => setIsTypingZip(false)}
+        hasError={values.zip !== "" && !isZipValid && !isPending && !isZipUnfinished}
+        errorText={t("zip_code_invalid")}
+      />
+    </Box>
+  );
+}
 
 type Props = {
   title: string;

@@ -1,5 +1,4 @@
-import { readAddress } from "./places";
-import { isPOBox } from "./poBox";
+import { isPOBox, readAddress } from "./addressLookup";
 
 test.each([
   ["P.O. Box 12", true],

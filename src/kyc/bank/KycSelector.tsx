@@ -16,7 +16,7 @@ import { KycProvider } from "../../frame/kycSteps";
 import { navigateHome } from "../../frame/navigation/homeNavigation";
 import { navigateBasedOnKYCCount } from "../../frame/navigation/kycAttempts";
 import { renewAuthUserConfig } from "../../session/account/userConfig";
-import { useOwnWayBack } from "../useOwnWayBack";
+import { useOwnWayBack } from "../leaveVerification";
 
 const { TRUSTLY, IDCOMPLY } = KycProvider;
 

@@ -1,5 +1,4 @@
-import { readBankMessage } from "./page/protocol";
-import { shouldOpenInAppBrowser } from "./shouldOpenInAppBrowser";
+import { readBankMessage, shouldOpenInAppBrowser } from "./trustlyPages";
 
 test.each<[address: unknown, opens: boolean]>([
   ["https://bank-one.example/oauth/login?state=1", true],

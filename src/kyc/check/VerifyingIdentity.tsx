@@ -18,7 +18,7 @@ import { authUserKeys } from "../../session/account/userKeys";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { switchActiveWallet } from "../../session/wallet/activeWallet";
 import { trackKYCSuccessEventAsync } from "../kycSuccessEvent";
-import { quitVerification } from "../quitVerification";
+import { quitVerification } from "../leaveVerification";
 import { identityCheck, readVerdict, type Verdict } from "./identityCheck";
 
 /** Nobody comes back to the steps of a check that has ended: they would send the same once more. */

@@ -14,7 +14,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { ContactSupport } from "../../wallet/failures/ContactSupport";
 import { useApplicantId } from "../applicantId";
 import { useKycFieldsStore } from "../kycFields";
-import { quitVerification } from "../quitVerification";
+import { quitVerification } from "../leaveVerification";
 import { useNavigateToErrorModal } from "../useNavigateToErrorModal";
 
 const ways = {

@@ -16,8 +16,7 @@ import { useProcessCardRemoval } from "../../wallet/savedCards/useProcessCardRem
 import { useKnownApplicant } from "../knownApplicant";
 import { trackKYCSuccessEventAsync } from "../kycSuccessEvent";
 import { useNavigateToErrorModal } from "../useNavigateToErrorModal";
-import { getIdpvStatus, idpvStatusKeys } from "./idpv";
-import { takeUpStartedScan } from "./startedScan";
+import { getIdpvStatus, idpvStatusKeys, takeUpStartedScan } from "./idpv";
 
 type Result = "good" | "bad" | "unneeded";
 

@@ -1,8 +1,8 @@
 import { useTranslation } from "../../foundation/texts/texts";
 import { KycStepContainer } from "../KycStepContainer";
 import { useKycFieldsStore } from "../kycFields";
+import { useKycClose } from "../leaveVerification";
 import { NextButton } from "../NextButton";
-import { useKycClose } from "../useKycClose";
 import { DobInput } from "./DobInput";
 import { validateDob } from "./dateOfBirth";
 

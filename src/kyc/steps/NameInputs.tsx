@@ -3,8 +3,8 @@ import type { TextInput as PlainTextInput } from "react-native";
 import { TextInput } from "../../design/inputs/TextInput";
 import { Box } from "../../design/primitives/Box";
 import { useTranslation } from "../../foundation/texts/texts";
+import { textInputKeyboardType } from "../KycStepContainer";
 import type { KycFields } from "../kycFields";
-import { textInputKeyboardType } from "./typing";
 
 type Names = Pick<KycFields, "firstName" | "lastName">;
 

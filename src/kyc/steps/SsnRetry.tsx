@@ -3,8 +3,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { KycStepContainer } from "../KycStepContainer";
 import { useKycFieldsStore } from "../kycFields";
 import { NextButton } from "../NextButton";
-import { SsnInput } from "./SsnInput";
-import { SsnLearnMore } from "./SsnLearnMore";
+import { SsnInput, SsnLearnMore } from "./SsnInput";
 
 /** Asks for the whole social security number after a failed check. */
 export default function SsnRetry() {

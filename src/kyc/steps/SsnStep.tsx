@@ -6,11 +6,9 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { useAuthUserConfig } from "../../session/account/userConfig";
 import { KycStepContainer } from "../KycStepContainer";
 import { useKycFieldsStore } from "../kycFields";
+import { useIsFirstAttempt, useKycClose } from "../leaveVerification";
 import { NextButton } from "../NextButton";
-import { useIsFirstAttempt } from "../useIsFirstAttempt";
-import { useKycClose } from "../useKycClose";
-import { SsnInput } from "./SsnInput";
-import { SsnLearnMore } from "./SsnLearnMore";
+import { SsnInput, SsnLearnMore } from "./SsnInput";
 
 /** Asks for the end of the social security number, and after a failed check for all of it. */
 export default function SsnStep() {

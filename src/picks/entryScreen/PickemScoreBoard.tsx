@@ -4,9 +4,9 @@ import { useSubscribeEventMatchUpdate } from "../../foundation/realtime/subscrip
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useGameTrackerConfig } from "../../sports/gameTracker/useGameTrackerConfig";
+import { formatSportPeriodDetails } from "../../sports/live/periods";
 import { newestField, newestStatus } from "../../sports/live/selectors";
 import { useLiveMatches } from "../../sports/live/useEventDetailsCache";
-import { formatSportPeriodDetails } from "../../sports/scoreboard/formatSportPeriodDetails";
 import { ScoreBoardAccordion } from "../../sports/scoreboard/ScoreBoardAccordion";
 import { useScoreBoard } from "../../sports/scoreboard/useScoreBoard";
 import type { SbkEvent } from "../../sports/sportsbook/events";

@@ -3,8 +3,7 @@ import { Example, Side } from "../../design/gallery/Example";
 import { Badge } from "../../design/primitives/Badge";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
-import { LeagueButton } from "../leagues/LeagueButton";
-import { LobbyLeagueSkeleton } from "../leagues/LobbyLeagueSkeleton";
+import { LeagueButton, LobbyLeagueSkeleton } from "../leagues/LeagueButton";
 import { pictureAddress } from "./pictureAddress";
 
 const bannerOf = (league: string) => ({ url: pictureAddress(`leagues/${league}.svg`) });

@@ -2,8 +2,7 @@ import type { ComponentProps } from "react";
 import { Example, Side } from "../../design/gallery/Example";
 import { Box } from "../../design/primitives/Box";
 import { CollegeBasketballShirt } from "../players/CollegeBasketballShirt";
-import { CollegeFootballShirt } from "../players/CollegeFootballShirt";
-import { CollegeFootballShirtBackground } from "../players/CollegeFootballShirtBackground";
+import { CollegeFootballShirt, CollegeFootballShirtBackground } from "../players/CollegeFootballShirt";
 
 const teams = [
   { teamColor: undefined },

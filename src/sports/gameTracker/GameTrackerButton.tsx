@@ -1,8 +1,13 @@
+import { type ComponentProps, useCallback, useEffect, useRef, useState } from "react";
+import { StyleSheet } from "react-native";
+import { Tooltip } from "../../design/disclosure/Tooltip";
 import { Drawing, type IconProps } from "../../design/icons/Drawing";
 import { type FloatingModalConfig, useFloatingModal } from "../../design/overlays/useFloatingModal";
 import { Touchable } from "../../design/primitives/Touchable";
 import { Circle, Path } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
+import { read, save } from "../../foundation/storage/storage";
+import { useTranslation } from "../../foundation/texts/texts";
 
 const lines = [
   "M3 6V3H6",
@@ -21,14 +26,14 @@ const GameTrackerIcon = ({ color = designSystem.colors.white, ...props }: IconPr
   </Drawing>
 );
 
-type Props = {
+type ButtonProps = {
   config: FloatingModalConfig;
   sideEffectOnPress?: () => void;
   iconColor?: string;
 };
 
 /** Shows the event's tracker in the floating window. */
-export function GameTrackerButton({ config, sideEffectOnPress, iconColor = designSystem.colors.gray3 }: Props) {
+export function GameTrackerButton({ config, sideEffectOnPress, iconColor = designSystem.colors.gray3 }: ButtonProps) {
   const { openModal } = useFloatingModal();
   return (
     <Touchable
@@ -44,3 +49,74 @@ export function GameTrackerButton({ config, sideEffectOnPress, iconColor = desig
     </Touchable>
   );
 }
+
+/** For what a user sees once on a device: whether to show it, and how to say that it was seen. */
+export function useShowOneTime(storageKey: string) {
+  const [show, setShow] = useState(false);
+  const isHandled = useRef(false);
+
+  useEffect(() => {
+    let isAsked = true;
+    void read(storageKey).then((isSeen) => {
+      if (isAsked) setShow(isSeen === null || isSeen === false);
+    });
+    return () => {
+      isAsked = false;
+    };
+  }, [storageKey]);
+
+  const handleInteraction = useCallback(async () => {
+    if (isHandled.current) return;
+    await save(storageKey, true);
+    isHandled.current = true;
+    setShow(false);
+  }, [storageKey]);
+
+  return { show, handleInteraction };
+}
+
+type Props = {
+  gameTrackerConfig: FloatingModalConfig;
+  /** The tooltip shows once for each name, also after the user has signed out. */
+  screenName: string;
+  /** Where the explanation covers no score. */
+  direction: ComponentProps<typeof Tooltip>["direction"];
+  tooltipContentPosition?: ComponentProps<typeof Tooltip>["tooltipContentPosition"];
+  iconColor?: string;
+};
+
+/** The tracker's button, explained the first time that a screen shows it. */
+export function OneTimeTooltipGameTracker({
+  gameTrackerConfig,
+  screenName,
+  direction,
+  tooltipContentPosition,
+  iconColor,
+}: Props) {
+  const { t } = useTranslation();
+  const { show, handleInteraction } = useShowOneTime(screenName);
+  const markAsSeen = () => void handleInteraction();
+
+  // Whoever leaves the screen has seen it.
+  useEffect(() => {
+    if (show) return () => void handleInteraction();
+  }, [show, handleInteraction]);
+
+  if (!show) return <GameTrackerButton config={gameTrackerConfig} iconColor={iconColor} />;
+  return (
+    <Tooltip
+      isAroundButton
+      tooltipText={t("event_visualizer")}
+      initialState="visible"
+      direction={direction}
+      tooltipContentPosition={tooltipContentPosition}
+      tooltipContentStyles={styles.bubble}
+      performSideEffectOnClose={markAsSeen}
+    >
+      <GameTrackerButton config={gameTrackerConfig} iconColor={iconColor} sideEffectOnPress={markAsSeen} />
+    </Tooltip>
+  );
+}
+
+// By itself the bubble would grow no wider than the button.
+const styles = StyleSheet.create({ bubble: { width: 250 } });

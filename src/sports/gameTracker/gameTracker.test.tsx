@@ -3,7 +3,7 @@ import { FloatingModalContext } from "../../design/overlays/useFloatingModal";
 import { read, save } from "../../foundation/storage/storage";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { EventDetails } from "../live/eventDetails";
-import { OneTimeTooltipGameTracker } from "./OneTimeTooltipGameTracker";
+import { OneTimeTooltipGameTracker } from "./GameTrackerButton";
 import { useGameTrackerConfig } from "./useGameTrackerConfig";
 
 const allow = (game_tracker_enabled: boolean, ApiKeys?: object) =>

@@ -1,6 +1,5 @@
 import { twoDigits } from "../../foundation/formatting/numbers";
 import { textForCode } from "../../foundation/texts/texts";
-import type { SbkEvent } from "../sportsbook/events";
 import type { EventWithDetails, GameClock, SportSpecific } from "./eventDetails";
 import { newestField } from "./selectors";
 import type { LiveMatches } from "./useEventDetailsCache";
@@ -83,10 +82,11 @@ const inningHalves: Record<string, string> = {
   FINISHED: "Finished",
 };
 
-type PlayedEvent = EventWithDetails & Pick<SbkEvent, "sport">;
+type Sport = { name: string };
+type PlayedEvent = EventWithDetails & { sport: Sport };
 
 type Moment = {
-  event: Pick<SbkEvent, "sport"> | undefined;
+  event: { sport: Sport } | undefined;
   periodName?: string;
   gameClock?: GameClock;
   sportSpecific?: SportSpecific;
@@ -120,3 +120,32 @@ export const formatNewestPeriod = (event: PlayedEvent, state: LiveMatches) =>
     gameClock: newestField(event, "game_clock", state),
     sportSpecific: newestField(event, "sport_specific", state),
   });
+
+const downs = ["", "1st", "2nd", "3rd", "4th"];
+
+type Team = { short_code: string };
+type Played = {
+  sport: Sport;
+  away_team: Team;
+  home_team: Team;
+};
+
+function formatDrive({ away_team, home_team }: Played, drive: SportSpecific) {
+  const { down = 0, yards_remaining_for_drive: yardsToGo, yardline, ball_possession } = drive;
+  const attacking = { AWAY: away_team, HOME: home_team }[ball_possession ?? ""]?.short_code;
+  return downs[down] && yardsToGo && attacking && yardline
+    ? `${downs[down]} & ${yardsToGo}, ${attacking} ${yardline}`
+    : "";
+}
+
+function formatOuts({ current_inning, inning_details }: SportSpecific) {
+  const outs = current_inning ? inning_details?.[current_inning]?.outs : undefined;
+  return outs == null ? "" : `${outs} Outs`;
+}
+
+/** What a sport tells beside its period: "2 Outs" in baseball, "2nd & 20, JAX 20" in American football. */
+export function formatSportPeriodDetails(event: Played, sportSpecific: SportSpecific = {}) {
+  const sportKey = getSportKey(event.sport);
+  if (sportKey === "baseball") return formatOuts(sportSpecific);
+  return sportKey === "american_football" ? formatDrive(event, sportSpecific) : "";
+}

@@ -3,11 +3,10 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Picture } from "../../design/primitives/Picture";
 import { designSystem } from "../../design/tokens/designSystem";
 import { type League, ProjectionType } from "../../foundation/graphql/enumerations";
-import { isPlayerImgPlaceholder } from "../fantasy/isPlayerImgPlaceholder";
 import { isUFC } from "../fantasy/leagues";
 import { getColorByProjType } from "../fantasy/projectionTypes";
-import { addResizeParamToURL } from "../players/addResizeParamToURL";
 import { PlayerImagePlaceholderContainer } from "../players/PlayerImagePlaceholderContainer";
+import { addResizeParamToURL, isPlayerImgPlaceholder } from "../players/playerPicture";
 
 type Props = {
   url?: string | null;

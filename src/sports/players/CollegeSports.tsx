@@ -5,9 +5,9 @@ import { useOswald } from "../../design/tokens/useOswald";
 import { League } from "../../foundation/graphql/enumerations";
 import { CollegeBasketballShirt } from "./CollegeBasketballShirt";
 import { CollegeFootballShirt } from "./CollegeFootballShirt";
-import { playerNumberFontStyle, type SizeVariant } from "./card/measures";
+import { playerNumberFontStyle, type SizeVariant } from "./cardMeasures";
+import type { ShirtColors } from "./drawings";
 import type { PlayerPicture } from "./playerPicture";
-import type { ShirtColors } from "./shirts/shirtColors";
 
 type Props = Pick<PlayerPicture, "league" | "teamColor" | "teamSecondaryColor" | "arcText"> & {
   imageVariant?: SizeVariant;

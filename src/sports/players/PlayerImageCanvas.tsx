@@ -2,7 +2,7 @@ import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { softCircleGradient } from "../../design/primitives/softCircle";
 import { type ColorName, designSystem, withOpacity } from "../../design/tokens/designSystem";
-import { cardBorderWidth, glowCircles, photoCircles, type SizeVariant, sizes } from "./card/measures";
+import { cardBorderWidth, glowCircles, photoCircles, type SizeVariant, sizes, tile } from "./cardMeasures";
 import { FadedPhoto } from "./photo/FadedPhoto";
 import { useCanvasImageCache } from "./useCanvasImageCache";
 
@@ -50,4 +50,39 @@ export const PlayerImageCanvas = memo(function PlayerImageCanvas({
 
 const styles = StyleSheet.create({
   canvas: { position: "absolute", top: 0, left: -cardBorderWidth },
+});
+
+type TileProps = {
+  teamColor?: string | null;
+  /** The glow's colour without a team's. */
+  bgColor: ColorName;
+  /** Address of the photo. */
+  source?: string | null;
+  /** Leaves the glow alone. */
+  hideImage?: boolean;
+  onError?: (error: Error) => void;
+};
+
+/** Fills its place with a glow in the team's colour from the upper right, and a player's photo in the middle. */
+export const TilePlayerImageCanvas = memo(function TilePlayerImageCanvas({
+  teamColor,
+  bgColor,
+  source,
+  hideImage = false,
+  onError,
+}: TileProps) {
+  const photo = useCanvasImageCache({ url: hideImage ? undefined : source, onError });
+  const color = teamColor || designSystem.colors[bgColor];
+  const glow = softCircleGradient(tile.glow, (opacity) => withOpacity(color, Number(opacity) / 2));
+  return (
+    <View style={tileStyles.canvas}>
+      <View style={[tileStyles.glow, { backgroundImage: glow }]} />
+      {photo && !hideImage && <FadedPhoto source={photo} size={tile.photoSize} circle={tile.photo} />}
+    </View>
+  );
+});
+
+const tileStyles = StyleSheet.create({
+  canvas: { flex: 1, alignItems: "center", paddingTop: tile.photoTop, pointerEvents: "none" },
+  glow: { position: "absolute", top: 0, right: 0, width: tile.glow.x, bottom: 0 },
 });

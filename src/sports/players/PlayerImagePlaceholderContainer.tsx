@@ -1,7 +1,7 @@
 import { memo, useEffect } from "react";
 import { View } from "react-native";
 import { VectorPicture } from "../../design/primitives/VectorPicture";
-import { silhouettes } from "./drawing/silhouettes";
+import { silhouettes } from "./drawings";
 
 type Props = {
   placeholderSize: { width: number; height: number };

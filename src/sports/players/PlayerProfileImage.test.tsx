@@ -1,7 +1,7 @@
 import { act, render, screen } from "@testing-library/react-native";
 import { Image } from "react-native";
-import { addResizeParamToURL } from "./addResizeParamToURL";
 import { PlayerProfileImage } from "./PlayerProfileImage";
+import { addResizeParamToURL } from "./playerPicture";
 
 type Answer = { address: string; arrive: () => void; fail: () => void };
 

@@ -5,7 +5,6 @@ import { Text } from "../../design/primitives/Text";
 import { VectorPicture } from "../../design/primitives/VectorPicture";
 import { type ColorName, designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { useOswald } from "../../design/tokens/useOswald";
-import { isPlayerImgPlaceholder } from "../fantasy/isPlayerImgPlaceholder";
 import { CollegeSports } from "./CollegeSports";
 import {
   arcTextFontStyle,
@@ -17,10 +16,11 @@ import {
   teamLogoPositions,
   teamLogoSizes,
   textSeparatorWidths,
-} from "./card/measures";
-import { silhouettes } from "./drawing/silhouettes";
+} from "./cardMeasures";
+import { silhouettes } from "./drawings";
 import { PlayerImageCanvas } from "./PlayerImageCanvas";
 import type { PlayerPicture } from "./playerPicture";
+import { isPlayerImgPlaceholder } from "./playerPicture";
 
 type Props = PlayerPicture & {
   /** Told once the card's pictures are in, unless the photo was known before. */

@@ -1,3 +1,4 @@
+import { URLS } from "../../foundation/config/urls";
 import type { League } from "../../foundation/graphql/enumerations";
 
 /** What a player's picture shows: himself, and his team at its foot. */
@@ -12,3 +13,9 @@ export type PlayerPicture = {
   playerNumber?: number | null;
   league?: League | null;
 };
+
+/** Whether a player's picture shows nobody: the service has a drawing for players without a photo. */
+export const isPlayerImgPlaceholder = (url: string | null | undefined) => !url || url.includes("/0.png");
+
+/** The address of a copy that the picture service makes at the width that cards need. */
+export const addResizeParamToURL = (url: string) => `${URLS.KIVO_CDN_URL}/image/width=128/${url}`;

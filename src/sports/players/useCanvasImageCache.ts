@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { logger } from "../../foundation/logging/logger";
-import { addResizeParamToURL } from "./addResizeParamToURL";
 import { loadPicture } from "./photo/loadPicture";
+import { addResizeParamToURL } from "./playerPicture";
 
 type Props = {
   url: string | null | undefined;

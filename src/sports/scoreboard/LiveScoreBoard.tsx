@@ -1,11 +1,10 @@
 import { memo } from "react";
 import { useGameTrackerConfig } from "../gameTracker/useGameTrackerConfig";
-import { formatNewestPeriod } from "../live/periods";
+import { formatNewestPeriod, formatSportPeriodDetails } from "../live/periods";
 import { newestField, newestStatus } from "../live/selectors";
 import { useLiveMatches } from "../live/useEventDetailsCache";
 import { getLogoColors } from "../logos/getLogoColors";
 import type { SbkGame } from "../sportsbook/events";
-import { formatSportPeriodDetails } from "./formatSportPeriodDetails";
 import { ScoreBoardAccordion } from "./ScoreBoardAccordion";
 import { ScoreboardSports } from "./scoreboard";
 import { useScoreBoard } from "./useScoreBoard";

@@ -8,8 +8,7 @@ import { common } from "../../design/tokens/common";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import { GameTrackerButton } from "../gameTracker/GameTrackerButton";
-import { OneTimeTooltipGameTracker } from "../gameTracker/OneTimeTooltipGameTracker";
+import { GameTrackerButton, OneTimeTooltipGameTracker } from "../gameTracker/GameTrackerButton";
 import { MergedLogos } from "../logos/MergedLogos";
 import { ScoreBoardGrid, type ScoreBoardGridProps } from "./ScoreBoardGrid";
 

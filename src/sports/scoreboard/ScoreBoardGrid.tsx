@@ -5,8 +5,7 @@ import { Spoken } from "../../design/primitives/Spoken";
 import type { ThemeColor } from "../../design/tokens/theme";
 import { gridVariants } from "./gridVariants";
 import { type MatchUp, MatchUpStatus } from "./MatchUpStatus";
-import { PeriodColumn } from "./PeriodColumn";
-import { PeriodStrip } from "./PeriodStrip";
+import { PeriodColumn, PeriodStrip } from "./PeriodStrip";
 import type { ScoreColumn } from "./scoreboard";
 
 export type ScoreBoardGridProps = MatchUp & {

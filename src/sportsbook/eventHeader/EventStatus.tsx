@@ -1,10 +1,9 @@
 import { Text, type TextProps } from "../../design/primitives/Text";
 import { t } from "../../foundation/texts/texts";
 import { renderDate } from "../../sports/fantasy/renderDate";
-import { formatNewestPeriod } from "../../sports/live/periods";
+import { formatNewestPeriod, formatSportPeriodDetails } from "../../sports/live/periods";
 import { newestDetails, newestField, newestStatus } from "../../sports/live/selectors";
 import { useLiveMatches } from "../../sports/live/useEventDetailsCache";
-import { formatSportPeriodDetails } from "../../sports/scoreboard/formatSportPeriodDetails";
 import { formatEventScores, formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import type { SbkEvent, SbkGame } from "../../sports/sportsbook/events";
 

@@ -5,9 +5,8 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
 import { useFetchOnInitialFocus } from "../../foundation/effects/resumeEffects";
 import { useActiveProductConfig } from "../../session/state/activeProduct";
-import { LeagueButton } from "../../sports/leagues/LeagueButton";
+import { LeagueButton, LobbyLeagueSkeleton } from "../../sports/leagues/LeagueButton";
 import { LeagueRow } from "../../sports/leagues/LeagueRow";
-import { LobbyLeagueSkeleton } from "../../sports/leagues/LobbyLeagueSkeleton";
 import { LIVE, useSortedAllLeaguesWithEventCount } from "./launchpadItems";
 import { Pulsing } from "./Pulsing";
 

@@ -5,14 +5,13 @@ import { Text } from "../../../design/primitives/Text";
 import type { ColorName } from "../../../design/tokens/designSystem";
 import { useOswald } from "../../../design/tokens/useOswald";
 import { League } from "../../../foundation/graphql/enumerations";
-import { isPlayerImgPlaceholder } from "../../../sports/fantasy/isPlayerImgPlaceholder";
 import { isCollegeSport, isPGA } from "../../../sports/fantasy/leagues";
 import { CollegeBasketballShirt } from "../../../sports/players/CollegeBasketballShirt";
-import { CollegeFootballShirt } from "../../../sports/players/CollegeFootballShirt";
-import { CollegeFootballShirtBackground } from "../../../sports/players/CollegeFootballShirtBackground";
+import { CollegeFootballShirt, CollegeFootballShirtBackground } from "../../../sports/players/CollegeFootballShirt";
+import { TilePlayerImageCanvas } from "../../../sports/players/PlayerImageCanvas";
 import { PlayerImagePlaceholderContainer } from "../../../sports/players/PlayerImagePlaceholderContainer";
 import type { PlayerPicture } from "../../../sports/players/playerPicture";
-import { TilePlayerImageCanvas } from "../../../sports/players/TilePlayerImageCanvas";
+import { isPlayerImgPlaceholder } from "../../../sports/players/playerPicture";
 import type { Projection } from "../../events/events";
 import { SingleProjectionIcon } from "../ProjectionBadges";
 

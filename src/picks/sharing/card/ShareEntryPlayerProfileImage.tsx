@@ -3,9 +3,8 @@ import { Box } from "../../../design/primitives/Box";
 import { Picture } from "../../../design/primitives/Picture";
 import { Text } from "../../../design/primitives/Text";
 import { useOswald } from "../../../design/tokens/useOswald";
-import { isPlayerImgPlaceholder } from "../../../sports/fantasy/isPlayerImgPlaceholder";
-import { addResizeParamToURL } from "../../../sports/players/addResizeParamToURL";
 import { PlayerImagePlaceholderContainer } from "../../../sports/players/PlayerImagePlaceholderContainer";
+import { addResizeParamToURL, isPlayerImgPlaceholder } from "../../../sports/players/playerPicture";
 
 const PHOTO = { width: 52, height: 52 };
 

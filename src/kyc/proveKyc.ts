@@ -1,11 +1,11 @@
 import { useMutation } from "@tanstack/react-query";
-import { ProvedKycSchema } from "../../foundation/answers/verification";
-import { logger } from "../../foundation/logging/logger";
-import { GenericError } from "../../foundation/rest/errors";
-import { path } from "../../foundation/rest/fields";
-import { morvane } from "../../foundation/rest/morvane";
-import type { Shaped } from "../../foundation/rest/shape";
-import { type KycFields, useKycFieldsStore } from "../kycFields";
+import { ProvedKycSchema } from "../foundation/answers/verification";
+import { logger } from "../foundation/logging/logger";
+import { GenericError } from "../foundation/rest/errors";
+import { path } from "../foundation/rest/fields";
+import { morvane } from "../foundation/rest/morvane";
+import type { Shaped } from "../foundation/rest/shape";
+import { type KycFields, useKycFieldsStore } from "./kycFields";
 
 type Individual = Shaped<typeof ProvedKycSchema>["response"]["individual"];
 

@@ -1,4 +1,4 @@
-import type { SoftCircle } from "../../../design/primitives/softCircle";
+import type { SoftCircle } from "../../design/primitives/softCircle";
 
 export type SizeVariant = "small" | "big" | "extra-large";
 

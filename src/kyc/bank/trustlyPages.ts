@@ -1,0 +1,115 @@
+import { toHtml, toLiteral } from "../../design/webView/pageTexts";
+import { CONSTANTS, TRUSTLY_CONFIGURATIONS } from "../../foundation/config/constants";
+import { URLS } from "../../foundation/config/urls";
+import { TrustlyStatus } from "../../wallet/bankVerification/trustlyKyc";
+import { getDepositStatusLink } from "../../wallet/deposit/depositReturn";
+import { PaymentMethodTypes } from "../../wallet/methods/paymentMethodTypes";
+
+export type BankCustomer = {
+  externalId: string;
+  /** When the user registered, in milliseconds; 0 when nobody knows. */
+  enrollDate: number;
+};
+
+/** Leads back to the app, which has the service verify the user and pay in the amount. */
+const returnLink = (amount: string, status: string) =>
+  `${getDepositStatusLink()}?selectedAmount=${amount}&paymentProvider=${PaymentMethodTypes.Trustly}&currentStatus=${status}`;
+
+/** What the provider is told of the user's wish. It charges nothing by itself. */
+export const getEstablishData = (amount: string, customer: BankCustomer) => ({
+  accessId: TRUSTLY_CONFIGURATIONS.ACCESS_ID,
+  merchantId: TRUSTLY_CONFIGURATIONS.MERCHANT_ID,
+  currency: "USD",
+  amount: "0.00",
+  merchantReference: `Kivo-${Date.now()}`,
+  paymentType: "Deferred",
+  returnUrl: returnLink(amount, TrustlyStatus.TRANSACTION),
+  cancelUrl: returnLink(amount, TrustlyStatus.CANCEL),
+  notificationUrl: URLS.TRUSTLY_WEBHOOK_URL,
+  description: "Kivo Fantasy & Sportsbook",
+  kycType: "OnlineBanking",
+  customer,
+  metadata: { flowType: "ID_CAPTURE", finishButtonLabelType: "Deposit" },
+});
+
+export type EstablishData = ReturnType<typeof getEstablishData> & {
+  /** The bank that the user has chosen. */
+  paymentProviderId?: unknown;
+};
+
+/** What the pages tell the app: "command|JSON". */
+export const bankCommands = {
+  /** The user has chosen a bank. */
+  chosen: "PayWithMyBank.createTransaction",
+  /** The provider's script could not be loaded. */
+  unavailable: "unavailable",
+  /** Something went wrong in the page, which may go on all the same. */
+  error: "error",
+  /** The provider asks for something, by an object with a `type`. */
+  message: "message",
+} as const;
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+export function readBankMessage(text: string) {
+  const [command = ""] = text.split("|", 1);
+  return { command, value: parse(text.slice(command.length + 1)) };
+}
+
+/** Whether a page asks for a sign-in of the provider's own, which banks don't allow within another page. */
+export function shouldOpenInAppBrowser(address: unknown): address is string {
+  if (typeof address !== "string" || !URL.canParse(address) || !address.includes("/oauth/login")) return false;
+  const { protocol, hostname } = new URL(address);
+  const isOwn = (domain: string) => hostname === domain || hostname.endsWith(`.${domain}`);
+  return protocol === "https:" && CONSTANTS.TRUSTLY_DOMAINS.some(isOwn);
+}
+
+/** A page that starts the provider's script in its own way, or says that there is none. */
+const bankPage = (accessId: string, data: EstablishData, start: string) => `<!doctype html>
+<html lang="en">
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1.0">
+<meta http-equiv="Content-Security-Policy" content="default-src * data: blob: 'unsafe-inline' 'unsafe-eval'">
+<title>Trustly</title>
+<script src="${toHtml(`${URLS.TRUSTLY_SCRIPT_URL}?accessId=${encodeURIComponent(accessId)}`)}"></script>
+</head>
+<body>
+<div id="widget"></div>
+<script>
+const post = (command, value) => window.ReactNativeWebView.postMessage(command + "|" + JSON.stringify(value ?? null));
+const data = ${toLiteral(data)};
+const options = { closeButton: false, dragAndDrop: true, widgetContainerId: "widget" };
+if (window.Trustly) {${start}} else post("${bankCommands.unavailable}");
+</script>
+</body>
+</html>`;
+
+/** The user chooses a bank. The provider tells the page's window of it. */
+export const widget = (accessId: string, data: EstablishData) => ({
+  html: bankPage(accessId, data, "Trustly.selectBankWidget(data, options, () => false);"),
+  injectedJavaScript: `addEventListener("message", ({ data }) => {
+  if (String(data).includes("createTransaction")) window.ReactNativeWebView.postMessage(data);
+});`,
+});
+
+const start = `
+window.onerror = (message, url, line) => {
+  post("${bankCommands.error}", { message, url, line });
+  return true;
+};
+options.onError = (error) => post("${bankCommands.error}", error);
+Trustly.establish(data, options);
+`;
+
+/** The user signs in to the chosen bank, and agrees to the deposit. */
+export const lightbox = (accessId: string, data: EstablishData) => ({
+  html: bankPage(accessId, data, start),
+  injectedJavaScript: "window.Trustly?.addPanelListener(post);",
+});
