@@ -9,7 +9,7 @@ import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 /** Shows the outcome of bets that the user hasn't heard of yet. */
 export const showPlacementOutcome = appSheet(loadLater(() => import("./slipScreen/outcome/PlacementOutcome")));
 
-/** Bets can only be read in the sportsbook. An excluded user can't go there, so this switches the product for them. */
+/** Bets can only be fetched in the sportsbook. An excluded user can't go there, so this switches the product for them. */
 const inSportsbook =
   (notify: OutcomeNotifier): OutcomeNotifier =>
   async (intents) => {

@@ -10,8 +10,7 @@ import { OddsFormat, useAuthUserSettings, useUpdateUserSettings } from "../../se
 import { useActiveProductConfig } from "../../session/state/activeProduct";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { AcceptHigherMultiplerSwitch } from "../../sportsbook/betslip/AcceptHigherMultiplerSwitch";
-import { AcceptMultiplierChangeSwitch } from "../../sportsbook/betslip/AcceptMultiplierChangeSwitch";
+import { AcceptHigherMultiplerSwitch, AcceptMultiplierChangeSwitch } from "../../sportsbook/betslip/MultiplierSwitches";
 import { AccountDetailsRow } from "../details/AccountDetailsRow";
 
 function PicksPreferences() {

@@ -21,7 +21,7 @@ test.each<[sport: string, code: string, selections: number | undefined, title: s
   ["Baseball", "PERIOD_RUN_HANDICAP", 2, "Spread - 2nd inning", /one inning of.*Los Angeles 2nd Inning at -3\.5/],
   ["Ice Hockey", "PERIOD_GOAL_HANDICAP", 2, "Spread - 2nd period", /Chicago 2nd Period at \+3\.5/],
   ["Basketball", "PERIOD_POINT_HANDICAP", 2, "Spread - 2Q", /Chicago 2nd Quarter at \+3\.5/],
-])("%s, %s of %s: the rule and its examples", async (sport, code, selections, title, said) => {
+])("%s, %s with %s selections: the rule and its examples", async (sport, code, selections, title, said) => {
   const marketType = { code, params: { selections, half: 2, period: 2 } };
   await draw(
     <MarketEducationalTouchpoint marketType={marketType} event={anEvent({ sport: { id: "", name: sport } })} />,

@@ -41,7 +41,7 @@ const event = anEvent();
 const groups = { RESULT: groupOf("RESULT"), POINT_HANDICAP: groupOf("POINT_HANDICAP") };
 const memory: RowMemory = new Map();
 
-/** The one row of a list, which gives it to one market after the other. */
+/** A list with a single row, which is recycled for several markets. */
 const Row = ({ code, isExpanded = false }: { code: keyof typeof groups; isExpanded?: boolean }) => (
   <RememberedRow row={code} memory={memory}>
     <MarketAccordion marketCategory={groups[code]} event={event} isExpanded={isExpanded} />
@@ -58,7 +58,7 @@ const push = (marketId: string, odds: number, published: boolean) =>
     jest.advanceTimersByTime(500);
   });
 
-test("a reused row finds again what was open in it, and that all options showed", async () => {
+test("a recycled row remembers per market whether it was open and showed all options", async () => {
   const row = await render(<Row code="RESULT" />, { wrapper: inApp() });
   expect(buttons()).toBe(0);
   await press("Winner");
@@ -76,7 +76,7 @@ test("a reused row finds again what was open in it, and that all options showed"
   expect(buttons()).toBe(0);
 });
 
-test("what isn't offered any more goes until it is offered again, and a new price redraws no name", async () => {
+test("a market disappears as long as it isn't offered, and a price change renders no names", async () => {
   await render(<Row code="RESULT" />, { wrapper: inApp() });
   await push("RESULT", 3, false);
   expect(screen.queryByText("Winner")).toBeNull();

@@ -47,11 +47,11 @@ test.each<[string, PlacedBet, string[]]>([
   ],
 ])("the card of %s", async (_, bet, texts) => {
   await renderInApp(<SBKBetCard bet={bet} />);
-  // Screen readers leave out the odds that no longer hold.
+  // The former odds are hidden from screen readers.
   for (const text of texts) expect(screen.getByText(text, { includeHiddenElements: true })).toBeOnTheScreen();
 });
 
-test("of a bet whose result isn't known nothing is said", async () => {
+test("a bet with an unknown result isn't shown", async () => {
   await renderInApp(<SBKBetCard bet={aSingle({ result: "HELD" as PlacedBet["result"] })} />);
   expect(screen.queryByText("Kings")).not.toBeOnTheScreen();
 });

@@ -8,8 +8,8 @@ import { useSbkBetSlipStore } from "./betSlipStore";
 import { generateSgpOddsId } from "./calculations";
 import { aSelection, aSlip, withStake } from "./fixtures";
 import { getOffer } from "./offer";
+import type { OddsUpdate } from "./price";
 import { readPrices } from "./price";
-import type { OddsUpdate } from "./prices/odds";
 import { initialState, type SbkBetSlipState, type SelectionInput } from "./slip";
 import { BetTypes } from "./vocabulary";
 
@@ -26,7 +26,7 @@ const combined = () => now().selectionOrder.filter((id) => now().selections[id]?
 const twoOfOne = [{ id: "1" }, { id: "2" }];
 const key = generateSgpOddsId(["1", "2"], "100");
 
-/** Answers as the service does that prices several selections of one event. */
+/** Responds like the service that calculates same-game odds. */
 function answerWith(...answers: (number | string)[]) {
   const asked = jest.fn(async (_address: string, _request: RequestInit) => {
     const answer = answers.length > 1 ? answers.shift() : answers[0];
@@ -50,7 +50,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test("a full slip takes no more, and a featured bet goes on whole or not at all", () => {
+test("a full slip accepts no more selections, and a featured bet is added as a whole or not at all", () => {
   hold(aSlip(Array.from({ length: 18 }, (_, index) => ({ id: `${index}`, eventId: `e${index}` }))));
   const onError = jest.fn();
   actions.addComboFeaturedBet([{ id: "0" }, { id: "1" }, { id: "30" }].map(aSelection), onError);
@@ -59,7 +59,7 @@ test("a full slip takes no more, and a featured bet goes on whole or not at all"
   expect([onError.mock.calls.length, now().selectionOrder.length, "20" in now().options]).toEqual([2, 20, false]);
 });
 
-test("a removed selection takes along only what no other one needs", () => {
+test("removing a selection removes only records that no other one needs", () => {
   hold({
     ...withStake(
       withStake(
@@ -92,7 +92,7 @@ test("a removed selection takes along only what no other one needs", () => {
   expect([now().eventOrder, now().bets, Object.keys(now().markets)]).toEqual([["5"], {}, ["30"]]);
 });
 
-test("of an event without same-game combinations, one selection at a time joins the combination", () => {
+test("an event without same-game combinations has one selection in the combination at a time", () => {
   const addTo = (id: string) => add(aSelection({ id, is_sgp_enabled: false }));
   for (const id of ["1", "2"]) addTo(id);
   const steps = [combined()];
@@ -106,7 +106,7 @@ test("of an event without same-game combinations, one selection at a time joins 
   expect(combined()).toEqual(["2"]);
 });
 
-test("after a placement the selections stay if the user wants it, without stakes", () => {
+test("after a placement the selections stay without stakes if the user wants to keep them", () => {
   const placed = { ...initialState.submittedState, singlesBets: [{ id: "1" }] };
   hold({
     ...withStake(aSlip([{ id: "1" }]), "1", 5),
@@ -131,7 +131,7 @@ test("a bet that wasn't sent stays with its selections and stake when the others
   expect(getOffer(now())).toMatchObject({ action: "review", toReview: [{ agreedOdds: 3, odds: 1.5 }] });
 });
 
-test("the slip comes back after a restart, its placed bets don't, and the next user finds nothing of it", async () => {
+test("the slip is restored after a restart without its placed bets, and cleared for the next user", async () => {
   const submittedState = { ...initialState.submittedState, singlesBets: [{ id: "1" }] };
   const slip = withStake(aSlip([{ id: "1" }], { submittedState }), "1", 5);
   const restart = async (state: Partial<SbkBetSlipState>) => {
@@ -149,7 +149,7 @@ test("the slip comes back after a restart, its placed bets don't, and the next u
   expect(now()).toMatchObject(initialState);
 });
 
-test("a slip that version 9 has stored opens with its stakes and with the prices that were agreed to", async () => {
+test("a slip from version 9 is restored with its stakes and agreed prices", async () => {
   const { sgpPrices, ...slip } = aSlip([...twoOfOne, { id: "3", eventId: "200", odds: 1.5 }]);
   const odds = {
     sgpOdds: { [key]: 3.1 },
@@ -172,7 +172,7 @@ test("a slip that version 9 has stored opens with its stakes and with the prices
   expect(getOffer(now()).action).toBe("place");
 });
 
-test("what is typed in free money stays free money, and a stake of 0 has no currency", () => {
+test("a stake keeps the currency in which it was typed, and a stake of 0 has none", () => {
   actions.setEditingBet("1");
   actions.toggleUseKivoBucks();
   actions.updateStake("1", 5, "5", BetTypes.Single);
@@ -199,7 +199,7 @@ test.each([
   actions.updateUserSettings({ ...defaultUserSettings, accept_multiplier_changes: setting });
   actions.handleOddsUpdateMessages([offered("1", 1.5), offered("7", 9)]);
   await passTime(1900);
-  // The last price counts, the one between was never on the slip.
+  // Of several prices in one message only the last one counts.
   actions.handleOddsUpdateMessages([offered("1", 9), offered("1", 1.6), offered("2", 1.5)]);
   await passTime(1900);
   expect(prices().oddsChanges).toEqual({ 1: 1.5, 2: 1.6 });
@@ -208,7 +208,7 @@ test.each([
   expect(prices().oddsChanges).toEqual(left);
 });
 
-test("after several changes the price that the user agreed to decides", async () => {
+test("after several changes the new price is compared with the agreed one", async () => {
   hold(withStake(aSlip([{ id: "1", odds: 3 }]), "1", 5));
   actions.updateUserSettings({ ...defaultUserSettings, accept_multiplier_changes: "HIGHER" });
   const actionAt = async (odds: number) => {
@@ -224,7 +224,7 @@ test("after several changes the price that the user agreed to decides", async ()
   ]);
 });
 
-test("a withdrawn market's selection stays until its notice takes it off", () => {
+test("a selection of a withdrawn market stays until the toast about it removes it", () => {
   hold(withStake(aSlip([{ id: "1" }, { id: "2" }]), "1", 5));
   actions.handleOddsUpdateMessages([offered("1", 9, false)]);
   expect(now().closedSelections).toMatchObject([{ option: { id: "1", odds: 2 }, bet: { stake: 5 } }]);
@@ -233,7 +233,7 @@ test("a withdrawn market's selection stays until its notice takes it off", () =>
   expect(now().selectionOrder).toEqual(["2"]);
 });
 
-test("a press on a button that was grey until just now places nothing", async () => {
+test("a press on a button that has just been enabled places nothing", async () => {
   hold({ ...withStake(aSlip([{ id: "1" }]), "1", 5), producerStatus: "DOWN" });
   await passTime(1000);
   actions.updateProducerStatus("UP");
@@ -247,7 +247,7 @@ test("a press on a button that was grey until just now places nothing", async ()
   expect(press()).toBe("SUBMITTING");
 });
 
-test("a match never goes back to an older record", () => {
+test("an older score never replaces a newer one", () => {
   hold(aSlip([{ id: "1", eventId: "100" }]));
   actions.handleMatchUpdateMessage({ id: "100", sequence_number: 5, home_score: 3 });
   actions.handleMatchUpdateMessage({ id: "200", sequence_number: 9 });
@@ -256,7 +256,7 @@ test("a match never goes back to an older record", () => {
   expect(Object.keys(now().events)).toEqual(["100"]);
 });
 
-test("selections of one event are priced together, and nothing can be placed before", async () => {
+test("selections of one event have common odds, and nothing can be placed before they are known", async () => {
   const asked = answerWith(3.4);
   for (const selection of twoOfOne) add(aSelection(selection));
   await passTime(0);
@@ -277,7 +277,7 @@ test("selections of one event are priced together, and nothing can be placed bef
   expect(prices()).toMatchObject({ sgpOdds: { [key]: 3.1 }, sgpOddsChanges: { [key]: 3.4 } });
 });
 
-/** Requests that are answered when the test says so. */
+/** Lets the test respond to each request. */
 function holdAnswers() {
   const waiting: ((answer: Response) => void)[] = [];
   globalThis.fetch = jest.fn(() => new Promise<Response>((answer) => waiting.push(answer))) as never;
@@ -288,7 +288,7 @@ function holdAnswers() {
 }
 const keyOfThree = generateSgpOddsId(["1", "2", "3"], "100");
 
-test("of several reads only that of the present group counts, and what was changed meanwhile stays", async () => {
+test("only the response for the current group counts, and changes made meanwhile are kept", async () => {
   const answer = holdAnswers();
   for (const selection of twoOfOne) add(aSelection(selection));
   await passTime(0);
@@ -301,7 +301,7 @@ test("of several reads only that of the present group counts, and what was chang
   expect(prices().sgpOdds).toEqual({ [keyOfThree]: 6 });
 });
 
-test("nothing can be placed until the last of several reads has ended", async () => {
+test("nothing can be placed until the last of several requests has ended", async () => {
   const answer = holdAnswers();
   for (const selection of [...twoOfOne, { id: "3" }]) add(aSelection(selection));
   await passTime(0);
@@ -311,7 +311,7 @@ test("nothing can be placed until the last of several reads has ended", async ()
   expect([now().isSgpFetching, prices().sgpOdds[keyOfThree]]).toEqual([false, 6]);
 });
 
-test("those that stay of an event are priced anew, and a failure that comes late for the others changes nothing", async () => {
+test("the remaining selections of an event get new odds, and a late error for the former group is ignored", async () => {
   hold(aSlip([...twoOfOne, { id: "3" }]));
   actions.removeSelection("3");
   await passTime(0);
@@ -329,7 +329,7 @@ test.each<[string, number, string[], string[], boolean]>([
   ["sgp_matrix_not_available", 4, [], [], true],
   ["", 4, [], [], true],
   ["something_else", 1, [], [], true],
-])("a refusal with the code %p", async (code, requests, left, errors, isTemporary) => {
+])("an error with the code %p", async (code, requests, left, errors, isTemporary) => {
   const asked = answerWith(code);
   add(aSelection({ id: "1" }));
   const onError = add(aSelection({ id: "2" }));
@@ -339,14 +339,14 @@ test.each<[string, number, string[], string[], boolean]>([
   expect([!!now().sgpTemporaryIssue[100], now().isSgpFetching]).toEqual([isTemporary, false]);
 });
 
-test("a featured bet has the odds that it promised at once, and new ones are to be accepted", async () => {
+test("a featured bet keeps its odds at first, and new ones have to be accepted", async () => {
   actions.addSgpFeaturedBet(twoOfOne.map(aSelection), { 100: 3.2 }, jest.fn());
   expect([getOffer(now()).combo.odds, now().isSgpFetching]).toEqual([3.2, false]);
   await passTime(0);
   expect([getOffer(now()).combo.odds, getOffer(now()).combo.agreedOdds]).toEqual([3.4, 3.2]);
 });
 
-/** A priced group beside a leg of another game, with a stake on all of them. */
+/** A group with known odds and a leg of another game, with a stake on the combination. */
 async function combine() {
   for (const selection of [...twoOfOne, { id: "3", eventId: "200" }]) add(aSelection(selection));
   await passTime(0);
@@ -357,7 +357,7 @@ const offerNow = () => {
   return [action, combo.agreedOdds, combo.odds];
 };
 
-test("a known price stays until another one is read, however late, and that one waits for the review", async () => {
+test("known odds stay until new ones arrive, however late, and those have to be reviewed", async () => {
   await combine();
   await passTime(31_000);
   const answer = holdAnswers();
@@ -368,7 +368,7 @@ test("a known price stays until another one is read, however late, and that one 
   expect(offerNow()).toEqual(["review", 3.4, 3.1]);
 });
 
-test("other bets wait two seconds for a price", async () => {
+test("the other bets wait two seconds for missing odds", async () => {
   await combine();
   actions.updateStake("3", 2, "2", BetTypes.Single);
   const answer = holdAnswers();
@@ -383,9 +383,9 @@ test("other bets wait two seconds for a price", async () => {
 });
 
 test.each([
-  ["and other bets wait for that", 100],
-  ["and nothing waits any more", 3000],
-])("a price that moves while another one is read, %s, costs neither", async (_, moment) => {
+  ["while the other bets wait", 100],
+  ["after the other bets have stopped waiting", 3000],
+])("a price change during the request for another price, %s, loses neither", async (_, moment) => {
   for (const selection of twoOfOne) add(aSelection(selection));
   await passTime(0);
   globalThis.fetch = (async (_address: string, { body }: RequestInit) => {
@@ -399,7 +399,7 @@ test.each([
   expect(prices().sgpOdds).toEqual({ [key]: 3.1, [generateSgpOddsId(["3", "4"], "200")]: 2.5 });
 });
 
-test("what a group pays that has left the combination before the answer isn't kept", async () => {
+test("odds for a group that has left the combination before the response are dropped", async () => {
   const answer = holdAnswers();
   for (const selection of twoOfOne) add(aSelection(selection));
   await passTime(0);
@@ -408,7 +408,7 @@ test("what a group pays that has left the combination before the answer isn't ke
   expect(prices().sgpOdds).toEqual({});
 });
 
-test("a group that comes back has its price at once, is read again, and is reviewed at another price", async () => {
+test("a group that returns has its former odds at once, refetches them, and has to be reviewed if they have changed", async () => {
   await combine();
   await passTime(500);
   actions.toggleComboSelectionStatus("2");
@@ -424,25 +424,25 @@ test("a group that comes back has its price at once, is read again, and is revie
   expect(offerNow()).toEqual(["place", 6.2, 6.2]);
 });
 
-test("what a group pays with a leg more or less is known before, and asked for once", async () => {
+test("the odds with one leg more or less are prefetched, once", async () => {
   await combine();
   add(aSelection({ id: "4" }));
   await passTime(0);
   const asked = answerWith(2.9);
   for (const _ of "12") actions.prefetchSgpOdds();
   await passTime(0);
-  // That without the last leg has been read before.
+  // The group without the last leg has been fetched before.
   expect(asked).toHaveBeenCalledTimes(2);
   const answer = holdAnswers();
   actions.toggleComboSelectionStatus("1");
   expect(offerNow()).toEqual(["place", 5.8, 5.8]);
   await passTime(100);
-  // Nobody can have read it, so what comes now is no change.
+  // The user can't have read the prefetched odds, so new ones aren't a change.
   await answer(0, 3);
   expect(offerNow()).toEqual(["place", 6, 6]);
 });
 
-test("a change that needs what is being read ahead doesn't ask for it from the start", async () => {
+test("a change that needs odds which are being prefetched uses the running request", async () => {
   const answer = holdAnswers();
   hold(withStake(aSlip([...twoOfOne, { id: "3" }]), "COMBO", 5));
   actions.prefetchSgpOdds();
@@ -452,7 +452,7 @@ test("a change that needs what is being read ahead doesn't ask for it from the s
   expect(offerNow()).toEqual(["place", 3, 3]);
 });
 
-test("only prices that could be read are accepted", async () => {
+test("only prices that the user has had time to read are accepted", async () => {
   hold(withStake(aSlip([{ id: "1", odds: 3 }]), "1", 5));
   const moveTo = async (odds: number, time: number) => {
     actions.handleOddsUpdateMessages([offered("1", odds)]);

@@ -7,27 +7,26 @@ import type { EventDetails } from "../../sports/live/eventDetails";
 import { migrateSlip } from "./migrateSlip";
 import { getOffer } from "./offer";
 import { placementActions } from "./placing/placementActions";
-import { acceptShown, markChanges } from "./prices/acceptance";
-import { type OddsUpdate, takeEventDetails, takeOdds } from "./prices/odds";
+import { applyEventDetails, applyOddsUpdates, type OddsUpdate } from "./price";
+import { acceptReadableOdds, scheduleAutoAccept } from "./prices/acceptance";
 import { sameGameActions } from "./prices/sameGameActions";
 import { selectionActions } from "./selections/selectionActions";
+import type { SlipAccess } from "./slip";
 import { initialState, type ProducerStatus, type SbkBetSlipState } from "./slip";
-import type { SlipAccess } from "./slipAccess";
 import { isMoneyUsedUp } from "./stakes/bets";
 import { stakeActions } from "./stakes/stakeActions";
 import { BetSubmissionStatus } from "./vocabulary";
 
-/** What the live feeds change, and what the user does about it. */
 const oddsActions = (slip: SlipAccess) => ({
   handleOddsUpdateMessages(updates: readonly OddsUpdate[]) {
-    slip.receive((state) => takeOdds(state, updates));
-    markChanges(slip);
+    slip.receive((state) => applyOddsUpdates(state, updates));
+    scheduleAutoAccept(slip);
   },
-  /** A price that came a moment ago, under the finger, still has to be reviewed. */
-  acceptAllOddsChanges: () => slip.set(acceptShown),
+  /** Doesn't accept a price that changed just before the press: the user can't have read it. */
+  acceptAllOddsChanges: () => slip.set(acceptReadableOdds),
   clearClosedSelections: () => slip.set({ closedSelections: [] }),
   updateProducerStatus: (producerStatus: ProducerStatus) => slip.receive({ producerStatus }),
-  handleMatchUpdateMessage: (details: EventDetails) => slip.set((state) => takeEventDetails(state, details)),
+  handleMatchUpdateMessage: (details: EventDetails) => slip.set((state) => applyEventDetails(state, details)),
 });
 
 function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
@@ -44,7 +43,7 @@ function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
       const stored = slip.set(change);
       const offer = getOffer(get());
       if (offer.terms !== before.terms) news.come();
-      // Other selections of an event have another price together.
+      // A different group of selections has different common odds.
       if (offer.combo.groupsKey !== before.combo.groupsKey) void sameGame.updateSgpOdds();
       return stored;
     },
@@ -62,7 +61,7 @@ function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
 
 type SbkBetSlipStore = SbkBetSlipState & { actions: ReturnType<typeof createActions> };
 
-/** What the user has chosen to bet on, with its prices as they are now. It outlives the app's run. */
+/** The bet slip with its live prices. It is stored on the device. */
 export const useSbkBetSlipStore = createPersistedStore<SbkBetSlipStore>(
   {
     name: "sbk-betslip-storage",
@@ -77,14 +76,14 @@ export const useSbkBetSlipStore = createPersistedStore<SbkBetSlipStore>(
 const { forgetBetSlip, clearBetSlipKeepSelections } = useSbkBetSlipStore.getState().actions;
 clearWithUser(forgetBetSlip);
 
-/** The app ended while the user was told of placed bets: they must not be offered again. */
+/** Removes bets that were already placed when the app was closed, so that they can't be placed again. */
 function leavePlacedBets() {
   if (useSbkBetSlipStore.getState().betSubmissionStatus === BetSubmissionStatus.Success) clearBetSlipKeepSelections();
 }
 if (useSbkBetSlipStore.persist.hasHydrated()) leavePlacedBets();
 useSbkBetSlipStore.persist.onFinishHydration(leavePlacedBets);
 
-// Here, not in a `register.ts`: the slip comes after the first screen.
+// Here and not in `register.ts`, because the slip is loaded after the first screen.
 fillIn(betCount, {
   getState: () => Object.keys(useSbkBetSlipStore.getState().bets).length,
   subscribe: useSbkBetSlipStore.subscribe,

@@ -17,4 +17,4 @@ test.each([
   [["A"], "A"],
   [["A", "B"], "A & B"],
   [["A", "B", "C"], "A, B & C"],
-])("%p reads %p", (sentences, text) => expect(summarySentencesConjunctor(sentences)).toBe(text));
+])("%p is joined to %p", (sentences, text) => expect(summarySentencesConjunctor(sentences)).toBe(text));

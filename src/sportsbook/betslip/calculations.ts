@@ -7,17 +7,17 @@ export const MAX_ODDS = 299;
 export const isOptionOpen = (status: string, producerStatus: ProducerStatus, isPublished: boolean) =>
   status === "OPENED" && producerStatus === "UP" && isPublished;
 
-/** An option can be neither open nor suspended: its status may be another word. */
+/** Not the opposite of `isOptionOpen`: the service has statuses besides "OPENED" and "SUSPENDED". */
 export const isOptionSuspended = (status: string, producerStatus: ProducerStatus, isPublished: boolean) =>
   status === "SUSPENDED" || producerStatus === "DOWN" || !isPublished;
 
-/** The key under which the odds of several selections of one event stand. */
+/** Returns the key of the common odds of several selections of one event. */
 export const generateSgpOddsId = (selectionIds: readonly string[], eventId: string) =>
   [...selectionIds, eventId].sort().join("-");
 
 /**
- * Rounds what a number reads as: 1.005 gives 1.01, though in binary it lies below. The service rounds odds so, and a bet
- * must name them exactly.
+ * Rounds the decimal notation: 1.005 becomes 1.01, although its binary value is below that. The service does the same, and
+ * rejects a bet with different odds.
  */
 export function roundToTwoDecimals(value: number) {
   const shift = (number: number, places: number) => {
@@ -27,15 +27,15 @@ export function roundToTwoDecimals(value: number) {
   return shift(Math.round(shift(value, 2)), -2);
 }
 
-/** Free money isn't paid back, only what it wins. */
+/** A stake in Kivo Bucks isn't paid back, only the winnings are. */
 export const adjustOdds = (odds: number, isKivoBucks: boolean) => (isKivoBucks ? odds - 1 : odds);
 
 type Stake = { stake?: number; isKivoBucks?: boolean };
 
-/** What a stake pays at these odds, to the cent. Without odds that is nothing. */
+/** Returns the payout, rounded to the cent. 0 if the odds are unknown. */
 export const adjustedPayout = (odds: number, { stake = 0, isKivoBucks = false }: Stake) =>
   odds ? sum(adjustOdds(odds, isKivoBucks) * stake) : 0;
 
-/** "A, B & C" */
+/** Returns "A, B & C". */
 export const summarySentencesConjunctor = (sentences: readonly string[]) =>
   [sentences.slice(0, -1).join(", "), ...sentences.slice(-1)].filter(Boolean).join(" & ");

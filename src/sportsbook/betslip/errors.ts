@@ -1,6 +1,6 @@
 import type { DecodedLocation } from "../../session/compliance/geocomply";
 
-/** The proof of the place forbids betting. */
+/** Betting isn't allowed at the user's location. */
 export class GeoComplyError extends Error {
   name = "GeoComplyError";
   constructor(readonly payload: DecodedLocation) {
@@ -8,7 +8,7 @@ export class GeoComplyError extends Error {
   }
 }
 
-/** The service has refused a placement. */
+/** The service has rejected a placement. */
 export class SubmitBetError extends Error {
   name = "SubmitBetError";
   constructor(
@@ -20,16 +20,16 @@ export class SubmitBetError extends Error {
   }
 }
 
-/** Nobody can tell whether the bets were placed: neither "placed" nor "rejected" may be shown. */
+/** It is unknown whether the bets were placed. Never show "placed" or "rejected" for it. */
 export class BetOutcomeUnknownError extends Error {
   name = "BetOutcomeUnknownError";
-  /** `refusal` is what the service answered, perhaps only to the request's repetition. */
+  /** `refusal` is the service's response. The request may have been sent twice, and the response be about the repetition. */
   constructor(readonly refusal?: SubmitBetError) {
     super("Nobody can tell whether the bets were placed");
   }
 }
 
-/** The service gives no odds for a same-game combination. */
+/** The service has no odds for a same-game combination. */
 export class SgpBetError extends Error {
   name = "SgpBetError";
   constructor(
@@ -45,7 +45,7 @@ const anyOf =
   (code: string) =>
     codes.includes(code);
 
-/** Passes by itself, so it is worth another try. */
+/** Temporary errors, which are retried. */
 export const sgpTemporaryErrorCodeSchema = anyOf(
   "sgp_temporarily_unavailable",
   "custom_market_is_not_open",

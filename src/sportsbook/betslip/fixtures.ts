@@ -16,7 +16,7 @@ type Sample = {
   is_sgp_enabled?: boolean;
 };
 
-/** An option with its market and event, as an odds button gives them to the slip. */
+/** An option with its market and event, in the form that an odds button passes to the slip. */
 export function aSelection({
   id,
   eventId = "100",
@@ -58,13 +58,13 @@ export function aSelection({
   };
 }
 
-/** A slip with these selections, and what else is different from an empty one. */
+/** A slip with these selections and other changes. */
 export const aSlip = (samples: Sample[], changes: Partial<SbkBetSlipState> = {}): SbkBetSlipState => ({
   ...samples.map(aSelection).reduce(addSelection, initialState),
   ...changes,
 });
 
-/** The same slip with a stake on a single bet, or on the combination. */
+/** Adds a stake on a single bet or on the combination. */
 export const withStake = (state: SbkBetSlipState, betId: string, stake: number) =>
   changeStake(state, betId, stake, `${stake}`, betId === BetIds.COMBO ? BetTypes.Combo : BetTypes.Single);
 
@@ -93,7 +93,7 @@ export const aPlacedEvent = (id: string, ...results: PlacedBetSelection["result"
   selections: results.map((result, index) => aLeg(`${id}${index}`, result)),
 });
 
-/** A combination of two events, for $10 of cash, that isn't settled. */
+/** An open combination of two events with a stake of $10. */
 export const aPlacedBet = (changes: Partial<PlacedBet> = {}): PlacedBet => ({
   id: "7",
   bet_producer_id: "P7",

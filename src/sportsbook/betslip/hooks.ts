@@ -1,10 +1,10 @@
+import { useEffect } from "react";
+import { useAuthUserSettings } from "../../session/account/userSettings";
 import { useSbkBetSlipStore } from "./betSlipStore";
 import { getOffer, type Offer } from "./offer";
 import { BetSubmissionStatus } from "./vocabulary";
 
-// Each redraws its component when its one value changes, however often prices move.
-
-/** A value of what the slip offers: `useOffer(({ combo }) => combo.odds)`. One that is built anew each time needs `useShallow`. */
+/** Selects a value of the slip's offer: `useOffer(({ combo }) => combo.odds)`. New arrays and objects need `useShallow` or `useEqual`. */
 export const useOffer = <Picked>(pick: (offer: Offer) => Picked) =>
   useSbkBetSlipStore((state) => pick(getOffer(state)));
 
@@ -18,3 +18,12 @@ export const useIsSuspendedOption = () =>
 export const useIsBetSlipSubmitting = () =>
   useSbkBetSlipStore(({ betSubmissionStatus }) => betSubmissionStatus === BetSubmissionStatus.Submitting);
 export const useProducerStatus = () => useSbkBetSlipStore(({ producerStatus }) => producerStatus);
+
+/** Copies the user's settings to the slip, which needs to know what price changes to accept. */
+export function useSyncUserSettings() {
+  const { data: settings } = useAuthUserSettings();
+  useEffect(() => {
+    if (settings) useSbkBetSlipStore.getState().actions.updateUserSettings(settings);
+  }, [settings]);
+  return settings;
+}

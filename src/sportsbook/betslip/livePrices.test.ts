@@ -7,7 +7,7 @@ import type { SbkStatus } from "../markets/records";
 import { useSbkBetSlipStore } from "./betSlipStore";
 import { SubmitBetError } from "./errors";
 import { aSlip, withStake } from "./fixtures";
-import { readRefusedPrices, readSlipPrices } from "./livePrices";
+import { refetchRefusedPrices, refetchSlipPrices } from "./livePrices";
 import { readPrices } from "./price";
 import type { SbkBetSlipState } from "./slip";
 import { submittedStateOf } from "./submitted";
@@ -19,7 +19,7 @@ type Offered = { odds?: number; status?: SbkStatus; published?: boolean };
 
 type Event = { status?: string; lists?: string[]; options?: Record<string, Offered> };
 
-/** Answers as the service does: all of an event's options stand in its list 7, and every other list fails. */
+/** Responds like the service. Category 7 contains all of an event's options, and all other categories fail. */
 function offer(events: Record<string, Event>) {
   globalThis.fetch = (async (address: string) => {
     const [, id = "", list] = /events\/(\w+)(?:\/markets\/(\d+))?/.exec(address) ?? [];
@@ -40,7 +40,7 @@ function offer(events: Record<string, Event>) {
   }) as never;
 }
 
-/** Yesterday's slip: one selection of each event, at 2.60. */
+/** An old slip with one selection of each event, at odds of 2.60. */
 const yesterday = (...ids: string[]) => aSlip(ids.map((id) => ({ id, eventId: `e${id}`, odds: 2.6 })));
 const hold = (state: SbkBetSlipState) => useSbkBetSlipStore.setState(state);
 
@@ -56,7 +56,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test("a read brings the prices of now, and closes what is withdrawn or over; what isn't told stays", async () => {
+test("a fetch updates prices and closes withdrawn and finished selections; unlisted ones stay", async () => {
   hold(yesterday("1", "2", "3", "4", "5", "6", "7", "8"));
   offer({
     e1: { options: { 1: { odds: 1.9 } } },
@@ -67,16 +67,16 @@ test("a read brings the prices of now, and closes what is withdrawn or over; wha
     e6: { lists: ["9"] },
     e8: { lists: ["9", "7"], options: { 8: { odds: 1.9 } } },
   });
-  await readSlipPrices();
+  await refetchSlipPrices();
   jest.advanceTimersByTime(500);
   expect(readPrices(slip()).oddsChanges).toEqual({ 1: 2.6, 8: 2.6 });
   expect(Object.values(slip().options).map(({ odds }) => odds)).toEqual([1.9, 2.6, 2.6, 2.6, 2.6, 2.6, 2.6, 1.9]);
   expect(closed().sort()).toEqual(["2", "3", "4"]);
-  await readSlipPrices();
+  await refetchSlipPrices();
   expect(closed()).toHaveLength(3);
 });
 
-test("the slip has each price that a page has, whether the page or the selection came first", () => {
+test("the slip gets the prices of all pages, whether the page or the selection came first", () => {
   const { handleOddsUpdate } = useMarketCacheStore.getState().actions;
   const push = { id: "1", odds: 3, status: "OPENED", marketId: "10", isMainLine: true, published: true } as const;
   handleOddsUpdate([push]);
@@ -88,13 +88,13 @@ test("the slip has each price that a page has, whether the page or the selection
 });
 
 test.each([
-  ["only what was sent and isn't listed any more closes", "custom_market_is_not_open", {}, ["1", "4"]],
-  ["nothing more closes where a moved price tells why", "custom_odds_are_different_from_db", { 2: { odds: 3 } }, []],
-  ["nothing closes for a stake", "market_limit_exceeded", {}, []],
-])("after a refusal %s", async (_, code, moved, expected) => {
+  ["closes only selections that were sent and aren't listed any more", "custom_market_is_not_open", {}, ["1", "4"]],
+  ["closes nothing if a changed price explains it", "custom_odds_are_different_from_db", { 2: { odds: 3 } }, []],
+  ["closes nothing if it was about the stake", "market_limit_exceeded", {}, []],
+])("a rejection %s", async (_, code, moved, expected) => {
   hold(["1", "2", "4"].reduce((state, id) => withStake(state, id, 5), yesterday("1", "2", "3", "4")));
   hold({ ...slip(), submittedState: submittedStateOf(slip()) });
   offer({ e4: {}, e2: { options: { 2: { odds: 2.6 }, ...moved } }, e3: {} });
-  await readRefusedPrices(new SubmitBetError("Refused", code));
+  await refetchRefusedPrices(new SubmitBetError("Refused", code));
   expect(closed()).toEqual(expected);
 });

@@ -8,14 +8,14 @@ import { eventCategoryQuery } from "../markets/eventMarkets";
 import { useMarketCacheStore } from "../markets/marketCache";
 import { useSbkBetSlipStore } from "./betSlipStore";
 import type { SubmitBetError } from "./errors";
-import type { OddsUpdate } from "./prices/odds";
+import type { OddsUpdate } from "./price";
 import type { SbkBetSlipState, SubmittedState } from "./slip";
 import { SBK_BETSLIP_LOG_TAG } from "./vocabulary";
 
 const { handleOddsUpdateMessages, handleMatchUpdateMessage } = useSbkBetSlipStore.getState().actions;
 
-/** What the live stores know better than the slip. A selection that is told to have closed isn't told again. */
-function findNews({ selectionOrder, selections, options, closedSelections }: SbkBetSlipState) {
+/** Returns updates for selections that differ from the live stores. Selections that have already closed are left out. */
+function findUpdates({ selectionOrder, selections, options, closedSelections }: SbkBetSlipState) {
   const offer = useMarketCacheStore.getState();
   const matches = useEventDetailsCache.getState();
   const closed = new Set(closedSelections.map(({ option }) => option.id));
@@ -32,31 +32,31 @@ function findNews({ selectionOrder, selections, options, closedSelections }: Sbk
   });
 }
 
-function tellSlip() {
+function syncSlip() {
   const state = useSbkBetSlipStore.getState();
   const { eventDetails } = useEventDetailsCache.getState();
   for (const { id, event_details } of Object.values(state.events)) {
     const newest = eventDetails[id];
     if (newest && newest !== event_details) handleMatchUpdateMessage(newest);
   }
-  const news = findNews(state);
-  if (news.length) handleOddsUpdateMessages(news);
+  const updates = findUpdates(state);
+  if (updates.length) handleOddsUpdateMessages(updates);
 }
 
-// Whatever tells of a price or a score tells the slip, too: a page's read like a push.
-useMarketCacheStore.subscribe(tellSlip);
-useEventDetailsCache.subscribe(tellSlip);
+// Every price and score in the live stores also updates the slip, whether it was pushed or fetched by a page.
+useMarketCacheStore.subscribe(syncSlip);
+useEventDetailsCache.subscribe(syncSlip);
 useSbkBetSlipStore.subscribe((now, before) => {
-  if (now.selectionOrder !== before.selectionOrder) tellSlip();
+  if (now.selectionOrder !== before.selectionOrder) syncSlip();
 });
-tellSlip();
+syncSlip();
 
-/** Reads one event, and its lists until they have told of these options. Gives those that no list has. */
-async function readOptions(eventId: string, optionIds: readonly string[]) {
+/** Fetches an event and its markets until all these options are found. Returns the options that the service doesn't list. */
+async function fetchOptions(eventId: string, optionIds: readonly string[]) {
   const missing = new Set(optionIds);
   let hasFailed = false;
   const fail = (error: unknown): undefined => {
-    // The service may know nothing any more of a game that is long over.
+    // The service may have deleted a game that ended long ago.
     if (error instanceof GenericError && error.status === 404) return;
     hasFailed = true;
     logger.warn(SBK_BETSLIP_LOG_TAG, `Failed to read the prices of event ${eventId}`, error);
@@ -73,21 +73,21 @@ async function readOptions(eventId: string, optionIds: readonly string[]) {
 }
 
 /**
- * Reads how the slip's games stand and what its selections pay now: nothing is pushed any more for what moved long ago. The
- * answers go where all prices and scores go, and come to the slip from there. Never fails. Gives the options that the
- * service doesn't list; they stay on the slip.
+ * Fetches the scores and prices of the slip's selections, since changes that happened without a connection aren't pushed later.
+ * The responses go into the live stores, which update the slip. Never throws. Returns the ids of options that the service
+ * doesn't list. They stay on the slip.
  */
-export async function readSlipPrices() {
+export async function refetchSlipPrices() {
   const { eventOrder, selectionOrder, selections } = useSbkBetSlipStore.getState();
   const idsOf = (eventId: string) => selectionOrder.filter((id) => selections[id]?.eventId === eventId);
-  return (await Promise.all(eventOrder.map((eventId) => readOptions(eventId, idsOf(eventId))))).flat();
+  return (await Promise.all(eventOrder.map((eventId) => fetchOptions(eventId, idsOf(eventId))))).flat();
 }
 
-// Phones may find the stored slip after the first read was due.
-useSbkBetSlipStore.persist.onFinishHydration(() => void readSlipPrices());
+// On phones the stored slip may be loaded only after the first fetch.
+useSbkBetSlipStore.persist.onFinishHydration(() => void refetchSlipPrices());
 
-/** The codes of refusals for what a bet is on. The others are about its stake, its kind, or who places it where. */
-const OFFER_REFUSALS = [
+/** Error codes about a bet's selections. The others are about its stake, its type, the user or the location. */
+const SELECTION_ERRORS = [
   "custom_odds_are_different_from_db",
   "custom_market_is_not_open",
   "custom_unable_to_find_market",
@@ -98,11 +98,11 @@ const OFFER_REFUSALS = [
 const sentIds = ({ singlesBets, comboBet }: SubmittedState) =>
   new Set([...singlesBets, ...(comboBet?.selections ?? [])].map(({ id }) => id));
 
-/** After a refused placement: what it was refused for shows on the slip, or else is no longer offered and closes. */
-export async function readRefusedPrices({ code = "" }: SubmitBetError) {
-  if (!OFFER_REFUSALS.includes(code)) return;
+/** Updates the slip after a rejected placement. If no price has changed, the selections that aren't listed any more are closed. */
+export async function refetchRefusedPrices({ code = "" }: SubmitBetError) {
+  if (!SELECTION_ERRORS.includes(code)) return;
   const { submittedState } = useSbkBetSlipStore.getState();
-  const missing = await readSlipPrices();
+  const missing = await refetchSlipPrices();
   const { options, closedSelections } = useSbkBetSlipStore.getState();
   const sent = sentIds(submittedState);
   const hasMoved = (id: string) =>

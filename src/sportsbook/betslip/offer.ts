@@ -24,76 +24,76 @@ import {
 
 type State = Readonly<SbkBetSlipState>;
 
-/** Decimal odds; 0 while the service hasn't told them. */
+/** Decimal odds. 0 as long as they are unknown. */
 type Odds = {
   odds: number;
-  /** Those that the user last agreed to. */
+  /** The odds that the user last agreed to. */
   agreedOdds: number;
 };
 
-/** What one event brings into the combination. Several selections have one price together. */
+/** An event's selections in the combination. Several of them have common odds. */
 export type Group = Odds & {
   /** The key of its price. */
   key: string;
   eventId: string;
   selections: readonly BetSlipSelection[];
-  /** They exclude each other, and so drop out of the combination. */
+  /** Whether the selections exclude each other. They are left out of the combination then. */
   isConflicting: boolean;
 };
 
 export type Leg = {
   selection: BetSlipSelection;
   odds: number;
-  /** The odds are those of all legs of its event together. */
+  /** Whether `odds` are the common odds of several legs in the same event. */
   isSameGame: boolean;
 };
 
-/** A bet as it could be placed now. Its odds are those before free money loses its stake. */
+/** A bet as it could be placed now. Its odds include the stake, also for Kivo Bucks. */
 export type OfferedBet = Odds & {
   id: string;
   betType: BetTypes;
-  /** In the order in which they are sent. */
+  /** In the order in which the request lists them. */
   legs: readonly Leg[];
-  /** In dollars; 0 without one. */
+  /** In dollars. 0 if none was entered. */
   stake: number;
   isKivoBucks: boolean;
   payout: number;
   isSuspended: boolean;
-  /** All of it can be bet on, and has its price. */
+  /** Whether all selections are open and the odds are known. */
   isOpen: boolean;
   hasMaxOddsError: boolean;
   stakeInputError?: StakeInputErrors;
-  /** A price has changed that the user has to accept first. */
+  /** Whether the user has to accept a price change first. */
   isToReview: boolean;
 };
 
 type Combination = OfferedBet & {
   type: ComboBetTypes;
-  /** By the ids of their events. */
+  /** By event id. */
   groups: ReadonlyMap<string, Group>;
-  /** Names the selections of all groups. */
+  /** The ids of all groups' selections. */
   groupsKey: string;
 };
 
 export type Offer = {
-  /** Each selection by itself, and all of them as `BetIds.COMBO`, with a stake or without. */
+  /** A single bet for each selection, and the combination as `BetIds.COMBO`. Also bets without a stake. */
   bets: Readonly<Record<string, OfferedBet>>;
   combo: Combination;
-  /** All that has a stake, in the order in which the stakes were entered. */
+  /** The bets with a stake, in the order in which the stakes were entered. */
   staked: readonly OfferedBet[];
-  /** What a press places of it. */
+  /** The bets of `staked` that a press would place. */
   placed: readonly OfferedBet[];
-  /** What that costs and pays, in dollars. */
+  /** The total stake and payout of `placed`, in dollars. */
   stake: number;
   payout: number;
   totalStakeErrors: readonly TotalStakeErrors[];
-  /** The bets whose prices have to be accepted first. */
+  /** The bets with price changes that the user has to accept first. */
   toReview: readonly OfferedBet[];
-  /** What the button does. It looks for bets that may have been placed before it places them again. */
+  /** What the button does. "look" checks whether bets with an unknown outcome were placed, before they can be placed again. */
   action: "place" | "look" | "review" | "wait" | "nothing";
-  /** The first thing that keeps a bet from being placed, unless bets are being placed. */
+  /** The first reason why a bet can't be placed. Missing during a placement. */
   reason?: Reason;
-  /** What a press stands for. Of its prices only those agreed to: the others move all the time. */
+  /** Identifies what a press would do. Includes only agreed odds, because current ones change all the time. */
   terms: string;
 };
 
@@ -102,7 +102,7 @@ const productOf = (factors: readonly number[]) =>
 
 const noPrice = { odds: 0 };
 
-/** Of an option by its id, or of several selections of one event by the key of their price. */
+/** `key` is an option's id, or that of several selections' common odds. */
 function oddsOf(key: string, { options, sgpPrices }: State): Odds {
   const price = options[key] ?? sgpPrices[key] ?? noPrice;
   return { odds: price.odds, agreedOdds: agreedOddsOf(price) };
@@ -145,7 +145,7 @@ function offerBet(content: Content, state: State): OfferedBet {
   const { id, odds } = content;
   const { bets, editBetId, showKeyboard, useKivoBucks, stakeConstraints, stakeLimits } = state;
   const { stake = 0, isKivoBucks: isStakeFree } = bets[id] ?? {};
-  // Also while the stake is still being typed.
+  // The pad's currency already counts while the stake is being typed.
   const isKivoBucks = isStakeFree || (editBetId === id && showKeyboard && useKivoBucks);
   const stakeLimit = stakeLimits[marketsKeyOf(content)];
   return {
@@ -188,7 +188,7 @@ function offerCombo(state: State): Combination {
   const legs = combined.flatMap(({ selections, odds }) =>
     selections.map((selection) => ({ selection, odds, isSameGame: selections.length > 1 })),
   );
-  // The service multiplies in the same order. Another one may change the last binary digit, and with it a cent.
+  // The service multiplies in the same order. Another order may change the last binary digit, and then a cent.
   const odds = productOf(combined.map((group) => group.odds));
   const isOpen = legs.length > 1 && odds > 0;
   const content = {
@@ -205,7 +205,7 @@ function offerCombo(state: State): Combination {
   return { ...offerBet(content, state), type: typeOf(combined), groups, groupsKey };
 }
 
-/** What tells a bet from others, whatever is staked on it. Combinations with a leg in common count as the same. */
+/** Returns keys that identify a bet regardless of its stake. Combinations with a common leg share a key. */
 export const nameBet = (id: string, legIds: readonly string[]) =>
   id === BetIds.COMBO ? legIds.map((legId) => `${id} ${legId}`) : [id];
 
@@ -228,7 +228,7 @@ function findAction(state: State, { placed, toReview, totalStakeErrors }: Omit<O
 
 const stakeOf = (bets: readonly OfferedBet[]) => sum(...bets.map(({ stake }) => stake));
 
-function makeOffer(state: State): Offer {
+function calculateOffer(state: State): Offer {
   const combo = offerCombo(state);
   const singles = selectionsOf(state).map((selection) => offerSingle(selection, state));
   const bets = Object.fromEntries([...singles, combo].map((bet) => [bet.id, bet]));
@@ -264,11 +264,11 @@ function makeOffer(state: State): Offer {
 const offers = new WeakMap<State, Offer>();
 
 /**
- * What the slip offers: its bets with their prices, and what a press on its button does. Whatever shows or places bets reads
- * this one record, which is worked out once for each change of the slip.
+ * Calculates the slip's bets with their odds, and what its button does. All code that shows or places bets uses this result, so
+ * that users get what they see. It is calculated once per state.
  */
 export function getOffer(state: State) {
-  const offer = offers.get(state) ?? makeOffer(state);
+  const offer = offers.get(state) ?? calculateOffer(state);
   offers.set(state, offer);
   return offer;
 }

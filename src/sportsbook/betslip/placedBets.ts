@@ -1,14 +1,22 @@
-import { type InfiniteData, type UseInfiniteQueryOptions, useInfiniteQuery } from "@tanstack/react-query";
-import { AllBetsSchema, BetsSchema } from "../../foundation/answers/bets";
+import {
+  type InfiniteData,
+  queryOptions,
+  type UseInfiniteQueryOptions,
+  useInfiniteQuery,
+  useQuery,
+} from "@tanstack/react-query";
+import { AllBetsSchema, BetsSchema, OneBetSchema } from "../../foundation/answers/bets";
+import { useRetries } from "../../foundation/effects/useRetries";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import type { Shaped } from "../../foundation/rest/shape";
-import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
+import { newestStatus } from "../../sports/live/selectors";
+import { useEventDetailsCache, useLiveMatches } from "../../sports/live/useEventDetailsCache";
 
 type BetsPage = Shaped<typeof BetsSchema>;
 export type PlacedBet = BetsPage["data"][number];
 
-/** An event with what the bet holds of it. */
+/** An event with the bet's selections in it. */
 export type PlacedBetEvent = PlacedBet["events"][number];
 export type PlacedBetSelection = PlacedBetEvent["selections"][number];
 
@@ -25,28 +33,27 @@ export const betKeys = {
   cashoutAmount: (id: string) => ["bet", "cashout-amounts", id],
 };
 
-/** What bets tell of how their matches stand. */
+/** Copies the scores in these bets into the live store. */
 export function populateEventDetails(bets: readonly Pick<PlacedBet, "events">[]) {
   const events = bets.flatMap((bet) => bet.events);
   const details = events.map(({ id, status, event_details }) => ({ ...event_details, id, status }));
   useEventDetailsCache.getState().actions.populate(details);
 }
 
-/** Reads a page of the user's bets, the newest first. */
+/** Fetches a page of the user's bets, newest first. */
 export async function getAllBets({ page, tab }: BetsFilters & { page?: number } = {}) {
   const answer = await morvane.get(path`/auth/bets`, BetsSchema, { query: { page, tab } });
   populateEventDetails(answer.data);
   return answer;
 }
 
-/** What tells a bet from others, and when it was placed. */
+/** The fields that identify a bet, and when it was placed. */
 export type FoundBet = Shaped<typeof AllBetsSchema>["data"][number];
 
-/** The newest bets of a tab. Fails where one can't be read: it may be the very one that is looked for. */
+/** Fetches a tab's newest bets. Throws if a single one is malformed, because that may be the one the caller looks for. */
 export const findNewestBets = (tab: BetsTab, timeLimit?: number) =>
   morvane.get(path`/auth/bets`, AllBetsSchema, { query: { tab }, timeLimit });
 
-/** The bets of a tab, page by page. */
 export const betsQuery = (filters: BetsFilters) => ({
   queryKey: betKeys.infiniteList(filters) as readonly unknown[],
   queryFn: ({ pageParam }: { pageParam: number }) => getAllBets({ ...filters, page: pageParam }),
@@ -59,3 +66,36 @@ type BetsQuery = UseInfiniteQueryOptions<BetsPage, Error, InfiniteData<BetsPage>
 
 export const useInfiniteBetsQuery = (filters: BetsFilters, options?: Partial<BetsQuery>) =>
   useInfiniteQuery({ ...betsQuery(filters), ...options });
+
+const POLL_INTERVAL = 15_000;
+
+/** Refetches the bets as long as one is unsettled although its game is over, because settlements aren't pushed. */
+export function usePollUntilSettled(bets: readonly PlacedBet[] | undefined, refetch: () => unknown) {
+  const isDue = useLiveMatches(
+    (state) =>
+      !!bets?.some(
+        ({ result, events }) =>
+          result === "PENDING" &&
+          events.some(
+            ({ id, selections }) =>
+              newestStatus({ id }, state) === "FINISHED" && selections.some((leg) => leg.result === "PENDING"),
+          ),
+      ),
+  );
+  useRetries(isDue, refetch, POLL_INTERVAL);
+}
+
+export async function getBetDetail(betId: string) {
+  const answer = await morvane.get(path`/auth/bet/${betId}`, OneBetSchema);
+  populateEventDetails([answer.data]);
+  return answer;
+}
+
+const betDetailQuery = (betId: string) =>
+  queryOptions({ queryKey: betKeys.detail(betId), queryFn: () => getBetDetail(betId) });
+
+/** Returns `held`, the caller's record of the bet, until a newer one has been fetched, and also if that fails. */
+export function useBetDetailQuery(betId: string, held?: PlacedBet) {
+  const { data, error, refetch } = useQuery(betDetailQuery(betId));
+  return { bet: data?.data ?? held, error, refetch };
+}

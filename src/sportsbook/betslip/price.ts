@@ -1,28 +1,30 @@
 import { READING_TIME } from "../../device/presses/strayTaps";
 import { AcceptMultiplierChanges, defaultUserSettings } from "../../session/account/userSettings";
-import type { Price, SbkBetSlipState } from "./slip";
+import type { EventDetails } from "../../sports/live/eventDetails";
+import type { SbkOddsUpdate } from "../markets/marketCache";
+import type { ClosedSelection, Price, SbkBetSlipState } from "./slip";
 
 type State = Readonly<SbkBetSlipState>;
 
 export const agreedOddsOf = ({ odds, agreedOdds = odds }: Price) => agreedOdds;
 
-/** The odds that the user can have read: not yet those that came a moment ago. A clock of an earlier run may be ahead. */
+/** Returns the odds that the user has had time to read. `changedAt` may lie in the future if an earlier run of the app stored it. */
 export function readableOdds({ odds, shownOdds, changedAt = Number.NEGATIVE_INFINITY }: Price) {
   const age = performance.now() - changedAt;
   return (age >= 0 && age < READING_TIME ? shownOdds : odds) || undefined;
 }
 
-/** The price at other odds, or at 0 while nobody tells them. Odds that nobody could read never count as agreed to. */
+/** Returns the price with new odds, or 0 if they are unknown. Odds that the user had no time to read never count as agreed to. */
 export function movePrice<Priced extends Price>(price: Priced, odds: number): Priced {
   if (odds === price.odds) return price;
   const shownOdds = readableOdds(price);
   return { ...price, odds, shownOdds, agreedOdds: price.agreedOdds ?? shownOdds, changedAt: performance.now() };
 }
 
-/** Whether the user still has to hear of the odds, by whatever setting. */
+/** Whether the odds differ from those that the user agreed to, regardless of the settings. */
 export const isChanged = (price: Price) => price.odds > 0 && price.odds !== agreedOddsOf(price);
 
-/** Whether the user has agreed to the odds, or the user's settings do. */
+/** Whether the user has agreed to the odds, or the user's settings accept them. */
 export function isAccepted(price: Price, { userSettings }: State) {
   const { accept_multiplier_changes: accepted } = userSettings ?? defaultUserSettings;
   if (!isChanged(price) || accepted === AcceptMultiplierChanges.ALL) return true;
@@ -36,9 +38,9 @@ const changesOf = (prices: Readonly<Record<string, Price>>) =>
     ),
   );
 
-/** The slip's prices one kind at a time. Changes hold the odds before them, until they are accepted. */
+/** Returns the slip's prices by kind. The changes hold the former odds until the new ones are accepted. */
 export const readPrices = ({ options, sgpPrices }: State) => ({
-  /** By `generateSgpOddsId`; false where the selections exclude each other. */
+  /** By `generateSgpOddsId`. `false` if the selections exclude each other. */
   sgpOdds: Object.fromEntries(
     Object.entries(sgpPrices).flatMap(([key, { odds, isConflicting }]): [string, number | false][] =>
       isConflicting ? [[key, false]] : odds ? [[key, odds]] : [],
@@ -47,3 +49,38 @@ export const readPrices = ({ options, sgpPrices }: State) => ({
   oddsChanges: changesOf(options),
   sgpOddsChanges: changesOf(sgpPrices),
 });
+
+/** An option's new state. The option needn't be on the slip. `published` is false for a withdrawn market. */
+export type OddsUpdate = Pick<SbkOddsUpdate, "id" | "odds" | "published"> & { status: string };
+
+/**
+ * Applies new odds and statuses. A selection with a withdrawn market is added to `closedSelections`. It stays on the slip until
+ * the toast about it removes it.
+ */
+export function applyOddsUpdates(
+  { options, markets, events, bets, closedSelections }: State,
+  updates: readonly OddsUpdate[],
+): Partial<State> {
+  const onSlip = updates.filter(({ id }) => options[id]);
+  const closed = onSlip.flatMap(({ id, published }): ClosedSelection[] => {
+    const option = options[id];
+    const market = option && markets[option.marketId];
+    const event = market && events[market.eventId];
+    return !published && event ? [{ option, market, event, bet: bets[id] }] : [];
+  });
+  const newest = new Map(onSlip.filter(({ published }) => published).map((update) => [update.id, update]));
+
+  for (const { id, odds, status } of newest.values()) {
+    const option = options[id];
+    if (!option || (option.odds === odds && option.status === status)) continue;
+    options = { ...options, [id]: { ...movePrice(option, odds), status } };
+  }
+  return { options, closedSelections: closed.length ? [...closedSelections, ...closed] : closedSelections };
+}
+
+/** Applies an event's new score. Ignores an older one, and events that aren't on the slip. */
+export function applyEventDetails({ events }: State, details: EventDetails): Pick<State, "events"> {
+  const event = details.id ? events[details.id] : undefined;
+  const isOlder = (details.sequence_number ?? Infinity) < (event?.event_details?.sequence_number ?? 0);
+  return { events: event && !isOlder ? { ...events, [event.id]: { ...event, event_details: details } } : events };
+}

@@ -1,15 +1,15 @@
 import { BetTypes, type StakeInputErrors, type TotalStakeErrors } from "./vocabulary";
 
-/** What keeps a bet from being placed, whatever its stake is. */
+/** Reasons that don't depend on the stake. */
 type Obstacle = "SUSPENDED" | "TOO_FEW_LEGS" | "MAX_ODDS";
 
 export type Reason = {
   is: Obstacle | StakeInputErrors | TotalStakeErrors;
-  /** Absent where the stakes are only too high together. */
+  /** Missing if only the sum of all stakes is too high. */
   betId?: string;
 };
 
-/** What of an `OfferedBet` it depends on. */
+/** The part of `OfferedBet` that is needed here. Importing it would close a circle. */
 type Bet = {
   id: string;
   betType: BetTypes;
@@ -22,15 +22,15 @@ type Bet = {
 function findObstacle({ betType, legs, isOpen, hasMaxOddsError }: Bet): Obstacle | undefined {
   if (hasMaxOddsError) return "MAX_ODDS";
   if (betType === BetTypes.Single) return isOpen ? undefined : "SUSPENDED";
-  // With enough legs, a combination that isn't open only waits for its price.
+  // A combination with enough legs that isn't open is only waiting for its price.
   return legs.length < 2 ? "TOO_FEW_LEGS" : undefined;
 }
 
 type Slip = { staked: readonly Bet[]; placed: readonly Bet[]; totalStakeErrors: readonly TotalStakeErrors[] };
 
 /**
- * The first thing that keeps a bet with a stake from being placed. Wrong stakes come first: they hold back all bets, while
- * the other obstacles only leave a bet out.
+ * Returns the first reason why a bet with a stake can't be placed. Wrong stakes come first because they block all bets, while
+ * the other reasons only leave one out.
  */
 export function findReason({ staked, placed, totalStakeErrors }: Slip): Reason | undefined {
   const reasons: { is?: Reason["is"]; betId?: string }[] = [

@@ -5,24 +5,24 @@ import type { SbkMarketType, SbkOptionType, SbkPerson } from "../markets/records
 import { BetSubmissionStatus, type BetTypes } from "./vocabulary";
 
 export type BetSlipSelection = {
-  /** That of its option. */
+  /** The same as `optionId`. */
   id: string;
   optionId: string;
   marketId: string;
   eventId: string;
-  /** Takes part in the combination. */
+  /** Whether it is part of the combination. */
   isComboEnabled: boolean;
 };
 
-/** What an option pays, or several selections of one event together, and what the user knows of it. All are decimal odds. */
+/** The decimal odds of an option or of several selections of one event, and what the user knows of them. */
 export type Price = {
-  /** The odds of now; 0 while the service hasn't told them. */
+  /** The current odds. 0 if they are unknown. */
   odds: number;
-  /** The last odds before these that stood there long enough to be read. */
+  /** The last odds before these that were shown long enough to be read. */
   shownOdds?: number;
-  /** The odds that the user last agreed to. Absent until the first ones have changed. */
+  /** The odds that the user last agreed to. Missing until the first change. */
   agreedOdds?: number;
-  /** When the odds changed, by `performance.now()` of the run in which they did. */
+  /** When the odds changed, as `performance.now()` of that run of the app. */
   changedAt?: number;
 };
 
@@ -33,12 +33,12 @@ export type BetSlipOption = Price & {
   originalOdds: number;
   marketId: string;
   optionType: SbkOptionType;
-  /** "OPENED", "SUSPENDED" or another word of the service. */
+  /** "OPENED", "SUSPENDED" or another status of the service. */
   status: string;
 };
 
 export type SgpPrice = Price & {
-  /** The selections exclude each other. */
+  /** Whether the selections exclude each other. */
   isConflicting?: boolean;
 };
 
@@ -49,7 +49,7 @@ export type BetSlipMarket = {
   marketType: SbkMarketType;
   player?: SbkPerson;
   isMicroMarket: boolean;
-  /** Whether it was on offer when the selection was added. */
+  /** Whether it was offered when the selection was added. */
   published: boolean;
 };
 
@@ -60,20 +60,20 @@ export type BetSlipEvent = Pick<
 
 export type BetSlipBet = {
   id: string;
-  /** Absent while only the currency has been chosen. */
+  /** Missing as long as only the currency has been chosen. */
   betType?: BetTypes;
   /** In dollars. */
   stake?: number;
-  /** As it was typed. */
+  /** The stake as the user typed it. */
   displayStake?: string;
-  /** Free money is staked: only what is won is paid. */
+  /** Whether the stake is in Kivo Bucks, which aren't paid back. */
   isKivoBucks?: boolean;
 };
 
-/** An option with all that it belongs to. */
+/** An option with its market and event. */
 export type SelectionInput = { option: BetSlipOption; market: BetSlipMarket; event: BetSlipEvent };
 
-/** A selection whose market the service has withdrawn, as it stood then. */
+/** A snapshot of a selection whose market the service has withdrawn. */
 export type ClosedSelection = SelectionInput & { bet?: BetSlipBet };
 
 export type SubmittedBet = {
@@ -87,7 +87,7 @@ export type SubmittedBet = {
 
 type Records<Of> = Readonly<Record<string, Of>>;
 
-/** By their ids. The order in which they were added stands beside them: objects sort short numeric keys. */
+/** Records by id. `selectionOrder` has the order in which they were added, because objects sort numeric keys. */
 type Selections = {
   selections: Records<BetSlipSelection>;
   selectionOrder: readonly string[];
@@ -96,7 +96,7 @@ type Selections = {
   options: Records<BetSlipOption>;
 };
 
-/** The slip as it was when its bets were last placed. */
+/** A snapshot of the slip at the last placement. */
 export type SubmittedState = Selections & {
   singlesBets: readonly BetSlipBet[];
   comboBet?: { selections: readonly BetSlipSelection[]; bet: BetSlipBet };
@@ -124,28 +124,28 @@ export type SbkBetSlipState = Selections & {
   showKeyboard: boolean;
   /** Null until the slip's screen has told them. */
   stakeConstraints: StakeConstraints | null;
-  /** The most that markets take in one bet, in dollars, by `marketsKeyOf` the bet. */
+  /** The highest stake that a bet's markets accept, in dollars, by `marketsKeyOf`. */
   stakeLimits: Records<number>;
   betSubmissionStatus: BetSubmissionStatus;
-  /** The bets of the running placement, by the ids that the service has given them. */
+  /** The bets of the running placement, by the service's id. */
   submittedBets: Records<SubmittedBet>;
   submittedState: SubmittedState;
-  /** Names, by `nameBet`, the bets that may have been placed: nobody knows yet. */
+  /** The keys (`nameBet`) of bets whose outcome is unknown. */
   undecidedBets: readonly string[];
   closedSelections: readonly ClosedSelection[];
   /** Events that offer no same-game combinations. */
   sgpEventDisabled: Records<boolean>;
-  /** Events whose last same-game odds failed for a reason that passes. */
+  /** Events with a temporary error in their last same-game odds. */
   sgpTemporaryIssue: Records<boolean>;
-  /** The number pad is set to free money. */
+  /** Whether the pad is set to Kivo Bucks. */
   useKivoBucks: boolean;
   userSettings: UserSettings | null;
   oddsChangeTimeout: ReturnType<typeof setTimeout> | null;
-  /** Whether the service's odds are being kept up to date. */
+  /** "DOWN" if the service's odds aren't up to date. */
   producerStatus: ProducerStatus;
-  /** Same-game odds are being read, and the other bets still wait for them. */
+  /** Whether bets can't be placed yet because same-game odds are being fetched. */
   isSgpFetching: boolean;
-  /** When the running placement was sent, in epoch milliseconds. Null while its place is being proved. */
+  /** When the running placement was sent, in epoch milliseconds. Null until the user's location has been proved. */
   betSubmissionStartTime: number | null;
   keepSelectionsInBetSlip: boolean;
 };
@@ -176,4 +176,15 @@ export const initialState: SbkBetSlipState = {
   isSgpFetching: false,
   betSubmissionStartTime: null,
   keepSelectionsInBetSlip: false,
+};
+
+type Change = Partial<SbkBetSlipState> | ((state: SbkBetSlipState) => Partial<SbkBetSlipState>);
+
+/** Access to the store for its own actions. The result of a change can be awaited: it resolves when the state has been stored. */
+export type SlipAccess = {
+  get: () => SbkBetSlipState;
+  /** For changes by the user. */
+  set: (change: Change) => unknown;
+  /** For changes from the server. If one alters what the button does, presses are ignored until the user could read it. */
+  receive: (change: Change) => unknown;
 };

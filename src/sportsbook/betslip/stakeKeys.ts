@@ -8,13 +8,13 @@ import { useSbkBetSlipStore } from "./betSlipStore";
 import { getOffer, type OfferedBet } from "./offer";
 import { BetTypes } from "./vocabulary";
 
-/** Whether the stake was typed since its field was opened. */
+/** Whether a key was pressed since the field was opened. */
 let isTyped = false;
 useSbkBetSlipStore.subscribe(({ editBetId, showKeyboard }, before) => {
   if (editBetId !== before.editBetId || showKeyboard !== before.showKeyboard) isTyped = false;
 });
 
-/** A notice may stand in the field's place. */
+/** Whether the bet has a stake field. Otherwise a notice is shown instead. */
 const hasStakeField = ({ betType, isSuspended, legs, hasMaxOddsError }: OfferedBet) =>
   betType === BetTypes.Single ? !isSuspended : legs.length > 1 && !hasMaxOddsError;
 
@@ -25,7 +25,7 @@ function findTypedBet() {
   return bet && hasStakeField(bet) ? bet : undefined;
 }
 
-/** Changes the stake that is being typed, as the key before left it. One that is out of sight stays as it is. */
+/** Changes the stake that is being typed. Does nothing if its field isn't shown. */
 function edit(next: (text: string) => string) {
   const bet = findTypedBet();
   if (!bet) return;
@@ -36,18 +36,18 @@ function edit(next: (text: string) => string) {
   if (typed !== text) runStoreUpdate(() => actions.updateStake(bet.id, Number(typed) || 0, typed, bet.betType));
 }
 
-/** "20" typed over a stake of 5 is 20, and not 520. */
+/** The first key replaces the stake: typing 20 over a stake of 5 results in 20, not 520. */
 const type = (next: (text: string) => string) => edit((text) => next(isTyped ? text : ""));
 
 /**
- * For what the user does to a bet while its stake is typed. Where something else has taken the field away, the pad stays: a
- * quick finger would hit what comes out from under it.
+ * Closes the pad after a change by the user that has removed the stake field. If a push from the service removes the field, the
+ * pad stays open: the next tap would hit what was below it.
  */
 export function closeIdlePad() {
   if (!findTypedBet()) useSbkBetSlipStore.getState().actions.setShowKeyboard(false);
 }
 
-/** What the number pad's keys do. They stay the same, so that the pad is never drawn anew. */
+/** Handlers for the pad's keys. Constant, so that the pad never renders again. */
 export const stakeKeys = {
   onNumberPress: (digit: number) => type((text) => getNextValueOnNumberPress(text, digit)),
   onDecimalPress: (sign: string) => type((text) => getNextValueOnDecimalPress(text, sign)),

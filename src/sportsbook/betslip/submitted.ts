@@ -1,11 +1,12 @@
 import { sum } from "../../foundation/money/money";
+import type { OutcomeNotice } from "../../foundation/money/types";
 import { getOffer, nameBet, type OfferedBet } from "./offer";
 import type { SbkBetSlipState, SelectionInput, SubmittedBet, SubmittedState } from "./slip";
 import { BetIds } from "./vocabulary";
 
 const describe = ({ id, betType, stake, isKivoBucks }: OfferedBet) => ({ id, betType, stake, isKivoBucks });
 
-/** The slip as it is placed. */
+/** Returns a snapshot of the slip with the bets that are placed. */
 export function submittedStateOf(state: SbkBetSlipState): SubmittedState {
   const { selections, selectionOrder, events, markets, options } = state;
   const { placed } = getOffer(state);
@@ -33,7 +34,7 @@ export const nameSubmittedBets = ({ singlesBets, comboBet }: SubmittedState) => 
   ...nameBet(BetIds.COMBO, comboBet?.selections.map(({ id }) => id) ?? []),
 ];
 
-/** What has been placed, also where the service has carried a placement out twice. */
+/** Sums up the placed bets. If the service has placed them twice, all of them count. */
 export function getBetSummary(submitted: SubmittedState, placed: readonly SubmittedBet[]) {
   const stakes = new Map(getSubmittedBets(submitted).map(({ id, stake = 0 }) => [id, stake]));
   return {
@@ -43,7 +44,7 @@ export function getBetSummary(submitted: SubmittedState, placed: readonly Submit
   };
 }
 
-/** What was placed but is no longer on the slip, though the user wanted to keep it. */
+/** Returns the placed selections that have disappeared from the slip, although the user wanted to keep them. */
 export const getSubmittedNotAddedSelections = (
   selections: SbkBetSlipState["selections"],
   { selections: submitted, selectionOrder, options, markets, events }: SubmittedState,
@@ -55,3 +56,14 @@ export const getSubmittedNotAddedSelections = (
     const event = selection && events[selection.eventId];
     return option && market && event ? [{ option, market, event }] : [];
   });
+
+/**
+ * Callbacks for the outcome of a placement. Exactly one is called, once, unless the user has signed out or the slip was emptied.
+ * The message that shows the outcome acknowledges the `notice`, if there is one.
+ */
+export type PlacementReports = {
+  /** Nothing was placed, unless it is a `BetOutcomeUnknownError`. */
+  onError: (error: unknown, notice?: OutcomeNotice) => void;
+  /** The service has decided: it has confirmed all bets, or rejected at least one. */
+  onComplete: (success: boolean, summary?: ReturnType<typeof getBetSummary>, notice?: OutcomeNotice) => void;
+};

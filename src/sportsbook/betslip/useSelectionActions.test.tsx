@@ -37,7 +37,7 @@ afterEach(() => jest.useRealTimers());
 test.each([
   ["Add Selection", "On the slip", false],
   ["Don't Add", "2.00", undefined],
-])("%s, where selections can't be combined", async (answer, button, isComboEnabled) => {
+])("%s if selections can't be combined", async (answer, button, isComboEnabled) => {
   await pressOdds([{ id: "1" }]);
   await fireEvent.press(screen.getByText(answer));
   expect(screen.getByText(button)).toBeOnTheScreen();
@@ -45,7 +45,7 @@ test.each([
   expect(useSbkBetSlipStore.getState().selections[2]?.isComboEnabled).toBe(isComboEnabled);
 });
 
-test("a full slip says so", async () => {
+test("a message says that the slip is full", async () => {
   await pressOdds(Array.from({ length: 20 }, (_, index) => ({ id: `${index + 10}`, eventId: `${index}` })));
   expect(screen.getByText("Your bet slip is maxed out")).toBeOnTheScreen();
   expect(screen.getByText("2.00")).toBeOnTheScreen();

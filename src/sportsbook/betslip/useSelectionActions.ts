@@ -2,11 +2,40 @@ import { useAlerts } from "../../design/sheets/useAlerts";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "./betSlipStore";
 import { useIsOptionSelected } from "./hooks";
-import type { OnAddError } from "./selections/featuredBets";
-import type { BetSlipEvent, BetSlipMarket, BetSlipOption } from "./slip";
+import type { PlacedBetSelection } from "./placedBets";
+import type { OnAddError } from "./selections/selectionActions";
+import type { BetSlipEvent, BetSlipMarket, BetSlipOption, SelectionInput } from "./slip";
 import { AddSelectionErrors } from "./vocabulary";
 
-/** Tells why something can't go on the slip, or asks what is to become of selections that can't be combined. */
+type Described = Pick<PlacedBetSelection, "option" | "market" | "odds"> & { event: BetSlipEvent };
+
+/** Converts the service's records of an option into those of the slip. */
+export function describeSelection({ option, market, odds, event }: Described): SelectionInput {
+  const { id, start_time, home_team, away_team, is_sgp_enabled, sport, event_details, status } = event;
+  return {
+    option: {
+      id: option.id,
+      description: option.description,
+      odds,
+      originalOdds: odds,
+      marketId: market.id,
+      optionType: option.option_type,
+      status: option.status,
+    },
+    market: {
+      id: market.id,
+      description: market.description,
+      eventId: id,
+      marketType: market.market_type,
+      player: market.player,
+      isMicroMarket: market.is_micro_market,
+      published: market.published,
+    },
+    event: { id, start_time, home_team, away_team, is_sgp_enabled, sport, event_details, status },
+  };
+}
+
+/** Returns a function that shows why the slip is full, or asks what to do with selections that can't be combined. */
 export function useAddSelectionErrors(): OnAddError {
   const { showInfoSheet, showToast } = useAlerts();
   const { t } = useTranslation("betslip_sbk");
@@ -28,7 +57,6 @@ export function useAddSelectionErrors(): OnAddError {
   };
 }
 
-/** Puts an option on the slip, takes it off, and tells whether it is there. */
 export function useSelectionActions() {
   const onError = useAddSelectionErrors();
   const { addSelection, removeSelection } = useSbkBetSlipStore.getState().actions;
@@ -36,7 +64,7 @@ export function useSelectionActions() {
     addSelection: (option: BetSlipOption, market: BetSlipMarket, event: BetSlipEvent) =>
       addSelection(option, market, event, onError),
     removeSelection,
-    /** A hook, as the answer changes with the slip. */
+    /** A hook: the result changes with the slip. */
     isSelected: useIsOptionSelected,
   };
 }

@@ -1,9 +1,8 @@
 export const SBK_BETSLIP_LOG_TAG = "[Sbk Betslip]";
 
-/** The most selections the slip holds. */
 export const MAX_SELECTIONS = 20;
 
-/** In dollars; both may be staked. */
+/** In dollars. Both values are allowed stakes. */
 export const MIN_BET_STAKE = 1;
 export const MAX_BET_STAKE = 9_999_999_999;
 
@@ -16,7 +15,7 @@ export const BetIds = { [BetTypes.Single]: (selectionId: string) => selectionId,
 export const betTypeOf = (betId: string): BetTypes => (betId === BetIds.COMBO ? BetTypes.Combo : BetTypes.Single);
 
 export const ComboBetTypes = {
-  /** One selection of every event. */
+  /** One selection per event. */
   Parlay: "PARLAY",
   /** Several selections of one event. */
   SGP: "SGP",

@@ -54,7 +54,7 @@ test.each<[what: string, changes: Partial<SbkEvent>, text: string]>([
   ["football", { status: "LIVE", sport: football }, `${scored}2nd2nd & 20, BUL 20KIN`],
   ["baseball", { status: "LIVE", sport: baseball }, `${scored}Top 7BSOKIN`],
   ["over", { status: "FINISHED", sport: football }, `${scored}FinalKIN`],
-])("a match-up: %s", async (_, changes, text) => {
+])("the teams in the header: %s", async (_, changes, text) => {
   const globalSettings = { featureFlags: { baseball_bso_enabled: { enabled: true } } };
   useJurisdictionStore.setState({ jurisdictionSettings: { globalSettings } as never });
   const event_details = { away_score: 0, home_score: 3, period_name: "PERIOD_2", sport_specific };
@@ -71,7 +71,7 @@ test.each<[changes: Partial<SbkEvent>, text: string]>([
   ],
   [{ status: "LIVE", start_time: new Date(2001, 4, 9, 19, 5).getTime() }, "BUL @ KIN • 5/09, 7:05 PM"],
   [{ start_time: Number.NaN }, "BUL @ KIN"],
-])("%j is headed %s", async (changes, text) => {
+])("the title of %j is %s", async (changes, text) => {
   const { result } = await renderHook(() => useFormatEventHeader(anEvent(changes)));
   expect(result.current).toBe(text);
 });

@@ -49,7 +49,7 @@ test.each<[status: string, changes: Partial<SbkEvent>, row: string, card: string
   const odds = { away_team_winner_odds: 2.5, home_team_winner_odds: 1.5 };
   const event = anEvent({ ...odds, ...changes, id: row });
   const details = { ...event.event_details, id: row, status, away_score: 0, home_score: 3 };
-  // The record still says that the game is to come.
+  // The record is older, and says that the game hasn't started.
   await act(async () => useEventDetailsCache.setState({ eventDetails: { [row]: details } }));
   const shown = await render(<EventInfo event={event} testID="0" />, { wrapper });
   expect(screen.root).toHaveTextContent(row);
@@ -57,7 +57,7 @@ test.each<[status: string, changes: Partial<SbkEvent>, row: string, card: string
   expect(screen.root).toHaveTextContent(card);
 });
 
-test("a press opens the event, with combinations only where the state has them", async () => {
+test("a press opens the event, and passes on whether it has same-game combinations in this state", async () => {
   for (const sgp_enabled of [true, false]) {
     const jurisdictionSettings = { productConfig: { settings: { sgp_enabled } } } as never;
     await act(async () => useJurisdictionStore.setState({ jurisdictionSettings }));
@@ -67,7 +67,7 @@ test("a press opens the event, with combinations only where the state has them",
   }
 });
 
-/** With twelve options. */
+/** A market with twelve options. */
 const aMarket = (id: string, team_id?: string) =>
   ({
     id,
@@ -98,7 +98,7 @@ test.each<[what: string, layout: string, markets: SbkMarket[], options: number, 
   expect(count()).toBe(after);
 });
 
-test("a moved price redraws its own event alone, and no names", async () => {
+test("a price change only renders its own event, and no names", async () => {
   jest.useFakeTimers();
   const drawn: string[] = [];
   const cards = ["10", "11"].map((id) => (

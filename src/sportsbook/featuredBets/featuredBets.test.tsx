@@ -14,7 +14,7 @@ import { type FeaturedBet, useFeaturedBets } from "./featuredBets";
 
 const details = { bet_name: "Upset", display_name: "", description: "", header_image: "" };
 
-/** Two selections of one event, or one of each of two. */
+/** Two selections, of the same event or of two events. */
 const aFeaturedBet = (changes: Partial<FeaturedBet> = {}): FeaturedBet => ({
   id: "1",
   bet_type: "COMBO",
@@ -59,7 +59,7 @@ test.each<[string, Partial<FeaturedBet>, number, number[]]>([
     3,
     [4.5],
   ],
-])("%s joins the slip whole, with its price, and leaves it again", async (_, changes, count, sgpOdds) => {
+])("%s is added to the slip with all legs and its odds, and removed again", async (_, changes, count, sgpOdds) => {
   await showCard(aFeaturedBet(changes));
   await press();
   expect([slip().selectionOrder.length, Object.values(readPrices(slip()).sgpOdds)]).toEqual([1 + count, sgpOdds]);
@@ -68,7 +68,7 @@ test.each<[string, Partial<FeaturedBet>, number, number[]]>([
   expect(slip().selectionOrder).toEqual(["7"]);
 });
 
-test("a bet that doesn't fit on the slip stays off it", async () => {
+test("a bet with too many legs for the slip isn't added", async () => {
   useSbkBetSlipStore.setState(aSlip(Array.from({ length: 19 }, (_, index) => ({ id: `${index + 500}` }))));
   await showCard(aFeaturedBet());
   await press();
@@ -76,7 +76,7 @@ test("a bet that doesn't fit on the slip stays off it", async () => {
   expect(slip().selectionOrder).toHaveLength(19);
 });
 
-test("the card shows the prices that all pages have, and brings them to the slip", async () => {
+test("the card shows live prices, and adds them to the slip", async () => {
   const push = { odds: 3, status: "OPENED", isMainLine: true, published: true } as const;
   const [leg] = aFeaturedBet().events[0]?.selections ?? [];
   const { id = "" } = leg?.option ?? {};
@@ -90,7 +90,7 @@ test("the card shows the prices that all pages have, and brings them to the slip
   await act(async () => clear());
 });
 
-test("a bet goes with its game, and the others are read again", async () => {
+test("a bet disappears at the end of its game, and the others are refetched", async () => {
   const single = (id: string) => aFeaturedBet({ id, events: [aPlacedEvent(id, "PENDING")] });
   const asked = jest.fn(async () => Response.json({ data: [single("300"), single("400")] }));
   globalThis.fetch = asked as never;
@@ -102,12 +102,12 @@ test("a bet goes with its game, and the others are read again", async () => {
   const over = { id: "300", change_type: "ScoreboardUpdate", status: "FINISHED", sequence_number: 9 };
   await act(async () => useEventDetailsCache.getState().actions.handleMatchUpdate(over));
   await act(() => jest.advanceTimersByTimeAsync(1000));
-  // The service may go on listing it.
+  // The service may still list it.
   expect([result.current, asked.mock.calls.length]).toEqual([["400"], 2]);
   queryClient.clear();
 });
 
-test("nobody can take a bet of which one leg is suspended", async () => {
+test("a bet with a suspended leg can't be added", async () => {
   const [first, second] = aFeaturedBet().events;
   const legs = second?.selections.map((leg) => ({ ...leg, market: { ...leg.market, published: false } })) ?? [];
   await showCard(aFeaturedBet({ events: [first, { ...second, selections: legs }] as FeaturedBet["events"] }));
@@ -128,6 +128,6 @@ test.each([
     { title: "Sam", subHeading: "Why", image: "" },
   ],
   [{ description: "Why" }, { title: "Upset", subHeading: "Why", image: "" }],
-])("what is known of a bet decides on its header: %j", (known, header) =>
+])("the card's header for a bet with %j", (known, header) =>
   expect(deriveHeaderInfoFromBet(aFeaturedBet({ featured_bet_details: { ...details, ...known } }))).toEqual(header),
 );

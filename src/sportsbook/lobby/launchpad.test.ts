@@ -20,6 +20,6 @@ test.each<[string, SbkLeague[], string[]]>([
     [aLeague("NFL", 0, 2), aLeague("NHL", 4, 3), aLeague("NBA", 1)],
     ["live 5", "NHL 4", "NBA 1", "NFL 0"],
   ],
-])("leagues stand in their order where %s", (_, known, items) =>
+])("the order of the leagues if %s", (_, known, items) =>
   expect(sortLeagues(configured, known).map(({ id, eventsCount }) => `${id} ${eventsCount}`)).toEqual(items),
 );

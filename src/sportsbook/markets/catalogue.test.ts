@@ -50,7 +50,7 @@ afterEach(() => {
   clear();
 });
 
-test("a featured league shows its first events with a winner to bet on, as markets come and go", async () => {
+test("a featured league shows its first events with an open winner market, and updates when markets open and close", async () => {
   const { result } = await renderHook(() => useFeaturedLeagueData("5", 2), { wrapper });
   const shown = () => result.current.events.map(({ id }) => id);
   await waitFor(() => expect(shown()).toEqual(["1", "3"]));
@@ -62,7 +62,7 @@ test("a featured league shows its first events with a winner to bet on, as marke
   await waitFor(() => expect(shown()).toEqual(["1", "2"]));
 });
 
-test("a league's markets begin with those of its featured section, and go when another state is asked", async () => {
+test("a league first shows the markets of its featured section, and drops them after a change of state", async () => {
   const league = { leagueId: "5", marketCategoryId: "7" };
   queryClient.setQueryData(featuredLeagueKeys.marketCategories({ ...league, marketType: "RESULT" }), [winners]);
   const shown: (number | undefined)[] = [];

@@ -34,14 +34,14 @@ beforeEach(() => {
 });
 afterEach(() => queryClient.clear());
 
-test("a category's prices go into the market cache, and a body without markets brings none", async () => {
+test("a category's prices are written to the market cache, and a response without markets is accepted", async () => {
   await expect(getEventMarketCategories("1", "7")).resolves.toHaveLength(2);
   expect(useMarketCacheStore.getState().options.get("20")?.odds).toBe(2.5);
   await expect(getEventMarketCategories("11", "7")).resolves.toEqual([]);
   await expect(getEventMarketCategories("12", "7")).rejects.toMatchObject({ error_codes: ["gone"] });
 });
 
-test("a category is read ahead once, and again whenever its tab comes to the front", async () => {
+test("a category is prefetched once, and refetched whenever its tab is focused", async () => {
   const { result: prefetch } = await renderHook(usePrefetchEventMarketCategories, { wrapper });
   prefetch.current("1", "7");
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
@@ -61,7 +61,7 @@ test("a category is read ahead once, and again whenever its tab comes to the fro
   expect(asked).toHaveLength(2);
 });
 
-test("an event that opens is read with what its page shows first, and nobody hears of a failure", async () => {
+test("an event is prefetched with its first tab, and errors are ignored", async () => {
   await prefetchEventPage({ id: "11" });
   await prefetchEventPage({ id: "12" });
   expect(asked).toEqual(["/events/11", "/events/11/markets/7", "/events/12"]);

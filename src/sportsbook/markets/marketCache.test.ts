@@ -32,7 +32,7 @@ const marketOf = (id: string, odds: number, published = true) =>
 
 const odds = () => useMarketCacheStore.getState().options.get("20")?.odds;
 
-test("pushes are taken in together, within half a second, and redraw only what has changed", async () => {
+test("pushes are applied together within half a second, and only render what has changed", async () => {
   push(2);
   const draws: Record<string, (number | undefined)[]> = { "20": [], "21": [] };
   for (const id of ["20", "21"]) await renderHook(() => draws[id]?.push(useOptionOdds(id)));
@@ -43,7 +43,7 @@ test("pushes are taken in together, within half a second, and redraw only what h
   expect(draws).toEqual({ "20": [2, 1000], "21": [undefined] });
 });
 
-test("the newest price wins, whichever way it comes", () => {
+test("the newest price wins, whether it was pushed or fetched", () => {
   const beforeAll = now();
   push(2); // at once
   push(3); // waits
@@ -62,7 +62,7 @@ test("the newest price wins, whichever way it comes", () => {
   expect(odds()).toBe(7);
 });
 
-test("an event has the price of its winner market, once that is known", async () => {
+test("an event shows the price of its winner market once that is known", async () => {
   const { result } = await renderHook(() => useWinnerOdds(anEvent({ home_team_winner_odds: 1.5 }), "home"));
   expect(result.current).toBe(1.5);
   await act(() => populate([marketOf("10", 1.6)]));
@@ -71,7 +71,7 @@ test("an event has the price of its winner market, once that is known", async ()
   expect(result.current).toBe(1.7);
 });
 
-test("after a clearing, answers to earlier reads don't count", () => {
+test("after the cache was cleared, responses to earlier requests are ignored", () => {
   const sent = now();
   clear();
   populate([marketOf("10", 2)], sent);
@@ -80,7 +80,7 @@ test("after a clearing, answers to earlier reads don't count", () => {
   expect(odds()).toBe(3);
 });
 
-test("after a clearing, prices that still waited don't count", () => {
+test("after the cache was cleared, prices that were still queued are ignored", () => {
   push(2); // at once
   push(3); // waits
   clear();
@@ -90,7 +90,7 @@ test("after a clearing, prices that still waited don't count", () => {
   expect(odds()).toBe(4);
 });
 
-test("lists follow what is published now", async () => {
+test("lists only contain published markets", async () => {
   const markets = ["1", "2", "3", "4", "5"].map((id) => marketOf(id, 2, id !== "2"));
   const groups = markets.map((market) => ({ layout: "", market_type: { code: market.id }, markets: [market] }));
   const { result } = await renderHook(() => ({

@@ -50,7 +50,7 @@ test.each(markets)("%s %s %j %j is %s", async (sportName, code, request, params,
   expect((await renderHook(() => useMarketName(asked))).result.current).toBe(name);
 });
 
-test("a micro-market tells its moment", async () => {
+test("a micro market's name includes the moment of the game", async () => {
   const pitcher_player = { first_name: "Al", last_name: "Fox" };
   const batter_player = { first_name: "", last_name: "Bo" };
   const marketType = {
@@ -96,7 +96,7 @@ test.each(options)("%s %j, %s %j is %s", async (market, marketParams, option, pa
   expect((await renderHook(() => useOptionName(request))).result.current).toBe(name);
 });
 
-test("a result can name the teams in full", async () => {
+test("a result can show the teams' full names", async () => {
   const request = { homeTeam, awayTeam, sportName: "Basketball", fallback: "", isDisplayFullName: true };
   const nameOf = async (code: string) =>
     (

@@ -37,7 +37,7 @@ export function getMicroMarketDescriptionParams({ params = {} }: SbkMarketType):
   };
 }
 
-/** The other sports' texts add the ordinal themselves, as in "2Q". */
+/** Basketball's texts show the period as "2Q", without an ordinal. */
 const sportsWithOrdinalPeriods = ["baseball", "ice_hockey", "american_football"];
 
 export type MarketNameRequest = {

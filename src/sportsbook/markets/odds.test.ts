@@ -8,11 +8,11 @@ test.each([
   [2.5, "2.50x", "+150"],
   [2.675, "2.67x", "+167"],
   [299, "299.00x", "+29800"],
-])("a price of %d reads %s or %s", (odds, decimal, american) => {
+])("a price of %d is shown as %s or %s", (odds, decimal, american) => {
   expect([formatOdds("DECIMAL", odds), formatOdds("AMERICAN", odds)]).toEqual([decimal, american]);
 });
 
-test("odds can go without decimals, and a missing price without a text", () => {
+test("odds can be shown without decimals, and a missing price has no text", () => {
   expect([formatOdds("DECIMAL", 299, 0), formatOdds("DECIMAL", undefined), formatOdds("AMERICAN", 0)]).toEqual([
     "299x",
     "",

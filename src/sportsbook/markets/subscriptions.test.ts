@@ -11,7 +11,7 @@ jest.mock("../../foundation/realtime/subscriptions", () => ({
 
 const send = (channel: string, data: unknown) => act(async () => mockListeners.get(channel)?.(data));
 
-test("of a league's messages only scores and the followed markets' prices are taken in", async () => {
+test("only scores and the given markets' prices are applied from a league's messages", async () => {
   await renderHook(() => {
     useSubscribeLeagueMatchUpdate("5");
     useSubscribeFilteredLeagueOddsUpdate("5", "7", ["11", "12"]);

@@ -50,12 +50,12 @@ test.each<[string, SbkMarket[], string[]]>([
   ["the first that is offered", [pitch(1, { published: false }), pitch(2), pitch(3)], ["100-PITCH_RESULT: 2"]],
   ["the last where none is", [pitch(1, { published: false }), pitch(2, { published: false })], ["100-PITCH_RESULT: 2"]],
   ["one for each team", [pitch(1, {}, "1"), pitch(2, {}, "2")], ["100-PITCH_RESULT-1: 1", "100-PITCH_RESULT-2: 2"]],
-])("of an answer's markets, a place takes %s", (_, markets, expected) => {
+])("of several markets in a response, a row shows %s", (_, markets, expected) => {
   populate(groupsOf(...markets), "100", "pitch_by_pitch");
   expect(held()).toEqual(expected);
 });
 
-test("an answer that was asked for before a push doesn't bring the last pitch back", () => {
+test("a response to a request from before a push doesn't restore the last pitch", () => {
   const sent = now();
   handleNewMarket(pitch(2), "pitch_by_pitch");
   handleNewMarket(pitch(7, {}, "1"), "pitch_by_pitch");
@@ -65,7 +65,7 @@ test("an answer that was asked for before a push doesn't bring the last pitch ba
   expect(held()).toEqual(["100-PITCH_RESULT: 3"]);
 });
 
-test("a pushed market that can't be read is passed over", async () => {
+test("a malformed pushed market is ignored", async () => {
   let push = (_: unknown) => {};
   jest.spyOn(subscriptions, "useSubscribePublic").mockImplementation((...[, , , callback]) => {
     push = callback;

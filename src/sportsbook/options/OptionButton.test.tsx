@@ -47,7 +47,7 @@ afterEach(async () => {
   jest.useRealTimers();
 });
 
-test("an option goes on the slip at the price that was seen as the finger came down", async () => {
+test("an option is added at the price that was shown when the finger touched the button", async () => {
   await render(gridOf(marketOf(["HOME"])), { wrapper });
   await push(2.05);
   const button = screen.getByRole("button");
@@ -59,7 +59,7 @@ test("an option goes on the slip at the price that was seen as the finger came d
   expect(onSlip()).toEqual({});
 });
 
-test("a press counts only for what was there before it and still is", async () => {
+test("a press only counts if the button has shown the same option before and during it", async () => {
   const { rerender } = await render(gridOf(marketOf(["HOME"])), { wrapper });
   await wait(1000);
   await fireEvent(screen.getByRole("button"), "pressIn");
@@ -76,7 +76,7 @@ test("a press counts only for what was there before it and still is", async () =
   expect(onSlip()).toEqual({});
 });
 
-test("a press counts only where the rows have stood still", async () => {
+test("a press only counts if the rows haven't moved", async () => {
   const list = await renderHook(useMovingRows, { initialProps: ["a row"] });
   await render(gridOf(marketOf(["HOME"])), { wrapper });
   await list.rerender(["a new row", "a row"]);
@@ -87,7 +87,7 @@ test("a press counts only where the rows have stood still", async () => {
   expect(Object.keys(onSlip())).toEqual(["HOME"]);
 });
 
-test("a moved price shows its way for two seconds, on its own option only", async () => {
+test("a price change is marked for two seconds, only on its own option", async () => {
   const { rerender } = await render(gridOf(marketOf(["HOME"])), { wrapper });
   await push(1.91);
   await push(2.05);
@@ -101,7 +101,7 @@ test("a moved price shows its way for two seconds, on its own option only", asyn
   expect(screen.queryByTestId("price-down")).toBeNull();
 });
 
-test("what can't be bet on is locked, and stays chosen", async () => {
+test("a suspended option is disabled, and stays selected", async () => {
   await render(gridOf(marketOf(["HOME"])), { wrapper });
   await wait(1000);
   await fireEvent.press(screen.getByRole("button"));
@@ -119,7 +119,7 @@ test("what can't be bet on is locked, and stays chosen", async () => {
   }
 });
 
-test("shows ten options until all are asked for, and the away team's handicap first", async () => {
+test("shows ten options at first, and the away team's handicap before the home team's", async () => {
   const twelve = marketOf(Array.from({ length: 12 }, (_, index) => `${index}`));
   const { rerender } = await render(gridOf(twelve), { wrapper });
   expect(screen.getAllByRole("button")).toHaveLength(10);

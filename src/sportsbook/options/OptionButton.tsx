@@ -10,9 +10,8 @@ import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { isOptionSuspended } from "../betslip/calculations";
-import { describeSelection } from "../betslip/describeSelection";
 import { useProducerStatus } from "../betslip/hooks";
-import { useSelectionActions } from "../betslip/useSelectionActions";
+import { describeSelection, useSelectionActions } from "../betslip/useSelectionActions";
 import { useMarketCacheStore } from "../markets/marketCache";
 import {
   isPublished,

@@ -10,7 +10,7 @@ const lines = ["1", "2", "3"].map(
     ({ id, options: [], is_main_line: id === "2", market_type: { code: "POINT_HANDICAP" } }) as unknown as SbkMarket,
 );
 
-test("a card shows the line that was chosen last among its own, else the main one", async () => {
+test("a card shows the line that was last added to the slip, otherwise the main one", async () => {
   jest.useFakeTimers();
   const { result } = await renderHook(() => useMarketLineSelection({ eventId: "100", markets: lines }));
   const choose = (...marketIds: string[]) =>

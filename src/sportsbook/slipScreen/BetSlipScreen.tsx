@@ -9,9 +9,8 @@ import { useLookAgain } from "../../frame/useLookAgain";
 import { useStayWhile } from "../../frame/useStayWhile";
 import { canProvePlace } from "../../session/compliance/geocomply";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { useIsBetSlipSubmitting, useSelectionCount } from "../betslip/hooks";
-import { readSlipPrices } from "../betslip/livePrices";
-import { useCopyUserSettings } from "../betslip/useCopyUserSettings";
+import { useIsBetSlipSubmitting, useSelectionCount, useSyncUserSettings } from "../betslip/hooks";
+import { refetchSlipPrices } from "../betslip/livePrices";
 import { closePad } from "../slipCards/stakeFocus";
 import { BetSlipTabs } from "./BetSlipTabs";
 import { useFollowSameGameOdds } from "./combo/useFollowSameGameOdds";
@@ -40,12 +39,12 @@ function useResumeBetFailsafe() {
   useLookAgain(undecided, () => useSbkBetSlipStore.getState().actions.pollSubmittedBets(reports));
 }
 
-const readPrices = () => void readSlipPrices();
+const refetchPrices = () => void refetchSlipPrices();
 
 function Guards() {
-  useResumeEffect(readPrices);
+  useResumeEffect(refetchPrices);
   useFollowSameGameOdds();
-  useCopyUserSettings();
+  useSyncUserSettings();
   useCloseWhenEmpty();
   useStayWhile(useIsBetSlipSubmitting());
   useResumeBetFailsafe();

@@ -40,7 +40,7 @@ globalThis.fetch = async () => {
   throw new Error("no connection");
 };
 
-// What it remembers would keep the process alive for minutes.
+// The timers of its cached queries would keep the process alive for minutes.
 afterAll(() => queryClient.clear());
 
 beforeEach(() => {
@@ -49,7 +49,7 @@ beforeEach(() => {
   useActiveWalletStore.setState({ wallets: { pickem: wallet, betting: wallet, none: emptyWallet } });
 });
 
-test("a stake is typed for the tapped bet, in that bet's money, and only what the balance covers can be placed", async () => {
+test("a stake is typed for the tapped bet in its own currency, and can't exceed the balance", async () => {
   useSbkBetSlipStore.setState(aSlip([{ id: "1" }, { id: "2", eventId: "200", odds: 3 }]));
   await show(BetSlipScreen);
   await fireEvent.press(screen.getByTestId("singlesTab")); // held for a moment it would, on a busy machine, be held too long
@@ -82,7 +82,7 @@ const learnUser = () =>
   queryClient.setQueryData(authUserKeys.config(), { data: { config: { GLOBAL_USER_ID: "1001" } } });
 const learnLimits = (limits: Partial<UserLimit>[]) => queryClient.setQueryData(userLimitsKeys.limits(), limits);
 
-test("nothing is placed while the user's own limits can't be read, nor beyond them", async () => {
+test("bets aren't placed if the user's limits are unknown or exceeded", async () => {
   queryClient.clear();
   learnUser();
   useSbkBetSlipStore.setState(withStake(aSlip([{ id: "1" }]), "1", 10));
@@ -124,7 +124,7 @@ test.each<[cash: number, kivoBucks: number, limits: OwnLimit[], messages: string
   expect(result.current).toEqual(messages);
 });
 
-test("no press places a combination that has just lost a leg", async () => {
+test("a press doesn't place a combination that has just lost a leg", async () => {
   learnUser();
   learnLimits([]);
   const legs = aSlip([{ id: "1" }, { id: "2", eventId: "200" }, { id: "3", eventId: "300" }]);
@@ -142,7 +142,7 @@ test("no press places a combination that has just lost a leg", async () => {
   expect(slip().betSubmissionStatus).not.toBe(BetSubmissionStatus.Idle);
 });
 
-test("however slow the service, the payout stays when a leg of a same-game combination is switched off", async () => {
+test("the payout is known at once when a leg of a same-game combination is removed, even if the service is slow", async () => {
   const productConfig = { settings: { sgp_enabled: true } };
   useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
   let isSilent = false;
@@ -159,7 +159,7 @@ test("however slow the service, the payout stays when a leg of a same-game combi
   fetch.mockRestore();
 });
 
-test("a price that has risen again, but not to the one agreed to, has fallen on slip and review alike", async () => {
+test("odds that have recovered, but not to the agreed ones, are marked as fallen on the slip and in the review", async () => {
   useSbkBetSlipStore.setState(aSlip([{ id: "1", odds: 3 }]));
   for (const odds of [1.5, 2])
     slip().actions.handleOddsUpdateMessages([{ id: "1", odds, status: "OPENED", published: true }]);
@@ -192,7 +192,7 @@ test.each<[string, unknown, string, string | RegExp]>([
   ["a known code", refusal("market_limit_exceeded"), "Bet rejected", /exceeds our current wager limits/],
   ["a code without a text", refusal("max_odds_exceeded"), "Bet rejected", generic],
   ["an unknown code", refusal("never_heard_of"), "Bet rejected", generic],
-  ["a place that nobody could prove", new NoAnswerError("Silence"), "An unexpected error occurred", /Please try again/],
+  ["a location without a proof", new NoAnswerError("Silence"), "An unexpected error occurred", /Please try again/],
   ["a forbidden place", new GeoComplyError({ original_payload: advice }), "Location failure", "Turn Wi-Fi on.\nMove."],
   ["a forbidden place without advice", new GeoComplyError({}), "Location failure", generic],
   ["a browser", new NoProofHereError(), "Bet rejected", /Use the Kivo app on your phone/],
@@ -204,13 +204,13 @@ test.each<[string, unknown, string, string | RegExp]>([
   expect(screen.queryAllByText("Go to Settings")).toHaveLength(error instanceof CreateEntryAccuracyError ? 1 : 0);
 });
 
-test("bets whose end nobody knows are called neither placed nor rejected", async () => {
+test("bets with an unknown outcome are called neither placed nor rejected", async () => {
   await reportFailure(new BetOutcomeUnknownError());
   expect(await screen.findByText("An unexpected error occurred")).toBeOnTheScreen();
   expect(screen.queryByText("Bet rejected")).toBeNull();
 });
 
-test("selections that have closed go once nothing is being placed, and are listed once", async () => {
+test("closed selections are removed after the placement, and listed once", async () => {
   const closed = aSelection({ id: "2", eventId: "200" });
   useSbkBetSlipStore.setState({
     ...aSlip([{ id: "1" }, { id: "2", eventId: "200" }]),
@@ -226,7 +226,7 @@ test("selections that have closed go once nothing is being placed, and are liste
   expect(screen.getAllByText(/^BUL @ KIN/)).toHaveLength(1);
 });
 
-test("placed bets show what the service has booked, not what was sent", async () => {
+test("placed bets show the service's odds and payout, not those of the request", async () => {
   const { fetch } = globalThis;
   globalThis.fetch = async () => Response.json({ data: aPlacedBet({ potential_payout: 11.1, current_odds: 2.22 }) });
   const placed = withStake(aSlip([{ id: "1", odds: 4.46 }]), "1", 5);
@@ -239,8 +239,8 @@ test("placed bets show what the service has booked, not what was sent", async ()
 });
 
 test.each([
-  ["told on the screens of the user", "SBKHome", 1],
-  ["kept from whoever signs in after a lost session", "Login", 0],
+  ["shown on the user's screens", "SBKHome", 1],
+  ["hidden from the next user after the session was lost", "Login", 0],
 ])("placed bets are %s", async (_, route, shown) => {
   useSbkBetSlipStore.setState({ ...aSlip([{ id: "1" }]), betSubmissionStatus: BetSubmissionStatus.Success });
   let tell = () => {};

@@ -9,7 +9,7 @@ const groupOf = (code: string, line?: number): SbkMarketGroup => ({
   layout: "",
 });
 
-test("the chosen market type stays while an answer has it, also with another line and in another place", async () => {
+test("the chosen market type stays as long as the response contains it, even with another line or position", async () => {
   const [points, rebounds] = [groupOf("POINTS"), groupOf("REBOUNDS", 4.5)];
   const { result, rerender } = await renderHook(useActiveSubMarket, { initialProps: [] as SbkMarketGroup[] });
   const shown = () => result.current.activeSubMarket;
@@ -29,7 +29,7 @@ test("the chosen market type stays while an answer has it, also with another lin
   expect(shown()).toBe(points);
 });
 
-test("a pressed chip comes to the middle of its bar, as far as that reaches", async () => {
+test("a pressed chip scrolls to the middle of its bar, unless it is near an end", async () => {
   const scrollTo = jest.fn();
   const { result } = await renderHook(() => ({
     width: useWindowDimensions().width,

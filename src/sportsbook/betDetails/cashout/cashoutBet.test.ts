@@ -11,7 +11,7 @@ import { type CashoutOutcome, cashoutBet } from "./cashoutBet";
 jest.spyOn(money, "readMoneyAgain").mockImplementation();
 jest.spyOn(console, "warn").mockImplementation();
 
-/** Has open bets. */
+/** A user with open bets. */
 const sub = "1012";
 
 testSignedIn(sub, Product.Sportsbook, "sportsbook", "compliance", "realtime");
@@ -60,7 +60,7 @@ test.each<[string, object, object, isPaid: boolean]>([
   expect(await readPayments()).toEqual(isPaid ? [offer] : []);
 });
 
-test("a second press pays nothing more, and says what the first one paid", async () => {
+test("a second press doesn't pay again, and reports the amount of the first one", async () => {
   await control("switches", { "money.cashOut": ["502 after"] });
   expect(await cashOut()).toMatchObject({ is: "paid", amount: offer });
   const paid = offer;

@@ -1,10 +1,9 @@
 import type { Channel } from "../../../foundation/config/environment";
 import type { Leg, OfferedBet } from "../offer";
 
-/** What all bets of a slip have in common. */
 type Common = { currency: string; channel: Channel };
 
-/** What a bet is called, by its number of legs. */
+/** The service's names for bets with one leg, two legs and so on. */
 const BET_TYPE_NAMES = [
   "SINGLE",
   "DOUBLE",
@@ -54,7 +53,7 @@ const describeBet = ({ legs, stake, isKivoBucks }: OfferedBet, common: Common) =
   selections: legs.map(describeLeg),
 });
 
-/** The request that places these bets, at the prices that they were offered at. */
+/** Returns the request body that places these bets at their offered prices. */
 export const generateBetsPayload = (
   user_id: string,
   bets: readonly OfferedBet[],

@@ -1,30 +1,30 @@
 import { clearWithUser } from "../../../foundation/stores/userData";
 import type { SubmittedBet } from "../slip";
 
-/** The bets of one placement, by the ids that the service has given them. */
+/** The bets of one placement, by the service's id. */
 export type Placement = Readonly<Record<string, SubmittedBet>>;
 
 type Decision = Pick<SubmittedBet, "status" | "globalId">;
 
-/** What messages have said of bets. A message may come before the answer that gives its bet an id. */
+/** The service's decisions by bet. They are kept because a message may arrive before the response with the bet's id. */
 const decisions = new Map<string, Decision>();
-const followers = new Set<() => void>();
+const subscribers = new Set<() => void>();
 clearWithUser(() => decisions.clear());
 
-export function hearDecision(producerId: string, decision: Decision) {
+export function receiveDecision(producerId: string, decision: Decision) {
   decisions.set(producerId, decision);
-  for (const follow of followers) follow();
+  for (const notify of subscribers) notify();
 }
 
-export const withDecisions = (placement: Placement): Placement =>
+export const applyDecisions = (placement: Placement): Placement =>
   Object.fromEntries(Object.entries(placement).map(([id, bet]) => [id, { ...bet, ...decisions.get(id) }]));
 
-/** Tells what has been heard already, and then each new decision. Gives the way to stop. */
-export function followDecisions(tell: (change: (placement: Placement) => Placement) => void) {
-  const follow = () => tell(withDecisions);
-  followers.add(follow);
-  follow();
+/** Calls `update` with the decisions so far, and again for each new one. Returns an unsubscribe function. */
+export function subscribeToDecisions(update: (change: (placement: Placement) => Placement) => void) {
+  const notify = () => update(applyDecisions);
+  subscribers.add(notify);
+  notify();
   return () => {
-    followers.delete(follow);
+    subscribers.delete(notify);
   };
 }

@@ -1,7 +1,7 @@
 import { proveWager } from "../../../session/compliance/geocomplyClient";
 import { GeoComplyError } from "../errors";
 
-/** The proof of the place that a placement carries. Fails with a `GeoComplyError` where nothing may be wagered, and where nothing can prove it. */
+/** Returns the proof of the user's location for a placement. Throws a `GeoComplyError` if betting isn't allowed there, and another error if there is no proof. */
 export async function getGeoToken() {
   const { encoded, decoded } = await proveWager();
   if (decoded && decoded.can_bet !== true) throw new GeoComplyError(decoded);

@@ -11,29 +11,28 @@ import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
 import { validateLocationAccuracy } from "../../../session/location/locationAccuracy";
 import { BetOutcomeUnknownError, SubmitBetError } from "../errors";
 import { getOffer } from "../offer";
-import type { PlacementReports } from "../placementReports";
-import type { BetSlipBet, SbkBetSlipState, SubmittedState } from "../slip";
-import type { SlipAccess } from "../slipAccess";
+import type { BetSlipBet, SbkBetSlipState, SlipAccess, SubmittedState } from "../slip";
 import { dropStakes, isStaked } from "../stakes/bets";
+import type { PlacementReports } from "../submitted";
 import { getBetSummary, getSubmittedBets, nameSubmittedBets, submittedStateOf } from "../submitted";
 import { BetSubmissionStatus, SBK_BETSLIP_LOG_TAG } from "../vocabulary";
 import { generateBetsPayload } from "./betsPayload";
-import { hearDecision, type Placement } from "./confirmations";
+import { type Placement, receiveDecision } from "./confirmations";
 import { getGeoToken } from "./geoToken";
-import { earlierPlacementOf, findSince, isConfirmed, placementOf, submitBets } from "./placement";
+import { earlierPlacementMovement, findSince, isConfirmed, placementMovement, submitBets } from "./placement";
 
 type Outcome = PaymentOutcome<Placement> & { notice?: OutcomeNotice };
 
-/** The bets of a pending placement. An earlier version of the app has stored only the last ones, on the slip. */
-function readSubmitted({ intent, details }: OutcomeNotice, { submittedState }: SbkBetSlipState) {
+/** Returns the bets of a pending placement. Earlier versions of the app stored only the last ones, on the slip. */
+function getSubmitted({ intent, details }: OutcomeNotice, { submittedState }: SbkBetSlipState) {
   if (details?.submitted) return details.submitted as SubmittedState;
-  return placementOf(submittedState).intent.join() === intent.join() ? submittedState : undefined;
+  return placementMovement(submittedState).intent.join() === intent.join() ? submittedState : undefined;
 }
 
-/** In ms. By then the message that tells of an outcome covers the screens that look for news. */
-const OPENS_WITHIN = 1000;
+/** In ms. By then the message about an outcome covers the screens that look for unread ones. */
+const MESSAGE_DELAY = 1000;
 
-/** Only the first call counts. */
+/** Ignores all calls but the first. */
 function once<Args extends unknown[]>(work: (...args: Args) => void) {
   let isDone = false;
   return (...args: Args) => {
@@ -43,15 +42,15 @@ function once<Args extends unknown[]>(work: (...args: Args) => void) {
 }
 
 export function placementActions({ get, set, receive }: SlipAccess, news: News) {
-  /** The placement that this run of the app follows. */
-  let followed: object | undefined;
-  /** What was answered, by intent, while nobody knew whether an earlier copy of the request had placed the bets. */
-  const doubtful = new Map<string, GenericError | undefined>();
-  let lastTold = Number.NEGATIVE_INFINITY;
+  /** The placement that this run of the app is waiting for. */
+  let current: object | undefined;
+  /** Rejections by intent, for placements that an earlier copy of the request may have carried out. */
+  const doubtfulRefusals = new Map<string, GenericError | undefined>();
+  let lastShownAt = Number.NEGATIVE_INFINITY;
 
-  /** Notes the outcome on the slip, and tells it. What stands keeps no stake there: the next press would place it again. */
+  /** Updates the slip and reports the outcome. Removes the stakes of placed bets, so that the next press doesn't place them again. */
   function conclude(end: Outcome, submitted: SubmittedState, { onError, onComplete }: PlacementReports) {
-    lastTold = performance.now();
+    lastShownAt = performance.now();
     const submittedBets: Placement = "effects" in end ? Object.assign({}, ...end.effects) : {};
     const confirmed = Object.values(submittedBets).filter(isConfirmed);
     const isPlaced = ({ id }: BetSlipBet) => confirmed.some(({ localId }) => localId === id);
@@ -60,7 +59,7 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
     const isUnknown = end.is === "missing" || end.is === "unknown";
     const names = nameSubmittedBets(submitted);
     receive((state) => {
-      // The sheet that tells of placed bets leaves the slip with them, unless the user is at other bets by now.
+      // If the slip still has these bets, the sheet about them clears it later. Otherwise the user has begun others.
       const isOnSlip = bets.every((bet) => isStaked(state, bet));
       const others = state.undecidedBets.filter((name) => !names.includes(name));
       return {
@@ -79,28 +78,28 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
     if (isSuccess) return onComplete(true, getBetSummary(submitted, confirmed), end.notice);
     const refusal = "refusal" in end ? end.refusal : undefined;
     logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", end.is, refusal);
-    if (isUnknown && end.notice) doubtful.set(end.notice.intent.join(), refusal);
+    if (isUnknown && end.notice) doubtfulRefusals.set(end.notice.intent.join(), refusal);
     const reason = refusal && new SubmitBetError(refusal.message, refusal.error_codes[0], refusal.errors);
     if (isUnknown) return onError(new BetOutcomeUnknownError(reason));
     if (end.is === "done" || !reason) return onComplete(false, undefined, end.notice);
     onError(reason, end.notice);
   }
 
-  type Move = (isStillWanted: () => boolean) => Promise<Outcome | undefined>;
+  type Run = (isStillWanted: () => boolean) => Promise<Outcome | undefined>;
 
-  async function follow(move: Move, reports: PlacementReports) {
+  async function trackPlacement(run: Run, reports: PlacementReports) {
     const placement = {};
-    followed = placement;
-    const isStillWanted = () => followed === placement && get().betSubmissionStatus === BetSubmissionStatus.Submitting;
+    current = placement;
+    const isStillWanted = () => current === placement && get().betSubmissionStatus === BetSubmissionStatus.Submitting;
     try {
-      const end = await move(isStillWanted);
-      // Closed before that, the app begins with what the player hasn't heard.
+      const end = await run(isStillWanted);
+      // If the app is closed in the background, its next start shows the outcome.
       await untilActive();
       if (end && isStillWanted()) conclude(end, get().submittedState, reports);
     } catch (error) {
       if (!(error instanceof UserLeftError)) throw error;
     } finally {
-      if (followed === placement) followed = undefined;
+      if (current === placement) current = undefined;
     }
   }
 
@@ -108,44 +107,42 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
 
   async function findUnread(): Promise<Tell | undefined> {
     for (const notice of await listPending("bet")) {
-      const submitted = readSubmitted(notice, get());
+      const submitted = getSubmitted(notice, get());
       const { intent, sentAt } = notice;
       const end =
         submitted &&
-        (await findUnreadOutcome(intent, (isAnswered) => earlierPlacementOf(submitted, { sentAt, isAnswered })));
-      // Never over the next placement, which may have begun meanwhile.
-      if (followed) return;
+        (await findUnreadOutcome(intent, (isAnswered) => earlierPlacementMovement(submitted, { sentAt, isAnswered })));
+      // The next placement may have begun meanwhile.
+      if (current) return;
       if (!end) continue;
-      // By now it would have been found.
-      const refusal = doubtful.get(intent.join());
+      // If the bets had been placed, they would be listed by now.
+      const refusal = doubtfulRefusals.get(intent.join());
       const outcome: Outcome = end.is === "missing" ? { ...end, is: "refused", refusal, effects: [] } : end;
       return (reports) => conclude(outcome, submitted, reports);
     }
-    const open = (await listPending("bet", ({ told }) => !told)).flatMap(
-      (notice) => readSubmitted(notice, get()) ?? [],
-    );
-    if (!followed) receive({ undecidedBets: open.flatMap(nameSubmittedBets) });
+    const open = (await listPending("bet", ({ told }) => !told)).flatMap((notice) => getSubmitted(notice, get()) ?? []);
+    if (!current) receive({ undecidedBets: open.flatMap(nameSubmittedBets) });
   }
 
-  let looking: Promise<Tell | undefined> | undefined;
+  let search: Promise<Tell | undefined> | undefined;
 
-  /** Looks for an outcome that the user hasn't read. Returns what tells it: once, whoever has looked for it. */
+  /** Looks for an outcome that the user hasn't seen. Returns a function that shows it, once for all callers. */
   function findNews() {
-    if (followed || performance.now() - lastTold < OPENS_WITHIN) return Promise.resolve(undefined);
-    looking ??= findUnread()
+    if (current || performance.now() - lastShownAt < MESSAGE_DELAY) return Promise.resolve(undefined);
+    search ??= findUnread()
       .then((tell) => tell && once(tell))
       .catch((error) => {
         if (!(error instanceof UserLeftError)) throw error;
         return undefined;
       })
       .finally(() => {
-        looking = undefined;
+        search = undefined;
       });
-    return looking;
+    return search;
   }
 
-  /** Tells whoever presses for bets that may have been placed what has become of them, or that still nobody knows. */
-  async function answerPress(reports: PlacementReports) {
+  /** Handles a press while bets have an unknown outcome: shows the outcome, or that it is still unknown. */
+  async function lookForOutcome(reports: PlacementReports) {
     const tell = await findNews();
     if (tell) return tell(reports);
     if (getOffer(get()).action !== "look") return;
@@ -153,27 +150,27 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
     reports.onError(new BetOutcomeUnknownError());
   }
 
-  let answering: Promise<void> | undefined;
+  let running: Promise<void> | undefined;
 
   return {
     /**
-     * Places what the slip offers, at the prices of this moment. Does nothing where the slip's button does something else, and
-     * where what it does has changed by itself so lately that nobody can have read it. Never fails.
+     * Places the slip's bets at the current prices. Does nothing if the button has another function, or if that has changed so
+     * recently that the user can't have read it. Never throws.
      */
     async placeBets(userId: string, reports: PlacementReports) {
       const slip = get();
       const offer = getOffer(slip);
       if (news.isUnread()) return;
       if (offer.action === "look") {
-        answering ??= answerPress(reports).finally(() => {
-          answering = undefined;
+        running ??= lookForOutcome(reports).finally(() => {
+          running = undefined;
         });
-        return answering;
+        return running;
       }
       if (offer.action !== "place") return;
       set({ betSubmissionStatus: BetSubmissionStatus.Submitting, betSubmissionStartTime: null, submittedBets: {} });
 
-      await follow(async (isStillWanted) => {
+      await trackPlacement(async (isStillWanted) => {
         let step = "Location accuracy validation failed";
         try {
           await validateLocationAccuracy();
@@ -187,7 +184,7 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
           if (!isStillWanted()) return;
           const betIds = offer.placed.map(({ id }) => id);
           return moveMoney(
-            placementOf(submittedState, async (timeLimit) => {
+            placementMovement(submittedState, async (timeLimit) => {
               const submittedBets = await submitBets(body, betIds, timeLimit);
               if (isStillWanted()) set({ submittedBets });
               return submittedBets;
@@ -195,7 +192,7 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
           );
         } catch (error) {
           if (!isStillWanted()) return;
-          // Its text alone: a refused proof of the place also holds where the user is.
+          // Logs only the text, because a `GeoComplyError` also contains the user's location.
           logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", step, String(error));
           receive({ betSubmissionStatus: BetSubmissionStatus.Error, betSubmissionStartTime: null });
           reports.onError(error);
@@ -203,13 +200,13 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
       }, reports);
     },
 
-    /** Takes a message about a bet, whenever it comes. */
+    /** Handles the service's message about a bet. It may arrive at any time. */
     updateSubmittedBetStatus(betProducerId: string, status: string, betGroupId: string, rejectionReason?: string) {
       if (status !== "CONFIRMED" && status !== "REJECTED") return;
       if (status === "REJECTED") logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission rejected", rejectionReason);
-      hearDecision(betProducerId, { status, globalId: betGroupId });
+      receiveDecision(betProducerId, { status, globalId: betGroupId });
 
-      // What may still come out otherwise is told as a whole.
+      // Only for a bet that is confirmed after its placement has been reported as failed. Undecided ones are reported as a whole.
       const { betSubmissionStatus, submittedState, undecidedBets } = get();
       const late = submittedState.submittedBets[betProducerId];
       if (!late || status !== "CONFIRMED" || betSubmissionStatus !== BetSubmissionStatus.Error) return;
@@ -223,24 +220,23 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
       readMoneyAgain();
     },
 
-    /** For a home: what it returns tells the outcome of bets that the user hasn't read. */
     findNews,
 
     /**
-     * For the slip: tells what has become of bets that the user doesn't know of, also after the app's end has interrupted them.
-     * Leaves alone what this run follows itself. Returns whether there are some of which nobody knows yet.
+     * Reports outcomes that the user hasn't seen, also of a placement that was interrupted when the app was closed. Ignores a
+     * placement of this run. Returns whether there are bets whose outcome is still unknown.
      */
     async pollSubmittedBets(reports: PlacementReports) {
       const { betSubmissionStatus, betSubmissionStartTime, submittedState } = get();
-      const isInterrupted = betSubmissionStatus === BetSubmissionStatus.Submitting && !followed;
+      const isInterrupted = betSubmissionStatus === BetSubmissionStatus.Submitting && !current;
       if (!isInterrupted) (await findNews())?.(reports);
       else if (!betSubmissionStartTime) {
-        // It came to an end before anything was sent.
+        // The app was closed before the request was sent.
         receive({ betSubmissionStatus: BetSubmissionStatus.Error });
         reports.onError(new BetOutcomeUnknownError());
       } else {
-        const placement = placementOf(submittedState);
-        await follow(
+        const placement = placementMovement(submittedState);
+        await trackPlacement(
           async () => (await findOutcome(placement)) ?? findSince(Date.now() - betSubmissionStartTime, placement),
           reports,
         );

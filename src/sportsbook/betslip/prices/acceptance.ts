@@ -1,15 +1,14 @@
 import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
 import { getOffer } from "../offer";
 import { isAccepted, isChanged, readableOdds } from "../price";
-import type { Price, SbkBetSlipState } from "../slip";
-import type { SlipAccess } from "../slipAccess";
+import type { Price, SbkBetSlipState, SlipAccess } from "../slip";
 
 type State = SbkBetSlipState;
 
-/** So many milliseconds a change is marked before the user's settings accept it. */
-const SHOWN = 2000;
+/** How long a price change is marked before the user's settings accept it, in ms. */
+const AUTO_ACCEPT_DELAY = 2000;
 
-/** Agrees to the odds that are found for a price, if any. */
+/** Sets the agreed odds of each price to the result of `findOdds`, if there is one. */
 const agreeTo = <Priced extends Price>(
   prices: Readonly<Record<string, Priced>>,
   findOdds: (price: Price) => number | undefined,
@@ -18,8 +17,8 @@ const agreeTo = <Priced extends Price>(
     Object.entries(prices).map(([key, price]) => [key, { ...price, agreedOdds: findOdds(price) ?? price.agreedOdds }]),
   );
 
-/** The user agrees to what could be read. A combination has no odds to read until all its prices are there. */
-export function acceptShown(state: State): Partial<State> {
+/** Accepts all odds that the user has had time to read. A combination shows none until all its prices are known. */
+export function acceptReadableOdds(state: State): Partial<State> {
   const { options, sgpPrices } = state;
   const { isOpen, legs, groups } = getOffer(state).combo;
   const keys = legs.map(({ selection }) => groups.get(selection.eventId)?.key ?? "");
@@ -35,10 +34,10 @@ function acceptBySettings(state: State): Partial<State> {
   return { options: agreeTo(state.options, findOdds), sgpPrices: agreeTo(state.sgpPrices, findOdds) };
 }
 
-/** Starts the time anew after which the user's settings accept pending changes. Without any it starts nothing. */
-export function markChanges({ get, set }: SlipAccess) {
+/** Restarts the delay after which the user's settings accept price changes. Does nothing without changes. */
+export function scheduleAutoAccept({ get, set }: SlipAccess) {
   const { options, sgpPrices, oddsChangeTimeout } = get();
   if (![options, sgpPrices].some((prices) => Object.values<Price>(prices).some(isChanged))) return;
   clearTimeout(oddsChangeTimeout ?? undefined);
-  set({ oddsChangeTimeout: setTimeout(() => runStoreUpdate(() => void set(acceptBySettings)), SHOWN) });
+  set({ oddsChangeTimeout: setTimeout(() => runStoreUpdate(() => void set(acceptBySettings)), AUTO_ACCEPT_DELAY) });
 }

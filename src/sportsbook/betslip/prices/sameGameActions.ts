@@ -1,20 +1,20 @@
 import { type Group, getOffer } from "../offer";
-import type { SlipAccess } from "../slipAccess";
-import { markChanges } from "./acceptance";
-import { findNextGroups, followGroups, isBeingRead, prefetchSgpOdds, readSgpOdds } from "./sameGameOdds";
+import type { SlipAccess } from "../slip";
+import { scheduleAutoAccept } from "./acceptance";
+import { fetchSgpOdds, findAdjacentGroups, isFetchingSgpOdds, prefetchSgpOdds, syncSgpPrices } from "./sameGameOdds";
 
-/** So many milliseconds the other bets wait for a price: whoever presses wants all of them placed. */
-const LONGEST_WAIT = 2000;
+/** How long the whole slip waits for missing same-game odds, in ms. After that the other bets can be placed alone. */
+const MAX_WAIT = 2000;
 
-/** Phones send five requests at a time to one host: some stay free for what the user does. */
-const PREFETCHES_AT_A_TIME = 3;
+/** Phones send at most five requests at a time to one host, and some must stay free for the user's actions. */
+const MAX_PREFETCHES = 3;
 
 export type UpdateSgpOdds = {
-  /** Leaves the other events as they are. */
+  /** Only updates this event. */
   updateEventId?: string;
-  /** Asks the service also where its last answer is fresh. */
+  /** Also refetches odds that are still fresh. */
   forceUpdate?: boolean;
-  /** Told the selections that can't be combined. */
+  /** Called with the selections that can't be combined. */
   onConflictingError?: (selectionIds: readonly string[]) => void;
 };
 
@@ -22,50 +22,48 @@ export function sameGameActions(slip: SlipAccess) {
   const { get, receive } = slip;
   const getGroups = () => [...getOffer(get()).combo.groups.values()].filter(({ selections }) => selections.length > 1);
 
-  /** Runs from the first price that is missing until none is. */
-  let longestWait: ReturnType<typeof setTimeout> | undefined;
+  /** Runs as long as a price is missing. */
+  let waitTimer: ReturnType<typeof setTimeout> | undefined;
   function waitForPrices() {
     const isWaiting = getGroups().some(({ odds, isConflicting }) => !odds && !isConflicting);
-    if (isWaiting === (longestWait !== undefined)) return;
-    clearTimeout(longestWait);
-    longestWait = isWaiting ? setTimeout(() => receive({ isSgpFetching: false }), LONGEST_WAIT) : undefined;
+    if (isWaiting === (waitTimer !== undefined)) return;
+    clearTimeout(waitTimer);
+    waitTimer = isWaiting ? setTimeout(() => receive({ isSgpFetching: false }), MAX_WAIT) : undefined;
     receive({ isSgpFetching: isWaiting });
   }
 
-  async function take(group: Group, isAnew: boolean) {
-    receive(await readSgpOdds(group, get, isAnew));
-    markChanges(slip);
+  async function refresh(group: Group, isForced: boolean) {
+    receive(await fetchSgpOdds(group, get, isForced));
+    scheduleAutoAccept(slip);
     waitForPrices();
   }
 
-  /** The groups whose odds were asked for when they joined the combination. */
-  let followed: readonly string[] = [];
+  /** The keys of the groups at the last update. The odds of new ones are always refetched. */
+  let lastKeys: readonly string[] = [];
 
-  /** Reads again what several selections of one event pay together. */
   async function updateSgpOdds({ updateEventId, forceUpdate = false, onConflictingError }: UpdateSgpOdds = {}) {
-    const state = followGroups(get());
+    const state = syncSgpPrices(get());
     if (state !== get()) receive(state);
     waitForPrices();
-    const before = followed;
+    const before = lastKeys;
     const groups = getGroups();
-    followed = groups.map(({ key }) => key);
-    const refresh = async (group: Group) => {
-      const isAnew = forceUpdate || !before.includes(group.key);
-      // Its answer may be from before the odds moved.
-      const isLate = isAnew && isBeingRead(group);
-      await take(group, isAnew);
-      if (isLate) await take(group, isAnew);
+    lastKeys = groups.map(({ key }) => key);
+    const update = async (group: Group) => {
+      const isForced = forceUpdate || !before.includes(group.key);
+      // A request that is already running may return odds from before the change, so another one follows.
+      const isStale = isForced && isFetchingSgpOdds(group);
+      await refresh(group, isForced);
+      if (isStale) await refresh(group, isForced);
       const { isConflicting, selections = [] } = getOffer(get()).combo.groups.get(group.eventId) ?? {};
       if (isConflicting && !forceUpdate) onConflictingError?.(selections.map(({ id }) => id));
     };
-    await Promise.all(groups.filter(({ eventId }) => !updateEventId || eventId === updateEventId).map(refresh));
+    await Promise.all(groups.filter(({ eventId }) => !updateEventId || eventId === updateEventId).map(update));
   }
 
-  /** Groups that may be needed soon, and how many of them are being read. */
-  let ahead: Group[] = [];
+  let prefetchQueue: Group[] = [];
   let running = 0;
   async function prefetchNext(): Promise<void> {
-    const group = running < PREFETCHES_AT_A_TIME ? ahead.shift() : undefined;
+    const group = running < MAX_PREFETCHES ? prefetchQueue.shift() : undefined;
     if (!group) return;
     running++;
     await prefetchSgpOdds(group, get);
@@ -76,10 +74,10 @@ export function sameGameActions(slip: SlipAccess) {
   return {
     updateSgpOdds,
     updateSgpOddsForAllEvents: () => void updateSgpOdds({ forceUpdate: true }),
-    /** Reads what the groups would pay with one leg switched on or off, so that the payout stays when that happens. */
+    /** Prefetches the odds with one leg added or removed, so that the payout is known at once when the user does that. */
     prefetchSgpOdds() {
-      ahead = findNextGroups(get());
-      for (let free = PREFETCHES_AT_A_TIME; free > 0; free--) void prefetchNext();
+      prefetchQueue = findAdjacentGroups(get());
+      for (let free = MAX_PREFETCHES; free > 0; free--) void prefetchNext();
     },
   };
 }

@@ -19,11 +19,11 @@ import type { BetSlipSelection, SbkBetSlipState, SgpPrice } from "../slip";
 type State = SbkBetSlipState;
 type Change = (state: State) => State;
 
-/** What selections of one event pay together; false where they exclude each other. */
+/** The common odds of an event's selections. `false` if they exclude each other. */
 type SgpOdds = number | false;
 
-/** In milliseconds. */
-const FRESH_FOR = 30_000;
+/** In ms. */
+const STALE_TIME = 30_000;
 
 const isTemporary = (error: unknown) => error instanceof SgpBetError && sgpTemporaryErrorCodeSchema(error.code);
 
@@ -50,16 +50,16 @@ const queryKeyOf = ({ key }: Pick<Group, "key">) => ["sgpOdds", key];
 const sgpOddsQuery = (group: Group, getState: () => State) => ({
   queryKey: queryKeyOf(group),
   queryFn: () => getSgpOdds(group),
-  staleTime: FRESH_FOR,
-  // Nobody waits for a group that isn't in the combination.
+  staleTime: STALE_TIME,
+  // Doesn't retry for a group that has left the combination.
   retry: (failures: number, error: Error) => failures < 3 && isTemporary(error) && isCombined(group, getState()),
   retryDelay: 1000,
 });
 
-export const isBeingRead = (group: Group) => queryClient.isFetching({ queryKey: queryKeyOf(group) }) > 0;
+export const isFetchingSgpOdds = (group: Group) => queryClient.isFetching({ queryKey: queryKeyOf(group) }) > 0;
 
-/** The groups that the combination would have with one leg switched on or off. */
-export function findNextGroups(state: State): Group[] {
+/** Returns the groups that would result from adding or removing one leg. */
+export function findAdjacentGroups(state: State): Group[] {
   const { bets } = getOffer(state);
   const open = state.selectionOrder.flatMap((id) => (bets[id]?.isOpen ? (state.selections[id] ?? []) : []));
   return open.flatMap(({ id: toggledId, eventId }) => {
@@ -71,35 +71,35 @@ export function findNextGroups(state: State): Group[] {
   });
 }
 
-/** Reads a price that may be needed soon, unless it was asked for lately. Never fails. */
+/** Fetches odds that may be needed soon, unless they were requested recently. Never throws. */
 export async function prefetchSgpOdds(group: Group, getState: () => State) {
   if (!group.selections.every(({ id }) => getState().selections[id])) return;
   const { dataUpdatedAt = 0, errorUpdatedAt = 0 } = queryClient.getQueryState(queryKeyOf(group)) ?? {};
-  if (Date.now() - Math.max(dataUpdatedAt, errorUpdatedAt) < FRESH_FOR) return;
+  if (Date.now() - Math.max(dataUpdatedAt, errorUpdatedAt) < STALE_TIME) return;
   await queryClient.prefetchQuery(sgpOddsQuery(group, getState));
 }
 
-const priceAt = (odds: SgpOdds, price: SgpPrice = { odds: 0 }): SgpPrice => ({
+const withOdds = (odds: SgpOdds, price: SgpPrice = { odds: 0 }): SgpPrice => ({
   ...movePrice(price, odds || 0),
   isConflicting: odds === false,
 });
 
 /**
- * Forgets what groups pay that have left the combination: nobody tells how that moves. What the user has agreed to stays
- * known. A group that has come begins with the odds that were last read for it.
+ * Adapts the prices to the groups in the combination. Groups that have left it lose their odds, which aren't kept up to date any
+ * more, but keep the agreed ones. New groups start with the odds in the query cache.
  */
-export function followGroups(state: State): State {
+export function syncSgpPrices(state: State): State {
   const { sgpPrices } = state;
   const groups = [...getOffer(state).combo.groups.values()].filter(({ selections }) => selections.length > 1);
-  const left = Object.entries(sgpPrices).flatMap(([key, price]) =>
+  const removed = Object.entries(sgpPrices).flatMap(([key, price]) =>
     price.odds && !groups.some((group) => group.key === key) ? [[key, movePrice(price, 0)] as const] : [],
   );
-  const come = groups.flatMap(({ key, odds, isConflicting }) => {
+  const added = groups.flatMap(({ key, odds, isConflicting }) => {
     const known = odds || isConflicting ? undefined : queryClient.getQueryData<SgpOdds>(queryKeyOf({ key }));
-    return known === undefined ? [] : [[key, priceAt(known, sgpPrices[key])] as const];
+    return known === undefined ? [] : [[key, withOdds(known, sgpPrices[key])] as const];
   });
-  if (!left.length && !come.length) return state;
-  return { ...state, sgpPrices: { ...sgpPrices, ...Object.fromEntries([...left, ...come]) } };
+  if (!removed.length && !added.length) return state;
+  return { ...state, sgpPrices: { ...sgpPrices, ...Object.fromEntries([...removed, ...added]) } };
 }
 
 function combineOnly(state: State, isCombined: (selection: BetSlipSelection) => boolean): State {
@@ -109,21 +109,21 @@ function combineOnly(state: State, isCombined: (selection: BetSlipSelection) => 
   return { ...state, selections: { ...state.selections, ...Object.fromEntries(changed) } };
 }
 
-/** Leaves only the first of these selections in the combination. */
+/** Keeps only the first of these selections in the combination. */
 function handleSgpError(state: State, selectionIds: readonly string[]) {
   const first = state.selectionOrder.find((id) => selectionIds.includes(id));
   return combineOnly(state, ({ id, isComboEnabled }) => (selectionIds.includes(id) ? id === first : isComboEnabled));
 }
 
-/** Takes the whole event out of the combination. */
+/** Removes the whole event from the combination. */
 const handleSgpToggleOff = (state: State, disabledEventId: string) =>
   combineOnly(state, ({ eventId, isComboEnabled }) => isComboEnabled && eventId !== disabledEventId);
 
 /**
- * Reads what a group pays; `isAnew` also where the last answer isn't half a minute old. Gives the change for the slip as it
- * is by then, so that what others have changed meanwhile stays. Never fails.
+ * Fetches a group's odds. `isForced` ignores the query cache. Returns a function that updates the slip's latest state, because
+ * that may have changed meanwhile. Never throws.
  */
-export async function readSgpOdds(group: Group, getState: () => State, isAnew: boolean): Promise<Change> {
+export async function fetchSgpOdds(group: Group, getState: () => State, isForced: boolean): Promise<Change> {
   const { eventId, key, selections } = group;
   const disable: Change = (state) =>
     handleSgpError(
@@ -137,10 +137,10 @@ export async function readSgpOdds(group: Group, getState: () => State, isAnew: b
       isCombined(group, state) ? change(state) : state;
   try {
     const query = sgpOddsQuery(group, getState);
-    const odds = await queryClient.fetchQuery({ ...query, staleTime: isAnew ? 0 : query.staleTime });
+    const odds = await queryClient.fetchQuery({ ...query, staleTime: isForced ? 0 : query.staleTime });
     return whileCombined((state) => ({
       ...state,
-      sgpPrices: { ...state.sgpPrices, [key]: priceAt(odds, state.sgpPrices[key]) },
+      sgpPrices: { ...state.sgpPrices, [key]: withOdds(odds, state.sgpPrices[key]) },
       sgpTemporaryIssue: { ...state.sgpTemporaryIssue, [eventId]: false },
     }));
   } catch (error) {

@@ -1,4 +1,5 @@
 import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
+import { generateSgpOddsId } from "../calculations";
 import type { UpdateSgpOdds } from "../prices/sameGameActions";
 import {
   type BetSlipEvent,
@@ -7,17 +8,56 @@ import {
   initialState,
   type SbkBetSlipState,
   type SelectionInput,
+  type SlipAccess,
 } from "../slip";
-import type { SlipAccess } from "../slipAccess";
 import { AddSelectionErrors, MAX_SELECTIONS } from "../vocabulary";
-import {
-  addMultipleSelections,
-  addSgpOdds,
-  exceedsMaxSelections,
-  handleConflictingSelectionsError,
-  type OnAddError,
-} from "./featuredBets";
 import { addSelection, leavePlacedBets, removeSelection, toggleComboSelection } from "./selections";
+
+/** `subject` is the added option, or all options that a featured bet has added. */
+export type OnAddError = (error: AddSelectionErrors, subject?: string | string[]) => void;
+
+/** A featured bet is added as a whole or not at all. Selections that are already on the slip count twice. */
+export function exceedsMaxSelections(
+  selectionOrder: readonly string[],
+  inputs: readonly SelectionInput[],
+  onError: OnAddError,
+) {
+  const isTooMuch = selectionOrder.length + inputs.length > MAX_SELECTIONS;
+  if (isTooMuch) onError(AddSelectionErrors.MaxSelections);
+  return isTooMuch;
+}
+
+const isNewTo =
+  (selectionOrder: readonly string[]) =>
+  ({ option }: SelectionInput) =>
+    !selectionOrder.includes(option.id);
+
+export const addMultipleSelections = (state: SbkBetSlipState, inputs: readonly SelectionInput[]) =>
+  inputs.filter(isNewTo(state.selectionOrder)).reduce(addSelection, state);
+
+/** Adds the featured bet's common odds for several selections of one event. */
+export function addSgpOdds(
+  sgpPrices: SbkBetSlipState["sgpPrices"],
+  inputs: readonly SelectionInput[],
+  oddsByEvent: Readonly<Record<string, number>>,
+): SbkBetSlipState["sgpPrices"] {
+  const promised = Object.entries(oddsByEvent).flatMap(([eventId, odds]) => {
+    const ids = inputs.filter(({ event }) => event.id === eventId).map(({ option }) => option.id);
+    return ids.length > 1 ? [[generateSgpOddsId(ids, eventId), { odds }]] : [];
+  });
+  return { ...sgpPrices, ...Object.fromEntries(promised) };
+}
+
+/** Reports the selections that the featured bet has added. */
+export const handleConflictingSelectionsError = (
+  inputs: readonly SelectionInput[],
+  selectionOrderBefore: readonly string[],
+  onError: OnAddError,
+) =>
+  onError(
+    AddSelectionErrors.ConflictingSelections,
+    inputs.filter(isNewTo(selectionOrderBefore)).map(({ option }) => option.id),
+  );
 
 type OddsByEvent = Readonly<Record<string, number>>;
 
@@ -25,7 +65,7 @@ export function selectionActions(
   { get, set, receive }: SlipAccess,
   updateSgpOdds: (options?: UpdateSgpOdds) => Promise<void>,
 ) {
-  /** Adds a featured bet, unless it doesn't fit. Then the odds of the events that `refresh` asks for are read again. */
+  /** Adds a featured bet if there is room for it, and then updates same-game odds with the options in `refresh`. */
   function addFeaturedBet(
     inputs: SelectionInput[],
     onError: OnAddError,
@@ -50,7 +90,6 @@ export function selectionActions(
     });
   }
 
-  /** Those that stay of an event have another price together. */
   function remove(ids: readonly string[]) {
     set((state) => ids.reduce(removeSelection, state));
     void updateSgpOdds();
@@ -78,10 +117,10 @@ export function selectionActions(
       const isEventKnown = inputs.some(({ event }) => get().eventOrder.includes(event.id));
       addFeaturedBet(inputs, onError, {}, isEventKnown ? {} : null);
     },
-    /** Selections of one event, with what they pay together. */
+    /** Selections of one event, with their common odds. */
     addSgpFeaturedBet: (inputs: SelectionInput[], oddsByEvent: OddsByEvent, onError: OnAddError) =>
       addFeaturedBet(inputs, onError, oddsByEvent, { updateEventId: inputs[0]?.event.id }),
-    /** Selections of several events, some of which have several. */
+    /** Selections of several events, with several in at least one of them. */
     addSgpPlusFeaturedBet: (inputs: SelectionInput[], oddsByEvent: OddsByEvent, onError: OnAddError) =>
       addFeaturedBet(inputs, onError, oddsByEvent, {}),
     removeSelection: (id: string) => remove([id]),
@@ -96,7 +135,7 @@ export function selectionActions(
       set((state) => ids.reduce(toggleComboSelection, state));
       void updateSgpOdds();
     },
-    /** What may have been placed stays known: the next slip may hold some of it. */
+    /** Keeps what is known of earlier placements, because the next slip may contain the same bets. */
     clearBetSlip: () =>
       startOver(({ submittedState, undecidedBets, stakeConstraints }) => ({
         ...initialState,

@@ -7,7 +7,7 @@ type State = SbkBetSlipState;
 const without = <Of>(records: Readonly<Record<string, Of>>, isGone: (id: string) => boolean) =>
   Object.fromEntries(Object.entries(records).filter(([id]) => !isGone(id)));
 
-/** A full slip stays as it is. */
+/** Does nothing if the slip is full. */
 export function addSelection(state: State, { option, market, event }: SelectionInput): State {
   if (state.selectionOrder.length >= MAX_SELECTIONS) return state;
   const { id } = option;
@@ -17,7 +17,7 @@ export function addSelection(state: State, { option, market, event }: SelectionI
     optionId: id,
     marketId: market.id,
     eventId: event.id,
-    // Of an event without same-game combinations, only the first selection joins the combination.
+    // Without same-game combinations, only an event's first selection joins the combination.
     isComboEnabled: isEventNew || !state.sgpEventDisabled[event.id],
   };
   return {
@@ -32,7 +32,7 @@ export function addSelection(state: State, { option, market, event }: SelectionI
   };
 }
 
-/** Takes a selection off the slip, with its bet and with all that no other selection needs. */
+/** Removes a selection with its bet, and with the market and event if no other selection needs them. */
 export function removeSelection(state: State, id: string): State {
   const removed = state.selections[id];
   if (!removed) return state;
@@ -58,7 +58,7 @@ export function removeSelection(state: State, id: string): State {
   };
 }
 
-/** Takes a selection into the combination, or out of it. */
+/** Adds a selection to the combination, or removes it. */
 export function toggleComboSelection(state: State, id: string): State {
   const toggled = state.selections[id];
   if (!toggled) return state;
@@ -78,8 +78,8 @@ export function toggleComboSelection(state: State, id: string): State {
 }
 
 /**
- * The slip after a placement: its bets go, and the selections with them unless the user wants to keep them. A bet that has a
- * stake but wasn't sent stays with all that belongs to it.
+ * Removes the placed bets from the slip, and their selections unless the user wants to keep them. A bet with a stake that wasn't
+ * sent stays.
  */
 export function leavePlacedBets(state: State): State {
   const { keepSelectionsInBetSlip, submittedState, selectionOrder, betOrder, bets } = state;

@@ -1,8 +1,7 @@
 import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
 import type { UserSettings } from "../../../session/account/userSettings";
-import { markChanges } from "../prices/acceptance";
-import type { StakeConstraints } from "../slip";
-import type { SlipAccess } from "../slipAccess";
+import { scheduleAutoAccept } from "../prices/acceptance";
+import type { SlipAccess, StakeConstraints } from "../slip";
 import { type BetTypes, betTypeOf } from "../vocabulary";
 import { changeStake, turnMoney } from "./bets";
 
@@ -33,7 +32,7 @@ export const stakeActions = (slip: SlipAccess) => {
       receive(({ stakeLimits }) => ({ stakeLimits: { ...stakeLimits, [marketsKey]: limit } })),
     updateUserSettings(userSettings: UserSettings) {
       receive({ userSettings });
-      markChanges(slip);
+      scheduleAutoAccept(slip);
     },
   };
 };

@@ -10,7 +10,7 @@ import { readAnew } from "../../../foundation/rest/queryClient";
 import { useIsNativeSportsbook } from "../../../session/state/activeProduct";
 import { eventKeys, featuredLeagueKeys, leagueKeys } from "../../../sports/sportsbook/eventKeys";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
-import { readSlipPrices } from "../../betslip/livePrices";
+import { refetchSlipPrices } from "../../betslip/livePrices";
 import { useClearMarketCache } from "../../markets/marketSelectors";
 import { receiveMatch, receiveOdds, withLastMessage } from "../../markets/subscriptions";
 import { ClosedSelections } from "../../slipCards/ClosedSelections";
@@ -41,9 +41,9 @@ function useSubscribeEvents() {
 function useRefetchAfterGap() {
   const { connected } = useWebsocket();
   useEffect(() => {
-    if (connected) void readSlipPrices();
+    if (connected) void refetchSlipPrices();
   }, [connected]);
-  useAppResumeEffect(readSlipPrices);
+  useAppResumeEffect(refetchSlipPrices);
 }
 
 function useSubscribeProducerStatus() {
@@ -56,7 +56,7 @@ function useSubscribeProducerStatus() {
       // While the producer was down, it sent no changes.
       if (is_up && isFirstMessagePast.current) {
         for (const { all } of [eventKeys, leagueKeys, featuredLeagueKeys]) void readAnew(all);
-        void readSlipPrices();
+        void refetchSlipPrices();
       }
       updateProducerStatus(is_up ? "UP" : "DOWN");
       isFirstMessagePast.current = true;

@@ -25,7 +25,7 @@ const websocketService = {
   subscribeAuth: (event: string, listener: (data: unknown) => void) => void listeners.set(event, new Set([listener])),
   unsubscribeAuth: (event: string) => void listeners.delete(event),
 };
-/** The channels of the slip's content. */
+/** The subscribed channels for the slip's markets and events. */
 const followed = () =>
   [...listeners].flatMap(([name, { size }]) => Array(size).fill(name)).filter((name) => /^(market|event):/.test(name));
 const tell = (name: string, data: unknown) =>
@@ -33,10 +33,10 @@ const tell = (name: string, data: unknown) =>
     for (const listener of listeners.get(name) ?? []) listener(data);
   });
 
-// A changed price waits for its acceptance.
+// Otherwise the timer that accepts a price change keeps running.
 afterAll(() => useSbkBetSlipStore.getState().actions.clearBetSlip());
 
-test("each market and event of the slip is followed once, and its prices, locks and placed bets arrive", async () => {
+test("the slip subscribes once to each of its markets and events, and receives prices, suspensions and placed bets", async () => {
   const connection = { websocketService, connected: true, authenticated: true };
   jest.spyOn(realtime, "useWebsocket").mockImplementation(() => connection as never);
   jest.spyOn(activeProduct, "useIsNativeSportsbook").mockReturnValue(true);
@@ -86,7 +86,7 @@ test("each market and event of the slip is followed once, and its prices, locks 
   expect(useSbkBetSlipStore.getState().producerStatus).toBe("UP");
   expect(refresh.mock.calls.flatMap(([filters]) => filters?.queryKey)).toEqual(["event", "league", "featured-league"]);
 
-  // Its placement had ended without news of it.
+  // The placement has failed without a decision about this bet.
   const submittedBets = { P1: { status: "UNCONFIRMED", globalId: "", localId: "1" } };
   const staked = withStake(useSbkBetSlipStore.getState(), "1", 5);
   useSbkBetSlipStore.setState({

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from "react";
 import type { SheetProps } from "../../../design/sheets/appSheet";
-import type { PlacementReports } from "../../betslip/placementReports";
+import type { PlacementReports } from "../../betslip/submitted";
 import { usePlacementReports } from "./usePlacementReports";
 
 /** `tell` calls one of the reports, once. */

@@ -14,7 +14,7 @@ import { getGeoComplyErrorMessage, NoProofHereError } from "../../../session/com
 import { CreateEntryAccuracyError, PRECISE_LOCATION_ADVICE } from "../../../session/location/locationAccuracy";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { BetOutcomeUnknownError, GeoComplyError, SubmitBetError } from "../../betslip/errors";
-import { readRefusedPrices } from "../../betslip/livePrices";
+import { refetchRefusedPrices } from "../../betslip/livePrices";
 
 const ODDS_HAVE_MOVED = "huddle_service_odds_are_different_than_requested";
 
@@ -79,7 +79,7 @@ export function useHandleBetSubmissionErrors() {
       showToast({ message: t("common:simple_error_message"), toastType: "warning" }, 5000);
       return;
     }
-    if (error instanceof SubmitBetError) void readRefusedPrices(error);
+    if (error instanceof SubmitBetError) void refetchRefusedPrices(error);
     if (error instanceof SubmitBetError && error.code === ODDS_HAVE_MOVED)
       useSbkBetSlipStore.getState().actions.updateSgpOddsForAllEvents();
     showInfoSheet({ icon: <AlertIcon />, ...describe(error), buttonLabel: t("common:close"), onRead: acknowledge });

@@ -9,9 +9,9 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { BetOutcomeUnknownError } from "../../betslip/errors";
-import { readSlipPrices } from "../../betslip/livePrices";
+import { refetchSlipPrices } from "../../betslip/livePrices";
 import { betsQuery } from "../../betslip/placedBets";
-import type { PlacementReports } from "../../betslip/placementReports";
+import type { PlacementReports } from "../../betslip/submitted";
 import { SBK_BETSLIP_LOG_TAG } from "../../betslip/vocabulary";
 import { betStakeLimitKeys } from "../../slipCards/useBetStakeLimit";
 import { useBetSuccessSheet } from "./useBetSuccessSheet";
@@ -48,7 +48,7 @@ function useBetSubmissionComplete(): PlacementReports["onComplete"] {
       // Some of the bets may have been placed all the same.
       const { submittedBets } = useSbkBetSlipStore.getState().submittedState;
       if (Object.values(submittedBets).some(({ status }) => status === "CONFIRMED")) refreshAfterPlacement();
-      void readSlipPrices();
+      void refetchSlipPrices();
       showBetEjectedAlert(acknowledge);
     } else if (summary) {
       logger.info(SBK_BETSLIP_LOG_TAG, "Bet submission success", summary);

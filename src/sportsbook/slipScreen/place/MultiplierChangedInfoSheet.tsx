@@ -5,8 +5,7 @@ import { designSystem, SEPARATOR_HEIGHT } from "../../../design/tokens/designSys
 import { useTranslation } from "../../../foundation/texts/texts";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import { AcceptHigherMultiplerSwitch } from "../../betslip/AcceptHigherMultiplerSwitch";
-import { AcceptMultiplierChangeSwitch } from "../../betslip/AcceptMultiplierChangeSwitch";
+import { AcceptHigherMultiplerSwitch, AcceptMultiplierChangeSwitch } from "../../betslip/MultiplierSwitches";
 import { BetInfoSheet } from "../../slipCards/BetInfoSheet";
 import { useMultiplierChangedBets } from "./betInfos";
 

@@ -5,14 +5,14 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { AcceptMultiplierChanges, useUpdateUserSettings } from "../../session/account/userSettings";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { useCopyUserSettings } from "./useCopyUserSettings";
+import { useSyncUserSettings } from "./hooks";
 
 const { ALL, HIGHER, NONE } = AcceptMultiplierChanges;
 
-/** Lets the slip take every changed price by itself. */
+/** Makes the slip accept all price changes. */
 export function AcceptMultiplierChangeSwitch() {
   const { t } = useTranslation("betslip_sbk");
-  const settings = useCopyUserSettings();
+  const settings = useSyncUserSettings();
   const { mutate } = useUpdateUserSettings();
   const canAcceptHigher = useJurisdictionStore(productFlag("higher_multiplier_toggle_enabled"));
   const change = (isOn: boolean) => {
@@ -26,6 +26,26 @@ export function AcceptMultiplierChangeSwitch() {
     <Switch
       aria-label={t("always_accept_multiplier_changes")}
       val={settings?.accept_multiplier_changes === ALL}
+      handleOnPress={change}
+    />
+  );
+}
+
+/** Makes the slip accept higher prices. Included in `AcceptMultiplierChangeSwitch`, which disables it. */
+export function AcceptHigherMultiplerSwitch() {
+  const { t } = useTranslation("betslip_sbk");
+  const accepted = useSyncUserSettings()?.accept_multiplier_changes;
+  const { mutate } = useUpdateUserSettings();
+  const change = (isOn: boolean) =>
+    mutate(
+      { accept_multiplier_changes: isOn ? HIGHER : NONE },
+      { onError: (error) => logger.error("[higher multiplier switch]: ", "Error updating user settings", error) },
+    );
+  return (
+    <Switch
+      aria-label={t("always_accept_higher_multipliers")}
+      val={accepted === HIGHER || accepted === ALL}
+      disabled={accepted === ALL}
       handleOnPress={change}
     />
   );

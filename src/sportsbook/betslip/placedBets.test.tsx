@@ -3,14 +3,14 @@ import { inApp } from "../../frame/renderInApp";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import { aPlacedBet, aPlacedEvent } from "./fixtures";
 import type { PlacedBet } from "./placedBets";
-import { useReadUntilSettled } from "./useReadUntilSettled";
+import { usePollUntilSettled } from "./placedBets";
 
-test("a bet is read again from the end of the first game on which it waits until that leg is settled", async () => {
+test("a bet is polled from the end of a game until its leg in it is settled", async () => {
   jest.useFakeTimers();
   const read = jest.fn();
   const withResult = (result: "PENDING" | "WON") =>
     aPlacedBet({ events: [aPlacedEvent("100", result), aPlacedEvent("200", "PENDING")] });
-  const { rerender } = await renderHook((bet: PlacedBet) => useReadUntilSettled([bet], read), {
+  const { rerender } = await renderHook((bet: PlacedBet) => usePollUntilSettled([bet], read), {
     wrapper: inApp(),
     initialProps: withResult("PENDING"),
   });
