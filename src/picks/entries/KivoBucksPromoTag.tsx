@@ -6,7 +6,7 @@ import { useAlerts } from "../../design/sheets/useAlerts";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 
-/** Marks an entry that was placed with promotional money, and explains it when pressed. */
+/** Marks an entry placed with promotional money. Pressing it explains that. */
 export function KivoBucksPromoTag() {
   const { t } = useTranslation("bets");
   const { showInfoSheet } = useAlerts();

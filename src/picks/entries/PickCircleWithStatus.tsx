@@ -51,7 +51,7 @@ function Shirt({ pick, number }: Props & { number: number }) {
   );
 }
 
-/** How far a pick has come that is being played, from the bottom on clockwise. */
+/** A live pick's progress towards the line, clockwise from the bottom. */
 function Arc({ pick: { projection } }: Props) {
   const progress = (projection.currentValue ?? 0) / (lineOf(projection) || Number.POSITIVE_INFINITY);
   const length = Math.min(Math.max(progress, 0), 1) * CIRCUMFERENCE;
@@ -70,7 +70,7 @@ function Arc({ pick: { projection } }: Props) {
   );
 }
 
-/** A picked player with how the pick stands. */
+/** A picked player with the pick's status. */
 export const PickCircleWithStatus = memo(function PickCircleWithStatus({ pick }: Props) {
   const status = getPickStatus(pick);
   const number = getPlayerJerseyNumber(pick.league, pick.player.jerseyNumber);

@@ -7,7 +7,7 @@ import type { ListedPick } from "./entryFigures";
 import { getStatusColor } from "./entryStatus";
 import { colorMap, type PickStatus } from "./pickStatus";
 
-/** Strokes in a square of 12. */
+/** Paths in a 12 by 12 view box. */
 const drawings: Partial<Record<PickStatus, string>> = {
   in_progress_less: "M6 2.5v7M3 6.5l3 3 3-3",
   in_progress_more: "M6 9.5v-7M3 5.5l3-3 3 3",
@@ -18,7 +18,7 @@ const drawings: Partial<Record<PickStatus, string>> = {
   incorrect: "M3.4 3.4l5.2 5.2M8.6 3.4l-5.2 5.2",
 };
 
-/** What screen readers say. Whatever is being played is told by other texts. */
+/** The labels for screen readers. Other texts describe live picks. */
 const names: Partial<Record<PickStatus, string>> = {
   void: "Voided",
   tie: "Tie",
@@ -27,7 +27,7 @@ const names: Partial<Record<PickStatus, string>> = {
   incorrect: "Lost",
 };
 
-/** How a pick stands, as a drawing in a dot. Nothing before its event has begun. */
+/** A pick's status as an icon in a dot. Empty until the event starts. */
 export function PickMark({ status, size = 16 }: { status: PickStatus; size?: number }) {
   const drawing = drawings[status];
   if (!drawing) return null;
@@ -58,7 +58,7 @@ export function PickMark({ status, size = 16 }: { status: PickStatus; size?: num
 
 type Dot = Pick<ListedPick, "eventId" | "result" | "voidType" | "eventStatus"> & { player: { id: string } };
 
-/** How an entry's picks stand, in a dot for each. */
+/** The status of an entry's picks, as one dot each. */
 export const PickProgressDots = ({
   picks,
   gapSize = 4,

@@ -16,25 +16,24 @@ const END_AFTER_MS = 450;
 const END_MS = 100;
 
 type Props = {
-  /** What the player has made so far. Null before there is anything to tell. */
+  /** The statistic's current value. Null before there is one. */
   value?: number | null;
-  /** The line of the pick. */
+  /** The pick's line. */
   max: number | null | undefined;
   result: Result | null;
   outcome: Outcome;
   voidType: VoidType | null;
-  /** The value is awaited. */
   loading?: boolean;
 };
 
-/** The part of the bar up to the line. */
-function partOf(value: number, max: Props["max"]) {
+/** Returns the share of the line that is reached, from 0 to 1. */
+function getProgress(value: number, max: Props["max"]) {
   if (value <= 0) return 0;
   return max && max > 0 ? Math.min(value / max, 1) : 1;
 }
 
-/** Moves from where it stands to each new target, after a pause. */
-function useMove(target: number, duration: number, delay = 0) {
+/** Animates to each new target, after a delay. */
+function useAnimatedPosition(target: number, duration: number, delay = 0) {
   const [position] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const easing = Easing.inOut(Easing.ease);
@@ -55,7 +54,7 @@ function EndMarker({ isVoid, isRevived }: { isVoid: boolean; isRevived: boolean 
   );
 }
 
-/** How far a player has come towards the line of a pick, and past it. */
+/** Shows a player's progress towards a pick's line, and past it. */
 export function Progressbar({ value = 0, max, result, outcome, voidType, loading = false }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const isVoid = getIsStandardVoid(result, voidType);
@@ -66,8 +65,8 @@ export function Progressbar({ value = 0, max, result, outcome, voidType, loading
   const isColored = result === "WIN" || result === "LOSS" || isTie || isRevived;
 
   const shown = isVoid ? null : value;
-  const position = useMove(partOf(shown ?? 0, max), MOVE_MS);
-  const end = useMove(1, END_MS, END_AFTER_MS);
+  const position = useAnimatedPosition(getProgress(shown ?? 0, max), MOVE_MS);
+  const end = useAnimatedPosition(1, END_MS, END_AFTER_MS);
   return (
     <Row alignItems="center" height={20}>
       <Row flex={1} alignItems="center">

@@ -19,7 +19,7 @@ const describePick = ({ player, outcome, projection: { value, name } }: SharedPi
     .filter((part) => part !== null)
     .join(" ");
 
-/** What a link's preview says of the entry. */
+/** Returns the texts of a link's preview. */
 export function describeLinkPreview(entry: Omit<SharedEntry, "id">) {
   const picks = entry.picks ?? [];
   return {
@@ -38,7 +38,7 @@ async function makeShareable(entryId: string) {
   return id;
 }
 
-/** Makes a short link to an entry. Fails when there is none to hand out. */
+/** Creates a short link to an entry, or throws. */
 export async function createFantasyShareLink(entry: SharedEntry) {
   try {
     const entryId = await makeShareable(entry.id);

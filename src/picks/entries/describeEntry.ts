@@ -4,13 +4,13 @@ import { getAmount, getEntryDetails, getEntryPayout, getMultiplier, type ListedE
 import { getEntryStatus, getEntryStatusBadge, getEntryTitle } from "./entryStatus";
 import type { DetailedPick } from "./knownEntries";
 
-/** A cancelled entry has given its stake back, and one that is being cancelled is still open. */
+/** A cancelled entry counts as refunded, and one whose cancellation is pending as open. */
 export function normalizeStatus(entry: ListedEntry): ListedEntry {
   if (entry.status === "CANCELED") return { ...entry, result: "VOID" };
   return entry.status === "CANCEL_REQUESTED" ? { ...entry, status: "PENDING" } : entry;
 }
 
-/** What an entry shows of itself, wherever it is shown. */
+/** Returns the texts and figures of an entry, so that all screens show the same. */
 export function describeEntry(entry: ListedEntry) {
   const normalized = normalizeStatus(entry);
   const { status, result, gameMode, gameType } = normalized;
@@ -25,7 +25,7 @@ export function describeEntry(entry: ListedEntry) {
   return {
     title: getEntryTitle(gameMode, gameType),
     badge: getEntryStatusBadge({ isRefunded, status, result }),
-    /** Says what `amount` is. */
+    /** The caption of `amount`. */
     caption: getEntryStatus(normalized),
     amount: getAmount(normalized),
     isWon: result === "WIN",
@@ -39,7 +39,7 @@ export function describeEntry(entry: ListedEntry) {
 
 type EventSection = { eventId: string; league: League; data: DetailedPick[] };
 
-/** An entry's picks by their events, in the order in which these first come up; within one, teams and combos together. */
+/** Groups an entry's picks by event, in order of appearance. Within an event, teams and combos stay together. */
 export function groupPicksByEvents(
   picks: readonly DetailedPick[],
   edgeCombos: readonly EdgeCombo[] | null,

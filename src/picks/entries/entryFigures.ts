@@ -2,12 +2,12 @@ import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { checkIfBoostedProjection } from "../../sports/fantasy/projectionTypes";
 import type { EntryListDetailsFragment } from "../graphql/documents";
 
-/** An entry as lists have it. Its details say the same and more. */
+/** An entry in the form of lists. The detailed form has the same fields and more. */
 export type ListedEntry = EntryListDetailsFragment;
 export type ListedPick = NonNullable<ListedEntry["picks"]>[number];
 type FiguredPick = Pick<ListedPick, "result" | "voidType"> & { projection: Pick<ListedPick["projection"], "type"> };
 
-/** What an entry's figures follow from, as the lists and the details of entries have it. */
+/** The fields that an entry's figures are calculated from. */
 export type FiguredEntry = Pick<
   ListedEntry,
   | "amount"
@@ -23,13 +23,13 @@ export type FiguredEntry = Pick<
   | "boostedMultipliers"
 > & { picks: readonly FiguredPick[] | null };
 
-/** Nothing while the entry is being loaded. */
+/** Undefined while the entry is loading. */
 type MaybeEntry = FiguredEntry | null | undefined;
 
 const isVoided = ({ result }: Pick<FiguredPick, "result">) => result === "VOID";
 const isBoosted = ({ projection }: FiguredPick) => checkIfBoostedProjection(projection.type);
 
-/** How many picks there are, and how many of them no longer count. */
+/** Returns the number of picks, and how many of them are void. */
 export const getEntryPayout = (
   entry: { picks?: readonly Pick<FiguredPick, "result">[] | null } | null | undefined,
 ) => ({
@@ -37,7 +37,7 @@ export const getEntryPayout = (
   availableCount: entry?.picks?.length,
 });
 
-/** What Dynamic play pays: as it was placed, from the lowest multiplier on, and without the picks that were voided. */
+/** Returns Dynamic play's payouts as placed, lowest first, and without the void picks. */
 function getDynamicMultipliers(entry: MaybeEntry) {
   const { voidedCount = 0, availableCount = 0 } = getEntryPayout(entry);
   const tiersFor = (count: number) =>
@@ -48,13 +48,13 @@ function getDynamicMultipliers(entry: MaybeEntry) {
   };
 }
 
-/** What Dynamic play pays for each number of right picks, as the entry stands, or else as it was placed. */
+/** Returns Dynamic play's payouts without the void picks or, if there are none, as placed. */
 export function getPayoutTable(entry: MaybeEntry) {
   const { initialMultipliers, currentMultipliers } = getDynamicMultipliers(entry);
   return currentMultipliers.length ? currentMultipliers : initialMultipliers;
 }
 
-/** What a lineup with boosted picks pays when all are right: as it was placed, and without the voided picks. */
+/** Returns the payout of a lineup with boosted picks when all are right, as placed and without the void picks. */
 export function getBoostedDetails(entry: MaybeEntry) {
   const picks = entry?.picks ?? [];
   const tierFor = (counted: readonly FiguredPick[]) =>
@@ -70,11 +70,11 @@ export function getBoostedDetails(entry: MaybeEntry) {
 
 type Tier = { multiplier: number };
 
-/** "3x-10x". */
+/** Returns "3x-10x". */
 const getMultipliersRange = (tiers: readonly Tier[], boosted?: Tier) =>
   `${tiers[0]?.multiplier}x-${(boosted ?? tiers.at(-1))?.multiplier}x`;
 
-/** The multiplier as it was placed, or as voided picks have left it: "6x", or "2x-10x" in Dynamic play. */
+/** Returns the multiplier as placed, or adjusted for void picks: "6x", or "2x-10x" in Dynamic play. */
 export function getMultiplier(entry: MaybeEntry, type: "initial" | "adjusted") {
   const { initialMultipliers, currentMultipliers } = getDynamicMultipliers(entry);
   const { initialBoostedMultiplier, nonVoidedBoostedMultiplier } = getBoostedDetails(entry);
@@ -92,7 +92,7 @@ export function getMultiplier(entry: MaybeEntry, type: "initial" | "adjusted") {
   return won || left || plain;
 }
 
-/** The most that the entry can still win, or what it has won. */
+/** Returns the winnings, or the highest possible ones while the entry is open. */
 export function getToWin(entry: MaybeEntry) {
   const { currentMultipliers } = getDynamicMultipliers(entry);
   if (entry?.gameMode !== "DYNAMIC" || !currentMultipliers.length) return entry?.toWin;
@@ -103,14 +103,14 @@ export function getToWin(entry: MaybeEntry) {
 
 const defaultNegativeToZero = (amount: number | null | undefined) => Math.max(0, amount ?? 0);
 
-/** The amount beside `getEntryStatus`: "$60", or "--" for an entry that has lost. */
+/** Returns the amount that goes with `getEntryStatus`: "$60", or "--" for a lost entry. */
 export function getAmount(entry: MaybeEntry) {
   if (entry?.result === "VOID") return toLocaleCurrency(defaultNegativeToZero(entry.amount));
   if (entry?.result === "LOSS" && entry.status !== "PENDING") return "--";
   return toLocaleCurrency(defaultNegativeToZero(getToWin(entry)));
 }
 
-/** Which multipliers an entry shows, and why they may have changed. */
+/** Returns which multiplier an entry shows, and why it may have changed. */
 export function getEntryDetails(
   entry: MaybeEntry,
   { voidedCount }: Pick<ReturnType<typeof getEntryPayout>, "voidedCount">,

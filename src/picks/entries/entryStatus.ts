@@ -36,7 +36,7 @@ export function getEntryStatusBadge({ isRefunded, status, result }: Standing & {
   return result === "WIN" ? BadgeStatus.Won : BadgeStatus.Lost;
 }
 
-/** The key of the caption above an entry's amount. */
+/** Returns the key of the caption above an entry's amount. */
 export function getEntryAmountText(badge: BadgeStatus) {
   if (badge === BadgeStatus.Open) return "common:to_win";
   return badge === BadgeStatus.Refunded ? "bets:refunded" : "bets:paid";
@@ -44,11 +44,11 @@ export function getEntryAmountText(badge: BadgeStatus) {
 
 type Playing = Standing & { gameMode?: Maybe<GameMode> };
 
-/** All is decided, but nothing has been paid yet. */
+/** Whether the result is known but not paid yet. */
 const pendingEntryNotSettled = (entry: Maybe<Standing>) => entry?.status === "PENDING" && !!entry.result;
 const pendingEntryDynamic = (entry: Maybe<Playing>) => entry?.status === "PENDING" && entry.gameMode === "DYNAMIC";
 
-/** What the amount of `getAmount` is. */
+/** Returns the caption of the amount that `getAmount` returns. */
 export function getEntryStatus(entry: Maybe<Playing>) {
   if (pendingEntryNotSettled(entry) || pendingEntryDynamic(entry)) return "Win up to";
   if (entry?.status === "PENDING") return "To win";
@@ -80,7 +80,7 @@ function formatCreation(createdDate: Maybe<string>) {
   return `${formatDay(date)}\n at ${formatHour(date)}`;
 }
 
-/** What comes next for an entry, or when it was placed once all is decided. Breaks into two lines. */
+/** Returns an entry's next event or, once all picks are decided, when it was placed. Contains a line break. */
 export function getCardState(picks: readonly ScheduledPick[], createdDate: Maybe<string>, t: Lookup<never>) {
   const [earliest, ...others] = [...picks].sort((one, other) => timeOf(one) - timeOf(other));
   const next = [earliest, ...others].find((pick) => pick && !pick.result);

@@ -10,13 +10,13 @@ import type { ListedEntry, ListedPick } from "./entryFigures";
 export type DetailedEntry = EntryDetailsFragment;
 export type DetailedPick = NonNullable<DetailedEntry["picks"]>[number];
 
-/** What was said of an entry, and when: by `performance.now()`, as it was pushed or asked for. */
+/** `asOf` is when the entry was pushed or requested, by `performance.now()`. */
 type Known = { entry: ListedEntry | DetailedEntry; asOf: number };
 
-/** Whether an entry is over: paid, lost, refunded or cancelled. */
+/** Whether an entry is paid, lost, refunded or cancelled. */
 export const hasEnded = ({ status }: Pick<ListedEntry, "status">) => status === "SETTLED" || status === "CANCELED";
 
-/** The one rule for which of two answers about an entry stands: what has ended never opens again, else the later one. */
+/** Decides which of two answers about an entry wins: an ended entry never opens again, otherwise the newer one wins. */
 function isNewer(news: Known, held: Known | undefined) {
   if (!held) return true;
   const isOver = hasEnded(news.entry);
@@ -33,7 +33,7 @@ function withNewsOfPick(pick: DetailedPick, listed: readonly ListedPick[] | null
   return { ...pick, result, voidType, eventDate, eventStatus, currentValue: projection.currentValue };
 }
 
-/** Lists tell less than details: what only these say stays. */
+/** Keeps the fields that only the detailed form has when a list's shorter form arrives. */
 const withNews = (held: Known["entry"] | undefined, news: Known["entry"]) =>
   hasDetails(held) && !hasDetails(news)
     ? { ...held, ...news, picks: held.picks?.map((pick) => withNewsOfPick(pick, news.picks)) ?? null }
@@ -41,13 +41,13 @@ const withNews = (held: Known["entry"] | undefined, news: Known["entry"]) =>
 
 type KnownEntries = Readonly<Record<string, Known>>;
 
-/** The newest of every entry that was seen, by its id. */
+/** The newest state of every entry seen so far, by id. */
 const useKnownEntries = create<KnownEntries>(() => ({}));
 clearWithUser(() => useKnownEntries.setState({}, true));
 
 /**
- * The one way in for entries, whether they are read or pushed. `answer` is the part of the read's data that holds them.
- * Parts that say the same as before stay the same, so that only what has changed is drawn again.
+ * The only entry point for entries, fetched or pushed. `answer` is the part of the response that holds them and carries its
+ * request time. Unchanged parts keep their identity, so that only changes cause a render.
  */
 export function receiveEntries(entries: readonly Known["entry"][], answer?: object) {
   const asOf = (answer && askedAt(answer)) ?? performance.now();
@@ -63,11 +63,11 @@ export function receiveEntries(entries: readonly Known["entry"][], answer?: obje
   if (Object.keys(news).some(endsNow)) readMoneyAgain();
 }
 
-/** The same for work that is done once. */
+/** Returns an entry once, for event handlers. */
 export const getKnownEntry = (id: string) => useKnownEntries.getState()[id]?.entry;
 
-/** An entry as it stands, in the form of lists unless its details have been read. */
+/** Subscribes a list item to its entry. The entry has the form of lists unless its details have been fetched. */
 export const useKnownEntry = (id: string) => useLiveState(useKnownEntries, (known) => known[id]?.entry);
 
-/** The same for the screen of one entry: it shows what comes at once, as no list scrolls there. */
+/** The same for the screen of one entry. It updates at once, because there is no scrolling list to disturb. */
 export const useLatestEntry = (id: string) => useKnownEntries((known) => known[id]?.entry);

@@ -3,7 +3,6 @@ import type { EventStatus, Outcome, Result, VoidType } from "../../foundation/gr
 
 type Maybe<Value> = Value | null | undefined;
 
-/** What a pick can show of how it stands. */
 const statusType = {
   INCORRECT: "incorrect",
   CORRECT: "correct",
@@ -17,7 +16,7 @@ const statusType = {
 
 export type PickStatus = (typeof statusType)[keyof typeof statusType];
 
-/** The colours of what is decided. */
+/** The colours of decided picks. */
 export const colorMap: Partial<Record<PickStatus, ColorName>> = {
   incorrect: "red2",
   correct: "green1",
@@ -30,7 +29,7 @@ export const resultMap: Record<Result, PickStatus> = { LOSS: "incorrect", WIN: "
 
 const standardVoids: Maybe<VoidType>[] = ["MANUAL", "NOT_PLAYED", null, undefined];
 
-/** Whether the pick no longer counts and has no number to show: it was neither tied nor revived. */
+/** Whether the pick is void and was neither tied nor revived, so that it has no value to show. */
 export const getIsStandardVoid = (result: Maybe<Result>, voidType: Maybe<VoidType>) =>
   result === "VOID" && standardVoids.includes(voidType);
 
@@ -44,7 +43,7 @@ export function getStatusForVoid({ result, voidType }: Decided): PickStatus {
   return voidType === "TIE" ? "tie" : "revived";
 }
 
-/** The status that a decided pick is marked with. Those of a cancelled entry have none. */
+/** Returns the status of a decided pick. Undefined for open picks and those of a cancelled entry. */
 export const getMarkedStatus = ({ result, voidType }: Decided) => {
   if (result !== "VOID") return result ? resultMap[result] : undefined;
   return voidType === "STANDARD" ? undefined : getStatusForVoid({ result, voidType });

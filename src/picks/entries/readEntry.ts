@@ -10,7 +10,7 @@ import {
 import { mapPicksToBetSlipPick } from "../slip/lineups";
 import { receiveEntries } from "./knownEntries";
 
-/** Asks the service how an entry stands now. Whoever shows it by `useKnownEntry` sees it. Fails where there is none. */
+/** Fetches an entry and updates every component that uses `useKnownEntry`. Throws if there is none. */
 export async function readEntry(id: string) {
   const answer = await graphqlClient
     .getState()
@@ -23,7 +23,7 @@ export async function readEntry(id: string) {
   return keepTime(data, getEntry);
 }
 
-/** Reads the lineup of a placed entry, with what can be picked now. */
+/** Fetches a placed entry's lineup, with the currently available projections. */
 export async function readLineup(entryId: string) {
   const { picks } = await readEntry(entryId);
   const ids = [...new Set(picks?.map(({ eventId }) => eventId))];

@@ -28,27 +28,27 @@ async function readSharedEntry(id: string) {
   return dataOf(answer).getSharedEntry;
 }
 
-/** Whether its lineup can still be played, at least in part. */
+/** Whether at least one pick can still be played. */
 const isOpen = ({ entry }: SharedEntry) =>
   entry?.status !== "SETTLED" &&
   !!entry?.picks?.some(({ eventStatus }) => isEventAcceptingBets({ status: eventStatus }));
 
 const isSharingOn = () => productFlag("enable_share_and_reuse_lineups")(useJurisdictionStore.getState());
 
-/** What tells a share link from all others: "abc" of "kivopickem://entry/abc". Nothing for a link to elsewhere. */
+/** Returns "abc" for "kivopickem://entry/abc". Undefined for links to anything else. */
 function extractShortIdFromURL(link: string) {
   if (!isSocialShareLink(link)) return undefined;
   const isOfService = link.startsWith(`${URLS.APP_LINKS_URL}/e/`);
   return (isOfService ? new URL(link).pathname : link).split("/").at(-1);
 }
 
-/** The id as the service knows it. Undefined where a link has none, or one that would lead to another address. */
+/** Returns the link's id. Undefined without one, or with one that would change the request's path. */
 function readShortId(link: string) {
   const [id = ""] = (extractShortIdFromURL(link) ?? "").split(/[?#]/);
   return ["", ".", ".."].includes(id) ? undefined : id;
 }
 
-/** Takes links to shared entries while it is in use. Gives the newest entry; the same link opened again gives a new one. */
+/** Handles links to shared entries. Returns the latest entry, as a new object even if the same link is opened again. */
 export function useFantasyEntryImport() {
   const [sharedEntry, setSharedEntry] = useState<ImportedEntry>();
   const { showInfoSheet, showToast } = useAlerts();

@@ -25,7 +25,7 @@ const shortLinks = restService(
   () => ({ Authorization: accessToken() }),
 );
 
-/** The service behind the short links to shared entries. */
+/** The service for short links to shared entries. */
 export const socialLink = {
   async importSocialLink(shortId: string) {
     try {
@@ -37,10 +37,10 @@ export const socialLink = {
     }
   },
 
-  /** Gives the link to hand out, and its id for the preview picture. */
+  /** Returns the link, and its id for the preview picture. */
   createSocialLink: (json: NewLink) => shortLinks.post(path`/api/link`, CreatedLinkSchema, { json }),
 
-  /** Adds a preview picture, on phones. Gives its address, or nothing when anything fails. */
+  /** Adds a preview picture, on phones. Returns its address, or undefined if it fails. */
   async uploadImageMetaToLink(id: string, uri: string) {
     try {
       const form = new FormData();
@@ -51,7 +51,7 @@ export const socialLink = {
     }
   },
 
-  /** Reports that an entry was placed with the lineup of another one. Nobody waits for it. */
+  /** Reports that an entry was placed with another entry's lineup. Errors are ignored. */
   markLinkConversion({ refferer, amount, entryId }: Conversion) {
     const { sub, email } = currentUser.getState().profile;
     const json = {
@@ -66,5 +66,4 @@ export const socialLink = {
   },
 };
 
-/** The same for components. */
 export const useSocialLink = () => socialLink;

@@ -4,11 +4,11 @@ import { clearWithUser } from "../../foundation/stores/userData";
 type ClosedBanners = Readonly<Record<string, number>>;
 
 type EntriesWarnings = {
-  /** Until when a banner that was closed stays away, by the entry's id. */
+  /** When a closed banner may show again, by the entry's id. */
   closedEntryWarningBanners: ClosedBanners;
   actions: {
     addToEntryWarningBanners: (entryId: string, expiresAt: number) => void;
-    /** Forgets those whose time is over. */
+    /** Removes the expired ones. */
     removeFromEntryWarningBanners: (now: number) => void;
   };
 };

@@ -44,7 +44,6 @@ const PickSkeleton = () => (
   </Row>
 );
 
-/** Stands in for a lineup's card while it loads. */
 export const FeaturedLineupSkeleton = () => (
   <Box padding="s16" borderRadius="r16" style={styles.card}>
     <Row gap="s12" alignItems="center" marginBottom="s20">
@@ -66,8 +65,8 @@ export const FeaturedLineupSkeleton = () => (
 const styles = StyleSheet.create({ card: { borderWidth: 1, borderColor: designSystem.colors.gray5 } });
 
 /**
- * The lobby's section of lineups that go into the slip whole: one of them, drawn anew with each visit. Another stands
- * beside it where there is room.
+ * The lobby's section of featured lineups. It shows a random one, which stays until the section mounts again, and a second
+ * one in wide windows.
  */
 export function FeaturedLineupSection({ title }: { title: string }) {
   const variables = useLobbyQueryVariables();

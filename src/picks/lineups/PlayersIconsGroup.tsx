@@ -26,7 +26,7 @@ const place = ({ at: [left, top], moved: [translateX, translateY], degrees, scal
 
 const shadow = (opacity: number) => `0 2px 8px rgba(0, 0, 0, ${opacity})`;
 
-/** Where the icons of one, two and three players lie. */
+/** The positions of the icons for one, two and three players. */
 const iconPlaces: ViewStyle[][] = [
   [place({ at: [8, -6], moved: [0, 0], degrees: 0, scale: 25 / 34, zIndex: 1, shadow: shadow(0.8) })],
   [
@@ -40,7 +40,7 @@ const iconPlaces: ViewStyle[][] = [
   ],
 ];
 
-/** Where the badge of boosted picks lies on them. */
+/** The positions of the badge for boosted picks. */
 const badgePlaces: ViewStyle[] = [
   { left: 23, top: 30 },
   { left: 23, top: 30 },
@@ -56,13 +56,13 @@ const PlayerIcon = ({ player, place }: { player: LobbyPlayer; place: ViewStyle }
 type Props = {
   playerIconsDetails: readonly { player: LobbyPlayer }[];
   hasBoostedProjections: boolean;
-  /** Of the group itself, which is 64 by 56. */
+  /** Scales the group, which is 64 by 56. */
   scaleStyle?: StyleProp<ViewStyle>;
-  /** Of the room that it takes. */
+  /** The size of the group in the layout. */
   containerDimensions?: { width: number; height: number };
 };
 
-/** The first three players of a lineup, like cards in a hand. */
+/** The first three players of a lineup, fanned out like cards. */
 export function PlayersIconsGroup({
   playerIconsDetails,
   hasBoostedProjections,

@@ -26,11 +26,11 @@ const steps = {
 
 type Props = {
   prebuiltLineup: FeaturedLineup;
-  /** Its place in the list that shows it. */
+  /** The position in the list, for analytics. */
   index: number;
 };
 
-/** A lineup that goes into the slip whole. */
+/** A lineup that can be copied to the slip as a whole. */
 export function PrebuiltLineupCard({ prebuiltLineup, index }: Props) {
   const { id, logo, entry } = prebuiltLineup;
   const picks = useMemo(() => sortPicksByProjectionType(prebuiltLineup), [prebuiltLineup]);

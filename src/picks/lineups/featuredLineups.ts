@@ -6,7 +6,7 @@ import type { SharedEntryInfoFragment } from "../graphql/documents";
 
 type Entry = NonNullable<SharedEntryInfoFragment["entry"]>;
 
-/** An entry that somebody has shared, and that others can take over whole. */
+/** A shared entry whose lineup can be copied to the slip. */
 export type FeaturedLineup = SharedEntryInfoFragment & { entry: Entry & { picks: NonNullable<Entry["picks"]> } };
 
 export type SharedEntries = readonly SharedEntryInfoFragment[] | null | undefined;
@@ -15,7 +15,7 @@ const hasPicks = (shared: SharedEntryInfoFragment): shared is FeaturedLineup => 
 
 const timeOf = ({ entry }: FeaturedLineup) => new Date(entry.createdDate ?? "").getTime();
 
-/** Each user's latest lineup, in the place of his first. Who has too many picks in it has none. */
+/** Returns each user's latest lineup, at the position of their first. Omits users whose latest has too many picks. */
 export function findLatestLineups(shared: SharedEntries, maxPicks: number): FeaturedLineup[] {
   const latest = new Map<string | null, FeaturedLineup>();
   for (const lineup of shared?.filter(hasPicks) ?? []) {
@@ -25,11 +25,11 @@ export function findLatestLineups(shared: SharedEntries, maxPicks: number): Feat
   return [...latest.values()].filter(({ entry }) => entry.picks.length <= maxPicks);
 }
 
-/** Whether something of the lineup can still be played. */
+/** Whether at least one pick can still be played. */
 export const isLineupValid = ({ entry }: FeaturedLineup) =>
   entry.picks.some(({ eventStatus }) => isEventAcceptingBets({ status: eventStatus }));
 
-/** The place of one of the playable lineups, drawn at random; -1 without any. */
+/** Returns the index of a random playable lineup, or -1. */
 export function findValidLineupIndex(lineups: readonly FeaturedLineup[]) {
   const playable = lineups.filter(isLineupValid);
   const drawn = playable[Math.floor(Math.random() * playable.length)];
@@ -40,13 +40,13 @@ const firstTypes = ["BOOSTED", "SPECIAL"];
 const rankOf = ({ projection }: FeaturedLineup["entry"]["picks"][number]) =>
   firstTypes.includes(projection.type) ? firstTypes.indexOf(projection.type) : firstTypes.length;
 
-/** The picks as a card shows them. */
+/** Orders the picks for a card: boosted first, then special, then all others. */
 export const sortPicksByProjectionType = ({ entry }: FeaturedLineup) =>
   [...entry.picks].sort((one, other) => rankOf(one) - rankOf(other));
 
 const DEFAULT_MAX_PICKS = 4;
 
-/** The lineups to show, as long as the state allows. */
+/** Returns the latest lineups with the state's limit of picks. */
 export function useLatestLineups(shared: SharedEntries) {
   const maxPicks = useJurisdictionStore(productText("Featured Lineups", "max_picks_in_featured_lineup"));
   return useMemo(() => findLatestLineups(shared, Number(maxPicks || DEFAULT_MAX_PICKS)), [shared, maxPicks]);

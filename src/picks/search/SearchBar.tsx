@@ -13,7 +13,7 @@ import { fetchAhead } from "../../frame/navigation/fetchAhead";
 import { SEARCH_BAR_PADDING, SEARCH_BAR_PADDING_TOP, SearchField } from "./SearchField";
 import { searchScreen } from "./searchRoute";
 
-/** The lobby's way to the search, whose own bar starts from where this one is. */
+/** Opens the search from the lobby. The search's own bar starts its animation from this one's position. */
 export function SearchBar() {
   const { t } = useTranslation("search");
   const navigation = useNavigation();

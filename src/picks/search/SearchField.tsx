@@ -3,12 +3,12 @@ import { SearchIcon } from "../../design/icons/inputIcons";
 import { Row } from "../../design/primitives/Box";
 
 export const SEARCH_BAR_HEIGHT = 42;
-/** On each side of a bar that has the whole width. */
+/** The horizontal padding of a full-width bar. */
 export const SEARCH_BAR_PADDING = 16;
-/** From the device's upper edge down to the open search's bar. */
+/** The distance between the safe area and the open search's bar. */
 export const SEARCH_BAR_PADDING_TOP = 8;
 
-/** The look of the search bar, on the lobby and in the open search. */
+/** The frame that the bars of the lobby and the open search share. */
 export const SearchField = ({ children }: PropsWithChildren) => (
   <Row
     height={SEARCH_BAR_HEIGHT}

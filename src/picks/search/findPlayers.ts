@@ -3,25 +3,28 @@ import { isPGA } from "../../sports/fantasy/leagues";
 import { findPlayerAttribute } from "../events/events";
 import type { LobbyPlayer } from "../events/players";
 
-/** Small letters without accents: nobody types those. */
-const fold = (text: string | null | undefined) =>
+/** Converts to lower case without accents, because users don't type them. */
+const normalize = (text: string | null | undefined) =>
   (text ?? "")
     .normalize("NFD")
     .replace(/[\u0300-\u036f]/g, "")
     .toLowerCase()
     .trim();
 
-/** A player with all that he can be found by. */
+/** A player with the texts to match. */
 type Candidate = { player: LobbyPlayer; keys: string[] };
 
 export function createCandidate(player: LobbyPlayer): Candidate {
   const { firstName, lastName, position, team, league } = player;
   const country = isPGA(league) ? findPlayerAttribute(player, PlayerAttributesType.CountryCode) : "";
   const keys = [lastName, firstName, `${firstName} ${lastName}`, position, team?.name, country];
-  return { player, keys: keys.map(fold).filter(Boolean) };
+  return { player, keys: keys.map(normalize).filter(Boolean) };
 }
 
-/** Above 0 where a word of the key begins as typed and holds the other letters in their order, 1 where nothing is between. */
+/**
+ * Rates a fuzzy match from 0 to 1: a word of the key must start with the first typed letter, followed by the other letters
+ * in order. The closer they are together, the higher the rating.
+ */
 function getCloseness(key: string, typed: string) {
   const start = key.indexOf(typed.charAt(0));
   if (start > 0 && key[start - 1] !== " ") return 0;
@@ -42,9 +45,9 @@ function rate(key: string, typed: string) {
 
 const rateBest = (keys: readonly string[], typed: string) => Math.max(...keys.map((key) => rate(key, typed)));
 
-/** The players who match a query, the best first. Of several words each must match, in whatever order. */
+/** Returns the players that match a query, best first. Each word of the query must match, in any order. */
 export function findPlayers(candidates: readonly Candidate[], query: string): LobbyPlayer[] {
-  const typed = fold(query);
+  const typed = normalize(query);
   if (!typed) return [];
   const words = typed.split(/\s+/);
   return candidates

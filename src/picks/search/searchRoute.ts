@@ -1,4 +1,4 @@
 import { loadScreen } from "../../frame/navigation/routes";
 
-/** The open search. Its code comes once the lobby has drawn its bar: the way in is a motion that must not wait. */
+/** The lobby prefetches this screen, because its opening animation must not wait for the code. */
 export const searchScreen = loadScreen(() => import("./SearchScreen"));

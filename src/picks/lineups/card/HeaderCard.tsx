@@ -15,7 +15,7 @@ type Props = {
   prebuiltLineup: Pick<FeaturedLineup, "title" | "description" | "headerImage">;
 };
 
-/** Whose lineup it is, or of whom, and what it is about. */
+/** The lineup's picture or players, title and description. */
 export function HeaderCard({ playerIconsDetails, prebuiltLineup: { title, description, headerImage } }: Props) {
   const projections = playerIconsDetails.map(({ projection }) => projection);
   return (

@@ -21,11 +21,11 @@ export const PICK_HEIGHT = 44;
 
 type PickProps = {
   pick: FeaturedLineup["entry"]["picks"][number];
-  /** Once it is known. */
+  /** Undefined until it has loaded. */
   event?: EventV2;
 };
 
-/** What kind of line it is, or else who plays. */
+/** The icon of the line's type or, for a regular line, the team's logo. */
 function PickIcon({ pick: { projection, teamId }, event }: PickProps) {
   const { type, nonRegularPercentage } = projection;
   if (!checkIfRegularProjection(type)) {
@@ -40,7 +40,7 @@ const Connector = ({ isShown }: { isShown: boolean }) => (
   <Box flex={1} width={1} backgroundColor={isShown ? "gray4" : undefined} />
 );
 
-/** A row of the card. A line joins its icon to those of the rows above and below. */
+/** A row of the card. A vertical line connects its icon with those above and below. */
 export function LineupPick({ isFirst, isLast, ...props }: PickProps & { isFirst: boolean; isLast: boolean }) {
   return (
     <Row height={PICK_HEIGHT} alignItems="center" gap="s12">
@@ -59,7 +59,7 @@ export function LineupPick({ isFirst, isLast, ...props }: PickProps & { isFirst:
   );
 }
 
-/** Shows that a fifth pick follows. */
+/** Cuts the fifth pick in half, to show that there are more. */
 const FIXED_HEIGHT = 192;
 const MOST_SHOWN_PICKS = 4;
 
@@ -88,13 +88,13 @@ function AddedLabel() {
 type Props = {
   allEvents: readonly EventV2[];
   picks: FeaturedLineup["entry"]["picks"];
-  /** Of a sponsor. */
+  /** The sponsor's logo. */
   logo: string | null;
   addLineup: () => void;
   lineupAdded: boolean;
 };
 
-/** A lineup's picks, and the button that puts all of them into the slip. */
+/** A lineup's picks, and the button that copies them to the slip. */
 export function PicksLineup({ allEvents, picks, logo, addLineup, lineupAdded }: Props) {
   const { t } = useTranslation("prebuilt_lineup");
   const isLong = picks.length > MOST_SHOWN_PICKS;

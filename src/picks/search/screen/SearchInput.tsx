@@ -13,7 +13,6 @@ type Props = {
   setQuery: (query: string) => void;
 };
 
-/** The field to type in. */
 export function SearchInput({ ref, query, setQuery }: Props) {
   const { t } = useTranslation("search");
   const clear = () => {
@@ -48,10 +47,10 @@ export function SearchInput({ ref, query, setQuery }: Props) {
 
 const { gray2, gray3, white } = designSystem.colors;
 
-// The field has a cursor to show its focus; a browser would draw a ring of its own.
+// Removes the browser's focus ring: the cursor already shows the focus.
 const browserLook = Platform.select({ web: { outlineStyle: "none", colorScheme: "dark" } as object, default: {} });
 
 const styles = StyleSheet.create({
-  // Safari zooms in on smaller letters.
+  // Safari zooms in on fields with a smaller font.
   input: { flex: 1, minWidth: 0, height: "100%", padding: 0, fontSize: isWeb ? 16 : 15, color: white, ...browserLook },
 });

@@ -56,7 +56,7 @@ const Separator = () => (
   </MaxWidthWrapper>
 );
 
-/** The slip's operations for rows of the search. */
+/** The slip's operations, with the search's analytics. */
 function useOperations(league: League, trending: boolean) {
   const operations = usePickSelection();
   return useMemo(
@@ -72,7 +72,7 @@ function useOperations(league: League, trending: boolean) {
   );
 }
 
-/** The players of a league's upcoming events who match the query. Who plays twice is found twice. */
+/** Searches the players of a league's upcoming events. A player with two events is found twice. */
 export function usePlayersSearch(query: string, league: League) {
   const variables = useMemo(() => ({ league }), [league]);
   const [{ data, error, fetching }, execute] = useLeagueUpcomingEventsQuery({
@@ -90,7 +90,7 @@ export function usePlayersSearch(query: string, league: League) {
   return { playersToDisplay, loading: fetching, error, retry };
 }
 
-/** What is found in one league, and before anything is typed the players that are talked about there. */
+/** The results in one league or, before anything is typed, its trending players. */
 export function SearchResults({ league }: { league: League }) {
   const { query, isAnimating } = useSearchContext();
   const { playersToDisplay, loading, error, retry } = usePlayersSearch(query, league);
@@ -102,7 +102,7 @@ export function SearchResults({ league }: { league: League }) {
   const operations = useOperations(league, !query);
 
   const list = useRef<FlashListRef<LobbyPlayer>>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other players begin at the top
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new results start at the top
   useEffect(() => {
     list.current?.scrollToOffset({ offset: 0, animated: false });
   }, [query]);

@@ -15,14 +15,14 @@ import { SearchResults } from "./SearchResults";
 
 const Tabs = createTopTabs<ParamListBase>();
 
-/** Each tab has its league's code for a name. */
+/** The route's name is the league's code. */
 const LeagueTab = () => <SearchResults league={useRoute().name as League} />;
 
 function TabBar(bar: TopTabBarProps) {
   const { routeNames, index } = bar.state;
   const league = routeNames[index];
   const leagues = routeNames.join();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another list of leagues is another choice
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new list of leagues counts as a new selection
   useEffect(() => {
     KivoAnalytics.trackEvent(AnalyticsEvent.SEARCH_LEAGUE_SELECTED, { league });
   }, [league, leagues]);
@@ -33,7 +33,7 @@ function TabBar(bar: TopTabBarProps) {
   );
 }
 
-/** One tab for each league. Redrawn only with the leagues. */
+/** One tab for each league. Memoised, because rendering the navigator would interrupt a swipe. */
 export const SearchTabs = memo(function SearchTabs({ leagues }: { leagues: readonly LeagueConfig[] }) {
   const { width } = useWindowDimensions();
   const room = isWeb ? Math.min(width, MAX_WEB_WIDTH) : width;

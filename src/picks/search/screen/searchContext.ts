@@ -2,16 +2,16 @@ import { useIsFocused } from "@react-navigation/native";
 import { createContext, use, useDeferredValue } from "react";
 
 type SearchState = {
-  /** What is looked for. It follows the typed text once that pauses. */
+  /** The typed text, debounced. */
   query: string;
-  /** The search still comes in, or goes already: its lists keep out of the way. */
+  /** True while the search animates in or out. Its lists wait until it is done. */
   isAnimating: boolean;
 };
 
-/** What the search hands to its pages. By a context, since a redraw of their navigator would stop a swipe. */
+/** Passes the search to its tabs. A context, because rendering their navigator would interrupt a swipe. */
 export const SearchContext = createContext<SearchState>({ query: "", isAnimating: true });
 
-/** The page in front follows what is typed at once. Those at its sides do when there is time. */
+/** The focused tab gets the query at once, the others when React has time. */
 export function useSearchContext(): SearchState {
   const { query, isAnimating } = use(SearchContext);
   const lateQuery = useDeferredValue(query);

@@ -7,16 +7,16 @@ const FADE_IN_DURATION = 300;
 const FADE_IN_TABS_DELAY = 400;
 const FADE_IN_TABS_DURATION = 200;
 const FADE_OUT_DURATION = 300;
-/** An Android phone first takes its keyboard away. */
+/** Android closes the keyboard first. */
 const FADE_OUT_DELAY = isAndroid ? 100 : 0;
 
 export const CANCEL_BUTTON_WIDTH = 78;
 
 /**
- * Lets the search come in over the lobby. Its bar starts as far below its place as the lobby's own is, and `leave` takes it
- * back there.
+ * Animates the search in over the lobby. Its bar starts at the position of the lobby's bar, `startsBelow` its own, and
+ * `leave` animates it back.
  */
-export function useEntrance(startsBelow: number, onLeft: () => void) {
+export function useSearchTransition(startsBelow: number, onLeft: () => void) {
   const [phase, setPhase] = useState<"entering" | "open" | "leaving">("entering");
   const isLeaving = phase === "leaving";
   const shown = useSharedValue(0);
