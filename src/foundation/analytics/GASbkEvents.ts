@@ -5,14 +5,14 @@ type Selection = { market: { id: string }; option: { id: string } };
 
 const { trackProductEvent } = KivoAnalytics;
 
-/** What the user does on the sportsbook. The Picks slip shares its header, so two of these come from there, too. */
+/** The events of the sportsbook. Picks sends two of them, too, because its slip has the same header. */
 export const GASbkEvents = {
   viewLobby: () => trackProductEvent(AnalyticsEvent.VIEW_LOBBY),
   viewBetConfirmation: () => trackProductEvent(AnalyticsEvent.VIEW_BET_CONFIRMATION),
   clickLeague: (league_id = "", league_name = "") =>
     trackProductEvent(AnalyticsEvent.CLICK_LEAGUE, { league_id, league_name }),
   clickEvent: (event_id: string) => trackProductEvent(AnalyticsEvent.CLICK_EVENT, { event_id }),
-  /** The number counts the selections of the slip, this one included. */
+  /** `selection_number` is the number of selections in the slip, including this one. */
   addSelection: (marketId: string, optionId: string, selection_number = 1) =>
     trackProductEvent(AnalyticsEvent.ADD_SELECTION, {
       side_bet_id: marketId,
@@ -40,7 +40,7 @@ export const GASbkEvents = {
   clickBetSummary: () => trackProductEvent(AnalyticsEvent.CLICK_BET_SUMMARY),
   reviewMultiplierChanges: (action: "review_changes_first" | "accept_multipliers" | "toggle_on") =>
     trackProductEvent(AnalyticsEvent.REVIEW_MULTIPLIER_CHANGES, { action }),
-  /** `dropOffStage` is the route on which a user left without placing. */
+  /** `dropOffStage` is the route on which the user left without placing a bet. */
   betSlipInteractionSummary: (betsCreated: number, betsPlaced: number, dropOffStage?: string) =>
     trackProductEvent(AnalyticsEvent.BETSLIP_INTERACTION_SUMMARY, {
       num_bets_created: betsCreated,

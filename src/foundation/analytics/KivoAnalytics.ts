@@ -5,19 +5,19 @@ import { Product } from "../product";
 import { activeWallet } from "./context";
 import type { PlainEvent, ProductEvent } from "./events";
 
-/** The service refuses longer names. */
-const LONGEST_NAME = 40;
+/** The service rejects longer names. */
+const MAX_NAME_LENGTH = 40;
 
 function validateEventName(product: Product, event: string) {
   const name = `${product}_${event}`;
-  return { name, isValid: name.length <= LONGEST_NAME };
+  return { name, isValid: name.length <= MAX_NAME_LENGTH };
 }
 
-/** What is sent of an event's parameters: nothing secret, and nothing for a value that is absent. */
+/** Removes secrets and undefined values from an event's parameters. */
 const sendable = (parameters: EventParameters = {}): EventParameters =>
   withoutSecrets(Object.fromEntries(Object.entries(parameters).filter(([, value]) => value !== undefined)));
 
-/** Tells the analytics service what the user does. No call waits for it, and none of its failures comes back. */
+/** Reports to the analytics service. Calls return at once and never fail. */
 const KivoAnalytics = {
   setUserId: (userId: string | null) => analytics.setUserId(userId),
 
@@ -25,7 +25,7 @@ const KivoAnalytics = {
 
   trackEvent: (event: PlainEvent, parameters?: EventParameters) => analytics.logEvent(event, sendable(parameters)),
 
-  /** Advertisers may see the user only with consent. What the app itself measures needs none. */
+  /** Advertising needs the user's consent. The app's own measurements don't. */
   setAnalyticsConsent: (isGranted: boolean) =>
     analytics.setConsent({
       analytics_storage: true,
@@ -34,7 +34,7 @@ const KivoAnalytics = {
       ad_personalization: isGranted,
     }),
 
-  /** Sends the event for the product whose wallet is active, and nothing while none is. */
+  /** Prefixes the event with the active wallet's product. Sends nothing if there is none. */
   trackProductEvent(event: ProductEvent, parameters?: EventParameters) {
     const product = activeWallet.getProduct();
     if (product === Product.None) return;

@@ -32,7 +32,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test("the catalogue is whole", () => {
+test("the catalogue is complete", () => {
   const names = Object.values(AnalyticsEvent);
   expect([names.length, new Set(names).size]).toEqual([195, 192]);
 });
@@ -52,7 +52,7 @@ test.each<[Product, string, string | undefined]>([
   expect(names).toEqual([...(name ? [name] : []), "confirm_cancel_entry_timeout"]);
 });
 
-test("an event leaves without secrets, with its ids, and without what is absent", () => {
+test("an event is sent without secrets and undefined values, but with its ids", () => {
   const selections = [{ market: { id: "123456789" }, option: { id: "4111111111111111" } }];
   GASbkEvents.addFeaturedBet(selections);
   KivoAnalytics.trackScreenView("Deposit", { screen_name: "Deposit 4111 1111 1111 1111", payment_token: "opaque" });
@@ -65,7 +65,7 @@ test("an event leaves without secrets, with its ids, and without what is absent"
   ]);
 });
 
-test("advertisers see the user only while tracking is allowed, as last read", async () => {
+test("advertisers see the user only while tracking is permitted, as last read", async () => {
   phone.set({ allowsTracking: false });
   const { result, unmount } = await renderHook(useTrackingEnabled);
   await settle();
@@ -99,7 +99,7 @@ test("the customer-data platform learns who the user is, but never the national 
   ]);
 });
 
-test("services hear at once who signs in, and forget who has left", () => {
+test("services hear at once who signs in, and forget who has signed out", () => {
   const state = currentUser.getState();
   let sub: string | undefined;
   let tell = () => {};
@@ -117,7 +117,7 @@ test("services hear at once who signs in, and forget who has left", () => {
   expect(ids.map(([, id]) => id)).toEqual(["ann", null, "bob", null]);
 });
 
-test("services that hang keep nothing back", async () => {
+test("services that hang block nothing", async () => {
   jest.useFakeTimers();
   jest.spyOn(attribution, "getInstallId").mockImplementation(never);
   jest.spyOn(marketing, "getInitialPushPayload").mockImplementation(never);
@@ -164,7 +164,7 @@ test.each<[string | null, string | null | Error, boolean]>([
   expect(fetched.mock.calls).toEqual(calls);
 });
 
-test("campaign links reach the app once they are resolved", async () => {
+test("campaign links are opened when they are resolved", async () => {
   const taken = jest.fn();
   appLinks.setOneLinkData = taken;
   await initAppsFlyer();
@@ -174,7 +174,7 @@ test("campaign links reach the app once they are resolved", async () => {
   expect(taken.mock.calls).toEqual([[link]]);
 });
 
-test("the tracking permission is asked for as attribution starts, once no other question covers the app", async () => {
+test("the tracking permission is requested as attribution starts, when no other dialog covers the app", async () => {
   phone.set({ appState: "inactive" });
   await initAppsFlyer();
   expect(sent("advertisingId")).toEqual([]);

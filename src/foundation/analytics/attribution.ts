@@ -6,12 +6,12 @@ import { path } from "../rest/fields";
 import { morvane } from "../rest/morvane";
 import { unread } from "../rest/shape";
 import { currentUser } from "../user";
-import { isFailure } from "./parts/answers";
+import { isFailure } from "./parts/results";
 import { requestTrackingPermission } from "./trackingPermission";
 
 const LOG_TAG = "[AppsFlyer]";
 
-/** Starts the attribution service and passes on the campaign links that it resolves. */
+/** Starts the attribution service, and opens the campaign links that it resolves. */
 export async function initAppsFlyer() {
   attribution.onDeepLink((link) => {
     if (link.deepLinkStatus === "NOT_FOUND") return;
@@ -34,7 +34,7 @@ export async function initAppsFlyer() {
 const postUserAttributes = ({ appsFlyerId }: { appsFlyerId: string }) =>
   morvane.put(path`/auth/user/user-attributes`, unread, { json: { appsflyer_id: appsFlyerId } });
 
-/** Lets the back end know this install's id, unless it does already. */
+/** Sends this install's id to the back end, unless it has it already. */
 export async function checkAppsFlyerId() {
   const { value: appsFlyerId, error } = await attribution.getInstallId();
   if (isFailure(error)) logger.warn("Error retrieving AppsFlyer UID:", error);
@@ -44,7 +44,7 @@ export async function checkAppsFlyerId() {
     const { data } = await currentUser.getAuthUserConfig();
     if (data.config.APPSFLYER_ID !== appsFlyerId) await postUserAttributes({ appsFlyerId });
   } catch {
-    // It is tried again when the user is next set.
+    // The next `setAppsFlyerUser` tries again.
   }
 }
 

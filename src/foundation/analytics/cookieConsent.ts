@@ -5,7 +5,7 @@ import { CONSTANTS } from "../config/constants";
 import { URLS } from "../config/urls";
 import { logger } from "../logging/logger";
 
-/** Asks a browser's user about cookies while the component is shown. */
+/** Shows the cookie banner in browsers while the component is mounted. */
 export function useOneTrust() {
   useEffect(() => {
     const scriptOrigin = isWeb && URLS.CONSENT_SCRIPT_ORIGIN;

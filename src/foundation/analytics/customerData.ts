@@ -5,12 +5,12 @@ import { currentJurisdiction } from "../jurisdiction";
 import { logger } from "../logging/logger";
 import { withoutSecrets } from "../logging/withoutSecrets";
 import { useSource } from "../source";
-import { inTime, isFailure } from "./parts/answers";
+import { isFailure, withTimeout } from "./parts/results";
 import { getAppTrackingPermissionStatus } from "./trackingPermission";
 
 export const LOG_TAG = "[RudderStack]";
 
-/** What a milestone is about; "FTD" is the first deposit, "RG" responsible gaming. */
+/** "FTD" is the first-time deposit, "RG" responsible gaming. */
 export const EVENT_TYPES = Object.freeze({
   FTD: "FTD",
   ENTRY: "ENTRY",
@@ -28,7 +28,7 @@ export const RUDDERSTACK_EVENTS = Object.freeze({
 
 type Properties = Record<string, unknown>;
 
-/** Starts the service, again with every new set of the state's settings: they hold its key and address. */
+/** Starts the service, and starts it again when the state's settings change, because they contain its key and URL. */
 export function useRudderStack(enabled: boolean) {
   const settings = useSource(
     currentJurisdiction,
@@ -54,10 +54,10 @@ export function useRudderStack(enabled: boolean) {
   }, [enabled, keys, urls]);
 }
 
-/** Says who has signed in. Never fails. */
+/** Identifies the signed-in user. Never fails. */
 export async function notifyRudderStackUserLogin({ userId, email }: { userId: string; email: string }) {
   try {
-    const adTrackingEnabled = await inTime(getAppTrackingPermissionStatus());
+    const adTrackingEnabled = await withTimeout(getAppTrackingPermissionStatus());
     customerData.identify(userId, { adTrackingEnabled, email }, {});
   } catch (error) {
     logger.error(LOG_TAG, "Error getting the tracking permission status", error);
@@ -66,13 +66,13 @@ export async function notifyRudderStackUserLogin({ userId, email }: { userId: st
 
 async function getInstallId() {
   try {
-    return (await inTime(attribution.getInstallId())).value;
+    return (await withTimeout(attribution.getInstallId())).value;
   } catch {
     return undefined;
   }
 }
 
-/** Sends a milestone, with the install's id at the attribution service when there is one. Returns at once. */
+/** Sends a milestone, with the attribution service's install id if there is one. Returns at once. */
 export function trackRudderStackEvent(event: string, properties: Properties = {}) {
   const name = withoutSecrets(event);
   const sent = withoutSecrets({ ...properties });
@@ -86,7 +86,7 @@ function createTrackRGEvent(kind: "click" | "submit") {
     trackRudderStackEvent(RUDDERSTACK_EVENTS[kind](label), { ...properties, eventType: EVENT_TYPES.RG });
 }
 
-/** The steps of responsible gaming, by the screen on which they are taken. */
+/** The events of responsible gaming, by screen. */
 const TrackRGEvent = {
   accountScreen: createTrackRGEvent("click"),
   depositLimitsScreen: createTrackRGEvent("click"),

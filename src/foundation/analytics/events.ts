@@ -1,4 +1,4 @@
-/** Sent under their own name. */
+/** Sent without a product prefix. */
 const plainEvents = [
   "CLICK",
   "VIEW",
@@ -83,7 +83,7 @@ const plainEvents = [
   "KYC_TRUSTLY_DEPOSIT_SUBMIT",
 ] as const;
 
-/** Sent behind the name of the product whose wallet is active: "pickem_wallet_depositCTA". */
+/** Sent with the active wallet's product as a prefix: "pickem_wallet_depositCTA". */
 const productEvents = [
   "STATE_CHANGE",
   "PUSH_PRIMER_SKIP",
@@ -222,9 +222,9 @@ const productEvents = [
   "CANCEL_SELF_EXCLUSION",
 ] as const;
 
-/** Names that are not their key in lower case. */
+/** Events whose name isn't their key in lower case. */
 const ownNames = {
-  /** No event: it says where on the screen a player's card was opened. */
+  /** Not an event, but a parameter: the part of the screen where a player's card was opened. */
   POPULAR_PLAYERS: "top_10_players",
   POPULAR_PLAYERS_OPEN_CARD: "top_10_players_open_card",
   RESTRICTED_COMBINATION_REPLACE_PICK: "restricted_combo_replace_pick",
@@ -251,7 +251,7 @@ const ownNames = {
   TIMEOUT_LIMITS: "timeout",
   SELF_EXCLUSION: "exclusion",
   RESPONSIBLE_GAMING: "responsible_gaming_resources",
-  // Counted together with the steps that lead to them.
+  // These share the names of the steps before them, and are counted together with them.
   CONFIRM_ADD_MAX_SINGLE_PLAY_LIMIT: "add_max_single_play_limit",
   CONFIRM_UPDATE_MAX_SINGLE_PLAY_LIMIT: "update_max_single_play_limit",
   CONFIRM_REMOVE_MAX_SINGLE_PLAY_LIMIT: "remove_max_single_play_limit",
@@ -265,7 +265,7 @@ type Name<Key extends string> = Key extends keyof OwnNames ? OwnNames[Key] : Low
 export type PlainEvent = Name<PlainKey>;
 export type ProductEvent = Name<ProductKey>;
 
-/** What the user can do, by the names that the analytics service knows. */
+/** The analytics service's names for all events. */
 export const AnalyticsEvent = {
   ...Object.fromEntries([...plainEvents, ...productEvents].map((key) => [key, key.toLowerCase()])),
   ...ownNames,

@@ -3,9 +3,9 @@ import type { PushPayload } from "../../device/marketing/types";
 import { isWeb } from "../../device/platform/platform";
 import { CONSTANTS } from "../config/constants";
 import { logger } from "../logging/logger";
-import { inTime } from "./parts/answers";
+import { withTimeout } from "./parts/results";
 
-/** Phones start the marketing service in their native part; here they only listen. A browser starts it here. */
+/** Starts the marketing service in browsers. Phones start it in their native part, and only log its messages here. */
 export function initBraze() {
   if (isWeb) {
     void marketing.start({ apiKey: CONSTANTS.BRAZE_WEB_API_KEY, baseUrl: CONSTANTS.BRAZE_WEB_BASE_URL });
@@ -15,7 +15,6 @@ export function initBraze() {
   marketing.onPushNotification((notification) => logger.debug("[Braze]", "pushNotificationEvent", notification));
 }
 
-/** Asks the user whether notifications may come. */
 export const requestNotificationPermission = () =>
   void marketing.requestPushPermission({ alert: true, sound: true, badge: true, provisional: true });
 
@@ -26,14 +25,14 @@ export function setBrazeUser(userId: string) {
   marketing.openSession();
 }
 
-/** Gives what came with the notification that opened the app, or null. A browser never answers. */
+/** Passes on the payload of the notification that started the app, or null. In browsers it never calls back. */
 export async function handleBrazeInitialUrl(callback: (payload: PushPayload | null) => void) {
   if (isWeb) return;
-  const { value = null } = await inTime(marketing.getInitialPushPayload()).catch(() => ({ value: null }));
+  const { value = null } = await withTimeout(marketing.getInitialPushPayload()).catch(() => ({ value: null }));
   callback(value);
 }
 
-/** Ends the notifications of a browser. */
+/** Unsubscribes from push notifications. Only browsers can do that. */
 export function unregisterNotification() {
   if (isWeb) marketing.unregisterPush();
 }

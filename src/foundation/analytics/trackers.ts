@@ -29,7 +29,6 @@ export function startAnalytics() {
   if (isWeb) analytics.start(getFirebaseWebConfig());
 }
 
-/** Tells every service which user they hear of. */
 function setTrackersUserId(userId?: string) {
   if (!userId) return;
   setBrazeUser(userId);
@@ -39,7 +38,7 @@ function setTrackersUserId(userId?: string) {
   KivoAnalytics.setUserId(userId);
 }
 
-/** The marketing and attribution services can't go back to nobody: they keep the last user until the next one. */
+/** The marketing and attribution services can't forget a user. They keep the last one until the next one signs in. */
 function forgetTrackersUser() {
   monitoring.clearUser();
   customerData.reset();
@@ -47,7 +46,7 @@ function forgetTrackersUser() {
   KivoAnalytics.setUserId(null);
 }
 
-/** Tells every service at once who signs in, and who has left. */
+/** Tells all services when a user signs in or out. */
 export function followUser() {
   let known: string | undefined;
   const follow = () => {

@@ -5,7 +5,6 @@ import { isAndroid, isIos } from "../../device/platform/platform";
 import { logger } from "../logging/logger";
 import KivoAnalytics from "./KivoAnalytics";
 
-/** Whether the user allows it, as the phone's module answers. */
 export const getAndroidIsAdTrackingEnabled = () => advertisingId.isLimitAdTrackingEnabled();
 
 export const getGaid = () => advertisingId.getAdvertisingId();
@@ -16,10 +15,10 @@ export async function getIdfa() {
   return id;
 }
 
-/** Only iOS asks its users. Reads their answer and doesn't ask. */
+/** Reads the permission without asking the user. Always true on Android and in browsers, which don't have it. */
 export const getAppTrackingPermissionStatus = async () => !isIos || advertisingId.isTrackingGranted();
 
-/** Has the user asked as soon as the system can: not under another question of its own. */
+/** Asks the user for the tracking permission. The system doesn't ask under another dialog, so this tries again after it. */
 export function requestTrackingPermission() {
   const request = async () => {
     try {
@@ -40,8 +39,8 @@ async function isTrackingAllowed() {
 }
 
 /**
- * Whether advertisements may follow the user, read now and at each return to the app, since it is changed in the
- * phone's settings. The analytics service is told each time. What can't be read stays as it was.
+ * Returns whether the user permits tracking. Reads it again at each return to the app, because the user can change it in the
+ * phone's settings, and reports it to the analytics service. A failed read changes nothing.
  */
 export function useTrackingEnabled() {
   const [tracking, setTracking] = useState({ isEnabled: false, isLoading: true });
@@ -56,7 +55,7 @@ export function useTrackingEnabled() {
         setTracking({ isEnabled, isLoading: false });
         KivoAnalytics.setAnalyticsConsent(isEnabled);
       } catch {
-        // The module or the permission service has no answer.
+        // The native module is missing or has failed.
       }
     };
     void read();

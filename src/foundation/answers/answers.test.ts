@@ -71,7 +71,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> => typeof va
 const at = (value: unknown, place: Place) =>
   place.reduce<unknown>((held, name) => (isRecord(held) ? held[name] : undefined), value);
 
-/** Where there are lists. Of their items the first is as good as any. */
+/** Returns the paths of all lists. Of each list only the first item is searched. */
 function findLists(value: unknown, place: Place = []): Place[] {
   if (!isRecord(value)) return [];
   const inside = Object.entries(Array.isArray(value) ? value.slice(0, 1) : value);
@@ -88,12 +88,12 @@ function withOddOnesAt(answer: unknown, place: Place) {
   return copy;
 }
 
-test.each(requests)("what is odd in a list of %s costs only itself", async (address, user, shape) => {
+test.each(requests)("invalid items in a list of %s cost only themselves", async (address, user, shape) => {
   const answer = await read(address, user);
   const lists = findLists(answer);
   expect(lists).not.toHaveLength(0);
   for (const place of lists) {
-    // One within an item may cost that item.
+    // A list within an item may cost that item.
     const index = place.findIndex((name) => typeof name === "number");
     const outer = index < 0 ? place : place.slice(0, index);
     const whole = at(shape(answer), outer) as unknown[] | undefined;
@@ -103,7 +103,7 @@ test.each(requests)("what is odd in a list of %s costs only itself", async (addr
   }
 });
 
-test.each(requests)("what %s need not tell costs no record", async (address, user, shape) => {
+test.each(requests)("missing optional fields of %s cost no record", async (address, user, shape) => {
   const usual = await read(address, user);
   await control("switches", { "answers.fields": "least" });
   const least = await read(address, user);
@@ -124,18 +124,18 @@ test.each([
   [`${service}/auth/user-limits`, limited, AllLimitsSchema, ["data"]],
   [`${service}/auth/person-limits/history`, limited, ExclusionsSchema, ["data"]],
   [`${service}/auth/bets?tab=Open`, bettor, AllBetsSchema, ["data"]],
-])("where something is looked for in %s, nothing odd passes for its absence", async (address, user, shape, place) => {
+])("a search in %s fails if an item is invalid", async (address, user, shape, place) => {
   const answer = await read(address, user);
   shape(answer);
   expect(() => shape(withOddOnesAt(answer, place))).toThrow("answer");
 });
 
-test("a limit that can't be read doesn't pass for none", () => {
+test("an invalid limit doesn't count as no limit", () => {
   expect(UserLimitsSchema({ data: [null, { type: "NEVER_HEARD_OF" }] })).toEqual({ data: [] });
   expect(() => UserLimitsSchema({ data: [{ type: "WAGER", duration: "DAY", amount: "much" }] })).toThrow("data[0]");
 });
 
-test("a list of which nothing can be read doesn't pass for an empty one", () => {
+test("a list with only invalid items doesn't count as empty", () => {
   expect(BetsSchema({ data: [] })).toEqual({ data: [] });
   expect(() => BetsSchema({ data: [null] })).toThrow("answer.data");
 });

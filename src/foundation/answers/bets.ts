@@ -30,17 +30,17 @@ const SelectionSchema = record({
     player: ifReadable(NamedSchema),
   }),
   odds: numeric,
-  /** Missing where the bet was cashed out before this was decided. */
+  /** Missing if the bet was cashed out before the result. */
   result: ifReadable(oneOf("PENDING", "WON", "LOST", "PUSHED", "CANCELLED")),
 });
 
-/** Events with what the bet holds of each. */
+/** The bet's events, each with its selections. */
 const events = filledListOf(record({ ...gameFields, selections: filledListOf(SelectionSchema) }));
 
 const unnamed = { id: "", name: "", alias: "", short_code: "", logo_url: "", primary_color: "", secondary_color: "" };
 const team = orElse(TeamSchema, unnamed);
 
-/** The same, where what an event lacks must not hide a bet for which money is staked. */
+/** Like `events`, but more tolerant: an incomplete event must not hide a bet with money staked on it. */
 const placedEvents = filledListOf(
   record({
     ...gameFields,
@@ -51,11 +51,11 @@ const placedEvents = filledListOf(
   }),
 );
 
-/** Sums are in dollars, odds decimal, times in epoch milliseconds. */
+/** Amounts are in dollars, odds are decimal, times in epoch ms. */
 const PlacedBetSchema = record({
   id: text,
   bet_producer_id: mayBeEmpty,
-  /** A script is a combination within one event. */
+  /** A "SCRIPT" is a combination within one event. */
   bet_type: oneOf("SINGLE", "COMBO", "SCRIPT"),
   status: mayBeEmpty,
   stake: numeric,
@@ -63,12 +63,12 @@ const PlacedBetSchema = record({
   amount_won: numeric,
   potential_payout: numeric,
   requested_odds: numeric,
-  /** Less 1 for free money, which isn't paid back. */
+  /** Reduced by 1 for bets with free money, because that stake isn't paid back. */
   current_odds: numeric,
   created_at: numeric,
   is_kivo_bucks: flag,
   selection_count: numeric,
-  /** The state in which it was placed: "NJ". */
+  /** The state where the bet was placed: "NJ". */
   location: mayBeEmpty,
   settled_at: ifReadable(numeric),
   can_be_cashed_out: orElse(flag, false),
@@ -79,7 +79,7 @@ const PlacedBetSchema = record({
 /** GET /auth/bet/:id */
 export const OneBetSchema = record({ data: PlacedBetSchema });
 
-/** The same, as far as a cash-out changes it. */
+/** GET /auth/bet/:id, with only the fields that a cash-out changes. */
 export const EndedBetSchema = record({ data: record({ has_been_cashed_out: flag, amount_won: ifReadable(numeric) }) });
 
 /** GET /auth/bets */
@@ -88,12 +88,12 @@ export const BetsSchema = record({
   meta: ifReadable(record({ current_page: numeric, last_page: numeric })),
 });
 
-/** The same, as far as it tells bets apart, and where none may be missing. */
+/** GET /auth/bets, for searches: no bet may be dropped, and only the fields that identify a bet are needed. */
 export const AllBetsSchema = record({
   data: listOf(
     record({
       id: text,
-      /** The id that its placement was answered with. */
+      /** The id in the answer to the bet's placement. */
       bet_producer_id: text,
       stake: numeric,
       is_kivo_bucks: flag,
@@ -103,19 +103,19 @@ export const AllBetsSchema = record({
   ),
 });
 
-/** GET /events/featured-bets: bets that the service has put together. */
+/** GET /events/featured-bets: bets that the service has composed. */
 export const FeaturedBetsSchema = record({
   data: optional(
     listOfReadable(
       record({
         id: text,
-        /** Of several selections: those of one event, of several events, or of several with more than one in some. */
+        /** "SGP": several selections from one event. "COMBO": one from each of several. "SGP+": several from some of them. */
         bet_type: oneOf("SINGLE", "SGP", "COMBO", "SGP+"),
-        /** Decimal: of the whole, and by event for those that the bet has several selections in. */
+        /** Decimal odds: in total, and by event for events with several selections. */
         odds: record({ total_odds: numeric, sgp_odds: ifReadable(mapOf(numeric)) }),
         featured_bet_details: record({
           bet_name: mayBeEmpty,
-          /** Of whoever presents the bet. */
+          /** The name of the person who presents the bet. */
           display_name: mayBeEmpty,
           description: mayBeEmpty,
           header_image: mayBeEmpty,
@@ -133,15 +133,15 @@ export const SgpOddsSchema = record({ data: record({ odds: numeric }) });
 /** GET /auth/bet-stake-limit */
 export const StakeLimitSchema = record({ data: record({ limit: numeric }) });
 
-/** POST /auth/bet: the bets' ids, in the order in which they were sent. */
+/** POST /auth/bet: the bets' ids, in the order of the request. */
 export const PlacedSchema = record({ data: listOf(record({ id: text })) });
 
-/** POST /auth/cash-out-amount: what is offered for each bet now, by its id. */
+/** POST /auth/cash-out-amount: the current offers, by the bet's id. */
 export const CashOutOffersSchema = record({ data: mapOf(ifReadable(numeric)) });
 
-/** "bet_group_update" of the realtime service: what has become of a bet since it was placed. */
+/** "bet_group_update" of the realtime service: a placed bet's new status. */
 export const BetGroupUpdateSchema = record({
-  /** The id that its placement was answered with. */
+  /** The id in the answer to the bet's placement. */
   betProducerId: text,
   status: text,
   /** The bet's own id. */

@@ -11,22 +11,22 @@ import {
   text,
 } from "../rest/shape";
 
-/** A score of both teams, under the names of the data feed. */
-const sides = someOf({ /** The home team's. */ team_a: numeric, /** The away team's. */ team_b: numeric });
+/** Both teams' scores: `team_a` is the home team. */
+const sides = someOf({ team_a: numeric, team_b: numeric });
 
-/** How a match stands, always whole: a later record replaces an earlier one. */
+/** A match's current state. A later record replaces an earlier one completely. */
 export const EventDetailsSchema = someOf({
   /** The sportsbook's id of the event. */
   id: text,
   status: text,
-  /** The record with the higher number is the newer one. */
+  /** The record with the higher number is newer. */
   sequence_number: numeric,
   change_type: text,
   home_score: numeric,
   away_score: numeric,
   period_name: text,
   game_clock: someOf({
-    /** In whole seconds, as text. */
+    /** In whole seconds, as a string. */
     remaining_time_in_period: text,
     stopped: flag,
   }),
@@ -39,10 +39,10 @@ export const EventDetailsSchema = someOf({
     }),
   ),
   suppliers: listOfReadable(record({ feed: text, external_id: text })),
-  /** What only one sport has. */
+  /** Fields of single sports. */
   sport_specific: someOf({
     current_inning: numeric,
-    /** By the inning's number. */
+    /** The keys are the innings' numbers. */
     inning_details: mapOf(someOf({ runs: sides, outs: numeric, status: text })),
     pitch_count: someOf({ balls: numeric, strikes: numeric }),
     match_hits: sides,
@@ -58,7 +58,7 @@ export const EventDetailsSchema = someOf({
 const named = record({ id: text, name: text });
 const mayBeEmpty = orElse(text, "");
 
-/** Not every record tells all of a team's names, so one stands in for the other. */
+/** Some records lack one of the team's names, so another one replaces it. */
 export const TeamSchema = converted(
   record({
     id: text,
@@ -67,7 +67,7 @@ export const TeamSchema = converted(
     alias: mayBeEmpty,
     short_code: mayBeEmpty,
     logo_url: mayBeEmpty,
-    /** As "#5A2B81". */
+    /** Like "#5A2B81". */
     primary_color: mayBeEmpty,
     secondary_color: mayBeEmpty,
   }),
@@ -78,7 +78,7 @@ export const TeamSchema = converted(
   }),
 );
 
-/** An event without what is offered on it, as a placed bet holds it. */
+/** The fields of an event without its markets, as in a placed bet. */
 export const gameFields = {
   id: text,
   /** "NOTSTARTED", "LIVE" or "FINISHED" at the time of the read. */
@@ -89,13 +89,13 @@ export const gameFields = {
   league: ifReadable(named),
   home_team: TeamSchema,
   away_team: TeamSchema,
-  /** What a win of the side pays, as a decimal price. */
+  /** Decimal odds for a win of the team. */
   home_team_winner_odds: ifReadable(numeric),
   away_team_winner_odds: ifReadable(numeric),
   event_details: ifReadable(EventDetailsSchema),
 };
 
-/** In display order. Lists of events may leave them out. */
+/** In display order. Missing in some lists of events. */
 const market_categories = orElse(
   listOfReadable(record({ id: text, type: text, market_count: ifReadable(numeric) })),
   [],

@@ -1,6 +1,6 @@
 import { converted, ifReadable, record, text } from "../rest/shape";
 
-/** GET /api/link/:id. The id is that of the shared entry, not of the entry itself. */
+/** GET /api/link/:id. `entryId` is the shared entry's id, not the entry's own. */
 export const LinkSchema = ifReadable(record({ payload: record({ entryId: text }) }));
 
 /** POST /api/link */

@@ -12,16 +12,15 @@ import {
 
 const detail = ifReadable(text);
 
-/** One movement of the wallet's money. */
 const RowSchema = record({
-  /** Names it, also in its details. */
+  /** The transaction's id, also in the request for its details. */
   user_wallet_id: id,
   transaction_id: detail,
-  /** One of `TransactionTypes`, or another. */
+  /** One of `TransactionTypes`, or an unknown value. */
   action: text,
-  /** One of `TransactionStatus`, or another. */
+  /** One of `TransactionStatus`, or an unknown value. */
   status: text,
-  /** In dollars; below 0 for what leaves the wallet. */
+  /** In dollars. Negative if the money left the wallet. */
   amount: numeric,
   /** In epoch milliseconds. */
   created_at: numeric,
@@ -39,7 +38,7 @@ const pageOf = <Value, Given>(data: Shape<Value, Given>) =>
 /** GET /auth/wallet/transaction-activity */
 export const TransactionsSchema = pageOf(unlessEmptied(listOfReadable(RowSchema)));
 
-/** The same, where none may be missing. */
+/** GET /auth/wallet/transaction-activity, for searches: no transaction may be dropped. */
 export const AllTransactionsSchema = pageOf(listOf(RowSchema));
 
 const StepSchema = ifReadable(record({ status: text, completed_at: ifReadable(numeric) }));
@@ -48,9 +47,9 @@ const StepSchema = ifReadable(record({ status: text, completed_at: ifReadable(nu
 export const TransactionDetailsSchema = record({
   data: record({
     transaction_id: detail,
-    /** One of `TransactionTypes`, or another. */
+    /** One of `TransactionTypes`, or an unknown value. */
     action: text,
-    /** One of `TransactionStatus`, or another. */
+    /** One of `TransactionStatus`, or an unknown value. */
     status: text,
     /** The wallet's name. */
     to: text,
@@ -58,13 +57,13 @@ export const TransactionDetailsSchema = record({
     initiated: numeric,
     before_balance: ifReadable(numeric),
     after_balance: ifReadable(numeric),
-    /** In dollars; below 0 for what leaves the wallet. */
+    /** In dollars. Negative if the money left the wallet. */
     amount: numeric,
     payment_method: detail,
     daily_deposit_limit_after: ifReadable(numeric),
     weekly_deposit_limit_after: ifReadable(numeric),
     monthly_deposit_limit_after: ifReadable(numeric),
-    /** A card's brand, or the name of a bank. */
+    /** A card's brand, or a bank's name. */
     cc_type: detail,
     cc_last4: detail,
     email: detail,
@@ -75,7 +74,7 @@ export const TransactionDetailsSchema = record({
 
 const count = ifReadable(numeric);
 
-/** GET /auth/wallet/year-end-statement. Money is in dollars. */
+/** GET /auth/wallet/year-end-statement. Amounts are in dollars. */
 export const StatementSchema = record({
   data: record({
     start_of_year_balance: count,

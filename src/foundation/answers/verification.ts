@@ -6,19 +6,23 @@ export const CheckedCodeSchema = ifReadable(record({ success: flag }));
 /** POST /auth/user/update-password */
 export const UpdateSchema = ifReadable(record({ data: record({ update: flag }) }));
 
-const maybe = ifReadable(text);
+const optionalText = ifReadable(text);
 
 /** POST /auth/user/prove-kyc */
 export const ProvedKycSchema = record({
   response: record({
     individual: record({
-      firstName: maybe,
-      lastName: maybe,
-      /** Year, month and day, joined by dashes. */
-      dob: maybe,
-      ssn: maybe,
+      firstName: optionalText,
+      lastName: optionalText,
+      /** Year, month and day, separated by dashes. */
+      dob: optionalText,
+      ssn: optionalText,
       addresses: ifReadable(
-        listOf(ifReadable(record({ address: maybe, city: maybe, region: maybe, postalCode: maybe }))),
+        listOf(
+          ifReadable(
+            record({ address: optionalText, city: optionalText, region: optionalText, postalCode: optionalText }),
+          ),
+        ),
       ),
     }),
   }),
@@ -27,7 +31,7 @@ export const ProvedKycSchema = record({
 /** POST /auth/user/check-id-comply */
 export const CheckSchema = record({
   verification_success: flag,
-  /** Only an ID scan verifies this user. */
+  /** Whether only an ID scan can verify this user. */
   force_idpv: ifReadable(flag),
 });
 

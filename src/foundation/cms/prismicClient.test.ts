@@ -3,7 +3,7 @@ import { isDocumentFilled, prismicClient } from "./prismicClient";
 
 const asked: URL[] = [];
 
-/** A repository of as many documents as asked for, one on a page. */
+/** A repository with one document per page. */
 const publish = (...ids: string[]) => {
   globalThis.fetch = jest.fn(async (address: unknown) => {
     const url = new URL(String(address), "http://cms.test");
@@ -28,7 +28,7 @@ test("a document that doesn't exist is a failure, and no ids are no documents", 
   expect(await prismicClient.getAllByIDs([], record({}))).toEqual([]);
 });
 
-test("reads that follow each other ask once for what is published", async () => {
+test("successive reads request the published ref once", async () => {
   publish("a");
   await prismicClient.getByUID("promohub", "a", record({}));
   asked.length = 0;

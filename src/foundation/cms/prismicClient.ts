@@ -5,10 +5,10 @@ import { anything, converted, flag, ifReadable, listOf, listOfReadable, record, 
 
 export type PrismicDocument<Data> = { id: string; uid: string; data: Data };
 
-/** What an editor put into a link field; an empty one has no document. */
+/** A link field. An empty one has no `id`. */
 type DocumentLink = { link_type: "Document"; id: string; uid?: string };
 
-export const RefsSchema = record({ refs: listOf(record({ ref: text, isMasterRef: ifReadable(flag) })) });
+const RefsSchema = record({ refs: listOf(record({ ref: text, isMasterRef: ifReadable(flag) })) });
 
 const DocumentSchema = record({ id: text, uid: text, data: anything });
 const PageSchema = record({ results: listOf(anything), next_page: ifReadable(text) });
@@ -18,18 +18,18 @@ const documentsWith = <Data>(shape: Shape<Data>): Shape<PrismicDocument<Data>[]>
 
 const repository = restService(() => URLS.PRISMIC_URL);
 
-/** Reads that follow each other take the same state of the content, and ask for it once. */
-const REF_LASTS_MS = 5000;
-let held: { ref: string; until: number } | undefined;
+/** In ms. Successive reads use the same ref, which saves requests. */
+const REF_LIFETIME = 5000;
+let cached: { ref: string; until: number } | undefined;
 
-/** Names the state of the content that is published now. */
+/** Returns the ref of the published version of the content. */
 async function readRef() {
-  if (held && performance.now() < held.until) return held.ref;
+  if (cached && performance.now() < cached.until) return cached.ref;
   const { refs } = await repository.get(path``, RefsSchema);
   const master = refs.find(({ isMasterRef }) => isMasterRef);
   if (!master) throw new Error("The CMS has published nothing");
-  held = { ref: master.ref, until: performance.now() + REF_LASTS_MS };
-  return held.ref;
+  cached = { ref: master.ref, until: performance.now() + REF_LIFETIME };
+  return cached.ref;
 }
 
 async function search<Data>(data: Shape<Data>, ...predicates: string[]) {
@@ -44,7 +44,7 @@ async function search<Data>(data: Shape<Data>, ...predicates: string[]) {
   }
 }
 
-/** Reads promotions, questions and banners that editors write. */
+/** Reads the editors' content: promotions, questions and banners. */
 export const prismicClient = {
   /** Fails when there is no such document. */
   async getByUID<Data>(type: string, uid: string, data: Shape<Data>) {
@@ -57,7 +57,7 @@ export const prismicClient = {
     return document;
   },
 
-  /** The documents that exist among these, in the service's own order. */
+  /** Returns those of the documents that exist, in the service's order. */
   getAllByIDs: async <Data>(ids: string[], data: Shape<Data>) =>
     ids.length ? search(data, `in(document.id,${JSON.stringify(ids)})`) : [],
 };

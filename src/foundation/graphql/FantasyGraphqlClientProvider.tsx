@@ -15,7 +15,7 @@ function replaceClient(next?: GraphqlClient) {
   for (const listener of listeners) listener();
 }
 
-/** The one client through which everything reaches the Picks API. Another one takes its place when the user leaves. */
+/** The only client of the Picks API. It is replaced when the user signs out. */
 export const graphqlClient: Source<GraphqlClient> = {
   getState() {
     client ??= buildGraphqlClient();
@@ -30,19 +30,19 @@ export const graphqlClient: Source<GraphqlClient> = {
 };
 
 clearWithUser(() => {
-  client?.emptyAnswers();
+  client?.clearResults();
   replaceClient();
 });
 
 const operations = {
-  /** Starts again without any cached answer, at the usual address. */
+  /** Creates a new client with an empty cache, at the default URL. */
   resetGraphqlCache: () => replaceClient(),
   recreateGraphqlClient: (options?: GraphqlClientOptions) => replaceClient(buildGraphqlClient(options)),
 };
 
 export const useGraphqlClient = () => operations;
 
-/** Hands the client to the generated hooks. It stands around every screen and sheet that loads with a document. */
+/** Provides the client for the generated hooks. `loadLater` wraps every screen and sheet that uses documents in it. */
 export function FantasyGraphqlClientProvider({ children }: PropsWithChildren) {
   const current = useSource(graphqlClient, (state) => state);
   return <Provider value={current}>{children}</Provider>;
@@ -50,7 +50,7 @@ export function FantasyGraphqlClientProvider({ children }: PropsWithChildren) {
 
 const GUEST_CACHE_LIFETIME = 300_000;
 
-/** Guests see nothing that is older than five minutes. */
+/** Clears the cache every five minutes while the user is a guest. */
 export function useGuestCacheInvalidation() {
   const isGuest = useSource(currentUser, ({ guest }) => guest);
   const { resetGraphqlCache } = useGraphqlClient();

@@ -1,13 +1,23 @@
-const times = new WeakMap<object, number>();
+const requestTimes = new WeakMap<object, number>();
+const rawData = new WeakMap<object, unknown>();
 
-/** Remembers when an answer was asked for. */
+/** Remembers when an answer was requested. */
 export function holdAskedAt(data: unknown, time: number) {
   if (typeof data !== "object" || data === null) return;
-  for (const part of Object.values(data)) if (typeof part === "object" && part !== null) times.set(part, time);
+  for (const part of Object.values(data)) if (typeof part === "object" && part !== null) requestTimes.set(part, time);
 }
 
 /**
- * When this part of an answer was asked for, by `performance.now()`: what has been pushed since then is newer. It takes
- * what stands directly in the `data` of a result.
+ * Returns when a part of an answer was requested, by `performance.now()`. Data that were pushed after that time are newer. Works
+ * only for the direct fields of a result's `data`.
  */
-export const askedAt = (part: object) => times.get(part);
+export const askedAt = (part: object) => requestTimes.get(part);
+
+/** Remembers the service's original data, which the app has changed to match the schema. */
+export const holdSent = (data: object | null, sent: unknown) => void (data && rawData.set(data, sent));
+
+/**
+ * Returns a result's `data` as the service has sent them, including records that can't be used. Needed to decide whether
+ * something exists, because it may be one of those records.
+ */
+export const asSent = (data: object): unknown => rawData.get(data) ?? data;

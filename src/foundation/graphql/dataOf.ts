@@ -1,13 +1,13 @@
 import type { OperationResult } from "urql";
 import { GenericError } from "../rest/errors";
 
-/** The data of a result. Where there is none it fails as a REST call does: `isRefusal` tells whether the service said no. */
+/** Returns a result's data, or throws as a REST call does: `isRefusal` tells whether the service has rejected the request. */
 export function dataOf<Data>({ data, error }: Pick<OperationResult<Data>, "data" | "error">): Data {
-  // What was done is told by an answer that lacks a single field, too.
+  // An answer that lacks only some fields still tells what was done.
   if (data && (!error || Object.values(data).some((value) => value !== null))) return data;
   if (!error) throw new Error("The answer has no data");
   const status: number | undefined = error.response?.status;
-  // A success tells a refused request and one that broke halfway alike: something may have been done.
+  // With a success status, a rejected request looks like one that failed halfway, which may have changed something.
   if (!status || status < 400) throw error.networkError ?? error;
   throw new GenericError(error.message, {}, [], [], status);
 }

@@ -3,14 +3,11 @@ import { carryIntoSheets } from "../carryIntoSheets";
 import { provideToLoaded } from "../loadLater";
 import { FantasyGraphqlClientProvider } from "./FantasyGraphqlClientProvider";
 
-// The client comes with the first document, and not with the app, whose first screen asks for nothing here.
+// The client loads with the first document, because the first screen doesn't need it.
 provideToLoaded(FantasyGraphqlClientProvider);
 carryIntoSheets(Context);
 
-/**
- * A document that is parsed when something first reads it. All of them together take so long that the first screen
- * would wait for documents of screens that nobody has opened yet.
- */
+/** Parses a document only when it is first used. Parsing all documents at once would delay the first screen. */
 export function gql(texts: TemplateStringsArray, ...fragments: TypedDocumentNode[]): TypedDocumentNode {
   let parsed: TypedDocumentNode | undefined;
   const read = () => {
@@ -27,7 +24,7 @@ export function gql(texts: TemplateStringsArray, ...fragments: TypedDocumentNode
     get loc() {
       return read().loc;
     },
-    // The kit knows a document by this key and goes on with the parsed one.
+    // urql identifies documents by this key.
     get __key() {
       return (read() as { __key?: number }).__key;
     },

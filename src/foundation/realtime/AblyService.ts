@@ -1,7 +1,6 @@
 import type { ChannelOptions, ClientOptions, InboundMessage, Realtime } from "ably";
 import { logger } from "../logging/logger";
-import { clientOptions } from "./parts/clientOptions";
-import { requestToken } from "./parts/requestToken";
+import { clientOptions, requestToken } from "./parts/connection";
 
 const CONNECTION_STATES = [
   "connected",
@@ -18,9 +17,9 @@ type ConnectionStateName = (typeof CONNECTION_STATES)[number];
 type Credentials = Pick<ClientOptions, "key" | "tokenDetails" | "authCallback">;
 type MessageListener = (message: InboundMessage) => void;
 
-/** What somebody follows, whichever client serves it. */
+/** A subscription outlives the client that serves it. */
 type Subscription = {
-  /** None while nobody is signed in to whom a private channel would belong. */
+  /** Returns undefined for a private channel while nobody is signed in. */
   channel: () => string | undefined;
   events: string[];
   listener: MessageListener;
@@ -29,30 +28,30 @@ type Subscription = {
 
 export type ChannelParams = Record<string, string | number>;
 
-/** Before the client library is asked for again, which is a file of its own. */
-const LOADING_PAUSE = 15_000;
+/** The time in ms until the client library is loaded again after a failure. */
+const LOADING_RETRY_DELAY = 15_000;
 
 /**
- * The app's one connection to the realtime messaging service. It begins on the key, which carries public channels. The
- * client library can neither go back from a token to the key nor become another user, so each such step takes a new
- * client, and every subscription goes over to it. To listeners it stays one connection, which closes and opens again.
+ * The app's connection to the realtime messaging service. It starts with the API key, which permits public channels. The client
+ * library can't switch from a token back to the key, or to another user. Each such step therefore creates a new client and moves
+ * all subscriptions to it. Listeners see one connection that closes and opens again.
  */
 export class AblyService {
-  /** None until the library has loaded. */
+  /** Undefined until the library has loaded. */
   client?: Realtime;
-  /** Who the user is to the realtime service, while the connection has a token. */
+  /** The user's id at the realtime service. Undefined without a token. */
   clientId?: string;
   readonly connectionListeners = new Map<ConnectionStateName, (() => void)[]>();
 
   private library?: typeof import("ably");
   private credentials: Credentials;
-  private isWanted = false;
+  private isEnabled = false;
   private isLoading = false;
   private isListening = false;
-  /** Counts what replaces an earlier authentication, so that its late answer changes nothing. */
+  /** Identifies the latest authentication, so that late answers to earlier ones are ignored. */
   private authentication = 0;
-  /** Ends an authentication that went well at first. */
-  private loseToken?: (reason: unknown) => void;
+  /** Called when the connection fails after a successful authentication. */
+  private onTokenLost?: (reason: unknown) => void;
   private readonly subscriptions = new Set<Subscription>();
 
   constructor(
@@ -63,8 +62,8 @@ export class AblyService {
   }
 
   /**
-   * Moves the connection to a token of the user. Until there is one, public channels go on over the key; they return
-   * to it when no token is given or one can't be renewed, and `onFailure` tells.
+   * Switches the connection to a token of the user. Public channels keep working with the key until then, and again after a
+   * failure.
    */
   async authenticate(accessToken: string, onSuccess: () => void, onFailure = () => {}) {
     this.authentication += 1;
@@ -81,7 +80,7 @@ export class AblyService {
       const token = await requestToken(accessToken);
       if (isReplaced()) return;
       this.clientId = token.clientId;
-      this.loseToken = fail;
+      this.onTokenLost = fail;
       this.open({
         tokenDetails: token,
         authCallback: async (_params, answer) => {
@@ -102,16 +101,16 @@ export class AblyService {
     }
   }
 
-  /** Gives up the user's token, or the attempt to get one. */
+  /** Drops the user's token, or the attempt to get one. */
   returnToKey() {
     this.authentication += 1;
     if (!this.clientId) return;
     this.clientId = undefined;
-    this.loseToken = undefined;
+    this.onTokenLost = undefined;
     this.open({ key: this.apiKey });
   }
 
-  /** Holds from now on, also while there is no connection yet. */
+  /** May be called before there is a connection. */
   subscribePublic(
     template: string,
     params: ChannelParams,
@@ -132,7 +131,7 @@ export class AblyService {
     this.unsubscribe((subscription) => subscription.listener === listener);
   }
 
-  /** Holds for whoever is signed in, until it is taken back. */
+  /** Follows the signed-in user, also when another one signs in. */
   subscribeAuth(event: string, callback: (data: unknown) => void) {
     this.subscribe({ channel: this.privateChannel, events: [event], listener: ({ data }) => callback(data) });
     this.log("Subscribed auth event", event);
@@ -156,13 +155,13 @@ export class AblyService {
   }
 
   disconnect() {
-    this.isWanted = false;
+    this.isEnabled = false;
     this.client?.close();
   }
 
-  /** The first call loads the client library. */
+  /** Loads the client library on the first call. */
   connect() {
-    this.isWanted = true;
+    this.isEnabled = true;
     if (this.client) this.client.connect();
     else void this.load();
   }
@@ -201,7 +200,7 @@ export class AblyService {
       this.open(this.credentials);
     } catch (error) {
       logger.warn("[Ably]", "Client library not loaded", error);
-      setTimeout(() => this.isWanted && this.load(), LOADING_PAUSE);
+      setTimeout(() => this.isEnabled && this.load(), LOADING_RETRY_DELAY);
     }
     this.isLoading = false;
   }
@@ -209,27 +208,27 @@ export class AblyService {
   private open(credentials: Credentials) {
     this.credentials = credentials;
     if (!this.library) return;
-    const former = this.client;
+    const previous = this.client;
     this.client = new this.library.Realtime({ ...clientOptions(), ...credentials });
-    if (former) {
-      former.close();
-      this.tell("closed");
+    if (previous) {
+      previous.close();
+      this.notify("closed");
     }
     if (this.isListening) this.listenTo(this.client);
-    for (const subscription of this.subscriptions) this.follow(subscription);
-    if (this.isWanted) this.client.connect();
+    for (const subscription of this.subscriptions) this.attach(subscription);
+    if (this.isEnabled) this.client.connect();
   }
 
   private listenTo(client: Realtime) {
     for (const state of CONNECTION_STATES)
       client.connection.on(state, () => {
         if (client !== this.client) return;
-        this.tell(state);
-        if (state === "failed") this.loseToken?.(client.connection.errorReason);
+        this.notify(state);
+        if (state === "failed") this.onTokenLost?.(client.connection.errorReason);
       });
   }
 
-  private tell(state: ConnectionStateName) {
+  private notify(state: ConnectionStateName) {
     for (const callback of this.connectionListeners.get(state) ?? []) callback();
     this.log(state.toUpperCase());
   }
@@ -238,29 +237,29 @@ export class AblyService {
 
   private subscribe(subscription: Subscription) {
     this.subscriptions.add(subscription);
-    this.follow(subscription);
+    this.attach(subscription);
   }
 
-  private follow({ channel, events, listener, options }: Subscription) {
+  private attach({ channel, events, listener, options }: Subscription) {
     const name = channel();
     const channels = this.client?.channels;
     if (!channels || !name) return;
-    // A channel that was refused once takes no listener any more.
+    // A channel that has failed accepts no new listeners.
     if (channels.get(name).state === "failed") channels.release(name);
-    const followed = channels.get(name);
-    Promise.all([options && followed.setOptions(options), followed.subscribe(events, listener)]).catch((error) =>
+    const attached = channels.get(name);
+    Promise.all([options && attached.setOptions(options), attached.subscribe(events, listener)]).catch((error) =>
       this.log("Attaching failed", name, error),
     );
   }
 
-  private unsubscribe(isMeant: (subscription: Subscription) => boolean) {
-    for (const subscription of [...this.subscriptions].filter(isMeant)) {
+  private unsubscribe(matches: (subscription: Subscription) => boolean) {
+    for (const subscription of [...this.subscriptions].filter(matches)) {
       this.subscriptions.delete(subscription);
       const name = subscription.channel();
       const { client } = this;
       if (!client || !name) continue;
       client.channels.get(name).unsubscribe(subscription.events, subscription.listener);
-      // A screen that takes over in the same moment keeps the channel attached.
+      // The next screen may subscribe to the same channel right away, and then it stays attached.
       queueMicrotask(() => {
         if ([...this.subscriptions].some(({ channel }) => channel() === name)) return;
         client.channels

@@ -8,20 +8,19 @@ import { AblyService } from "./AblyService";
 type Websocket = {
   websocketService?: AblyService;
   connected: boolean;
-  /** The connection has a token of the current user. */
+  /** Whether the connection has the current user's token. */
   authenticated: boolean;
 };
 
 const WebsocketContext = createContext<Websocket>({ connected: false, authenticated: false });
 
-/** Outside the provider there is no service, and nothing is connected. */
 export const useWebsocket = () => useContext(WebsocketContext);
 
-const AUTHENTICATION_PAUSE = 15_000;
-/** The first screen comes first. One that follows live data connects by itself. */
+const AUTHENTICATION_RETRY_DELAY = 15_000;
+/** In ms. Connects only after the first screen, unless a screen subscribes earlier. */
 const CONNECTION_DELAY = 3000;
 
-/** Holds the app's realtime connection, and moves it to the user's identity where the native sportsbook is on. */
+/** Provides the app's realtime connection. Authenticates the user if the native sportsbook is on. */
 export function WebsocketProvider({ children }: PropsWithChildren) {
   const [websocketService, setWebsocketService] = useState<AblyService>();
   const [connected, setConnected] = useState(false);
@@ -49,7 +48,7 @@ export function WebsocketProvider({ children }: PropsWithChildren) {
     };
   }, []);
 
-  // The identity ends with the session, and when another user takes it over.
+  // The token is dropped when the user signs out or another user signs in.
   useEffect(() => {
     if (!websocketService || userId === undefined) return;
     return () => {
@@ -69,8 +68,8 @@ export function WebsocketProvider({ children }: PropsWithChildren) {
 
   useEffect(() => {
     if (authentication !== "failed") return;
-    const pause = setTimeout(() => setAuthentication("none"), AUTHENTICATION_PAUSE);
-    return () => clearTimeout(pause);
+    const timer = setTimeout(() => setAuthentication("none"), AUTHENTICATION_RETRY_DELAY);
+    return () => clearTimeout(timer);
   }, [authentication]);
 
   const authenticated = authentication === "done" && !!accessToken;

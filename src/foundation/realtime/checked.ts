@@ -1,9 +1,9 @@
 import { logger } from "../logging/logger";
 import type { Shape } from "../rest/shape";
 
-/** A callback for messages: hands on what the shape reads in them, and passes over those that it refuses. */
+/** Creates a message callback that validates each message and ignores invalid ones. */
 export const checked =
-  <Value>(shape: Shape<Value>, take: (value: Value) => void) =>
+  <Value>(shape: Shape<Value>, callback: (value: Value) => void) =>
   (message: unknown) => {
     let value: Value;
     try {
@@ -12,5 +12,5 @@ export const checked =
       logger.debug("[Ably]", "Unexpected message", error);
       return;
     }
-    take(value);
+    callback(value);
   };

@@ -77,7 +77,7 @@ async function openApp() {
 
 const listChannels = { "event:1": 1, "event:2": 1 };
 
-test("channels are followed by the focused screen alone, also after the connection was lost", async () => {
+test("only the focused screen is subscribed, also after a lost connection", async () => {
   const navigation = await openApp();
   await channelsAre(listChannels);
   await publish("market:3", "odds_update", "before");
@@ -100,7 +100,7 @@ test("channels are followed by the focused screen alone, also after the connecti
   await waitFor(() => expect(received.slice(2)).toEqual(["list: again"]));
 });
 
-test("private messages reach their user only, until he leaves", async () => {
+test("private messages reach only their user, until they sign out", async () => {
   await openApp();
   for (const [sub, other] of [
     ["1001", "1002"],
@@ -117,7 +117,7 @@ test("private messages reach their user only, until he leaves", async () => {
   await channelsAre(listChannels);
 });
 
-test("public channels go on when no token is given, and when an expired one can't be renewed", async () => {
+test("public channels keep working without a token, and when an expired one can't be renewed", async () => {
   await control("switches", { "realtime.token": "refused" });
   await openApp();
   await signIn("1001");
@@ -132,7 +132,7 @@ test("public channels go on when no token is given, and when an expired one can'
   await control("realtime/expire-tokens", {});
   await channelsAre(allChannels);
 
-  jest.spyOn(console, "warn").mockReturnValue(undefined); // the client library's own word about it
+  jest.spyOn(console, "warn").mockReturnValue(undefined); // from the client library
   for (const answer of ["refused", "other client"]) {
     await control("switches", { "realtime.token": answer });
     await control("realtime/expire-tokens", {});
@@ -144,7 +144,7 @@ test("public channels go on when no token is given, and when an expired one can'
   }
 });
 
-test("a subscription holds from the start, and whoever the connection belongs to", async () => {
+test("a subscription may come before the connection, and outlives a change of the user", async () => {
   const service = new AblyService(CONSTANTS.ABLY_API_KEY);
   const listener = service.subscribePublic("market:{marketId}", { marketId: "3" }, "odds_update", receive("odds"));
   service.subscribeAuth("bet_group_update", receive("private"));

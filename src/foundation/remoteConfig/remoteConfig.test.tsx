@@ -31,7 +31,7 @@ test("values read as unset until a fetch has succeeded, and stay after one that 
   expect(Object.keys(getAllRemoteConfigs())).toEqual(["fantasy_min_entry_amount", "kyc_dob_first"]);
 });
 
-test("refetched values count once they are activated", async () => {
+test("refetched values apply after they are activated", async () => {
   answerWith({ fantasy_min_entry_amount: "10" });
   await refetchRemoteConfigs();
   expect(getRemoteConfigByKey(Keys.FANTASY_MIN_ENTRY_AMOUNT).asNumber()).not.toBe(10);

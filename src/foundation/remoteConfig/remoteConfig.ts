@@ -4,7 +4,7 @@ import { URLS } from "../config/urls";
 import { sleep } from "../effects/scheduling";
 import { logger } from "../logging/logger";
 
-/** Values that the operators change without a release. */
+/** The keys of settings that operators can change without a release. */
 export const FirebaseRemoteSettings = {
   DEFAULT_FANTASY_ENTRY_AMOUNT: "default_fantasy_entry_amount",
   MAX_PICKS_FOR_PERFECT_PLAY: "max_picks_for_perfect_play",
@@ -17,22 +17,21 @@ export const FirebaseRemoteSettings = {
   FANTASY_MIN_ENTRY_AMOUNT: "fantasy_min_entry_amount",
 } as const;
 
-/** The readings of one value. Without a value they are "", 0 and false. */
-const readingsOf = (text = "") => ({
+/** Without a value these return "", 0 and false. */
+const readersOf = (text = "") => ({
   asString: () => text,
   asNumber: () => Number(text) || 0,
   asBoolean: () => /^(1|true|t|yes|y|on)$/i.test(text),
 });
 
-/** The value in force, at once. */
-export const getRemoteConfigByKey = (key: string) => readingsOf(remoteConfig.getValues()[key]);
+export const getRemoteConfigByKey = (key: string) => readersOf(remoteConfig.getValues()[key]);
 
 export const getAllRemoteConfigs = () =>
-  Object.fromEntries(Object.entries(remoteConfig.getValues()).map(([key, text]) => [key, readingsOf(text)]));
+  Object.fromEntries(Object.entries(remoteConfig.getValues()).map(([key, text]) => [key, readersOf(text)]));
 
 export const activateRemoteConfig = () => remoteConfig.activate();
 
-/** Asks the service in any case. What it answers counts after `activateRemoteConfig`. */
+/** Fetches new values regardless of their age. They apply after `activateRemoteConfig`. */
 export const refetchRemoteConfigs = () => remoteConfig.fetch(URLS.REMOTE_CONFIG_URL, 0);
 
 async function fetchAndActivate() {
@@ -46,13 +45,11 @@ async function fetchAndActivate() {
   );
 }
 
-/** In milliseconds. */
-const LONGEST_WAIT = 5000;
+const UPDATE_TIMEOUT = 5000;
 
-/** Brings the values up to date. After a failure, or when that takes too long, those in force stay. */
-export const updateRemoteConfigs = () => Promise.race([fetchAndActivate().catch(() => {}), sleep(LONGEST_WAIT)]);
+/** Fetches and applies new values. After a failure or timeout the old ones stay. Never fails. */
+export const updateRemoteConfigs = () => Promise.race([fetchAndActivate().catch(() => {}), sleep(UPDATE_TIMEOUT)]);
 
-/** Brings the values up to date once, when the screen mounts. */
 export function useFetchAndActivateFirebaseRemoteConfigs() {
   useEffect(() => void updateRemoteConfigs(), []);
 }

@@ -10,7 +10,7 @@ import { readBody, type Shape } from "./shape";
 type BonusEngineClient = {
   apiUrl: string;
   setApiUrl: (apiUrl: string) => void;
-  /** Gives what the shape reads in the answer, which is null where it is empty. */
+  /** Returns the answer as the shape reads it. The shape gets null for an empty answer. */
   fetch: <Value>(path: Path, shape: Shape<Value>, request?: Sending) => Promise<Value>;
 };
 
@@ -29,7 +29,7 @@ async function fetchFrom(apiUrl: string, path: Path, request: Sending = {}) {
   return answer.text;
 }
 
-/** Holds the address of the service that keeps promotions and deposit matches. */
+/** Provides the client of the service for promotions and deposit matches. */
 export function BonusEngineClientProvider({ children }: PropsWithChildren) {
   const [apiUrl, setApiUrl] = useState(() => URLS.BONUS_ENGINE_URL);
   const client = useMemo(

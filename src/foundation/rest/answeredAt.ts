@@ -1,12 +1,12 @@
 const times = new WeakMap<object, number>();
 
-/** Remembers the time of an answer, for `answeredAt`. */
-export function holdTime(answer: unknown, headers: Headers) {
+/** Remembers when the service sent the answer, for `answeredAt`. */
+export function rememberTime(answer: unknown, headers: Headers) {
   const time = Date.parse(headers.get("Date") ?? "");
   if (typeof answer === "object" && answer !== null && !Number.isNaN(time)) times.set(answer, time);
 }
 
-/** Makes the time of an answer that of what was read from it, too. */
+/** Copies an answer's time to an object that was made from it. Returns that object. */
 export function keepTime<Read extends object>(answer: object, read: Read) {
   const time = times.get(answer);
   if (time !== undefined) times.set(read, time);
@@ -14,17 +14,16 @@ export function keepTime<Read extends object>(answer: object, read: Read) {
 }
 
 /**
- * When a service gave this answer, in milliseconds by its own clock: the user's may be minutes off. It takes what a REST
- * call gave or the `data` of a GraphQL result, and knows no copies of them.
+ * Returns when a service sent this answer, in ms by the service's clock, because the user's clock may be minutes off. `answer` is
+ * the result of a REST call or the `data` of a GraphQL result, but not a copy of them.
  *
- * Undefined where nobody can tell: browsers hide the `Date` header of a service that doesn't expose it. Never put the
- * user's clock in its place.
+ * Returns undefined if the service doesn't expose its `Date` header to browsers. Never use the user's clock instead.
  */
 export const answeredAt = (answer: object) => times.get(answer);
 
 /**
- * How old something was when a service told of it, in milliseconds by the service's clock: `ageAt(bets, bet.created_at)`.
- * Undefined where nobody can tell.
+ * Returns how old something was when the service sent it, in ms by the service's clock: `ageAt(bets, bet.created_at)`. Returns
+ * undefined if that is unknown.
  */
 export function ageAt(answer: object, createdAt: string | number | null) {
   const age = (answeredAt(answer) ?? Number.NaN) - new Date(createdAt ?? Number.NaN).getTime();

@@ -1,4 +1,4 @@
-/** What a service says about a request that it refused. */
+/** The body of a service's error response. */
 export type ErrorResponse = {
   message?: string;
   error_codes: string[];
@@ -6,10 +6,10 @@ export type ErrorResponse = {
   fields?: unknown[];
 };
 
-/** The message of a refusal that gives no reason. */
+/** The message for an error response without a message of its own. */
 export const unexplained = (status: number) => `HTTP error! status: ${status}`;
 
-/** An answer that is no success. A lost connection, a time limit and an unreadable answer are other errors. */
+/** An error response. Lost connections, timeouts and unreadable answers are other errors. */
 export class GenericError extends Error implements ErrorResponse {
   name = "GenericError";
 
@@ -20,7 +20,7 @@ export class GenericError extends Error implements ErrorResponse {
     readonly fields: unknown[] = [],
     /** The HTTP status. */
     readonly status?: number,
-    /** True when the session was renewed or replaced before the refusal came: it says nothing about the one held now. */
+    /** Whether the session has changed since the request, so that the error says nothing about the current one. */
     readonly isOfFormerToken = false,
   ) {
     super(message);
@@ -28,8 +28,8 @@ export class GenericError extends Error implements ErrorResponse {
 }
 
 /**
- * Whether a service said no, over REST or GraphQL. After any other failure nobody knows whether a request that changes
- * something was carried out. That is so for a status of 500 and above, too: a gateway may have lost the answer.
+ * Returns whether the service has rejected the request, over REST or GraphQL. After all other errors a write may have been carried
+ * out. That includes a status of 500 and above, because a gateway may have lost the answer.
  */
 export const isRefusal = (error: unknown): error is GenericError =>
   error instanceof GenericError && (error.status ?? 0) < 500;

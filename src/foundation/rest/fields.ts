@@ -1,6 +1,6 @@
 export type Fields = Record<string, string | number | boolean | null | undefined>;
 
-/** Names and values as they go into a query or a form, in their order. Leaves out what is null or undefined. */
+/** Encodes the fields of a query or form. Leaves out null and undefined. */
 export const encodeFields = (fields: Fields) =>
   Object.entries(fields)
     .flatMap(([name, value]) => (value == null ? [] : `${encodeURIComponent(name)}=${encodeURIComponent(value)}`))
@@ -8,10 +8,10 @@ export const encodeFields = (fields: Fields) =>
 
 export type Path = string & { readonly isEncoded: unique symbol };
 
-/** Writes a path and URL-encodes what is inserted: path`/auth/bet/${betId}`. */
+/** Builds a path with URL-encoded values: path`/auth/bet/${betId}`. */
 export function path(texts: TemplateStringsArray, ...values: (string | number)[]) {
   const written = texts.reduce((start, text, index) => start + encodeURIComponent(values[index - 1] ?? "") + text);
-  // However they are encoded, these lead up: the request would go to another address.
+  // URLs resolve "." and ".." even when they are encoded, so the request would go to another path.
   if (/(?:^|\/)\.\.?(?:\/|$)/.test(written)) throw new Error("A path can't hold the id . or ..");
   return written as Path;
 }

@@ -3,8 +3,8 @@ import type { Source } from "../source";
 import { queryClient } from "./queryClient";
 
 /**
- * For what stands on a screen by the hundred, where a query of its own for each would cost more than drawing it: one
- * observer keeps the read up to date while anybody listens. `options` are asked for anew when `owner` changes.
+ * Returns a `subscribe` function that shares one query observer between all listeners. For components that a screen has by the
+ * hundred: a `useQuery` in each would cost more than rendering them. `options` is called again whenever `owner` changes.
  */
 export function followRead<Answer>(
   options: () => QueryObserverOptions<Answer>,
@@ -15,13 +15,13 @@ export function followRead<Answer>(
 
   function start() {
     const observer = new QueryObserver(queryClient, current());
-    const endRead = observer.subscribe(() => {
+    const unsubscribeQuery = observer.subscribe(() => {
       for (const listener of [...listeners]) listener();
     });
-    const endOwner = owner.subscribe(() => observer.setOptions(current()));
+    const unsubscribeOwner = owner.subscribe(() => observer.setOptions(current()));
     return () => {
-      endOwner();
-      endRead();
+      unsubscribeOwner();
+      unsubscribeQuery();
     };
   }
 

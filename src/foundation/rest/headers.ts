@@ -4,10 +4,10 @@ import { Product } from "../product";
 import { useSource } from "../source";
 import { currentUser } from "../user";
 
-/** The `JURISDICTION` header's value for the Picks product, which is the same in every state. */
+/** The value of the `JURISDICTION` header for Picks, which is the same in every state. */
 export const Jurisdiction = { FANTASY: "FANTASY" } as const;
 
-/** Empty without a session. */
+/** Returns "" without a session. */
 export const accessToken = () => currentUser.getState().session?.access_token ?? "";
 
 const jurisdictionHeaders = (product: Product, jurisdiction = "", token = "") => ({
@@ -15,7 +15,7 @@ const jurisdictionHeaders = (product: Product, jurisdiction = "", token = "") =>
   Authorization: `Bearer ${token}`,
 });
 
-/** The user's token and the jurisdiction of the product being played. */
+/** Returns headers with the user's token and the current product's jurisdiction. */
 export function createJurisdictionHeaders() {
   const { product, jurisdiction } = currentJurisdiction.getState();
   return jurisdictionHeaders(product, jurisdiction, accessToken());

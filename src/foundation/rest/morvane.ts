@@ -3,7 +3,7 @@ import { needValidSession } from "../validSession";
 import { accessToken, createJurisdictionHeaders } from "./headers";
 import { restService } from "./restService";
 
-// Many of its calls want the type of the body even where they have none.
+// Many endpoints require a content type even without a body.
 const service = (headers: () => Record<string, string>) =>
   restService(
     () => URLS.MORVAN_API_URL,
@@ -12,18 +12,18 @@ const service = (headers: () => Record<string, string>) =>
   );
 
 /**
- * The service of accounts, wallets and bets, asked for the product being played:
+ * The service for accounts, wallets and bets. Requests are for the current product:
  *
  *     const { data } = await morvane.get(path`/auth/bet/${betId}`, OneBetSchema);
  */
 export const morvane = service(createJurisdictionHeaders);
 
-/** The same service, asked for one of the user's wallets: `morvaneWallet(wallet).get(…)`. */
+/** The same service for one of the user's wallets: `morvaneWallet(wallet).get(…)`. */
 export const morvaneWallet = ({ jurisdiction }: { jurisdiction: string }) =>
   service(() => ({ JURISDICTION: jurisdiction, Authorization: `Bearer ${accessToken()}` }));
 
-/** The same service, told who asks but no jurisdiction. */
+/** The same service with the user's token, but without a jurisdiction. */
 export const morvaneUser = service(() => ({ Authorization: `Bearer ${accessToken()}` }));
 
-/** The same service, told nothing about who asks. */
+/** The same service without the user's token. */
 export const morvaneAnyone = restService(() => URLS.MORVAN_API_URL);

@@ -4,8 +4,8 @@ import { currentUser } from "../user";
 import { isRenewalDue, needValidSession } from "../validSession";
 import { GenericError, isErrorResponse } from "./errors";
 
-/** Renews or ends the session when the refusal of a read says that it is no longer good. */
-async function followRefusal(error: unknown) {
+/** Refreshes the session or signs the user out when a read fails because of the session. */
+async function handleSessionError(error: unknown) {
   if (!isErrorResponse(error) || !Array.isArray(error.error_codes)) return;
   if (error instanceof GenericError && error.isOfFormerToken) return;
   const isStillHere = watchUser();
@@ -14,15 +14,15 @@ async function followRefusal(error: unknown) {
     if (error.error_codes.includes("keycloak_token_invalid") && isSignedIn()) await currentUser.refreshSession();
     if (error.error_codes.includes("keycloak_session_invalid") && isSignedIn()) await currentUser.logout();
   } catch {
-    // The session store has logged it. The read stays failed.
+    // The session store has logged it.
   }
 }
 
-/** The cache of everything that is read over REST. A screen's read fails once and is not tried again by itself. */
+/** The cache for all REST reads. Failed reads aren't retried automatically. */
 export const queryClient = new QueryClient({
-  queryCache: new QueryCache({ onError: (error) => void followRefusal(error) }),
+  queryCache: new QueryCache({ onError: (error) => void handleSessionError(error) }),
   defaultOptions: {
-    // Without a connection a request fails. By default it would wait, and a bet could go out hours later.
+    // By default, offline requests wait for the connection, and a bet could be placed hours later.
     queries: { retry: false, staleTime: 15_000, networkMode: "always" },
     mutations: { networkMode: "always" },
   },
@@ -30,10 +30,7 @@ export const queryClient = new QueryClient({
 
 type Read<Answer> = { queryKey: QueryKey; queryFn: () => Promise<Answer> };
 
-/**
- * What a press hangs on: the answer that is held, or a new one where there is none or something has changed since. Fails
- * where it can't be read.
- */
+/** Returns the cached answer, or a new one if there is none or it was invalidated. For data that a user's action needs. */
 export const needAnswer = <Answer>({ queryKey, queryFn }: Read<Answer>) =>
   queryClient.fetchQuery({
     queryKey,
@@ -42,21 +39,21 @@ export const needAnswer = <Answer>({ queryKey, queryFn }: Read<Answer>) =>
   });
 
 /**
- * For after a change: reads what it may have touched. An answer that was under way may be from before, also the first one,
- * so it is dropped, and whoever waits for it gets the new one.
+ * Refetches everything that a change may have affected. Answers to running requests may be from before the change, so they are
+ * dropped, and their callers get the new ones.
  */
 export async function readAnew(queryKey: QueryKey) {
-  const underWay = queryClient.getQueryCache().findAll({ queryKey, fetchStatus: "fetching", type: "inactive" });
+  const running = queryClient.getQueryCache().findAll({ queryKey, fetchStatus: "fetching", type: "inactive" });
   void queryClient.cancelQueries({ queryKey }, { silent: true });
-  const reading = queryClient.invalidateQueries({ queryKey });
-  await Promise.allSettled([reading, ...underWay.map((query) => query.fetch())]);
+  const refetching = queryClient.invalidateQueries({ queryKey });
+  await Promise.allSettled([refetching, ...running.map((query) => query.fetch())]);
 }
 
 const nothing = { queryKey: ["nothing"], initialData: null, select: () => null, enabled: false };
 
 /**
- * Takes a query out of the cache. Whoever observes it would keep what it began with and what it selected last, and so looks
- * at nothing in between. Gives what lets the observers ask again.
+ * Removes a query from the cache. Its observers would keep their initial and last selected data, so they observe an empty query in
+ * between. Returns functions that let the observers fetch again.
  */
 function forget(query: Query) {
   const observers = query.observers.map((observer) => ({ observer, options: observer.options }));
@@ -66,7 +63,7 @@ function forget(query: Query) {
     const paused = { ...options, enabled: false };
     observer.setOptions(paused);
     return () => {
-      // One that has been drawn meanwhile has asked by itself, if it still wants to know.
+      // An observer that has been rendered in the meantime has already set its options.
       if (observer.options === paused) observer.setOptions(options);
     };
   });
@@ -74,9 +71,9 @@ function forget(query: Query) {
 
 clearWithUser(() => {
   queryClient.getMutationCache().clear();
-  const askAgain = notifyManager.batch(() => queryClient.getQueryCache().getAll().flatMap(forget));
-  // What open screens show loads anew for whoever is here once they have been drawn without the former user.
+  const refetches = notifyManager.batch(() => queryClient.getQueryCache().getAll().flatMap(forget));
+  // Open screens must render without the former user's data before they load the next user's.
   setTimeout(() => {
-    for (const ask of askAgain) ask();
+    for (const refetch of refetches) refetch();
   });
 });

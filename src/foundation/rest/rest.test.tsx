@@ -166,7 +166,7 @@ function Name() {
   return <Text>{data ?? "nobody"}</Text>;
 }
 
-test("an answer from before a change reaches nobody", async () => {
+test("an answer from before a change is dropped", async () => {
   const answers: ((value: string) => void)[] = [];
   const queryFn = () => new Promise<string>((resolve) => answers.push(resolve));
   const shown = await renderHook(() => useQuery({ queryKey: ["limits", "shown"], queryFn }), {
@@ -182,7 +182,7 @@ test("an answer from before a change reaches nobody", async () => {
   await waitFor(() => expect(shown.result.current.data).toBe("after"));
 });
 
-test("many who follow a read ask once, as soon as they may, and hear of changes until the last has left", async () => {
+test("many subscribers share one request, and hear of changes until the last one has unsubscribed", async () => {
   const queryKey = ["followed"];
   const queryFn = jest.fn(async () => "read");
   const owner = createStore(() => ({ isHere: false }));

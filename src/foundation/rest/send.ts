@@ -1,45 +1,45 @@
-/** No answer has come, so nobody knows whether the request arrived. Platforms' own errors for it differ. */
+/** There was no answer, so the request may or may not have arrived. Replaces the platforms' different errors. */
 export class NoAnswerError extends Error {
   name = "NoAnswerError";
 }
 
-/** A whole answer: its body has arrived. */
+/** A response whose body has been read. */
 export type Answer = { ok: boolean; status: number; headers: Headers; text: string };
 
 export type Sending = Omit<RequestInit, "signal"> & { signal?: AbortSignal | null; timeLimit?: number };
 
 /**
- * Sends a request and waits for the whole answer, at most for the time limit in milliseconds. Fails with a
- * `NoAnswerError`, or as `fetch` does when the caller's `signal` ends it.
+ * Sends a request and reads the whole answer. `timeLimit` is in milliseconds. Fails with a `NoAnswerError`, or as `fetch` does when
+ * the caller aborts it.
  */
 export async function send(address: string, { timeLimit = 30_000, signal, ...request }: Sending = {}): Promise<Answer> {
   // Phones lack `AbortSignal.timeout` and `AbortSignal.any`.
-  const stopping = new AbortController();
-  const stop = () => stopping.abort();
-  if (signal?.aborted) stop();
-  signal?.addEventListener("abort", stop);
+  const controller = new AbortController();
+  const abort = () => controller.abort();
+  if (signal?.aborted) abort();
+  signal?.addEventListener("abort", abort);
 
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const tooLate = new Promise<never>((_, reject) => {
+  const timeout = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
       reject(new NoAnswerError(`No answer within ${timeLimit} ms`));
-      stop();
+      abort();
     }, timeLimit);
   });
   const readAnswer = async () => {
-    // Android has one store of cookies for the app and its web pages, and whoever is signed in there need not be here.
-    const response = await fetch(address, { credentials: "omit", ...request, signal: stopping.signal });
+    // On Android the app shares its cookies with its web pages, where another user may be signed in.
+    const response = await fetch(address, { credentials: "omit", ...request, signal: controller.signal });
     const { ok, status, headers } = response;
     return { ok, status, headers, text: await response.text() };
   };
 
   try {
-    return await Promise.race([readAnswer(), tooLate]);
+    return await Promise.race([readAnswer(), timeout]);
   } catch (error) {
     if (error instanceof NoAnswerError || signal?.aborted) throw error;
     throw new NoAnswerError(String(error));
   } finally {
     clearTimeout(timer);
-    signal?.removeEventListener("abort", stop);
+    signal?.removeEventListener("abort", abort);
   }
 }

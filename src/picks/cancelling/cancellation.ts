@@ -2,7 +2,7 @@ import { onceForOpening } from "../../foundation/effects/onceForOpening";
 import { dataOf } from "../../foundation/graphql/dataOf";
 import type { Status } from "../../foundation/graphql/enumerations";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { readNow } from "../../foundation/graphql/readNow";
+import { readNow } from "../../foundation/graphql/queries";
 import { logger } from "../../foundation/logging/logger";
 import { moveMoney, neverSent } from "../../foundation/money/moveMoney";
 import { findUnreadOutcome, type OutcomeNotifier } from "../../foundation/money/outcomes";

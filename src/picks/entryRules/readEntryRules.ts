@@ -1,5 +1,5 @@
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { followAnswer } from "../../foundation/graphql/followAnswer";
+import { followAnswer } from "../../foundation/graphql/queries";
 import { GetTradingLimitsAndEntryRulesDocument, type GetTradingLimitsAndEntryRulesQuery } from "./documents";
 import { useGlobalState } from "./entryRules";
 

@@ -3,7 +3,7 @@ import { useCallback, useEffect } from "react";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { useRetries } from "../../foundation/effects/useRetries";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { followNews } from "../../foundation/graphql/followNews";
+import { followNews } from "../../foundation/graphql/queries";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
 import { ageAt } from "../../foundation/rest/answeredAt";
 import { useSource } from "../../foundation/source";

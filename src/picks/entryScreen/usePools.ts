@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from "react";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { askedAt } from "../../foundation/graphql/askedAt";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { followNews } from "../../foundation/graphql/followNews";
+import { followNews } from "../../foundation/graphql/queries";
 import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
 import { logger } from "../../foundation/logging/logger";
 import { useSource } from "../../foundation/source";

@@ -1,4 +1,4 @@
-import { followAnswer } from "../../foundation/graphql/followAnswer";
+import { followAnswer } from "../../foundation/graphql/queries";
 import { GetAllLeaguesConfigsDocument, type GetAllLeaguesConfigsQuery } from "../graphql/documents";
 import { useLeagueConfigsStore } from "./leagueConfigs";
 

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from "react";
 import { askedAt, holdAskedAt } from "../../foundation/graphql/askedAt";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { followNews } from "../../foundation/graphql/followNews";
+import { followNews } from "../../foundation/graphql/queries";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
 import { useFollowed, useSource } from "../../foundation/source";
 import { userSettings } from "../../session/account/userSettings";

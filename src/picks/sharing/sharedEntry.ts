@@ -1,5 +1,5 @@
 import { onceForOpening } from "../../foundation/effects/onceForOpening";
-import { readNow } from "../../foundation/graphql/readNow";
+import { readNow } from "../../foundation/graphql/queries";
 import { logger } from "../../foundation/logging/logger";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";

@@ -12,7 +12,7 @@ import { TAB_HEIGHT } from "../../design/tabs/topTabs";
 import { useStickyTabList } from "../../design/tabs/useStickyTabList";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
-import { useFetchOnConnection } from "../../foundation/realtime/useFetchOnConnection";
+import { useFetchOnConnection } from "../../foundation/realtime/subscriptions";
 import { useTranslation } from "../../foundation/texts/texts";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
 import { type SbkEvent, useEvent } from "../../sports/sportsbook/events";

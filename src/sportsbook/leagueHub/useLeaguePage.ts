@@ -1,6 +1,6 @@
 import { useCallback, useMemo } from "react";
 import { useFetchOnInitialFocus } from "../../foundation/effects/resumeEffects";
-import { useFetchOnConnection } from "../../foundation/realtime/useFetchOnConnection";
+import { useFetchOnConnection } from "../../foundation/realtime/subscriptions";
 import { useEvents, useLeague } from "../markets/catalogue";
 import { useSubscribeLeagueMatchUpdate } from "../markets/subscriptions";
 

@@ -5,38 +5,37 @@ import { accessToken } from "../../rest/headers";
 import { clearWithUser } from "../../stores/userData";
 import { currentUser } from "../../user";
 
-/** Milliseconds. The first answer may wait for a new token. */
-const LONGEST_SILENCE = { opening: 30_000, standing: 5000 };
-const LONGEST_PAUSE = 10_000;
+/** In ms. Connecting takes longer, because it may need a new token. */
+const ANSWER_TIMEOUT = { connecting: 30_000, connected: 5000 };
+const MAX_RETRY_DELAY = 10_000;
 
 let socket: Socket | undefined;
-/** The one whose connection stands at the moment. */
-let standing: Socket | undefined;
-const open = new Set<object>();
-const listeners = new Set<() => void>();
+let connected: Socket | undefined;
+const subscriptions = new Set<object>();
+const reconnectListeners = new Set<() => void>();
 const waiting = new Set<() => void>();
 
-/** Calls back when a lost connection stands again: nobody has told what happened in between. */
+/** Calls the listener when a lost connection is back. Messages in between were missed. Returns an unsubscribe function. */
 export function onReconnected(listener: () => void) {
-  listeners.add(listener);
+  reconnectListeners.add(listener);
   return () => {
-    listeners.delete(listener);
+    reconnectListeners.delete(listener);
   };
 }
 
-/** Calls back once what has been subscribed to is on its way: nobody tells what happened before. */
+/** Calls the listener once subscriptions are connected. Earlier messages were missed. Returns an unsubscribe function. */
 export function onceSubscribed(listener: () => void) {
-  if (standing && standing === socket) listener();
+  if (connected && connected === socket) listener();
   else waiting.add(listener);
   return () => {
     waiting.delete(listener);
   };
 }
 
-/** Not all at the same moment: the service may just be coming back. */
-const pauseBefore = (attempt: number) =>
+/** Random, so that not all clients reconnect at the same moment. */
+const waitBeforeRetry = (attempt: number) =>
   new Promise<void>((resolve) =>
-    setTimeout(resolve, Math.min(1000 * 2 ** attempt, LONGEST_PAUSE) * (0.5 + Math.random() / 2)),
+    setTimeout(resolve, Math.min(1000 * 2 ** attempt, MAX_RETRY_DELAY) * (0.5 + Math.random() / 2)),
   );
 
 async function createConnectionParams() {
@@ -44,35 +43,35 @@ async function createConnectionParams() {
   return accessToken() ? { Authorization: accessToken() } : {};
 }
 
-/** One that connects until it stands, however often it takes, and gives up a connection on which nobody answers. */
+/** Creates a socket that retries forever, and closes a connection on which the service doesn't answer. */
 function openSocket() {
-  let patience: ReturnType<typeof setTimeout>;
+  let timer: ReturnType<typeof setTimeout>;
   let wasLost = false;
-  const stopWaiting = () => clearTimeout(patience);
-  const expectAnswer = (within: number) => {
-    stopWaiting();
-    patience = setTimeout(() => opened.terminate(), within);
+  const stopTimer = () => clearTimeout(timer);
+  const expectAnswer = (timeout: number) => {
+    stopTimer();
+    timer = setTimeout(() => opened.terminate(), timeout);
   };
   const opened = createClient({
     url: URLS.SUBSCRIPTION_URL,
     keepAlive: 30_000,
-    lazyCloseTimeout: 1000, // the next screen's subscription follows at once
+    lazyCloseTimeout: 1000, // the next screen may subscribe right away
     connectionParams: createConnectionParams,
     retryAttempts: Number.POSITIVE_INFINITY,
-    retryWait: pauseBefore,
+    retryWait: waitBeforeRetry,
     shouldRetry: () => true,
     on: {
-      connecting: () => expectAnswer(LONGEST_SILENCE.opening),
-      ping: (isReceived) => !isReceived && expectAnswer(LONGEST_SILENCE.standing),
-      message: stopWaiting,
+      connecting: () => expectAnswer(ANSWER_TIMEOUT.connecting),
+      ping: (isReceived) => !isReceived && expectAnswer(ANSWER_TIMEOUT.connected),
+      message: stopTimer,
       closed() {
-        stopWaiting();
-        if (standing === opened) standing = undefined;
-        wasLost ||= open.size > 0;
+        stopTimer();
+        if (connected === opened) connected = undefined;
+        wasLost ||= subscriptions.size > 0;
       },
       connected() {
-        standing = opened;
-        if (wasLost) for (const listener of listeners) listener();
+        connected = opened;
+        if (wasLost) for (const listener of reconnectListeners) listener();
         wasLost = false;
         const ready = [...waiting];
         waiting.clear();
@@ -83,7 +82,7 @@ function openSocket() {
   return opened;
 }
 
-// A connection keeps the token that it was opened with. It may also still be opening, and fail at that.
+// A connection keeps its first user's token. It may also fail while it is still connecting.
 clearWithUser(() => {
   socket?.dispose()?.catch(() => {});
   socket = undefined;
@@ -91,45 +90,45 @@ clearWithUser(() => {
 
 const forwardSubscription: SubscriptionForwarder = (request) => ({
   subscribe(sink) {
-    let leave = () => {};
-    let pause: ReturnType<typeof setTimeout>;
-    const enter = () => {
+    let unsubscribe = () => {};
+    let retry: ReturnType<typeof setTimeout>;
+    const subscribe = () => {
       socket ??= openSocket();
-      leave = socket.subscribe(
+      unsubscribe = socket.subscribe(
         { ...request, query: request.query ?? "" },
         {
           next: sink.next,
           complete() {
-            open.delete(sink);
+            subscriptions.delete(sink);
             sink.complete();
           },
           error(failure) {
-            // The kit takes some closings for final, also that of a service which fails for a moment.
+            // graphql-ws gives up after some close codes, even when the service fails only briefly.
             if (!Array.isArray(failure)) {
-              pause = setTimeout(enter, LONGEST_PAUSE);
+              retry = setTimeout(subscribe, MAX_RETRY_DELAY);
               return;
             }
-            open.delete(sink);
+            subscriptions.delete(sink);
             sink.error(failure);
           },
         },
       );
     };
-    open.add(sink);
+    subscriptions.add(sink);
     try {
-      enter();
+      subscribe();
     } catch {
-      // Without websockets it stays silent.
+      // The browser has no websockets.
     }
     return {
       unsubscribe() {
-        open.delete(sink);
-        clearTimeout(pause);
-        leave();
+        subscriptions.delete(sink);
+        clearTimeout(retry);
+        unsubscribe();
       },
     };
   },
 });
 
-/** Carries all subscriptions over one websocket, opened with the first of them. */
-export const overSocket = subscriptionExchange({ forwardSubscription });
+/** Runs all subscriptions over one websocket, which opens with the first of them. */
+export const socketExchange = subscriptionExchange({ forwardSubscription });

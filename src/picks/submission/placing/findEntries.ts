@@ -1,5 +1,5 @@
-import { asSent } from "../../../foundation/graphql/asSent";
-import { readNow } from "../../../foundation/graphql/readNow";
+import { asSent } from "../../../foundation/graphql/askedAt";
+import { readNow } from "../../../foundation/graphql/queries";
 import { toCents } from "../../../foundation/money/money";
 import type { Found } from "../../../foundation/money/types";
 import { ageAt } from "../../../foundation/rest/answeredAt";

@@ -1,27 +1,27 @@
 import { type Exchange, formatDocument, makeOperation, type Operation } from "urql";
 import { map, pipe } from "wonka";
-import { holdSent } from "../asSent";
-import { recordNeeds } from "./recordNeeds";
+import { holdSent } from "../askedAt";
+import { fieldRules } from "./fieldRules";
 
 type Fields = Record<string, unknown>;
 
-// An answer has ten thousands of fields, and hardly ever lacks one: nothing is copied before something changes.
+// Answers have tens of thousands of fields and rarely lack one, so values are copied only if something in them changes.
 
-/** Leaves out what can't be used. Of a pair, which is a list in a list, both are needed. */
+/** Leaves out unusable items. A list within a list is a pair, which is unusable when it lacks an item. */
 function readList(list: readonly unknown[]): unknown[] | null {
   const read = list.map(readValue);
   if (read.every((item, index) => item !== null && item === list[index])) return list as unknown[];
   return read.filter((item, index) => item !== null && !(Array.isArray(item) && item !== list[index]));
 }
 
-/** Undefined where the record can't be used without the field. */
+/** Returns undefined when the record can't be used without the field. */
 function readField(record: Fields, name: string) {
   const value = record[name];
   const read = readValue(value);
-  const need = recordNeeds[String(record.__typename)]?.[name];
-  if (need === "whole") return Array.isArray(read) && read.length < (value as unknown[]).length ? null : read;
-  if (read !== null || need === undefined) return read;
-  return (need && ("field" in need ? record[need.field] : need.value)) ?? undefined;
+  const rule = fieldRules[String(record.__typename)]?.[name];
+  if (rule === "whole") return Array.isArray(read) && read.length < (value as unknown[]).length ? null : read;
+  if (read !== null || rule === undefined) return read;
+  return (rule && ("field" in rule ? record[rule.field] : rule.value)) ?? undefined;
 }
 
 function readRecord(record: Fields): Fields | null {
@@ -38,24 +38,24 @@ function readRecord(record: Fields): Fields | null {
   return read;
 }
 
-/** The value itself where it lacks nothing, null where it can't be used. */
+/** Returns the same value if nothing is missing, and null if it can't be used. */
 function readValue(value: unknown): unknown {
   if (typeof value !== "object" || value === null) return value;
   return Array.isArray(value) ? readList(value) : readRecord(value as Fields);
 }
 
-/** Subscriptions don't ask for the types of their records by themselves. */
+/** urql adds `__typename` to queries, but not to subscriptions. */
 const withTypes = (operation: Operation) =>
   operation.kind === "subscription"
     ? { ...makeOperation(operation.kind, operation), query: formatDocument(operation.query) }
     : operation;
 
 /**
- * Makes of each answer what the schema promises: the service may leave out any field, and a record that failed arrives as
- * null. One that can't be used costs only itself, so its error is none for whoever reads the rest. The answer to a mutation
- * stays as it is: whatever it lacks, something has been done.
+ * Makes each answer match the schema, although the service may leave out any field and sends null for a record that has failed.
+ * Fills in defaults, and drops unusable records together with their errors, so that one bad record doesn't cost the whole answer.
+ * Answers to mutations stay unchanged, because even an incomplete one means that something was done.
  */
-export const wholeRecords: Exchange =
+export const schemaExchange: Exchange =
   ({ forward }) =>
   (operations) =>
     pipe(

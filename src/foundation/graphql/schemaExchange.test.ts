@@ -1,5 +1,5 @@
 import { gql } from "urql";
-import { asSent } from "./asSent";
+import { asSent } from "./askedAt";
 import { buildGraphqlClient } from "./client";
 
 const Read = gql`query Read { read }`;

@@ -1,7 +1,7 @@
-type Need = null | "whole" | { value: unknown } | { field: string };
+type Rule = null | "whole" | { value: unknown } | { field: string };
 
-/** What the schema says about fields that records may lack, by the type of the record. */
-export const recordNeeds: Record<string, Record<string, Need>> = {
+/** The schema's rules for missing fields, by the record's type. Null: the record is unusable without the field. */
+export const fieldRules: Record<string, Record<string, Rule>> = {
   AllowedOption: {"outcome":null},
   BoostedMultiplier: {"multiplier":null,"numberOfBoostedPicks":null,"numberOfPicks":null},
   DynamicMultiplier: {"multiplier":null,"numberOfPicks":null,"winningPicks":null},

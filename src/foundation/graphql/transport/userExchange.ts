@@ -3,32 +3,32 @@ import { makeSubject, map, merge, pipe, tap } from "wonka";
 import { UserLeftError, watchUser } from "../../stores/userData";
 
 /**
- * Keeps a client to the user it was built for. `emptyAnswers` takes away what the open screens hold of its answers:
- * they would show it until the next client has new ones. What arrives after the user has left is a failure.
+ * Creates an exchange that binds a client to the current user. After sign-out all its answers are errors. `clearResults` then
+ * removes the data from open screens, which would otherwise show them until the next client has new ones.
  */
-export function forOneUser() {
+export function createUserExchange() {
   const isStillHere = watchUser();
   const open = new Map<number, Operation>();
-  const emptied = makeSubject<OperationResult>();
+  const cleared = makeSubject<OperationResult>();
 
-  const follow = (operation: Operation) => {
+  const track = (operation: Operation) => {
     if (operation.kind === "teardown") open.delete(operation.key);
     else if (operation.kind !== "mutation") open.set(operation.key, operation);
   };
-  const exchange: Exchange =
+  const userExchange: Exchange =
     ({ forward }) =>
     (operations) =>
       merge([
-        emptied.source,
+        cleared.source,
         pipe(
-          forward(pipe(operations, tap(follow))),
+          forward(pipe(operations, tap(track))),
           map((result) => (isStillHere() ? result : makeErrorResult(result.operation, new UserLeftError()))),
         ),
       ]);
 
-  const emptyAnswers = () => {
+  const clearResults = () => {
     for (const operation of open.values())
-      emptied.next({ operation, data: null, error: undefined, stale: false, hasNext: false });
+      cleared.next({ operation, data: null, error: undefined, stale: false, hasNext: false });
   };
-  return { exchange, isStillHere, emptyAnswers };
+  return { userExchange, isStillHere, clearResults };
 }

@@ -2,8 +2,8 @@ import { type GraphQLField, type GraphQLSchema, isNonNullType, isObjectType, val
 
 type Field = GraphQLField<unknown, unknown>;
 
-/** What the schema says about the field's absence; undefined where it may simply be missing. */
-function needOf({ type, astNode }: Field) {
+/** Returns the schema's rule for a missing field, or undefined for an optional field. */
+function ruleOf({ type, astNode }: Field) {
   const directives = astNode?.directives ?? [];
   if (directives.some(({ name }) => name.value === "whole")) return "whole";
   if (!isNonNullType(type)) return undefined;
@@ -11,19 +11,19 @@ function needOf({ type, astNode }: Field) {
   return argument ? { [argument.name.value]: valueFromASTUntyped(argument.value) } : null;
 }
 
-/** Writes down for the app what the schema says about fields that records may lack. A plugin of `graphql-codegen`. */
+/** A plugin for `graphql-codegen`. Writes the schema's rules for missing fields, which the app applies to each answer. */
 export function plugin(schema: GraphQLSchema) {
   const roots = [schema.getQueryType(), schema.getMutationType(), schema.getSubscriptionType()];
   const lines = Object.values(schema.getTypeMap()).flatMap((type) => {
     if (!isObjectType(type) || type.name.startsWith("__") || roots.includes(type)) return [];
-    const needs = Object.values(type.getFields()).map((field) => [field.name, needOf(field)]);
-    const text = JSON.stringify(Object.fromEntries(needs)); // without those that are undefined
+    const rules = Object.values(type.getFields()).map((field) => [field.name, ruleOf(field)]);
+    const text = JSON.stringify(Object.fromEntries(rules)); // without those that are undefined
     return text === "{}" ? [] : `  ${type.name}: ${text},`;
   });
-  return `type Need = null | "whole" | { value: unknown } | { field: string };
+  return `type Rule = null | "whole" | { value: unknown } | { field: string };
 
-/** What the schema says about fields that records may lack, by the type of the record. */
-export const recordNeeds: Record<string, Record<string, Need>> = {
+/** The schema's rules for missing fields, by the record's type. Null: the record is unusable without the field. */
+export const fieldRules: Record<string, Record<string, Rule>> = {
 ${lines.join("\n")}
 };`;
 }

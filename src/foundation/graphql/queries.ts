@@ -1,0 +1,77 @@
+import { useCallback } from "react";
+import { type Client, type RequestPolicy, type TypedDocumentNode, useClient } from "urql";
+import { delay, filter, fromValue, merge, pipe, take, toPromise } from "wonka";
+import { NoAnswerError } from "../rest/send";
+import { dataOf } from "./dataOf";
+import { graphqlClient } from "./FantasyGraphqlClientProvider";
+import { onceSubscribed } from "./transport/subscriptions";
+
+/** Passes on the data of a query without variables, and queries again with every new client. Returns an unsubscribe function. */
+export function followAnswer<Data>(
+  document: TypedDocumentNode,
+  onData: (data: Data) => void,
+  requestPolicy: RequestPolicy,
+) {
+  const start = () =>
+    graphqlClient
+      .getState()
+      .query<Data>(document, {}, { requestPolicy })
+      .subscribe(({ data }) => {
+        if (data) onData(data);
+      });
+  let query = start();
+  const unsubscribe = graphqlClient.subscribe(() => {
+    query.unsubscribe();
+    query = start();
+  });
+  return () => {
+    unsubscribe();
+    query.unsubscribe();
+  };
+}
+
+/**
+ * Passes on a subscription's data without rendering, as urql's hook would for every message. `onStart` is called when the
+ * subscription has started, to fetch what happened before. Returns an unsubscribe function.
+ */
+export function followNews<Data>(
+  client: Client,
+  document: TypedDocumentNode,
+  variables: object,
+  onData: (data: Data) => void,
+  onStart = () => {},
+) {
+  const { unsubscribe } = client.subscription<Data>(document, variables).subscribe(({ data }) => data && onData(data));
+  const stopWaiting = onceSubscribed(onStart);
+  return () => {
+    stopWaiting();
+    unsubscribe();
+  };
+}
+
+const READ_TIMEOUT = 5000;
+
+/**
+ * Queries past the cache, with a short timeout. A query that has timed out is cancelled, because otherwise its late answer would
+ * be taken for that of the next one.
+ */
+export async function readNow<Data>(document: TypedDocumentNode, variables: object): Promise<Data> {
+  const answers = graphqlClient.getState().query<Data>(document, variables, { requestPolicy: "network-only" });
+  const newAnswers = pipe(
+    answers,
+    filter(({ stale }) => !stale),
+  );
+  const timeout = pipe(fromValue(undefined), delay(READ_TIMEOUT));
+  const answer = await pipe(merge([newAnswers, timeout]), take(1), toPromise);
+  if (!answer) throw new NoAnswerError(`No answer within ${READ_TIMEOUT} ms`);
+  return dataOf(answer);
+}
+
+/** Returns a function that refetches a query without variables. Its promise resolves with the new answer. */
+export function useRefetch(document: TypedDocumentNode) {
+  const client = useClient();
+  return useCallback(
+    () => client.query(document, {}, { requestPolicy: "network-only" }).toPromise(),
+    [client, document],
+  );
+}
