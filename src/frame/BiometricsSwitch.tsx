@@ -8,15 +8,15 @@ import { isBiometricEnabledSelector, useAuthUserConfig } from "../session/accoun
 import { getIsBiometricsGranted, isBiometricSupported, useBiometricSetting } from "../session/biometrics/biometrics";
 
 const { gray1, gray2, green } = designSystem.colors;
-/** The browser's switch has a second colour for the thumb, which is its own green unless told otherwise. */
+/** Browsers have a second colour for the thumb of a switch that is on, which is green by default. */
 export const switchColors = { trackColor: { false: gray2, true: green }, thumbColor: gray1, activeThumbColor: gray1 };
 
 type Props = {
-  /** Switches biometrics on as soon as it shows, where the device has them. */
+  /** Turns biometrics on when it mounts, if the device has them. */
   forceTrueOnDefault?: boolean;
 };
 
-/** Whether the account may be opened with biometrics. Shows nothing on a device without them. */
+/** Turns signing in with biometrics on or off. Renders nothing on a device without them. */
 export function BiometricsSwitch({ forceTrueOnDefault = false }: Props) {
   const { data: isEnabled = false, isFetched } = useAuthUserConfig({ select: isBiometricEnabledSelector });
   const { mutate } = useBiometricSetting();

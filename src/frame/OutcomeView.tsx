@@ -9,19 +9,19 @@ import { common } from "../design/tokens/common";
 import { unnamed } from "../device/monitoring/unnamed";
 
 type Props = {
-  /** The bar above, with a cross unless told otherwise. Without one only the buttons lead on. */
+  /** The navigation bar, by default with a close button. Without a bar, only the buttons lead on. */
   navBar?: ScreenNavBarProps;
   icon: ReactNode;
   title?: string;
   titleTestID?: string;
   subtitle?: string;
-  /** Stands under the texts. */
+  /** Shown below the texts. */
   children?: ReactNode;
-  /** Absent while the outcome is still open. */
+  /** Left out while the outcome is pending. */
   buttons?: ReactNode;
 };
 
-/** What has come of something, or how far it is. A screen reader hears of each change. */
+/** Shows the outcome or the progress of something. Screen readers announce each change. */
 export const OutcomeView = ({ navBar, icon, title, titleTestID, subtitle, children, buttons }: Props) => (
   <Screen edges={["top", "bottom"]}>
     {navBar ? <ScreenNavBar closeIconMode="close" {...navBar} /> : null}

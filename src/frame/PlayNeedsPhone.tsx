@@ -2,9 +2,9 @@ import { Box } from "../design/primitives/Box";
 import { Button } from "../design/primitives/Button";
 import { Text } from "../design/primitives/Text";
 import { useTranslation } from "../foundation/texts/texts";
-import { openStore } from "./openStore";
+import { openStore } from "./openExternal";
 
-/** Stands in place of the button that places, where the device can't prove its place, and leads to the app. */
+/** Replaces the button that places an entry on devices that can't prove their location, and links to the app. */
 export function PlayNeedsPhone() {
   const { t } = useTranslation("common");
   return (

@@ -1,22 +1,26 @@
-import { useFocusEffect } from "@react-navigation/native";
+import { useFocusEffect, useNavigation } from "@react-navigation/native";
 import { useCallback, useState } from "react";
 import { Animated, Pressable, StyleSheet } from "react-native";
+import { LogoMarkIcon } from "../design/icons/LogoMarkIcon";
 import { animationConfig } from "../design/inputs/Switch";
-import { Row } from "../design/primitives/Box";
-import { Text } from "../design/primitives/Text";
+import { Row, SizedBox } from "../design/primitives/Box";
+import { Spoken, Text } from "../design/primitives/Text";
 import { designSystem } from "../design/tokens/designSystem";
 import { Product } from "../foundation/product";
 import { productNames } from "../session/state/activeProduct";
+import { useJurisdictionStore } from "../session/state/jurisdictionStore";
+import { useOfferedProducts } from "./products/useOfferedProducts";
+import { ProductLogo } from "./Wordmark";
 
 const halves = [Product.Pickem, Product.Sportsbook] as const;
 
 type Props = {
   activeProduct: Product;
-  /** Hears of every press, also on the active product. The thumb moves only with `activeProduct`. */
+  /** Called on every press, even on the active product. The thumb only moves when `activeProduct` changes. */
   onPressValue: (product: Product) => void;
 };
 
-/** Shows which of the two products is active, and offers the other. */
+/** Shows which of the two products is active, and lets the user choose the other. */
 export function ProductSwitch({ activeProduct, onPressValue }: Props) {
   const [position] = useState(() => new Animated.Value(activeProduct === Product.Sportsbook ? 1 : 0));
   useFocusEffect(
@@ -55,3 +59,35 @@ const styles = StyleSheet.create({
   half: { flex: 1, height: 44, alignItems: "center", justifyContent: "center" },
   thumb: { position: "absolute", top: 4, left: 0, width: 113, height: 36, borderRadius: 18, backgroundColor: gray4 },
 });
+
+export const PRODUCT_SWITCH_BUTTON_HEIGHT = 60;
+
+/** The top of both lobbies: a switch to the other product, or the name of the only one. */
+export function LobbyProductSwitchButton() {
+  const navigation = useNavigation();
+  const played = useJurisdictionStore((state) => state.product);
+  const canSwitch = useOfferedProducts().length > 1;
+  const enter = (product: Product) => {
+    if (product !== played) navigation.navigate("ProductTransitionScreen", { product });
+  };
+  return (
+    <Row
+      height={PRODUCT_SWITCH_BUTTON_HEIGHT}
+      alignItems="center"
+      justifyContent={canSwitch ? "space-between" : "center"}
+      paddingHorizontal="s16"
+      testID={canSwitch ? undefined : `activeProduct-${played}`}
+    >
+      <Spoken role="heading">{productNames[played]}</Spoken>
+      {canSwitch ? (
+        <>
+          <LogoMarkIcon />
+          <ProductSwitch activeProduct={played} onPressValue={enter} />
+          <SizedBox value={24} />
+        </>
+      ) : (
+        <ProductLogo product={played} />
+      )}
+    </Row>
+  );
+}

@@ -5,17 +5,21 @@ import { getRadialGradientStyle, RadialBackdrop } from "../design/primitives/Rad
 import { Separator } from "../design/screen/LineSeparator";
 import { common } from "../design/tokens/common";
 import { designSystem } from "../design/tokens/designSystem";
+import { isWeb } from "../device/platform/platform";
+import type { CaptureOptions, CaptureViewShot } from "../device/viewCapture/types";
+import { captureViewShot, releasePicture } from "../device/viewCapture/viewCapture";
+import { sleep } from "../foundation/effects/scheduling";
 import type { Product } from "../foundation/product";
-import { ProductLettering } from "./ProductLettering";
-import { Wordmark } from "./Wordmark";
+import { clearWithUser } from "../foundation/stores/userData";
+import { ProductLettering, Wordmark } from "./Wordmark";
 
 type ShareCardHeaderProps = {
   product: Product;
-  /** What stands in the upper right corner. */
+  /** Shown in the upper right corner. */
   corner?: ReactElement;
 };
 
-/** Heads the picture that a user shares of an entry or a bet. */
+/** The top of the picture that a user shares. */
 export const Header = ({ product, corner }: ShareCardHeaderProps) => (
   <Row alignItems="center" justifyContent="center" gap="s8" padding="s16">
     <Wordmark width={69} height={22} />
@@ -29,14 +33,14 @@ const headerStyles = StyleSheet.create({ corner: { position: "absolute", top: 16
 
 type Props = PropsWithChildren<ShareCardHeaderProps> & { ref: Ref<ComponentRef<typeof View>> };
 
-/** What a user shares of an entry or a bet, as it is drawn into the picture: `captureCard` takes its `ref`. */
+/** The picture that a user shares of an entry or a bet. Pass its `ref` to `captureCard`. */
 export function ShareCard({ ref, children, ...header }: Props) {
   const { width } = useWindowDimensions();
   return (
-    // Android would leave out a view that draws nothing by itself.
+    // Android would otherwise remove a view that draws nothing itself.
     <View ref={ref} collapsable={false} style={styles.card}>
       <View style={[StyleSheet.absoluteFill, styles.ground]}>
-        {/* In a wide browser window the card is narrower than that. */}
+        {/* In a wide browser window, the card is narrower than the window. */}
         <RadialBackdrop style={getRadialGradientStyle(Math.min(width, common.narrow.maxWidth))} />
       </View>
       <Header {...header} />
@@ -49,3 +53,29 @@ const styles = StyleSheet.create({
   card: { backgroundColor: designSystem.colors.gray8, overflow: "hidden" },
   ground: { pointerEvents: "none" },
 });
+
+/** In milliseconds: an image on the card that doesn't load may block the capture. */
+const LONGEST_WAIT = 10_000;
+
+/** They are kept until the user leaves, because other apps may read them long after they were shared. */
+const pictures = new Set<string>();
+clearWithUser(() => {
+  for (const picture of pictures) releasePicture(picture);
+  pictures.clear();
+});
+
+async function capture(card: Parameters<CaptureViewShot>[0], options: CaptureOptions) {
+  const picture = await captureViewShot(card, { snapshotContentContainer: false, ...options });
+  // In browsers the URL contains the picture itself.
+  if (!isWeb) pictures.add(picture);
+  return picture;
+}
+
+async function giveUp(): Promise<never> {
+  await sleep(LONGEST_WAIT);
+  throw new Error("The card can't be drawn in time");
+}
+
+/** Captures a `ShareCard` as a picture, and returns its URL. Fails if that takes too long. */
+export const captureCard = (card: Parameters<CaptureViewShot>[0], options: CaptureOptions = { format: "png" }) =>
+  Promise.race([capture(card, options), giveUp()]);

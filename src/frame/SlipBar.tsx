@@ -10,7 +10,7 @@ import { useAreBarsInRow } from "./HomeBars";
 
 type Props = PropsWithChildren<{
   label: string;
-  /** How much is on the slip. */
+  /** The number of picks or bets on the slip. */
   count: number;
   analyticsTag: string;
   onOpen: () => void;
@@ -18,7 +18,7 @@ type Props = PropsWithChildren<{
   countTestID?: string;
 }>;
 
-/** Stands below a lobby while something is on the slip: sums it up, in its children, and leads to it. */
+/** Shown below a lobby while the slip isn't empty. Its children sum up the slip, and its button opens it. */
 export function SlipBar({ children, label, count, analyticsTag, onOpen, testID, countTestID }: Props) {
   const isInRow = useAreBarsInRow();
   return (

@@ -1,18 +1,1 @@
-import { Drawing, type IconProps } from "../design/icons/Drawing";
-import { Circle, Path } from "../design/svg/svg";
-import { designSystem } from "../design/tokens/designSystem";
-
-/** Heads a screen that tells of a success. */
-export const SuccessIcon = (props: IconProps) => (
-  <Drawing width={80} height={80} viewBox="0 0 80 80" {...props}>
-    <Circle cx={40} cy={40} r={40} fill={designSystem.colors.white} />
-    <Path
-      d="M25 41.5l10.5 10.5L56 30"
-      fill="none"
-      stroke="black"
-      strokeWidth={6}
-      strokeLinecap="round"
-      strokeLinejoin="round"
-    />
-  </Drawing>
-);
+export * from "./outcomeIcons";

@@ -8,10 +8,10 @@ import { isPromotionPage } from "./outcomes/isPromotionPage";
 
 type CloseIconMode = ScreenNavBarProps["closeIconMode"];
 
-/** The payments whose outcome the screen shows. */
+/** The payments whose outcome the screen shows. They are acknowledged once the user has read it. */
 type Notices = { notices?: readonly OutcomeNotice[] };
 
-/** Whatever the bar takes may be given too. */
+/** Also accepts the props of the navigation bar. */
 export type ErrorModalParams = Omit<ScreenNavBarProps, "scrollAnim"> &
   Notices & {
     subtitle?: string;
@@ -27,7 +27,7 @@ export type ErrorModalParams = Omit<ScreenNavBarProps, "scrollAnim"> &
     /** Instead of going back. */
     closeIconHandlePress?: () => void;
     gestureEnabled?: boolean;
-    /** It tells of the app, not of anybody's account, so guests may see it. */
+    /** The message isn't about a user's account, so guests may see it. */
     isForGuests?: true;
   };
 
@@ -37,7 +37,7 @@ export type SuccessModalParams = Notices & {
   primaryButton?: string;
   /** After going back. */
   handlePress?: () => void;
-  /** The second button exists only with a label. */
+  /** The second button is shown only with a label. */
   secondaryButton?: string;
   /** Instead of going back. */
   handleSecondaryPress?: () => void;
@@ -55,7 +55,7 @@ export const frameRoutes = {
   }),
   AllowLocation: route<{
     errorMode?: "locationAccess" | "countyDetect";
-    /** Takes the code of the state that the user chose by hand. */
+    /** Called with the code of the state that the user chose. */
     onSelectUsState?: (state: string) => void;
   }>({
     access: "anyone",
@@ -72,7 +72,7 @@ export const frameRoutes = {
   }),
   ErrorModal: route<ErrorModalParams>({ screen: ErrorModal, options: transitions.errorModal }),
   IneligibleStateModal: route<ErrorModalParams>({ access: "anyone", screen: ErrorModal, options: transitions.slideUp }),
-  /** Screens open to guests link to its pages, as the list of eligible states, which belong to no account. */
+  /** Guests may see it, because screens open to guests link to pages such as the list of eligible states. */
   ModalWebView: route<{ uri: string; title?: string; includeAuthToken?: boolean }>({
     access: "guests",
     screen: loadScreen(() => import("./outcomes/ModalWebViewScreen")),

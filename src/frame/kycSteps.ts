@@ -32,34 +32,34 @@ const {
 } = kycRouteNames;
 type FirstScreen = typeof SSN | typeof DOB | typeof SCAN_ID;
 
-/** Where verification begins, by the number of failed attempts. Past the end the account is suspended. */
+/** The first screen of verification, by the number of failed attempts. After the last one, the account is suspended. */
 export const initialKycScreens: readonly FirstScreen[] = [SSN, SSN, SCAN_ID];
 const dobFirstScreens: readonly FirstScreen[] = [DOB, SSN, SCAN_ID];
 
 export const getInitialKycScreens = ({ isDobFirst = false } = {}) => (isDobFirst ? dobFirstScreens : initialKycScreens);
 
-/** Whether the operators want the date of birth to be asked first. */
+/** Whether the remote configuration asks for the date of birth first. */
 export const isDobFirstAB = () => getRemoteConfigByKey(FirebaseRemoteSettings.KYC_DOB_FIRST).asBoolean();
 
 type KycRoute = (typeof kycRouteNames)[keyof typeof kycRouteNames];
 
-/** Everything is asked for. */
+/** The first attempt asks for everything. */
 const kycFlowOrderedSteps: readonly KycRoute[] = [SSN, FIRST_LAST_NAME, DOB, HOME_ADDRESS, ACKNOWLEDGEMENTS];
 const dobFirstSteps: readonly KycRoute[] = [DOB, SSN, FIRST_LAST_NAME, HOME_ADDRESS, ACKNOWLEDGEMENTS];
-/** After a failed check the user looks over what is known. */
+/** After a failed check, the user reviews what was entered. */
 const kycRetryFlowOrderedSteps: readonly KycRoute[] = [SSN_RETRY, REVIEW_PERSONAL_INFO, ACKNOWLEDGEMENT_RETRY];
 
 const getKycFlowOrderedSteps = ({ isDobFirst = false, isFirstAttempt = false }) =>
   isDobFirst && isFirstAttempt ? dobFirstSteps : kycFlowOrderedSteps;
 
-/** The screen after a step. After the last one comes the check. */
+/** Returns the screen after a step. The last step is followed by the check. */
 export function getNextKycScreen(step: string, attempt: { isFirstAttempt: boolean; isDobFirst?: boolean }) {
   const firstWay = getKycFlowOrderedSteps(attempt);
   const screens = [...firstWay, VERIFY_IDENTITY, ...kycRetryFlowOrderedSteps, VERIFY_IDENTITY];
   return screens[(screens as string[]).indexOf(step) + 1];
 }
 
-/** Who verifies the user: a bank, or the service by what the user enters. */
+/** Who verifies the user: a bank, or the verification service with what the user enters. */
 export const KycProvider = { TRUSTLY: "trustly", IDCOMPLY: "idcomply" } as const;
 export type KycProvider = (typeof KycProvider)[keyof typeof KycProvider];
 

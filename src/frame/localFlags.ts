@@ -22,17 +22,16 @@ const builtInFlags = {
 export type LocalFlagId = keyof typeof builtInFlags;
 
 type LocalFlagsStore = {
-  /** A stored record may know fewer of them. */
+  /** A record stored by an older version may lack some. */
   localFlags: { [Id in LocalFlagId]?: LocalFlag };
   _hydrated: boolean;
   actions: {
-    /** Switches a flag that exists to its other side. */
     changeFlag: (id: LocalFlagId) => void;
     resetFlags: () => void;
   };
 };
 
-/** Switches that staff turn on the device to reach what is hard to reach. */
+/** Flags that staff can change on the device, for testing. */
 export const useLocalFlagsStore = createPersistedStore<LocalFlagsStore>(
   { name: "localFlags-storage", version: 4 },
   (set, get) => ({
@@ -49,10 +48,10 @@ export const useLocalFlagsStore = createPersistedStore<LocalFlagsStore>(
   }),
 );
 
-// They change what is paid, and the next user is no tester.
+// They change the amounts of payments, and the next user may not be a tester.
 clearWithUser(useLocalFlagsStore.getState().actions.resetFlags);
 
-/** Makes dollars out of cents and back while a refused card is to be simulated. Otherwise amounts pass as they are. */
+/** Converts between dollars and cents while the flag for refused cards is on. Otherwise amounts stay as they are. */
 export function useDepositAmountConverter() {
   const isSimulating = useLocalFlagsStore(({ localFlags }) => localFlags.simulatePaysafeError?.enabled === true);
   return useMemo(() => {

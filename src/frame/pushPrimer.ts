@@ -9,7 +9,6 @@ export const PUSH_PRIMER_IGNORE_PERIOD = "PushPrimer_IgnorePeriod";
 
 const DAY = 86_400_000;
 
-/** Whether the system lets the app send notifications. */
 export const areNotificationsGranted = async () => (await marketing.getPushPermission()).value === true;
 
 const readSkipCount = async () => Number(await read(PUSH_PRIMER_SKIP_COUNT)) || 0;
@@ -22,13 +21,13 @@ async function hasIgnorePeriodPassed() {
   return Date.now() > end;
 }
 
-/** Whether the user may be asked now to turn notifications on. */
+/** Whether the user may be asked now to turn on notifications. */
 export async function checkPushPrimerEligibility() {
   if (isWeb || (await areNotificationsGranted())) return false;
   return (await readSkipCount()) === 0 || hasIgnorePeriodPassed();
 }
 
-/** Leaves the user alone for a day after the first skip, and for a year after each later one. */
+/** Pauses the question for a day after the first skip, and for a year after each later one. */
 export async function skipPushPrimer() {
   const skipCount = (await readSkipCount()) === 0 ? 1 : 2;
   await save(PUSH_PRIMER_SKIP_COUNT, String(skipCount));
@@ -36,7 +35,10 @@ export async function skipPushPrimer() {
   return skipCount;
 }
 
-/** Whether "PushPrimer" should follow the caller's success. Looked up anew with each drawing; false until known. */
+/**
+ * Whether the route "PushPrimer" should open after the caller's success. Checked on each render, and false until the
+ * check has ended.
+ */
 export function usePushPrimerEligibility() {
   const [isEligible, setIsEligible] = useState(false);
   useEffect(() => {

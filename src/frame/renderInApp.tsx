@@ -12,20 +12,20 @@ import { navigationRef } from "./navigation/navigationRef";
 import { stackProps } from "./navigation/stackOptions";
 
 type App = {
-  /** The route that the content stands in. */
+  /** The name of the content's route. */
   route?: string;
   params?: object;
-  /** Other routes, by name: those of `others` show nothing. */
+  /** The names of other routes, which are empty. */
   others?: readonly string[];
   screens?: Record<string, ComponentType>;
-  /** Hears of sheets and toasts in the user's place. */
+  /** Replaces the sheets and toasts. */
   alerts?: Partial<Alerts>;
 };
 
 const Stack = createStackNavigator();
 const Nothing = () => null;
 
-/** What the app has around its screens, as a test's `wrapper`. `navigationRef` tells where it leads. */
+/** Everything that the app has around its screens, as a test's `wrapper`. `navigationRef` shows where it navigated. */
 export const inApp =
   ({ route = "Tested", params, others = [], screens = {}, alerts }: App = {}) =>
   ({ children }: PropsWithChildren) => {
@@ -60,5 +60,5 @@ export const inApp =
     );
   };
 
-/** Draws a component as in the app, so that a test says only what matters to it. */
+/** Renders a component as in the app, so that tests only state what matters to them. */
 export const renderInApp = (content: ReactElement | null, app?: App) => render(<>{content}</>, { wrapper: inApp(app) });

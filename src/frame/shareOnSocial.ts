@@ -26,7 +26,7 @@ type Options = Partial<Shared> & {
   showToast: Alerts["showToast"];
 };
 
-/** Hands a text or a link to another app. Says so when the app isn't there or doesn't open. */
+/** Shares a text or a link with another app. A toast tells the user if the app isn't installed or doesn't open. */
 export async function shareOnSocial({ platform, message = "", url = "", cannotOpenAppMessage, showToast }: Options) {
   const isThere = await isInstalled(platform);
   try {

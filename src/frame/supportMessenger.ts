@@ -9,22 +9,23 @@ import { getAppVersion, getEnv } from "../foundation/config/environment";
 import { URLS } from "../foundation/config/urls";
 import { useAuthUserConfig, userDueDiligenceSelector, userIdSelector } from "../session/account/userConfig";
 import { useAuthUserInfo } from "../session/account/userInfo";
+import { productText } from "../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
-import { useSupportUrl } from "../session/state/useSupportUrl";
 import { user } from "../session/user/user";
 
-/** Support answers only those who play for real. */
+/** Returns the URL of the help centre. A state can have its own. */
+export const useSupportUrl = () => useJurisdictionStore(productText("URLS", "SUPPORT_URL")) || URLS.SUPPORT_URL;
+
+/** Support only answers users of the production app. */
 const isAnswered = () => getEnv() === PROD;
 
-/** What a conversation is about. */
+/** What the conversation is about. */
 type Subject = { current_route?: string; payment_type?: string; payment_method?: string; payment_amount?: string };
 
 const backOfficePage = (customerId?: string) =>
   customerId ? `${URLS.BACKOFFICE_URL_PRODUCTION}/customers/manage-user/${encodeURIComponent(customerId)}` : "";
 
-/**
- * Gives the way to tell the messenger whom support talks to. Whoever holds it is drawn again when there is more to tell.
- */
+/** Returns a function that tells the messenger who the user is. The caller renders again when there is more to tell. */
 export function useInitIntercom() {
   const product = useJurisdictionStore((state) => state.product);
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
@@ -58,14 +59,14 @@ export function useInitIntercom() {
   };
 }
 
-/** Adds to what support sees of the user, as the payment that went wrong. */
+/** Adds attributes to what support sees of the user, such as a failed payment. */
 export const updateUserDataForIntercom = (attributes: MessengerUser) => supportMessenger.updateUser(attributes);
 
 export const closeIntercom = () => supportMessenger.logOut();
 
 /**
- * Opens the chat with support, for a button of the calling screen. Who isn't signed in gets the support page, and so does
- * everyone where there is no messenger, as in browsers. `beforeOpen` can say what the conversation will be about.
+ * Returns a function that opens the support chat. It opens the support page instead for users who aren't signed in, and
+ * where there is no messenger, as in browsers. `beforeOpen` can set what the conversation is about.
  */
 export function useLaunchIntercomMessenger(beforeOpen?: () => void) {
   const navigation = useNavigation();

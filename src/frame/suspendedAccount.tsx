@@ -15,8 +15,8 @@ import { PaymentNews } from "./usePaymentNews";
 type Reported = Parameters<typeof KivoAnalytics.trackEvent>[0];
 
 /**
- * Tells the user that the account is blocked, and with that what became of a payment that was refused for it. Support can be
- * asked; every other way out signs the user out.
+ * Tells the user that the account is blocked, and also the outcome of a payment that was refused because of that. The
+ * user can contact support; every other way out signs them out.
  */
 export function navigateToAccountSuspendedModal(
   navigation: Pick<Navigation, "navigate" | "goBack">,
@@ -24,7 +24,7 @@ export function navigateToAccountSuspendedModal(
 ) {
   let isLeaving = false;
   const leaveBy = (event: Reported) => async () => {
-    // A second press would also close the screen below.
+    // A second press would also close the previous screen.
     if (isLeaving) return;
     isLeaving = true;
     KivoAnalytics.trackEvent(event);
@@ -48,19 +48,19 @@ export function navigateToAccountSuspendedModal(
   });
 }
 
-/** What the notice itself opens: the support's page, and how payments have ended. */
+/** The routes that the notice itself can open: the support page, and the outcomes of payments. */
 const opened: RouteName[] = ["ModalWebView", "SubmitEntry", "CancelEntry"];
 const isOpenedByNotice = ({ name, params }: { name: string; params?: object }) =>
   opened.includes(name as RouteName) || (params !== undefined && "notices" in params);
 
-/** Whether the notice is all that is left above the launch screen, but for what it has opened. */
+/** Whether only the notice, and what it opened, is above the launch screen. */
 function isOnlyNoticeLeft() {
   const [first, second, ...above] = navigationRef.getRootState()?.routes ?? [];
   const { title } = (second?.params ?? {}) as ErrorModalParams;
   return first?.name === "Launch" && title === t("account:suspended") && above.every(isOpenedByNotice);
 }
 
-/** The same for a user in the middle of the app. However often it is asked for, it opens once. */
+/** The same for a user in the middle of the app. Repeated calls open it only once. */
 export function leaveForAccountSuspendedModal(notice?: OutcomeNotice) {
   if (isOnlyNoticeLeft()) return;
   startAfresh(navigationRef, "Launch");

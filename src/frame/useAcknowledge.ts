@@ -1,17 +1,36 @@
-import { useIsFocused, useNavigation, useRoute } from "@react-navigation/native";
-import { useCallback, useEffect, useEffectEvent, useRef } from "react";
+import { type ParamListBase, useIsFocused, useNavigation, useRoute } from "@react-navigation/native";
+import type { StackNavigationProp } from "@react-navigation/stack";
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
 import { useIsSheetOpen } from "../design/sheets/useModals";
 import { onButtonPress } from "../device/presses/buttonPresses";
 import { useResumeEffect } from "../foundation/effects/resumeEffects";
 import { useOnceRead } from "../foundation/effects/useOnceRead";
 import { areAcknowledged, markAcknowledged } from "../foundation/money/outcomes";
 import type { OutcomeNotice } from "../foundation/money/types";
-import { useHasArrived } from "./navigation/useHasArrived";
+
+/** In milliseconds. No transition takes longer. If a screen's code loads late, it misses the end of its transition. */
+const LONGEST_TRANSITION = 1000;
+
+/** Whether the calling screen's opening transition has ended. */
+function useHasArrived() {
+  const { addListener } = useNavigation<StackNavigationProp<ParamListBase>>();
+  const [hasArrived, setHasArrived] = useState(false);
+  useEffect(() => {
+    const arrive = () => setHasArrived(true);
+    const timer = setTimeout(arrive, LONGEST_TRANSITION);
+    const stopListening = addListener("transitionEnd", arrive);
+    return () => {
+      clearTimeout(timer);
+      stopListening();
+    };
+  }, [addListener]);
+  return hasArrived;
+}
 
 /**
- * For a screen that shows the outcome of payments. It acknowledges them once the user has read it, or has pressed a button of
- * it. Covered by a sheet or another screen, or taken away, it hasn't been read. What the user has read in another tab
- * meanwhile doesn't come up a second time: the screen closes.
+ * For screens that show the outcome of payments. Marks it as acknowledged once the user had time to read it or has
+ * pressed one of the screen's buttons. While a sheet or another screen covers it, it doesn't count as read. If the user
+ * reads it in another tab first, the screen closes.
  */
 export function useAcknowledge(notices: readonly OutcomeNotice[] = []) {
   const { key } = useRoute();

@@ -3,7 +3,7 @@ import { useAlerts } from "../design/sheets/useAlerts";
 import { copyText } from "../device/clipboard/clipboard";
 import { t } from "../foundation/texts/texts";
 
-/** Copies a link and says whether that worked: browsers may refuse it. */
+/** Copies a link. A toast says whether that worked, because browsers may refuse it. */
 export function useCopyLink(link: string, message = "Link copied") {
   const { showToast } = useAlerts();
   const [isCopied, setIsCopied] = useState(false);

@@ -2,18 +2,18 @@ import { useState } from "react";
 import { begunPayments } from "../foundation/money/moving";
 import { notifyOfOutcomes } from "../foundation/money/outcomes";
 import { useSource } from "../foundation/source";
-import { useLookAgain } from "./useLookAgain";
+import { usePolling } from "./usePolling";
 
 /**
- * Shows the outcome of payments that the user hasn't read, each time the screen comes to the front. While payments are
- * pending, it keeps looking, less and less often. Only for screens on which nobody is in the middle of another payment.
- * Returns whether it has looked for the first time.
+ * Shows the outcomes of payments that the user hasn't read, whenever the screen is focused. While payments are pending,
+ * it keeps checking at growing intervals. Only for screens on which the user isn't in the middle of another payment.
+ * Returns whether the first check has ended.
  */
 export function usePaymentNews() {
   const [hasLooked, setHasLooked] = useState(false);
-  // A link may have led here before the payment went out.
+  // A link may have opened this screen before the payment was sent.
   const begun = useSource(begunPayments, (count) => count);
-  useLookAgain(`payment ${begun}`, async (isInFront) => {
+  usePolling(`payment ${begun}`, async (isInFront) => {
     const isAnyPending = await notifyOfOutcomes(isInFront);
     setHasLooked(true);
     return isAnyPending;
@@ -21,7 +21,7 @@ export function usePaymentNews() {
   return hasLooked;
 }
 
-/** The same for a screen that looks only now and then. */
+/** The same as a component, for screens that check only sometimes. */
 export function PaymentNews() {
   usePaymentNews();
   return null;

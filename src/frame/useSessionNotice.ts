@@ -6,12 +6,13 @@ import { actions } from "../session/user/actions";
 import { user } from "../session/user/user";
 import { navigate } from "./navigation/navigationRef";
 
-/** The pause between two tries to renew the session behind the notice, in ms. */
+/** The time between two attempts to refresh the session while the notice is open, in milliseconds. */
 const RETRY_AFTER = 5000;
 
 /**
- * Tells the user that a press came to nothing because the identity server doesn't renew the session. What was typed stays, and
- * the notice goes by itself once the session is renewed. A new sign-in helps where the server fails over this one session only.
+ * Tells the user that a press had no effect because the identity server doesn't refresh the session. What was typed
+ * stays, and the notice closes once the session is refreshed. Signing in again helps if the server fails only for this
+ * session.
  */
 export function useSessionNotice() {
   const { showInfoSheet, dismissInfoSheet } = useAlerts();

@@ -14,7 +14,7 @@ import { trackRG } from "../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import { t } from "../foundation/texts/texts";
-import { openScreenLink } from "../frame/openScreenLink";
+import { openScreenLink } from "../frame/openExternal";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import type { ScreenLink } from "../session/state/stateConfiguration";
 

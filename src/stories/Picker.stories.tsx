@@ -2,8 +2,7 @@ import { useState } from "react";
 import { Picker } from "../design/inputs/Picker";
 import { PickerInput } from "../design/inputs/PickerInput";
 import { ScrollableScreen } from "../design/screen/ScrollableScreen";
-import { getStateLabel } from "../frame/getStateLabel";
-import { STATES } from "../session/state/states";
+import { getStateLabel, STATES } from "../session/state/states";
 import { NavigationDecorator } from "./decorators";
 import type { StoryFile } from "./story";
 

@@ -11,7 +11,7 @@ import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { t } from "../../foundation/texts/texts";
 import { IdpvSource } from "../../frame/kycSteps";
-import { openScreenLink } from "../../frame/openScreenLink";
+import { openScreenLink } from "../../frame/openExternal";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { type UserConfig, useAuthUserConfig } from "../../session/account/userConfig";
 import type { ScreenLink } from "../../session/state/stateConfiguration";

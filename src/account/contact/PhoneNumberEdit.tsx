@@ -3,7 +3,7 @@ import { useState } from "react";
 import { northAmericanPhoneMask } from "../../design/inputs/masks";
 import { TextInput } from "../../design/inputs/TextInput";
 import { useTranslation } from "../../foundation/texts/texts";
-import { useUninterrupted } from "../../frame/useUninterrupted";
+import { useUninterrupted } from "../../frame/pressActions";
 import { StepScreen } from "../StepScreen";
 import { registerPhoneNumber } from "./changeContact";
 import { usePhoneNumberError } from "./usePhoneNumberError";

@@ -8,7 +8,7 @@ import { unread } from "../../foundation/rest/shape";
 import { useTranslation } from "../../foundation/texts/texts";
 import { startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { useUninterrupted } from "../../frame/useUninterrupted";
+import { useUninterrupted } from "../../frame/pressActions";
 import { renewAuthUserConfig } from "../../session/account/userConfig";
 import { actions } from "../../session/user/actions";
 

@@ -6,7 +6,7 @@ import { links } from "../../device/links/links";
 import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
 import { read } from "../../foundation/storage/storage";
 import { t } from "../../foundation/texts/texts";
-import { keepLinkOverSignIn } from "../../frame/links/keptLink";
+import { keepLinkOverSignIn } from "../../frame/links/linkingStore";
 import { startAfresh } from "../../frame/navigation/homeNavigation";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";

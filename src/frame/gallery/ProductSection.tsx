@@ -3,10 +3,10 @@ import { Example } from "../../design/gallery/Example";
 import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
 import { Box } from "../../design/primitives/Box";
 import { Product } from "../../foundation/product";
-import { ProductLogo } from "../ProductLogo";
 import { GameOption } from "../products/ProductSwitcherModalList";
-import { Illustration } from "../pushPrimer/Illustration";
+import { Illustration } from "../pushPrimer/PushPrimerScreen";
 import { Header } from "../ShareCard";
+import { ProductLogo } from "../Wordmark";
 
 export default function ProductSection() {
   const [product, setProduct] = useState<Product>(Product.Pickem);

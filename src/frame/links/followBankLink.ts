@@ -3,7 +3,7 @@ import { CONSTANTS } from "../../foundation/config/constants";
 import { logger } from "../../foundation/logging/logger";
 import { navigationRef } from "../navigation/navigationRef";
 
-/** The address behind the first "?url=" of a pay-by-bank link, if it is one of a page. */
+/** Returns the https URL after the first "?url=" of a pay-by-bank link. */
 function bankAddress(link: string) {
   const marker = CONSTANTS.PAY_BY_BANK_MARKER;
   if (!marker || !link.includes(marker)) return;
@@ -18,16 +18,16 @@ const isPayingByBank = () =>
 let followed: string | undefined;
 
 /**
- * Leads the user on to the bank that a pay-by-bank link names. Whoever hears of links may call this: one link opens one
- * page. While a payment by bank is open its bank may be any; otherwise a crafted link could lead anywhere, so only hosts
- * that we know are opened.
+ * Opens the bank's page that a pay-by-bank link names. Several callers may receive the same link: it opens only one
+ * page. While a payment by bank is open, any bank is allowed. Otherwise a crafted link could lead anywhere, so only
+ * known hosts are opened.
  */
 export function followBankLink(link: string) {
   const address = bankAddress(link);
   if (!address || followed === link) return;
   if (!isPayingByBank() && !CONSTANTS.PAY_BY_BANK_HOSTS.includes(address.hostname)) return;
   followed = link;
-  // All who hear of a link do so in the same turn. Later it is another press on the same link.
+  // All callers receive a link in the same task. Later, it is another press on the same link.
   queueMicrotask(() => {
     followed = undefined;
   });

@@ -1,7 +1,6 @@
 import { phone } from "../../device/simulatedPhone/phone";
 import { URLS } from "../../foundation/config/urls";
-import { isSocialShareLink } from "./isSocialShareLink";
-import { findLaunchLink } from "./parts/launchLink";
+import { findLaunchLink, isSocialShareLink } from "./useLinking";
 
 test.each<[string, unknown, string | undefined]>([
   ["leads where it says", "kivopickem://deposit", "kivopickem://deposit"],

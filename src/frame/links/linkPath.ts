@@ -2,7 +2,9 @@ import { URLS } from "../../foundation/config/urls";
 
 const SCHEME = "kivopickem://";
 
-/** The path of the app that a link leads to, "deposit?promoSlug=match100"; undefined for a link to elsewhere. */
+/**
+ * Returns the app's path that a link leads to, "deposit?promoSlug=match100", or undefined for a link to another site.
+ */
 export function pathOfLink(link: string) {
   if (link.startsWith(SCHEME)) return link.slice(SCHEME.length);
   if (!/^[a-z][a-z\d+.-]*:/i.test(link)) return link;
@@ -10,9 +12,12 @@ export function pathOfLink(link: string) {
   if (link.startsWith(sharedEntries)) return `entry/${link.slice(sharedEntries.length)}`;
   if (!link.startsWith(URLS.APP_LINKS_ORIGIN)) return undefined;
   const rest = link.slice(URLS.APP_LINKS_ORIGIN.length);
-  // Another host may begin with the name of ours.
+  // Another host's name may start with ours.
   return /^(?:[/?#]|$)/.test(rest) ? rest.replace(/^\/+/, "") : undefined;
 }
 
-/** What may be logged of a link: its values can hold a sign-in code or a person's data, also within another link. */
+/**
+ * Returns the part of a link that may be logged. Its values can contain a sign-in code or personal data, also within
+ * another link.
+ */
 export const loggedLink = (link = "") => link.replace(/(?:[?#]|%3f|%23).*/is, "");

@@ -1,18 +1,117 @@
 import { useEffect, useEffectEvent } from "react";
 import { links } from "../../device/links/links";
-import { isSocialShareLink } from "./isSocialShareLink";
-import { useLinkingStore } from "./linkingStore";
-import { type LinkSource, openWaitingLinks } from "./parts/waitingLinks";
+import { isWeb } from "../../device/platform/platform";
+import { handleBrazeInitialUrl } from "../../foundation/analytics/marketing";
+import { appLinks } from "../../foundation/appLinks";
+import { CONSTANTS } from "../../foundation/config/constants";
+import { URLS } from "../../foundation/config/urls";
+import { logger } from "../../foundation/logging/logger";
+import { user } from "../../session/user/user";
+import { forgetKeptLink, needsSignIn, readKeptLink, useLinkingStore } from "./linkingStore";
+import { loggedLink, pathOfLink } from "./linkPath";
+
+/** Returns the destination in the query of a campaign's link. */
+const campaignPath = (link: string) =>
+  new URLSearchParams(link.slice(link.search(/\?|$/))).get("deep_link_value") || undefined;
+
+const linkOfPush = () =>
+  new Promise<string | undefined>(
+    (resolve) => void handleBrazeInitialUrl((push) => resolve(typeof push?.url === "string" ? push.url : undefined)),
+  );
+
+/** Returns the link that launched the app, or else that of the notification that did. */
+export async function findLaunchLink() {
+  const launchLink = await links.getLaunchLink();
+  if (isWeb) {
+    const kept = await readKeptLink();
+    // The page's own URL has already opened its route.
+    return campaignPath(kept ?? launchLink ?? "") ?? kept ?? undefined;
+  }
+  return launchLink ?? (await linkOfPush());
+}
+
+/** The receivers of links. Each receives the link that launched the app once. */
+type LinkSource = "default" | "OneLink-AppsFlyer" | "fantasy-entry-import" | "PayByBank";
+
+/** Only the source that imports shared entries consumes their links. Any other link is consumed by the first source. */
+const isTakenBy = (source: LinkSource, link: string) => !isSocialShareLink(link) || source === "fantasy-entry-import";
+
+/**
+ * Whether the path only opens the sign-in, which a signed-in user doesn't need. One with a code completes a sign-in.
+ */
+const isIdleSignIn = (path: string) =>
+  /^(?:auth|login)\b/.test(path) && !path.includes("code=") && !user.sessionHasExpired();
+
+function follow(link: string) {
+  const path = pathOfLink(link);
+  if (path === "" || (path && isIdleSignIn(path))) return;
+  try {
+    if (path === undefined) throw new Error("The link leads elsewhere");
+    appLinks.follow(`/${path}`);
+  } catch (error) {
+    logger.info("[Linking]", "Error linking to ", loggedLink(path ?? link), error);
+  }
+}
+
+/** Opens the link that launched the app, if this source hasn't received it yet, and then a pending one. */
+async function openWaitingLinks(source: LinkSource, take: (link: string) => void, isWanted: () => boolean) {
+  if (needsSignIn()) return;
+  const store = useLinkingStore.getState();
+  const launchLink = store.initialLinkHandledSources.includes(source) ? undefined : await findLaunchLink();
+  if (!isWanted()) return;
+
+  const {
+    initialLinkHandledSources: handled,
+    pendingLink: linkForAnyone,
+    pendingUserLink,
+  } = useLinkingStore.getState();
+  const pendingLink = linkForAnyone ?? (user.guest ? undefined : pendingUserLink);
+  if (launchLink ?? pendingLink) {
+    logger.info("[Linking]", "Incoming link", loggedLink(launchLink), loggedLink(pendingLink));
+  }
+  const open = (link: string, isFirst: boolean) => {
+    if (isSocialShareLink(link) || isOneLink(link)) {
+      take(link);
+      store.setInitialLink(link);
+    } else if (isFirst) follow(link);
+  };
+  if (launchLink && !handled.includes(source)) {
+    store.setInitialLinkDelivered(source);
+    if (isWeb && isTakenBy(source, launchLink)) forgetKeptLink();
+    // Later sources don't open the route again, because the user may be doing something else by then.
+    open(launchLink, handled.length === 0);
+  }
+  if (pendingLink && isTakenBy(source, pendingLink)) {
+    useLinkingStore.setState({ pendingLink: undefined, pendingUserLink: user.guest ? pendingUserLink : undefined });
+    open(pendingLink, true);
+  }
+}
+
+/** Whether a link comes from a campaign of the attribution service. */
+export const isOneLink = (url: string) => {
+  const domain = CONSTANTS.ONE_LINK_DOMAIN;
+  return domain !== "" && url.includes(domain);
+};
+
+/** Returns the destination that a campaign's link names. */
+export const extractDeepLinkValue = (url: string) => /deep_link_value=([^&]*)/.exec(url)?.[1];
+
+/** Whether a link leads to a Picks entry that someone shared. */
+export const isSocialShareLink = (link?: string | null) =>
+  [`${URLS.APP_LINKS_URL}/e/`, "kivopickem://entry/", "entry/"].some((start) => link?.startsWith(start));
 
 type Handlers = {
   source?: LinkSource;
-  /** Takes a shared entry's or a campaign's link that came before this screen. Other links open their route. */
+  /**
+   * Called with a shared entry's or a campaign's link that arrived before the screen mounted. Other links open their
+   * route.
+   */
   onInitialLink?: (link: string) => void;
-  /** Takes every link that arrives while the screen is mounted. */
+  /** Called with every link that arrives while the screen is mounted. */
   onNewLink?: (link: string) => void;
 };
 
-/** Hands links to the screen: those that have waited for it, once a source, and those that arrive. */
+/** Passes links to the calling screen: pending ones, once for each source, and new ones. */
 export function useLinking({ source = "default", onInitialLink, onNewLink }: Handlers = {}) {
   const initialLink = useLinkingStore((state) => state.initialLink);
   const link = useLinkingStore((state) => state.link);
@@ -20,7 +119,7 @@ export function useLinking({ source = "default", onInitialLink, onNewLink }: Han
 
   const takeInitial = useEffectEvent((waited: string) => onInitialLink?.(waited));
   const takeNew = useEffectEvent((arrived: string) => {
-    // The container has just kept it for this source, which need not hear of it twice.
+    // The container has just stored it as pending for this source, which would receive it twice.
     if (source === "fantasy-entry-import" && isSocialShareLink(arrived)) useLinkingStore.getState().setPendingLink();
     onNewLink?.(arrived);
     useLinkingStore.getState().setLink(arrived);

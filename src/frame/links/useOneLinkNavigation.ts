@@ -3,15 +3,14 @@ import { logger } from "../../foundation/logging/logger";
 import { navigate } from "../navigation/navigationRef";
 import { followBankLink } from "./followBankLink";
 import { loggedLink } from "./linkPath";
-import { extractDeepLinkValue, isOneLink } from "./oneLink";
-import { useLinking } from "./useLinking";
+import { extractDeepLinkValue, isOneLink, useLinking } from "./useLinking";
 
 const LOG_TAG = "[OneLink-AppsFlyer]";
 
-/** What campaigns open. */
+/** The screens that campaigns can open. */
 const destinations: Record<string, () => void> = {
   deposit: () => navigate("DepositScreen", { selectedAmount: "" }),
-  // Through the link table, which makes Picks the active product first.
+  // Goes through the link table, which first makes Picks the active product.
   event_sport: () => appLinks.follow("/picks/fantasy-pick-slip"),
   gaming_limits: () => navigate("ResponsibleGaming"),
 };
@@ -35,5 +34,5 @@ const onNewLink = (url: string) => {
   followOneLink(url);
 };
 
-/** Follows the links of campaigns, while a product's home is mounted. */
+/** Opens the screens of campaigns' links while a product's home is mounted. */
 export const useOneLinkNavigation = () => useLinking({ source: "OneLink-AppsFlyer", onInitialLink, onNewLink });

@@ -5,7 +5,7 @@ import { Screen } from "../../design/screen/Screen";
 import { useTranslation } from "../../foundation/texts/texts";
 import { Wordmark } from "../Wordmark";
 
-/** Tells visitors of the web client that the service doesn't operate where they are. */
+/** For visitors of the web client from a country without the service. */
 export default function IneligibleCountryScreen() {
   const { t } = useTranslation("ineligible");
   return (

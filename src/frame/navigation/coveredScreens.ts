@@ -1,6 +1,6 @@
 import { common } from "../../design/tokens/common";
 
-/** A phone takes covered screens out of its view tree, which also lets them rest. */
+/** On phones, covered screens are removed from the view tree, which also pauses them. */
 export const detachInactiveScreens = true;
-/** What a stack's screens stand in. */
+/** The style around a stack's screens. */
 export const stackFrame = common.flex;

@@ -1,6 +1,9 @@
 import type { ViewStyle } from "react-native";
 
-/** In a browser a list taken out of the page would come back at its top. */
+/** In browsers, a list that was removed from the page would return scrolled to its top. */
 export const detachInactiveScreens = false;
-/** What a stack's screens stand in. A covered screen is larger, and one that is only hidden could still be scrolled to. */
+/**
+ * The style around a stack's screens. Covered screens are larger, and with `overflow: hidden` the stack could still be
+ * scrolled to them.
+ */
 export const stackFrame = { flex: 1, minHeight: 0, overflow: "clip" } as unknown as ViewStyle;

@@ -1,7 +1,10 @@
 import { whenIdle } from "../../foundation/effects/scheduling";
 import type { RouteScreen } from "./routes";
 
-/** Loads the code of screens that are likely to come, once there is time. What fails now loads as the screen opens. */
+/**
+ * Loads the code of screens that are likely to open next, when the app is idle. If that fails, it loads when the screen
+ * opens.
+ */
 export const fetchAhead = (screens: readonly RouteScreen[]) =>
   whenIdle(() => {
     for (const screen of screens) screen.fetch?.().catch(() => {});

@@ -11,11 +11,14 @@ export type Navigation = Pick<NavigationProp<Routes>, "dispatch" | "navigate" | 
 /** The tab on which a product's home opens. */
 export type HomeTarget = "lobby" | "account";
 
-/** Leaves everything that is open for one route of the root stack. */
+/** Resets the root stack to one route. */
 export const startAfresh = ({ dispatch }: Pick<Navigation, "dispatch">, name: keyof Routes, params?: object) =>
   dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }));
 
-/** Leaves everything that is open for a screen above another one. An excluded user's notice stays, and the screen opens over it. */
+/**
+ * Resets the root stack to a screen above another one. For an excluded user the notice stays, and the screen opens
+ * above it.
+ */
 export const startAbove = <Name extends RouteName>(
   { dispatch }: Pick<Navigation, "dispatch">,
   below: { name: RouteName; params?: object },
@@ -28,34 +31,34 @@ export const startAbove = <Name extends RouteName>(
       : CommonActions.reset({ index: 1, routes: [below, { name, params }] }),
   );
 
-/** A product's home as a route. Without a product it is that of Picks. */
+/** Returns the route of a product's home, by default that of Picks. */
 export const homeOf = (product: Product, target: HomeTarget = "lobby") => ({
   name: product === Product.Sportsbook ? ("SBKHome" as const) : ("PickemHome" as const),
-  // The sportsbook has no tab "Lobby" and opens on its first one.
+  // The sportsbook has no tab "Lobby", so it opens its first one.
   params: { screen: target === "lobby" ? "Lobby" : "AccountStack" },
 });
 
-/** Makes a product the active one, before its home shows: requests, wallet and proof of place follow it. */
+/** Makes a product the active one before its home opens, because requests, wallet and location proofs depend on it. */
 export function playProduct(product: Product) {
   useActiveWalletStore.getState().resetActiveWallet();
   useJurisdictionStore.getState().actions.setProduct(product);
 }
 
-/** Leaves everything that is open for a product's home. */
+/** Resets the root stack to a product's home. */
 export function navigateToProduct(navigation: Navigation, product: Product, target?: HomeTarget) {
   useActiveWalletStore.getState().resetActiveWallet();
   const { name, params } = homeOf(product, target);
   startAfresh(navigation, name, params);
 }
 
-/** Leaves everything that is open for the home of the product that is played. */
+/** Resets the root stack to the home of the product being played. */
 export const navigateHome = (navigation: Navigation, target?: HomeTarget) =>
   navigateToProduct(navigation, useJurisdictionStore.getState().product, target);
 
 type InAccount = NonNullable<Routes["AccountHome"]>;
 type AccountScreen = NonNullable<InAccount["screen"]>;
 
-/** Opens a screen of the account inside the home that is open. Without a product that is the sportsbook's. */
+/** Opens a screen of the account in the current home. Without a product that is the sportsbook's. */
 export function resetToAccountScreen<Screen extends AccountScreen>(
   navigation: Navigation,
   screen: Screen,

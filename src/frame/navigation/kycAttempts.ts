@@ -3,10 +3,15 @@ import { getInitialKycScreens, isDobFirstAB } from "../kycSteps";
 import { navigateToAccountSuspendedModal } from "../suspendedAccount";
 import type { Navigation } from "./homeNavigation";
 
-/** Remote settings decide the order. Whoever is verified before a home has opened would be the first to need them. */
+/**
+ * The remote configuration decides the order. A user who is verified before a home has opened is the first to need it.
+ */
 export const fetchKycOrder = updateRemoteConfigs;
 
-/** Opens the step at which verification goes on after so many failed attempts. Past the last one the account is suspended. */
+/**
+ * Opens the step at which verification continues after a number of failed attempts. After the last one the account is
+ * suspended.
+ */
 export function navigateBasedOnKYCCount(navigation: Navigation, count: number) {
   const screen = getInitialKycScreens({ isDobFirst: isDobFirstAB() })[count];
   if (screen) navigation.navigate(screen);

@@ -3,7 +3,10 @@ import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { type Navigation, navigateHome } from "./homeNavigation";
 
-/** Asks the account service what a signed-in user has still to verify, if anything. Fails as the request does. */
+/**
+ * Asks the account service what a signed-in user still has to verify. Returns a function that opens it, or undefined if
+ * nothing is due. Fails if the request does.
+ */
 export async function findKYCNavigation(): Promise<((navigation: Navigation) => void) | undefined> {
   const { data } = await renewAuthUserConfig();
   const { USER_KYC, FORCE_IDPV, TRUSTLY_COMPLETED, FAILED_KYC_COUNT } = data.config;
@@ -17,7 +20,7 @@ export async function findKYCNavigation(): Promise<((navigation: Navigation) => 
   return (navigation) => navigateBasedOnKYCCount(navigation, FAILED_KYC_COUNT);
 }
 
-/** Leads a signed-in user home, or on in verification while that is due. Fails as the account service's answer does. */
+/** Opens a signed-in user's home, or the verification while it is due. Fails if the account service's request does. */
 export async function handleKYCNavigation(navigation: Navigation) {
   const goOn = (await findKYCNavigation()) ?? navigateHome;
   goOn(navigation);

@@ -1,10 +1,10 @@
 import { createNavigationContainerRef } from "@react-navigation/native";
 import type { Routes } from "./routes";
 
-/** The stack of full screens, for screens inside it that have to find it. */
+/** The id of the stack of full screens, for screens inside it that have to find it. */
 export const ROOT_NAVIGATOR_ID = "root_navigator";
 
-/** The one navigation container, for code that has no screen's navigation at hand. */
+/** The navigation container, for code outside screens. */
 export const navigationRef = createNavigationContainerRef<Routes>();
 
 /** Does nothing while the container isn't ready. */
@@ -15,3 +15,6 @@ export const navigate: typeof navigationRef.navigate = (...target: unknown[]) =>
 export const goBack = () => {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
 };
+
+/** Whether the sign-in is open because the session has ended. The next user must not see what the former one did. */
+export const isSignInOpen = () => navigationRef.isReady() && navigationRef.getRootState()?.routes[0]?.name === "Login";

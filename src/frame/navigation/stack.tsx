@@ -1,7 +1,7 @@
 import { createStackNavigator } from "@react-navigation/stack";
 import { InertUnlessFocused } from "../../design/screen/InertUnlessFocused";
 import { navigator, type RouteScreen, type RouteTable } from "./routes";
-import { ScreenPlace } from "./ScreenPlace";
+import { ScreenBoundary } from "./ScreenBoundary";
 import { stackProps, stackScreenOptions } from "./stackOptions";
 
 function createScreen(routes: RouteTable): RouteScreen {
@@ -12,7 +12,7 @@ function createScreen(routes: RouteTable): RouteScreen {
       screenOptions={stackScreenOptions}
       screenLayout={({ children }) => (
         <InertUnlessFocused>
-          <ScreenPlace>{children}</ScreenPlace>
+          <ScreenBoundary>{children}</ScreenBoundary>
         </InertUnlessFocused>
       )}
     >
@@ -23,6 +23,6 @@ function createScreen(routes: RouteTable): RouteScreen {
   );
 }
 
-/** The entry of a route that holds a stack of others. It starts with the first of them. */
+/** Returns the entry of a route that contains a stack of others. The first of them opens initially. */
 export const stack = <Table extends RouteTable>(routes: Table, entry?: { link: string }) =>
   navigator(routes, { ...entry, screen: createScreen(routes), initialRouteName: Object.keys(routes)[0] });

@@ -10,7 +10,7 @@ import { isAndroid, isWeb } from "../../device/platform/platform";
 import { currentJurisdiction } from "../../foundation/jurisdiction";
 import { Product } from "../../foundation/product";
 
-/** The card enters from below the bottom edge and leaves the same way. */
+/** The screen slides in from the bottom and out the same way. */
 const slideUpCardInterpolator = ({ current, inverted, layouts: { screen } }: StackCardInterpolationProps) => ({
   cardStyle: {
     transform: [
@@ -48,18 +48,18 @@ const overlay = {
 
 const locked = { gestureEnabled: false } satisfies StackNavigationOptions;
 
-/** How routes come and go. A route without one has the platform's own transition. */
+/** The transitions of routes. The default is the platform's own. */
 export const transitions = {
   still: { animation: "none" },
   fullHeight: { cardStyle: common.flex },
   slideUp: navAnim.slideUp,
   slideUpFull: { ...navAnim.slideUp, cardStyle: common.flex },
-  /** Can't be dragged away. */
+  /** The same, but it can't be dragged away. */
   slideUpLocked: { ...navAnim.slideUp, ...locked },
   slideUpOnIos: { ...navAnim.slideUp, ...locked, animation: isWeb || isAndroid ? "none" : "default" },
   locked,
   lockedFull: { ...locked, cardStyle: common.flex },
-  /** Shows in place over the screen below. */
+  /** Appears without animation above the previous screen, which stays visible. */
   overlay,
   searchOverlay: {
     ...overlay,

@@ -3,8 +3,8 @@ import { untilActive } from "../../foundation/effects/resumeEffects";
 import type { Routes } from "./routes";
 
 /**
- * Waits until the user sees the calling screen: a link may have covered it with another payment, over which nothing should
- * open. For a screen that is gone by then it waits for ever.
+ * Waits until the calling screen is focused: a link may have covered it with another payment, and nothing should open
+ * over that. If the screen has unmounted, it waits forever.
  */
 export async function untilInFront(navigation: Pick<NavigationProp<Routes>, "isFocused" | "addListener">) {
   await untilActive();

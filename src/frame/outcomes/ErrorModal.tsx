@@ -5,12 +5,12 @@ import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { backButton } from "../../device/backButton/backButton";
 import { useTranslation } from "../../foundation/texts/texts";
-import { ErrorIcon } from "../ErrorIcon";
 import type { Routes } from "../navigation/routes";
 import { OutcomeView } from "../OutcomeView";
+import { ErrorIcon } from "../outcomeIcons";
 import { useAcknowledge } from "../useAcknowledge";
 
-/** An error, or whatever else stops the user, with its ways on. */
+/** An error or another obstacle, with buttons for what to do next. */
 export default function ErrorModal() {
   const { t } = useTranslation("common");
   const { goBack } = useNavigation();

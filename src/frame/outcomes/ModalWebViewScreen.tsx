@@ -9,7 +9,10 @@ import { getWebDomain } from "../../foundation/config/webClient";
 import type { Routes } from "../navigation/routes";
 import { isPromotionPage } from "./isPromotionPage";
 
-/** Follows a page's link into the web client here, instead of loading that inside the page. Says whether it was one. */
+/**
+ * If a page's link leads into the web client, opens that screen here instead of loading it inside the page. Returns
+ * whether it did.
+ */
 function followIntoApp(address: string) {
   const domain = `${getWebDomain()}/`;
   if (!isWeb || !address.startsWith(domain)) return false;
@@ -21,10 +24,11 @@ function followIntoApp(address: string) {
   }
 }
 
-/** A web page over the app. */
+/** Shows a web page above the app. */
 export default function ModalWebViewScreen() {
   const { uri, title, includeAuthToken } = useRoute<RouteProp<Routes, "ModalWebView">>().params;
-  // A frame of another site tells where it leads only once it is there. So whoever comes back finds the page loaded anew.
+  // A frame of another site only reports its URL after it has loaded. So the page is loaded again for when the user
+  // returns.
   const [visit, setVisit] = useState(0);
   const mayLoad = ({ url }: { url: string }) => {
     const isFollowed = followIntoApp(url);

@@ -3,11 +3,11 @@ import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import type { Routes } from "../navigation/routes";
 import { OutcomeView } from "../OutcomeView";
-import { SuccessIcon } from "../SuccessIcon";
+import { SuccessIcon } from "../outcomeIcons";
+import { usePreventAndroidBackNavigation } from "../preventLeaving";
 import { useAcknowledge } from "../useAcknowledge";
-import { usePreventAndroidBackNavigation } from "../usePreventAndroidBackNavigation";
 
-/** A success, with what can follow it. */
+/** A success, with buttons for what to do next. */
 export default function SuccessModal() {
   usePreventAndroidBackNavigation();
   const { goBack } = useNavigation();
@@ -15,7 +15,7 @@ export default function SuccessModal() {
   const { title, subtitle, primaryButton = "", secondaryButton, handleSecondaryPress = goBack } = params;
   useAcknowledge(params.notices);
   const goOn = () => {
-    // What follows opens over the screen below.
+    // What follows opens above the previous screen.
     goBack();
     params.handlePress?.();
   };

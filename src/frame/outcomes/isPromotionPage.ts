@@ -1,4 +1,4 @@
 import { URLS } from "../../foundation/config/urls";
 
-/** Whether a page is one of our own on promotions, which may be shown inside another. */
+/** Whether a URL is one of our own promotion pages, which can be embedded. */
 export const isPromotionPage = (address: string) => address.startsWith(`${URLS.PROMO_RAF_PAGE_URL}/`);

@@ -6,7 +6,7 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 import { replacePage } from "../navigation/replaceScreen";
 import type { Routes } from "../navigation/routes";
-import { ProductLogo } from "../ProductLogo";
+import { ProductLogo } from "../Wordmark";
 import { enterProduct } from "./enterProduct";
 import { Fading } from "./Fading";
 

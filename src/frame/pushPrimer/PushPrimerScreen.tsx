@@ -1,22 +1,65 @@
 import { useCallback, useState } from "react";
+import { Drawing } from "../../design/icons/Drawing";
+import { LOGO_MARK } from "../../design/icons/LogoMarkIcon";
 import { Box, SizedBox } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { BottomBar } from "../../design/screen/BottomBar";
 import { CenteredContent } from "../../design/screen/CenteredContent";
 import { Screen } from "../../design/screen/Screen";
+import { Defs, G, LinearGradient, Path, Rect, Stop } from "../../design/svg/svg";
 import { common } from "../../design/tokens/common";
+import { designSystem } from "../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { logger } from "../../foundation/logging/logger";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useCoreNavigation } from "../navigation/useCoreNavigation";
-import { openLocationSettings } from "../openLocationSettings";
+import { openLocationSettings } from "../openExternal";
 import { areNotificationsGranted, skipPushPrimer } from "../pushPrimer";
-import { Illustration } from "./Illustration";
+import { Word } from "../Wordmark";
 
-/** Asks for notifications in the app's own words, before the system's settings do. */
+const { gray1, gray2, gray3, gray4, gray5, gray6, gray7, gray8, lightBlue, purple } = designSystem.colors;
+
+/** The upper part of a phone with a notification of the app. */
+export const Illustration = () => (
+  <Drawing width="100%" height={334} viewBox="0 0 393 334" aria-hidden>
+    <Defs>
+      <LinearGradient id="push-primer-fade" x1="0" y1="0" x2="0" y2="1">
+        <Stop offset="0" stopColor={gray8} stopOpacity={0} />
+        <Stop offset="0.3" stopColor={gray8} />
+      </LinearGradient>
+    </Defs>
+
+    <Rect x={70} y={18} width={253} height={420} rx={42} fill={gray7} stroke={gray4} strokeWidth={3} />
+    <Rect x={79} y={27} width={235} height={402} rx={34} fill={gray8} stroke={gray5} strokeWidth={1} />
+    <Path d="M68.5 96v26M68.5 136v40M324.5 118v56" stroke={gray4} strokeWidth={4} strokeLinecap="round" />
+    <Rect x={161} y={39} width={71} height={20} rx={10} fill={gray6} />
+    <Path
+      d="M113 226h70M113 246h110M113 266h46M248 226h32M248 246h32"
+      stroke={gray5}
+      strokeWidth={7}
+      strokeLinecap="round"
+    />
+
+    <Rect x={24} y={100} width={345} height={88} rx={24} fill={gray6} stroke={gray4} strokeWidth={1} />
+    <Rect x={40} y={116} width={56} height={56} rx={14} fill={lightBlue} />
+    <Path d={LOGO_MARK} fill={purple} transform="translate(44 120) scale(2)" />
+    <G transform="translate(112 124) scale(0.7)">
+      <Word word="KIVO PICKS" fill={gray1} />
+    </G>
+    <G transform="translate(112 150) scale(0.55)">
+      <Word word="BOOST PICKS" fill={gray2} />
+    </G>
+    <Path d="M338 130h12" stroke={gray3} strokeWidth={3} strokeLinecap="round" />
+
+    {/* It extends below the drawing, because wide screens show more of the phone. */}
+    <Rect x={0} y={204} width={393} height={400} fill="url(#push-primer-fade)" />
+  </Drawing>
+);
+
+/** Explains notifications before the user turns them on in the system's settings. */
 export default function PushPrimerScreen() {
   const { t } = useTranslation("push_primer");
   const { openHome } = useCoreNavigation();
@@ -41,7 +84,7 @@ export default function PushPrimerScreen() {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.PUSH_PRIMER_SETTINGS);
   };
   const skip = async () => {
-    // A second press would count as a second skip, and that one lasts a year.
+    // A second press would count as a second skip, which lasts a year.
     setIsSkipping(true);
     const skipCount = await skipPushPrimer();
     KivoAnalytics.trackProductEvent(AnalyticsEvent.PUSH_PRIMER_SKIP, { skip_count: skipCount });

@@ -1,7 +1,7 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from "@react-navigation/native";
 import { useOutcome } from "../../foundation/effects/onceForOpening";
 import type { Routes } from "../../frame/navigation/routes";
-import { useFollowedOutcome } from "../../frame/useFollowedOutcome";
+import { usePolledOutcome } from "../../frame/usePolling";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { CancellationView } from "./CancellationView";
 import { type CancellationOutcome, cancellation, findCancellation } from "./cancellation";
@@ -11,7 +11,7 @@ type Params = Routes["CancelEntry"];
 function Cancelling({ entryId, events }: Params) {
   const settled = useOutcome(cancellation, entryId);
   const first = settled?.status === "fulfilled" ? settled.value : undefined;
-  const outcome = useFollowedOutcome(first, ({ intent }) => findCancellation(intent));
+  const outcome = usePolledOutcome(first, ({ intent }) => findCancellation(intent));
   return <CancellationView outcome={outcome} events={events} />;
 }
 

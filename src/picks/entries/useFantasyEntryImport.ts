@@ -6,9 +6,8 @@ import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProv
 import { logger } from "../../foundation/logging/logger";
 import { UserLeftError } from "../../foundation/stores/userData";
 import { t } from "../../foundation/texts/texts";
-import { isSocialShareLink } from "../../frame/links/isSocialShareLink";
 import { loggedLink } from "../../frame/links/linkPath";
-import { useLinking } from "../../frame/links/useLinking";
+import { isSocialShareLink, useLinking } from "../../frame/links/useLinking";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { isEventAcceptingBets } from "../events/events";

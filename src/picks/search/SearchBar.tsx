@@ -8,8 +8,8 @@ import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
-import { PRODUCT_SWITCH_BUTTON_HEIGHT } from "../../frame/LobbyProductSwitchButton";
 import { fetchAhead } from "../../frame/navigation/fetchAhead";
+import { PRODUCT_SWITCH_BUTTON_HEIGHT } from "../../frame/ProductSwitch";
 import { SEARCH_BAR_PADDING, SEARCH_BAR_PADDING_TOP, SearchField } from "./SearchField";
 import { searchScreen } from "./searchRoute";
 

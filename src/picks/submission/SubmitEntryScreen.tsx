@@ -5,7 +5,7 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useOutcome } from "../../foundation/effects/onceForOpening";
 import { markAcknowledged } from "../../foundation/money/outcomes";
 import type { Routes } from "../../frame/navigation/routes";
-import { useFollowedOutcome } from "../../frame/useFollowedOutcome";
+import { usePolledOutcome } from "../../frame/usePolling";
 import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { syncPicks } from "../slip/syncPicks";
 import { runPlacementEffects } from "./placing/placementEffects";
@@ -22,7 +22,7 @@ const readLinesAgain = () => void syncPicks({ expectError: true, promptIfOddsCha
 /** Shows an entry's outcome, and updates it until it is final. */
 function FollowedOutcome({ first }: { first: Outcome | undefined }) {
   const alerts = useAlerts();
-  const outcome = useFollowedOutcome(first, ({ intent }, { refusal }) => findEntryOutcome(intent, refusal));
+  const outcome = usePolledOutcome(first, ({ intent }, { refusal }) => findEntryOutcome(intent, refusal));
   useEffect(() => {
     if (!outcome) return;
     if (outcome.is !== "placed") return void KivoAnalytics.trackScreenView("Submit Entry - Error");

@@ -4,7 +4,7 @@ import { toTitleCase } from "../../foundation/formatting/toTitleCase";
 import { useTranslation } from "../../foundation/texts/texts";
 import { startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { useUninterrupted } from "../../frame/useUninterrupted";
+import { useUninterrupted } from "../../frame/pressActions";
 import { actions } from "../../session/user/actions";
 import { exclude, type SelfExcludeType } from "./exclude";
 

@@ -54,3 +54,7 @@ export const STATES: readonly StateOption[] = [
   { label: "Wisconsin", value: "WI" },
   { label: "Wyoming", value: "WY" },
 ];
+
+/** Returns the name of a state, or an empty text if the options don't include it. */
+export const getStateLabel = (code: string, options: readonly StateOption[]) =>
+  options.filter(({ value }) => value === code).at(-1)?.label ?? "";

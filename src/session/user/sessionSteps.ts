@@ -1,7 +1,7 @@
 import { logger } from "../../foundation/logging/logger";
 import type { Profile } from "../../foundation/user";
 
-export type GuestWallet = {
+type GuestWallet = {
   real_amount: string;
   total: string;
   bonus_amount: string;

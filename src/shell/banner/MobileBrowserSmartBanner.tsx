@@ -8,7 +8,7 @@ import { useIsLowWindow } from "../../design/screen/windowSize";
 import { designSystem } from "../../design/tokens/designSystem";
 import { getCookie, setCookie } from "../../foundation/storage/cookies";
 import { useTranslation } from "../../foundation/texts/texts";
-import { openStore } from "../../frame/openStore";
+import { openStore } from "../../frame/openExternal";
 import { isSafari } from "./isSafari";
 
 const HIDDEN = "hideCustomBanner";

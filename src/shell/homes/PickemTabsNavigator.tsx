@@ -4,7 +4,7 @@ import { Keyboard } from "react-native";
 import { isAndroid } from "../../device/platform/platform";
 import { Product } from "../../foundation/product";
 import { useSource } from "../../foundation/source";
-import { GuestLoginButtons } from "../../frame/GuestLoginButtons";
+import { GuestLoginButtons } from "../../frame/GuestLogin";
 import { HomeBars } from "../../frame/HomeBars";
 import { useFantasyEntryImport } from "../../picks/entries/useFantasyEntryImport";
 import { PickBar } from "../../picks/pickBar/PickBar";

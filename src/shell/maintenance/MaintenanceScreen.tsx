@@ -12,7 +12,7 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
-import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
+import { usePreventAndroidBackNavigation } from "../../frame/preventLeaving";
 import { useProductSwitchModal } from "../../frame/useProductSwitchModal";
 import { isUnderMaintenance } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";

@@ -4,7 +4,7 @@ import { exclusion } from "../../foundation/exclusion";
 import { fillIn } from "../../foundation/fillIn";
 import { awaitedPayments } from "../../foundation/money/moving";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { screensAtWork } from "../../frame/useStayWhile";
+import { screensAtWork } from "../../frame/preventLeaving";
 import { user } from "../../session/user/user";
 import { followAppLink } from "./followLinks";
 import { keepExcludedOut, keepGuestsOut } from "./routeWatch";

@@ -12,8 +12,8 @@ import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientPr
 import { clearAllKeysWithExceptions } from "../../foundation/storage/storage";
 import { homeOf, startAbove, startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigate, navigationRef } from "../../frame/navigation/navigationRef";
+import { useStayWhile } from "../../frame/preventLeaving";
 import { usePaymentNews } from "../../frame/usePaymentNews";
-import { useStayWhile } from "../../frame/useStayWhile";
 import type { DetailedEntry } from "../../picks/entries/knownEntries";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";

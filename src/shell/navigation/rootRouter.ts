@@ -1,6 +1,6 @@
 import type { NavigationAction, NavigationState, Router } from "@react-navigation/native";
-import { needsSignIn } from "../../frame/links/needsSignIn";
-import { returnToOpenRoute } from "../../frame/navigation/returnToOpenRoute";
+import { needsSignIn } from "../../frame/links/linkingStore";
+import { returnToOpenRoute } from "../../frame/navigation/stackOptions";
 import { user } from "../../session/user/user";
 import { canComeBack } from "./linkTable";
 import { PUBLIC_ROUTES } from "./screens";

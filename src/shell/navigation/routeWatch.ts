@@ -8,7 +8,7 @@ import { awaitedPayments } from "../../foundation/money/moving";
 import type { ErrorModalParams } from "../../frame/frameRoutes";
 import { startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { screensAtWork } from "../../frame/useStayWhile";
+import { screensAtWork } from "../../frame/preventLeaving";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { getFirstRoute } from "../splash/searchAhead";

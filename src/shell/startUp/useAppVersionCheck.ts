@@ -4,7 +4,7 @@ import { getAppVersion } from "../../foundation/config/environment";
 import { read, save } from "../../foundation/storage/storage";
 import { t } from "../../foundation/texts/texts";
 import type { ErrorModalParams } from "../../frame/frameRoutes";
-import { openStore } from "../../frame/openStore";
+import { openStore } from "../../frame/openExternal";
 import { globalText, isUnderMaintenance } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { compareAppVersions } from "./compareAppVersions";

@@ -1,7 +1,7 @@
 import { useNavigationState, useRoute } from "@react-navigation/native";
 import type { PropsWithChildren } from "react";
 import { InertUnlessFocused } from "../../design/screen/InertUnlessFocused";
-import { ScreenPlace } from "../../frame/navigation/ScreenPlace";
+import { ScreenBoundary } from "../../frame/navigation/ScreenBoundary";
 import { CoveredScreen } from "../navigation/CoveredScreen";
 
 /** What stands around every tab's screen. One that isn't chosen rests, and is as it was when it shows again. */
@@ -11,7 +11,7 @@ export function TabScreen({ children }: PropsWithChildren) {
   return (
     <CoveredScreen isCovered={isCovered}>
       <InertUnlessFocused>
-        <ScreenPlace>{children}</ScreenPlace>
+        <ScreenBoundary>{children}</ScreenBoundary>
       </InertUnlessFocused>
     </CoveredScreen>
   );

@@ -5,7 +5,7 @@ import Animated, { useAnimatedStyle, useSharedValue } from "react-native-reanima
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Screen } from "../../design/screen/Screen";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
-import { useLookAgain } from "../../frame/useLookAgain";
+import { usePolling } from "../../frame/usePolling";
 import { useStayWhile } from "../../frame/useStayWhile";
 import { canProvePlace } from "../../session/compliance/geocomply";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
@@ -36,7 +36,7 @@ function useCloseWhenEmpty() {
 function useResumeBetFailsafe() {
   const reports = usePlacementReports();
   const undecided = useSbkBetSlipStore(({ undecidedBets }) => undecidedBets.join());
-  useLookAgain(undecided, () => useSbkBetSlipStore.getState().actions.pollSubmittedBets(reports));
+  usePolling(undecided, () => useSbkBetSlipStore.getState().actions.pollSubmittedBets(reports));
 }
 
 const refetchPrices = () => void refetchSlipPrices();

@@ -6,7 +6,7 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { runAfterInteractions } from "../../../foundation/effects/scheduling";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useWithLimits } from "../../../frame/useWithLimits";
+import { useWithLimits } from "../../../frame/pressActions";
 import { NoAnswer } from "../NoAnswer";
 import type { JudgedAmount } from "./useJudgedAmount";
 

@@ -8,7 +8,7 @@ import type { Currency } from "../../../foundation/graphql/enumerations";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { navigate } from "../../../frame/navigation/navigationRef";
-import { useWithLimits } from "../../../frame/useWithLimits";
+import { useWithLimits } from "../../../frame/pressActions";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
 import { CurrencySwitcher } from "../../../wallet/balance/CurrencySwitcher";
 import { getGameType } from "../../entries/entryStatus";

@@ -11,7 +11,7 @@ import { readAnew } from "../../../foundation/rest/queryClient";
 import { UserLeftError } from "../../../foundation/stores/userData";
 import { textForCode, useTranslation } from "../../../foundation/texts/texts";
 import { frameRoutes } from "../../../frame/frameRoutes";
-import { isSignInOpen } from "../../../frame/navigation/isSignInOpen";
+import { isSignInOpen } from "../../../frame/navigation/navigationRef";
 import { betKeys } from "../../betslip/placedBets";
 import { DecreaseIndicator, IncreaseIndicator } from "../../markets/OddsText";
 import { describeCashout } from "../cashoutNotifier";

@@ -9,7 +9,7 @@ import { markAcknowledged } from "../../../foundation/money/outcomes";
 import type { OutcomeNotice } from "../../../foundation/money/types";
 import { textForCode, useTranslation } from "../../../foundation/texts/texts";
 import { navigate } from "../../../frame/navigation/navigationRef";
-import { openLocationSettings } from "../../../frame/openLocationSettings";
+import { openLocationSettings } from "../../../frame/openExternal";
 import { getGeoComplyErrorMessage, NoProofHereError } from "../../../session/compliance/geocomply";
 import { CreateEntryAccuracyError, PRECISE_LOCATION_ADVICE } from "../../../session/location/locationAccuracy";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";

@@ -9,7 +9,7 @@ import { Product } from "../../../foundation/product";
 import { useWebsocket } from "../../../foundation/realtime/WebsocketProvider";
 import { needAnswer } from "../../../foundation/rest/queryClient";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { openStore } from "../../../frame/openStore";
+import { openStore } from "../../../frame/openExternal";
 import { useReadFirst } from "../../../frame/useReadFirst";
 import { useAuthUserConfig, userConfigQuery, userIdSelector } from "../../../session/account/userConfig";
 import { userLimitsQuery, useUserLimits } from "../../../session/account/userLimits";

@@ -6,11 +6,11 @@ import { EVENT_TYPES, RUDDERSTACK_EVENTS, trackRudderStackEvent } from "../../..
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { textForCode, useTranslation } from "../../../foundation/texts/texts";
-import { ErrorIcon } from "../../../frame/ErrorIcon";
 import { useDepositAmountConverter } from "../../../frame/localFlags";
 import { navigateHome } from "../../../frame/navigation/homeNavigation";
 import type { Routes } from "../../../frame/navigation/routes";
 import { OutcomeView } from "../../../frame/OutcomeView";
+import { ErrorIcon } from "../../../frame/outcomeIcons";
 import { findPaymentMethod } from "../../methods/paymentMethods";
 import { useOpenPayment } from "../useOpenDeposit";
 import { returnToDeposit } from "./leaveDeposit";

@@ -7,7 +7,7 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { resetToAccountScreen } from "../../../frame/navigation/homeNavigation";
 import { replaceScreen } from "../../../frame/navigation/replaceScreen";
 import { untilInFront } from "../../../frame/navigation/untilInFront";
-import { useUninterrupted } from "../../../frame/useUninterrupted";
+import { useUninterrupted } from "../../../frame/pressActions";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { withdrawalMethodKeys } from "../../methods/methodQueries";

@@ -3,7 +3,7 @@ import { StatusBar } from "react-native";
 import { Waiting } from "../design/loading/Waiting";
 import { Box } from "../design/primitives/Box";
 
-/** What shows until the app knows what to open. */
+/** Shown until the app knows which screen to open. */
 export const StartingScreen = ({ children = <Waiting /> }: PropsWithChildren) => (
   <Box flex={1} paddingVertical="s24" backgroundColor="purple">
     <StatusBar barStyle="light-content" />

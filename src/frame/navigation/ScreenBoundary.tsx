@@ -18,15 +18,15 @@ function FailedScreen({ retry }: { retry: () => void }) {
   );
 }
 
-// The screen below shows through where a route lies over it.
+// Transparent, because a route may be an overlay.
 const waiting = (
   <Box flex={1}>
     <Waiting />
   </Box>
 );
 
-/** What stands around each route's screen. While its code loads, or when it fails, the way back stays open. */
-export const ScreenPlace = ({ actsOnOpening, children }: PropsWithChildren<{ actsOnOpening?: boolean }>) => (
+/** Wraps each route's screen. While its code loads, or after it failed, the user can still go back. */
+export const ScreenBoundary = ({ actsOnOpening, children }: PropsWithChildren<{ actsOnOpening?: boolean }>) => (
   <AsyncBoundary waiting={waiting} failing={(retry) => <FailedScreen retry={retry} />} actsOnOpening={actsOnOpening}>
     <FormRestoration>{children}</FormRestoration>
   </AsyncBoundary>

@@ -2,13 +2,26 @@ import { Drawing, type IconProps } from "../design/icons/Drawing";
 import { Circle, Path } from "../design/svg/svg";
 import { designSystem } from "../design/tokens/designSystem";
 
-/** Heads a screen that tells of a failure. */
 export const ErrorIcon = (props: IconProps) => (
   <Drawing width={80} height={80} viewBox="0 0 80 80" {...props}>
     <Circle cx={40} cy={40} r={40} fill={designSystem.colors.red} />
     <Path
       d="M40 21v24M40 57.5v.01"
       stroke={designSystem.colors.gray8}
+      strokeWidth={6}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
+  </Drawing>
+);
+
+export const SuccessIcon = (props: IconProps) => (
+  <Drawing width={80} height={80} viewBox="0 0 80 80" {...props}>
+    <Circle cx={40} cy={40} r={40} fill={designSystem.colors.white} />
+    <Path
+      d="M25 41.5l10.5 10.5L56 30"
+      fill="none"
+      stroke="black"
       strokeWidth={6}
       strokeLinecap="round"
       strokeLinejoin="round"

@@ -1,0 +1,54 @@
+import { useNavigation } from "@react-navigation/native";
+import { useAlerts } from "../design/sheets/useAlerts";
+import { useOneAtATime } from "../foundation/effects/useOneAtATime";
+import { needAnswer } from "../foundation/rest/queryClient";
+import { UserLeftError } from "../foundation/stores/userData";
+import { useTranslation } from "../foundation/texts/texts";
+import { areUserLimitsKnown, userLimitsQuery } from "../session/account/userLimits";
+import { user } from "../session/user/user";
+import { useStayWhile } from "./preventLeaving";
+
+/**
+ * For presses that depend on data, such as limits or permissions: loads it first, and then calls `goOn` with it. If it
+ * can't be loaded, a toast says so, because missing data must never count as "no limit". Nothing happens if the user
+ * has left the screen meanwhile.
+ */
+export function useReadFirst<Answer>(read: () => Promise<Answer>, goOn: (answer: Answer) => void) {
+  const { t } = useTranslation("common");
+  const { showToast } = useAlerts();
+  const navigation = useNavigation();
+  const { run, isRunning } = useOneAtATime(async () => {
+    let next: () => void;
+    try {
+      const answer = await read();
+      next = () => goOn(answer);
+    } catch (error) {
+      if (error instanceof UserLeftError) return;
+      next = () => showToast({ message: t("simple_error_message"), toastType: "warning" });
+    }
+    if (navigation.isFocused()) next();
+  });
+  return { press: run, isReading: isRunning };
+}
+
+/**
+ * For presses that the user's own limits may forbid. If the limits haven't loaded yet, the first press only loads them,
+ * so that the user sees what they allow before pressing again. Guests have none.
+ */
+export function useWithLimits() {
+  const { press: readLimits, isReading } = useReadFirst(
+    () => needAnswer(userLimitsQuery),
+    () => {},
+  );
+  return {
+    isReadingLimits: isReading,
+    withLimits: (act: () => void) => (user.guest || areUserLimitsKnown() ? act() : readLimits()),
+  };
+}
+
+/** For work whose outcome the user must see: calls are ignored while it runs, and the user can't go back. */
+export function useUninterrupted<Args extends unknown[]>(work: (...args: Args) => Promise<void>) {
+  const uninterrupted = useOneAtATime(work);
+  useStayWhile(uninterrupted.isRunning);
+  return uninterrupted;
+}
