@@ -5,9 +5,9 @@ const sections = Array.from(
   ([, path]) => `/src${path}.tsx`,
 );
 
-/** Whether a file is there for those who build the app: a story, what it shows, or a section of the catalogue. */
+/** Whether a file is there for those who build the app: the local back end, samples, stories and other sections. */
 const isTool = (path) =>
-  /\/src\/(stories\/(?!withCatalogue\.tsx$)|(.+\/)?gallery\/)/.test(path) ||
+  /\/(local-backend\/|src\/(stories\/(?!withCatalogue\.tsx$)|(.+\/)?(gallery|testing|fixtures)[/.]))/.test(path) ||
   sections.some((section) => path.endsWith(section));
 
 /** Opens the catalogue where the engine's program plays a phone: no user gets that build. */
@@ -19,7 +19,7 @@ module.exports = (serialize) =>
     for (const [path, { inverseDependencies }] of graph.dependencies) {
       const user = Array.from(inverseDependencies).find((one) => !isTool(one));
       if (isTool(path) && !isDoor(path) && user)
-        throw new Error(`Users would get the catalogue's ${path}, because ${user} imports it.`);
+        throw new Error(`Users would get ${path}, which is for developers, because ${user} imports it.`);
     }
     return serialize(entryPath, before, graph, options);
   };

@@ -1,21 +1,13 @@
 import { setTimeout as wait } from "node:timers/promises";
-import type { Answers, AnswerTo } from "../../core/answers.ts";
+import type { AnswerTo } from "../../core/answers.ts";
 import { clock } from "../../core/clock.ts";
 import { callerOf, checkVisitor, morvaneRoutes, playerOf } from "../../core/morvane.ts";
 import { type Call, Refusal, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { movesMoney } from "../../core/takesEffect.ts";
-import {
-  type Bet,
-  bets,
-  decideBet,
-  type Leg,
-  oddsOf,
-  payoutOf,
-  requestedOddsOf,
-  takeBet,
-} from "../../world/sportsbook/bets.ts";
+import { type Bet, bets, decideBet, oddsOf, payoutOf, requestedOddsOf, takeBet } from "../../world/sportsbook/bets.ts";
 import { canBeCashedOut } from "../../world/sportsbook/cashOut.ts";
+import { aBet, aLeg } from "../../world/sportsbook/records.ts";
 import { allowsSameGame, sameGameOdds } from "../../world/sportsbook/sameGame.ts";
 import "../../world/sportsbook/seededBets.ts";
 import { isPlayed } from "../../world/states.ts";
@@ -133,23 +125,22 @@ const place = movesMoney("bet", (call: Call): AnswerTo<"POST /auth/bet"> => {
   return { json: { data: how === "empty answer" ? [] : slip.map(({ producerId }) => ({ id: producerId })) } };
 });
 
-const describeLeg = ({ market, option, odds, result }: Leg, url: URL) => ({
-  id: `${market.id}-${option.id}`,
-  odds,
-  result,
-  option,
-  market: describeMarket(market, url),
-});
-
-function describeBet(bet: Bet, url: URL): Answers["GET /auth/bet/:id"]["data"] {
+function describeBet(bet: Bet, url: URL) {
   const { legs, taken, result } = bet;
   const isFree = taken.free > 0;
   const odds = oddsOf(legs);
-  const isOneGame = legs.every(({ isSameGame, match }) => isSameGame && match === legs[0]?.match);
+  const events = [...Map.groupBy(legs, ({ match }) => match)].map(([match, ofMatch]) => ({
+    ...describeEvent(match, url),
+    selections: ofMatch.map(({ option, market, odds, result }) => ({
+      ...aLeg(option, describeMarket(market, url)),
+      odds,
+      result,
+    })),
+  }));
   return {
+    ...aBet({ events }),
     id: bet.id,
     bet_producer_id: bet.producerId,
-    bet_type: legs.length === 1 ? "SINGLE" : isOneGame ? "SCRIPT" : "COMBO",
     status: bet.status,
     result,
     stake: bet.stake / 100,
@@ -158,16 +149,12 @@ function describeBet(bet: Bet, url: URL): Answers["GET /auth/bet/:id"]["data"] {
     requested_odds: requestedOddsOf(legs),
     current_odds: isFree ? odds - 1 : odds,
     is_kivo_bucks: isFree,
-    selection_count: legs.length,
     location: bet.location,
     created_at: bet.createdAt,
     settled_at: bet.settledAt,
     can_be_cashed_out: canBeCashedOut(bet),
     has_been_cashed_out: result === "CASHEDOUT",
-    events: [...Map.groupBy(legs, ({ match }) => match)].map(([match, ofMatch]) => ({
-      ...describeEvent(match, url),
-      selections: ofMatch.map((leg) => describeLeg(leg, url)),
-    })),
+    events,
   };
 }
 

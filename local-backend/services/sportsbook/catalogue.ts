@@ -7,6 +7,7 @@ import { findMatch, leagues, type Match, matches, type SportName } from "../../w
 import type { Team } from "../../world/sports/teams.ts";
 import { type Market, marketsOf } from "../../world/sportsbook/markets.ts";
 import { marketCategories } from "../../world/sportsbook/offer.ts";
+import { anEvent, describeTeam } from "../../world/sportsbook/records.ts";
 import { allowsSameGame } from "../../world/sportsbook/sameGame.ts";
 
 const catalogueSwitch = defineSwitch("sportsbook.catalogue", ["answered", "refused", "malformed", "slow"]);
@@ -33,36 +34,27 @@ const longestListed = 4 * 3_600_000;
 const withoutColors = "nba-10";
 const withoutLogos = "mlb-9";
 
-function describeTeam({ fantasyId }: Match, team: Team, origin: string) {
-  const { id, name, alias, shortCode, primaryColor, secondaryColor } = team;
-  const logo = `${shortCode}${primaryColor}${secondaryColor}`.replaceAll("#", "-");
-  const hasColors = fantasyId !== withoutColors;
-  return {
-    id,
-    name,
-    alias,
-    short_code: shortCode,
-    logo_url: fantasyId === withoutLogos ? "" : `${origin}/services/pictures/teams/${logo}.svg`,
-    primary_color: hasColors ? primaryColor : "",
-    secondary_color: hasColors ? secondaryColor : "",
-  };
-}
+const describeTeamIn = ({ fantasyId }: Match, team: Team, origin: string) => ({
+  ...describeTeam(team, origin),
+  ...(fantasyId === withoutLogos && { logo_url: "" }),
+  ...(fantasyId === withoutColors && { primary_color: "", secondary_color: "" }),
+});
 
 export function describeEvent(match: Match, { origin }: URL) {
   const winner = marketsOf(match).find(({ market_type }) => market_type.code === "RESULT");
   const [home, away] = winner?.options ?? [];
   return {
+    ...anEvent(),
     id: match.id,
     status: match.details.status,
     start_time: match.startsAt,
     sport: { id: sportIds[match.sport], name: match.sport },
     league: match.league,
-    home_team: describeTeam(match, match.home, origin),
-    away_team: describeTeam(match, match.away, origin),
+    home_team: describeTeamIn(match, match.home, origin),
+    away_team: describeTeamIn(match, match.away, origin),
     home_team_winner_odds: home?.odds,
     away_team_winner_odds: away?.odds,
     is_sgp_enabled: allowsSameGame(match),
-    market_categories: [],
     event_details: match.details,
   };
 }
@@ -77,7 +69,7 @@ const countMarkets = (markets: Market[]) =>
 export function describeMarket(market: Market, { origin }: URL) {
   const { player, event_id } = market;
   const match = findMatch(event_id);
-  return { ...market, player: player && match && { ...player, team: describeTeam(match, player.team, origin) } };
+  return { ...market, player: player && match && { ...player, team: describeTeamIn(match, player.team, origin) } };
 }
 
 /** The markets of one type belong together, whichever event, line, team and player they are for. */

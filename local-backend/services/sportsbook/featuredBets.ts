@@ -5,6 +5,7 @@ import { refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import type { Match } from "../../world/sports/matches.ts";
 import { type Market, marketsOf } from "../../world/sportsbook/markets.ts";
+import { aFeaturedBet, aLeg } from "../../world/sportsbook/records.ts";
 import { sameGameOdds } from "../../world/sportsbook/sameGame.ts";
 import { describeEvent, describeMarket, featuredMatches } from "./catalogue.ts";
 
@@ -52,6 +53,7 @@ function describe(offer: Offer, url: URL): FeaturedBet {
   const priceOf = ([{ id }, ofGame]: (typeof games)[number]) => sgpOdds[id] ?? ofGame[0]?.option.odds ?? 1;
   const betType = choices.length === 1 ? "SINGLE" : games.length === 1 ? "SGP" : combined.length ? "SGP+" : "COMBO";
   return {
+    ...aFeaturedBet(),
     id: `featured-${choices.map(({ option }) => option.id).join("-")}`,
     bet_type: betType,
     odds: { total_odds: round(games.reduce((product, game) => product * priceOf(game), 1)), sgp_odds: sgpOdds },
@@ -65,13 +67,7 @@ function describe(offer: Offer, url: URL): FeaturedBet {
     pre_built_details: { prebuilt_bet_type: sponsor ? "TALENT" : "STANDARD", sponsor_image: addressOf(sponsor) },
     events: games.map(([match, ofGame]) => ({
       ...describeEvent(match, url),
-      selections: ofGame.map(({ market, option }) => ({
-        id: `${market.id}-${option.id}`,
-        odds: option.odds,
-        result: "PENDING",
-        option,
-        market: describeMarket(market, url),
-      })),
+      selections: ofGame.map(({ market, option }) => aLeg(option, describeMarket(market, url))),
     })),
   };
 }

@@ -3,8 +3,10 @@ import { createNews } from "../../core/news.ts";
 import { onReset } from "../../core/onReset.ts";
 import { findUser, type Wallet } from "../users.ts";
 import { countTowardsLimits, moveMoney } from "../wallets.ts";
-import { findEvent, type PicksEvent, teamsOf } from "./events.ts";
+import { findEvent, teamsOf } from "./events.ts";
 import type { Line } from "./lines.ts";
+import type { PicksEvent } from "./records.ts";
+import * as records from "./records.ts";
 import { countBoosted, pays, termsOf } from "./rules.ts";
 import type { Currency, EntryOutput, EntryRulesOutput, PickOutput, Player } from "./schema.ts";
 
@@ -51,6 +53,7 @@ export const noStake: Wallet = { real: 0, bonus: 0, free: 0 };
 export function aPick(event: PicksEvent, player: Player, line: Line, outcome: PickOutput["outcome"]): PickOutput {
   const team = teamsOf(event).find(({ players }) => players?.includes(player));
   return {
+    ...records.aPick(),
     eventId: event.id,
     eventDate: event.date,
     eventStatus: event.status,
@@ -62,9 +65,7 @@ export function aPick(event: PicksEvent, player: Player, line: Line, outcome: Pi
     secondaryTeamColor: team?.secondaryColor ?? null,
     outcome,
     projection: { ...line },
-    currentValue: line.currentValue ?? null,
-    result: null,
-    voidType: null,
+    currentValue: line.currentValue,
     player,
   };
 }
@@ -90,14 +91,10 @@ export function anEntry({ rule, currency, amount, picks, edgeCombos = [], create
   const terms = termsOf({ rule, currency, amount, types: typesOf(picks), edgeCombos });
   const multiplier = terms.multiplierFor(picks.length, picks.length, countBoosted(typesOf(picks)));
   count += 1;
-  const entry: Entry = {
+  const entry = {
+    ...records.anEntry(),
     id: `E${100_000 + count}`,
     rule,
-    status: "PENDING",
-    state: "ACCEPTED",
-    result: null,
-    reasonCode: null,
-    reasonText: null,
     gameMode: rule.gameMode,
     gameType: rule.gameType,
     currency,
@@ -108,8 +105,6 @@ export function anEntry({ rule, currency, amount, picks, edgeCombos = [], create
     multiplier,
     initialMultiplier: multiplier,
     createdDate: new Date(createdAt).toISOString(),
-    settlementDate: null,
-    winningDynamicMultiplier: null,
     dynamicMultipliers: terms.dynamicMultipliers,
     boostedMultipliers: terms.boostedMultipliers,
     picks,
@@ -118,7 +113,7 @@ export function anEntry({ rule, currency, amount, picks, edgeCombos = [], create
     stake: noStake,
     ...owner,
   };
-  return entry;
+  return entry as Entry;
 }
 
 /** Gives the stake back to the purses that it came from. */

@@ -10,30 +10,9 @@ import type { Team as MatchTeam } from "../sports/teams.ts";
 import { leagues } from "./leagues.ts";
 import { type Line, lineOf, openLines, playLine, setLine } from "./lines.ts";
 import { aPlayer, rosterOf } from "./players.ts";
-import type {
-  EventStatus,
-  EventV2,
-  IndividualTournamentEvent,
-  IndividualVersusEvent,
-  League,
-  Outcome,
-  Player,
-  PlayerMarket,
-  Team,
-  TeamTournamentEvent,
-  TeamVersusEvent,
-} from "./schema.ts";
-
-type Kinds = {
-  TeamVersusEvent: TeamVersusEvent;
-  TeamTournamentEvent: TeamTournamentEvent;
-  IndividualVersusEvent: IndividualVersusEvent;
-  IndividualTournamentEvent: IndividualTournamentEvent;
-};
-/** An event as the API gives it; its kind stands in `__typename`. */
-export type PicksEvent = {
-  [Kind in keyof Kinds]: { __typename: Kind; status: EventStatus } & Kinds[Kind];
-}[keyof Kinds];
+import * as records from "./records.ts";
+import { aFeedId, anEvent, anEventAttribute, aPlayerAttribute, aVenue, type PicksEvent } from "./records.ts";
+import type { EventStatus, IndividualVersusEvent, League, Outcome, Player, PlayerMarket, Team } from "./schema.ts";
 
 /** How an event comes about: from the match that both products speak of, or from its own hours. */
 type Course = { match: Match } | { startsAt: number; endsAt: number };
@@ -79,6 +58,7 @@ export const onMarketUpdate = marketNews.follow;
 
 function tell(event: PicksEvent, changed: Map<Player, Line[]>) {
   const markets = [...changed].map(([{ id }, lines]) => ({
+    __typename: "PlayerMarket" as const,
     playerId: id,
     markets: lines.map((line) => ({ ...line })),
   }));
@@ -159,28 +139,13 @@ export function changeLine(event: PicksEvent, player: Player, line: Line, change
   tell(event, new Map([[player, [line]]]));
 }
 
-type Facts = Omit<EventV2, "status">;
-type Wish = Pick<EventV2, "id" | "league"> & Partial<Facts>;
-
-const aboutEvent = ({ id, league, ...wish }: Wish) => ({
-  id,
-  league,
-  date: "",
-  status: "SCHEDULED" as const,
-  sport: leagues[league].sport,
-  dataFeedSourceIds: [],
-  venueDetails: null,
-  headerImage: null,
-  attributes: [],
-  icon: leagues[league].config.icon,
-  dedicated: false,
-  ...wish,
-});
+const of = (league: League) => ({ league, sport: leagues[league].sport, icon: leagues[league].config.icon });
 
 const aTeam = (league: League, team: MatchTeam): Team => {
   const colors = [team.primaryColor, team.secondaryColor].map((color) => color.slice(1));
   const icon = `/services/pictures/teams/${[team.shortCode, ...colors].join("-")}.svg`;
   return {
+    ...records.aTeam(),
     id: team.id,
     name: team.shortCode,
     league,
@@ -219,15 +184,13 @@ const unknownToSportsbook = "mlb-2";
 function addMatch(match: Match) {
   const { fantasyId: id, home, away, league } = match;
   addEvent(
-    {
-      __typename: "TeamVersusEvent",
-      ...aboutEvent({ id, league: league.name }),
+    anEvent("TeamVersusEvent", {
+      id,
+      ...of(league.name),
       name: `${away.shortCode} @ ${home.shortCode}`,
-      competitionType: "VERSUS",
-      playerStructure: "TEAM",
-      dataFeedSourceIds: id === unknownToSportsbook ? [] : [{ id: match.id, source: "PAM" }],
+      dataFeedSourceIds: id === unknownToSportsbook ? [] : [aFeedId(match.id)],
       teams: [aTeam(league.name, away), aTeam(league.name, home)],
-    },
+    }),
     { match },
     id.endsWith("-1"),
   );
@@ -251,29 +214,26 @@ const collegeGame = (league: League, number: number, startsAt: number) => {
   const [away, home] = colleges.slice(number % 2 ? 0 : 2) as [MatchTeam, MatchTeam];
   const own = (team: MatchTeam) => aTeam(league, { ...team, id: `${team.id}${league === "CFB" ? 1 : 2}` });
   addEvent(
-    {
-      __typename: "TeamVersusEvent",
-      ...aboutEvent({ id: `${league.toLowerCase()}-${number}`, league }),
+    anEvent("TeamVersusEvent", {
+      id: `${league.toLowerCase()}-${number}`,
+      ...of(league),
       name: `${away.shortCode} @ ${home.shortCode}`,
-      competitionType: "VERSUS",
-      playerStructure: "TEAM",
       teams: [own(away), own(home)],
-    },
+    }),
     { startsAt, endsAt: startsAt + 2.5 * hour },
   );
 };
 
-const fight = (number: number, startsAt: number, wish: Partial<Facts> = {}) =>
+const fight = (number: number, startsAt: number, changes: Partial<IndividualVersusEvent> = {}) =>
   addEvent(
-    {
-      __typename: "IndividualVersusEvent",
-      ...aboutEvent({ id: `ufc-${number}`, league: "UFC", ...wish }),
+    anEvent("IndividualVersusEvent", {
+      id: `ufc-${number}`,
+      ...of("UFC"),
       name: "Fight Night",
-      competitionType: "VERSUS",
-      playerStructure: "INDIVIDUAL",
-      attributes: [{ key: "NAME", value: "Fight Night: Las Vegas" }],
+      attributes: [anEventAttribute("NAME", "Fight Night: Las Vegas")],
       players: [1, 2].map((corner) => aPlayer({ id: `95${number}0${corner}`, jerseyNumber: null })),
-    },
+      ...changes,
+    }),
     { startsAt, endsAt: startsAt + 25 * minute },
   );
 
@@ -285,61 +245,54 @@ const golfer = (number: number, startsAt: number) =>
     id: `960${String(number).padStart(2, "0")}`,
     jerseyNumber: null,
     attributes: [
-      ...(number % 5 ? [{ key: "GOLF_RANK" as const, value: String(number * 3) }] : []),
-      ...(number % 4
-        ? [{ key: "TEE_TIME" as const, value: new Date(startsAt + number * 11 * minute).toISOString() }]
-        : []),
-      ...(number % 7 ? [{ key: "COUNTRY_CODE" as const, value: countries[number % countries.length] ?? "USA" }] : []),
+      ...(number % 5 ? [aPlayerAttribute("GOLF_RANK", String(number * 3))] : []),
+      ...(number % 4 ? [aPlayerAttribute("TEE_TIME", new Date(startsAt + number * 11 * minute).toISOString())] : []),
+      ...(number % 7 ? [aPlayerAttribute("COUNTRY_CODE", countries[number % countries.length] ?? "USA")] : []),
     ],
   });
 
 const tournament = (startsAt: number) => {
   const endsAt = startsAt + 4 * day;
   addEvent(
-    {
-      __typename: "IndividualTournamentEvent",
-      ...aboutEvent({ id: "pga-1", league: "PGA", dedicated: true }),
+    anEvent("IndividualTournamentEvent", {
+      id: "pga-1",
+      ...of("PGA"),
+      dedicated: true,
       name: "Pelican Bay Open",
-      competitionType: "TOURNAMENT",
-      playerStructure: "INDIVIDUAL",
       headerImage: "/services/pictures/promotions/pelican-bay.svg",
-      venueDetails: { name: "Pelican Bay Golf Club", city: "Naples", country: "USA" },
+      venueDetails: aVenue("Pelican Bay Golf Club", "Naples"),
       attributes: [
-        { key: "ROUND_NUMBER", value: "1" },
-        { key: "NAME", value: "Pelican Bay Open" },
-        { key: "TOURNAMENT_START_DATE_TIME", value: new Date(startsAt).toISOString() },
-        { key: "TOURNAMENT_END_DATE_TIME", value: new Date(endsAt).toISOString() },
+        anEventAttribute("ROUND_NUMBER", "1"),
+        anEventAttribute("NAME", "Pelican Bay Open"),
+        anEventAttribute("TOURNAMENT_START_DATE_TIME", new Date(startsAt).toISOString()),
+        anEventAttribute("TOURNAMENT_END_DATE_TIME", new Date(endsAt).toISOString()),
       ],
       players: Array.from({ length: 18 }, (_, index) => golfer(index + 1, startsAt)),
-    },
+    }),
     { startsAt, endsAt },
   );
 };
 
 const season = (away: MatchTeam, home: MatchTeam, startsAt: number) =>
   addEvent(
-    {
-      __typename: "TeamTournamentEvent",
-      ...aboutEvent({ id: "nfl-season-1", league: "NFL_FULL_SEASON" }),
+    anEvent("TeamTournamentEvent", {
+      id: "nfl-season-1",
+      ...of("NFL_FULL_SEASON"),
       name: "Full Season",
-      competitionType: "TOURNAMENT",
-      playerStructure: "TEAM",
       teams: [away, home].map((team) => aTeam("NFL_FULL_SEASON", { ...team, id: `9${team.id}` })),
-    },
+    }),
     { startsAt, endsAt: startsAt + 150 * day },
   );
 
 /** The same two teams once more on the same day: their players are offered in two games. */
 const doubleHeader = ({ away, home, startsAt }: Match) =>
   addEvent(
-    {
-      __typename: "TeamVersusEvent",
-      ...aboutEvent({ id: "mlb-second-game", league: "MLB" }),
+    anEvent("TeamVersusEvent", {
+      id: "mlb-second-game",
+      ...of("MLB"),
       name: `${away.shortCode} @ ${home.shortCode}`,
-      competitionType: "VERSUS",
-      playerStructure: "TEAM",
       teams: [aTeam("MLB", away), aTeam("MLB", home)],
-    },
+    }),
     { startsAt: startsAt + 5 * hour, endsAt: startsAt + 8 * hour },
   );
 
@@ -362,7 +315,7 @@ onReset(() => {
     for (const number of [1, 2, 3]) collegeGame(league, number, now + (number * 3 - 4) * hour);
   fight(1, now + 20 * hour, {
     headerImage: "/services/pictures/promotions/fight-night.svg",
-    venueDetails: { name: "Desert Arena", city: "Las Vegas", country: "USA" },
+    venueDetails: aVenue("Desert Arena", "Las Vegas"),
   });
   fight(2, now + 21 * hour);
   tournament(now + 30 * hour);

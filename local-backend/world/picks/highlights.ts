@@ -1,5 +1,6 @@
 import { onReset } from "../../core/onReset.ts";
-import { events, isUpcoming, linesOf, type PicksEvent, playersOf, withPlayers } from "./events.ts";
+import { events, isUpcoming, linesOf, playersOf, withPlayers } from "./events.ts";
+import type { PicksEvent } from "./records.ts";
 
 /** Player ids by user, the latest last. */
 const favorites = new Map<string, string[]>();

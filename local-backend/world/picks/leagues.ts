@@ -111,6 +111,7 @@ const filtersOf = (league: League, positions: string): PositionFilter[] =>
     .split(" ")
     .filter(Boolean)
     .map((position) => ({
+      __typename: "PositionFilter",
       position,
       label: position,
       positionDescription: position === "All" ? "All" : (ownNames[league]?.[position] ?? positionNames[position] ?? ""),
@@ -201,13 +202,14 @@ export const leagues = Object.fromEntries(
         lineup: lineup.split(" ").filter(Boolean),
         statistics: readStatistics(statisticTables[league]),
         config: {
+          __typename: "LeagueConfig",
           league,
           label,
           enabled,
           order: index + 1,
           playerProfileBackgroundColor: color,
           icon: `/services/pictures/leagues/${league}.svg`,
-          jurisdictions: offeredIn.map((symbol) => ({ symbol })),
+          jurisdictions: offeredIn.map((symbol) => ({ __typename: "Jurisdiction", symbol })),
           positionFilters: filtersOf(league, positions),
         },
       },

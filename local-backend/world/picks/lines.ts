@@ -1,5 +1,6 @@
 import { type Random, seededRandom } from "../random.ts";
 import { type Statistic, usualOf } from "./leagues.ts";
+import { anOption, aProjection } from "./records.ts";
 import type { Outcome, Player, Projection, ProjectionType } from "./schema.ts";
 
 /** A projection with what only the back end knows about it. */
@@ -66,9 +67,8 @@ function openLine(place: Place, statistic: Statistic, opening: number, made: Mad
   const ownLine = percentage === null ? opening : toHalf(opening * (1 + percentage / 100));
   const { key, name, label, order } = statistic;
   const line: Line = {
+    ...aProjection(),
     marketId,
-    marketStatus: "OPENED",
-    isLive: false,
     type,
     key,
     name,
@@ -77,8 +77,7 @@ function openLine(place: Place, statistic: Statistic, opening: number, made: Mad
     value: opening,
     nonRegularPercentage: percentage,
     nonRegularValue: type === "REGULAR" ? null : ownLine,
-    allowedOptions: outcomes.map((outcome) => ({ marketOptionId: `${marketId}:${outcome}`, outcome })),
-    currentValue: null,
+    allowedOptions: outcomes.map((outcome) => anOption(outcome, `${marketId}:${outcome}`)),
     opening: ownLine,
     regularOpening: opening,
     step: steps,

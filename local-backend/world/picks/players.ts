@@ -1,5 +1,6 @@
 import { between, type Random, seededRandom } from "../random.ts";
 import { leagues } from "./leagues.ts";
+import * as records from "./records.ts";
 import type { League, Player, PlayerAttribute } from "./schema.ts";
 
 const firstNames =
@@ -28,6 +29,7 @@ export function aPlayer({ id, position = "", attributes = [], jerseyNumber }: Wi
   const lastName = lastNames[(Math.floor(Number(id) / 100) * 3 + (Number(id) % 100) * 13) % lastNames.length] ?? "";
   const number = between(random, 0, 55);
   return {
+    ...records.aPlayer(),
     id,
     firstName,
     lastName,

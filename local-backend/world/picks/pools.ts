@@ -2,6 +2,7 @@ import { onReset } from "../../core/onReset.ts";
 import { between, seededRandom } from "../random.ts";
 import { findUser } from "../users.ts";
 import { type Entry, tellEntry } from "./entries.ts";
+import { aPool, aPoolEntry } from "./records.ts";
 import type { Pool, PoolEntry, UserExperienceLevel } from "./schema.ts";
 import { judgeGroupsBy } from "./settling.ts";
 
@@ -19,12 +20,12 @@ export const movePool = (entry: Entry, points: number) => {
 };
 
 /** One group of an entry. The others have come as far as the entry itself, so it follows from the entry alone. */
-function aPool(entry: Entry, number: number): Pool {
+function groupOf(entry: Entry, number: number): Pool {
   const random = seededRandom(`${entry.id} pool ${number}`);
   const numberOfPicks = entry.picks.length;
   const decided = entry.picks.filter(({ result }) => result).length;
   const won = entry.picks.filter(({ result }) => result === "WIN").length;
-  const own: PoolEntry = {
+  const own = aPoolEntry({
     id: entry.id,
     username: findUser(entry.userId)?.username ?? "",
     userExperienceLevel: "VETERAN",
@@ -32,33 +33,30 @@ function aPool(entry: Entry, number: number): Pool {
     numberOfNonVoidPicks: entry.picks.filter(({ result }) => result !== "VOID").length,
     p2pPoints: won * pointsOfPick + (extraPoints.get(entry.id) ?? 0),
     count: number === 1 ? 3 : 1,
-  };
-  const others = rivals.map((username, index): PoolEntry => {
+  });
+  const others = rivals.map((username, index) => {
     const skill = random() * 0.8;
     const winning = Math.floor(decided * skill);
-    return {
+    return aPoolEntry({
       id: `${entry.id}-${number}-${index + 1}`,
       username,
       userExperienceLevel: levels[between(random, 0, levels.length - 1)] ?? "ROOKIE",
       numberOfWinningPicks: winning,
       numberOfNonVoidPicks: numberOfPicks,
       p2pPoints: winning * pointsOfPick + Math.round(decided * random() * 4),
-      count: 1,
-    };
+    });
   });
   const isSettled = entry.status === "SETTLED";
   const ranked = [own, ...others].sort((a, b) => (b.p2pPoints ?? 0) - (a.p2pPoints ?? 0));
-  return {
-    id: `${entry.id}-${number}`,
-    status: isSettled ? "SETTLED" : decided ? "CLOSED" : "OPEN",
-    numberOfPicks,
-    entries: ranked.map((row, index) => ({
+  const shown = ranked.map(
+    (row, index): PoolEntry => ({
       ...row,
       rank: index + 1,
-      status: isSettled ? "SETTLED" : "PENDING",
-      result: isSettled ? (index ? "LOSS" : "WIN") : null,
-    })),
-  };
+      ...(isSettled && { status: "SETTLED", result: index ? "LOSS" : "WIN" }),
+    }),
+  );
+  const status = isSettled ? "SETTLED" : decided ? "CLOSED" : "OPEN";
+  return { ...aPool(`${entry.id}-${number}`, shown), status, numberOfPicks };
 }
 
 const numberOfPools = (amount: number) => (amount >= 100 ? 12 : amount >= 20 ? 3 : 1);
@@ -66,7 +64,7 @@ const numberOfPools = (amount: number) => (amount >= 100 ? 12 : amount >= 20 ? 3
 /** A big entry is spread over several groups. */
 export const poolsOf = (entry: Entry): Pool[] =>
   entry.gameType === "P2P"
-    ? Array.from({ length: numberOfPools(entry.amount) }, (_, index) => aPool(entry, index + 1))
+    ? Array.from({ length: numberOfPools(entry.amount) }, (_, index) => groupOf(entry, index + 1))
     : [];
 
 judgeGroupsBy((entry) => poolsOf(entry).some(({ entries }) => entries?.[0]?.id === entry.id));

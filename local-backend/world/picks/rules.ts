@@ -1,6 +1,16 @@
 import { toCents } from "../wallets.ts";
-import { findEvent, isUpcoming, linesOf, type PicksEvent, playersOf } from "./events.ts";
+import { findEvent, isUpcoming, linesOf, playersOf } from "./events.ts";
 import { type Line, lineOf } from "./lines.ts";
+import {
+  aBoostedMultiplier,
+  aDynamicMultiplier,
+  anEntryRule,
+  anError,
+  atMost,
+  aValidation,
+  type PicksEvent,
+  roomFor,
+} from "./records.ts";
 import type {
   ApiError,
   BoostedMultiplier,
@@ -28,13 +38,12 @@ const mostOfType: [ProjectionType, number][] = [
 ];
 
 const aRule = (rule: Pick<EntryRulesOutput, "id" | "name" | "description" | "gameMode" | "gameType">) => ({
-  active: true,
+  ...anEntryRule(),
   minNumberOfPicks: rule.gameMode === "DYNAMIC" ? 3 : 2,
-  minNumberOfTeams: 2,
   maxNumberOfPicks: mostPicks,
   maxNumberOfPicksForType: mostOfType
     // Dynamic play has no anchors.
-    .map(([type, maxPicks]) => ({ type, maxPicks: type === "ANCHOR" && rule.gameMode === "DYNAMIC" ? 0 : maxPicks })),
+    .map(([type, maxPicks]) => atMost(type, type === "ANCHOR" && rule.gameMode === "DYNAMIC" ? 0 : maxPicks)),
   ...rule,
 });
 
@@ -126,7 +135,7 @@ export function termsOf({ amount, currency, rule, types, edgeCombos }: Terms) {
   const dynamicMultipliers: DynamicMultiplier[] = isDynamic
     ? dynamicTable.map(([numberOfPicks, winningPicks, base]) => {
         const multiplier = adjusted(base);
-        return { numberOfPicks, winningPicks, multiplier, toWin: pays(amount, multiplier) };
+        return aDynamicMultiplier(numberOfPicks, winningPicks, multiplier, pays(amount, multiplier));
       })
     : [];
   const boostedMultipliers: BoostedMultiplier[] = counts.flatMap((numberOfPicks) => {
@@ -134,7 +143,7 @@ export function termsOf({ amount, currency, rule, types, edgeCombos }: Terms) {
     if (!base || numberOfPicks < 2) return [];
     return Array.from({ length: Math.min(numberOfPicks, mostBoosted) }, (_, index) => {
       const multiplier = boosted(base, index + 1);
-      return { numberOfPicks, numberOfBoostedPicks: index + 1, multiplier, toWin: pays(amount, multiplier) };
+      return aBoostedMultiplier(numberOfPicks, index + 1, multiplier, pays(amount, multiplier));
     });
   });
   const boostedFor = (numberOfPicks: number, numberOfBoostedPicks: number) =>
@@ -161,13 +170,8 @@ const biggestPrize = 10_000;
 const biggestAmount = 500;
 const mostEdgeCombos = 2;
 
-const error = (code: number, key: string, message: string, pairs: string[][] | null = null): ApiError => ({
-  code,
-  key,
-  message,
-  type: pairs ? "RESTRICTION" : "VALIDATION",
-  restrictedPlayerIdPairs: pairs,
-});
+const error = (code: number, key: string, message: string, pairs: string[][] | null = null) =>
+  anError({ code, key, message, type: pairs ? "RESTRICTION" : "VALIDATION", restrictedPlayerIdPairs: pairs });
 
 /** A pick with what it speaks of, as the world holds it now. */
 export type FoundPick = { input: PickInput; event?: PicksEvent; player?: Player; line?: Line };
@@ -190,7 +194,8 @@ function faultOfPick(pick: FoundPick): ApiError | undefined {
   const isAsOffered =
     line?.marketStatus === "OPENED" &&
     line.type === asked?.type &&
-    lineOf(line) === lineOf({ type: line.type, value: asked.value, nonRegularValue: asked.nonRegularValue }) &&
+    lineOf(line) ===
+      lineOf({ type: line.type, value: asked.value ?? null, nonRegularValue: asked.nonRegularValue ?? null }) &&
     line.allowedOptions?.some(
       ({ outcome, marketOptionId }) =>
         outcome === input.outcome &&
@@ -294,6 +299,7 @@ export function validate({ rule, picks: inputs, amount, currency, twist = "none"
   const isPerfect = rule.gameMode === "PERFECT";
   const room = Math.max(0, rule.maxNumberOfPicks - picks.length);
   return {
+    ...aValidation(),
     entryRulesId: rule.id,
     currency,
     amount,
@@ -311,10 +317,7 @@ export function validate({ rule, picks: inputs, amount, currency, twist = "none"
     minNumberOfPicks: rule.minNumberOfPicks,
     maxNumberOfPicks: rule.maxNumberOfPicks,
     maxNumberOfPicksForType: maxima,
-    remaining: maxima.map(({ type, maxPicks }) => ({
-      type,
-      count: Math.min(room, Math.max(0, maxPicks - countOf(type))),
-    })),
+    remaining: maxima.map(({ type, maxPicks }) => roomFor(type, Math.min(room, Math.max(0, maxPicks - countOf(type))))),
     errors,
     edgeCombos,
   };

@@ -11,29 +11,33 @@ export type Scalars = {
 };
 
 export type AllowedOption = {
-  marketOptionId?: Maybe<Scalars['String']['output']>;
+  __typename: 'AllowedOption';
+  marketOptionId: Maybe<Scalars['String']['output']>;
   outcome: Outcome;
 };
 
 export type ApiError = {
-  code?: Maybe<Scalars['Int']['output']>;
-  key?: Maybe<Scalars['String']['output']>;
-  message?: Maybe<Scalars['String']['output']>;
-  restrictedPlayerIdPairs?: Maybe<Array<Array<Scalars['String']['output']>>>;
-  type?: Maybe<EntryErrorType>;
+  __typename: 'ApiError';
+  code: Maybe<Scalars['Int']['output']>;
+  key: Maybe<Scalars['String']['output']>;
+  message: Maybe<Scalars['String']['output']>;
+  restrictedPlayerIdPairs: Maybe<Array<Array<Scalars['String']['output']>>>;
+  type: Maybe<EntryErrorType>;
 };
 
 export type BoostedMultiplier = {
+  __typename: 'BoostedMultiplier';
   multiplier: Scalars['Float']['output'];
   numberOfBoostedPicks: Scalars['Int']['output'];
   numberOfPicks: Scalars['Int']['output'];
-  toWin?: Maybe<Scalars['Float']['output']>;
+  toWin: Maybe<Scalars['Float']['output']>;
 };
 
 export type CancelOutput = {
-  error?: Maybe<ApiError>;
-  id?: Maybe<Scalars['String']['output']>;
-  status?: Maybe<Status>;
+  __typename: 'CancelOutput';
+  error: Maybe<ApiError>;
+  id: Maybe<Scalars['String']['output']>;
+  status: Maybe<Status>;
 };
 
 export type CardSegment =
@@ -51,17 +55,19 @@ export type Currency =
   | 'USD';
 
 export type DynamicMultiplier = {
+  __typename: 'DynamicMultiplier';
   multiplier: Scalars['Float']['output'];
   numberOfPicks: Scalars['Int']['output'];
-  toWin?: Maybe<Scalars['Float']['output']>;
+  toWin: Maybe<Scalars['Float']['output']>;
   winningPicks: Scalars['Int']['output'];
 };
 
 export type EntriesPage = {
-  content?: Maybe<Array<EntryOutput>>;
-  currentPage?: Maybe<Scalars['Int']['output']>;
-  totalItems?: Maybe<Scalars['Int']['output']>;
-  totalPages?: Maybe<Scalars['Int']['output']>;
+  __typename: 'EntriesPage';
+  content: Maybe<Array<EntryOutput>>;
+  currentPage: Maybe<Scalars['Int']['output']>;
+  totalItems: Maybe<Scalars['Int']['output']>;
+  totalPages: Maybe<Scalars['Int']['output']>;
 };
 
 export type Entry = {
@@ -86,46 +92,48 @@ export type EntryFilteringCriteria = {
 
 /** What the user handed in: state tells how far that came, status how the entry lives on, result how it ended. */
 export type EntryOutput = {
-  amount?: Maybe<Scalars['Float']['output']>;
-  boostedMultipliers?: Maybe<Array<BoostedMultiplier>>;
-  canBeCanceled?: Maybe<Scalars['Boolean']['output']>;
+  __typename: 'EntryOutput';
+  amount: Maybe<Scalars['Float']['output']>;
+  boostedMultipliers: Maybe<Array<BoostedMultiplier>>;
+  canBeCanceled: Maybe<Scalars['Boolean']['output']>;
   /** Seconds after createdDate. */
-  cancelTimeFrame?: Maybe<Scalars['Int']['output']>;
-  createdDate?: Maybe<Scalars['String']['output']>;
-  currency?: Maybe<Currency>;
-  dynamicMultipliers?: Maybe<Array<DynamicMultiplier>>;
+  cancelTimeFrame: Maybe<Scalars['Int']['output']>;
+  createdDate: Maybe<Scalars['String']['output']>;
+  currency: Maybe<Currency>;
+  dynamicMultipliers: Maybe<Array<DynamicMultiplier>>;
   /** Pairs of player ids. */
-  edgeCombos?: Maybe<Array<Array<Scalars['String']['output']>>>;
-  gameMode?: Maybe<GameMode>;
-  gameType?: Maybe<GameType>;
+  edgeCombos: Maybe<Array<Array<Scalars['String']['output']>>>;
+  gameMode: Maybe<GameMode>;
+  gameType: Maybe<GameType>;
   id: Scalars['String']['output'];
-  initialAmount?: Maybe<Scalars['Float']['output']>;
-  initialMultiplier?: Maybe<Scalars['Float']['output']>;
-  initialToWin?: Maybe<Scalars['Float']['output']>;
-  multiplier?: Maybe<Scalars['Float']['output']>;
-  picks?: Maybe<Array<PickOutput>>;
-  reasonCode?: Maybe<Scalars['Int']['output']>;
-  reasonText?: Maybe<Scalars['String']['output']>;
-  result?: Maybe<Result>;
-  settlementDate?: Maybe<Scalars['String']['output']>;
-  state?: Maybe<State>;
-  status?: Maybe<Status>;
-  toWin?: Maybe<Scalars['Float']['output']>;
-  userId?: Maybe<Scalars['String']['output']>;
-  winningDynamicMultiplier?: Maybe<DynamicMultiplier>;
+  initialAmount: Maybe<Scalars['Float']['output']>;
+  initialMultiplier: Maybe<Scalars['Float']['output']>;
+  initialToWin: Maybe<Scalars['Float']['output']>;
+  multiplier: Maybe<Scalars['Float']['output']>;
+  picks: Maybe<Array<PickOutput>>;
+  reasonCode: Maybe<Scalars['Int']['output']>;
+  reasonText: Maybe<Scalars['String']['output']>;
+  result: Maybe<Result>;
+  settlementDate: Maybe<Scalars['String']['output']>;
+  state: Maybe<State>;
+  status: Maybe<Status>;
+  toWin: Maybe<Scalars['Float']['output']>;
+  userId: Maybe<Scalars['String']['output']>;
+  winningDynamicMultiplier: Maybe<DynamicMultiplier>;
 };
 
 export type EntryRulesOutput = {
-  active?: Maybe<Scalars['Boolean']['output']>;
-  description?: Maybe<Scalars['String']['output']>;
+  __typename: 'EntryRulesOutput';
+  active: Maybe<Scalars['Boolean']['output']>;
+  description: Maybe<Scalars['String']['output']>;
   gameMode: GameMode;
   gameType: GameType;
   id: Scalars['String']['output'];
   maxNumberOfPicks: Scalars['Int']['output'];
-  maxNumberOfPicksForType?: Maybe<Array<MaxPicksForType>>;
+  maxNumberOfPicksForType: Maybe<Array<MaxPicksForType>>;
   minNumberOfPicks: Scalars['Int']['output'];
   minNumberOfTeams: Scalars['Int']['output'];
-  name?: Maybe<Scalars['String']['output']>;
+  name: Maybe<Scalars['String']['output']>;
 };
 
 export type EntryValidation = {
@@ -135,26 +143,27 @@ export type EntryValidation = {
 };
 
 export type EntryValidationOutput = {
-  amount?: Maybe<Scalars['Float']['output']>;
-  boostedMultipliers?: Maybe<Array<BoostedMultiplier>>;
-  currency?: Maybe<Currency>;
-  dynamicMultipliers?: Maybe<Array<DynamicMultiplier>>;
-  edgeCombos?: Maybe<Array<Array<Scalars['String']['output']>>>;
-  entryRulesId?: Maybe<Scalars['String']['output']>;
-  errors?: Maybe<Array<ApiError>>;
-  gameMode?: Maybe<GameMode>;
-  maxAmount?: Maybe<Scalars['Float']['output']>;
-  maxNumberOfPicks?: Maybe<Scalars['Int']['output']>;
-  maxNumberOfPicksForType?: Maybe<Array<MaxPicksForType>>;
-  minAmount?: Maybe<Scalars['Float']['output']>;
-  minNumberOfPicks?: Maybe<Scalars['Int']['output']>;
-  minNumberOfTeams?: Maybe<Scalars['Int']['output']>;
-  p2pGuaranteedPrize?: Maybe<Scalars['Float']['output']>;
-  perfectBoostedMultiplier?: Maybe<Scalars['Float']['output']>;
-  perfectRegularMultiplier?: Maybe<Scalars['Float']['output']>;
-  remaining?: Maybe<Array<RemainingPickAmountType>>;
-  status?: Maybe<EntryValidationStatus>;
-  toWin?: Maybe<Scalars['Float']['output']>;
+  __typename: 'EntryValidationOutput';
+  amount: Maybe<Scalars['Float']['output']>;
+  boostedMultipliers: Maybe<Array<BoostedMultiplier>>;
+  currency: Maybe<Currency>;
+  dynamicMultipliers: Maybe<Array<DynamicMultiplier>>;
+  edgeCombos: Maybe<Array<Array<Scalars['String']['output']>>>;
+  entryRulesId: Maybe<Scalars['String']['output']>;
+  errors: Maybe<Array<ApiError>>;
+  gameMode: Maybe<GameMode>;
+  maxAmount: Maybe<Scalars['Float']['output']>;
+  maxNumberOfPicks: Maybe<Scalars['Int']['output']>;
+  maxNumberOfPicksForType: Maybe<Array<MaxPicksForType>>;
+  minAmount: Maybe<Scalars['Float']['output']>;
+  minNumberOfPicks: Maybe<Scalars['Int']['output']>;
+  minNumberOfTeams: Maybe<Scalars['Int']['output']>;
+  p2pGuaranteedPrize: Maybe<Scalars['Float']['output']>;
+  perfectBoostedMultiplier: Maybe<Scalars['Float']['output']>;
+  perfectRegularMultiplier: Maybe<Scalars['Float']['output']>;
+  remaining: Maybe<Array<RemainingPickAmountType>>;
+  status: Maybe<EntryValidationStatus>;
+  toWin: Maybe<Scalars['Float']['output']>;
 };
 
 export type EntryValidationStatus =
@@ -163,8 +172,9 @@ export type EntryValidationStatus =
   | 'SUCCESS';
 
 export type EventAttribute = {
+  __typename: 'EventAttribute';
   key: EventAttributesType;
-  value?: Maybe<Scalars['String']['output']>;
+  value: Maybe<Scalars['String']['output']>;
 };
 
 export type EventAttributesType =
@@ -206,26 +216,27 @@ export type EventStatus =
   | 'WALKOUTS';
 
 export type EventV2 = {
-  attributes?: Maybe<Array<EventAttribute>>;
-  competitionType?: Maybe<CompetitionType>;
-  dataFeedSourceIds?: Maybe<Array<FeedId>>;
+  attributes: Maybe<Array<EventAttribute>>;
+  competitionType: Maybe<CompetitionType>;
+  dataFeedSourceIds: Maybe<Array<FeedId>>;
   date: Scalars['String']['output'];
   /** Its league's page becomes the event's own while the league has no other. */
-  dedicated?: Maybe<Scalars['Boolean']['output']>;
-  headerImage?: Maybe<Scalars['String']['output']>;
-  icon?: Maybe<Scalars['String']['output']>;
+  dedicated: Maybe<Scalars['Boolean']['output']>;
+  headerImage: Maybe<Scalars['String']['output']>;
+  icon: Maybe<Scalars['String']['output']>;
   id: Scalars['String']['output'];
   league: League;
-  name?: Maybe<Scalars['String']['output']>;
-  playerStructure?: Maybe<PlayerStructure>;
-  sport?: Maybe<Sport>;
-  status?: Maybe<EventStatus>;
-  venueDetails?: Maybe<Venue>;
+  name: Maybe<Scalars['String']['output']>;
+  playerStructure: Maybe<PlayerStructure>;
+  sport: Maybe<Sport>;
+  status: Maybe<EventStatus>;
+  venueDetails: Maybe<Venue>;
 };
 
 export type FeedId = {
-  id?: Maybe<Scalars['String']['output']>;
-  source?: Maybe<EventIdSource>;
+  __typename: 'FeedId';
+  id: Maybe<Scalars['String']['output']>;
+  source: Maybe<EventIdSource>;
 };
 
 export type GameMode =
@@ -243,43 +254,46 @@ export type GeoInformation = {
 };
 
 export type IndividualTournamentEvent = EventV2 & {
-  attributes?: Maybe<Array<EventAttribute>>;
-  competitionType?: Maybe<CompetitionType>;
-  dataFeedSourceIds?: Maybe<Array<FeedId>>;
+  __typename: 'IndividualTournamentEvent';
+  attributes: Maybe<Array<EventAttribute>>;
+  competitionType: Maybe<CompetitionType>;
+  dataFeedSourceIds: Maybe<Array<FeedId>>;
   date: Scalars['String']['output'];
-  dedicated?: Maybe<Scalars['Boolean']['output']>;
-  headerImage?: Maybe<Scalars['String']['output']>;
-  icon?: Maybe<Scalars['String']['output']>;
+  dedicated: Maybe<Scalars['Boolean']['output']>;
+  headerImage: Maybe<Scalars['String']['output']>;
+  icon: Maybe<Scalars['String']['output']>;
   id: Scalars['String']['output'];
   league: League;
-  name?: Maybe<Scalars['String']['output']>;
-  playerStructure?: Maybe<PlayerStructure>;
-  players?: Maybe<Array<Player>>;
-  sport?: Maybe<Sport>;
-  status?: Maybe<EventStatus>;
-  venueDetails?: Maybe<Venue>;
+  name: Maybe<Scalars['String']['output']>;
+  playerStructure: Maybe<PlayerStructure>;
+  players: Maybe<Array<Player>>;
+  sport: Maybe<Sport>;
+  status: Maybe<EventStatus>;
+  venueDetails: Maybe<Venue>;
 };
 
 export type IndividualVersusEvent = EventV2 & {
-  attributes?: Maybe<Array<EventAttribute>>;
-  competitionType?: Maybe<CompetitionType>;
-  dataFeedSourceIds?: Maybe<Array<FeedId>>;
+  __typename: 'IndividualVersusEvent';
+  attributes: Maybe<Array<EventAttribute>>;
+  competitionType: Maybe<CompetitionType>;
+  dataFeedSourceIds: Maybe<Array<FeedId>>;
   date: Scalars['String']['output'];
-  dedicated?: Maybe<Scalars['Boolean']['output']>;
-  headerImage?: Maybe<Scalars['String']['output']>;
-  icon?: Maybe<Scalars['String']['output']>;
+  dedicated: Maybe<Scalars['Boolean']['output']>;
+  headerImage: Maybe<Scalars['String']['output']>;
+  icon: Maybe<Scalars['String']['output']>;
   id: Scalars['String']['output'];
   league: League;
-  name?: Maybe<Scalars['String']['output']>;
-  playerStructure?: Maybe<PlayerStructure>;
-  players?: Maybe<Array<Player>>;
-  sport?: Maybe<Sport>;
-  status?: Maybe<EventStatus>;
-  venueDetails?: Maybe<Venue>;
+  name: Maybe<Scalars['String']['output']>;
+  playerStructure: Maybe<PlayerStructure>;
+  players: Maybe<Array<Player>>;
+  sport: Maybe<Sport>;
+  status: Maybe<EventStatus>;
+  venueDetails: Maybe<Venue>;
 };
 
 /** A state's code, or UNKNOWN for every place that is none of the known ones. */
 export type Jurisdiction = {
+  __typename: 'Jurisdiction';
   symbol: Scalars['String']['output'];
 };
 
@@ -296,14 +310,15 @@ export type League =
   | 'UFC';
 
 export type LeagueConfig = {
-  enabled?: Maybe<Scalars['Boolean']['output']>;
-  icon?: Maybe<Scalars['String']['output']>;
-  jurisdictions?: Maybe<Array<Jurisdiction>>;
-  label?: Maybe<Scalars['String']['output']>;
+  __typename: 'LeagueConfig';
+  enabled: Maybe<Scalars['Boolean']['output']>;
+  icon: Maybe<Scalars['String']['output']>;
+  jurisdictions: Maybe<Array<Jurisdiction>>;
+  label: Maybe<Scalars['String']['output']>;
   league: League;
-  order?: Maybe<Scalars['Int']['output']>;
-  playerProfileBackgroundColor?: Maybe<Scalars['String']['output']>;
-  positionFilters?: Maybe<Array<PositionFilter>>;
+  order: Maybe<Scalars['Int']['output']>;
+  playerProfileBackgroundColor: Maybe<Scalars['String']['output']>;
+  positionFilters: Maybe<Array<PositionFilter>>;
 };
 
 export type MarketStatus =
@@ -311,16 +326,18 @@ export type MarketStatus =
   | 'SUSPENDED';
 
 export type MaxPicksForType = {
+  __typename: 'MaxPicksForType';
   maxPicks: Scalars['Int']['output'];
   type: ProjectionType;
 };
 
 export type Mutation = {
-  addFavoritePlayerForUser?: Maybe<Array<Scalars['String']['output']>>;
-  cancelEntry?: Maybe<CancelOutput>;
-  createEntry?: Maybe<EntryOutput>;
-  createSharedEntry?: Maybe<SharedEntry>;
-  removeFavoritePlayerForUser?: Maybe<Array<Scalars['String']['output']>>;
+  __typename: 'Mutation';
+  addFavoritePlayerForUser: Maybe<Array<Scalars['String']['output']>>;
+  cancelEntry: Maybe<CancelOutput>;
+  createEntry: Maybe<EntryOutput>;
+  createSharedEntry: Maybe<SharedEntry>;
+  removeFavoritePlayerForUser: Maybe<Array<Scalars['String']['output']>>;
 };
 
 
@@ -378,22 +395,23 @@ export type PickOption = {
 };
 
 export type PickOutput = {
-  currentValue?: Maybe<Scalars['Float']['output']>;
+  __typename: 'PickOutput';
+  currentValue: Maybe<Scalars['Float']['output']>;
   eventDate: Scalars['String']['output'];
   eventId: Scalars['String']['output'];
-  eventStatus?: Maybe<EventStatus>;
+  eventStatus: Maybe<EventStatus>;
   league: League;
   outcome: Outcome;
   player: Player;
   projection: Projection;
   /** Absent while unsettled. */
-  result?: Maybe<Result>;
-  secondaryTeamColor?: Maybe<Scalars['String']['output']>;
-  sport?: Maybe<Sport>;
-  teamColor?: Maybe<Scalars['String']['output']>;
-  teamId?: Maybe<Scalars['String']['output']>;
-  teamName?: Maybe<Scalars['String']['output']>;
-  voidType?: Maybe<VoidType>;
+  result: Maybe<Result>;
+  secondaryTeamColor: Maybe<Scalars['String']['output']>;
+  sport: Maybe<Sport>;
+  teamColor: Maybe<Scalars['String']['output']>;
+  teamId: Maybe<Scalars['String']['output']>;
+  teamName: Maybe<Scalars['String']['output']>;
+  voidType: Maybe<VoidType>;
 };
 
 export type PickProjection = {
@@ -407,20 +425,22 @@ export type PickProjection = {
 };
 
 export type Player = {
-  attributes?: Maybe<Array<PlayerAttribute>>;
+  __typename: 'Player';
+  attributes: Maybe<Array<PlayerAttribute>>;
   firstName: Scalars['String']['output'];
   /** An address that ends in /0.png means that there is no photo. */
-  icon?: Maybe<Scalars['String']['output']>;
+  icon: Maybe<Scalars['String']['output']>;
   id: Scalars['String']['output'];
-  jerseyNumber?: Maybe<Scalars['Int']['output']>;
+  jerseyNumber: Maybe<Scalars['Int']['output']>;
   lastName: Scalars['String']['output'];
-  position?: Maybe<Scalars['String']['output']>;
-  projections?: Maybe<Array<Projection>>;
+  position: Maybe<Scalars['String']['output']>;
+  projections: Maybe<Array<Projection>>;
 };
 
 export type PlayerAttribute = {
+  __typename: 'PlayerAttribute';
   key: PlayerAttributesType;
-  value?: Maybe<Scalars['String']['output']>;
+  value: Maybe<Scalars['String']['output']>;
 };
 
 export type PlayerAttributesType =
@@ -431,7 +451,8 @@ export type PlayerAttributesType =
   | 'TEE_TIME';
 
 export type PlayerMarket = {
-  markets?: Maybe<Array<Projection>>;
+  __typename: 'PlayerMarket';
+  markets: Maybe<Array<Projection>>;
   playerId: Scalars['String']['output'];
 };
 
@@ -440,24 +461,26 @@ export type PlayerStructure =
   | 'TEAM';
 
 export type Pool = {
-  entries?: Maybe<Array<PoolEntry>>;
+  __typename: 'Pool';
+  entries: Maybe<Array<PoolEntry>>;
   id: Scalars['String']['output'];
-  numberOfPicks?: Maybe<Scalars['Int']['output']>;
-  status?: Maybe<PoolStatus>;
+  numberOfPicks: Maybe<Scalars['Int']['output']>;
+  status: Maybe<PoolStatus>;
 };
 
 export type PoolEntry = {
+  __typename: 'PoolEntry';
   /** How many entries the row stands for. */
-  count?: Maybe<Scalars['Int']['output']>;
+  count: Maybe<Scalars['Int']['output']>;
   id: Scalars['String']['output'];
-  numberOfNonVoidPicks?: Maybe<Scalars['Int']['output']>;
-  numberOfWinningPicks?: Maybe<Scalars['Int']['output']>;
-  p2pPoints?: Maybe<Scalars['Float']['output']>;
-  rank?: Maybe<Scalars['Int']['output']>;
-  result?: Maybe<Result>;
-  status?: Maybe<Status>;
-  userExperienceLevel?: Maybe<UserExperienceLevel>;
-  username?: Maybe<Scalars['String']['output']>;
+  numberOfNonVoidPicks: Maybe<Scalars['Int']['output']>;
+  numberOfWinningPicks: Maybe<Scalars['Int']['output']>;
+  p2pPoints: Maybe<Scalars['Float']['output']>;
+  rank: Maybe<Scalars['Int']['output']>;
+  result: Maybe<Result>;
+  status: Maybe<Status>;
+  userExperienceLevel: Maybe<UserExperienceLevel>;
+  username: Maybe<Scalars['String']['output']>;
 };
 
 export type PoolStatus =
@@ -466,30 +489,32 @@ export type PoolStatus =
   | 'SETTLED';
 
 export type PositionFilter = {
-  label?: Maybe<Scalars['String']['output']>;
-  position?: Maybe<Scalars['String']['output']>;
-  positionDescription?: Maybe<Scalars['String']['output']>;
+  __typename: 'PositionFilter';
+  label: Maybe<Scalars['String']['output']>;
+  position: Maybe<Scalars['String']['output']>;
+  positionDescription: Maybe<Scalars['String']['output']>;
 };
 
 /** One line on one statistic of a player. */
 export type Projection = {
-  allowedOptions?: Maybe<Array<AllowedOption>>;
+  __typename: 'Projection';
+  allowedOptions: Maybe<Array<AllowedOption>>;
   /** The statistic so far, while the event runs. */
-  currentValue?: Maybe<Scalars['Float']['output']>;
-  isLive?: Maybe<Scalars['Boolean']['output']>;
+  currentValue: Maybe<Scalars['Float']['output']>;
+  isLive: Maybe<Scalars['Boolean']['output']>;
   key: Scalars['String']['output'];
   label: Scalars['String']['output'];
   marketId: Scalars['String']['output'];
-  marketStatus?: Maybe<MarketStatus>;
+  marketStatus: Maybe<MarketStatus>;
   name: Scalars['String']['output'];
   /** Whole and signed: -25. */
-  nonRegularPercentage?: Maybe<Scalars['Float']['output']>;
+  nonRegularPercentage: Maybe<Scalars['Float']['output']>;
   /** The line of every other type. */
-  nonRegularValue?: Maybe<Scalars['Float']['output']>;
-  order?: Maybe<Scalars['Int']['output']>;
+  nonRegularValue: Maybe<Scalars['Float']['output']>;
+  order: Maybe<Scalars['Int']['output']>;
   type: ProjectionType;
   /** The line of a regular projection. */
-  value?: Maybe<Scalars['Float']['output']>;
+  value: Maybe<Scalars['Float']['output']>;
 };
 
 export type ProjectionType =
@@ -504,24 +529,25 @@ export type ProjectionType =
   | 'SUPER_BOOSTED';
 
 export type Query = {
-  getAllEntryRules?: Maybe<Array<EntryRulesOutput>>;
-  getEntry?: Maybe<EntryOutput>;
-  getEventByIdV2?: Maybe<EventV2>;
-  getEventsByIdsV2?: Maybe<Array<EventV2>>;
-  getFavoritePlayerIds?: Maybe<Array<Scalars['String']['output']>>;
-  getFilteredEntriesByPage?: Maybe<EntriesPage>;
-  getLeagueConfigs?: Maybe<Array<LeagueConfig>>;
-  getPoolsByEntryId?: Maybe<Array<Pool>>;
-  getSharedEntries?: Maybe<Array<SharedEntry>>;
-  getSharedEntry?: Maybe<SharedEntry>;
-  getTopTenPlayersData?: Maybe<Array<EventV2>>;
-  getUpcomingEventsByIdsV2?: Maybe<Array<EventV2>>;
-  getUpcomingEventsV2?: Maybe<Array<EventV2>>;
-  getUpcomingFavoritePlayerEventsV2?: Maybe<Array<EventV2>>;
-  getUpcomingLobbyEventsV2?: Maybe<Array<EventV2>>;
-  simulateEvent?: Maybe<Scalars['Boolean']['output']>;
-  validateEntry?: Maybe<EntryValidationOutput>;
-  validateEntryOnEntryRules?: Maybe<Array<EntryValidationOutput>>;
+  __typename: 'Query';
+  getAllEntryRules: Maybe<Array<EntryRulesOutput>>;
+  getEntry: Maybe<EntryOutput>;
+  getEventByIdV2: Maybe<EventV2>;
+  getEventsByIdsV2: Maybe<Array<EventV2>>;
+  getFavoritePlayerIds: Maybe<Array<Scalars['String']['output']>>;
+  getFilteredEntriesByPage: Maybe<EntriesPage>;
+  getLeagueConfigs: Maybe<Array<LeagueConfig>>;
+  getPoolsByEntryId: Maybe<Array<Pool>>;
+  getSharedEntries: Maybe<Array<SharedEntry>>;
+  getSharedEntry: Maybe<SharedEntry>;
+  getTopTenPlayersData: Maybe<Array<EventV2>>;
+  getUpcomingEventsByIdsV2: Maybe<Array<EventV2>>;
+  getUpcomingEventsV2: Maybe<Array<EventV2>>;
+  getUpcomingFavoritePlayerEventsV2: Maybe<Array<EventV2>>;
+  getUpcomingLobbyEventsV2: Maybe<Array<EventV2>>;
+  simulateEvent: Maybe<Scalars['Boolean']['output']>;
+  validateEntry: Maybe<EntryValidationOutput>;
+  validateEntryOnEntryRules: Maybe<Array<EntryValidationOutput>>;
 };
 
 
@@ -593,6 +619,7 @@ export type QueryValidateEntryOnEntryRulesArgs = {
 };
 
 export type RemainingPickAmountType = {
+  __typename: 'RemainingPickAmountType';
   count: Scalars['Int']['output'];
   type: ProjectionType;
 };
@@ -603,12 +630,13 @@ export type Result =
   | 'WIN';
 
 export type SharedEntry = {
-  description?: Maybe<Scalars['String']['output']>;
-  entry?: Maybe<EntryOutput>;
-  headerImage?: Maybe<Scalars['String']['output']>;
+  __typename: 'SharedEntry';
+  description: Maybe<Scalars['String']['output']>;
+  entry: Maybe<EntryOutput>;
+  headerImage: Maybe<Scalars['String']['output']>;
   id: Scalars['String']['output'];
-  logo?: Maybe<Scalars['String']['output']>;
-  title?: Maybe<Scalars['String']['output']>;
+  logo: Maybe<Scalars['String']['output']>;
+  title: Maybe<Scalars['String']['output']>;
 };
 
 export type Sport =
@@ -634,10 +662,11 @@ export type Status =
   | 'SETTLEMENT_REJECTED';
 
 export type Subscription = {
-  notifyOnMarketForEvent?: Maybe<Array<PlayerMarket>>;
-  notifyOnMarketForEvents?: Maybe<Array<PlayerMarket>>;
-  notifyOnSettledEntryOrPick?: Maybe<EntryOutput>;
-  notifyOnUpdatedPoolEntry?: Maybe<Array<Pool>>;
+  __typename: 'Subscription';
+  notifyOnMarketForEvent: Maybe<Array<PlayerMarket>>;
+  notifyOnMarketForEvents: Maybe<Array<PlayerMarket>>;
+  notifyOnSettledEntryOrPick: Maybe<EntryOutput>;
+  notifyOnUpdatedPoolEntry: Maybe<Array<Pool>>;
 };
 
 
@@ -661,53 +690,56 @@ export type SubscriptionNotifyOnUpdatedPoolEntryArgs = {
 };
 
 export type Team = {
-  color?: Maybe<Scalars['String']['output']>;
-  icon?: Maybe<Scalars['String']['output']>;
-  id?: Maybe<Scalars['String']['output']>;
-  largeIcon?: Maybe<Scalars['String']['output']>;
-  league?: Maybe<League>;
+  __typename: 'Team';
+  color: Maybe<Scalars['String']['output']>;
+  icon: Maybe<Scalars['String']['output']>;
+  id: Maybe<Scalars['String']['output']>;
+  largeIcon: Maybe<Scalars['String']['output']>;
+  league: Maybe<League>;
   /** The short code: TEX. */
   name: Scalars['String']['output'];
-  players?: Maybe<Array<Player>>;
-  secondaryColor?: Maybe<Scalars['String']['output']>;
-  sport?: Maybe<Sport>;
+  players: Maybe<Array<Player>>;
+  secondaryColor: Maybe<Scalars['String']['output']>;
+  sport: Maybe<Sport>;
 };
 
 export type TeamTournamentEvent = EventV2 & {
-  attributes?: Maybe<Array<EventAttribute>>;
-  competitionType?: Maybe<CompetitionType>;
-  dataFeedSourceIds?: Maybe<Array<FeedId>>;
+  __typename: 'TeamTournamentEvent';
+  attributes: Maybe<Array<EventAttribute>>;
+  competitionType: Maybe<CompetitionType>;
+  dataFeedSourceIds: Maybe<Array<FeedId>>;
   date: Scalars['String']['output'];
-  dedicated?: Maybe<Scalars['Boolean']['output']>;
-  headerImage?: Maybe<Scalars['String']['output']>;
-  icon?: Maybe<Scalars['String']['output']>;
+  dedicated: Maybe<Scalars['Boolean']['output']>;
+  headerImage: Maybe<Scalars['String']['output']>;
+  icon: Maybe<Scalars['String']['output']>;
   id: Scalars['String']['output'];
   league: League;
-  name?: Maybe<Scalars['String']['output']>;
-  playerStructure?: Maybe<PlayerStructure>;
-  sport?: Maybe<Sport>;
-  status?: Maybe<EventStatus>;
-  teams?: Maybe<Array<Team>>;
-  venueDetails?: Maybe<Venue>;
+  name: Maybe<Scalars['String']['output']>;
+  playerStructure: Maybe<PlayerStructure>;
+  sport: Maybe<Sport>;
+  status: Maybe<EventStatus>;
+  teams: Maybe<Array<Team>>;
+  venueDetails: Maybe<Venue>;
 };
 
 /** Teams: away, home. */
 export type TeamVersusEvent = EventV2 & {
-  attributes?: Maybe<Array<EventAttribute>>;
-  competitionType?: Maybe<CompetitionType>;
-  dataFeedSourceIds?: Maybe<Array<FeedId>>;
+  __typename: 'TeamVersusEvent';
+  attributes: Maybe<Array<EventAttribute>>;
+  competitionType: Maybe<CompetitionType>;
+  dataFeedSourceIds: Maybe<Array<FeedId>>;
   date: Scalars['String']['output'];
-  dedicated?: Maybe<Scalars['Boolean']['output']>;
-  headerImage?: Maybe<Scalars['String']['output']>;
-  icon?: Maybe<Scalars['String']['output']>;
+  dedicated: Maybe<Scalars['Boolean']['output']>;
+  headerImage: Maybe<Scalars['String']['output']>;
+  icon: Maybe<Scalars['String']['output']>;
   id: Scalars['String']['output'];
   league: League;
-  name?: Maybe<Scalars['String']['output']>;
-  playerStructure?: Maybe<PlayerStructure>;
-  sport?: Maybe<Sport>;
-  status?: Maybe<EventStatus>;
-  teams?: Maybe<Array<Team>>;
-  venueDetails?: Maybe<Venue>;
+  name: Maybe<Scalars['String']['output']>;
+  playerStructure: Maybe<PlayerStructure>;
+  sport: Maybe<Sport>;
+  status: Maybe<EventStatus>;
+  teams: Maybe<Array<Team>>;
+  venueDetails: Maybe<Venue>;
 };
 
 export type UserExperienceLevel =
@@ -716,9 +748,10 @@ export type UserExperienceLevel =
   | 'VETERAN';
 
 export type Venue = {
-  city?: Maybe<Scalars['String']['output']>;
-  country?: Maybe<Scalars['String']['output']>;
-  name?: Maybe<Scalars['String']['output']>;
+  __typename: 'Venue';
+  city: Maybe<Scalars['String']['output']>;
+  country: Maybe<Scalars['String']['output']>;
+  name: Maybe<Scalars['String']['output']>;
 };
 
 export type VoidType =

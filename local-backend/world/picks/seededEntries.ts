@@ -3,8 +3,9 @@ import { onReset } from "../../core/onReset.ts";
 import { aUser, users } from "../users.ts";
 import { toCents } from "../wallets.ts";
 import { anEntry, aPick, entries, noStake, termsOfEntry, typesOf } from "./entries.ts";
-import { events, isOver, isUpcoming, linesOf, type PicksEvent, playersOf } from "./events.ts";
+import { events, isOver, isUpcoming, linesOf, playersOf } from "./events.ts";
 import { lineOf, setLine } from "./lines.ts";
+import { aDynamicMultiplier, type PicksEvent } from "./records.ts";
 import { countBoosted, entryRules, pays } from "./rules.ts";
 import type { Currency, EntryRulesOutput, PickOutput, Result } from "./schema.ts";
 
@@ -82,12 +83,7 @@ function seedPast(userId: string, { result, results, rule = 0, currency = "USD" 
     toWin: pays(entry.amount, multiplier),
   });
   if (result === "WIN" && entry.gameMode === "DYNAMIC")
-    entry.winningDynamicMultiplier = {
-      numberOfPicks: standing,
-      winningPicks: standing,
-      multiplier,
-      toWin: entry.toWin,
-    };
+    entry.winningDynamicMultiplier = aDynamicMultiplier(standing, standing, multiplier, entry.toWin);
   entries.push(entry);
 }
 

@@ -2,8 +2,9 @@ import { clock } from "../../core/clock.ts";
 import { findUser } from "../users.ts";
 import { moveMoney, toCents } from "../wallets.ts";
 import { type Entry, entries, refund, tellEntry, termsOfEntry, typesOf } from "./entries.ts";
-import { isCalledOff, isOver, linesOf, onEventUpdate, type PicksEvent, playersOf } from "./events.ts";
+import { isCalledOff, isOver, linesOf, onEventUpdate, playersOf } from "./events.ts";
 import { lineOf } from "./lines.ts";
+import { aDynamicMultiplier, type PicksEvent } from "./records.ts";
 import { countBoosted, pays } from "./rules.ts";
 import type { PickOutput, Result } from "./schema.ts";
 
@@ -67,12 +68,7 @@ function settleWhenDecided(entry: Entry) {
   if (!multiplier) return settleEntry(entry, "LOSS");
   Object.assign(entry, { multiplier, toWin: pays(entry.amount, multiplier) });
   if (entry.gameMode === "DYNAMIC")
-    entry.winningDynamicMultiplier = {
-      numberOfPicks: standing.length,
-      winningPicks: won.length,
-      multiplier,
-      toWin: entry.toWin,
-    };
+    entry.winningDynamicMultiplier = aDynamicMultiplier(standing.length, won.length, multiplier, entry.toWin);
   settleEntry(entry, "WIN");
 }
 

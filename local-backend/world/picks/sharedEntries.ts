@@ -14,6 +14,7 @@ export const findSharedEntry = (id: string) => sharedEntries.find((shared) => sh
 
 function share(entry: Entry, title: string, more?: Partial<Shared>) {
   const shared: Shared = {
+    __typename: "SharedEntry",
     id: `S${sharedEntries.length + 1}`,
     title,
     description: "",

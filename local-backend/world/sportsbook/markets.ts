@@ -7,6 +7,7 @@ import type { Tally } from "../sports/games/tally.ts";
 import { type Match, matches, onMatchUpdate, tallyOf } from "../sports/matches.ts";
 import { marketCategories, type Offer, type Player } from "./offer.ts";
 import { gameLines, offersOn } from "./offers.ts";
+import { aMarket, anOption } from "./records.ts";
 
 type Status = "OPENED" | "SUSPENDED";
 
@@ -201,6 +202,7 @@ function openMarket({ id: eventId }: Match, offer: Offer): Market {
   const { category, code, layout, params, line, player, outcomes } = offer;
   const id = String(70_000_001 + marketsById.size);
   const market: Market = {
+    ...aMarket(),
     id,
     event_id: eventId,
     description: describeOffer(offer),
@@ -208,15 +210,12 @@ function openMarket({ id: eventId }: Match, offer: Offer): Market {
     market_category: marketCategories[category],
     layout,
     status: "OPENED",
-    published: true,
-    is_main_line: true,
-    is_micro_market: false,
-    ...(player && { player }),
+    player,
     options: outcomes.map((outcome, index) => ({
+      ...anOption(),
       id: `${id}${index + 1}`,
       market_id: id,
       description: outcome.code === "DRAW" ? "Tie" : outcome.code,
-      odds: 1.91,
       status: "OPENED",
       published: true,
       option_type: { code: outcome.code, params: outcome.params ?? {} },

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from "@testing-library/react-native";
 import type { ComponentType } from "react";
+import { aValidation } from "../../../local-backend/world/picks/records.ts";
 import type { Currency } from "../../foundation/graphql/enumerations";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { navigationRef } from "../../frame/navigation/navigationRef";
@@ -9,7 +10,7 @@ import { holdRequests, settle } from "../../session/fixtures/requests";
 import { changeUser } from "../../session/user/user";
 import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { useGlobalState } from "../entryRules/entryRules";
-import { aPick, aValidation, dynamicRule, perfectRule } from "../slip/fixtures";
+import { aPick, dynamicRule, perfectRule } from "../slip/fixtures";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import EntryInputAmount from "./EntryInputAmount";
 import { QuickAmountsModalContent } from "./quick/QuickAmountsModalContent";

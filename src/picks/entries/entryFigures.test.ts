@@ -1,55 +1,44 @@
+import {
+  aBoostedMultiplier,
+  aDynamicMultiplier,
+  anEntry,
+  aPick,
+  aProjection,
+} from "../../../local-backend/world/picks/records.ts";
 import { t } from "../../foundation/texts/texts";
-import type { EntryListDetailsFragment } from "../graphql/documents";
 import { getAmount, getMultiplier, getToWin } from "./entryFigures";
 import { getCardState, getEntryStatus, getEntryStatusBadge } from "./entryStatus";
 
-type Listed = EntryListDetailsFragment;
-type ListedPick = NonNullable<Listed["picks"]>[number];
+type Changes = Parameters<typeof anEntry>[0];
+type PickChanges = Parameters<typeof aPick>[0];
 
-const tier = (numberOfPicks: number, multiplier: number) => ({
-  __typename: "DynamicMultiplier" as const,
-  numberOfPicks,
-  winningPicks: numberOfPicks,
-  multiplier,
-  toWin: multiplier * 10,
-});
-const boostedTier = (numberOfPicks: number, numberOfBoostedPicks: number, multiplier: number) => ({
-  __typename: "BoostedMultiplier" as const,
-  numberOfPicks,
-  numberOfBoostedPicks,
-  multiplier,
-  toWin: multiplier * 10,
-});
+/** Five picks; the first ones are changed as told. */
+const picksWith = (...changes: PickChanges[]) => Array.from({ length: 5 }, (_, index) => aPick(changes[index]));
 
-/** Five picks for $10; the first ones are changed as told. */
-const picksWith = (...changes: Partial<ListedPick>[]) =>
-  Array.from({ length: 5 }, (_, index) => ({
-    projection: { type: "REGULAR" },
-    result: null,
-    ...changes[index],
-  })) as ListedPick[];
-
-const dynamic = {
-  status: "PENDING",
-  result: null,
-  gameMode: "DYNAMIC",
-  gameType: "HOUSE",
-  amount: 10,
-  toWin: 45,
-  multiplier: 4,
-  initialMultiplier: 10,
-  winningDynamicMultiplier: null,
-  dynamicMultipliers: [tier(5, 10), tier(5, 2), tier(5, 5), tier(4, 6), tier(4, 1.5)],
-  boostedMultipliers: [boostedTier(5, 1, 12), boostedTier(4, 1, 7)],
-  picks: picksWith(),
-} as unknown as Listed;
+const entryWith = (changes: Changes) =>
+  anEntry({
+    gameMode: "DYNAMIC",
+    toWin: 45,
+    multiplier: 4,
+    initialMultiplier: 10,
+    dynamicMultipliers: [
+      aDynamicMultiplier(5, 5, 10),
+      aDynamicMultiplier(5, 5, 2),
+      aDynamicMultiplier(5, 5, 5),
+      aDynamicMultiplier(4, 4, 6),
+      aDynamicMultiplier(4, 4, 1.5),
+    ],
+    boostedMultipliers: [aBoostedMultiplier(5, 1, 12), aBoostedMultiplier(4, 1, 7)],
+    picks: picksWith(),
+    ...changes,
+  });
 
 const voided = { result: "VOID" } as const;
-const boosted = { projection: { type: "BOOSTED" } } as ListedPick;
-const won = { status: "SETTLED", result: "WIN", winningDynamicMultiplier: tier(5, 5) } as const;
+const boosted = { projection: aProjection({ type: "BOOSTED" }) };
+const won = { status: "SETTLED", result: "WIN", winningDynamicMultiplier: aDynamicMultiplier(5, 5, 5) } as const;
 const perfect = { gameMode: "PERFECT", dynamicMultipliers: null, boostedMultipliers: null } as const;
 
-test.each<[string, Partial<Listed>, initial: string, adjusted: string, toWin: number]>([
+test.each<[string, Changes, initial: string, adjusted: string, toWin: number]>([
   ["Dynamic play", {}, "2x-10x", "2x-10x", 50],
   ["with a boosted pick", { picks: picksWith(boosted) }, "2x-12x", "2x-12x", 120],
   ["with a voided pick", { picks: picksWith(voided) }, "2x-10x", "6x-1.5x", 15],
@@ -60,7 +49,7 @@ test.each<[string, Partial<Listed>, initial: string, adjusted: string, toWin: nu
   ["lost", { result: "LOSS" }, "2x-10x", "2x-10x", 0],
   ["Perfect play", perfect, "10x", "4x", 45],
 ])("%s", (_, change, initial, adjusted, toWin) => {
-  const entry = { ...dynamic, ...change };
+  const entry = entryWith(change);
   expect([getMultiplier(entry, "initial"), getMultiplier(entry, "adjusted"), getToWin(entry)]).toEqual([
     initial,
     adjusted,
@@ -68,7 +57,7 @@ test.each<[string, Partial<Listed>, initial: string, adjusted: string, toWin: nu
   ]);
 });
 
-test.each<[Partial<Listed>, badge: string, caption: string, amount: string]>([
+test.each<[Changes, badge: string, caption: string, amount: string]>([
   [perfect, "open", "To win", "$45"],
   [{}, "open", "Win up to", "$50"],
   [{ result: "LOSS" }, "open", "Win up to", "$0"],
@@ -77,22 +66,16 @@ test.each<[Partial<Listed>, badge: string, caption: string, amount: string]>([
   [won, "won", "Paid", "$50"],
   [{ status: "SETTLED", result: "LOSS" }, "lost", "Paid", "--"],
 ])("an entry that is %j shows %s: %s %s", (change, ...shown) => {
-  const entry = { ...dynamic, ...change };
+  const entry = entryWith(change);
   const badge = getEntryStatusBadge({ ...entry, isRefunded: entry.result === "VOID" });
   expect([badge, getEntryStatus(entry), getAmount(entry)]).toEqual(shown);
 });
 
-const pickAt = (hour: number, change: Partial<ListedPick> = {}) =>
-  ({
-    eventId: `e${hour}`,
-    eventDate: `2024-03-07T${hour}:05:00-05:00`,
-    eventStatus: "SCHEDULED",
-    league: "NBA",
-    ...change,
-  }) as ListedPick;
+const pickAt = (hour: number, changes: PickChanges = {}) =>
+  aPick({ eventId: `e${hour}`, eventDate: `2024-03-07T${hour}:05:00-05:00`, ...changes });
 const over = { result: "WIN", eventStatus: "FINAL" } as const;
 
-test.each<[string, ListedPick[], string]>([
+test.each<[string, ReturnType<typeof aPick>[], string]>([
   ["one event that is to come", [pickAt(19), pickAt(19)], "Start time\n3/07, 7:05 PM"],
   [
     "two live picks",

@@ -1,8 +1,10 @@
 import { act, renderHook } from "@testing-library/react-native";
 import type { PropsWithChildren } from "react";
+import { anEntry, aPick, aPlayer } from "../../../local-backend/world/picks/records.ts";
 import { type Alerts, AlertsContext } from "../../design/sheets/useAlerts";
 import { controls } from "../../device/simulatedPhone/controls";
 import { URLS } from "../../foundation/config/urls";
+import type { EventStatus } from "../../foundation/graphql/enumerations";
 import { holdRequests, settle } from "../../session/fixtures/requests";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { describeLinkPreview } from "./createFantasyShareLink";
@@ -32,17 +34,13 @@ beforeEach(() => {
   share(true);
 });
 
-const anEntry = (status: string, ...eventStatuses: string[]) => ({
-  __typename: "EntryOutput",
-  id: "E1",
-  status,
-  picks: eventStatuses.map((eventStatus) => ({ __typename: "PickOutput", eventStatus })),
-});
+const entryOf = (status: "PENDING" | "SETTLED", ...eventStatuses: EventStatus[]) =>
+  anEntry({ status, picks: eventStatuses.map((eventStatus) => aPick({ eventStatus })) });
 
 test.each<[string, object | null, boolean]>([
-  ["one event of a pending entry is still to come", anEntry("PENDING", "FINAL", "SCHEDULED"), true],
-  ["all its events are over", anEntry("PENDING", "FINAL"), false],
-  ["it is settled, though an event goes on", anEntry("SETTLED", "IN_PROGRESS"), false],
+  ["one event of a pending entry is still to come", entryOf("PENDING", "FINAL", "SCHEDULED"), true],
+  ["all its events are over", entryOf("PENDING", "FINAL"), false],
+  ["it is settled, though an event goes on", entryOf("SETTLED", "IN_PROGRESS"), false],
   ["the service doesn't know it", null, false],
 ])("a shared entry of which %s", async (_, entry, isOffered) => {
   const result = await open("kivopickem://entry/a%20b?utm_source=friend");
@@ -69,17 +67,12 @@ test.each<[string, boolean, toasts: number]>([
 });
 
 test("a link's preview names the first four picks", () => {
-  const pick = (lastName: string, outcome: string) => ({
-    player: { firstName: "Jo", lastName },
-    outcome,
-    projection: { value: 24.5, name: "Points" },
-  });
-  const picks = ["A", "B", "C", "D", "E"].map((name) => pick(name, name === "B" ? "LESS" : "MORE"));
-  const entry = { gameMode: "PERFECT", initialMultiplier: 6, picks } as unknown as Parameters<
-    typeof describeLinkPreview
-  >[0];
+  const picks = ["A", "B", "C", "D", "E"].map((lastName) =>
+    aPick({ player: aPlayer({ lastName }), outcome: lastName === "B" ? "LESS" : "MORE" }),
+  );
+  const entry = anEntry({ initialMultiplier: 6, picks });
   expect(describeLinkPreview(entry)).toEqual({
     title: "5 picks for 6x",
-    desc: "• Jo A ↑ 24.5 Points\n• Jo B ↓ 24.5 Points\n• Jo C ↑ 24.5 Points\n• Jo D ↑ 24.5 Points",
+    desc: "• Jo A ↑ 20.5 Points\n• Jo B ↓ 20.5 Points\n• Jo C ↑ 20.5 Points\n• Jo D ↑ 20.5 Points",
   });
 });

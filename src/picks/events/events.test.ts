@@ -1,5 +1,14 @@
+import {
+  anEvent,
+  aPlayer,
+  aPlayerAttribute,
+  aProjection,
+  aTeam,
+  aVenue,
+} from "../../../local-backend/world/picks/records.ts";
+import type { League } from "../../foundation/graphql/enumerations";
 import { createEventDescriptionLabel } from "./eventLabels";
-import type { EventV2, Player, Projection, Team } from "./events";
+import type { EventV2, Player } from "./events";
 import { eventUtils } from "./events";
 import { gameUtils } from "./gameUtils";
 import {
@@ -15,24 +24,22 @@ import { sortEvents } from "./sortEvents";
 const now = new Date("2024-09-05T12:00");
 beforeAll(() => jest.useFakeTimers({ now }));
 
-/** Only what a case is about. */
-const playerOf = (lastName: string, more: Partial<Player> = {}) =>
-  ({ id: lastName, firstName: "Jo", lastName, ...more }) as Player;
-const lineOf = (line: Partial<Projection>) => ({ name: "", ...line }) as Projection;
-const teamOf = (name: string, players: Player[] = [], league = "MLB") => ({ id: name, name, league, players }) as Team;
+const playerOf = (lastName: string, changes: Parameters<typeof aPlayer>[0] = {}) =>
+  aPlayer({ id: lastName, lastName, position: null, projections: [], ...changes });
+const teamOf = (name: string, players = [playerOf(name)], league: League = "MLB") =>
+  aTeam({ id: name, name, league, players });
 
-const eventOf = (more: object) =>
-  ({
-    __typename: "TeamVersusEvent",
+const date = "2024-09-05T23:05Z";
+const eventOf = (changes: Parameters<typeof anEvent<"TeamVersusEvent">>[1] = {}) =>
+  anEvent("TeamVersusEvent", {
     league: "MLB",
-    status: "SCHEDULED",
-    date: "2024-09-05T23:05Z",
+    date,
     teams: [teamOf("TEX", [playerOf("Away")]), teamOf("CHW", [playerOf("Home")])],
-    ...more,
-  }) as EventV2;
+    ...changes,
+  });
 
-const golf = (more: object = {}) =>
-  eventOf({ __typename: "IndividualTournamentEvent", league: "PGA", name: "The Open", status: "IN_PROGRESS", ...more });
+const golf = (changes: Parameters<typeof anEvent<"IndividualTournamentEvent">>[1] = {}) =>
+  anEvent("IndividualTournamentEvent", { league: "PGA", date, name: "The Open", status: "IN_PROGRESS", ...changes });
 
 test.each([
   ["2024-09-05T12:00", "2024-09-05T12:00", "Sep 5"],
@@ -44,7 +51,7 @@ test.each([
 );
 
 const teeTime = playerOf("Golfer", {
-  attributes: [{ __typename: "PlayerAttribute", key: "TEE_TIME", value: "2024-09-06T12:10Z" }],
+  attributes: [aPlayerAttribute("TEE_TIME", "2024-09-06T12:10Z")],
 });
 
 test.each<[string, EventV2, Player | undefined, string]>([
@@ -59,7 +66,7 @@ test.each<[string, EventV2, Player | undefined, string]>([
 ])("the time of an event %s", (_, event, player, text) => expect(gameUtils.createTimeLabel(event, player)).toBe(text));
 
 const fight = (...names: string[]) =>
-  eventOf({ __typename: "IndividualVersusEvent", league: "UFC", players: names.map((name) => playerOf(name)) });
+  anEvent("IndividualVersusEvent", { league: "UFC", date, players: names.map((name) => playerOf(name)) });
 
 test.each<[string, object, object]>([
   ["no event", { event: undefined }, { versusText: "-", eventTime: "-", tournamentName: "-" }],
@@ -85,22 +92,20 @@ test.each<[string, object, object]>([
 );
 
 test("titles and places", () => {
-  const titles = ["MLB", "NFL_FULL_SEASON", "UFC"].map((league) =>
+  const titles = (["MLB", "NFL_FULL_SEASON", "UFC"] as const).map((league) =>
     gameUtils.createTitleLabel(eventOf({ teams: [teamOf("TEX", [], league), teamOf("CHW")] })),
   );
   expect(titles).toEqual(["TEX @ CHW", "TEX & CHW", "TEX vs CHW"]);
   expect(gameUtils.createTitleLabel(golf())).toBe("The Open");
-  const venueDetails = { name: "Globe Life Field", city: null, country: "USA" };
+  const venueDetails = aVenue("Globe Life Field", null);
   expect(gameUtils.createInfoLabel(eventOf({ venueDetails }))).toBe("Globe Life Field • USA");
 });
 
-const golferOf = (attributes: Partial<Record<string, string>>) =>
-  playerOf("Golfer", { attributes: Object.entries(attributes).map(([key, value]) => ({ key, value })) as never });
+const rank = aPlayerAttribute("GOLF_RANK", "12");
+const country = aPlayerAttribute("COUNTRY_CODE", "USA");
 
 test("positions, ranks and numbers", () => {
-  const golfers = [{ GOLF_RANK: "12", COUNTRY_CODE: "USA" }, { GOLF_RANK: "12" }, { COUNTRY_CODE: "USA" }, {}].map(
-    golferOf,
-  );
+  const golfers = [[rank, country], [rank], [country], []].map((attributes) => playerOf("Golfer", { attributes }));
   expect(golfers.map((golfer) => formatPlayerPositionAndTeam(golfer, "", golf()))).toEqual([
     " • #12, USA",
     " • #12",
@@ -112,7 +117,7 @@ test("positions, ranks and numbers", () => {
   expect([getPlayerJerseyNumber("CFB", undefined), getPlayerJerseyNumber("NBA", 23)]).toEqual([99, null]);
 });
 
-const fantasy = (value: number) => [lineOf({ name: "Fantasy PTS", value })];
+const fantasy = (value: number) => [aProjection({ name: "Fantasy PTS", value })];
 const namesOf = (players: { lastName: string }[]) => players.map(({ lastName }) => lastName);
 
 test("a game's players by position, points and name, without repeats", () => {
@@ -142,7 +147,7 @@ test("a game's players by position, points and name, without repeats", () => {
 
 test("players by one statistic: the best line, then the earliest game, then the away team", () => {
   const withLine = (name: string, value: number) =>
-    playerOf(name, { projections: [lineOf({ key: "HITS", value }), lineOf({ key: "STROKES", value })] });
+    playerOf(name, { projections: [aProjection({ key: "HITS", value }), aProjection({ key: "STROKES", value })] });
   const late = eventOf({
     date: "2024-09-07",
     teams: [teamOf("A", [withLine("late", 2)]), teamOf("B", [withLine("best", 3)])],
@@ -168,13 +173,13 @@ test("players lifted out of their events", () => {
   expect(eventUtils.getAllPlayersAsMap([eventOf({})]).size).toBe(2);
   const special = {
     ...cards[1],
-    projections: [lineOf({ type: "SPECIAL", nonRegularPercentage: 0 })],
+    projections: [aProjection({ type: "SPECIAL", nonRegularPercentage: 0 })],
   } as (typeof cards)[0];
   expect(namesOf([...cards.slice(0, 1), special].sort(sortTrendingPlayers))).toEqual(["Home", "Away"]);
 });
 
 test("what opens a player's card, and frames the picture", () => {
-  const player = playerOf("Ham", { attributes: [{ key: "COUNTRY_CODE", value: "USA" }] as never });
+  const player = playerOf("Ham", { attributes: [country] });
   const team = { name: "TEX", largeIcon: "logo" };
   const framed = ["PGA", "CFB", "NBA"].map((league) => getPlayerArcDetails(player, league, team));
   expect(framed.map(({ arcText }) => arcText)).toEqual(["USA", "TEX", undefined]);
@@ -183,13 +188,14 @@ test("what opens a player's card, and frames the picture", () => {
   const event = eventOf({});
   expect(createPropsForPickOut({ event, playerProjections: [], player })).toEqual({
     event,
-    player: { ...player, league: "MLB", sport: undefined, projections: [] },
+    player: { ...player, league: event.league, sport: event.sport, projections: [] },
   });
   expect(createPropsForPickOut({ event: undefined, playerProjections: [], player })).toBeUndefined();
 });
 
 test("events by date and away team, fights as they are listed", () => {
-  const named = (name: string, date: string, league = "MLB") => eventOf({ date, league, teams: [teamOf(name)] });
+  const named = (name: string, date: string, league: League = "MLB") =>
+    eventOf({ date, league, teams: [teamOf(name)] });
   const order = (events: EventV2[]) => events.sort(sortEvents).map((event) => eventUtils.getTeams(event)[0]?.name);
   expect(order([named("C", "2"), named("B", "1"), named("A", "2")])).toEqual(["B", "A", "C"]);
   expect(order([named("C", "2", "UFC"), named("B", "1", "UFC")])).toEqual(["C", "B"]);

@@ -1,7 +1,8 @@
 import { renderHook, waitFor } from "@testing-library/react-native";
+import * as picks from "../../../local-backend/world/picks/records.ts";
+import { anEvent } from "../../../local-backend/world/sportsbook/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
-import { anEvent } from "../../sports/sportsbook/fixtures";
 import type { EventV2 } from "./events";
 import { useLiveGamePeriod } from "./livePeriod";
 
@@ -19,15 +20,8 @@ test("a live fantasy event learns its period from its twin in the sportsbook", a
     }),
   );
   globalThis.fetch = fetched as never;
-  const event = {
-    __typename: "TeamVersusEvent",
-    league: "NHL",
-    status: "SCHEDULED",
-    dataFeedSourceIds: [
-      { source: "BET_GENIUS", id: "5" },
-      { source: "PAM", id: "77" },
-    ],
-  } as EventV2;
+  const dataFeedSourceIds = [picks.aFeedId("5", "BET_GENIUS"), picks.aFeedId("77")];
+  const event: EventV2 = picks.anEvent("TeamVersusEvent", { league: "NHL", dataFeedSourceIds });
   const { result, rerender } = await renderHook(useLiveGamePeriod, {
     initialProps: event,
     wrapper: RestQueryClientProvider,

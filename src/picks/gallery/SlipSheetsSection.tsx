@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { anEvent, aProjection } from "../../../local-backend/world/picks/records.ts";
 import { Example } from "../../design/gallery/Example";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
@@ -6,8 +7,8 @@ import { Text } from "../../design/primitives/Text";
 import type { Outcome } from "../../foundation/graphql/enumerations";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import { LocalGames } from "../../sports/gallery/LocalGames";
-import { photoAddress } from "../../sports/gallery/pictureAddress";
 import type { Projection } from "../events/events";
+import { aLobbyPlayer } from "../events/fixtures";
 import { EdgeComboSwitch } from "../slip/PreferenceSwitches";
 import type { BetSlipPick } from "../slip/picks";
 import type { ChangedPick, InvalidPick } from "../slip/projectionChanges";
@@ -18,17 +19,15 @@ import {
   showReplacePickModal,
   showRestrictedComboModal,
 } from "../slipSheets/openSheets";
-import { aLine, anEvent, aPlayer } from "./records";
 
-function aPick(number: number, firstName: string, lastName: string, line: Partial<Projection>, outcome: Outcome) {
-  const projection = aLine(line);
-  const named = { id: `player-${number}`, firstName, lastName, icon: photoAddress(number), jerseyNumber: number };
-  const player = aPlayer({ ...named, projections: [projection] });
-  return { eventId: "event-1", player, projection, outcome } satisfies BetSlipPick;
+function pickOf(lastName: string, outcome: Outcome, line?: Partial<Projection>): BetSlipPick {
+  const projection = aProjection(line);
+  const player = aLobbyPlayer({ id: lastName, lastName, projections: [projection] });
+  return { eventId: "today", player, projection, outcome };
 }
 
-const passer = aPick(7, "Marcus", "Bell", {}, "MORE");
-const catcher = aPick(12, "Christopher", "Vandermeer-Hollis", { label: "Receiving yards", value: 88.5 }, "LESS");
+const passer = pickOf("Bell", "MORE");
+const catcher = pickOf("Vandermeer-Hollis", "LESS", { label: "Assists", value: 8.5 });
 
 function ComboSheets() {
   const [answer, setAnswer] = useState("none yet");
@@ -51,7 +50,10 @@ function ComboSheets() {
   const askReplace = () =>
     showReplacePickModal({
       currentPick: passer,
-      newPick: { projection: aLine({ label: "Pass TDs", type: "SPECIAL", nonRegularValue: 1.5 }), outcome: "LESS" },
+      newPick: {
+        projection: aProjection({ label: "Pass TDs", type: "SPECIAL", nonRegularValue: 1.5 }),
+        outcome: "LESS",
+      },
       player: passer.player,
       onReplacePick: () => setAnswer("pick replaced"),
     });
@@ -69,11 +71,11 @@ function ComboSheets() {
   );
 }
 
-const game = anEvent();
+const game = anEvent("TeamVersusEvent");
 const moved: ChangedPick = {
   event: game,
   pick: passer,
-  projectionStatus: { status: "value-changed", projection: aLine({ value: 281.5 }), newValue: 281.5 },
+  projectionStatus: { status: "value-changed", projection: aProjection({ value: 281.5 }), newValue: 281.5 },
 };
 const lost: InvalidPick = { pick: catcher, projectionStatus: { status: "suspended", projection: catcher.projection } };
 

@@ -1,32 +1,28 @@
+import { aPool, aPoolEntry } from "../../../local-backend/world/picks/records.ts";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
-import type { Board, BoardEntry } from "./board";
 import { showLeaderboardsModal } from "./leaderboards";
 
 const levels = ["ROOKIE", "VETERAN", "ALL_STAR", null] as const;
 const results = ["WIN", "LOSS", "VOID", null] as const;
 
-const anEntry = (board: number, index: number): BoardEntry => ({
-  __typename: "PoolEntry",
-  id: `${board}-${index}`,
-  username: index % 2 ? "benchboss" : `a_rather_long_player_name_${index}`,
-  userExperienceLevel: levels[index % 4],
-  numberOfWinningPicks: index % 5 ? index % 4 : null,
-  numberOfNonVoidPicks: 5,
-  rank: index + 1,
-  p2pPoints: 200 - index * 7,
-  status: "PENDING",
-  result: results[index % 4],
-  count: index % 3 === 1 ? 3 : 1,
-});
+const entryOf = (board: number, index: number) =>
+  aPoolEntry({
+    id: `${board}-${index}`,
+    username: index % 2 ? "benchboss" : `a_rather_long_player_name_${index}`,
+    userExperienceLevel: levels[index % 4],
+    numberOfWinningPicks: index % 5 ? index % 4 : null,
+    rank: index + 1,
+    p2pPoints: 200 - index * 7,
+    result: results[index % 4],
+    count: index % 3 === 1 ? 3 : 1,
+  });
 
-const aBoard = (board: number): Board => ({
-  __typename: "Pool",
-  id: String(board),
-  status: "OPEN",
-  numberOfPicks: 5,
-  entries: Array.from({ length: 20 }, (_, index) => anEntry(board, index)),
-});
+const boardOf = (board: number) =>
+  aPool(
+    String(board),
+    Array.from({ length: 20 }, (_, index) => entryOf(board, index)),
+  );
 
 export default function LeaderboardsSection() {
   return (
@@ -35,7 +31,7 @@ export default function LeaderboardsSection() {
         <Button
           key={count}
           label={`${count} boards`}
-          onPress={() => showLeaderboardsModal(Array.from({ length: count }, (_, board) => aBoard(board)))}
+          onPress={() => showLeaderboardsModal(Array.from({ length: count }, (_, board) => boardOf(board)))}
         />
       ))}
     </Box>

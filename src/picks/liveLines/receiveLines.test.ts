@@ -1,35 +1,25 @@
+import { aProjection } from "../../../local-backend/world/picks/records.ts";
 import { holdAskedAt } from "../../foundation/graphql/askedAt";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { authUserKeys } from "../../session/account/userKeys";
-import type { EventV2, Projection } from "../events/events";
+import type { Projection } from "../events/events";
 import { allPlayerPropsSelector, playerPropsSelector, usePlayerPropsStore } from "../lines/playerProps";
-import type { PlayerMarket } from "../lines/writeLines";
+import { anEventOf, aPick } from "../slip/fixtures";
 import { useBetslipStore } from "../slip/pickSlipStore";
-import type { BetSlipPick } from "../slip/picks";
 import * as slip from "../slip/syncPicks";
 import { receiveLines } from "./receiveLines";
 
-const aLine = (value: number, line: Partial<Projection> = {}) =>
-  ({
-    key: "POINTS",
-    name: "Points",
-    type: "REGULAR",
-    marketStatus: "OPENED",
-    value,
-    currentValue: null,
-    allowedOptions: [{ outcome: "MORE" }],
-    ...line,
-  }) as Projection;
+const lineAt = (value: number, line: Partial<Projection> = {}) => aProjection({ value, ...line });
 const special = { type: "SPECIAL", nonRegularValue: 9.5 } as const;
 
 const read = (projections: Projection[], { asked = performance.now(), eventId = "today" } = {}) => {
-  const events = [{ __typename: "IndividualVersusEvent", id: eventId, players: [{ id: "p", projections }] }];
+  const events = [anEventOf(eventId, "p", projections)];
   holdAskedAt({ events }, asked);
-  receiveLines({ events: events as EventV2[] });
-  return events as EventV2[];
+  receiveLines({ events });
+  return events;
 };
 const push = (...markets: Projection[]) =>
-  receiveLines({ playerMarkets: [{ playerId: "p", markets }] as PlayerMarket[], eventIds: ["today"] });
+  receiveLines({ playerMarkets: [{ playerId: "p", markets }], eventIds: ["today"] });
 
 const state = usePlayerPropsStore.getState;
 const lines = () => allPlayerPropsSelector("p")(state()).map(({ value, currentValue }) => [value, currentValue]);
@@ -46,8 +36,8 @@ beforeEach(() => {
 
 test("the newest lines stand, whatever arrives last", () => {
   const before = performance.now() - 1;
-  const first = read([aLine(20.5, { currentValue: 11 }), aLine(5.5, { key: "ASSISTS" })], { asked: before });
-  push(aLine(24.5), aLine(24.5, special));
+  const first = read([lineAt(20.5, { currentValue: 11 }), lineAt(5.5, { key: "ASSISTS" })], { asked: before });
+  push(lineAt(24.5), lineAt(24.5, special));
   expect(lines()).toEqual([
     [24.5, 11],
     [5.5, null],
@@ -56,7 +46,7 @@ test("the newest lines stand, whatever arrives last", () => {
 
   const held = allPlayerPropsSelector("p")(state());
   receiveLines({ events: first }); // out of the cache
-  read([aLine(20.5), aLine(6.5, { key: "ASSISTS" })], { asked: before }); // a slow answer
+  read([lineAt(20.5), lineAt(6.5, { key: "ASSISTS" })], { asked: before }); // a slow answer
   expect(lines()).toEqual([
     [24.5, 11],
     [6.5, null],
@@ -64,39 +54,37 @@ test("the newest lines stand, whatever arrives last", () => {
   ]);
   expect(allPlayerPropsSelector("p")(state())[0]).toBe(held[0]);
 
-  read([aLine(25.5)], { asked: performance.now() + 1 });
+  read([lineAt(25.5)], { asked: performance.now() + 1 });
   expect(lines()).toEqual([[25.5, null]]);
-  push(aLine(25.5, { marketStatus: "SUSPENDED" }));
+  push(lineAt(25.5, { marketStatus: "SUSPENDED" }));
   expect([playerPropsSelector("p")(state()), lines()]).toEqual([[], [[25.5, null]]]);
 });
 
 test("tomorrow's lines of a player are not today's", () => {
-  read([aLine(30.5)], { eventId: "tomorrow" });
-  push(aLine(20.5));
+  read([lineAt(30.5)], { eventId: "tomorrow" });
+  push(lineAt(20.5));
   expect(lines()).toEqual([[30.5, null]]);
-  const own = { eventId: "today", projections: [aLine(19.5)] };
+  const own = { eventId: "today", projections: [lineAt(19.5)] };
   expect(playerPropsSelector("p", own)(state())).toBe(playerPropsSelector("p", own)(state()));
   expect(playerPropsSelector("p", own)(state())[0].value).toBe(19.5);
 });
 
-const pickIn = (eventId: string) =>
-  ({ eventId, player: { id: "p" }, projection: aLine(20.5), outcome: "MORE" }) as BetSlipPick;
 const picked = () => useBetslipStore.getState().betslip.map(({ projection }) => projection.value);
 
 test("the slip follows a moved line, or asks once for each of its moves", () => {
-  useBetslipStore.getState().actions.replacePicks([pickIn("today"), pickIn("tomorrow")]);
-  push(aLine(20.5, { marketStatus: "SUSPENDED" }));
+  useBetslipStore.getState().actions.replacePicks(["today", "tomorrow"].map((eventId) => aPick("p", {}, eventId)));
+  push(lineAt(20.5, { marketStatus: "SUSPENDED" }));
   expect(syncPicks).not.toHaveBeenCalled();
-  push(aLine(21.5));
-  push(aLine(21.5, { currentValue: 3 }));
+  push(lineAt(21.5));
+  push(lineAt(21.5, { currentValue: 3 }));
   expect(syncPicks).toHaveBeenCalledTimes(1);
-  push(aLine(22.5));
+  push(lineAt(22.5));
   expect(syncPicks).toHaveBeenCalledTimes(2);
   expect(picked()).toEqual([20.5, 20.5]);
 
   queryClient.setQueryData(authUserKeys.settings(), { data: { accept_all_odds_changes: true } });
-  push(aLine(23.5));
+  push(lineAt(23.5));
   expect([syncPicks.mock.calls.length, picked()]).toEqual([2, [23.5, 20.5]]);
-  read([aLine(24.5)], { eventId: "tomorrow" });
+  read([lineAt(24.5)], { eventId: "tomorrow" });
   expect(picked()).toEqual([23.5, 24.5]);
 });

@@ -1,29 +1,17 @@
 import { fireEvent, render, screen } from "@testing-library/react-native";
+import { anEvent, anOption, aPlayer, aProjection } from "../../../local-backend/world/picks/records.ts";
 import type { Outcome } from "../../foundation/graphql/enumerations";
-import type { EventV2, Projection } from "../events/events";
+import type { Projection } from "../events/events";
 import { usePlayerPropsStore } from "../lines/playerProps";
+import { aPick } from "../slip/fixtures";
 import { useBetslipStore } from "../slip/pickSlipStore";
-import type { BetSlipPick } from "../slip/picks";
 import { slipSheets } from "../slip/slipPorts";
 import { PickButtonsWithFunctionality } from "./PickButtonsWithFunctionality";
 import type { ListedPlayer } from "./pickHandlers";
 import { layOutTileButtons } from "./tile/tileButtonLayout";
 
-const options = (...outcomes: string[]) =>
-  outcomes.map((outcome) => ({ marketOptionId: outcome, outcome })) as Projection["allowedOptions"];
-const aLine = (line: Partial<Projection> = {}) =>
-  ({
-    name: "Points",
-    label: "Points",
-    type: "REGULAR",
-    value: 20.5,
-    marketStatus: "OPENED",
-    allowedOptions: options("MORE", "LESS"),
-    ...line,
-  }) as Projection;
-
-const event = { __typename: "IndividualVersusEvent", id: "today", league: "NBA", sport: "BASKETBALL" } as EventV2;
-const player = { id: "p", firstName: "Jo", lastName: "Doe", projections: [aLine()] } as ListedPlayer["player"];
+const event = anEvent("IndividualVersusEvent");
+const player = aPlayer({ id: "p" });
 
 const calls = {
   makeSelection: jest.fn(),
@@ -57,18 +45,17 @@ test.each<[string, Case, string[]]>([
 ])("%s", async (_, { press, picked, outcome }, expected) => {
   if (picked) {
     const { eventId = "today", ...line } = picked;
-    const pick = { eventId, player, projection: aLine(line), outcome: "MORE" } as BetSlipPick;
-    useBetslipStore.getState().actions.replacePicks([pick]);
+    useBetslipStore.getState().actions.replacePicks([aPick(player.id, line, eventId)]);
   }
   await render(
-    <PickButtonsWithFunctionality {...calls} {...{ player, event, outcome }} selectedProjection={aLine()} />,
+    <PickButtonsWithFunctionality {...calls} {...{ player, event, outcome }} selectedProjection={aProjection()} />,
   );
   await fireEvent.press(screen.getByRole("button", { name: `${press} than 20.5 Points, J. Doe` }));
   expect(called()).toEqual(expected);
 });
 
 test("the slip gets the lines that are open at the press, of the row's own game", async () => {
-  const [open, suspended] = [aLine({ value: 22.5 }), aLine({ marketStatus: "SUSPENDED" })];
+  const [open, suspended] = [aProjection({ value: 22.5 }), aProjection({ marketStatus: "SUSPENDED" })];
   await render(<PickButtonsWithFunctionality {...calls} player={player} event={event} analyticsTag="here" />);
   const givenLines = async (eventId: string) => {
     usePlayerPropsStore.getState().actions.updateStorePlayersProjections({ p: [open, suspended] }, { p: eventId });
@@ -79,7 +66,7 @@ test("the slip gets the lines that are open at the press, of the row's own game"
   expect(await givenLines("tomorrow")).toEqual(player.projections);
 });
 
-test.each<[string[], number, [number, number]]>([
+test.each<[Outcome[], number, [number, number]]>([
   [["MORE", "LESS"], 2, [48, 48]],
   [["MORE"], 1, [100, 0]],
   [["MORE"], 2, [64, 32]],
@@ -87,7 +74,11 @@ test.each<[string[], number, [number, number]]>([
   [["LESS"], 2, [32, 64]],
   [[], 2, [0, 0]],
 ])("a tile that allows %p, one of %d at its value, divides its foot", (outcomes, count, widths) => {
-  const { MORE, LESS } = layOutTileButtons(options(...outcomes), count, 200);
+  const { MORE, LESS } = layOutTileButtons(
+    outcomes.map((outcome) => anOption(outcome)),
+    count,
+    200,
+  );
   expect([MORE.width, LESS.width]).toEqual(widths.map((width) => expect.closeTo(width)));
   expect([MORE.isSwapButton, LESS.isSwapButton]).toEqual(widths.map((width) => width === 32));
 });

@@ -1,11 +1,13 @@
 import { act, fireEvent, screen } from "@testing-library/react-native";
+import { anEntryRule, anEvent, aPlayer, aProjection } from "../../../local-backend/world/picks/records.ts";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { renderInApp } from "../../frame/renderInApp";
 import { holdRequests, settle } from "../../session/fixtures/requests";
 import { useGlobalState } from "../entryRules/entryRules";
-import type { EventV2, Projection } from "../events/events";
+import type { Projection } from "../events/events";
 import type { PlayerCardData } from "../events/playerDetails";
+import { generateLobbyPlayerCards } from "../events/players";
 import { usePlayerPropsStore } from "../lines/playerProps";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { showPlayerCard } from "./playerCard";
@@ -14,37 +16,19 @@ holdRequests();
 // The cache's timers would keep the process alive for minutes.
 afterAll(() => queryClient.clear());
 
-const aLine = (key: string, line: Partial<Projection> = {}) =>
-  ({
-    key,
-    name: key,
-    label: key,
-    marketId: key,
-    type: "REGULAR",
-    value: 20.5,
-    marketStatus: "OPENED",
-    allowedOptions: [{ outcome: "MORE" }, { outcome: "LESS" }],
-    ...line,
-  }) as Projection;
+const lineOf = (key: string, line: Partial<Projection> = {}) =>
+  aProjection({ key, name: key, label: key, marketId: key, ...line });
 
 const lines = [
-  aLine("Rebounds", { order: 2 }),
-  aLine("Points", { order: 1 }),
-  aLine("Assists", { order: 3, marketStatus: "SUSPENDED" }),
-  aLine("Steals", { order: 4, type: "SPECIAL", nonRegularValue: 15, nonRegularPercentage: -25 }),
+  lineOf("Rebounds", { order: 2 }),
+  lineOf("Points", { order: 1 }),
+  lineOf("Assists", { order: 3, marketStatus: "SUSPENDED" }),
+  lineOf("Steals", { order: 4, type: "SPECIAL", nonRegularValue: 15, nonRegularPercentage: -25 }),
 ];
 
-const aCard = (event: Partial<EventV2> = {}) => {
-  const player = { id: "p", firstName: "Jo", lastName: "Doe", league: "NBA", sport: "BASKETBALL", projections: lines };
-  const game = {
-    status: "SCHEDULED",
-    __typename: "IndividualVersusEvent",
-    id: "today",
-    league: "NBA",
-    date: "2030-01-01T18:00:00Z",
-    ...event,
-  };
-  return { player, event: { ...game, players: [player] }, analyticsTag: "searchPage" } as unknown as PlayerCardData;
+const aCard = (game: { id?: string; status?: "IN_PROGRESS" } = {}): PlayerCardData => {
+  const event = anEvent("IndividualVersusEvent", { ...game, players: [aPlayer({ id: "p", projections: lines })] });
+  return { player: generateLobbyPlayerCards([event])[0], event, analyticsTag: "searchPage" };
 };
 
 async function show(card: PlayerCardData) {
@@ -59,9 +43,7 @@ const listed = () => screen.getAllByText(/^(Points|Rebounds|Assists|Steals)$/).m
 const slip = () => useBetslipStore.getState().betslip.map(({ projection, outcome }) => `${projection.key} ${outcome}`);
 
 beforeEach(async () => {
-  const rule = { id: "rule", gameMode: "PERFECT", maxNumberOfPicks: 6, minNumberOfPicks: 2, minNumberOfTeams: 2 };
-  const maxNumberOfPicksForType = [{ type: "REGULAR", maxPicks: 6 }];
-  useGlobalState.setState({ allEntryRules: [{ ...rule, maxNumberOfPicksForType }] as never });
+  useGlobalState.setState({ allEntryRules: [anEntryRule()] });
   useBetslipStore.getState().actions.clearBetslip();
   usePlayerPropsStore.setState({ playerMarkets: { p: lines }, eventIds: { p: "today" } });
   await renderInApp(null);
@@ -72,7 +54,7 @@ test("the card follows its event's lines, and shows suspended ones only in a run
   expect(listed()).toEqual(["Steals", "Points", "Rebounds"]);
   expect(screen.getAllByText("25% off")).toHaveLength(2); // the tag, and beside its line for screen readers
   await act(async () =>
-    usePlayerPropsStore.getState().actions.updateStorePlayerProjections("p", [aLine("Points", { value: 30.5 })]),
+    usePlayerPropsStore.getState().actions.updateStorePlayerProjections("p", [lineOf("Points", { value: 30.5 })]),
   );
   expect([listed(), screen.getByText("30.5")]).toEqual([["Points"], expect.anything()]);
 
@@ -86,10 +68,10 @@ test("the card follows its event's lines, and shows suspended ones only in a run
 
 test("tags go with their lines, also where two say the same", async () => {
   const special = { type: "SPECIAL", nonRegularValue: 15, nonRegularPercentage: -25 } as const;
-  const boosted = aLine("Points", { type: "BOOSTED" });
+  const boosted = lineOf("Points", { type: "BOOSTED" });
   const write = usePlayerPropsStore.getState().actions.updateStorePlayerProjections;
   const countTags = () => ["25% off", "Multiplier booster"].map((text) => screen.queryAllByText(text).length);
-  write("p", [aLine("Steals", special), aLine("Rebounds", special), boosted]);
+  write("p", [lineOf("Steals", special), lineOf("Rebounds", special), boosted]);
   await show(aCard());
   expect(countTags()).toEqual([4, 1]);
   await act(async () => write("p", [boosted]));

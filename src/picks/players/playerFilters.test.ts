@@ -1,20 +1,20 @@
-import type { EventV2 } from "../events/events";
+import { anEvent, aPlayer, aProjection } from "../../../local-backend/world/picks/records.ts";
 import { listProjections, usePlayerFiltersStore } from "./playerFilters";
 
 const filters = () => usePlayerFiltersStore.getState();
 
 test("a statistic is listed once, as it came last, in the league's order", () => {
-  const players = [
-    { projections: [{ key: "HITS", label: "Hits", order: 2 }] },
-    {
-      projections: [
-        { key: "RUNS", label: "Runs", order: 1 },
-        { key: "HITS", label: "Hit", order: 0 },
-      ],
-    },
-    {},
+  const hits = { key: "HITS", label: "Hits", order: 2 };
+  const linesOfPlayers = [
+    [hits],
+    [
+      { key: "RUNS", label: "Runs", order: 1 },
+      { ...hits, label: "Hit", order: 0 },
+    ],
+    [],
   ];
-  const events = [{ __typename: "IndividualVersusEvent", players }] as EventV2[];
+  const players = linesOfPlayers.map((lines) => aPlayer({ projections: lines.map(aProjection) }));
+  const events = [anEvent("IndividualVersusEvent", { players })];
   expect(listProjections(events).map(({ label }) => label)).toEqual(["Hit", "Runs"]);
   expect(listProjections(undefined)).toEqual([]);
 });

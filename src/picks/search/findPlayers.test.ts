@@ -1,22 +1,31 @@
+import { aPlayer, aPlayerAttribute, aTeam } from "../../../local-backend/world/picks/records.ts";
 import type { LobbyPlayer } from "../events/players";
 import { createCandidate, findPlayers } from "./findPlayers";
 
-const aPlayer = (firstName: string, lastName: string, position: string, team?: string, country?: string) =>
-  ({
+const playerOf = (
+  firstName: string,
+  lastName: string,
+  position: string,
+  team?: string,
+  country?: string,
+): LobbyPlayer => ({
+  ...aPlayer({
     firstName,
     lastName,
     position,
-    team: team && { name: team },
-    league: country ? "PGA" : "NBA",
-    attributes: country && [{ key: "COUNTRY_CODE", value: country }],
-  }) as LobbyPlayer;
+    attributes: country ? [aPlayerAttribute("COUNTRY_CODE", country)] : [],
+  }),
+  team: team ? aTeam({ name: team }) : undefined,
+  league: country ? "PGA" : "NBA",
+  sport: null,
+});
 
 const candidates = [
-  aPlayer("Marcus", "Jameson", "PG", "DEN"),
-  aPlayer("James", "Oduya", "C", "DEN"),
-  aPlayer("Luka", "Dončić", "PG", "SLO"),
-  aPlayer("Cole", "De Nunez", "SF", "LAL"),
-  aPlayer("Ian", "Berg", "", undefined, "SWE"),
+  playerOf("Marcus", "Jameson", "PG", "DEN"),
+  playerOf("James", "Oduya", "C", "DEN"),
+  playerOf("Luka", "Dončić", "PG", "SLO"),
+  playerOf("Cole", "De Nunez", "SF", "LAL"),
+  playerOf("Ian", "Berg", "", undefined, "SWE"),
 ].map(createCandidate);
 
 test.each([

@@ -1,10 +1,11 @@
 import { act, renderHook } from "@testing-library/react-native";
+import { aProjection, aValidation } from "../../../local-backend/world/picks/records.ts";
 import type { Alerts } from "../../design/sheets/useAlerts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { inApp } from "../../frame/renderInApp";
 import { holdRequests, settle } from "../../session/fixtures/requests";
 import { useGlobalState } from "../entryRules/entryRules";
-import { aLine, anEvent, aPick, aValidation, dynamicRule, perfectRule } from "./fixtures";
+import { anEventOf, aPick, dynamicRule, perfectRule } from "./fixtures";
 import { useBetslipStore } from "./pickSlipStore";
 import type { EntryValidationResult } from "./picks";
 import { slipSheets } from "./slipPorts";
@@ -134,7 +135,7 @@ test("the slip's events are read once at a time, and once more if something came
   await (await next("graphql")).lose();
   expect(requests.length).toBe(1);
   expect(show).not.toHaveBeenCalled();
-  const moved = anEvent("e1", "a", [aLine({ value: 22.5 })]);
+  const moved = anEventOf("e1", "a", [aProjection({ value: 22.5 })]);
   await (await next("graphql")).answer({ data: { getUpcomingEventsByIdsV2: [moved] } });
   await refreshed;
   expect(show).toHaveBeenCalledWith(expect.objectContaining({ playersRemoved: [] }));

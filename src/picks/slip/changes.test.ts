@@ -1,10 +1,11 @@
+import { aProjection } from "../../../local-backend/world/picks/records.ts";
 import type { Projection } from "../events/events";
 import {
   getFirstNotAcceptedEdgeCombo,
   sortBetslipItemsByEdgeCombos,
   sortEntryPicksByTeamAndEdgeCombos,
 } from "./edgeCombos";
-import { aLine, anEvent, aPick } from "./fixtures";
+import { anEventOf, aPick } from "./fixtures";
 import { getInvalidPicks, getProjectionUpdateStatusFromProjections, getUpdatedPicks } from "./projectionChanges";
 
 const special = { type: "SPECIAL", nonRegularValue: 10.5 } as const;
@@ -20,15 +21,15 @@ test.each<[string, string, Partial<Projection>, Partial<Projection>[]]>([
   ["is special, and only its regular value has moved", "valid", special, [{ ...special, value: 30.5 }]],
   ["is special and has moved", "value-changed", special, [{ ...special, nonRegularValue: 11.5 }]],
 ])("a line that %s: %s", (_, status, picked, current) =>
-  expect(getProjectionUpdateStatusFromProjections(aPick("a", picked), current.map(aLine)).status).toBe(status),
+  expect(getProjectionUpdateStatusFromProjections(aPick("a", picked), current.map(aProjection)).status).toBe(status),
 );
 
 test("fresh events tell which picks are lost, and give the others their new line", () => {
   const [moved, suspended, homeless] = [aPick("a"), aPick("a", {}, "e2"), aPick("b", {}, "e3")];
   const betSlipPicks = [moved, suspended, homeless];
   const events = [
-    anEvent("e2", "a", [aLine({ marketStatus: "SUSPENDED" })]),
-    anEvent("e1", "a", [aLine({ value: 22.5 })]),
+    anEventOf("e2", "a", [aProjection({ marketStatus: "SUSPENDED" })]),
+    anEventOf("e1", "a", [aProjection({ value: 22.5 })]),
   ];
   const changes = getInvalidPicks(betSlipPicks, events);
   expect(changes.invalidPicksByEvent).toMatchObject([{ event: { id: "e2" }, invalidPicks: [{ pick: suspended }] }]);

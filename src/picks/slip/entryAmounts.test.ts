@@ -1,3 +1,4 @@
+import { aValidation } from "../../../local-backend/world/picks/records.ts";
 import { remoteConfig } from "../../device/remoteConfig/remoteConfig";
 import type { Currency } from "../../foundation/graphql/enumerations";
 import { sum } from "../../foundation/money/money";
@@ -8,7 +9,6 @@ import type { UserLimit } from "../../session/account/userLimits";
 import { changeUser } from "../../session/user/user";
 import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { getPickslipDefaultEntryAmount, validateEntryAmount } from "./entryAmounts";
-import { aValidation } from "./fixtures";
 import type { EntryValidationResult } from "./picks";
 
 type World = { real?: string; bonus?: string; free?: string; limits?: Partial<UserLimit>[]; minimum?: string };

@@ -1,4 +1,5 @@
-import { aPick, aValidation } from "./fixtures";
+import { aValidation } from "../../../local-backend/world/picks/records.ts";
+import { aPick } from "./fixtures";
 import { findFollowUp } from "./followUps";
 import type { EntryValidationResult } from "./picks";
 

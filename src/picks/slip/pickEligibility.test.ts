@@ -1,4 +1,5 @@
-import { aPick, aValidation, dynamicRule, perfectRule } from "./fixtures";
+import { aValidation } from "../../../local-backend/world/picks/records.ts";
+import { aPick, dynamicRule, perfectRule } from "./fixtures";
 import { getPickEligibility, getPlayerEligibility, type PickEligibility } from "./pickEligibility";
 import { type BetSlipPick, type EntryValidationResult, getLineupKey } from "./picks";
 import { noValidations } from "./validations";

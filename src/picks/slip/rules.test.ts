@@ -1,7 +1,8 @@
+import { aValidation } from "../../../local-backend/world/picks/records.ts";
 import { remoteConfig } from "../../device/remoteConfig/remoteConfig";
 import { FirebaseRemoteSettings } from "../../foundation/remoteConfig/remoteConfig";
 import { CreateEntryError, getErrorInfo, getWagerLimitErrorMessage } from "./entryErrors";
-import { aPick, aValidation, dynamicRule, perfectRule } from "./fixtures";
+import { aPick, dynamicRule, perfectRule } from "./fixtures";
 import { getGameModeError, sortEntryRules } from "./gameModes";
 import { getWinningPicksAndToWin } from "./payouts";
 import type { EntryValidationResult } from "./picks";

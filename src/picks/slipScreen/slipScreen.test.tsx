@@ -1,10 +1,11 @@
 import { act, screen, userEvent } from "@testing-library/react-native";
+import { aValidation } from "../../../local-backend/world/picks/records.ts";
 import { FantasyGraphqlClientProvider } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { renderInApp } from "../../frame/renderInApp";
 import { changeUser } from "../../session/user/user";
 import { useGlobalState } from "../entryRules/entryRules";
-import { aPick, aValidation, dynamicRule, perfectRule } from "../slip/fixtures";
+import { aPick, dynamicRule, perfectRule } from "../slip/fixtures";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import type { EntryValidationResult } from "../slip/picks";
 import FantasyPickSlip from "./FantasyPickSlip";

@@ -1,8 +1,9 @@
 import { act, fireEvent, screen } from "@testing-library/react-native";
+import { aProjection } from "../../../local-backend/world/picks/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { renderInApp } from "../../frame/renderInApp";
 import { holdRequests, settle } from "../../session/fixtures/requests";
-import { aLine, anEvent, aPick } from "../slip/fixtures";
+import { anEventOf, aPick } from "../slip/fixtures";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { getInvalidPicks } from "../slip/projectionChanges";
 import { showLineupUpdateModal } from "./openSheets";
@@ -12,7 +13,7 @@ holdRequests();
 afterAll(() => queryClient.clear());
 
 const picks = [aPick("kept"), aPick("moved", {}, "e2"), aPick("gone", {}, "e3")];
-const eventOf = (id: string, player: string, value: number) => anEvent(id, player, [aLine({ value })]);
+const eventOf = (id: string, player: string, value: number) => anEventOf(id, player, [aProjection({ value })]);
 
 test.each([
   ["Accept all changes", 22.5, ["kept 20.5", "moved 22.5"]],

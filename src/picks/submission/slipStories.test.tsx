@@ -1,6 +1,7 @@
 import { NavigationContext } from "@react-navigation/native";
 import { act, renderHook } from "@testing-library/react-native";
 import type { PropsWithChildren } from "react";
+import { aProjection, aValidation } from "../../../local-backend/world/picks/records.ts";
 import { type Alerts, AlertsContext } from "../../design/sheets/useAlerts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
@@ -11,7 +12,7 @@ import { authUserKeys, userLimitsKeys } from "../../session/account/userKeys";
 import { defaultUserSettings } from "../../session/account/userSettings";
 import { useGlobalState } from "../entryRules/entryRules";
 import type { ValidateEntryWithRulesQueryVariables } from "../graphql/documents";
-import { aLine, anEvent, aPick, aValidation, dynamicRule, perfectRule } from "../slip/fixtures";
+import { anEventOf, aPick, dynamicRule, perfectRule } from "../slip/fixtures";
 import { mapPicksToApiData } from "../slip/lineups";
 import { getWinnings } from "../slip/payouts";
 import { useBetslipStore } from "../slip/pickSlipStore";
@@ -30,7 +31,7 @@ const allEntryRules = [dynamicRule, perfectRule];
 const players = [..."abcdefgh"];
 
 /** What is offered now: each player plays in a game of his own. */
-const lines = new Map<string, ReturnType<typeof aLine>>();
+const lines = new Map<string, ReturnType<typeof aProjection>>();
 const eventOf = (player: string) => `event of ${player}`;
 
 type Entry = ValidateEntryWithRulesQueryVariables["entry"];
@@ -80,7 +81,7 @@ globalThis.fetch = (_, request) => {
     const playing = players.filter((player) => variables.ids.includes(eventOf(player)));
     return {
       getUpcomingEventsByIdsV2: playing.map((player) =>
-        anEvent(eventOf(player), player, [lines.get(player) ?? aLine()]),
+        anEventOf(eventOf(player), player, [lines.get(player) ?? aProjection()]),
       ),
     };
   };
@@ -215,11 +216,11 @@ const steps: Record<string, () => unknown> = {
     }),
   "move a line"() {
     const player = oneOf(players);
-    const line = aLine({ value: 10.5 + Math.floor(20 * random()) });
+    const line = aProjection({ value: 10.5 + Math.floor(20 * random()) });
     lines.set(player, line);
     if (happens(0.5)) return now(() => store().actions.updatePlayerProjection(player, line, eventOf(player)));
   },
-  suspend: () => lines.set(oneOf(players), aLine({ marketStatus: "SUSPENDED" })),
+  suspend: () => lines.set(oneOf(players), aProjection({ marketStatus: "SUSPENDED" })),
   reopen: () => lines.clear(),
   async "enter an amount"() {
     const stake = aStake();

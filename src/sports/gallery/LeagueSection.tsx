@@ -4,9 +4,8 @@ import { Badge } from "../../design/primitives/Badge";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { LeagueButton, LobbyLeagueSkeleton } from "../leagues/LeagueButton";
-import { pictureAddress } from "./pictureAddress";
 
-const bannerOf = (league: string) => ({ url: pictureAddress(`leagues/${league}.svg`) });
+const bannerOf = (league: string) => ({ url: `/services/pictures/leagues/${league}.svg` });
 
 export default function LeagueSection() {
   const [pressed, setPressed] = useState("none");

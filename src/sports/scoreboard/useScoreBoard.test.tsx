@@ -1,9 +1,9 @@
 import { act, render } from "@testing-library/react-native";
 import { Profiler } from "react";
 import { View } from "react-native";
+import { anEvent } from "../../../local-backend/world/sportsbook/records.ts";
 import { useEventDetailsCache } from "../live/useEventDetailsCache";
 import type { SbkEvent } from "../sportsbook/events";
-import { anEvent } from "../sportsbook/fixtures";
 import { useScoreBoard } from "./useScoreBoard";
 
 const draws: string[] = [];

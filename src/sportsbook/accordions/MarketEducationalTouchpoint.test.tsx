@@ -1,7 +1,7 @@
 import { screen, userEvent } from "@testing-library/react-native";
 import type { ReactElement } from "react";
+import { anEvent } from "../../../local-backend/world/sportsbook/records.ts";
 import { renderInApp } from "../../frame/renderInApp";
-import { anEvent } from "../../sports/sportsbook/fixtures";
 import { MarketEducationalTouchpoint } from "./MarketEducationalTouchpoint";
 
 const showInfoSheet = jest.fn();

@@ -1,41 +1,16 @@
 import { act, render, screen, userEvent } from "@testing-library/react-native";
+import { aMarket, aMarketGroup, anEvent } from "../../../local-backend/world/sportsbook/records.ts";
 import { RememberedRow, type RowMemory } from "../../design/disclosure/rowMemory";
 import { inApp } from "../../frame/renderInApp";
-import { anEvent } from "../../sports/sportsbook/fixtures";
 import { useMarketCacheStore } from "../markets/marketCache";
 import * as marketNames from "../markets/names";
-import type { SbkMarketGroup } from "../markets/records";
 import { MarketAccordion } from "./MarketAccordion";
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** A market with twelve options. */
-const groupOf = (code: string): SbkMarketGroup => ({
-  market_type: { code },
-  layout: "split_standard",
-  markets: [
-    {
-      id: code,
-      event_id: "100",
-      description: code,
-      market_type: { code },
-      layout: "split_standard",
-      status: "OPENED",
-      published: true,
-      is_main_line: true,
-      is_micro_market: false,
-      options: Array.from({ length: 12 }, (_, place) => ({
-        id: `${code}-${place}`,
-        market_id: code,
-        description: `${place}`,
-        odds: 2,
-        status: "OPENED",
-        option_type: { code: "ANY" },
-      })),
-    },
-  ],
-});
+const twelve = Array.from({ length: 12 }, (_, place) => `${place}`);
+const groupOf = (code: string) => aMarketGroup(aMarket({ id: code, market_type: { code } }, twelve));
 
 const event = anEvent();
 const groups = { RESULT: groupOf("RESULT"), POINT_HANDICAP: groupOf("POINT_HANDICAP") };

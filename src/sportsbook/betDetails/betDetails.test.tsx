@@ -1,5 +1,5 @@
 import { render, screen } from "@testing-library/react-native";
-import { aPlacedEvent } from "../betslip/fixtures";
+import { aBetEvent } from "../../../local-backend/world/sportsbook/records.ts";
 import type { PlacedBetSelection } from "../betslip/placedBets";
 import { BetSelectionList } from "./BetSelectionList";
 
@@ -13,7 +13,7 @@ test.each<Case>([
   ["a pushed leg", "PUSHED", false, "Voided Leg"],
   ["a cancelled leg", "CANCELLED", false, "Voided Leg"],
 ])("%s", async (_, result, isCashedOut, label) => {
-  const event = aPlacedEvent("100", result);
+  const event = aBetEvent("100", result);
   await render(<BetSelectionList event={event} isLastEvent isCashedOut={isCashedOut} variant="l" />);
   expect(screen.getByTestId("betCardSelectionName")).toHaveStyle({
     textDecorationLine: label ? "line-through" : "none",

@@ -1,7 +1,7 @@
 import { screen } from "@testing-library/react-native";
+import { aBet, aBetEvent } from "../../../local-backend/world/sportsbook/records.ts";
 import { renderInApp } from "../../frame/renderInApp";
 import { getMultiplier } from "../betCards/betSummaries";
-import { aPlacedBet, aPlacedEvent } from "../betslip/fixtures";
 import type { PlacedBet } from "../betslip/placedBets";
 import { SBKBetCard } from "./SBKBetCard";
 
@@ -17,33 +17,35 @@ test.each<[string, Partial<PlacedBet>, number, number]>([
   ],
   ["free money at changed odds", { is_kivo_bucks: true, requested_odds: 4, current_odds: 2.8 }, 2.8, 3],
 ])("%s", (_, odds, multiplier, strikeThroughMultiplier) =>
-  expect(getMultiplier(aPlacedBet(odds))).toEqual({ multiplier, strikeThroughMultiplier }),
+  expect(getMultiplier(aBet(odds))).toEqual({ multiplier, strikeThroughMultiplier }),
 );
 
-const aSingle = (changes: Partial<PlacedBet> = {}) =>
-  aPlacedBet({ bet_type: "SINGLE", selection_count: 1, events: [aPlacedEvent("100", "PENDING")], ...changes });
-const aScript = (changes: Partial<PlacedBet> = {}) =>
-  aPlacedBet({ bet_type: "SCRIPT", events: [aPlacedEvent("100", "PENDING", "WON")], ...changes });
+const combination = { events: [aBetEvent("100", "PENDING"), aBetEvent("200", "WON")] };
+const oneGame = { events: [aBetEvent("100", "PENDING", "WON")] };
 
 test.each<[string, PlacedBet, string[]]>([
   [
     "an open combination",
-    aPlacedBet(),
-    ["2 Leg Combo", "BUL @ KIN • BUL @ KIN", "Placed: 3/26/24 at 7:00 PM", "open", "3.50x", "$35"],
+    aBet(combination),
+    ["2 Leg Combo", "CHI @ SAC • CHI @ SAC", "Placed: 3/26/24 at 7:00 PM", "open", "2.00x", "$20"],
   ],
   [
     "a combination won with free money",
-    aPlacedBet({ result: "WON", amount_won: 25, is_kivo_bucks: true }),
+    aBet({ ...combination, result: "WON", amount_won: 25, is_kivo_bucks: true }),
     ["won", "Kivo Bucks", "Paid", "$25"],
   ],
-  ["a combination that was cashed out", aPlacedBet({ result: "CASHEDOUT", amount_won: 12.5 }), ["won", "$12.50"]],
-  ["a voided combination", aPlacedBet({ result: "PUSHED" }), ["voided", "Voided", "3.50x"]],
-  ["an open single", aSingle(), ["Kings", "Winner • BUL @ KIN • 1/05, 2:00 PM", "open", "To Pay", "$35"]],
-  ["a lost single", aSingle({ result: "LOST" }), ["lost", "Paid", "$0"]],
+  [
+    "a combination that was cashed out",
+    aBet({ ...combination, result: "CASHEDOUT", amount_won: 12.5 }),
+    ["won", "$12.50"],
+  ],
+  ["a voided combination", aBet({ ...combination, result: "PUSHED" }), ["voided", "Voided", "2.00x"]],
+  ["an open single", aBet(), ["Kings", "Winner • CHI @ SAC • 1/05, 2:00 PM", "open", "To Pay", "$20"]],
+  ["a lost single", aBet({ result: "LOST" }), ["lost", "Paid", "$0"]],
   [
     "a combination of one game at moved odds",
-    aScript({ current_odds: 4.2 }),
-    ["2 Leg Combo", "BUL @ KIN • 1/05, 2:00 PM", "3.50x", "4.20x"],
+    aBet({ ...oneGame, current_odds: 4.2 }),
+    ["2 Leg Combo", "CHI @ SAC • 1/05, 2:00 PM", "2.00x", "4.20x"],
   ],
 ])("the card of %s", async (_, bet, texts) => {
   await renderInApp(<SBKBetCard bet={bet} />);
@@ -52,6 +54,6 @@ test.each<[string, PlacedBet, string[]]>([
 });
 
 test("a bet with an unknown result isn't shown", async () => {
-  await renderInApp(<SBKBetCard bet={aSingle({ result: "HELD" as PlacedBet["result"] })} />);
+  await renderInApp(<SBKBetCard bet={aBet({ result: "HELD" as PlacedBet["result"] })} />);
   expect(screen.queryByText("Kings")).not.toBeOnTheScreen();
 });

@@ -1,7 +1,6 @@
+import { aMarket, aMarketGroup, anEvent, anOption } from "../../../local-backend/world/sportsbook/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
-import { anEvent } from "../../sports/sportsbook/fixtures";
-import { aMarket, aMarketGroup, anOption } from "../markets/fixtures";
 import { useMarketCacheStore } from "../markets/marketCache";
 import type { SbkStatus } from "../markets/records";
 import { useSbkBetSlipStore } from "./betSlipStore";
@@ -29,11 +28,12 @@ function offer(events: Record<string, Event>) {
     const market_categories = lists.map((each) => ({ id: each, type: "game_lines" }));
     if (!list) return Response.json({ data: anEvent({ id, status, market_categories }) });
     const markets = Object.entries(options).map(([option, { odds = 2, status: state = "OPENED", published = true }]) =>
-      aMarket(`${option}0`, {
+      aMarket({
+        id: `${option}0`,
         market_type: { code: "POINT_HANDICAP" },
         published,
         status: state,
-        options: [anOption(option, { odds, status: state })],
+        options: [anOption({ id: option, odds, status: state })],
       }),
     );
     return Response.json({ data: [aMarketGroup(...markets)] });

@@ -1,7 +1,7 @@
 import { act, renderHook } from "@testing-library/react-native";
+import { aBet, aBetEvent } from "../../../local-backend/world/sportsbook/records.ts";
 import { inApp } from "../../frame/renderInApp";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
-import { aPlacedBet, aPlacedEvent } from "./fixtures";
 import type { PlacedBet } from "./placedBets";
 import { usePollUntilSettled } from "./placedBets";
 
@@ -9,7 +9,7 @@ test("a bet is polled from the end of a game until its leg in it is settled", as
   jest.useFakeTimers();
   const read = jest.fn();
   const withResult = (result: "PENDING" | "WON") =>
-    aPlacedBet({ events: [aPlacedEvent("100", result), aPlacedEvent("200", "PENDING")] });
+    aBet({ events: [aBetEvent("100", result), aBetEvent("200", "PENDING")] });
   const { rerender } = await renderHook((bet: PlacedBet) => usePollUntilSettled([bet], read), {
     wrapper: inApp(),
     initialProps: withResult("PENDING"),

@@ -1,7 +1,7 @@
 import { render, renderHook, screen } from "@testing-library/react-native";
+import { anEvent, aTeam } from "../../../local-backend/world/sportsbook/records.ts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { anEvent, aTeam } from "../../sports/sportsbook/fixtures";
 import { useFormatEventHeader } from "./EventStatus";
 import { getHudHeight } from "./heights";
 import { EventHudDetails } from "./matchUp/EventHudDetails";
@@ -27,7 +27,7 @@ test.each([
 );
 
 test("both teams show their colours and logos, or neither does", () => {
-  const full = { ...aTeam("1", "Kings"), primary_color: "#5A2B81", secondary_color: "#63727A", logo_url: "kings.png" };
+  const full = aTeam("SAC");
   const colorsOf = (changes: object) => {
     const found = getTeamColors({ home_team: full, away_team: { ...full, ...changes } });
     return [found.homePrimary, found.awaySecondary, found.shouldShowFallbackLogo];
@@ -47,13 +47,13 @@ const sport_specific = {
   pitch_count: { balls: 1, strikes: 1 },
 };
 
-const scored = "BUL 0 @ KIN 3BUL03";
+const scored = "CHI 0 @ SAC 3CHI03";
 
 test.each<[what: string, changes: Partial<SbkEvent>, text: string]>([
-  ["to come", { start_time: new Date(2001, 4, 9, 19, 5).getTime() }, "BUL @ KINBUL@5/09, 7:05 PMKIN"],
-  ["football", { status: "LIVE", sport: football }, `${scored}2nd2nd & 20, BUL 20KIN`],
-  ["baseball", { status: "LIVE", sport: baseball }, `${scored}Top 7BSOKIN`],
-  ["over", { status: "FINISHED", sport: football }, `${scored}FinalKIN`],
+  ["to come", { start_time: new Date(2001, 4, 9, 19, 5).getTime() }, "CHI @ SACCHI@5/09, 7:05 PMSAC"],
+  ["football", { status: "LIVE", sport: football }, `${scored}2nd2nd & 20, CHI 20SAC`],
+  ["baseball", { status: "LIVE", sport: baseball }, `${scored}Top 7BSOSAC`],
+  ["over", { status: "FINISHED", sport: football }, `${scored}FinalSAC`],
 ])("the teams in the header: %s", async (_, changes, text) => {
   const globalSettings = { featureFlags: { baseball_bso_enabled: { enabled: true } } };
   useJurisdictionStore.setState({ jurisdictionSettings: { globalSettings } as never });
@@ -67,10 +67,10 @@ test.each<[what: string, changes: Partial<SbkEvent>, text: string]>([
 test.each<[changes: Partial<SbkEvent>, text: string]>([
   [
     { status: "LIVE", event_details: { away_score: 0, home_score: 3, period_name: "HALF_TIME" } },
-    "BUL 0 @ KIN 3 • Halftime",
+    "CHI 0 @ SAC 3 • Halftime",
   ],
-  [{ status: "LIVE", start_time: new Date(2001, 4, 9, 19, 5).getTime() }, "BUL @ KIN • 5/09, 7:05 PM"],
-  [{ start_time: Number.NaN }, "BUL @ KIN"],
+  [{ status: "LIVE", start_time: new Date(2001, 4, 9, 19, 5).getTime() }, "CHI @ SAC • 5/09, 7:05 PM"],
+  [{ start_time: Number.NaN }, "CHI @ SAC"],
 ])("the title of %j is %s", async (changes, text) => {
   const { result } = await renderHook(() => useFormatEventHeader(anEvent(changes)));
   expect(result.current).toBe(text);

@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen } from "@testing-library/react-native";
 import { Profiler } from "react";
 import { View } from "react-native";
+import { aMarket, anEvent } from "../../../local-backend/world/sportsbook/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { inApp } from "../../frame/renderInApp";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { anEvent } from "../../sports/sportsbook/fixtures";
 import { useMarketCacheStore } from "../markets/marketCache";
 import * as optionNames from "../markets/names";
 import type { SbkMarket } from "../markets/records";
@@ -35,15 +35,15 @@ const drive = {
 const inning = { sport_specific: { current_inning: 7, inning_details: { 7: { outs: 2, status: "TOP" } } } };
 
 test.each<[status: string, changes: Partial<SbkEvent>, row: string, card: string]>([
-  ["LIVE", { event_details: second }, "2ndBulls0Kings3", "2ndBUL0KIN3"],
-  ["LIVE", { sport: football, event_details: drive }, "2nd • 2nd & 20, KIN 20Bulls0Kings3", "2ndBUL0KIN3"],
-  ["LIVE", { sport: baseball, event_details: inning }, "Top 7, 2 OutsBulls0Kings3", "Top 7, 2 OutsBUL0KIN3"],
-  ["FINISHED", { event_details: second }, "FinalBulls0Kings3", "FinalBUL0KIN3"],
+  ["LIVE", { event_details: second }, "2ndBulls0Kings3", "2ndCHI0SAC3"],
+  ["LIVE", { sport: football, event_details: drive }, "2nd • 2nd & 20, SAC 20Bulls0Kings3", "2ndCHI0SAC3"],
+  ["LIVE", { sport: baseball, event_details: inning }, "Top 7, 2 OutsBulls0Kings3", "Top 7, 2 OutsCHI0SAC3"],
+  ["FINISHED", { event_details: second }, "FinalBulls0Kings3", "FinalCHI0SAC3"],
   [
     "NOTSTARTED",
     { start_time: new Date(2001, 4, 9, 19, 5).getTime() },
     "5/09, 7:05 PMBullsKings",
-    "5/09, 7:05 PMBUL2.50xKIN1.50x",
+    "5/09, 7:05 PMCHI2.50xSAC1.50x",
   ],
 ])("%s: %#", async (status, changes, row, card) => {
   const odds = { away_team_winner_odds: 2.5, home_team_winner_odds: 1.5 };
@@ -67,27 +67,15 @@ test("a press opens the event, and passes on whether it has same-game combinatio
   }
 });
 
-/** A market with twelve options. */
-const aMarket = (id: string, team_id?: string) =>
-  ({
-    id,
-    market_type: { code: "POINT_BANDS", params: { team_id } },
-    published: true,
-    is_main_line: id === "10",
-    options: Array.from({ length: 12 }, (_, place) => ({
-      id: `${id}-${place}`,
-      description: `${place}`,
-      odds: 2,
-      status: "OPENED",
-      option_type: { code: "ANY" },
-    })),
-  }) as unknown as SbkMarket;
+const twelve = Array.from({ length: 12 }, (_, place) => `${place}`);
+const marketOf = (id: string, team_id?: string) =>
+  aMarket({ id, is_main_line: id === "10", market_type: { code: "POINT_BANDS", params: { team_id } } }, twelve);
 
 test.each<[what: string, layout: string, markets: SbkMarket[], options: number, more: number, after: number]>([
-  ["one line", "split_standard", [aMarket("10")], 10, 1, 12],
-  ["two lines", "split_standard", [aMarket("9"), aMarket("10")], 10, 2, 12],
-  ["one line", "stacked_standard", [aMarket("10")], 12, 0, 12],
-  ["one team", "multi_split_standard", [aMarket("10", "1"), aMarket("11")], 10, 0, 10],
+  ["one line", "split_standard", [marketOf("10")], 10, 1, 12],
+  ["two lines", "split_standard", [marketOf("9"), marketOf("10")], 10, 2, 12],
+  ["one line", "stacked_standard", [marketOf("10")], 12, 0, 12],
+  ["one team", "multi_split_standard", [marketOf("10", anEvent().home_team.id), marketOf("11")], 10, 0, 10],
 ])("%s, %s", async (_, layout, markets, options, more, after) => {
   await render(<MarketLayouts event={anEvent()} markets={markets} layout={layout} />, { wrapper });
   const count = () => screen.getAllByTestId(/^odds-10-/).length;
@@ -103,7 +91,7 @@ test("a price change only renders its own event, and no names", async () => {
   const drawn: string[] = [];
   const cards = ["10", "11"].map((id) => (
     <Profiler key={id} id={id} onRender={() => drawn.push(id)}>
-      <LeagueMarketEventCard event={anEvent({ id })} markets={[aMarket(id)]} testID={id} />
+      <LeagueMarketEventCard event={anEvent({ id })} markets={[marketOf(id)]} testID={id} />
     </Profiler>
   ));
   const named = jest.spyOn(optionNames, "useOptionName");

@@ -1,29 +1,17 @@
 import { act, renderHook, screen, userEvent } from "@testing-library/react-native";
+import { aBetEvent, aFeaturedBet } from "../../../local-backend/world/sportsbook/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { renderInApp } from "../../frame/renderInApp";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { aPlacedEvent, aSlip } from "../betslip/fixtures";
+import { aSlip } from "../betslip/fixtures";
 import { readPrices } from "../betslip/price";
 import { useMarketCacheStore } from "../markets/marketCache";
 import { FeaturedBetCard } from "./FeaturedBetCard";
 import { deriveHeaderInfoFromBet } from "./FeaturedBetCardHeader";
 import { type FeaturedBet, useFeaturedBets } from "./featuredBets";
-
-const details = { bet_name: "Upset", display_name: "", description: "", header_image: "" };
-
-/** Two selections, of the same event or of two events. */
-const aFeaturedBet = (changes: Partial<FeaturedBet> = {}): FeaturedBet => ({
-  id: "1",
-  bet_type: "COMBO",
-  odds: { total_odds: 4.5 },
-  featured_bet_details: details,
-  pre_built_details: { prebuilt_bet_type: "STANDARD", sponsor_image: "" },
-  events: [aPlacedEvent("100", "PENDING"), aPlacedEvent("200", "PENDING")],
-  ...changes,
-});
 
 const showCard = (bet: FeaturedBet) => renderInApp(<FeaturedBetCard featuredBet={bet} />);
 
@@ -43,17 +31,17 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-const oneGame = [aPlacedEvent("100", "PENDING", "PENDING")];
+const oneGame = [aBetEvent("100", "PENDING", "PENDING")];
 
 test.each<[string, Partial<FeaturedBet>, number, number[]]>([
-  ["a single", { bet_type: "SINGLE", events: [aPlacedEvent("100", "PENDING")] }, 1, []],
+  ["a single", { bet_type: "SINGLE", events: [aBetEvent("100", "PENDING")] }, 1, []],
   ["a combination", {}, 2, []],
   ["one game", { bet_type: "SGP", events: oneGame, odds: { total_odds: 4.5, sgp_odds: { 100: 4.5 } } }, 2, [4.5]],
   [
     "one game and another",
     {
       bet_type: "SGP+",
-      events: [...oneGame, aPlacedEvent("200", "PENDING")],
+      events: [...oneGame, aBetEvent("200", "PENDING")],
       odds: { total_odds: 9, sgp_odds: { 100: 4.5, 200: 2 } },
     },
     3,
@@ -81,7 +69,7 @@ test("the card shows live prices, and adds them to the slip", async () => {
   const [leg] = aFeaturedBet().events[0]?.selections ?? [];
   const { id = "" } = leg?.option ?? {};
   await showCard(aFeaturedBet());
-  expect(button()).toHaveTextContent("4.50x");
+  expect(button()).toHaveTextContent("4.00x");
   const { handleOddsUpdate, clear } = useMarketCacheStore.getState().actions;
   await act(async () => handleOddsUpdate([{ ...push, id, marketId: leg?.market.id ?? "" }]));
   expect(button()).toHaveTextContent(`${(3 * (leg?.odds ?? 0)).toFixed(2)}x`);
@@ -91,7 +79,7 @@ test("the card shows live prices, and adds them to the slip", async () => {
 });
 
 test("a bet disappears at the end of its game, and the others are refetched", async () => {
-  const single = (id: string) => aFeaturedBet({ id, events: [aPlacedEvent(id, "PENDING")] });
+  const single = (id: string) => aFeaturedBet({ id, events: [aBetEvent(id, "PENDING")] });
   const asked = jest.fn(async () => Response.json({ data: [single("300"), single("400")] }));
   globalThis.fetch = asked as never;
   const { result } = await renderHook(() => useFeaturedBets().data.map(({ id }) => id), {
@@ -128,6 +116,8 @@ test.each([
     { title: "Sam", subHeading: "Why", image: "" },
   ],
   [{ description: "Why" }, { title: "Upset", subHeading: "Why", image: "" }],
-])("the card's header for a bet with %j", (known, header) =>
-  expect(deriveHeaderInfoFromBet(aFeaturedBet({ featured_bet_details: { ...details, ...known } }))).toEqual(header),
-);
+])("the card's header for a bet with %j", (known, header) => {
+  const { featured_bet_details } = aFeaturedBet();
+  const bet = aFeaturedBet({ featured_bet_details: { ...featured_bet_details, ...known } });
+  expect(deriveHeaderInfoFromBet(bet)).toEqual(header);
+});

@@ -1,4 +1,4 @@
-import { anEvent } from "../../sports/sportsbook/fixtures";
+import { aMarket, aMarketGroup, anEvent } from "../../../local-backend/world/sportsbook/records.ts";
 import type { SbkMarket } from "../markets/records";
 import { groupMicroMarkets } from "./microMarketRows";
 
@@ -6,7 +6,7 @@ const events = [anEvent({ id: "1" }), anEvent({ id: "2" })];
 const [{ home_team, away_team }] = events as [(typeof events)[0]];
 
 const market = (id: string, event_id: string, code: string, team_id?: string, published = true) =>
-  ({ id, event_id, published, market_type: { code, params: { team_id } } }) as SbkMarket;
+  aMarket({ id, event_id, published, market_type: { code, params: { team_id } } });
 
 test.each<[string, SbkMarket[], Record<string, string[]>]>([
   [
@@ -26,7 +26,7 @@ test.each<[string, SbkMarket[], Record<string, string[]>]>([
   ],
   ["a game that isn't listed has no row", [market("a", "3", "PLAY")], { PLAY: [] }],
 ])("%s", (_, markets, expected) => {
-  const { chipItems, data } = groupMicroMarkets(events, [{ market_type: { code: "" }, layout: "", markets }]);
+  const { chipItems, data } = groupMicroMarkets(events, [aMarketGroup(...markets)]);
   const shown = chipItems.map(({ id }) => [id, data.get(id)?.map((row) => row.market.id)]);
   expect(shown).toEqual(Object.entries(expected));
 });

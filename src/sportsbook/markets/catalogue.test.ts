@@ -1,13 +1,12 @@
 import { act, renderHook, waitFor } from "@testing-library/react-native";
+import { aMarket, aMarketGroup, anEvent } from "../../../local-backend/world/sportsbook/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { registerSession } from "../../session/register";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { registerSports } from "../../sports/register";
 import { featuredLeagueKeys } from "../../sports/sportsbook/eventKeys";
-import { anEvent } from "../../sports/sportsbook/fixtures";
 import { type SbkLeague, useLeagueMarkets } from "./catalogue";
-import { aMarket, aMarketGroup } from "./fixtures";
 import { useMarketCacheStore } from "./marketCache";
 import { useFeaturedLeagueData } from "./useFeaturedLeagueData";
 
@@ -22,7 +21,8 @@ const league: SbkLeague = {
   live_event_count: 4,
   market_categories: [{ id: "7", type: "game_lines" }],
 };
-const marketOf = (event_id: string, published: boolean) => aMarket(`1${event_id}`, { event_id, published });
+const marketOf = (event_id: string, published: boolean) =>
+  aMarket({ id: `1${event_id}`, event_id, published }, ["HOME"]);
 const winners = aMarketGroup(marketOf("3", true), marketOf("2", false), marketOf("1", true));
 const answers: Record<string, unknown> = {
   "/leagues/5": league,
@@ -57,7 +57,14 @@ test("a featured league shows its first events with an open winner market, and u
   expect(asked).toEqual(expect.arrayContaining(Object.keys(answers).filter((path) => !path.endsWith("?"))));
   expect(result.current.marketIds).toEqual(["11", "12", "13"]);
 
-  const update = { id: "212", odds: 3, status: "OPENED", marketId: "12", isMainLine: true, published: true } as const;
+  const update = {
+    id: "12-HOME",
+    odds: 3,
+    status: "OPENED",
+    marketId: "12",
+    isMainLine: true,
+    published: true,
+  } as const;
   await act(() => handleOddsUpdate([update]));
   await waitFor(() => expect(shown()).toEqual(["1", "2"]));
 });

@@ -1,8 +1,8 @@
 import { renderHook, waitFor } from "@testing-library/react-native";
+import { aMarket, aMarketGroup, anEvent, anOption } from "../../../local-backend/world/sportsbook/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { registerSession } from "../../session/register";
-import { anEvent } from "../../sports/sportsbook/fixtures";
 import { allLeaguesQuery } from "./catalogue";
 import {
   getEventMarketCategories,
@@ -10,11 +10,10 @@ import {
   useEventMarketCategories,
   usePrefetchEventMarketCategories,
 } from "./eventMarkets";
-import { aMarket, aMarketGroup, anOption } from "./fixtures";
 import { useMarketCacheStore } from "./marketCache";
 
 const wrapper = RestQueryClientProvider;
-const winner = aMarket("10", { options: [anOption("20", { odds: 2.5 })] });
+const winner = aMarket({ options: [anOption({ id: "20", odds: 2.5 })] });
 const categories = ["7", "9"].map((id) => ({ id, type: "game_lines" }));
 const answers: Record<string, object> = {
   "/events/1/markets/7?test=true": { data: [aMarketGroup(winner), { ...aMarketGroup(), markets: undefined }] },

@@ -1,8 +1,7 @@
 import { act, renderHook } from "@testing-library/react-native";
-import { anEvent } from "../../sports/sportsbook/fixtures";
+import { aMarket, aMarketGroup, anEvent, anOption } from "../../../local-backend/world/sportsbook/records.ts";
 import { type SbkOddsUpdate, useMarketCacheStore } from "./marketCache";
 import { useOptionOdds, usePublishedGroups, usePublishedMarkets, useWinnerOdds } from "./marketSelectors";
-import type { SbkMarket } from "./records";
 
 const { handleOddsUpdate, now, populate, clear } = useMarketCacheStore.getState().actions;
 
@@ -21,14 +20,7 @@ const push = (odds: number, changes: Partial<SbkOddsUpdate> = {}) =>
   ]);
 
 const marketOf = (id: string, odds: number, published = true) =>
-  ({
-    id,
-    event_id: "100",
-    published,
-    status: "OPENED",
-    market_type: { code: "RESULT" },
-    options: [{ id: "20", odds, status: "OPENED", option_type: { code: "HOME" } }],
-  }) as SbkMarket;
+  aMarket({ id, published, options: [anOption({ id: "20", odds })] });
 
 const odds = () => useMarketCacheStore.getState().options.get("20")?.odds;
 
@@ -92,7 +84,7 @@ test("after the cache was cleared, prices that were still queued are ignored", (
 
 test("lists only contain published markets", async () => {
   const markets = ["1", "2", "3", "4", "5"].map((id) => marketOf(id, 2, id !== "2"));
-  const groups = markets.map((market) => ({ layout: "", market_type: { code: market.id }, markets: [market] }));
+  const groups = markets.map((market) => ({ ...aMarketGroup(market), market_type: { code: market.id } }));
   const { result } = await renderHook(() => ({
     published: usePublishedMarkets(markets).map(({ id }) => id),
     groups: usePublishedGroups(groups).map(({ market_type }) => market_type.code),

@@ -1,8 +1,8 @@
 import { act, fireEvent, renderHook, screen } from "@testing-library/react-native";
+import { aMarket, aMarketGroup, anEvent } from "../../../local-backend/world/sportsbook/records.ts";
 import { RememberedRow, type RowMemory } from "../../design/disclosure/rowMemory";
 import * as subscriptions from "../../foundation/realtime/subscriptions";
 import { renderInApp } from "../../frame/renderInApp";
-import { anEvent } from "../../sports/sportsbook/fixtures";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useMarketCacheStore } from "../markets/marketCache";
 import type { SbkMarket } from "../markets/records";
@@ -19,27 +19,17 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-const pitch = (pitch_index: number, changes: Partial<SbkMarket> = {}, team_id?: string): SbkMarket => ({
-  id: `${pitch_index}`,
-  event_id: "100",
-  description: "Pitch",
-  market_type: { code: "PITCH_RESULT", params: { plate_appearance: 3, pitch_index, team_id } },
-  layout: "stacked_standard",
-  status: "OPENED",
-  published: true,
-  is_main_line: true,
-  is_micro_market: true,
-  options: ["BALL", "STRIKE"].map((code) => ({
-    id: `${pitch_index}-${code}`,
-    market_id: `${pitch_index}`,
-    description: code,
-    odds: 2,
-    status: "OPENED",
-    option_type: { code },
-  })),
-  ...changes,
-});
-const groupsOf = (...markets: SbkMarket[]) => [{ market_type: { code: "PITCH_RESULT" }, layout: "", markets }];
+const pitch = (pitch_index: number, changes: Partial<SbkMarket> = {}, team_id?: string) =>
+  aMarket(
+    {
+      id: `${pitch_index}`,
+      market_type: { code: "PITCH_RESULT", params: { plate_appearance: 3, pitch_index, team_id } },
+      layout: "stacked_standard",
+      is_micro_market: true,
+      ...changes,
+    },
+    ["BALL", "STRIKE"],
+  );
 
 const held = () => {
   const { markets, marketOrder } = useMicroMarketCacheStore.getState();
@@ -51,7 +41,7 @@ test.each<[string, SbkMarket[], string[]]>([
   ["the last where none is", [pitch(1, { published: false }), pitch(2, { published: false })], ["100-PITCH_RESULT: 2"]],
   ["one for each team", [pitch(1, {}, "1"), pitch(2, {}, "2")], ["100-PITCH_RESULT-1: 1", "100-PITCH_RESULT-2: 2"]],
 ])("of several markets in a response, a row shows %s", (_, markets, expected) => {
-  populate(groupsOf(...markets), "100", "pitch_by_pitch");
+  populate([aMarketGroup(...markets)], "100", "pitch_by_pitch");
   expect(held()).toEqual(expected);
 });
 
@@ -59,9 +49,9 @@ test("a response to a request from before a push doesn't restore the last pitch"
   const sent = now();
   handleNewMarket(pitch(2), "pitch_by_pitch");
   handleNewMarket(pitch(7, {}, "1"), "pitch_by_pitch");
-  populate(groupsOf(pitch(1)), "100", "pitch_by_pitch", sent);
+  populate([aMarketGroup(pitch(1))], "100", "pitch_by_pitch", sent);
   expect(held()).toEqual(["100-PITCH_RESULT: 2", "100-PITCH_RESULT-1: 7"]);
-  populate(groupsOf(pitch(3)), "100", "pitch_by_pitch");
+  populate([aMarketGroup(pitch(3))], "100", "pitch_by_pitch");
   expect(held()).toEqual(["100-PITCH_RESULT: 3"]);
 });
 

@@ -1,33 +1,23 @@
 import { act, fireEvent, render, renderHook, screen } from "@testing-library/react-native";
+import { aMarket, anEvent, anOption } from "../../../local-backend/world/sportsbook/records.ts";
 import { useMovingRows } from "../../design/primitives/presses";
 import { inApp } from "../../frame/renderInApp";
-import type { SbkEvent } from "../../sports/sportsbook/events";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { aSelection } from "../betslip/fixtures";
 import { useMarketCacheStore } from "../markets/marketCache";
 import type { SbkMarket } from "../markets/records";
 import { OptionGridLayout } from "./OptionGridLayout";
 
-const event = { ...aSelection({ id: "1" }).event, market_categories: [] } as unknown as SbkEvent;
 const { clear, handleOddsUpdate } = useMarketCacheStore.getState().actions;
 
 const marketOf = (codes: string[], code = "RESULT") =>
-  ({
-    id: "10",
+  aMarket({
     market_type: { code, params: { line: 1.5 } },
-    published: true,
-    options: codes.map((side) => ({
-      id: side,
-      description: side,
-      odds: 1.91,
-      status: "OPENED",
-      option_type: { code: side },
-    })),
-  }) as unknown as SbkMarket;
+    options: codes.map((side) => anOption({ id: side, odds: 1.91, option_type: { code: side } })),
+  });
 
 const wrapper = inApp();
 const gridOf = (market: SbkMarket, showAdditionalOptions = false) => (
-  <OptionGridLayout event={event} market={market} columns={2} showAdditionalOptions={showAdditionalOptions} />
+  <OptionGridLayout event={anEvent()} market={market} columns={2} showAdditionalOptions={showAdditionalOptions} />
 );
 
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));

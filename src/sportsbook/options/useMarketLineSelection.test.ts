@@ -1,13 +1,12 @@
 import { act, renderHook } from "@testing-library/react-native";
+import { aMarket } from "../../../local-backend/world/sportsbook/records.ts";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { aSlip } from "../betslip/fixtures";
 import { useMarketCacheStore } from "../markets/marketCache";
-import type { SbkMarket } from "../markets/records";
 import { useMarketLineSelection } from "./useMarketLineSelection";
 
-const lines = ["1", "2", "3"].map(
-  (id) =>
-    ({ id, options: [], is_main_line: id === "2", market_type: { code: "POINT_HANDICAP" } }) as unknown as SbkMarket,
+const lines = ["1", "2", "3"].map((id) =>
+  aMarket({ id, is_main_line: id === "2", market_type: { code: "POINT_HANDICAP" } }),
 );
 
 test("a card shows the line that was last added to the slip, otherwise the main one", async () => {

@@ -1,5 +1,6 @@
 import { act, fireEvent, renderHook, screen, userEvent } from "@testing-library/react-native";
 import type { ComponentType } from "react";
+import { aBet } from "../../../local-backend/world/sportsbook/records.ts";
 import { sleep } from "../../foundation/effects/scheduling";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { NoAnswerError } from "../../foundation/rest/send";
@@ -14,7 +15,7 @@ import { changeUser } from "../../session/user/user";
 import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { BetOutcomeUnknownError, GeoComplyError, SubmitBetError } from "../betslip/errors";
-import { aPlacedBet, aSelection, aSlip, withStake } from "../betslip/fixtures";
+import { aSelection, aSlip, withStake } from "../betslip/fixtures";
 import { submittedStateOf } from "../betslip/submitted";
 import { BetIds, BetSubmissionStatus } from "../betslip/vocabulary";
 import { BetSlipOdds } from "../slipCards/BetSlipOdds";
@@ -223,12 +224,12 @@ test("closed selections are removed after the placement, and listed once", async
   expect(slip().selectionOrder).toEqual(["1"]);
   await userEvent.press(await screen.findByText("1 bet has been removed from your bet slip"));
   expect(await screen.findByText("Bets removed")).toBeOnTheScreen();
-  expect(screen.getAllByText(/^BUL @ KIN/)).toHaveLength(1);
+  expect(screen.getAllByText(/^CHI @ SAC/)).toHaveLength(1);
 });
 
 test("placed bets show the service's odds and payout, not those of the request", async () => {
   const { fetch } = globalThis;
-  globalThis.fetch = async () => Response.json({ data: aPlacedBet({ potential_payout: 11.1, current_odds: 2.22 }) });
+  globalThis.fetch = async () => Response.json({ data: aBet({ potential_payout: 11.1, current_odds: 2.22 }) });
   const placed = withStake(aSlip([{ id: "1", odds: 4.46 }]), "1", 5);
   const submittedBets = { P7: { status: "CONFIRMED", globalId: "7", localId: "1" } };
   const submitted = { ...submittedStateOf(placed), submittedBets };

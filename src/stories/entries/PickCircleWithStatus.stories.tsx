@@ -1,10 +1,8 @@
 import { Fragment } from "react";
+import { aPick, aPlayer, aProjection } from "../../../local-backend/world/picks/records.ts";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
-import type { ListedPick } from "../../picks/entries/entryFigures";
 import { PickCircleWithStatus } from "../../picks/entries/PickCircleWithStatus";
-import { aListedPick } from "../../picks/gallery/records";
-import { pictureAddress } from "../../sports/gallery/pictureAddress";
 import { getStyledDecorator } from "../decorators";
 import type { StoryFile } from "../story";
 import { Title } from "../Title";
@@ -17,12 +15,11 @@ export default {
   ],
 } satisfies StoryFile<typeof PickCircleWithStatus>;
 
-const { player, projection } = aListedPick();
-const withoutPhoto = { ...player, icon: pictureAddress("players/12/0.png") };
-const lineOf = (value: number, currentValue: number | null = null) => ({ ...projection, value, currentValue });
+const withoutPhoto = aPlayer({ icon: "/services/pictures/players/12/0.png" });
+const lineOf = (value: number, currentValue: number | null = null) => aProjection({ value, currentValue });
 const upcoming = { outcome: "LESS", projection: lineOf(10) } as const;
 
-const picks: Record<string, Partial<ListedPick>> = {
+const picks: Record<string, Parameters<typeof aPick>[0]> = {
   "In progress (more) - 8/10 ": {
     eventStatus: "IN_PROGRESS",
     league: "CBB",
@@ -46,6 +43,6 @@ export const PickCircleWithStatusOptions = () =>
   Object.entries(picks).map(([title, pick]) => (
     <Fragment key={title}>
       <Title text={title} />
-      <PickCircleWithStatus pick={aListedPick(pick)} />
+      <PickCircleWithStatus pick={aPick(pick)} />
     </Fragment>
   ));

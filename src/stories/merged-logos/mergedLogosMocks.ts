@@ -1,6 +1,5 @@
 import type { ComponentProps } from "react";
 import { designSystem } from "../../design/tokens/designSystem";
-import { logoAddress, pictureAddress } from "../../sports/gallery/pictureAddress";
 import { getLogoColors } from "../../sports/logos/getLogoColors";
 import type { MergedLogos } from "../../sports/logos/MergedLogos";
 import type { SbkTeam } from "../../sports/sportsbook/events";
@@ -9,12 +8,12 @@ type Props = ComponentProps<typeof MergedLogos>;
 type LogoTeam = Pick<SbkTeam, "logo_url" | "primary_color" | "secondary_color">;
 
 const away: LogoTeam = {
-  logo_url: logoAddress("NYK-006CB4-F58426"),
+  logo_url: "/services/pictures/teams/NYK-006CB4-F58426.svg",
   primary_color: "#006CB4",
   secondary_color: "#F58426",
 };
 const home: LogoTeam = {
-  logo_url: logoAddress("PHI-006AB6-ED174C"),
+  logo_url: "/services/pictures/teams/PHI-006AB6-ED174C.svg",
   primary_color: "#006AB6",
   secondary_color: "#ED174C",
 };
@@ -54,7 +53,7 @@ const gameCard: Omit<Props, "logos"> = {
   showFullTeamName: true,
 };
 
-const nobody = { icon: pictureAddress("players/12/0.png"), color: "#d20a0a" };
+const nobody = { icon: "/services/pictures/players/12/0.png", color: "#d20a0a" };
 
 export const mergedLogosPlayer: Props = {
   ...gameCard,
@@ -69,8 +68,8 @@ export const mergedLogosTeams: Props = {
   ...gameCard,
   renderMode: "team",
   logos: [
-    { icon: logoAddress("TEX-003278-C0111F"), color: "#003278" },
-    { icon: logoAddress("CHW-27251F-C4CED4"), color: "#27251F" },
+    { icon: "/services/pictures/teams/TEX-003278-C0111F.svg", color: "#003278" },
+    { icon: "/services/pictures/teams/CHW-27251F-C4CED4.svg", color: "#27251F" },
   ],
   league: "MLB",
   teamShortCodes: ["TEX", "CHW"],

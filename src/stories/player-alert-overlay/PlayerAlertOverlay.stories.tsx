@@ -1,6 +1,5 @@
 import { common } from "../../design/tokens/common";
 import { PlayerAlertOverlay } from "../../picks/slip/PlayerAlertOverlay";
-import { logoAddress, photoAddress } from "../../sports/gallery/pictureAddress";
 import { getStyledDecorator } from "../decorators";
 import type { Story, StoryFile } from "../story";
 
@@ -11,13 +10,13 @@ export default {
 } satisfies StoryFile<typeof PlayerAlertOverlay>;
 
 const player = {
-  playerImageUrl: photoAddress(7),
-  teamImageUrl: logoAddress("STL-C41E3A-0C2340"),
+  playerImageUrl: "/services/pictures/players/7.svg",
+  teamImageUrl: "/services/pictures/teams/STL-C41E3A-0C2340.svg",
   teamColor: "#C41E3A",
 };
 const secondPlayer = {
-  playerImageUrl: photoAddress(21),
-  teamImageUrl: logoAddress("MIL-12284B-FFC52F"),
+  playerImageUrl: "/services/pictures/players/21.svg",
+  teamImageUrl: "/services/pictures/teams/MIL-12284B-FFC52F.svg",
   teamColor: "#12284B",
 };
 

@@ -1,7 +1,8 @@
 import { type ComponentProps, Fragment } from "react";
+import { anOption, aProjection } from "../../../local-backend/world/picks/records.ts";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
-import { aLine, aPlayer, optionOf } from "../../picks/gallery/records";
+import { aLobbyPlayer } from "../../picks/events/fixtures";
 import { PlayerRowPickButtons } from "../../picks/players/PlayerRowPickButtons";
 import { getStyledDecorator } from "../decorators";
 import type { Story, StoryFile } from "../story";
@@ -16,9 +17,9 @@ export default {
   ],
 } satisfies StoryFile<typeof PlayerRowPickButtons>;
 
-const more = optionOf("MORE", "1");
-const less = optionOf("LESS", "1");
-const both = [more, optionOf("LESS", "2")];
+const more = anOption("MORE", "1");
+const less = anOption("LESS", "1");
+const both = [more, anOption("LESS", "2")];
 
 const variants: Record<string, Pick<ComponentProps<typeof PlayerRowPickButtons>, "allowedOutcomes" | "selection">> = {
   "Both buttons displayed, none selected": { allowedOutcomes: both },
@@ -29,7 +30,7 @@ const variants: Record<string, Pick<ComponentProps<typeof PlayerRowPickButtons>,
 };
 
 export const ButtonsOptions: Story<typeof PlayerRowPickButtons, "allowedOutcomes"> = {
-  args: { line: { player: aPlayer(), projection: aLine() } },
+  args: { line: { player: aLobbyPlayer(), projection: aProjection() } },
   render: (args) =>
     Object.entries(variants).map(([title, props]) => (
       <Fragment key={title}>

@@ -1,8 +1,9 @@
 import { type ComponentProps, Fragment } from "react";
 import { View } from "react-native";
+import { anEvent, aProjection } from "../../../local-backend/world/picks/records.ts";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
-import { aLine, anEvent, aPlayer } from "../../picks/gallery/records";
+import { aLobbyPlayer } from "../../picks/events/fixtures";
 import { PlayerDetails } from "../../picks/players/PlayerDetails";
 import { getStyledDecorator } from "../decorators";
 import type { StoryFile } from "../story";
@@ -21,19 +22,25 @@ const points = { key: "POINTS", label: "Points", name: "Points", order: 4 };
 const goals = { key: "GOALS", label: "Goals", name: "Goals", order: 2 };
 const regular = { type: "REGULAR", value: 0.5, nonRegularValue: 0, nonRegularPercentage: 0 } as const;
 
-const discount = aLine({
+const discount = aProjection({
   ...fantasyPoints,
   type: "SPECIAL",
   value: 3.5,
   nonRegularValue: 2.5,
   nonRegularPercentage: -29,
 });
-const increased = aLine({ ...points, type: "SPECIAL", value: 2, nonRegularValue: 4, nonRegularPercentage: 100 });
-const boosted = aLine({ ...goals, type: "BOOSTED", value: 0.5, nonRegularValue: 2.5, nonRegularPercentage: 400 });
-const regularPoints = aLine({ ...points, ...regular });
-const regularGoals = aLine({ ...goals, ...regular });
+const increased = aProjection({ ...points, type: "SPECIAL", value: 2, nonRegularValue: 4, nonRegularPercentage: 100 });
+const boosted = aProjection({ ...goals, type: "BOOSTED", value: 0.5, nonRegularValue: 2.5, nonRegularPercentage: 400 });
+const regularPoints = aProjection({ ...points, ...regular });
+const regularGoals = aProjection({ ...goals, ...regular });
 
-const changedRegular = aLine({ ...fantasyPoints, ...regular, value: 5.5, nonRegularValue: 100, allowedOptions: null });
+const changedRegular = aProjection({
+  ...fantasyPoints,
+  ...regular,
+  value: 5.5,
+  nonRegularValue: 100,
+  allowedOptions: null,
+});
 const changedBoosted = { ...boosted, value: 2.5, nonRegularValue: 5, nonRegularPercentage: 100 };
 const changedDiscount = { ...discount, nonRegularValue: 1.5, nonRegularPercentage: -100 };
 const longLabel = {
@@ -42,8 +49,8 @@ const longLabel = {
   nonRegularPercentage: -100,
 };
 
-const player = aPlayer({ firstName: "Player", lastName: "Name2", position: "RB" });
-const event = anEvent({ id: "MIABOS", date: "2024-03-29T01:00Z", league: "NHL", sport: "HOCKEY" });
+const player = aLobbyPlayer({ firstName: "Player", lastName: "Name2", position: "RB" });
+const event = anEvent("TeamVersusEvent", { id: "MIABOS", date: "2024-03-29T01:00Z", league: "NHL", sport: "HOCKEY" });
 
 const discountAndBoosted = { projections: [discount, regularPoints, boosted] };
 const allSpecial = { projections: [discount, increased, boosted] };

@@ -1,7 +1,6 @@
 import { type ComponentProps, Fragment } from "react";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
-import { logoAddress, photoAddress, pictureAddress } from "../../sports/gallery/pictureAddress";
 import { PlayerProfileImage } from "../../sports/players/PlayerProfileImage";
 import { getStyledDecorator } from "../decorators";
 import type { Story, StoryFile } from "../story";
@@ -14,20 +13,20 @@ export default {
   decorators: [getStyledDecorator([common.flex, { padding: 20, backgroundColor: designSystem.colors.gray8 }])],
 } satisfies StoryFile<typeof PlayerProfileImage>;
 
-const blueTeam = { teamImageUrl: logoAddress("OKC-006CB4-F58426"), teamColor: "#006CB4" };
-const purpleTeam = { teamImageUrl: logoAddress("SAC-5A2B81-FFFFFF"), teamColor: "#5A2B81" };
-const golfer = { playerImageUrl: photoAddress(21), teamColor: "#2A4778" };
+const blueTeam = { teamImageUrl: "/services/pictures/teams/OKC-006CB4-F58426.svg", teamColor: "#006CB4" };
+const purpleTeam = { teamImageUrl: "/services/pictures/teams/SAC-5A2B81-FFFFFF.svg", teamColor: "#5A2B81" };
+const golfer = { playerImageUrl: "/services/pictures/players/21.svg", teamColor: "#2A4778" };
 
 const variants: Record<string, ComponentProps<typeof PlayerProfileImage>> = {
-  "Player with image, team logo and team color": { ...blueTeam, playerImageUrl: photoAddress(7) },
+  "Player with image, team logo and team color": { ...blueTeam, playerImageUrl: "/services/pictures/players/7.svg" },
   "College Sport Player with team name": { teamColor: "#006144", playerNumber: 10, arcText: "MIA" },
   "Player without image, with team logo and team color": { ...purpleTeam, playerImageUrl: "" },
   "Player with image, with team logo - country flag and without team color": { ...golfer, arcText: "USA" },
   "An example for PHASE 2: Player with image, with team logo - country flag and without team color": {
     ...golfer,
-    teamImageUrl: logoAddress("USA-3C3B6E-FFFFFF"),
+    teamImageUrl: "/services/pictures/teams/USA-3C3B6E-FFFFFF.svg",
   },
-  "Player with placeholder image": { ...blueTeam, playerImageUrl: pictureAddress("players/7/0.png?t=12345") },
+  "Player with placeholder image": { ...blueTeam, playerImageUrl: "/services/pictures/players/7/0.png?t=12345" },
   "Player with jersey number and team image": { ...purpleTeam, playerNumber: 10 },
 };
 

@@ -1,7 +1,7 @@
 import { Fragment } from "react";
+import { anOption } from "../../../local-backend/world/picks/records.ts";
 import { Box } from "../../design/primitives/Box";
 import type { Projection } from "../../picks/events/events";
-import { optionOf } from "../../picks/gallery/records";
 import { PlayerTile } from "../../picks/players/PlayerTile";
 import { usePlayerFiltersStore } from "../../picks/players/playerFilters";
 import { BorrowedStore } from "../BorrowedStore";
@@ -26,8 +26,8 @@ export default {
   decorators: [GraphqlDecorator, NavigationDecorator, StatisticDecorator],
 } satisfies StoryFile<typeof PlayerTile>;
 
-const more = [optionOf("MORE")];
-const less = [optionOf("LESS")];
+const more = [anOption("MORE")];
+const less = [anOption("LESS")];
 const boosted: Projection = { ...open, type: "BOOSTED", nonRegularValue: 11.5, allowedOptions: more };
 const edge: Projection = { ...open, type: "EDGE_1", nonRegularValue: 11.5, allowedOptions: less };
 const surge: Projection = {

@@ -1,31 +1,23 @@
 import { addDays } from "date-fns";
-import { aLine, anEvent, aPlayer } from "../../picks/gallery/records";
+import { anEvent, aProjection } from "../../../local-backend/world/picks/records.ts";
+import { aLobbyPlayer } from "../../picks/events/fixtures";
 
 /** More or less than 10.5 fantasy points. */
-export const open = aLine({
-  marketId: "open",
-  key: "FANTASY_POINTS",
-  label: "Fantasy PTS",
-  name: "Fantasy Pts",
-  value: 10.5,
-  nonRegularValue: 0,
-  nonRegularPercentage: 0,
-});
+export const open = aProjection({ key: "FANTASY_POINTS", label: "Fantasy PTS", name: "Fantasy Pts", value: 10.5 });
 
 export const suspended = { ...open, marketId: "suspended", marketStatus: "SUSPENDED" } as const;
 
-/** A fighter, whose game is always tomorrow. */
-export const player = aPlayer({
-  id: "player_2",
-  firstName: "Player",
-  lastName: "Name2",
-  position: "RB",
+export const event = anEvent("TeamVersusEvent", {
+  date: addDays(new Date(), 1).toISOString(),
   league: "UFC",
   sport: "MMA",
-  projections: [open],
 });
 
-export const event = anEvent({ id: "MIABOS", date: addDays(new Date(), 1).toISOString(), league: "UFC", sport: "MMA" });
+/** A fighter, whose game is always tomorrow. */
+export const player = aLobbyPlayer(
+  { firstName: "Player", lastName: "Name2", position: "RB", projections: [open] },
+  event,
+);
 
 /** Takes presses as lists do, and picks nothing. */
 export const operations = { makeSelection: () => false, openPlayerPickModal() {}, removeSelection() {} };

@@ -1,6 +1,5 @@
 import { SelectionSheet } from "../../design/sheets/SelectionSheet";
 import { SheetHost } from "../../design/sheets/SheetHost";
-import { logoAddress } from "../../sports/gallery/pictureAddress";
 import type { Decorator, Story, StoryFile } from "../story";
 import { SelectionSheetButton } from "./SelectionSheetButton";
 
@@ -26,7 +25,7 @@ const getItemsForStory = ({ numberOfItems, hasImage, hasSecondaryLabel }: Conten
     id: `key-${number}`,
     label: `Option ${number}`,
     ...(hasSecondaryLabel && { secondaryLabel: `Secondary label - ${number}` }),
-    ...(hasImage && { imageUrl: logoAddress("KC-E31837-FFB81C") }),
+    ...(hasImage && { imageUrl: "/services/pictures/teams/KC-E31837-FFB81C.svg" }),
   }));
 
 export const PrimarySelectionSheet: SelectionSheetStory = {

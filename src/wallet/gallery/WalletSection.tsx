@@ -7,7 +7,6 @@ import { Product } from "../../foundation/product";
 import { LocalScreen } from "../../session/gallery/LocalScreen";
 import { changeUser } from "../../session/user/user";
 import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
-import { pictureAddress } from "../../sports/gallery/pictureAddress";
 import { BalanceInfo } from "../balance/BalanceInfo";
 import { CurrencySwitcher } from "../balance/CurrencySwitcher";
 import { Header } from "../balance/SlipHeader";
@@ -38,7 +37,7 @@ function Currencies({ cash, isDisabled }: { cash: number; isDisabled?: boolean }
   );
 }
 
-const logo = (name: string) => pictureAddress(`payment/${name}.svg`);
+const logo = (name: string) => `/services/pictures/payment/${name}.svg`;
 
 function Methods() {
   const [chosen, setChosen] = useState("VISA");

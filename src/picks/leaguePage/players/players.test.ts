@@ -1,32 +1,23 @@
-import type { EventV2, Projection } from "../../events/events";
+import { anEvent, aPlayer, aProjection, aTeam } from "../../../../local-backend/world/picks/records.ts";
+import type { Projection } from "../../events/events";
 import type { PlayerLines } from "../../lines/playerProps";
 import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
 import { createActivePlayersSelector, listByPosition, listByStatistic } from "./chosenPlayers";
 import { listItems } from "./listItems";
 import { type ChosenFilter, playersUtils } from "./playersUtils";
 
-const aLine = (key: string, value = 10, type = "REGULAR") =>
-  ({ key, name: key, type, value, marketStatus: "OPENED" }) as Projection;
-const aPlayer = (id: string, position: string, ...projections: Projection[]) => ({
-  id,
-  firstName: id,
-  lastName: id,
-  position,
-  projections,
-});
-const aGame = (id: string, date: string, away: object[], home: object[] = []) =>
-  ({
-    __typename: "TeamVersusEvent",
-    id,
-    date,
-    league: "MLB",
-    teams: [{ players: away }, { players: home }],
-  }) as EventV2;
+const lineOf = (key: string, value = 10, type: Projection["type"] = "REGULAR") =>
+  aProjection({ key, name: key, type, value });
+const playerOf = (id: string, position: string, ...projections: Projection[]) =>
+  aPlayer({ id, firstName: id, lastName: id, position, projections });
+type AnyPlayer = ReturnType<typeof aPlayer>;
+const gameOf = (id: string, date: string, away: AnyPlayer[], home: AnyPlayer[] = []) =>
+  anEvent("TeamVersusEvent", { id, date, league: "MLB", teams: [away, home].map((players) => aTeam({ players })) });
 
-const special = aPlayer("special", "P", aLine("HITS", 4, "SPECIAL"), aLine("HITS", 5), aLine("RUNS"));
+const special = playerOf("special", "P", lineOf("HITS", 4, "SPECIAL"), lineOf("HITS", 5), lineOf("RUNS"));
 const games = [
-  aGame("late", "2026-12-24", [aPlayer("star", "C", aLine("HITS", 9)), special]),
-  aGame("early", "2026-12-23", [aPlayer("away", "P", aLine("HITS", 3))], [aPlayer("home", "C", aLine("HITS", 3))]),
+  gameOf("late", "2026-12-24", [playerOf("star", "C", lineOf("HITS", 9)), special]),
+  gameOf("early", "2026-12-23", [playerOf("away", "P", lineOf("HITS", 3))], [playerOf("home", "C", lineOf("HITS", 3))]),
 ];
 
 const layOut = (players: ReturnType<typeof listByStatistic>, chosen: ChosenFilter, columns?: number) =>
@@ -71,8 +62,8 @@ test("a suspended player leaves the tiles and comes back, and other moves change
   usePlayerFiltersStore.getState().actions.setPlayerProjectionFilter("HITS", "Hits");
   const players = listByStatistic(games, "HITS");
   const select = createActivePlayersSelector(players, "HITS");
-  const lines = (marketStatus: string, value = 9): PlayerLines => ({
-    playerMarkets: { star: [{ ...aLine("HITS", value), marketStatus } as Projection] },
+  const lines = (marketStatus: "OPENED" | "SUSPENDED", value = 9): PlayerLines => ({
+    playerMarkets: { star: [{ ...lineOf("HITS", value), marketStatus }] },
     eventIds: { star: "late" },
   });
   expect(select(lines("OPENED"))).toBe(players);

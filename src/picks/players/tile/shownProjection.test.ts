@@ -1,17 +1,18 @@
 import { act, renderHook } from "@testing-library/react-native";
+import { aProjection } from "../../../../local-backend/world/picks/records.ts";
 import type { ProjectionType } from "../../../foundation/graphql/enumerations";
 import type { Projection } from "../../events/events";
 import { useShownProjection } from "./useShownProjection";
 
-const aLine = (type: ProjectionType, line: number, key = "POINTS") =>
-  ({ key, type, value: 10.5, nonRegularValue: type === "REGULAR" ? null : line, marketStatus: "OPENED" }) as Projection;
+const lineOf = (type: ProjectionType, line: number, key = "POINTS") =>
+  aProjection({ key, type, value: 10.5, nonRegularValue: type === "REGULAR" ? null : line });
 const [regular, boosted, edge, special] = [
-  aLine("REGULAR", 10.5),
-  aLine("BOOSTED", 11.5),
-  aLine("EDGE_1", 11.5),
-  aLine("SPECIAL", 7.5),
+  lineOf("REGULAR", 10.5),
+  lineOf("BOOSTED", 11.5),
+  lineOf("EDGE_1", 11.5),
+  lineOf("SPECIAL", 7.5),
 ];
-const all = [edge, boosted, regular, special, aLine("REGULAR", 3.5, "ASSISTS")];
+const all = [edge, boosted, regular, special, lineOf("REGULAR", 3.5, "ASSISTS")];
 
 const show = (open: Projection[], section: ProjectionType = "REGULAR") =>
   renderHook(

@@ -1,56 +1,36 @@
-import type { EventDetails, PeriodScore } from "../../../sports/live/eventDetails";
+import { aBet, aBetEvent, aLeg, aMarket, anOption, aTeam } from "../../../../local-backend/world/sportsbook/records.ts";
+import type { EventDetails } from "../../../sports/live/eventDetails";
 import type { PlacedBet, PlacedBetEvent, PlacedBetSelection } from "../../../sportsbook/betslip/placedBets";
 import type { SbkMarketType } from "../../../sportsbook/markets/records";
-import { mockTeam } from "../mockTeam";
 
-const lakers = mockTeam("1032312131800149001", "LAL", "Los Angeles Lakers", "#552583", "#FDB927");
-const nuggets = mockTeam("1032312131800149002", "DEN", "Denver Nuggets", "#0E2240", "#FEC524");
-const pelicans = mockTeam("1032312131800149003", "NOP", "New Orleans Pelicans", "#0C2340", "#C8102E");
-const kings = mockTeam("1032312131800149004", "SAC", "Sacramento Kings", "#5A2B81", "#63727A");
-const heat = mockTeam("1032312131800149005", "MIA", "Miami Heat", "#98002E", "#F9A01B");
-const bulls = mockTeam("1032312131800149006", "CHI", "Chicago Bulls", "#CE1141", "#000000");
+type Period = [name: "FIRST" | "SECOND" | "THIRD" | "FOURTH", home_score: number, away_score: number];
 
-type Period = "FIRST" | "SECOND" | "THIRD" | "FOURTH";
-
-const scored = (period: Period, home_score: number, away_score: number): PeriodScore => ({
-  home_score,
-  away_score,
-  period_number: `${period}_PERIOD`,
-  type: "basketball",
-});
-
-const details = (home_score: number, away_score: number, period_scores?: PeriodScore[]): EventDetails => ({
-  id: "1",
+const score = (home_score: number, away_score: number, ...periods: Period[]): EventDetails => ({
   home_score,
   away_score,
   game_clock: { remaining_time_in_period: "0", stopped: false },
   period_name: "POST_GAME",
-  period_scores,
+  period_scores: periods.map(([name, home_score, away_score]) => ({
+    period_number: `${name}_PERIOD`,
+    home_score,
+    away_score,
+    type: "basketball",
+  })),
 });
 
-const halfWinner: SbkMarketType = { code: "HALF_RESULT", params: { selections: 2, half: 1 } };
 const winner: SbkMarketType = { code: "RESULT", params: { selections: 2 } };
+const halfWinner: SbkMarketType = { code: "HALF_RESULT", params: { selections: 2, half: 1 } };
 
-const leg = (id: string, side: "HOME" | "AWAY", market_type: SbkMarketType, odds: number): PlacedBetSelection => ({
-  id: `103231213180015${id}`,
-  option: {
-    id: `103231213180016${id}`,
-    description: side,
-    option_type: { code: side, params: {} },
-    status: "OPENED",
-  },
-  market: { id: "17114940", market_type, description: "", is_micro_market: false, published: false },
-  odds,
-  result: "PENDING",
-});
+const leg = (id: string, code: "HOME" | "AWAY", odds: number, market_type = winner) =>
+  aLeg(anOption({ id, odds, option_type: { code } }), aMarket({ market_type }));
 
-const game = (id: string, told: Pick<PlacedBetEvent, "home_team" | "away_team" | "event_details" | "selections">) => ({
-  id,
+const game = (away: string, home: string, event_details: EventDetails, ...selections: PlacedBetSelection[]) => ({
+  ...aBetEvent(`${away} at ${home}`),
   start_time: 1714096800000,
-  sport: { id: "235", name: "Basketball" },
-  league: { id: "34230", name: "NBA" },
-  status: "NOTSTARTED",
-  ...told,
+  away_team: aTeam(away),
+  home_team: aTeam(home),
+  event_details,
+  selections,
 });
 
 /** The events of a bet in another state, with these results of the legs that it has in each. */
@@ -61,96 +41,56 @@ const eventsOf = ({ events }: PlacedBet, status: string, ...results: PlacedBetSe
     selections: event.selections.map((selection, index) => ({ ...selection, result: results[index] })),
   }));
 
-const won = { status: "SETTLED", result: "WON" } as const;
-const lost = { status: "SETTLED", result: "LOST", amount_won: 0 } as const;
-const ofKivoBucks = { is_kivo_bucks: true, current_odds: 0.91, potential_payout: 0.91 } as const;
+const withScore = (events: PlacedBetEvent[], event_details: EventDetails) =>
+  events.map((event) => ({ ...event, event_details }));
 
-export const mockBet: PlacedBet = {
-  id: "1",
-  bet_producer_id: "11",
-  bet_type: "SINGLE",
-  status: "CONFIRMED",
+const terms = {
   stake: 1,
-  result: "PENDING",
   amount_won: 2,
   potential_payout: 2,
   requested_odds: 1.91,
   current_odds: 1.91,
   created_at: 1711494023000,
-  is_kivo_bucks: false,
-  selection_count: 1,
-  location: "VA",
   settled_at: 1711504927000,
-  can_be_cashed_out: false,
-  has_been_cashed_out: false,
-  events: [
-    game("1032312131800150001", {
-      home_team: lakers,
-      away_team: nuggets,
-      event_details: details(105, 112),
-      selections: [leg("0001", "HOME", halfWinner, 1.83)],
-    }),
-  ],
+  location: "VA",
 };
+const won = { status: "SETTLED", result: "WON" } as const;
+const lost = { status: "SETTLED", result: "LOST", amount_won: 0 } as const;
+const ofKivoBucks = { is_kivo_bucks: true, current_odds: 0.91, potential_payout: 0.91 } as const;
 
-/** How the game of the single bet stands. */
-const withDetails = (events: PlacedBetEvent[], event_details: EventDetails) =>
-  events.map((event) => ({ ...event, event_details }));
-
+export const mockBet = aBet({
+  ...terms,
+  events: [game("DEN", "LAL", score(105, 112), leg("1", "HOME", 1.83, halfWinner))],
+});
 export const mockBetWon: PlacedBet = {
   ...mockBet,
   ...won,
-  events: withDetails(
+  events: withScore(
     eventsOf(mockBet, "FINISHED", "WON"),
-    details(105, 112, [
-      scored("FIRST", 33, 23),
-      scored("THIRD", 22, 30),
-      scored("FOURTH", 30, 33),
-      scored("SECOND", 20, 26),
-    ]),
+    score(105, 112, ["FIRST", 33, 23], ["THIRD", 22, 30], ["FOURTH", 30, 33], ["SECOND", 20, 26]),
   ),
 };
 export const mockBetLost: PlacedBet = { ...mockBet, ...lost, events: eventsOf(mockBet, "FINISHED", "LOST") };
 export const mockBetLive: PlacedBet = {
   ...mockBet,
-  events: withDetails(eventsOf(mockBet, "LIVE", "PENDING"), {
-    ...details(56, 49, [scored("FIRST", 33, 23), scored("SECOND", 20, 26)]),
+  events: withScore(eventsOf(mockBet, "LIVE", "PENDING"), {
+    ...score(56, 49, ["FIRST", 33, 23], ["SECOND", 20, 26]),
     period_name: "SECOND_PERIOD",
   }),
 };
 export const mockBetVoided: PlacedBet = { ...mockBet, result: "CANCELLED" };
 export const mockBetKivoBucks: PlacedBet = { ...mockBet, ...ofKivoBucks };
 
-const kingsAtPelicans = {
-  home_team: pelicans,
-  away_team: kings,
-  event_details: details(105, 98, [
-    scored("FOURTH", 24, 26),
-    scored("THIRD", 30, 21),
-    scored("SECOND", 25, 27),
-    scored("FIRST", 26, 24),
-  ]),
-};
+const kingsAtPelicans = score(105, 98, ["FOURTH", 24, 26], ["THIRD", 30, 21], ["SECOND", 25, 27], ["FIRST", 26, 24]);
+const bullsAtHeat = score(112, 91, ["FOURTH", 25, 20], ["THIRD", 29, 22], ["SECOND", 24, 26], ["FIRST", 34, 23]);
 
-export const mockBetCombo: PlacedBet = {
-  ...mockBet,
-  bet_type: "COMBO",
-  selection_count: 2,
+export const mockBetCombo = aBet({
+  ...terms,
   events: [
-    game("1032312131800150002", { ...kingsAtPelicans, selections: [leg("0002", "HOME", winner, 1.95)] }),
-    game("1032312131800150003", {
-      home_team: heat,
-      away_team: bulls,
-      event_details: details(112, 91, [
-        scored("FOURTH", 25, 20),
-        scored("THIRD", 29, 22),
-        scored("SECOND", 24, 26),
-        scored("FIRST", 34, 23),
-      ]),
-      selections: [leg("0003", "AWAY", winner, 2.05)],
-    }),
+    game("SAC", "NOP", kingsAtPelicans, leg("2", "HOME", 1.95)),
+    game("CHI", "MIA", bullsAtHeat, leg("3", "AWAY", 2.05)),
   ],
-};
+});
 export const mockBetComboWon: PlacedBet = {
   ...mockBetCombo,
   ...won,
@@ -169,17 +109,10 @@ export const mockBetComboVoided: PlacedBet = {
 };
 export const mockBetComboKivoBucks: PlacedBet = { ...mockBetCombo, ...ofKivoBucks };
 
-export const mockBetScript: PlacedBet = {
-  ...mockBet,
-  bet_type: "SCRIPT",
-  selection_count: 2,
-  events: [
-    game("1032312131800150002", {
-      ...kingsAtPelicans,
-      selections: [leg("0004", "HOME", winner, 1.95), leg("0005", "HOME", winner, 1.94)],
-    }),
-  ],
-};
+export const mockBetScript = aBet({
+  ...terms,
+  events: [game("SAC", "NOP", kingsAtPelicans, leg("4", "HOME", 1.95), leg("5", "HOME", 1.94))],
+});
 export const mockBetScriptWon: PlacedBet = {
   ...mockBetScript,
   ...won,

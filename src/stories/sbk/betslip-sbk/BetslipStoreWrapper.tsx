@@ -1,11 +1,11 @@
 import type { PropsWithChildren } from "react";
 import { useSbkBetSlipStore } from "../../../sportsbook/betslip/betSlipStore";
 import { BorrowedStore } from "../../BorrowedStore";
-import type { MockSelection } from "./selectionMock";
+import type { mockBet } from "./selectionMock";
 
 const { addSelection, clearBetSlip } = useSbkBetSlipStore.getState().actions;
 
-type Props = PropsWithChildren<{ mockData: MockSelection }>;
+type Props = PropsWithChildren<{ mockData: typeof mockBet }>;
 
 /** A bet slip for a story, with one selection. */
 export const BetslipStoreWrapper = ({ mockData: { option, market, events }, children }: Props) => (
