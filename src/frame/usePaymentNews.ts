@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { begunPayments } from "../foundation/money/moving";
+import { begunPayments } from "../foundation/money/activity";
 import { notifyOfOutcomes } from "../foundation/money/outcomes";
 import { useSource } from "../foundation/source";
 import { usePolling } from "./usePolling";

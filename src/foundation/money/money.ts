@@ -1,31 +1,31 @@
-/** 1.15 * 100 is a hair below 115; fifteen digits hold every cent and drop that hair. */
+/** 1.15 * 100 is slightly less than 115. Rounding to fifteen digits corrects that and keeps every cent. */
 const inCents = (dollars: number) => Number((dollars * 100).toPrecision(15));
 
-/** Whole cents, halves rounded up. Adding 0 makes 0 of -0, which would read "-$0". */
+/** Returns whole cents, with halves rounded up. Adding 0 turns -0 into 0, because -0 would be shown as "-$0". */
 export const toCents = (dollars: number) => Math.round(inCents(dollars)) + 0;
 export const toDollars = (cents: number) => cents / 100;
 
-/** 0.3 for 0.1 and 0.2. A negative amount is taken away. */
+/** Adds dollars exactly: 0.1 and 0.2 make 0.3. */
 export const sum = (...amounts: number[]) => toDollars(amounts.reduce((total, amount) => total + toCents(amount), 0));
 
-/** Whether an amount goes beyond a limit, if only by a cent. */
+/** Compares dollars exactly, in whole cents. */
 export const exceeds = (amount: number, limit: number) => toCents(amount) > toCents(limit);
 
 /**
- * Shares an amount out: each room takes in its turn what fits, and what is left comes last. The shares add up to the
- * amount, to the cent.
+ * Splits an amount: each part takes as much as its maximum permits, in order, and the rest comes last. The parts add up to the
+ * amount exactly.
  */
-export function share(amount: number, rooms: number[]) {
+export function share(amount: number, maximums: number[]) {
   let left = toCents(amount);
-  const shares = rooms.map((room) => {
-    const taken = Math.max(0, Math.min(left, toCents(room)));
-    left -= taken;
-    return toDollars(taken);
+  const parts = maximums.map((maximum) => {
+    const part = Math.max(0, Math.min(left, toCents(maximum)));
+    left -= part;
+    return toDollars(part);
   });
-  return [...shares, toDollars(left)];
+  return [...parts, toDollars(left)];
 }
 
-/** An amount cut down to whole cents; a missing one is 0. */
+/** Rounds an amount down to whole cents. Returns 0 for a missing one. */
 export function toFraction(amount: number | string | null | undefined) {
   const dollars = typeof amount === "string" ? Number.parseFloat(amount) : amount;
   return toDollars(Math.floor(inCents(dollars || 0)));

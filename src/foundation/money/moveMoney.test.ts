@@ -4,9 +4,9 @@ import { fixedSource } from "../source";
 import { clearAllKeysWithExceptions, save } from "../storage/storage";
 import { clearUserData, UserLeftError } from "../stores/userData";
 import { currentUser } from "../user";
+import { repetitions } from "./activity";
 import { findOutcome, moveMoney } from "./moveMoney";
 import { findUnreadOutcome, markAcknowledged, notifyOfOutcomes, outcomeNotifiers } from "./outcomes";
-import { repetitions } from "./repetitions";
 import type { Movement, Noticed, PaymentOutcome, ShownOutcome, Verdict } from "./types";
 
 type Deposit = { createdAt: number; state: Verdict };

@@ -3,72 +3,97 @@ import { LockTimeoutError } from "../../device/otherTabs/types";
 import type { GenericError } from "../rest/errors";
 import { currentUser } from "../user";
 import { needValidSession, SessionNotRenewedError } from "../validSession";
-import { begunPayments, whileAwaited, whileMoneyMoves } from "./moving";
-import { acknowledgedEffects } from "./parts/acknowledgedEffects";
+import { begunPayments, repetitions, whileAwaited, whileMoneyMoves } from "./activity";
 import { askForThisUser } from "./parts/askForThisUser";
 import { attempt } from "./parts/attempt";
 import { beginIntent, findPendingIntent, noticeOf, type PendingIntent } from "./parts/pendingIntents";
-import { mayAnswerRepetition } from "./refusals";
-import { repetitions } from "./repetitions";
+import { acknowledgedEffects } from "./parts/rememberedIds";
 import { type Movement, type Noticed, type PaymentIntent, type PaymentOutcome, unknownOutcome } from "./types";
 
-/** The longest time in ms that a press waits for others of its kind, which may be for the same intent. */
-const LONGEST_WAIT = 90_000;
+/** The longest time in ms that a payment waits for others of its kind, which may have the same intent. */
+const LOCK_TIMEOUT = 90_000;
 
 /** How long to keep looking for a duplicate after the outcome was returned, in ms. */
 const DUPLICATE_WATCH = 5000;
 
 const HTTP_UNAUTHORIZED = 401;
 
+/**
+ * Errors that depend only on the account or the request's data. All others, like insufficient funds, a reached limit or a declined
+ * card, may be the answer to the network's repetition of a request that the service has already carried out.
+ */
+const unrelatedToFirstRequest = [
+  "user_account_block",
+  "user_self_excluded",
+  "unauthorized_access",
+  "unable_to_access",
+  "keycloak_token_invalid",
+  "invalid_field",
+  "wrong_product",
+  // Entries have numeric codes: too few picks, a wrong amount, no session, not verified, not offered here.
+  "101",
+  "102",
+  "120",
+  "121",
+  "400",
+];
+
+const mayAnswerRepetition = ({ error_codes }: GenericError) =>
+  !error_codes.some((code) => unrelatedToFirstRequest.includes(code));
+
 const effectsOf = <Effect>(outcome: PaymentOutcome<Effect>) => (outcome.is === "done" ? outcome.effects : []);
 
-/** Without a session nothing was carried out, and nobody could look. */
-const isForWantOfSession = ({ refusal }: { refusal?: GenericError }) =>
+/** Without a valid session the service has done nothing, and a search would fail, too. */
+const lacksSession = ({ refusal }: { refusal?: GenericError }) =>
   refusal?.status === HTTP_UNAUTHORIZED || !currentUser.getState().session?.access_token;
 
-type Work<Effect> = {
+type AttemptResult<Effect> = {
   outcome: PaymentOutcome<Effect>;
-  /** Goes on once the outcome is returned. */
+  /** Runs after the outcome was returned. */
   findDuplicates?: () => Promise<PaymentOutcome<Effect>>;
 };
 
-const takeTurn = ([kind]: PaymentIntent, work: () => Promise<void>) =>
-  otherPages.takeTurn(`money: ${kind}`, work, { waitsAtMost: LONGEST_WAIT });
+const lockKind = ([kind]: PaymentIntent, work: () => Promise<void>) =>
+  otherPages.takeTurn(`money: ${kind}`, work, { waitsAtMost: LOCK_TIMEOUT });
 
-/** Waits until no press of this kind is under way, here or in another tab. */
-export const untilNoneUnderWay = (intent: PaymentIntent) => takeTurn(intent, async () => {});
+/** Resolves when no payment of this kind is running, here or in another tab. */
+export const untilNoneUnderWay = (intent: PaymentIntent) => lockKind(intent, async () => {});
 
-/** Runs one attempt of a kind at a time, over all tabs. */
-const inTurn = <Effect>(movement: Movement<Effect>, pending: PendingIntent, work: () => Promise<Work<Effect>>) =>
+/** Runs only one attempt of a kind at a time, in all tabs together. */
+const runAttempt = <Effect>(
+  movement: Movement<Effect>,
+  pending: PendingIntent,
+  run: () => Promise<AttemptResult<Effect>>,
+) =>
   new Promise<Noticed<Effect>>((resolve, reject) => {
     const { intent, idOf = () => undefined, noteEnd, leadsOn = () => false } = movement;
     const idsOf = (outcome: PaymentOutcome<Effect>) => effectsOf(outcome).flatMap((effect) => idOf(effect) ?? []);
-    const goesOn = (outcome: PaymentOutcome<Effect>) => effectsOf(outcome).some(leadsOn);
+    const isContinued = (outcome: PaymentOutcome<Effect>) => effectsOf(outcome).some(leadsOn);
     const settle = (outcome: PaymentOutcome<Effect>) =>
       resolve({ ...outcome, notice: noticeOf(intent, pending.held, outcome.is) });
-    const workToTheEnd = async () => {
-      const { outcome, findDuplicates } = await work();
+    const runToEnd = async () => {
+      const { outcome, findDuplicates } = await run();
       if (outcome.is === "done" || outcome.is === "refused") {
         noteEnd?.(outcome);
-        await pending.noteEnd(goesOn(outcome) ? undefined : outcome.is, idsOf(outcome));
+        await pending.noteEnd(isContinued(outcome) ? undefined : outcome.is, idsOf(outcome));
       }
       if ("refusal" in outcome && outcome.refusal) await pending.noteRefusal(outcome.refusal);
       settle(outcome);
       const all = (await findDuplicates?.()) ?? outcome;
       const times = effectsOf(all).length;
       const isAcknowledged =
-        all !== outcome && times && !(await pending.noteEnd(goesOn(all) ? undefined : "done", idsOf(all)));
+        all !== outcome && times && !(await pending.noteEnd(isContinued(all) ? undefined : "done", idsOf(all)));
       if (isAcknowledged) await acknowledgedEffects.remember(idsOf(all));
       if (times > 1) repetitions.tell({ kind: intent[0], times });
     };
-    whileMoneyMoves(() => takeTurn(intent, workToTheEnd)).catch((error) =>
+    whileMoneyMoves(() => lockKind(intent, runToEnd)).catch((error) =>
       error instanceof LockTimeoutError ? settle(unknownOutcome()) : reject(error),
     );
   });
 
 /**
- * The way for everything that moves money. One intent is one payment, whatever the network does: what may have been sent is
- * looked for after a lost answer, and again before it is sent anew. Fails only with a `UserLeftError`.
+ * Everything that moves money must go through here. One intent is one payment, whatever the network does: after a lost answer, and
+ * before every new request, this searches for what an earlier request has done. Fails only with a `UserLeftError`.
  */
 export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<Effect>> {
   const { foundWithin = 0, repeatedAfter, takeBack, mayBeEcho } = movement;
@@ -77,9 +102,9 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
     const pending = await beginIntent(movement.intent, movement.details, ask);
     begunPayments.setState((count) => count + 1);
     const { send, search } = attempt(movement, ask, pending);
-    return inTurn(movement, pending, async () => {
+    return runAttempt(movement, pending, async () => {
       const before = await pending.look();
-      // Two presses for one intent: the other one has sent it, and its user knows the outcome by now.
+      // The user pressed twice, and the other press has already sent the payment and shown its outcome.
       if (before === "ended")
         return { outcome: await search({ patience: foundWithin, oldest: repeatedAfter, withAcknowledged: true }) };
       if (before === "sent") {
@@ -87,18 +112,18 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
           search({ patience: Math.max(foundWithin, pending.unsettled()), oldest: repeatedAfter });
         let earlier = await findEarlier();
         const unfinished = earlier.is === "refused" ? earlier.effects : [];
-        // It may have been finished at the last moment.
+        // The user may have finished it at the last moment.
         if (await ask(async () => takeBack?.(unfinished))) earlier = await findEarlier();
         if (earlier.is === "done" || earlier.is === "unknown") return { outcome: earlier };
         if (repeatedAfter !== undefined && pending.age() > repeatedAfter) pending.beginAnew();
       }
-      // The app may have ended days ago, before it was sent.
+      // The app may have been closed before it sent the request, perhaps days ago.
       if (before === "unsent") pending.beginAnew();
       try {
         await ask(needValidSession);
       } catch (error) {
         if (!(error instanceof SessionNotRenewedError)) throw error;
-        // Nothing was sent. The user reads that it came to nothing, and why.
+        // Nothing was sent. The session notice tells the user why.
         return { outcome: { is: "refused", effects: [] } };
       }
       await pending.noteSending();
@@ -106,10 +131,10 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
       if (!answered) return { outcome: await search({ patience: foundWithin }) };
       if (answered.is === "done")
         return { outcome: answered, findDuplicates: () => search({ patience: DUPLICATE_WATCH }) };
-      if (answered.is !== "refused" || isForWantOfSession(answered)) return { outcome: answered };
+      if (answered.is !== "refused" || lacksSession(answered)) return { outcome: answered };
       const { refusal } = answered;
       if (refusal && !mayAnswerRepetition(refusal)) return { outcome: answered };
-      // Browsers and phones repeat a request by themselves. The repetition may be refused for what the first has done.
+      // Browsers and phones may repeat a request on their own, and the repetition may be rejected because the first one succeeded.
       const found = await search({ patience: refusal && mayBeEcho?.(refusal) ? foundWithin : 0 });
       if (found.is === "unknown") return { outcome: { ...found, refusal } };
       return { outcome: found.is === "done" ? found : answered };
@@ -118,18 +143,18 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
   return whileAwaited(() => ask(pay));
 }
 
-/** Stands in for the request of a movement that is only looked for. */
+/** The `send` of a movement whose outcome is only searched. */
 export const neverSent = () => Promise.reject(new Error("Only looked for"));
 
-/** Finds the outcome of an intent that is still pending. Sends nothing. Undefined when none is. */
+/** Searches for the outcome of a pending intent without sending anything. Returns undefined if the intent isn't pending. */
 export function findOutcome<Effect>(movement: Movement<Effect>): Promise<Noticed<Effect> | undefined> {
   const ask = askForThisUser();
   return ask(async () => {
     const pending = await findPendingIntent(movement.intent, ask);
     if (!pending) return;
     const { search } = attempt(movement, ask, pending);
-    return inTurn(movement, pending, async () => {
-      // While this waited for its turn, another press may have sent it, and its user read the outcome.
+    return runAttempt(movement, pending, async () => {
+      // While this waited for the lock, another press may have sent the payment, and the user may have read the outcome.
       const isPending = await pending.readAgain();
       if (isPending && !pending.held.sentAt) return { outcome: { is: "missing" } };
       const isAnswered = pending.held.endedAt !== undefined;

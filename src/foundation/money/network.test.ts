@@ -35,14 +35,14 @@ beforeAll(async () => {
   holdTime();
 });
 
-/** A deposit ends with its answer, an entry may be decided later. */
+/** The service decides about deposits at once, about entries perhaps later. */
 const kinds = [
   { name: "deposit", cents: 700, press: (tab: Tab) => tab.deposit(7) },
   { name: "entry", cents: -200, press: (tab: Tab) => tab.placeEntry(2, picks) },
 ];
 type Kind = (typeof kinds)[number];
 
-/** How often the intent was fulfilled for the user, as the money tells it. */
+/** Returns how often the payment took effect, according to the ledger. */
 async function countEffects({ name, cents }: Kind) {
   const lines: { userId: string; kind: string; cents: number }[] = await control("ledger");
   const moved = lines.filter((line) => line.userId === userId && line.kind.startsWith(name));
@@ -50,18 +50,18 @@ async function countEffects({ name, cents }: Kind) {
 }
 
 const fates = ["fine", "refused", "lost before", "lost after", "500 after", "502 before", "502 after", "closed before"];
-/** Of a request that is carried out and then repeats itself, only the second answer arrives, if any. */
+/** After "closed after" the network repeats the request, and only the answer to the repetition can arrive. */
 const nextFates = () => (happens(0.1) ? ["closed after", oneOf(fates)] : [oneOf(fates), oneOf(fates)]);
 const decisions = ["accepted", "processing, then accepted", "processing, then rejected"];
 
-/** Access tokens end after five minutes, and the story with them. */
-let endOfStory = 0;
+/** Each run ends before the access tokens expire after five minutes. */
+let endOfRun = 0;
 
-/** The user presses until the intent is fulfilled, on a bad network at first. */
+/** The user presses until the payment has succeeded. The network is bad at first. */
 async function fulfil(kind: Kind, log: string[]): Promise<void> {
   const before = await countEffects(kind);
   network.repetitions = 0;
-  for (let press = 1; Date.now() < endOfStory; press++) {
+  for (let press = 1; Date.now() < endOfRun; press++) {
     network.isCalm = press > 3;
     await control("switches", {
       [`money.${kind.name}`]: network.isCalm ? "fine" : nextFates(),
@@ -83,7 +83,7 @@ async function fulfil(kind: Kind, log: string[]): Promise<void> {
     const crashes = isInterrupted && happens(0.2);
     const leaves = isInterrupted && !crashes && happens(0.1);
     if (crashes) {
-      // The app starts again in a tab that knows only what is stored.
+      // The app restarts in a tab that has only the stored data.
       tabs[0].restart();
       tabs = [tabs[2], tabs[1], tabs[0]];
       waiting--;
@@ -98,7 +98,7 @@ async function fulfil(kind: Kind, log: string[]): Promise<void> {
       return fulfil(kind, log);
     }
     if (told.includes("done")) {
-      // That it took effect more than once is told as soon as it is known.
+      // The app reports duplicates as soon as it finds them.
       network.isCalm = true;
       for (let second = 0; second < 60; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
       const times = Math.max(...tabs.map((tab) => tab.takeRepetitions()));
@@ -111,12 +111,12 @@ async function fulfil(kind: Kind, log: string[]): Promise<void> {
   }
 }
 
-test("nothing is sent twice, and nothing is told falsely", () =>
+test("no payment is made twice, and no outcome is reported wrongly", () =>
   tellStories(10, async (log) => {
     await resetBackend();
-    // The new world gives its ids anew.
+    // The reset back end reuses its ids.
     emptyDevice();
-    endOfStory = Date.now() + 280_000;
+    endOfRun = Date.now() + 280_000;
     const kind = oneOf(kinds);
     await fulfil(kind, log);
     await jest.advanceTimersByTimeAsync(5000);

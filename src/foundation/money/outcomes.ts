@@ -3,7 +3,6 @@ import { logger } from "../logging/logger";
 import { GenericError } from "../rest/errors";
 import { UserLeftError } from "../stores/userData";
 import { findOutcome, untilNoneUnderWay } from "./moveMoney";
-import { acknowledgedEffects } from "./parts/acknowledgedEffects";
 import { askForThisUser } from "./parts/askForThisUser";
 import {
   dropExpired,
@@ -12,26 +11,26 @@ import {
   noticeOf,
   type PendingIntent,
 } from "./parts/pendingIntents";
-import { rememberedIds } from "./parts/rememberedIds";
+import { acknowledgedEffects, rememberedIds } from "./parts/rememberedIds";
 import type { Movement, Noticed, OutcomeNotice, PaymentIntent } from "./types";
 
-/** What the user reads while the outcome could still turn out otherwise. */
+/** What the user has read, by what the message showed. Some of these outcomes may still change. */
 const toldAs = { done: "done", requested: "done", refused: "refused", missing: "refused", unknown: "" } as const;
 
-/** What the user has read of which attempts, also in another tab. */
+/** The messages that the user has read about each attempt, in any tab. */
 const acknowledgedAttempts = rememberedIds("readPayments");
 const attemptOf = ({ intent: [kind], sentAt, shown }: OutcomeNotice) => `${kind} ${sentAt} ${toldAs[shown]}`;
 
-/** Whether the user has read the same of all these payments, or whatever came of an unknown one, in another message. */
+/** Returns whether another message has already shown the same outcomes, or any outcome for unknown ones. */
 export async function areAcknowledged(notices: readonly OutcomeNotice[]) {
   const known = await acknowledgedAttempts.list();
   return notices.length > 0 && notices.every((notice) => known.some((read) => read.startsWith(attemptOf(notice))));
 }
 
 /**
- * The user has read what a message says of these payments. With that a known outcome is closed, and the same press is a new
- * payment. Messages don't call it when they open, but once they were read: `useAcknowledge` does so for screens and sheets,
- * and a toast's `onRead`.
+ * Notes that the user has read a message about these payments. A payment with a known outcome is then finished, and pressing again
+ * starts a new one. Must be called when the message was read, not when it opens: screens and sheets use `useAcknowledge`, toasts
+ * `onRead`.
  */
 export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
   const ask = askForThisUser();
@@ -39,7 +38,7 @@ export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
     for (const notice of notices) {
       const { intent, sentAt, shown } = notice;
       const pending = await findPendingIntent(intent, ask);
-      // The same was pressed for again since this was shown, and is under way.
+      // The user has pressed again since this message was shown, and that payment is running.
       if (!pending || pending.held.sentAt !== sentAt || shown === "unknown") continue;
       await acknowledgedAttempts.remember([attemptOf(notice)]);
       if (shown === "done" || shown === "refused") {
@@ -52,12 +51,12 @@ export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
   }
 }
 
-/** Those for which the last look had no answer. However old they are, their outcome may still be found. */
+/** The intents whose last search got no answer. They don't expire, because their outcome may still be found. */
 const unanswered = new Set<string>();
 
 /**
- * Finds an outcome that the user hasn't read, or has read otherwise. Undefined while nobody knows it. `movementOf` learns
- * whether the request was answered.
+ * Searches for an outcome that the user hasn't read, or that differs from what the user has read. Returns undefined while the
+ * outcome is unknown. `movementOf` gets whether the request was answered.
  */
 export async function findUnreadOutcome<Effect>(
   intent: PaymentIntent,
@@ -70,18 +69,18 @@ export async function findUnreadOutcome<Effect>(
   const { told, endedAt, end: answer, refusal } = pending.held;
   const isAnswered = endedAt !== undefined;
   const movement = movementOf(isAnswered);
-  // What was taken off the device then may stand there again by now, for the next payment.
+  // `noteEnd` has already run. Running it again could remove what the user has entered for the next payment.
   const found = await findOutcome(isAnswered ? { ...movement, noteEnd: undefined } : movement);
   if (found?.is === "unknown" && found.isUnanswered) unanswered.add(String(intent));
   else unanswered.delete(String(intent));
   const isStillPending = !!(await findPendingIntent(intent, ask));
   if (!isStillPending || !found) return;
-  // A clear answer holds, whatever can be found of it now, and so does a refusal that followed from no earlier success.
+  // A clear answer is valid even if the search finds nothing, and so is a rejection that no earlier success has caused.
   const isVague = found.is === "unknown" || found.is === "missing";
   const end = answer ?? (refusal && found.is === "missing" ? "refused" : undefined);
   const outcome: Noticed<Effect> =
     end && isVague ? { is: end, effects: [], notice: { ...found.notice, shown: end } } : found;
-  // The notice of an excluded account says why nothing came of it.
+  // The notice about an excluded account already explains why the payment failed.
   const isExplained = exclusion.getState() && outcome.is !== "done";
   if (outcome.is === "unknown" || isExplained) return;
   if (outcome.is === "refused" && refusal)
@@ -102,19 +101,19 @@ export async function listPending(
     .reverse();
 }
 
-/** Returns those that were answered and not acknowledged. */
+/** Returns the payments of a kind that were answered, but not acknowledged. */
 export const listUnacknowledged = (kind: string) =>
   listPending(kind, ({ endedAt, told }) => endedAt !== undefined && !told);
 
-/** Looks for the outcomes of these, and returns the function that shows one; undefined when there is nothing to show. */
+/** Searches for the outcomes of these payments. Returns a function that shows one, or undefined if there is nothing to show. */
 export type OutcomeNotifier = (intents: PaymentIntent[]) => Promise<(() => void) | undefined>;
 
-/** One for each kind whose outcome the user must read. The folder that moves the money provides it. */
+/** One for each kind of payment whose outcome the user must read. The folder that makes the payment provides it. */
 export const outcomeNotifiers: Partial<Record<string, OutcomeNotifier>> = {};
 
 /**
- * Shows the first outcome that the user hasn't read: the app may have been closed, the answer lost, or the message covered.
- * `canShow` says whether the user is still where nothing else is going on. Returns whether any payment is still pending.
+ * Shows the first unread outcome. There may be one because the app was closed, the answer was lost, or the message was covered.
+ * `canShow` is asked right before, because the user may have left the screen. Returns whether any payment is still pending.
  */
 export async function notifyOfOutcomes(canShow: () => boolean) {
   const ask = askForThisUser();

@@ -2,7 +2,7 @@ import { toFraction } from "./money";
 
 let dollars: Intl.NumberFormat | undefined;
 
-/** The compact form: at most three digits before the cents, whole dollars or "k". Fractions are cut, never rounded up. */
+/** The compact form: "$5.00", "$250" or "$1.2k". Always rounds down. */
 function getMax3DigitNumber(formatted: string, amount: number) {
   const sign = formatted.charAt(0);
   if (amount < 100) return sign + toFraction(amount).toFixed(2);
@@ -10,7 +10,7 @@ function getMax3DigitNumber(formatted: string, amount: number) {
   return `${sign}${Math.trunc(amount / 100) / 10}k`;
 }
 
-/** An amount of dollars as text. What is no number counts as 0. */
+/** Formats dollars. Anything that isn't a number counts as 0. */
 export function toLocaleCurrency(amount: unknown, dropZeroCents = true, compact = false) {
   const parsed = typeof amount === "string" ? Number.parseFloat(amount) : amount;
   const value = typeof parsed === "number" ? parsed || 0 : 0;

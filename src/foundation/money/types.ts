@@ -1,16 +1,16 @@
 import type { GenericError } from "../rest/errors";
 
-/** What the user asks for, beginning with its kind: ["withdrawal", "25", "card-1"]. It is stored, so it holds no secret. */
+/** What the user wants, beginning with the kind: ["withdrawal", "25", "card-1"]. It is stored, so it must not contain secrets. */
 export type PaymentIntent = readonly [kind: string, ...content: (string | number | boolean)[]];
 
-/** Plain data that a message of a payment needs beside its intent, like who asked for it. It is stored with the intent. */
+/** Plain data that the payment's message needs besides the intent, like who requested it. They are stored with the intent. */
 export type PaymentDetails = { readonly [name: string]: unknown };
 
 export type Verdict = "done" | "refused" | "undecided";
 
 export type Found<Effect> = {
   effect: Effect;
-  /** How long ago it came about, as `ageAt` tells. 0 for what can happen only once, like a cancellation. */
+  /** How long ago it was created, from `ageAt`. 0 for what can happen only once, like a cancellation. */
   age: number | undefined;
 };
 
@@ -22,74 +22,74 @@ export type Movement<Effect> = {
   send: () => Promise<Effect>;
   /** Finds everything that matches the intent, new or old. It runs after a lost answer, and after a refusal. */
   find: () => Promise<Found<Effect>[]>;
-  /** The service's id of an effect. It tells what the user has already acknowledged from what is new. */
+  /** Returns the service's id of an effect. It distinguishes acknowledged effects from new ones. */
   idOf?: (effect: Effect) => string | undefined;
-  /** The longest time in ms until `find` lists what was sent. Without it, that is so at once. */
+  /** The longest time in ms until `find` returns a new effect. Defaults to 0. */
   foundWithin?: number;
   /**
-   * Takes back what an earlier press has begun and nobody has finished, like a payment page that another tab still shows: both
-   * could be paid. Returns whether there was any.
+   * Cancels what an earlier press has started and the user hasn't finished, like a payment page in another tab, because the user
+   * could pay on both. Returns whether there was anything to cancel.
    */
   takeBack?: (effects: Effect[]) => Promise<boolean>;
   /**
-   * Whether a refusal may follow from what the request itself has done before the network repeated it, as a lack of money
-   * does. Then it is looked for as long as after a lost answer.
+   * Returns whether the request itself may have caused the rejection, because it succeeded before the network repeated it. An
+   * example is insufficient funds. The search then takes as long as after a lost answer.
    */
   mayBeEcho?: (refusal: GenericError) => boolean;
   /**
-   * The time in ms after which the user has seen what came of a press, and means another payment with the next one. Only for
-   * what the device doesn't offer again by itself, as it does with the bets on a slip.
+   * The time in ms after which the same intent is a new payment, because the user has seen the first one's result by then. Not for
+   * intents that the app offers again after a restart, like the bets in a slip.
    */
   repeatedAfter?: number;
-  /** Judges what was answered, and what is found: the history also lists deposits that have failed. */
+  /** Judges the answer and what `find` returns, because the history includes failed payments. */
   judge: (effect: Effect) => Verdict;
-  /** Why the service refused an effect, where its record says so. */
+  /** Returns the reason why the service rejected an effect, if its record has one. */
   refusalOf?: (effect: Effect) => GenericError | undefined;
-  /** Whether the user goes on from what is done, as on a payment page. Only that page tells the outcome. */
+  /** Returns whether the user has to continue elsewhere, like on a payment page, which then decides the outcome. */
   leadsOn?: (effect: Effect) => boolean;
-  /** For a service that accepts a request and decides later. */
+  /** For services that accept a request and decide later. */
   later?: Later<Effect>;
   /**
-   * Stores an outcome that is "done" or "refused" wherever the next start would offer the same again. The intent is forgotten
-   * only then: the app may be closed at any moment.
+   * Removes whatever would offer the same payment again after a restart. Called once, with an outcome that is "done" or "refused",
+   * before the intent is deleted, because the app may be closed at any moment.
    */
   noteEnd?: (outcome: PaymentOutcome<Effect>) => void;
 };
 
 export type Later<Effect> = {
-  /** Reads the effect as it stands now. */
+  /** Returns the effect's current state. */
   read: (effect: Effect) => Promise<Effect>;
-  /** The pauses in ms before each read. What is undecided after the last one stays unknown. */
+  /** The pauses in ms before each read. If the service hasn't decided after the last one, the outcome is unknown. */
   pauses: readonly number[];
-  /** Listens for the service's messages, which may come first. Returns an unsubscribe function. */
+  /** Subscribes to the service's messages, which may come earlier. Returns an unsubscribe function. */
   listen?: (tell: (change: (effect: Effect) => Effect) => void) => () => void;
 };
 
 export type PaymentOutcome<Effect> =
-  /** More than one effect where the request was carried out more than once. */
+  /** There is more than one effect if the request was carried out more than once. */
   | { is: "done"; effects: Effect[] }
-  /** The service said no, to the request or later to its effects. */
+  /** The service has rejected the request, or later its effects. */
   | { is: "refused"; refusal?: GenericError; effects: Effect[] }
-  /** The answer was lost, and nothing has come of the request. The user may try again. */
+  /** The answer was lost, and the request had no effect. The user may try again. */
   | { is: "missing" }
   /**
-   * Nobody can tell: the service can't be asked, or hasn't decided about these effects yet. `refusal` is the answer to the
-   * request where it may have come to its repetition. `isUnanswered` says that the last search had no answer.
+   * The service doesn't answer, or hasn't decided about these effects yet. `refusal` is an error that may have been the answer to a
+   * repetition of the request. `isUnanswered` means that the last search got no answer.
    */
   | { is: "unknown"; refusal?: GenericError; effects: Effect[]; isUnanswered?: true };
 
 export const unknownOutcome = <Effect>(effects: Effect[] = []): PaymentOutcome<Effect> => ({ is: "unknown", effects });
 
-/** What the user reads of a payment. "requested" and "missing" may still turn out otherwise. */
+/** The outcome that a message shows. "requested" and "missing" may still change. */
 export type ShownOutcome = PaymentOutcome<unknown>["is"] | "requested";
 
 /**
- * Names a payment in the message that shows its outcome. The message acknowledges it once it was read: until then the payment
- * is pending, and the next home shows its outcome. It is plain data, for the params of a screen.
+ * Identifies a payment in the message that shows its outcome. The payment stays pending, and the next home screen shows its outcome
+ * again, until the message was read and has acknowledged it. It is plain data, so that it can be a screen's param.
  */
 export type OutcomeNotice = {
   intent: PaymentIntent;
-  /** Tells this attempt from a later one of the same intent. */
+  /** Distinguishes this attempt from later ones with the same intent. */
   sentAt?: number;
   details?: PaymentDetails;
   shown: ShownOutcome;

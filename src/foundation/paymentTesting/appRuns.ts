@@ -8,7 +8,7 @@ type Foundation = typeof import("../stores/userData") &
   typeof import("../user") &
   typeof import("../jurisdiction") &
   typeof import("../money/outcomes") &
-  typeof import("../money/repetitions") &
+  typeof import("../money/activity") &
   typeof import("../../device/simulatedPhone/phone");
 
 const loadFoundation = (): Foundation => ({
@@ -16,16 +16,16 @@ const loadFoundation = (): Foundation => ({
   ...require("../user"),
   ...require("../jurisdiction"),
   ...require("../money/outcomes"),
-  ...require("../money/repetitions"),
+  ...require("../money/activity"),
   ...require("../../device/simulatedPhone/phone"),
 });
 
-/** What the identity server says of a token's owner. */
+/** Returns the claims of an access token. */
 const profileOf = (token = "") => JSON.parse(Buffer.from(token.split(".")[1] ?? "", "base64url").toString());
 
 /**
- * An app that a test can end at any moment, and start again with what the device has stored. `load` requires what the test
- * needs of it, anew for each run: `app` then holds that. A user plays the product in New Jersey with it, by these services.
+ * Creates an app that a test can crash and restart with the device's stored data. `load` must `require` the modules that the test
+ * needs, which are then in `app`, new for each run. The user is signed in, and is in New Jersey.
  */
 export function appWith<Parts extends object>(load: () => Parts, product: Product, ...services: string[]) {
   const accessTokens = runServices(...services);
@@ -58,13 +58,13 @@ export function appWith<Parts extends object>(load: () => Parts, product: Produc
     userId: () => userId,
     signIn,
 
-    /** The phone ends the app and starts it again. */
+    /** Crashes the app and starts it again. */
     async restart() {
       await crash(app.clearUserData);
       start();
     },
 
-    /** A fresh world, a calm network, and an empty device that belongs to the user. */
+    /** Resets the back end, the network and the device, and signs the user in. */
     async beginAnew(id = "1001") {
       await resetBackend();
       network.isCalm = true;

@@ -4,33 +4,33 @@ import { happens, oneOf } from "../testing/chance";
 import type { appWith } from "./appRuns";
 
 /**
- * Called as a message shows an outcome, with how many payments have moved money by it, and with what the message acknowledges
- * once it was read.
+ * Must be called when a message shows an outcome, with the number of payments that have succeeded according to it, and with the
+ * notices that the message acknowledges.
  */
 export type Read = (moved: number, notices?: readonly OutcomeNotice[]) => void;
 
-/** As `navigate` takes it. */
+/** The arguments of `navigate`. */
 export type Opened = [name: string, params?: object];
 
 type Payment = {
-  /** As the ledger calls it, and the switch of its request. */
+  /** The name in the ledger, and of the switch for its request. */
   kind: string;
-  /** The player presses for it. */
+  /** Makes the payment. */
   press: (read: Read) => void | Promise<void>;
 };
 
 type Player = {
-  /** What the player presses for, in an order of their own. */
+  /** The payments that the player makes, in random order. */
   payments: readonly Payment[];
-  /** Looks at a screen that was opened to tell of a payment. */
+  /** Reads a screen that the app has opened to show an outcome. */
   look: (screen: Opened, read: Read) => void;
-  /** What makes the service's list of payments unreadable. */
+  /** The switches that make the service's list of payments fail. */
   blind?: Record<string, string>;
 };
 
 type Line = { userId: string; kind: string; reference: string };
 
-/** How many of the player's payments of these kinds stand. */
+/** Returns how many of the player's payments are in the ledger and weren't refunded. */
 async function countBooked(userId: string, kinds: ReadonlySet<string>) {
   const lines: Line[] = (await control("ledger")).filter((line: Line) => line.userId === userId);
   const count = (...wanted: string[]) =>
@@ -41,9 +41,9 @@ async function countBooked(userId: string, kinds: ReadonlySet<string>) {
 
 const fates = ["fine", "fine", "refused", "lost before", "lost after", "502 before", "502 after"];
 
-/** Lets time pass for the app and the services until it is so, or for so many steps. */
-async function passUntil(isSo: () => boolean, steps = Number.POSITIVE_INFINITY) {
-  for (let step = 0; step < steps && !isSo(); step++) {
+/** Advances time for the app and the services until the condition is true, or for a number of steps. */
+async function passUntil(isDone: () => boolean, steps = Number.POSITIVE_INFINITY) {
+  for (let step = 0; step < steps && !isDone(); step++) {
     await passTime();
     await control("clock", { steps: 1 });
     await settle();
@@ -52,13 +52,12 @@ async function passUntil(isSo: () => boolean, steps = Number.POSITIVE_INFINITY) 
 
 type Runs = Pick<ReturnType<typeof appWith<object>>, "app" | "userId" | "restart">;
 
-/** In ms. The phone may sleep for days. */
+/** Times in ms for which the phone sleeps, up to days. */
 const pauses = [11_000, 300_000, 3 * 3_600_000, 40 * 3_600_000];
 
 /**
- * A player presses for payments, and the phone may end the app at any point of them, also while another app is in front.
- * What was pressed for is booked at most once, and heard of as often. `opened` holds the screens that the app has opened by
- * itself.
+ * A player makes payments, and the app may crash at any point, also in the background. Checks that each payment is booked at most
+ * once, and that the player reads its outcome exactly as often. `opened` must contain the screens that the app has opened on its own.
  */
 export async function pressAndHear({ app, userId, restart }: Runs, player: Player, opened: Opened[], log: string[]) {
   const { payments, look, blind = {} } = player;
@@ -67,14 +66,14 @@ export async function pressAndHear({ app, userId, restart }: Runs, player: Playe
   const calm = { ...sight, ...Object.fromEntries([...kinds].map((kind) => [`money.${kind}`, "fine"])) };
   const before = await countBooked(userId(), kinds);
   let heard = 0;
-  /** The presses since the player has last looked at a home. */
+  /** The number of presses since the player was last on a home screen. */
   let unsure = 0;
   for (let presses = 4; presses > 0; presses--) {
     const { kind, press } = oneOf(payments);
     network.isCalm = happens(0.5);
     await control("switches", { [`money.${kind}`]: [oneOf(fates)], ...(happens(0.8) ? sight : blind) });
     const read: number[] = [];
-    // Perhaps for a code that the bank has sent by text message.
+    // The player may switch to another app, for example to read a code from the bank.
     const isAway = happens(0.5);
     await press((moved, notices = []) => {
       read.push(moved);
@@ -83,7 +82,7 @@ export async function pressAndHear({ app, userId, restart }: Runs, player: Playe
     unsure++;
     if (isAway) app.phone.set({ appState: "background" });
     await settle();
-    // Behind another app, nothing may be left to do.
+    // In the background there may be no timers left.
     await passUntil(() => read.length > 0 || !jest.getTimerCount(), oneOf([0, 1, 3, 9, 99]));
     if (happens(0.5)) await jest.advanceTimersByTimeAsync(1000).then(settle);
     const told = isAway ? [] : read.splice(0);
@@ -98,7 +97,7 @@ export async function pressAndHear({ app, userId, restart }: Runs, player: Playe
     // A sleeping phone does nothing.
     await jest.advanceTimersByTimeAsync(11_000);
     jest.setSystemTime(Date.now() + oneOf(pauses));
-    // On the home the app tells what they haven't heard of. Once would do.
+    // The home screen shows unread outcomes. It looks more often than necessary, to find outcomes that are shown twice.
     const news: number[] = [];
     for (let looks = unsure + 2; looks > 0; looks--) {
       let isOver = false;

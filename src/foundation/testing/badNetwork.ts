@@ -1,8 +1,8 @@
 import { happens, random } from "./chance";
 
-// A back end of its own, a network that can be bad, and a time that passes as fast as the machine allows.
+// Runs a test against its own back end, on an unreliable network, and with simulated time.
 
-// The app's own types know nothing of Node.
+// The app's types don't include Node's modules.
 const { spawn } = jest.requireActual("node:child_process");
 const { once } = jest.requireActual("node:events");
 const { request } = jest.requireActual("node:http");
@@ -13,7 +13,7 @@ const { performance: realTime } = jest.requireActual("node:perf_hooks");
 
 export const network = {
   isCalm: true,
-  /** How many requests were sent again by themselves. */
+  /** The number of requests that the network has repeated. */
   repetitions: 0,
 };
 
@@ -38,17 +38,17 @@ export async function control(path: string, body?: object) {
   return JSON.parse(heard || "null");
 }
 
-/** How far the clock here, which jumps and stands still, is ahead of the real one, by which the back end's goes. */
+/** Returns how far the simulated clock is ahead of the real one, which the back end uses. */
 const lead = () => Date.now() - realTime.now();
-/** In milliseconds. On a busy machine a request takes longer. */
-const SMALL_DIFFERENCE = 100;
+/** Smaller differences in ms don't matter, because requests on a busy machine take longer. */
+const MIN_DIFFERENCE = 100;
 
 let synchronizedAt = 0;
 let synchronized: Promise<unknown> = Promise.resolve();
 
 function synchronizeClocks() {
   const move = Math.round(lead() - synchronizedAt);
-  if (Math.abs(move) < SMALL_DIFFERENCE) return synchronized;
+  if (Math.abs(move) < MIN_DIFFERENCE) return synchronized;
   synchronizedAt += move;
   synchronized = control("clock", { move });
   return synchronized;
@@ -63,7 +63,7 @@ export async function resetBackend() {
 globalThis.fetch = async (url, init) => {
   await synchronizeClocks();
   if (!network.isCalm && happens(0.1)) throw new TypeError("Failed to fetch");
-  // As browsers and phones do when the connection closes before the answer begins.
+  // Browsers and phones repeat a request when the connection closes before the answer begins.
   const { status, headers, heard } = await ask(String(url), init).catch(() => {
     network.repetitions++;
     return ask(String(url), init);
@@ -74,7 +74,7 @@ globalThis.fetch = async (url, init) => {
   return { ok: status < 400, status, headers, text: async () => heard ?? cut() } as Response;
 };
 
-/** Runs these services for the tests of a file. Gives their access tokens by user id, once a test runs. */
+/** Runs services for all tests of a file. Returns access tokens by user id, which are there when the first test runs. */
 export function runServices(...services: string[]) {
   const accessTokens: Record<string, string> = {};
   let stop = () => {};
@@ -93,10 +93,10 @@ export function runServices(...services: string[]) {
   return accessTokens;
 }
 
-/** From now on time passes only by `passTime`. */
+/** Stops the clock. From now on only `passTime` advances it. */
 export const holdTime = () => void jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
 
-/** Lets everything happen that needs no time. */
+/** Waits until everything has happened that needs no simulated time. */
 export async function settle() {
   for (let quietTurns = 0; quietTurns < 3; quietTurns++) {
     await new Promise((resolve) => nextTurn(resolve));
@@ -104,13 +104,13 @@ export async function settle() {
   }
 }
 
-/** How often in a row nothing was due. On a busy machine, what is about to ask for something may need a moment. */
+/** How often in a row there was no timer. On a busy machine it may take a moment until the app sets one. */
 let idleLooks = 0;
 
-/** Goes on to the next moment at which something happens. */
+/** Advances the clock to the next timer. */
 export async function passTime() {
   idleLooks = jest.getTimerCount() ? 0 : idleLooks + 1;
-  if (idleLooks > 50) throw new Error("Everybody waits for ever");
+  if (idleLooks > 50) throw new Error("There is nothing left to wait for");
   if (idleLooks) await pause(20);
   else await jest.advanceTimersToNextTimerAsync();
   await settle();

@@ -1,6 +1,6 @@
 let state = 1;
 
-/** From here on chance takes the same course for the same seed. */
+/** Seeds the random numbers, so that a run can be repeated. */
 export const startChance = (seed: number) => {
   state = (seed * 69_621) % 2_147_483_647;
 };

@@ -7,17 +7,14 @@ import { currentUser } from "../user";
 import { holdTime, resetBackend, runServices } from "./badNetwork";
 import { emptyDevice } from "./stories";
 
-/** Lets a user play, by the access token that `runServices` gives. */
+/** Signs a user in, with an access token from `runServices`. */
 export const playAs = (sub: string, access_token?: string) =>
   fillIn(
     currentUser,
     fixedSource({ loading: false, hydrated: true, guest: false, session: { access_token }, profile: { sub } }),
   );
 
-/**
- * Runs services of the back end for a test file. Each of its tests begins on an empty device in New Jersey, on which a user
- * plays a product.
- */
+/** Runs services for a test file. Each test starts with an empty device and a signed-in user in New Jersey. */
 export function testSignedIn(sub: string, product: Product, ...services: string[]) {
   const accessTokens = runServices(...services);
   beforeAll(holdTime);

@@ -1,9 +1,9 @@
 import { settle } from "./badNetwork";
 import { startChance } from "./chance";
 
-// Stories about an app that may end at any moment, told by chance.
+// Random test runs of an app that may crash at any moment.
 
-/** What the device has stored outlives every run of the app, and a test can read it. */
+/** The device's storage outlives every run of the app, and tests can read it. */
 const device = {
   getItem: (key: string) => (Object.hasOwn(localStorage, key) ? localStorage[key] : null),
   setItem: (key: string, value: string) => Object.assign(localStorage, { [key]: value }),
@@ -15,7 +15,7 @@ export function emptyDevice() {
   for (const key of Object.keys(localStorage)) delete localStorage[key];
 }
 
-/** Ends a run of the app at once: from now on it stores nothing. `leave` makes it drop whatever it is at. */
+/** Crashes the app, which then stores nothing more. `leave` must make it drop its running work. */
 export async function crash(leave: () => void) {
   const stored = { ...localStorage };
   leave();
@@ -24,15 +24,15 @@ export async function crash(leave: () => void) {
   Object.assign(localStorage, stored);
 }
 
-/** Leaves the device as an earlier version of the app, which stored no details of payments. */
+/** Removes the payments' details, which an earlier version of the app didn't store. */
 export function dropPaymentDetails() {
   for (const [key, value] of Object.entries<string>(localStorage))
     if (key.startsWith("wish: ")) localStorage[key] = JSON.stringify({ ...JSON.parse(value), details: undefined });
 }
 
 /**
- * Tells so many stories, each by a seed of its own: a busy machine tells as many as an idle one. `SEED=17 npx jest …` begins
- * with the one that failed as 17, and `STORIES=5000 npx jest --testTimeout=9999999 …` tells more.
+ * Repeats a random test with different seeds. `SEED=17 npx jest …` starts with the seed of a failed run, and
+ * `STORIES=5000 npx jest --testTimeout=9999999 …` runs more of them.
  */
 export async function tellStories(count: number, tell: (log: string[]) => Promise<void>) {
   const { SEED = 1, STORIES = count } = process.env;

@@ -51,7 +51,7 @@ const amount = 2;
 
 function load(): Picks {
   const { outcomeNotifiers } = require("../../foundation/money/outcomes");
-  const { repetitions } = require("../../foundation/money/repetitions");
+  const { repetitions } = require("../../foundation/money/activity");
   const { useGlobalState } = require("../entryRules/entryRules");
   const picks: Picks = {
     ...require("./placing/submission"),

@@ -2,7 +2,7 @@ import { backButton } from "../../device/backButton/backButton";
 import { appLinks } from "../../foundation/appLinks";
 import { exclusion } from "../../foundation/exclusion";
 import { fillIn } from "../../foundation/fillIn";
-import { awaitedPayments } from "../../foundation/money/moving";
+import { awaitedPayments } from "../../foundation/money/activity";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { screensAtWork } from "../../frame/preventLeaving";
 import { user } from "../../session/user/user";

@@ -4,7 +4,7 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { exclusion } from "../../foundation/exclusion";
 import { logger } from "../../foundation/logging/logger";
 import { enableDataDogNavTracking } from "../../foundation/logging/monitoring";
-import { awaitedPayments } from "../../foundation/money/moving";
+import { awaitedPayments } from "../../foundation/money/activity";
 import type { ErrorModalParams } from "../../frame/frameRoutes";
 import { startAfresh } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";

@@ -1,17 +1,17 @@
 import { UserLeftError, watchUser } from "../../stores/userData";
 
-export type Ask = <Answer>(question: () => Promise<Answer>) => Promise<Answer>;
+export type Ask = <Answer>(request: () => Promise<Answer>) => Promise<Answer>;
 
-/** Asks while the user of this moment is here. Nothing goes out with the next one's token, and no answer reaches them. */
+/** Returns a function that sends requests only while the current user is signed in, and drops answers that arrive later. */
 export function askForThisUser(): Ask {
   const isStillHere = watchUser();
   const checkUser = () => {
     if (!isStillHere()) throw new UserLeftError();
   };
-  return async (question) => {
+  return async (request) => {
     checkUser();
     try {
-      return await question();
+      return await request();
     } finally {
       checkUser();
     }

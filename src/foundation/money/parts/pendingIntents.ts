@@ -6,26 +6,26 @@ import type { Ask } from "./askForThisUser";
 
 /** Stored under the intent until the user has acknowledged its outcome. All times are by this device's clock. */
 type Stored = {
-  /** When the user first pressed for it. */
+  /** When the user first pressed the button. */
   since: number;
   sentAt?: number;
   /** When this device learned of its outcome. */
   endedAt?: number;
-  /** That outcome, unless the user went on from there, as on a payment page. */
+  /** That outcome. Missing if the user had to continue elsewhere, like on a payment page. */
   end?: "done" | "refused";
-  /** Why the service said no, without what it writes about the user. */
+  /** Why the service rejected it. Without the message, which may contain personal data. */
   refusal?: { error_codes: string[]; error_code?: unknown };
-  /** The service's ids of what has come of it. */
+  /** The service's ids of its effects. */
   ids?: string[];
-  /** What the user has read of it while it could still turn out otherwise. */
+  /** The outcome that the user has read, although it could still change. */
   told?: "done" | "refused";
   details?: PaymentDetails;
 };
 
-/** The longest time in ms that a slow service needs to carry out what has reached it. */
-const LONGEST_WORK = 10_000;
+/** The longest time in ms that a slow service needs to carry out a request. */
+const MAX_PROCESSING_TIME = 10_000;
 
-/** In ms. What has no outcome by then will never get one: a payment page that nobody has paid on. */
+/** In ms. A payment without an outcome by then will never get one, like an abandoned payment page. */
 const EXPIRES_AFTER = 7 * 24 * 60 * 60 * 1000;
 
 /** Monotonic time of each timestamp noted in this run: the wall clock can be changed. */
@@ -38,8 +38,8 @@ function noteNow() {
 }
 
 /**
- * How long ago it was first pressed for. Sleep stops the one clock. The other may have been set in the meantime, as phones
- * do when they find their network again. With too short a time, what has come of the intent would count as older.
+ * Returns the time since the user first pressed the button, by whichever clock shows more. The monotonic clock stops during sleep,
+ * and the wall clock may have been set. If the result were too short, the payment's own effect would seem older than the intent.
  */
 function ageOf({ since }: Stored) {
   const byClock = Date.now() - since;
@@ -48,11 +48,11 @@ function ageOf({ since }: Stored) {
   return byClock < 0 ? Number.POSITIVE_INFINITY : byClock;
 }
 
-/** For how long a request may still be on its way. With too short a time, it would be sent again meanwhile. */
+/** Returns for how long a request may still be on its way. If that were too short, the payment could be sent twice. */
 function unsettledFor(sentAt: number) {
   const sent = notedAt.get(sentAt);
   const sentFor = sent === undefined ? Date.now() - sentAt : performance.now() - sent;
-  return Math.min(LONGEST_WORK, LONGEST_WORK - sentFor);
+  return Math.min(MAX_PROCESSING_TIME, MAX_PROCESSING_TIME - sentFor);
 }
 
 const PREFIX = "wish: "; // stored on devices, so it keeps its name
@@ -60,19 +60,19 @@ const keyOf = (intent: PaymentIntent) => PREFIX + JSON.stringify(intent);
 
 let lastChange: Promise<unknown> = Promise.resolve();
 
-/** Runs one change of the records at a time: an intent that is forgotten meanwhile must not be written again. */
+/** Runs only one change at a time, so that an intent isn't written again after it was deleted. */
 function inOrder<Result>(change: () => Promise<Result>) {
   const changed = lastChange.then(change, change);
   lastChange = changed.catch(() => {});
   return changed;
 }
 
-/** What isn't known of an attempt that goes out now. */
+/** The fields that a new attempt resets. */
 const unanswered = { endedAt: undefined, end: undefined, refusal: undefined, ids: undefined, told: undefined };
 
 function pendingIntent(key: string, held: Stored, ask: Ask) {
   const write = (change: Partial<Stored>) => ask(() => save(key, Object.assign(held, change)));
-  /** Returns whether it is still pending: its user may have acknowledged it by now, also in another tab, and pressed again. */
+  /** Returns whether the intent is still pending. The user may have acknowledged it, also in another tab, and pressed again. */
   const ifPending = (change: () => Promise<void>) =>
     inOrder(async () => {
       const stored = await ask(() => read<Stored>(key));
@@ -85,19 +85,19 @@ function pendingIntent(key: string, held: Stored, ask: Ask) {
     held,
     age: () => ageOf(held),
     forget: () => ifPending(() => ask(() => remove(key))),
-    /** Reads what other presses have made of it since. Returns whether it is still pending. */
+    /** Reads the changes by other presses. Returns whether the intent is still pending. */
     async readAgain() {
       const stored = await ask(() => read<Stored>(key));
       if (stored) Object.assign(held, unanswered, stored);
       return !!stored;
     },
-    /** Until the request goes out, the device must know of it: this page may close at any moment. */
+    /** Must be stored before the request is sent, because the page may be closed at any moment. */
     noteSending: () => write({ ...unanswered, sentAt: noteNow() }),
     noteEnd: (end: Stored["end"], ids: string[]) => writeIfPending({ endedAt: noteNow(), end, ids }),
     noteRefusal: ({ error_codes, errors: { error_code } }: GenericError) =>
       writeIfPending({ refusal: { error_codes, error_code } }),
     noteTold: (told: Stored["told"]) => writeIfPending({ told }),
-    /** For how many milliseconds what was sent may still be on its way. */
+    /** Returns for how many ms the request may still be on its way. */
     unsettled: () => (held.sentAt ? unsettledFor(held.sentAt) : 0),
   };
 }
@@ -110,7 +110,7 @@ export const noticeOf = (
   shown: OutcomeNotice["shown"],
 ): OutcomeNotice => ({ intent, sentAt, details, shown });
 
-/** Finds an intent whose outcome is unknown, or not acknowledged yet. */
+/** Returns an intent whose outcome is unknown or not yet acknowledged, or undefined. */
 export async function findPendingIntent(intent: PaymentIntent, ask: Ask) {
   const held = await read<Stored>(keyOf(intent));
   return held ? pendingIntent(keyOf(intent), held, ask) : undefined;
@@ -128,7 +128,7 @@ export async function listPendingIntents(ask: Ask) {
   return pending.sort((one, other) => one.held.since - other.held.since);
 }
 
-/** Forgets what is too old to get an outcome. To be called only after somebody has looked for one. */
+/** Deletes intents that are too old to get an outcome. Must be called only after a search for their outcomes. */
 export async function dropExpired(intents: readonly PaymentIntent[], ask: Ask) {
   for (const intent of intents) {
     const pending = await findPendingIntent(intent, ask);
@@ -136,7 +136,7 @@ export async function dropExpired(intents: readonly PaymentIntent[], ask: Ask) {
   }
 }
 
-/** Notes that the user presses for a new payment, or again for one that is still pending. */
+/** Stores a new intent, or continues a pending one when the user presses again. */
 export async function beginIntent(intent: PaymentIntent, details: PaymentDetails | undefined, ask: Ask) {
   const key = keyOf(intent);
   const pending = await read<Stored>(key);
@@ -144,7 +144,7 @@ export async function beginIntent(intent: PaymentIntent, details: PaymentDetails
   const isPending = pending && pending.told !== "done";
   const held: Stored = isPending ? { ...pending, details } : { since: noteNow(), details };
   if (!isPending) await ask(() => save(key, held));
-  // A full device stores nothing. Its user may pay all the same.
+  // If the device's storage is full, the user can still pay.
   const isStored = !!(await read(key));
 
   const shared = pendingIntent(key, held, ask);
@@ -152,14 +152,14 @@ export async function beginIntent(intent: PaymentIntent, details: PaymentDetails
   return {
     ...shared,
 
-    /** What came of it before belongs to another payment. */
+    /** Treats all earlier effects as another payment's. */
     beginAnew() {
       held.since = noteNow();
     },
 
     /**
-     * Tells what has become of it until its turn: nobody has sent it, somebody has and may not know the outcome, or it has
-     * ended since this press.
+     * Returns the intent's state when the attempt gets the lock: "unsent", "sent" with an outcome that may be unknown, or "ended"
+     * if another press has finished it in the meantime.
      */
     async look() {
       const { endedAt } = held;

@@ -1,8 +1,8 @@
 import { read, save } from "../../storage/storage";
 
-const MOST = 100;
+const MAX_IDS = 100;
 
-/** The service's ids of what has come of payments, kept on the device: the newest hundred. */
+/** Keeps the service's ids of payments on the device: the newest hundred. */
 export function rememberedIds(key: string) {
   let lastChange: Promise<unknown> = Promise.resolve();
   const list = async () => (await read<string[]>(key)) ?? [];
@@ -10,13 +10,13 @@ export function rememberedIds(key: string) {
   async function add(ids: readonly string[]) {
     const known = await list();
     const added = ids.filter((id) => !known.includes(id));
-    if (added.length) await save(key, [...known, ...added].slice(-MOST));
+    if (added.length) await save(key, [...known, ...added].slice(-MAX_IDS));
     return added;
   }
 
   return {
     list,
-    /** Returns those that weren't known yet. */
+    /** Returns the ids that are new. */
     remember(ids: readonly string[]) {
       const change = () => add(ids);
       const added = lastChange.then(change, change);
@@ -25,3 +25,6 @@ export function rememberedIds(key: string) {
     },
   };
 }
+
+/** The effects that the user has acknowledged. They never count as the outcome of another payment. */
+export const acknowledgedEffects = rememberedIds("toldPayments"); // stored on devices, so it keeps its name

@@ -15,12 +15,12 @@ import { listOf, number, record, type Shaped, text } from "../../rest/shape";
 import { fixedSource } from "../../source";
 import { clearUserData } from "../../stores/userData";
 import { currentUser, type Profile } from "../../user";
+import { repetitions } from "../activity";
 import { moveMoney } from "../moveMoney";
 import { markAcknowledged } from "../outcomes";
-import { repetitions } from "../repetitions";
 import type { Movement, Verdict } from "../types";
 
-// One tab of the app, as far as money is concerned. A test loads this module anew for each.
+// The part of the app that makes payments, in one browser tab. A test loads a new copy of this module for each tab.
 
 const never = new Promise<never>(() => {});
 
@@ -37,7 +37,7 @@ function openPage() {
       isOpen = false;
       leave();
     },
-    /** What a closed page was about to do never happens, and it hears no answers. */
+    /** A closed page starts nothing more, and gets no answers. */
     async run<Result>(work: () => Promise<Result>): Promise<Result> {
       if (!isOpen) return never;
       try {
@@ -50,13 +50,13 @@ function openPage() {
 }
 let page = openPage();
 
-/** Begins anew, as after a crash. */
+/** Closes the page and opens a new one, as after a crash. */
 export function restart() {
   page.close();
   page = openPage();
 }
 
-/** Stands in line with the other tabs. A closed page leaves it. */
+/** Shares the other tabs' locks. A page that closes releases its own. */
 export function shareTurns(takeTurn: OtherPages["takeTurn"]) {
   otherPages.takeTurn = (name, work) => {
     const { run, closed } = page;
@@ -80,11 +80,10 @@ export function signIn(profile: Profile, access_token: string) {
 const repeated: number[] = [];
 repetitions.listen(({ times }) => repeated.push(times));
 
-/** How often the last of this tab's intents took effect, as far as its user has been told. */
+/** Returns how often this tab's last payment took effect, according to the app. */
 export const takeRepetitions = () => repeated.splice(0).pop() ?? 1;
 
-/** The user reads how it ended. */
-async function moveAndTell<Effect>(movement: Movement<Effect>) {
+async function payAndAcknowledge<Effect>(movement: Movement<Effect>) {
   const { is, notice } = await moveMoney(movement);
   void markAcknowledged(notice);
   return is;
@@ -101,7 +100,7 @@ export function deposit(amount: number) {
   const payment = { type: "paysafe", payment_type_id: `card-${currentUser.getState().profile.sub}` };
   const headers = { "DYNAMIC-REDIRECT": "false", "X-Agent-Source": "mobile" };
   return run(() =>
-    moveAndTell<Partial<Shaped<typeof TransactionSchema>>>({
+    payAndAcknowledge<Partial<Shaped<typeof TransactionSchema>>>({
       intent: ["deposit", amount, payment.payment_type_id],
       send: () =>
         run(async () => {
@@ -172,7 +171,7 @@ const PendingEntries = gql`
   }
 `;
 
-/** One pick from each of three games that are still to come. */
+/** Returns one pick from each of three upcoming games. */
 export async function readPicks(): Promise<PickInput[]> {
   const client = buildGraphqlClient();
   const answer = await client.query<{ getUpcomingEventsV2: TeamVersusEvent[] }>(Games, {});
@@ -216,7 +215,7 @@ export function placeEntry(amount: number, picks: PickInput[]) {
     geoInformation: { geoToken: "token", ip: "", state: "NJ" },
   };
   return run(() =>
-    moveAndTell<PlacedEntry>({
+    payAndAcknowledge<PlacedEntry>({
       intent: ["entry", amount],
       send: () =>
         run(async () => {

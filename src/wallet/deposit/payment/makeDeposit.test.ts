@@ -1,5 +1,5 @@
+import { repetitions } from "../../../foundation/money/activity";
 import { markAcknowledged } from "../../../foundation/money/outcomes";
-import { repetitions } from "../../../foundation/money/repetitions";
 import { Product } from "../../../foundation/product";
 import { control, passTime, settle } from "../../../foundation/testing/badNetwork";
 import { testSignedIn } from "../../../foundation/testing/signedIn";
