@@ -33,11 +33,11 @@ function useMovingView(followsPulls = false) {
 
 /** The part above the tabs that scrolls away with their lists. Dragging it scrolls the focused list. */
 export function StickyHeader({ style, children, followsPulls }: StickyViewProps) {
-  const { panGesture } = useStickyTabs();
+  const { panGesture, barHeight } = useStickyTabs();
   const { style: movement, ...props } = useMovingView(followsPulls);
   return (
     <GestureDetector gesture={panGesture}>
-      <Animated.View {...props} style={[common.full, style, movement]}>
+      <Animated.View {...props} style={[common.full, barHeight ? { top: barHeight } : null, style, movement]}>
         {children}
       </Animated.View>
     </GestureDetector>
@@ -54,6 +54,10 @@ export function StickyView({ style, children, followsPulls }: StickyViewProps) {
   );
 }
 
+/** The bar above the header. It stays in its place, or scrolls away with the header where all bars do. */
+export const StickyBar = ({ children }: PropsWithChildren) =>
+  useStickyTabs().doBarsLeave ? <StickyView style={styles.leavingBar}>{children}</StickyView> : children;
+
 type StickyTopTabBarProps = TopTabBarProps &
   Omit<StickyViewProps, "children"> & {
     /** The row's position before anything has scrolled, right below the header. */
@@ -67,4 +71,7 @@ export const StickyTopTabBar = ({ top, style, followsPulls, ...tabBar }: StickyT
   </StickyView>
 );
 
-const styles = StyleSheet.create({ bar: { backgroundColor: designSystem.colors.gray8 } });
+const styles = StyleSheet.create({
+  bar: { backgroundColor: designSystem.colors.gray8 },
+  leavingBar: { zIndex: designSystem.zIndex.zIndex2 },
+});

@@ -1,40 +1,62 @@
-import { type PropsWithChildren, useLayoutEffect, useMemo, useRef, useState } from "react";
+import { type PropsWithChildren, useCallback, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { useAnimatedStyle, useDerivedValue, useSharedValue } from "react-native-reanimated";
 import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
+import { useDoBarsLeave } from "../screen/windowSize";
 import { designSystem } from "../tokens/designSystem";
 import { createHeaderTimeline } from "./sticky/headerTimeline";
 import { useHeaderDrag } from "./sticky/useHeaderDrag";
+import { TAB_HEIGHT } from "./topTabs";
 import { type StickyTabs, StickyTabsContext, type TabList } from "./useStickyTabs";
 
 type Props = PropsWithChildren<{
   /** The height that scrolls away at first. Change it through `updateHeaderHeight`. */
   headerHeight?: number;
+  /** Whether a `StickyBar` is above the header. */
+  hasBar?: boolean;
 }>;
+
+/** At least the height of what a tab shows right below the row of tabs, such as its filters. */
+const BELOW_TABS_HEIGHT = 80;
 
 /**
  * Connects a screen's header with its top tabs and their lists, so that the header scrolls away with the focused list.
+ * In low windows everything above the list does: the bar, the tabs, and what is right below them.
  */
-export function StickyTabsProvider({ headerHeight: firstHeaderHeight = SCREEN_NAV_BAR_HEIGHT, children }: Props) {
-  const [headerHeight, updateHeaderHeight] = useState(firstHeaderHeight);
+export function StickyTabsProvider({
+  headerHeight: firstHeaderHeight = SCREEN_NAV_BAR_HEIGHT,
+  hasBar = false,
+  children,
+}: Props) {
+  const doBarsLeave = useDoBarsLeave();
+  const barHeight = doBarsLeave && hasBar ? SCREEN_NAV_BAR_HEIGHT : 0;
+  const [ownHeight, setOwnHeight] = useState(firstHeaderHeight);
+  const [barsHeight, setBarsHeight] = useState(TAB_HEIGHT);
+  const updateHeaderHeight = useCallback((height: number, bars = TAB_HEIGHT) => {
+    setOwnHeight(height);
+    setBarsHeight(bars);
+  }, []);
+  const headerHeight = ownHeight + barHeight;
+  const reach = headerHeight + (doBarsLeave ? barsHeight : 0);
+  const movement = reach + (doBarsLeave ? BELOW_TABS_HEIGHT : 0);
   const scrollY = useSharedValue(0);
-  const headerOffset = useDerivedValue(() => Math.min(Math.max(scrollY.value, 0), headerHeight), [headerHeight]);
+  const headerOffset = useDerivedValue(() => Math.min(Math.max(scrollY.value, 0), reach), [reach]);
   const currentFocusedTabHeight = useSharedValue(0);
   const panValue = useSharedValue(0);
   const isAnimatingPanHandler = useSharedValue(false);
   const panGesture = useHeaderDrag({ scrollY, currentFocusedTabHeight, panValue, isAnimatingPanHandler });
 
   const smoothScrollHeaderStyle = useAnimatedStyle(
-    () => ({ ...above, transform: [{ translateY: -Math.min(scrollY.value, headerHeight) }] }),
-    [headerHeight],
+    () => ({ ...above, transform: [{ translateY: -Math.min(scrollY.value, movement) }] }),
+    [movement],
   );
-  const smoothScrollHeaderStyleBelowTabsPullToRefresh = useAnimatedStyle(() => ({
-    ...above,
-    transform: [{ translateY: -headerOffset.value }],
-  }));
+  const smoothScrollHeaderStyleBelowTabsPullToRefresh = useAnimatedStyle(
+    () => ({ ...above, transform: [{ translateY: -Math.min(Math.max(scrollY.value, 0), movement) }] }),
+    [movement],
+  );
 
   const [headerTimeline] = useState(createHeaderTimeline);
   // In a layout effect, so that it changes in the same frame as the tabs below the header.
-  useLayoutEffect(() => headerTimeline.setReach(headerHeight), [headerTimeline, headerHeight]);
+  useLayoutEffect(() => headerTimeline.setReach(movement), [headerTimeline, movement]);
 
   const [tabListRefs] = useState(() => new Map<string, TabList>());
   const focusedTab = useRef("");
@@ -48,12 +70,15 @@ export function StickyTabsProvider({ headerHeight: firstHeaderHeight = SCREEN_NA
         if (key === focusedTab.current || list.isRefreshing) continue;
         const offset = Math.max(list.offset.value, 0);
         // Once the header is gone, each list keeps its own scroll position.
-        const isAligned = shift < headerHeight ? offset === shift : offset >= shift;
+        const isAligned = shift < reach ? offset === shift : offset >= shift;
         if (!isAligned) list.scrollTo(shift);
       }
     };
     return {
+      doBarsLeave,
+      barHeight,
       headerHeight,
+      reach,
       updateHeaderHeight,
       scrollY,
       headerOffset,
@@ -78,7 +103,11 @@ export function StickyTabsProvider({ headerHeight: firstHeaderHeight = SCREEN_NA
       },
     };
   }, [
+    doBarsLeave,
+    barHeight,
     headerHeight,
+    reach,
+    updateHeaderHeight,
     scrollY,
     headerOffset,
     currentFocusedTabHeight,

@@ -59,6 +59,7 @@ export function useStickyTabList(
 ) {
   const {
     headerHeight,
+    reach,
     scrollY,
     headerOffset,
     currentFocusedTabHeight,
@@ -195,5 +196,14 @@ export function useStickyTabList(
     },
   } satisfies ScrollViewProps & { ref: unknown; overrideProps: unknown };
 
-  return { scrollableProps, setStickyRef, fakeLoading, fakeRefresh, contentHeight, headerHeight, isActivelyScrolling };
+  return {
+    scrollableProps,
+    setStickyRef,
+    fakeLoading,
+    fakeRefresh,
+    contentHeight,
+    headerHeight,
+    reach,
+    isActivelyScrolling,
+  };
 }

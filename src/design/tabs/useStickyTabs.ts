@@ -23,9 +23,16 @@ export type TabList = {
 type MovingStyle = ComponentProps<typeof Animated.View>["style"];
 
 export type StickyTabs = {
-  /** How much of the header scrolls away. The row of tabs below it stays. */
+  /** Whether the bars scroll away with the header, as in low windows. */
+  doBarsLeave: boolean;
+  /** The height of the `StickyBar` while it is part of the header. */
+  barHeight: number;
+  /** How much of the header scrolls away. The row of tabs below it stays, unless the bars leave. */
   headerHeight: number;
-  updateHeaderHeight: (height: number) => void;
+  /** The same with the bars, if they leave. */
+  reach: number;
+  /** `bars` is the height of the bars that stay, by default that of the row of tabs. */
+  updateHeaderHeight: (height: number, bars?: number) => void;
   /** How far the focused tab's list has scrolled. */
   scrollY: SharedValue<number>;
   /** How far the header has scrolled away. */
@@ -68,7 +75,10 @@ const nothing = () => {};
 
 /** The default outside a provider: nothing moves. */
 const still: StickyTabs = {
+  doBarsLeave: false,
+  barHeight: 0,
   headerHeight: 0,
+  reach: 0,
   updateHeaderHeight: nothing,
   scrollY: makeMutable(0),
   headerOffset: makeMutable(0),

@@ -6,6 +6,7 @@ import { LineSeparator } from "../../design/screen/LineSeparator";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { useDoBarsLeave } from "../../design/screen/windowSize";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useRetries } from "../../foundation/effects/useRetries";
 import { useRefetch } from "../../foundation/graphql/queries";
@@ -24,10 +25,16 @@ export default function FeaturedLineupsScreen() {
   useRetries(!!error && !fetching, retry);
   const shared = data?.getSharedEntries;
   const lineups = useLatestLineups(shared);
-  return (
-    <Screen>
+  const doBarsLeave = useDoBarsLeave() && lineups.length > 0;
+  const bar = (
+    <>
       <ScreenNavBar title={title} />
       <LineSeparator />
+    </>
+  );
+  return (
+    <Screen>
+      {doBarsLeave ? null : bar}
       <WhenLoaded
         query={{ data: shared || (data && !error) ? lineups : undefined, error, fetching }}
         retry={retry}
@@ -37,6 +44,7 @@ export default function FeaturedLineupsScreen() {
         {(listed) => (
           <FlashList
             data={listed}
+            ListHeaderComponent={doBarsLeave ? bar : null}
             keyExtractor={({ id }) => `lineup${id}`}
             showsVerticalScrollIndicator={showScrollIndicator}
             contentContainerStyle={{ paddingBottom: 16 }}

@@ -7,7 +7,7 @@ import { useMovingRows } from "../../design/primitives/presses";
 import { softCircleGradient } from "../../design/primitives/softCircle";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
-import { StickyHeader } from "../../design/tabs/StickyHeader";
+import { StickyBar, StickyHeader } from "../../design/tabs/StickyHeader";
 import { StickyTabsProvider } from "../../design/tabs/StickyTabsProvider";
 import { useStickyTabs } from "../../design/tabs/useStickyTabs";
 import { common } from "../../design/tokens/common";
@@ -126,13 +126,15 @@ function EventPage(asked: Asked) {
 
   const { awayPrimary, homePrimary } = getTeamColors(event);
   return (
-    <StickyTabsProvider headerHeight={header.hudHeight}>
+    <StickyTabsProvider hasBar headerHeight={header.hudHeight}>
       {header.isPrimaryHud ? <EventTeamGlow away={awayPrimary} home={homePrimary} /> : null}
-      <ScreenNavBar
-        style={styles.bar}
-        title={event && `${event.away_team.short_code} @ ${event.home_team.short_code}`}
-        rightIcon={event && header.eventStatus === "LIVE" ? <GameTracker event={event} /> : null}
-      />
+      <StickyBar>
+        <ScreenNavBar
+          style={styles.bar}
+          title={event && `${event.away_team.short_code} @ ${event.home_team.short_code}`}
+          rightIcon={event && header.eventStatus === "LIVE" ? <GameTracker event={event} /> : null}
+        />
+      </StickyBar>
       <View style={styles.belowBar}>
         <EventHeader event={event} header={header} />
         <View style={[styles.markets, loaded ? null : { paddingTop: header.hudHeight }]}>

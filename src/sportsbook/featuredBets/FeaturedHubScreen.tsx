@@ -9,6 +9,7 @@ import { RefreshControl } from "../../design/screen/RefreshControl";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
+import { useDoBarsLeave } from "../../design/screen/windowSize";
 import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
 import { useTranslation } from "../../foundation/texts/texts";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
@@ -33,15 +34,22 @@ export default function FeaturedHubScreen() {
   useFetchOnResume(refetch);
   useSubscribeFeaturedBets(data);
   const isMissing = !data.length && (isLoading || !!error);
-  return (
-    <Screen>
+  const doBarsLeave = useDoBarsLeave();
+  const bar = (
+    <>
       <ScreenNavBar title={t("featured_bets")} />
       <LineSeparator />
+    </>
+  );
+  return (
+    <Screen>
+      {doBarsLeave ? null : bar}
       <ScrollView
         {...keysScroll}
         contentContainerStyle={styles.content}
         refreshControl={<RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} />}
       >
+        {doBarsLeave ? bar : null}
         <MaxWidthWrapper isNarrow>
           <WhenLoaded
             query={{ data: isMissing ? undefined : data, error, fetching: isFetching }}

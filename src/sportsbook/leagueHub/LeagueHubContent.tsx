@@ -119,7 +119,7 @@ export function LeagueHubContent({ league, events, refetchPage, hasFeaturedBets 
           }}
         </MarketListTabs>
       ) : (
-        <View style={{ paddingTop: gameSectionHeight }}>
+        <View style={{ paddingTop: headerHeight }}>
           <MarketsUnavailable
             description={t("league_markets_unavailable_description")}
             offHeight={gameSectionHeight}

@@ -4,6 +4,7 @@ import { StyleSheet, View } from "react-native";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { StickyBar } from "../../design/tabs/StickyHeader";
 import { StickyTabsProvider } from "../../design/tabs/StickyTabsProvider";
 import { useFetchOnConnection } from "../../foundation/realtime/subscriptions";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -58,8 +59,10 @@ export default function LeagueHubScreen() {
   const league = useLeague(leagueId).data;
   return (
     <Screen>
-      <StickyTabsProvider key={leagueId} headerHeight={GAME_SECTION_HEIGHT}>
-        <ScreenNavBar isWide title={name ?? league?.name} />
+      <StickyTabsProvider key={leagueId} hasBar headerHeight={GAME_SECTION_HEIGHT}>
+        <StickyBar>
+          <ScreenNavBar isWide title={name ?? league?.name} />
+        </StickyBar>
         <View style={styles.belowBar}>
           <LeaguePage leagueId={leagueId} />
         </View>

@@ -4,7 +4,7 @@ import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Text } from "../../design/primitives/Text";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
-import { StickyHeader, StickyTopTabBar } from "../../design/tabs/StickyHeader";
+import { StickyBar, StickyHeader, StickyTopTabBar } from "../../design/tabs/StickyHeader";
 import { StickyTabsProvider } from "../../design/tabs/StickyTabsProvider";
 import { TAB_HEIGHT } from "../../design/tabs/topTabs";
 import { useStickyTabs } from "../../design/tabs/useStickyTabs";
@@ -43,9 +43,10 @@ type Props = {
 function LeaguesWithLiveEventsTab({ leagues, refetchLeagues }: Props) {
   const tabs = useMemo(() => leagues.map(({ id, name }) => ({ key: id, title: name })), [leagues]);
   const [first, second] = tabs;
-  const { updateHeaderHeight } = useStickyTabs();
+  const { updateHeaderHeight, barHeight } = useStickyTabs();
   const headerHeight = second ? TABS_HEIGHT : TITLE_HEIGHT;
-  useLayoutEffect(() => updateHeaderHeight(headerHeight), [updateHeaderHeight, headerHeight]);
+  // Here the row of tabs is the header itself.
+  useLayoutEffect(() => updateHeaderHeight(headerHeight, 0), [updateHeaderHeight, headerHeight]);
   return (
     <>
       {second ? null : (
@@ -60,7 +61,7 @@ function LeaguesWithLiveEventsTab({ leagues, refetchLeagues }: Props) {
         routeName="LeagueWithLiveEvents"
         fillsRow
         prefetch={({ key }) => void prefetchLiveLeague(key)}
-        tabBar={(bar) => <StickyTopTabBar {...bar} top={0} />}
+        tabBar={(bar) => <StickyTopTabBar {...bar} top={barHeight} />}
       >
         {({ key }) => <LiveLeagueMarket leagueId={key} refetchLeagues={refetchLeagues} />}
       </MarketListTabs>
@@ -104,8 +105,10 @@ export default function LiveHubScreen() {
   const { t } = useTranslation("common");
   return (
     <Screen>
-      <StickyTabsProvider headerHeight={TABS_HEIGHT}>
-        <ScreenNavBar title={t("live")} />
+      <StickyTabsProvider hasBar headerHeight={TABS_HEIGHT}>
+        <StickyBar>
+          <ScreenNavBar title={t("live")} />
+        </StickyBar>
         <View style={styles.belowBar}>
           <LiveLeagues />
         </View>

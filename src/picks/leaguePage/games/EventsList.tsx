@@ -1,7 +1,6 @@
 import { FlashList, type FlashListRef } from "@shopify/flash-list";
 import { useCallback, useEffect, useRef, useState } from "react";
 import { LayoutAnimation } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Box } from "../../../design/primitives/Box";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";
@@ -33,9 +32,8 @@ const Separator = () => (
 
 /** A league's games. One of them at a time is open, and stands right below the tabs. */
 export function EventsList({ sortedEvents, loading, onRefresh, translationDistance }: Props) {
-  const { top } = useSafeAreaInsets();
   const operations = usePickSelection();
-  const { scrollableProps, setStickyRef, contentHeight } = useStickyTabList("events", loading, onRefresh, true);
+  const { scrollableProps, setStickyRef, contentHeight, reach } = useStickyTabList("events", loading, onRefresh, true);
   const offset = translationDistance + TAB_HEIGHT;
 
   const list = useRef<FlashListRef<EventV2>>(null);
@@ -93,7 +91,7 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
       ListEmptyComponent={<EmptyPage loading={loading} />}
       ListFooterComponent={<Box height={78} />}
       showsVerticalScrollIndicator={showScrollIndicator}
-      contentContainerStyle={{ paddingTop: offset, minHeight: contentHeight + translationDistance - top - TAB_HEIGHT }}
+      contentContainerStyle={{ paddingTop: offset, minHeight: contentHeight + reach }}
     />
   );
 }

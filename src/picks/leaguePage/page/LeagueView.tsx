@@ -4,15 +4,13 @@ import { useAnimatedStyle } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { WhenLoaded } from "../../../design/loading/WhenLoaded";
 import { SCREEN_NAV_BAR_HEIGHT } from "../../../design/screen/ScreenNavBar";
-import { useIsLowWindow } from "../../../design/screen/windowSize";
-import { StickyHeader, StickyView } from "../../../design/tabs/StickyHeader";
+import { StickyBar, StickyHeader } from "../../../design/tabs/StickyHeader";
 import { TAB_HEIGHT } from "../../../design/tabs/topTabBarOptions";
 import { useStickyTabs } from "../../../design/tabs/useStickyTabs";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../../foundation/remoteConfig/remoteConfig";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { LeaguePageContext } from "../leaguePage";
-import { FILTERS_HEIGHT } from "../players/FilterBar";
 import { EventHeader } from "./EventHeader";
 import { EVENT_HEADER_HERO_IMAGE_HEIGHT } from "./ImageWithGradient";
 import { BelowBar, LeagueNavigationBar } from "./LeagueNavigationBar";
@@ -37,7 +35,6 @@ export const TopInsetBackground = () => {
 };
 
 const styles = StyleSheet.create({
-  movingBar: { zIndex: designSystem.zIndex.zIndex2 },
   strip: {
     position: "absolute",
     top: 0,
@@ -47,22 +44,21 @@ const styles = StyleSheet.create({
   },
 });
 
-/**
- * How the page gives way as its lists scroll: an event's picture goes, all but the strip behind the bar. In low windows
- * the bar, the tabs and their filters go, too.
- */
+/** How the page gives way as its lists scroll: an event's picture goes, all but the strip behind the bar. */
 function useCollapse(hasHeader: boolean) {
   const { top } = useSafeAreaInsets();
-  const { updateHeaderHeight, headerOffset, scrollY } = useStickyTabs();
-  const doBarsLeave = useIsLowWindow() && !hasHeader;
+  const { updateHeaderHeight, headerOffset, scrollY, doBarsLeave } = useStickyTabs();
   const height = hasHeader ? EVENT_HEADER_HERO_IMAGE_HEIGHT - top - SCREEN_NAV_BAR_HEIGHT : 0;
-  const distance = doBarsLeave ? SCREEN_NAV_BAR_HEIGHT + TAB_HEIGHT + FILTERS_HEIGHT : height;
-  useLayoutEffect(() => updateHeaderHeight(distance), [updateHeaderHeight, distance]);
+  useLayoutEffect(() => updateHeaderHeight(height, SCREEN_NAV_BAR_HEIGHT + TAB_HEIGHT), [updateHeaderHeight, height]);
 
-  const headerOverlayStyle = useAnimatedStyle(() => ({ opacity: height > 0 ? headerOffset.value / height : 0 }));
+  // A picture that goes away whole needn't fade.
+  const fadingHeight = doBarsLeave ? 0 : height;
+  const headerOverlayStyle = useAnimatedStyle(() => ({
+    opacity: fadingHeight > 0 ? headerOffset.value / fadingHeight : 0,
+  }));
   const separatorStyles = useAnimatedStyle(() => ({ opacity: Math.min(Math.max(scrollY.value, 0), 1) }));
   const translationDistance = height + top + SCREEN_NAV_BAR_HEIGHT;
-  return { doBarsLeave, translationDistance, headerOverlayStyle, separatorStyles };
+  return { translationDistance, headerOverlayStyle, separatorStyles };
 }
 
 type Props = { selectedLeague: LeagueItem; showLeagueSelector: () => void };
@@ -77,7 +73,7 @@ export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
     useSectionsOrder(),
     selectedLeague,
   );
-  const { doBarsLeave, translationDistance, headerOverlayStyle, separatorStyles } = useCollapse(!!firstEvent);
+  const { translationDistance, headerOverlayStyle, separatorStyles } = useCollapse(!!firstEvent);
   const page = useMemo(
     () => ({
       selectedLeague,
@@ -90,16 +86,15 @@ export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
     [selectedLeague, sortedEvents, loading, refresh, translationDistance, separatorStyles],
   );
   const firstTab = eventPageEnabled && !isUfcEventPageEnabled ? playersTab : lastTab;
-  const bar = (
-    <LeagueNavigationBar
-      showLeagueSelector={showLeagueSelector}
-      hasBackground={!firstEvent}
-      selectedLeagueLabel={selectedLeague.label}
-    />
-  );
   return (
     <>
-      {doBarsLeave ? <StickyView style={styles.movingBar}>{bar}</StickyView> : bar}
+      <StickyBar>
+        <LeagueNavigationBar
+          showLeagueSelector={showLeagueSelector}
+          hasBackground={!firstEvent}
+          selectedLeagueLabel={selectedLeague.label}
+        />
+      </StickyBar>
       {firstEvent ? (
         <StickyHeader>
           <EventHeader singleEvent={firstEvent} headerOverlayStyle={headerOverlayStyle} />
