@@ -1,7 +1,6 @@
 /**
- * The settings of a build that talks to this back end. In a browser `{origin}`, `{socketOrigin}`, `{hostname}` and
- * `{port}` stand for those of the page, so that one build works on every port. Keys only have the right form: nothing
- * behind them is real.
+ * The settings of a build that uses this back end. In a browser, `{origin}`, `{socketOrigin}`, `{hostname}` and `{port}` are
+ * replaced by the page's, so that one build works on every port. The keys have the right format but aren't real.
  */
 const identity = "{origin}/services/identity/realms/kivo";
 const pages = "{origin}/services/pages";
@@ -52,7 +51,7 @@ export const localSettings = {
   IOS_APP_ID: ["1000000001", "1000000002"],
   WEB_DOMAIN: "{origin}",
   WEB_COOKIE_DOMAIN: "",
-  // A web client built for staging is one for development on these hosts.
+  // On these hosts, a web client built for staging runs as a development build.
   WEB_DEV_HOST: "dev.kivo.example",
   WEB_PLAYGROUND_HOST: "playground.kivo.example",
   TRUSTLY_ACCESS_ID: "local-access-id-0001",
@@ -75,7 +74,7 @@ export const localSettings = {
   FIREBASE_MESSAGING_SENDER_ID: "100000000001",
   FIREBASE_APP_ID: "1:100000000001:web:0000000000000001",
   FIREBASE_MEASUREMENT_ID: "G-LOCAL00001",
-  // No part of the app reads these yet.
+  // The app doesn't read these yet.
   LICENSE_SERVER_URL: "",
   PHRASE_OTA_DISTRIBUTION_ID: "",
   PHRASE_OTA_DISTRIBUTION_ENV_ID: "",
@@ -83,7 +82,7 @@ export const localSettings = {
   INTERCOM_APP_ID: "",
 };
 
-/** What the bundler is told for every build that talks to this back end. */
+/** The environment variables of every build that uses this back end. */
 export const localBuild = {
   EXPO_PUBLIC_SETTINGS: JSON.stringify(localSettings),
   EXPO_OFFLINE: "1",

@@ -3,34 +3,34 @@ import type { Answer } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 
 /**
- * How much an answer holds. "promised": what the service promises, and what else it knows of this very record. "least":
- * what it promises alone. "all": whatever it has.
+ * Which fields a response has. "promised": those that the service promises, and optional ones that have a value. "least":
+ * only those that it always promises. "all": everything that the world knows.
  */
 const fieldsSwitch = defineSwitch("answers.fields", ["promised", "least", "all"]);
 
-/** For the demo, until the world is reset for a test. */
+/** For `npm start`, until a test resets the world. */
 export const answerInFull = () => {
   fieldsSwitch.value = "all";
 };
 
 export const isAnsweredInFull = () => fieldsSwitch.value === "all";
 
-/** A field that a record lacks when there is nothing to tell. */
+/** An optional field: missing from records without a value. */
 export const ifKnown =
   <Value, Given>(shape: Shape<Value, Given>): Shape<Value | undefined, Given | null | undefined> =>
   (value) =>
     value == null || value === "" || fieldsSwitch.value === "least" ? undefined : shape(value);
 
-/** For answers of which nothing but the status is promised. */
+/** For responses that only promise a status. */
 export const statusOnly: Shape<unknown> = () => null;
 
-/** Leaves out what isn't promised. Fails where something that is promised is missing. */
+/** Removes the fields that aren't promised. Throws if a promised one is missing. */
 export function keepTo<Given>(promise: Shape<unknown, Given>, answer: NoInfer<Given>) {
   const promised = promise(answer);
   return isAnsweredInFull() ? answer : promised;
 }
 
-/** The same for a whole answer. Failures, pages and what is lost on the way keep to nothing. */
+/** Does the same for a whole response. Errors, pages and lost responses pass unchanged. */
 export function asPromised<Given>(promise: Shape<unknown, Given>, answer: Answer<NoInfer<Given>>): Answer {
   const { status = 200, json } = answer;
   if (json === undefined || status >= 300) return answer;

@@ -1,6 +1,6 @@
 /**
- * Fields that the Picks API doesn't promise, by the type of the record: not all of its descriptions have them. Of all others
- * it may leave out what it doesn't know.
+ * Fields that the Picks API doesn't promise, by type: not all of its documentation has them. All others may be null if the
+ * value is unknown.
  */
 export const unpromised: Record<string, readonly string[]> = {
   Team: ["league", "sport"],

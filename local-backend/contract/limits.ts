@@ -3,7 +3,7 @@ import { limitTypes } from "../world/limitKinds.ts";
 import { ifKnown, statusOnly } from "./contract.ts";
 
 const period = oneOf("DAY", "WEEK", "MONTH");
-/** The limit of single plays has no duration. */
+/** The limit on a single play has no duration. */
 const kind = { type: oneOf(...limitTypes), duration: ifKnown(period) };
 
 export const limits = {

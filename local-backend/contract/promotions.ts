@@ -37,7 +37,7 @@ const address = record({ url: text });
 const paragraphs = listOf(record({ text }));
 const steps = ifKnown(listOf(record({ step_name: paragraphs })));
 
-/** What editors write, by the type of the document. They may leave every field empty. */
+/** The editors' documents, by type. Every field may be empty. */
 export const documents = {
   promotion: record({
     title: ifKnown(text),

@@ -23,7 +23,7 @@ const params = mapOf(anything);
 const status = oneOf("OPENED", "SUSPENDED");
 
 const team = { id: text, short_code: text, logo_url: ifKnown(text) };
-/** Of the team's names only the code is always there. */
+/** Only the team's code is always there, not its names. */
 const offeredTeam = record({
   ...team,
   name: ifKnown(text),
@@ -40,7 +40,7 @@ const score = {
   period_scores: ifKnown(listOf(record({ period_number: text, home_score: number, away_score: number, type: text }))),
 };
 
-/** What a message or a read tells of a match depends on its sport, and on what has changed. */
+/** Which fields a message or response has depends on the sport and on what has changed. */
 const matchDetails = {
   status: ifKnown(text),
   sequence_number: ifKnown(number),
@@ -195,7 +195,7 @@ export const sportsbook = {
   "POST /auth/cash-out-bet": statusOnly,
 };
 
-/** What the realtime service tells, by the name of the message. */
+/** The realtime service's messages, by name. */
 export const messages = {
   match_update: record({ id: text, ...matchDetails }),
   odds_update: listOf(record({ id: text, odds: number, status, marketId: text, isMainLine: flag, published: flag })),

@@ -14,10 +14,10 @@ import { ifKnown, statusOnly } from "./contract.ts";
 
 const wallet = record({ total: text, real_amount: text, bonus_amount: text, free_amount: text, real_currency: text });
 
-/** Money as a number, or as a text that is one. */
+/** An amount as a number or a numeric string. */
 const amount = anyOf(number, text);
 
-/** What a saved method is known by depends on its kind: a card's digits, an account's address. */
+/** How a saved method is identified depends on its type: by a card's digits or an account's address. */
 const account = { cc_type: ifKnown(text), cc_last4: ifKnown(text), venmo_id: ifKnown(text), email: ifKnown(text) };
 
 const step = ifKnown(record({ status: text, completed_at: orNull(number) }));

@@ -6,14 +6,14 @@ import { type Call, refuse } from "./service.ts";
 import { defineSwitch } from "./switches.ts";
 
 /**
- * "expired", "revoked" and "both" (codes in one answer) refuse the access tokens in use, until new ones are issued;
- * "blocked" refuses everything that needs a user.
+ * "expired", "revoked" and "both" (both codes in one response) reject the access tokens in use until new ones are issued.
+ * "blocked" rejects every request that needs a user.
  */
 const sessionSwitch = defineSwitch("account.session", ["valid", "expired", "revoked", "both", "blocked"]);
 
 const accessSeconds = 30 * 60;
 const refreshSeconds = 30 * 86_400;
-/** How long the last refresh token is taken again, in ms: its answer may have been lost. */
+/** How long the previous refresh token stays valid, in ms: the response with the new one may have been lost. */
 const GRACE = 60_000;
 
 type Claims = {
@@ -39,7 +39,7 @@ function write(claims: Omit<Claims, "jti" | "exp">, seconds: number) {
   return `${content}.${sign(content)}`;
 }
 
-/** The claims of a token that was issued here, also when it has expired. */
+/** Returns the claims of a token that was issued here, even if it has expired. */
 function read(token: string, type: Claims["typ"]): Claims | undefined {
   const [head, payload = "", signature] = token.split(".");
   if (signature !== sign(`${head}.${payload}`)) return;
@@ -50,7 +50,7 @@ function read(token: string, type: Claims["typ"]): Claims | undefined {
 const hasExpired = ({ exp }: Claims) => exp * 1000 <= clock.now();
 
 const endedSessions = new Set<string>();
-/** The refresh token that each session was renewed with last, and when. */
+/** The refresh token that last renewed each session, and when. */
 const lastRenewals = new Map<string, { token: string; at: number }>();
 const usedRefreshTokens = new Set<string>();
 onReset(() => {
@@ -59,7 +59,7 @@ onReset(() => {
   usedRefreshTokens.clear();
 });
 
-/** What the token endpoint answers to a sign-in. */
+/** The token endpoint's response to a sign-in. */
 export function startSession(user: User, sessionId: string = randomUUID(), seconds = accessSeconds) {
   if (sessionSwitch.value !== "blocked") sessionSwitch.take();
   const owner = { sub: user.id, sid: sessionId };
@@ -72,7 +72,10 @@ export function startSession(user: User, sessionId: string = randomUUID(), secon
   };
 }
 
-/** An access token for tests and scripts that need a user and no sign-in. In some of them weeks go by. */
+/**
+ * An access token for tests and scripts that need a user but no sign-in. It is valid for weeks, because some of them
+ * move the clock that far.
+ */
 export const issueAccessToken = (user: User) => startSession(user, undefined, refreshSeconds).access_token;
 
 function isUsedUp({ jti, sid }: Claims) {
@@ -81,7 +84,7 @@ function isUsedUp({ jti, sid }: Claims) {
   return usedRefreshTokens.has(jti) && !isInGrace;
 }
 
-/** A refresh token serves once, but for the time of grace. */
+/** A refresh token can be used once, apart from the grace period. */
 export function renewSession(refreshToken: string) {
   const claims = read(refreshToken, "Refresh");
   if (!claims || hasExpired(claims) || endedSessions.has(claims.sid) || isUsedUp(claims)) return;
@@ -92,7 +95,7 @@ export function renewSession(refreshToken: string) {
   return startSession(user, claims.sid);
 }
 
-/** Ends the sign-in that an access token belongs to; all its tokens are refused from then on. */
+/** Ends the session of an access token. All its tokens are rejected from then on. */
 export function endSession(accessToken: string) {
   const claims = read(accessToken, "Bearer");
   if (claims) endedSessions.add(claims.sid);
@@ -101,7 +104,7 @@ export function endSession(accessToken: string) {
 const tokenInvalid = "keycloak_token_invalid";
 const sessionInvalid = "keycloak_session_invalid";
 
-/** The user of an access token, or a refusal with the code that tells the app what to do about it. */
+/** Returns the user of an access token, or throws a refusal with the code that the app acts on. */
 export function userOfToken(token: string): User {
   const claims = read(token, "Bearer");
   if (!claims) refuse(401, tokenInvalid, "The access token is missing or unknown.");
@@ -116,10 +119,10 @@ export function userOfToken(token: string): User {
   return user;
 }
 
-/** Most services want "Bearer " before the token, some refuse it; "any" takes both. */
-export type TokenForm = "bearer" | "bare" | "any";
+/** Most services require "Bearer " before the token, some reject it. "any" accepts both. */
+type TokenForm = "bearer" | "bare" | "any";
 
-/** The user who makes a call, by its `Authorization` header. */
+/** Returns the user named by the `Authorization` header. */
 export function userOf({ headers }: Pick<Call, "headers">, form: TokenForm = "any"): User {
   const value = headers.authorization ?? "";
   const isBearer = value.startsWith("Bearer ");

@@ -4,8 +4,8 @@ import { issueAccessToken } from "./accessTokens.ts";
 import { listen } from "./server.ts";
 
 /**
- * The back end without the app, on a free port, for tests that run in another process. It takes the names of the
- * services that are wanted, or none for all, and writes its address and an access token for each user's id as JSON.
+ * Runs the back end without the app, on a free port, for tests in another process. Its arguments are the names of the
+ * services to run (all by default). It prints its address and an access token for each user's id as JSON.
  */
 const server = await listen(0, { answer: (_, response) => response.writeHead(404).end() }, process.argv.slice(2));
 const { port } = server.address() as AddressInfo;

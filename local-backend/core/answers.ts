@@ -13,7 +13,7 @@ import { sportsbook } from "../contract/sportsbook.ts";
 import { walletAnswers } from "../contract/wallet.ts";
 import type { Answer } from "./service.ts";
 
-/** What the app can't do without in these answers. Of the others it reads the status alone. */
+/** The fields that the app requires in these responses. Of all others it reads only the status. */
 type Demanded = {
   "GET /user/state": Sent<typeof account.FoundStateSchema>;
   "GET /auth/user/config": Sent<typeof account.UserConfigSchema>;
@@ -63,7 +63,7 @@ type Demanded = {
   "POST /auth/cash-out-amount": Sent<typeof bets.CashOutOffersSchema>;
 };
 
-/** What the service promises to answer. The compiler refuses what the app demands beyond it. */
+/** What the service promises to send. The compiler reports anything that the app requires beyond it. */
 export const answers = {
   ...accountAnswers,
   ...limitsAnswers,
@@ -71,7 +71,7 @@ export const answers = {
   ...sportsbook,
 } satisfies { [Request in keyof Demanded]: Shape<Demanded[Request]> };
 
-/** What a handler must give for them. */
+/** The type that each handler must return. */
 export type Answers = { [Request in keyof typeof answers]: Sent<(typeof answers)[Request]> };
 
 export type AnswerTo<Request extends keyof Answers> = Answer<Answers[Request]>;

@@ -1,7 +1,7 @@
 import { readFileSync } from "node:fs";
 import type { Answer } from "./service.ts";
 
-/** A script that a vendor would serve, from `browser/`, with its blanks filled in: "__OUTCOME__". */
+/** Reads a vendor's script from `browser/` and fills in its placeholders: "__OUTCOME__". */
 export function browserScript(name: string, blanks: Record<string, string> = {}): Answer {
   let text = readFileSync(new URL(`../browser/${name}.js`, import.meta.url), "utf8");
   for (const [blank, value] of Object.entries(blanks)) text = text.replaceAll(`__${blank}__`, value);

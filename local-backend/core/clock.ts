@@ -1,10 +1,10 @@
 import { createNews } from "./news.ts";
 import { onReset } from "./onReset.ts";
 
-/** The back end's time. It runs with the machine's, and can be moved; what lives moves on with each beat. */
+/** The back end's clock runs with the machine's and can be moved. Games, lines and bets progress on each beat. */
 let shift = 0;
 let isRunning = true;
-/** How far the clock was moved since the last beat. */
+/** How far the clock was moved since the last beat, in ms. */
 let moved = 0;
 const rounds: { every: number; skipped: number; work: () => void }[] = [];
 const beats = createNews<[seconds: number]>();
@@ -15,25 +15,25 @@ export const clock = {
     shift += ms;
     moved += ms;
   },
-  /** Lets so much time pass in no time, and all that happens in it happen. */
+  /** Moves the clock on at once and runs the repeated work that would have run meanwhile. */
   skip: (ms: number) => {
     shift += ms;
     for (const round of rounds)
       for (round.skipped += ms; round.skipped >= round.every; round.skipped -= round.every) round.work();
   },
-  /** Does the work every so many milliseconds, also while progress stands still. */
+  /** Runs the work at this interval in ms, even while progress is paused. */
   repeat: (every: number, work: () => void) => {
     rounds.push({ every, skipped: 0, work });
     letGo(setInterval(work, every));
   },
-  /** Ends when the clock has gone on by so much. */
+  /** Resolves once the clock has advanced by this many ms. */
   async passes(ms: number) {
     const due = clock.now() + ms;
     while (clock.now() < due) await new Promise((resolve) => setTimeout(resolve, 50));
   },
   /**
-   * Calls back once a second while progress runs, and for every single step asked for. It tells the seconds that have
-   * gone by: one, and those by which the clock was moved on.
+   * Calls back once a second while progress runs, and for each step requested by `step`. The callback receives the seconds
+   * since the last beat: one, plus those by which the clock was moved.
    */
   onBeat: beats.follow,
   step: (count = 1) => {
@@ -55,7 +55,7 @@ onReset(() => {
   isRunning = true;
 });
 
-/** Lets the process end while the timer runs. The app's tests read this world as well, and know timers as numbers. */
+/** Lets the process exit while the timer runs. In the app's tests, which import this module too, timers are numbers. */
 function letGo(timer: number | { unref: () => unknown }) {
   if (typeof timer === "object") timer.unref();
 }

@@ -5,11 +5,11 @@ export type LedgerLine = {
   at: number;
   userId: string;
   kind: string;
-  /** "fantasyWallet.real". What is paid from cash and bonus money has a line for each. */
+  /** "fantasyWallet.real". A payment from cash and bonus money has a line for each. */
   purse: string;
-  /** In cents; what leaves the wallet is negative. */
+  /** In cents. Negative if the money leaves the wallet. */
   cents: number;
-  /** The deposit, entry or bet that it belongs to. */
+  /** The id of the deposit, entry or bet. */
   reference: string;
 };
 

@@ -1,4 +1,4 @@
-/** Everything that `follow` tells from now on, in order, until the listener leaves. */
+/** An async iterator over everything that `follow` reports from now on, in order. It ends when the consumer leaves. */
 export function listen<Value>(follow: (tell: (value: Value) => void) => () => void): AsyncIterableIterator<Value> {
   const told: Value[] = [];
   const waiting: ((result: IteratorResult<Value>) => void)[] = [];

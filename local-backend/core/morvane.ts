@@ -7,12 +7,12 @@ import { type Answers, type AnswerTo, answers } from "./answers.ts";
 import { playOddOnes } from "./oddOnes.ts";
 import { type Call, refuse, type Service } from "./service.ts";
 
-/** Where the account, wallet and sportsbook service answers. */
+/** The path of the account, wallet and sportsbook service. */
 export const morvane = "/services/morvane/api/v3";
 
 type Routes = { [Request in keyof Answers]?: (call: Call) => AnswerTo<Request> | Promise<AnswerTo<Request>> };
 
-/** Routes of this service. The compiler compares what they answer with what the app reads. */
+/** The routes of this service. The compiler compares their responses with what the app reads. */
 export const morvaneRoutes = (routes: Routes): Service["routes"] =>
   Object.fromEntries(
     Object.entries(routes).map(([request, handle]) => [
@@ -26,8 +26,8 @@ export const morvaneRoutes = (routes: Routes): Service["routes"] =>
   );
 
 /**
- * What a call must carry beside its bearer token: `JURISDICTION` of the played product (which may be empty) or of the
- * funded wallet (which may not), and the type of its body.
+ * What a request needs besides its bearer token: the `JURISDICTION` of the current product (may be empty) or of the wallet
+ * that is paid into (may not), and the content type.
  */
 type Need = "played" | "funded" | "json" | "form";
 
@@ -45,7 +45,7 @@ function needJurisdiction({ headers }: Call, mayBeEmpty: boolean) {
     refuse(400, "jurisdiction_invalid", "The JURISDICTION header is missing or unknown.");
 }
 
-/** The user who makes a call with everything it needs; anything missing is refused. */
+/** Returns the user who sent the request. Rejects it if anything that it needs is missing. */
 export function callerOf(call: Call, ...needs: Need[]): User {
   const user = userOf(call, "bearer");
   if (needs.includes("played") || needs.includes("funded")) needJurisdiction(call, needs.includes("played"));
@@ -55,20 +55,20 @@ export function callerOf(call: Call, ...needs: Need[]): User {
   return user;
 }
 
-/** The same for what moves money or loosens limits, which nobody does who is excluded from play, on whichever device. */
+/** Does the same for requests that move money or loosen limits. Self-excluded users can't send them from any device. */
 export function playerOf(call: Call, ...needs: Need[]): User {
   const user = callerOf(call, ...needs);
   if (isExcluded(user)) refuse(403, "user_self_excluded", "You have excluded yourself from play.");
   return user;
 }
 
-/** For what guests may read as well: they send "Bearer " without a token. */
+/** For requests that guests may send, too. They send "Bearer " without a token. */
 export function checkVisitor(call: Call) {
   if (call.headers.authorization?.trim() === "Bearer") needJurisdiction(call, true);
   else callerOf(call, "played");
 }
 
-/** Refuses while a scenario switch stands on "refused"; its other values are the handler's own affair. */
+/** Rejects the request while a switch is set to "refused". The handler deals with its other values. */
 export function heed({ value }: { value: string }) {
   if (value === "refused") refuse(422, "request_refused", "This can't be done now.");
 }

@@ -1,11 +1,11 @@
-/** What some files tell, and others hear of. */
+/** A publisher with its subscribers. */
 export function createNews<News extends unknown[]>() {
   const followers = new Set<(...news: News) => void>();
   return {
     tell: (...news: News) => {
       for (const follower of followers) follower(...news);
     },
-    /** Gives the way to stop. */
+    /** Returns an unsubscribe function. */
     follow: (follower: (...news: News) => void) => {
       followers.add(follower);
       return () => void followers.delete(follower);

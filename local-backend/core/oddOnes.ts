@@ -6,7 +6,7 @@ export const hasOddOnes = () => listsSwitch.value === "with odd ones";
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
 
-/** The list as a service may send it one day: with nothing, something else, and another item of a kind nobody has heard of. */
+/** A list as a service may send it one day: with null, a value of another type, and an item of an unknown kind. */
 export function withOddOnes(list: readonly unknown[]) {
   const [first] = list;
   const change = ([name, value]: [string, unknown]) => {
@@ -17,7 +17,7 @@ export function withOddOnes(list: readonly unknown[]) {
   return [null, { never: "heard of" }, ...list, ofNewKind];
 }
 
-/** The same answer, whose lists hold odd ones, too, while the switch says so. */
+/** Adds such items to all lists of a response while the switch is on. */
 export function playOddOnes(answer: unknown): unknown {
   if (!hasOddOnes() || !isRecord(answer)) return answer;
   if (Array.isArray(answer)) return withOddOnes(answer);

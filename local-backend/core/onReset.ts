@@ -1,6 +1,6 @@
 const seeds = new Set<() => void>();
 
-/** Seeds a part of the world now, and again whenever a test asks for a fresh one, in the order of the imports. */
+/** Seeds a part of the world now and on every reset, in the order of the imports. */
 export function onReset(seed: () => void) {
   seeds.add(seed);
   seed();

@@ -1,4 +1,4 @@
-/** HTML that is safe to put into a page. */
+/** HTML that needs no escaping. */
 export class Html {
   text: string;
   constructor(text: string) {
@@ -17,7 +17,7 @@ const draw = (value: Value): string => {
   return value instanceof Html ? value.text : escapeText(String(value));
 };
 
-/** Texts put into the template are escaped, other HTML is not. */
+/** A template tag that escapes strings and inserts `Html` as it is. */
 export const html = (parts: TemplateStringsArray, ...values: Value[]) =>
   new Html(String.raw({ raw: parts }, ...values.map(draw)));
 

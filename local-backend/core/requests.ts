@@ -1,12 +1,12 @@
 import { onReset } from "./onReset.ts";
 
-/** The last requests, without those to the control address: a test reads what the app really sent. */
+/** The latest requests except those to the control address, so that tests can read what the app sent. */
 export type SeenRequest = {
   method: string;
   path: string;
   headers: Record<string, unknown>;
   body: string;
-  /** Missing until the answer goes out, and when none does. */
+  /** Undefined until a response is sent. */
   status?: number;
 };
 

@@ -4,15 +4,17 @@ import type { WebSocketServer } from "ws";
 /** One request, with its body read. */
 export type Call = {
   method: string;
-  /** The whole address, on whatever name and port it was asked for. */
+  /** The full URL, with the host and port that the client used. */
   url: URL;
-  /** What stands in the path for ":name" of the route. */
+  /** The path's parameters by name. */
   params: Record<string, string>;
   headers: IncomingHttpHeaders;
   text: string;
 };
 
-/** `json` is sent as JSON, `html` as a page, `text` and `bytes` as they are. The status is 200 unless told otherwise. */
+/**
+ * `json` is sent as JSON, `html` as a page, `text` and `bytes` as they are. The status is 200 unless told otherwise.
+ */
 export type Answer<Json = unknown> = {
   status?: number;
   json?: Json;
@@ -21,24 +23,24 @@ export type Answer<Json = unknown> = {
   text?: string;
   bytes?: Uint8Array;
   /**
-   * The answer ends after its head, the connection closes before it, or stays open without a word. Only a cut answer
-   * keeps browsers and phones from sending the request again by themselves.
+   * The response ends after its headers, the connection closes before a response, or it stays open without one. Browsers and
+   * phones repeat the request automatically unless the response has begun.
    */
   lost?: "cut" | "closed" | "silent";
 };
 
 /**
- * One service of the back end, or one subject of it: what a file in `services/` or its folders exports by default. The
- * server finds the files by itself. All paths begin with "/services/", so that they never meet a path of the app.
+ * A service of the back end, or one subject of it. A file in `services/` or its folders exports it by default, and the
+ * server loads all of them. Paths begin with "/services/", so that they never clash with the app's.
  */
 export type Service = {
-  /** "GET /services/morvane/api/v3/events/:id"; a last part ":rest*" takes all that follows. */
+  /** "GET /services/morvane/api/v3/events/:id"; a final ":rest*" matches the rest of the path. */
   routes?: Record<string, (call: Call) => Answer | Promise<Answer>>;
   /** Websockets by path. */
   sockets?: Record<string, WebSocketServer>;
 };
 
-/** An answer that a handler gives from anywhere inside it. */
+/** Thrown by a handler to respond from any depth. */
 export class Refusal extends Error {
   answer: Answer;
   constructor(answer: Answer, message = `Refused with ${answer.status}`) {
@@ -47,12 +49,12 @@ export class Refusal extends Error {
   }
 }
 
-/** Refuses in the form that the account, wallet and sportsbook services share. */
+/** Throws an error response in the format of the account, wallet and sportsbook services. */
 export function refuse(status: number, code: string | string[], message: string): never {
   throw new Refusal({ status, json: { message, error_codes: [code].flat(), errors: {}, fields: [] } }, message);
 }
 
-/** The call's JSON body; anything else is refused. */
+/** Returns the JSON body. Rejects the request if there is none. */
 export function readJson<Body>({ text }: Call): Body {
   try {
     return JSON.parse(text) as Body;

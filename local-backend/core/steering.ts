@@ -3,7 +3,7 @@ import type { Service } from "./service.ts";
 /** What each control address does, for `GET /services/control`. */
 export const controlAddresses = new Map<string, string>();
 
-/** A route below the control address, where tests and developers steer the back end: "POST matches/:id". */
+/** Adds a route below the control address, by which tests and developers control the back end: "POST matches/:id". */
 export function steer(
   address: string,
   about: string,

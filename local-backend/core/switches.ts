@@ -1,14 +1,14 @@
 import { onReset } from "./onReset.ts";
 
-/** Scenario switches: how a test or a curious developer makes a service answer differently. */
+/** A scenario switch, by which a test or developer changes how a service responds. */
 export type Switch<Value extends string = string> = {
   name: string;
   values: readonly Value[];
-  /** The value in force. */
+  /** The current value. */
   value: Value;
-  /** The value in force, which then goes back to normal: for what should happen once. */
+  /** Returns the current value and resets the switch, for what should happen once. */
   take: () => Value;
-  /** Only of switches that are asked once a request: what the next requests get before `value` counts again. */
+  /** Values for the next requests, before `value` applies again. Only for switches that are read once per request. */
   next?: Value[];
 };
 
@@ -17,7 +17,7 @@ onReset(() => {
   for (const held of switches.values()) turn(held, held.values[0] ?? "");
 });
 
-/** The first value is the normal one. Names begin with their service: "identity.refresh". */
+/** The first value is the default. Names begin with their service: "identity.refresh". */
 export function defineSwitch<const Value extends string>(name: string, values: readonly [Value, ...Value[]]) {
   const defined: Switch<Value> = {
     name,
@@ -33,7 +33,10 @@ export function defineSwitch<const Value extends string>(name: string, values: r
   return defined;
 }
 
-/** A switch that also takes a list, one value for each of the next requests. Gives the way to ask it, once a request. */
+/**
+ * A switch that also accepts a list: one value for each of the next requests. Returns its reader, to be called once per
+ * request.
+ */
 export function defineRequestSwitch<const Value extends string>(name: string, values: readonly [Value, ...Value[]]) {
   const defined = defineSwitch(name, values);
   defined.next = [];

@@ -24,7 +24,7 @@ const requests = {
   entry: async () => send("CreateEntry", await anEntry()),
 };
 
-/** What whoever asks gets to know: a status, a head without its body, a closed connection, or nothing for a while. */
+/** What the client sees: a status, headers without a body, a closed connection, or no response for a while. */
 async function hear(asked: Promise<Response>, patience = 20_000) {
   const answer = await Promise.race([asked.catch(() => "closed"), wait(patience, "silence", { ref: false })]);
   if (!(answer instanceof Response)) return answer;
@@ -59,7 +59,7 @@ for (const [failure, deposit, entry, movements] of cases)
       await steer("reset", {});
       await steer("switches", { [`money.${name}`]: failure });
       const asked = requests[name as keyof typeof requests]();
-      // Silence tells neither when the request has come nor when it has taken effect.
+      // Without a response, nothing tells when the request has arrived or taken effect.
       if (heard === "silence") while (!hasArrived()) await wait(10);
       equal(await hear(asked, heard === "silence" ? 300 : undefined), heard, name);
       while (ledger.lines.length < movements) await wait(10);

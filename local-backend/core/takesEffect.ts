@@ -2,7 +2,10 @@ import { clock } from "./clock.ts";
 import { type Answer, Refusal, refuse } from "./service.ts";
 import { defineRequestSwitch } from "./switches.ts";
 
-/** What can happen to a request that takes effect, as the control address explains it. */
+/**
+ * The outcomes that can be simulated for a request with side effects, with the explanations for `GET
+ * /services/control`.
+ */
 export const requestFailures = {
   fine: "it is answered as ever",
   refused: "it takes no effect, and the service says so",
@@ -32,8 +35,8 @@ const failures = Object.keys(requestFailures).filter((name): name is Failure => 
 const delay = 5000;
 
 /**
- * Marks what handles a request that takes effect: a route's handler or a GraphQL resolver. The switch of this name then
- * plays everything that can go wrong with such a request.
+ * Marks the handler of a request with side effects: a route's handler or a GraphQL resolver. The switch of this name then
+ * simulates everything that can go wrong with the request.
  */
 export function takesEffect<Args extends unknown[], Result>(name: string, handle: (...args: Args) => Result) {
   const nextFailure = defineRequestSwitch(name, ["fine", ...failures]);
@@ -51,5 +54,5 @@ export function takesEffect<Args extends unknown[], Result>(name: string, handle
   };
 }
 
-/** The same for a request that moves money. Its switch is "money.NAME". */
+/** Does the same for a request that moves money. Its switch is "money.NAME". */
 export const movesMoney: typeof takesEffect = (name, handle) => takesEffect(`money.${name}`, handle);

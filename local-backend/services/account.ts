@@ -2,6 +2,7 @@ import { callerOf, heed, morvaneRoutes } from "../core/morvane.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { takesEffect } from "../core/takesEffect.ts";
+import { aUserConfig } from "../world/records.ts";
 import { states } from "../world/states.ts";
 import { isExcluded, sentCode, type User, type UserSettings } from "../world/users.ts";
 import { describeWallets } from "../world/wallets.ts";
@@ -22,6 +23,7 @@ const done = { json: { success: true } };
 function describeConfig(user: User) {
   const { flags } = user;
   return {
+    ...aUserConfig(),
     ...flags,
     FAILED_KYC_COUNT: failuresSwitch.value === "own" ? flags.FAILED_KYC_COUNT : Number(failuresSwitch.value),
     FORCE_IDPV: forceScanSwitch.value === "true" || flags.FORCE_IDPV,

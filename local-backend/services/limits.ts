@@ -6,6 +6,7 @@ import { defineSwitch } from "../core/switches.ts";
 import { takesEffect } from "../core/takesEffect.ts";
 import { type LimitChange, limitHistoryOf, waitingTime } from "../world/limitHistory.ts";
 import { type LimitType, limitKinds, limitTypes } from "../world/limitKinds.ts";
+import { aLimit } from "../world/records.ts";
 import type { Limit, LimitDuration } from "../world/users.ts";
 import { toCents } from "../world/wallets.ts";
 import { placeOf } from "../world/whereabouts.ts";
@@ -17,6 +18,7 @@ const hour = 3_600_000;
 const toDollars = (cents: number) => cents / 100;
 
 const describeLimit = ({ type, amount, newAmount, used, goesLiveAt, duration }: Limit) => ({
+  ...aLimit(),
   type,
   amount: toDollars(amount),
   new_amount: newAmount === null ? null : toDollars(newAmount),

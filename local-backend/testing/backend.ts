@@ -8,19 +8,19 @@ import { listen } from "../core/server.ts";
 import { turnSwitch } from "../core/switches.ts";
 import { findUser, type User } from "../world/users.ts";
 
-/** The user who asks in tests. */
+/** The tests' user. */
 export const userId = "1001";
 export const user = () => findUser(userId) as User;
 
 type Headers = Record<string, string>;
 
-// Tokens are issued when a request is made, by the clock of then.
+// Tokens are issued with each request, because tests move the clock.
 const bareToken = () => ({ authorization: issueAccessToken(user()) });
 const token = () => ({ authorization: `Bearer ${issueAccessToken(user())}` });
 const product = () => ({ jurisdiction: "FANTASY", ...token() });
 const json = () => ({ "content-type": "application/json" });
 
-/** What services want beside a body. */
+/** The headers that services require. */
 export const withHeaders = {
   json,
   bareToken,
@@ -31,7 +31,7 @@ export const withHeaders = {
 };
 
 export type Request = {
-  /** "GET /auth/user/config"; what doesn't begin with "/services" is a path of the account service. */
+  /** "GET /auth/user/config". Paths that don't begin with "/services" belong to the account service. */
   ask: string;
   headers?: () => Headers;
   json?: Record<string, unknown>;
@@ -39,15 +39,15 @@ export type Request = {
 };
 
 type DocumentedRequest = Request & {
-  /** Fields of the body that may be missing. */
+  /** Optional fields of the body. */
   optional?: string[];
-  /** Part of the answer. */
+  /** A part of the expected response. */
   gives?: unknown;
 };
 
 type Scenario<Name> = [switchName: string, value: string, request: Name, status: number, gives?: unknown];
 
-/** An empty list in `gives` means an empty one, and not any. */
+/** An empty list in `gives` only matches an empty list. */
 function assertGives(body: unknown, gives: unknown) {
   if (gives instanceof RegExp) return assert.match(String(body), gives);
   assert.partialDeepStrictEqual(body, gives as object);
@@ -58,7 +58,7 @@ function assertGives(body: unknown, gives: unknown) {
 const without = <Value>(held: Record<string, Value>, name: string) =>
   Object.fromEntries(Object.entries(held).filter(([key]) => key !== name));
 
-/** A back end of its own for one test file, with the services it names, and with a fresh world for each test. */
+/** Starts a back end with these services for a test file, with a fresh world for each test. */
 export function startBackend(...services: string[]) {
   let server: Server;
   let origin = "";
@@ -87,8 +87,8 @@ export function startBackend(...services: string[]) {
     send,
 
     /**
-     * Sends each request as it is documented, and without one header or field after the other, which must be refused.
-     * Then turns each switch and sends the request that it changes.
+     * Sends each request as documented, then without each of its headers and fields in turn, which must be rejected. Then
+     * sets each switch and sends the request that it changes.
      */
     testRequests<Name extends string>(
       requests: Record<Name, DocumentedRequest>,

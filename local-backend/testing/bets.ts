@@ -2,7 +2,7 @@ import assert from "node:assert/strict";
 import { matches } from "../world/sports/matches.ts";
 import { marketsOf } from "../world/sportsbook/markets.ts";
 
-/** The main lines of a game that is still to come. */
+/** The main lines of an upcoming game. */
 export function offers() {
   const match = matches.find(({ details }) => details.status === "NOTSTARTED");
   assert.ok(match);
@@ -16,7 +16,7 @@ export function offers() {
   return { match, winner: mainLine("RESULT"), total: mainLine("OVER_UNDER") };
 }
 
-/** A bet of ten dollars, changed as wished. */
+/** The request for a $10 bet. */
 export function aBet({ market, option }: ReturnType<typeof offers>["winner"], changes: object = {}) {
   const part = {
     fixture_id: market.event_id,

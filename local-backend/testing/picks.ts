@@ -11,7 +11,7 @@ import { startBackend, user } from "./backend.ts";
 const documents = Map.groupBy(globSync("src/**/*.graphql"), dirname);
 const operationsOf = (files: string[]) =>
   separateOperations(parse(files.map((file) => readFileSync(file, "utf8")).join("\n")));
-/** What the app really sends. Each folder has its own documents. */
+/** The app's own operations. Each folder has its own documents. */
 export const operations = Object.assign({}, ...[...documents.values()].map(operationsOf));
 export const textOf = (name: string) => print(operations[name] ?? parse(name));
 
@@ -39,7 +39,7 @@ const toPick = (event: Data, team: Data, player: Data, line = player.projections
   playerId: player.id,
 });
 
-/** A back end with Picks, whose games stand still, and the app's way to ask it. */
+/** Starts a back end with Picks and paused games. Returns functions that send requests like the app's. */
 export function startPicks(...otherServices: string[]) {
   const { origin } = startBackend("fantasy", ...otherServices);
   beforeEach(() => clock.setRunning(false));
@@ -96,7 +96,7 @@ export function startPicks(...otherServices: string[]) {
 
   const place = async (wish?: object) => (await ask("CreateEntry", await anEntry(wish))).createEntry;
 
-  /** Turns each switch and reads what it changes. */
+  /** Sets each switch and compares what it changes. */
   const testSwitches = (
     scenarios: [name: string, value: string, read: () => Promise<unknown>, expected: unknown][],
   ) => {

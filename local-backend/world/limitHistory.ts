@@ -3,33 +3,33 @@ import { onReset } from "../core/onReset.ts";
 import type { LimitType } from "./limitKinds.ts";
 import { type Limit, type LimitDuration, type User, users } from "./users.ts";
 
-/** A limit that was asked for, or a break from playing. */
+/** A requested limit, time-out or self-exclusion. */
 export type LimitChange = {
   createdAt: number;
-  /** 0 for what holds at once. */
+  /** 0 if it applied at once. */
   goesLiveAt: number;
   status: "PENDING" | "CONFIRMED" | "REJECTED";
   type: LimitType | "TIME_OUT" | "SELF_EXCLUDE";
   duration: LimitDuration;
-  /** In cents; of a break its hours. */
+  /** In cents, or in hours for a time-out or self-exclusion. */
   amount: number;
 };
 
 const day = 86_400_000;
 
-/** How long a looser limit waits until it can be confirmed. */
+/** How long users must wait before they can confirm a looser limit. */
 export const waitingTime = 30 * day;
 
 const histories = new Map<string, LimitChange[]>();
 
-/** The newest first. */
+/** Newest first. */
 export function limitHistoryOf({ id }: User) {
   const history = histories.get(id) ?? [];
   histories.set(id, history);
   return history;
 }
 
-/** What whoever has limits has been through: set them, wanted more, changed their mind, taken a break. */
+/** The history of a user with limits: some set, raised and rejected, and a time-out. */
 function pastOf(limits: Limit[]): LimitChange[] {
   const now = clock.now();
   const set = limits.map(

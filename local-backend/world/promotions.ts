@@ -1,19 +1,19 @@
-/** One promotion: a document for its card, a page, and for some an offer of the bonus engine under the same slug. */
+/** A promotion has a document for its card, a page, and sometimes an offer in the bonus engine with the same slug. */
 export type Promotion = {
   slug: string;
   title: string;
   description: string;
-  /** What to do for it, one after the other. */
+  /** The user's steps, in order. */
   steps: string[];
   callToAction: string;
-  /** The colour of its picture. */
+  /** The picture's colour. */
   color: string;
-  /** Only for users whom the bonus engine lists. */
+  /** Whether only users in the bonus engine's segment see it. */
   isSegmented: boolean;
   forDepositorsOnly: boolean;
   forBonusHoldersOnly: boolean;
   excludedStates: string[];
-  /** What a deposit brings on top, in percent up to an amount of dollars. */
+  /** The deposit match: a percentage, up to an amount in dollars. */
   match?: { percentage: number; maxAmount: number };
 };
 

@@ -4,7 +4,7 @@ import { type ProductName, type StateOfPlay, states } from "./states.ts";
 
 type Slice = { slice_type: string; primary: Record<string, unknown>; items: Record<string, unknown>[] };
 
-// "{origin}" stands for that of whoever asks.
+// "{origin}" is replaced by that of the request.
 const pages = "{origin}/services/pages";
 
 const slice = (type: string, primary: Slice["primary"], items: Slice["items"] = []): Slice => ({
@@ -20,7 +20,7 @@ const group = (name: string, pairs: Record<string, string>) =>
     Object.entries(pairs).map(([key, value]) => ({ key, value })),
   );
 
-/** Amounts to choose from, in this order. */
+/** Quick amounts, in display order. */
 const amounts = (name: string, ...values: number[]) =>
   slice(
     "key_value_pairs",
@@ -97,7 +97,7 @@ const featureFlags = (state: StateOfPlay): Record<AppFlag, boolean> => ({
   baseball_bso_enabled: true,
 });
 
-/** Other ways to pay after a card was declined. */
+/** Alternatives that are offered after a card was declined. */
 const salvageFlags = { paysafe_paypal: true, paysafe_pay_by_bank: true, paysafe_venmo: false, paysafe_mazooma: false };
 const salvageTexts: Record<keyof typeof salvageFlags, string> = {
   paysafe_paypal: "Your card was declined. PayPal works in most such cases.",
@@ -108,7 +108,7 @@ const salvageTexts: Record<keyof typeof salvageFlags, string> = {
 
 const anyState: StateOfPlay = { code: "", name: "", products: [] };
 
-/** Every flag of a document. */
+/** All flags of a document. */
 export const flagNames = Object.keys({
   ...productFlags("pickem", anyState),
   ...featureFlags(anyState),
@@ -323,7 +323,7 @@ const globalSlices = (state: StateOfPlay) => [
   ]),
 ];
 
-/** The configuration document that the app reads for a state. */
+/** Returns a state's configuration document. */
 export function buildStateDocument(state: StateOfPlay) {
   const [first = "pickem"] = state.products;
   return {

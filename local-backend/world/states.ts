@@ -1,12 +1,12 @@
-/** A wallet product, under the name that configuration and wallets use. */
+/** A product, as configuration and wallets name it. */
 export type ProductName = "pickem" | "betting";
 
-/** What one state allows. Everything left out is as in most states: open, every feature on, nobody plays as a guest. */
+/** What a state allows. By default everything is open, every feature is on, and guests can't play. */
 export type StateOfPlay = {
-  /** "NJ"; the web client's document is "WEB", the one for the Picks wallet "FANTASY". */
+  /** "NJ". The web client's document is "WEB", the Picks wallet's "FANTASY". */
   code: string;
   name: string;
-  /** The first one opens first. */
+  /** The app opens the first one. */
   products: ProductName[];
   isIneligible?: boolean;
   guestsAllowed?: boolean;
@@ -15,25 +15,25 @@ export type StateOfPlay = {
   mandatoryVersion?: string;
   recommendedVersion?: string;
   depositsOff?: boolean;
-  /** Only debit cards pay in; elsewhere every method does. */
+  /** Only debit cards are accepted for deposits. */
   cardsOnly?: boolean;
-  /** New users may let their bank verify them. */
+  /** Whether new users can be verified by their bank. */
   verifiesByBank?: boolean;
   bonusEngine?: 1 | 2;
-  /** "plain" puts no game or bet first and has no extras, "empty" has no leagues either. */
+  /** "plain" has no featured games, bets or extras. "empty" has no leagues either. */
   sportsbook?: "plain" | "empty";
-  /** Flags of the document that are turned on or off, whatever the rest says. */
+  /** Overrides of the document's flags. */
   flags?: Record<string, boolean>;
-  /** From which rate of declined payments on a card is turned away. Without it every card may try. */
+  /** The rate of declined payments above which cards are rejected. By default none are. */
   badBinThreshold?: string;
-  /** After how many minutes of play users are reminded of them. */
+  /** Minutes of play after which users get a reminder. */
   realityCheckInterval?: string;
 };
 
 const both: ProductName[] = ["pickem", "betting"];
 const aboveAll = "99.0.0";
 
-/** What sets states apart. A state that isn't here offers Picks alone. */
+/** States that aren't listed here offer only Picks. */
 const special: Record<string, Partial<StateOfPlay>> = {
   AZ: { products: both, cardsOnly: true },
   CO: { products: both },
@@ -56,7 +56,7 @@ const special: Record<string, Partial<StateOfPlay>> = {
   WA: { isIneligible: true },
 };
 
-/** Code, name, a place well inside, and where the state stands on a map of squares. */
+/** Code, name, a location inside the state, and its position on the tile map. */
 const table = `
 AL|Alabama|32.8,-86.8|7,6
 AK|Alaska|64.2,-149.5|0,0
@@ -123,13 +123,13 @@ export const states: State[] = table
     return { code, name, latitude, longitude, column, row, products: ["pickem"], ...special[code] };
   });
 
-/** Whether a product may be played in a state at this time. */
+/** Whether a product is open in a state now. */
 export function isPlayed(product: ProductName, code = "") {
   const { products, isIneligible, underMaintenance = [], offline = [] } = statesOfPlay.get(code.toLowerCase()) ?? {};
   return !isIneligible && !!products?.includes(product) && ![...underMaintenance, ...offline].includes(product);
 }
 
-/** Every document that the configuration service holds, by its name in lower case. */
+/** The configuration service's documents, by name in lower case. */
 export const statesOfPlay = new Map<string, StateOfPlay>(
   [
     ...states,

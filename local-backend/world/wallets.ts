@@ -8,19 +8,21 @@ export type WalletName = "wallet" | "fantasyWallet";
 
 type Movement = {
   user: User;
-  /** "wallet" is the sportsbook's. */
+  /** "wallet" is the sportsbook's wallet. */
   wallet: WalletName;
-  /** Cash unless told otherwise; "free" is the promotional currency. */
+  /** Cash by default. "free" is the promotional currency. */
   purse?: keyof Wallet;
-  /** In whole cents; what leaves the wallet is negative. */
+  /** In cents. Negative if the money leaves the wallet. */
   cents: number;
   /** "deposit", "entry", "bet won". */
   kind: string;
-  /** The deposit, entry or bet that it belongs to. */
+  /** The id of the deposit, entry or bet. */
   reference: string;
 };
 
-/** The one way in which money moves: changes the wallet and writes the ledger. Refuses to overdraw. */
+/**
+ * The only function that moves money. It changes the wallet and writes the ledger. Throws if the balance is too low.
+ */
 export function moveMoney({ user, wallet, purse = "real", cents, kind, reference }: Movement) {
   if (!Number.isSafeInteger(cents)) throw new Error(`${cents} is not a whole number of cents.`);
   const left = user[wallet][purse] + cents;
@@ -29,7 +31,7 @@ export function moveMoney({ user, wallet, purse = "real", cents, kind, reference
   ledger.add({ at: clock.now(), userId: user.id, kind, purse: `${wallet}.${purse}`, cents, reference });
 }
 
-/** Takes a stake from the cash and then from the bonus money, and gives the parts for a later refund. */
+/** Charges a stake to the cash and then to the bonus money. Returns both parts for a later refund. */
 export function takeStake({ user, wallet, cents, kind, reference }: Omit<Movement, "purse">) {
   const real = Math.min(cents, user[wallet].real);
   const bonus = cents - real;
@@ -39,7 +41,7 @@ export function takeStake({ user, wallet, cents, kind, reference }: Omit<Movemen
   return { real, bonus };
 }
 
-/** What the user's own limits, or some of them, leave for a deposit, an entry or a bet, in cents; Infinity without any. */
+/** Returns the amount in cents that the user's limits still allow, or Infinity without limits. */
 export const leftWithinLimits = (user: User, spending: Spending, isAsked = (_: Limit) => true) =>
   Math.min(
     Number.POSITIVE_INFINITY,
@@ -56,7 +58,9 @@ export function countTowardsLimits(user: User, spending: Spending, cents: number
   }
 }
 
-/** Halves go up as on paper: 50 cents at odds of 1.15 pay 58, though in binary it is a hair less than 57.5. */
+/**
+ * Rounds half up as in decimal: 50 cents at odds of 1.15 pay 58, although the binary product is slightly below 57.5.
+ */
 export const wholeCents = (cents: number) => Math.round(Number(cents.toPrecision(15)));
 
 export const toCents = (dollars: number) => wholeCents(dollars * 100);
@@ -70,7 +74,7 @@ const describeWallet = ({ real, bonus, free }: Wallet) => ({
   real_currency: "USD",
 });
 
-/** Both wallets as the account service sends them. */
+/** Returns both wallets as the account service sends them. */
 export const describeWallets = ({ wallet, fantasyWallet }: User) => ({
   wallet: describeWallet(wallet),
   fantasy_wallet: { ...describeWallet(fantasyWallet), next_top_up: 0 },

@@ -4,10 +4,10 @@ import type { User } from "./users.ts";
 const places = new Map<string, string>();
 onReset(() => places.clear());
 
-/** The app tells the user's state with much that it asks for, but not with payments. Anything else tells nothing. */
+/** Remembers the user's state, which many of the app's requests name, but not payments. Ignores other values. */
 export function notePlace({ id }: User, state: unknown) {
   if (typeof state === "string" && /^[A-Z]{2}$/.test(state)) places.set(id, state);
 }
 
-/** The state in which the user was last. */
+/** The user's last known state. */
 export const placeOf = ({ id }: User) => places.get(id);

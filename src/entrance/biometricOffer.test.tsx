@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from "@testing-library/react-native";
 import { Text } from "react-native";
+import { aUserConfig } from "../../local-backend/world/records.ts";
 import { phone } from "../device/simulatedPhone/phone";
 import { queryClient } from "../foundation/rest/queryClient";
 import { remove } from "../foundation/storage/storage";
@@ -10,14 +11,6 @@ import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { changeUser } from "../session/user/user";
 import GuardBiometricsScreen from "./GuardBiometricsScreen";
 import { usePromptBiometricGuard } from "./usePromptBiometricGuard";
-
-const config = {
-  USER_KYC: true,
-  HAS_USER_DEPOSITED: false,
-  GLOBAL_USER_ID: "42",
-  USER_DUE_DILIGENCE: null,
-  USER_DUE_DILIGENCE_REASON: null,
-};
 
 /** The account's setting, whether the service takes changes of it, and those that it was asked for. */
 let isOn = false;
@@ -31,7 +24,7 @@ globalThis.fetch = (async (address: string, request?: RequestInit) => {
     if (isWilling) isOn = biometric_enabled;
     return new Response("{}", { status: isWilling ? 200 : 422 });
   }
-  const data = { config: { ...config, IS_BIOMETRIC_ENABLED: isOn } };
+  const data = { config: aUserConfig({ IS_BIOMETRIC_ENABLED: isOn }) };
   return new Response(JSON.stringify({ data }));
 }) as typeof fetch;
 

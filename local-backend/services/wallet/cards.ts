@@ -3,6 +3,7 @@ import { callerOf, morvaneRoutes } from "../../core/morvane.ts";
 import { type Call, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { takesEffect } from "../../core/takesEffect.ts";
+import { aCard } from "../../world/records.ts";
 import { savedMethods } from "../../world/wallet/savedMethods.ts";
 import { logosOf, ownMethods } from "./paymentRequests.ts";
 
@@ -14,6 +15,7 @@ function readCards(call: Call): AnswerTo<"GET /auth/wallet/removable-cards"> {
   return {
     json: {
       data: cards.map((card) => ({
+        ...aCard(),
         payment_type_id: card.id,
         is_removable: card.isRemovable && cardsSwitch.value !== "fixed",
         is_expired: card.isExpired || cardsSwitch.value === "expired",

@@ -2,6 +2,7 @@ import type { AnswerTo } from "../../core/answers.ts";
 import { callerOf, heed, morvaneRoutes } from "../../core/morvane.ts";
 import { type Call, Refusal, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
+import { aDepositOption } from "../../world/records.ts";
 import type { User } from "../../world/users.ts";
 import { type PaymentMethod, providers } from "../../world/wallet/providers.ts";
 import type { SavedMethod } from "../../world/wallet/savedMethods.ts";
@@ -46,10 +47,10 @@ function readOptions(call: Call): AnswerTo<"GET /auth/wallet/deposit/options"> {
   const data = options
     .filter(({ shown }) => shown.value === "offered")
     .map(({ type, name }, index) => ({
+      ...aDepositOption(),
       iframe: true,
       logos: logosOf(call, type),
       payment_logos: logosOf(call, type),
-      min: 10,
       max: 5000,
       methods: { card: { name, logos: logosOf(call, type), countries: ["US"], position: 1 } },
       name,

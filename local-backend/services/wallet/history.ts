@@ -3,6 +3,7 @@ import { type LedgerLine, ledger } from "../../core/ledger.ts";
 import { callerOf, heed, morvaneRoutes } from "../../core/morvane.ts";
 import { type Call, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
+import { aTransaction, aTransactionInDetail } from "../../world/records.ts";
 import type { User } from "../../world/users.ts";
 import { savedMethods, savedTypeOf } from "../../world/wallet/savedMethods.ts";
 import { effectOf, hasFailed, type Transaction, transactions } from "../../world/wallet/transactions.ts";
@@ -47,6 +48,7 @@ const methodOf = ({ savedMethodId, userId, method }: Transaction) =>
   savedMethods.find((saved) => saved.userId === userId && saved.type === method);
 
 const describeRow = (row: Transaction, isHidden: boolean) => ({
+  ...aTransaction(),
   user_wallet_id: row.id,
   transaction_id: `T-${row.id.slice(-8)}`,
   action: isHidden ? "credit" : row.action,
@@ -74,6 +76,7 @@ function readDetails(call: Call): AnswerTo<"GET /auth/wallet/transaction/:id"> {
   return {
     json: {
       data: {
+        ...aTransactionInDetail(),
         user_wallet_id: row.id,
         transaction_id,
         action: row.action,

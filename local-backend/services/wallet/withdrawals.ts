@@ -3,6 +3,7 @@ import { callerOf, morvaneRoutes, playerOf } from "../../core/morvane.ts";
 import { type Call, readForm, refuse, type Service } from "../../core/service.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import { movesMoney } from "../../core/takesEffect.ts";
+import { aWithdrawalMethod } from "../../world/records.ts";
 import type { User } from "../../world/users.ts";
 import { payOut } from "../../world/wallet/payments.ts";
 import type { SavedMethod } from "../../world/wallet/savedMethods.ts";
@@ -61,6 +62,7 @@ function readMethods(call: Call): AnswerTo<"GET /auth/wallet/withdrawal/methods"
   return {
     json: {
       data: methods.map((method) => ({
+        ...aWithdrawalMethod(),
         type: method.type,
         payment_type_id: method.id,
         cc_type: method.brand,

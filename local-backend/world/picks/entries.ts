@@ -12,7 +12,7 @@ import type { Currency, EntryOutput, EntryRulesOutput, PickOutput, Player } from
 
 type Known<Type, Keys extends keyof Type> = Type & { [Key in Keys]-?: NonNullable<Type[Key]> };
 
-/** An entry as the API gives it, with what only the back end knows. */
+/** An entry as the API sends it, with the back end's own data. */
 export type Entry = Known<
   EntryOutput,
   | "userId"
@@ -29,7 +29,7 @@ export type Entry = Known<
   | "edgeCombos"
 > & {
   rule: EntryRulesOutput;
-  /** In whole cents, by the purse that it was taken from. */
+  /** In cents, by the balance that it was taken from. */
   stake: Wallet;
 };
 
@@ -45,7 +45,7 @@ export const findEntry = (id: string) => entries.find((entry) => entry.id === id
 
 const updates = createNews<[entry: Entry]>();
 export const tellEntry = updates.tell;
-/** Hears of each entry that has changed as its user sees it. */
+/** Subscribes to changed entries. */
 export const onEntryUpdate = updates.follow;
 
 export const noStake: Wallet = { real: 0, bonus: 0, free: 0 };
@@ -86,7 +86,7 @@ export const typesOf = (picks: readonly PickOutput[]) => picks.map(({ projection
 export const termsOfEntry = ({ rule, currency, amount, picks, edgeCombos }: Entry) =>
   termsOf({ rule, currency, amount, types: typesOf(picks), edgeCombos });
 
-/** An accepted open entry. It moves no money and stands in no list yet. */
+/** Returns an accepted open entry, which isn't charged or added to the list yet. */
 export function anEntry({ rule, currency, amount, picks, edgeCombos = [], createdAt = clock.now(), ...owner }: Draft) {
   const terms = termsOf({ rule, currency, amount, types: typesOf(picks), edgeCombos });
   const multiplier = terms.multiplierFor(picks.length, picks.length, countBoosted(typesOf(picks)));
@@ -116,7 +116,7 @@ export function anEntry({ rule, currency, amount, picks, edgeCombos = [], create
   return entry as Entry;
 }
 
-/** Gives the stake back to the purses that it came from. */
+/** Refunds the stake to the balances that it came from. */
 export function refund(entry: Entry, kind: string) {
   const user = findUser(entry.userId);
   if (!user) return;
@@ -128,10 +128,10 @@ export function refund(entry: Entry, kind: string) {
   entry.stake = noStake;
 }
 
-/** Why an entry isn't taken: a code the app knows, and a text for the user. */
+/** Why an entry is rejected: a code that the app knows, and a text for the user. */
 export type Rejection = { reasonCode: number; reasonText: string };
 
-/** The end of an entry that was still being processed. */
+/** Rejects an entry that is still being processed. */
 export function rejectEntry(entry: Entry, rejection: Rejection) {
   Object.assign(entry, rejection, { state: "REJECTED", status: "CANCELED" });
   refund(entry, "entry rejected");

@@ -14,7 +14,7 @@ import * as records from "./records.ts";
 import { aFeedId, anEvent, anEventAttribute, aPlayerAttribute, aVenue, type PicksEvent } from "./records.ts";
 import type { EventStatus, IndividualVersusEvent, League, Outcome, Player, PlayerMarket, Team } from "./schema.ts";
 
-/** How an event comes about: from the match that both products speak of, or from its own hours. */
+/** What determines an event's status: the match that it shares with the sportsbook, or fixed times. */
 type Course = { match: Match } | { startsAt: number; endsAt: number };
 
 const minute = 60_000;
@@ -23,7 +23,7 @@ const day = 24 * hour;
 
 export const events: PicksEvent[] = [];
 const courses = new Map<PicksEvent, Course>();
-/** What somebody has decided about an event, over its course. */
+/** Statuses set by tests or developers. They override the event's course. */
 const decided = new Map<PicksEvent, EventStatus>();
 
 export const findEvent = (id: string | null | undefined) => events.find((event) => event.id === id);
@@ -41,7 +41,7 @@ export const playersOf = (event: PicksEvent): Player[] =>
   "players" in event ? (event.players ?? []) : teamsOf(event).flatMap((team) => team.players ?? []);
 export const linesOf = (player: Player) => (player.projections ?? []) as Line[];
 
-/** The event with only some of its players. */
+/** Returns the event with these players only. */
 export function withPlayers(event: PicksEvent, ids: ReadonlySet<string>): PicksEvent {
   const chosen = (players: Player[] | null | undefined) => players?.filter(({ id }) => ids.has(id)) ?? [];
   if ("players" in event) return { ...event, players: chosen(event.players) };
@@ -49,11 +49,11 @@ export function withPlayers(event: PicksEvent, ids: ReadonlySet<string>): PicksE
 }
 
 const eventNews = createNews<[event: PicksEvent]>();
-/** Hears of each event whose status or statistics have changed. */
+/** Subscribes to events whose status or statistics have changed. */
 export const onEventUpdate = eventNews.follow;
 
 const marketNews = createNews<[event: PicksEvent, markets: PlayerMarket[]]>();
-/** Hears of the lines that have changed, by player. */
+/** Subscribes to changed lines, by player. */
 export const onMarketUpdate = marketNews.follow;
 
 function tell(event: PicksEvent, changed: Map<Player, Line[]>) {
@@ -78,7 +78,7 @@ const statusOf = (course: Course): EventStatus => {
   return clock.now() >= course.startsAt ? "IN_PROGRESS" : "SCHEDULED";
 };
 
-/** The share of the event still to come, from 1 down to 0. */
+/** The share of the event that is still to be played, from 1 down to 0. */
 const leftOf = (event: PicksEvent) => {
   const course = courses.get(event);
   if (isOver(event) || !course) return 0;
@@ -88,7 +88,7 @@ const leftOf = (event: PicksEvent) => {
 
 const hasLiveLines = (event: PicksEvent) => !!event.dataFeedSourceIds?.some(({ source }) => source === "PAM");
 
-/** Brings an event to where its course stands. */
+/** Updates an event's status and lines from its course. */
 function goOn(event: PicksEvent) {
   const course = courses.get(event);
   if (!course) return;
@@ -104,7 +104,7 @@ function goOn(event: PicksEvent) {
   if (changed.size || event.status !== before) tell(event, changed);
 }
 
-/** Starts, ends or calls off an event, whatever its match does. */
+/** Sets an event's status, whatever its match does. */
 export function decideEvent(event: PicksEvent, status: EventStatus) {
   decided.set(event, status);
   goOn(event);
@@ -119,7 +119,7 @@ export type LineChange = {
   closed?: Outcome;
 };
 
-/** Changes one line out of turn and tells everybody. */
+/** Changes a line and notifies all subscribers. */
 export function changeLine(event: PicksEvent, player: Player, line: Line, change: LineChange) {
   if (change.type) {
     line.nonRegularValue = lineOf(line);
@@ -158,7 +158,10 @@ const aTeam = (league: League, team: MatchTeam): Team => {
   };
 };
 
-/** What a player makes in a match, by his place in the line-up: the same plays decide bets. */
+/**
+ * Returns a player's statistics in a match, by place in the line-up. They are counted from the plays that also decide
+ * bets.
+ */
 const statisticsIn = (match: Match, side: Side, place: number) => (key: string) => {
   const read = statisticReader(match.league.name, side, place, key);
   return { average: averageOf(match, side, place, key), made: () => read(tallyOf(match).statistics) };
@@ -178,7 +181,7 @@ function addEvent(event: PicksEvent, course: Course, isShowcase = false) {
   goOn(event);
 }
 
-/** One live baseball game is unknown to the sportsbook: it has neither a scoreboard nor live lines. */
+/** This live baseball game has no counterpart in the sportsbook, and so neither a scoreboard nor live lines. */
 const unknownToSportsbook = "mlb-2";
 
 function addMatch(match: Match) {
@@ -239,7 +242,7 @@ const fight = (number: number, startsAt: number, changes: Partial<IndividualVers
 
 const countries = ["USA", "ESP", "IRL", "KOR", "AUS", "SWE", "JPN", "CAN"];
 
-/** Some golfers have no tee time yet, some no rank, some no country. */
+/** Some golfers lack a tee time, a rank or a country. */
 const golfer = (number: number, startsAt: number) =>
   aPlayer({
     id: `960${String(number).padStart(2, "0")}`,
@@ -284,7 +287,7 @@ const season = (away: MatchTeam, home: MatchTeam, startsAt: number) =>
     { startsAt, endsAt: startsAt + 150 * day },
   );
 
-/** The same two teams once more on the same day: their players are offered in two games. */
+/** A second game of the same teams on the same day, so that their players are offered in two games. */
 const doubleHeader = ({ away, home, startsAt }: Match) =>
   addEvent(
     anEvent("TeamVersusEvent", {
@@ -323,7 +326,7 @@ onReset(() => {
 
 const eventOfMatch = (match: Match) => findEvent(match.fantasyId);
 
-/** How many plays of each match the lines already know. */
+/** The number of plays in each match that the lines include. */
 const followed = new WeakMap<Match, number>();
 
 onMatchUpdate((match) => {
@@ -334,7 +337,7 @@ onMatchUpdate((match) => {
   followed.set(match, length);
 });
 
-/** Before their games lines move now and then, one every few seconds over all leagues. */
+/** Before games, one line moves every few seconds. */
 const beatsBetweenMoves = 4;
 let beats = 0;
 

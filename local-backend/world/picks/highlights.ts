@@ -2,7 +2,7 @@ import { onReset } from "../../core/onReset.ts";
 import { events, isUpcoming, linesOf, playersOf, withPlayers } from "./events.ts";
 import type { PicksEvent } from "./records.ts";
 
-/** Player ids by user, the latest last. */
+/** Favourite players' ids by user, the latest last. */
 const favorites = new Map<string, string[]>();
 
 onReset(() => {
@@ -36,7 +36,7 @@ const soonest = (kind: (event: PicksEvent) => boolean, count: number) =>
 
 const isTeamGame = (event: PicksEvent) => event.__typename === "TeamVersusEvent";
 
-/** The ten players that are picked most: the best of ten teams whose games are still to come. */
+/** The ten most picked players: the best player of each of ten teams with an upcoming game. */
 export const topTen = () =>
   soonest((event) => isTeamGame(event) && event.status === "SCHEDULED", 10).map((event) =>
     withPlayers(
@@ -56,7 +56,7 @@ const withSpecialLine = (event: PicksEvent) => {
   return withPlayers(event, new Set(special.slice(0, 2).map(({ id }) => id)));
 };
 
-/** What is talked about: players with special lines, most of them of games that start soon. */
+/** Trending players: those with special lines, most of them in games that start soon. */
 export const trending = () =>
   (["IN_PROGRESS", "SCHEDULED"] as const).flatMap((status, index) =>
     soonest((event) => isTeamGame(event) && event.status === status, 20)

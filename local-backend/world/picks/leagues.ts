@@ -1,12 +1,12 @@
 import type { League, LeagueConfig, PositionFilter, Sport } from "./schema.ts";
 
-/** One counted statistic and what a regular player makes of it in a game, by position. */
+/** A statistic with a regular player's average per game, by position. */
 export type Statistic = { key: string; name: string; label: string; order: number; usual: Record<string, number> };
 
 const anyPosition = "*";
 export const usualOf = ({ usual }: Statistic, position: string) => usual[position] ?? usual[anyPosition];
 
-/** Key, name, label and the usual numbers, a line a statistic, in the order of a player's lines. */
+/** One statistic a line, in display order: key, name, label and averages. */
 const statisticTables: Partial<Record<League, string>> = {
   NBA: `
     FANTASY_POINTS|Fantasy Pts|Fantasy PTS|PG 38 SG 33 SF 32 PF 35 C 37
@@ -98,7 +98,7 @@ const positionNames: Record<string, string> = {
   D: "Defensemen",
 };
 
-/** The letters that mean something else in another sport. */
+/** Position codes that mean something else in another sport. */
 const ownNames: Partial<Record<League, Record<string, string>>> = {
   MLB: { C: "Catchers" },
   NHL: { G: "Goalies", C: "Centers" },
@@ -121,16 +121,16 @@ const states =
   "AL AK AZ AR CA CO CT DC DE FL GA HI ID IL IN IA KS KY LA ME MD MA MI MN MS MO MT NE NV NH NJ NM NY NC ND OH OK OR PA RI SC SD TN TX UT VT VA WA WV WI WY".split(
     " ",
   );
-/** Where the law leaves college players out. */
+/** States that don't allow picks on college players. */
 const withoutCollege = ["OH", "NY", "MD", "VT"];
 
 type LeagueFacts = {
   sport: Sport;
   label: string;
   color: string;
-  /** Its filter chips. */
+  /** The league's filter chips. */
   positions: string;
-  /** Who of a team is offered, the first ones best. */
+  /** The positions of the players offered per team, the best players first. */
   lineup: string;
   enabled?: false;
   isCollege?: true;
@@ -187,7 +187,7 @@ const facts: Record<League, LeagueFacts> = {
   SIMULATION: { sport: "BASEBALL", label: "Simulation", color: "#4B4B4B", positions: "", lineup: "", enabled: false },
 };
 
-export type LeagueRecord = { config: LeagueConfig; sport: Sport; lineup: string[]; statistics: Statistic[] };
+type LeagueRecord = { config: LeagueConfig; sport: Sport; lineup: string[]; statistics: Statistic[] };
 
 const codes = Object.keys(facts) as League[];
 

@@ -3,22 +3,22 @@ import { type Statistic, usualOf } from "./leagues.ts";
 import { anOption, aProjection } from "./records.ts";
 import type { Outcome, Player, Projection, ProjectionType } from "./schema.ts";
 
-/** A projection with what only the back end knows about it. */
+/** A projection with the back end's own data. */
 export type Line = Projection & {
-  /** Where the line stood before the game, and the regular one beside it. */
+  /** The line before the game, and the regular line of the same statistic. */
   opening: number;
   regularOpening: number;
-  /** How many twentieths of the game were left when the line was last made anew. */
+  /** The twentieths of the game that were left when the line was last updated. */
   step: number;
-  /** Suspended until somebody opens it again, whatever the game does. */
+  /** Suspended by a test or developer, who must also reopen it. */
   isHeld: boolean;
 };
 
-/** What a player has made of a statistic when so much of the game is left. */
+/** Returns a player's statistic when this share of the game is left. */
 type Made = (left: number) => number;
 const results = new WeakMap<Line, Made>();
 
-/** The number that More and Less are about: other types than the regular one have a line of their own. */
+/** The value that More and Less refer to. All types except the regular one have their own line. */
 export const lineOf = ({ type, value, nonRegularValue }: Pick<Projection, "type" | "value" | "nonRegularValue">) =>
   (type === "REGULAR" ? value : nonRegularValue) ?? 0;
 
@@ -29,12 +29,12 @@ export function setLine(line: Projection, number: number) {
 
 const toHalf = (number: number) => Math.max(0.5, Math.round(number) - 0.5);
 
-/** How far a result strays from what was expected: nobody needs twice the usual strokes. */
+/** The largest deviation of a result from its expected value, as a share. Golf scores vary little. */
 const strayOf = (key: string) => (key === "STROKES" ? 0.06 : 0.6);
 
 type Alternate = { type: ProjectionType; percentage: number | null; outcomes: Outcome[] };
 
-/** What players are offered beside their regular lines, each on another of their statistics. */
+/** Sets of lines with other types. Each player gets one beside the regular lines. */
 const alternates: Alternate[][] = [
   [{ type: "SPECIAL", percentage: -25, outcomes: ["MORE"] }],
   [
@@ -53,11 +53,14 @@ type Place = {
   eventId: string;
   player: Player;
   statistics: Statistic[];
-  /** The player's place in the line-up: the first ones are the best. */
+  /** The player's place in the line-up. The best players come first. */
   rank: number;
-  /** Of players in a showcase everyone has an alternate line, one a single line, and one none that is open. */
+  /**
+   * In a showcase every player has alternate lines, except one with a single line and one whose lines are all
+   * suspended.
+   */
   isShowcase: boolean;
-  /** Where the player's game is played: what he makes of a statistic there, on average and this time. */
+  /** The player's average and actual statistics, if the game is simulated. */
   game?: (key: string) => { average: number; made: Made };
 };
 
@@ -87,14 +90,14 @@ function openLine(place: Place, statistic: Statistic, opening: number, made: Mad
   return line;
 }
 
-/** Without a game to look at, players come evenly to a result that is drawn. */
+/** Without a simulated game, the final value is random and reached at a steady pace. */
 function drawnResult(random: Random, { key }: Statistic, expected: number): Made {
   const result = expected * (1 + strayOf(key) * (random() + random() - 1));
   const final = key === "FANTASY_POINTS" ? result : Math.round(result);
   return (left) => final * (1 - left);
 }
 
-/** All lines of a player in an event, the same for the same ids. */
+/** Returns a player's lines in an event, always the same for the same ids. */
 export function openLines(place: Place): Line[] {
   const { eventId, player, statistics, rank, isShowcase, game } = place;
   const random = seededRandom(`${eventId} ${player.id}`);
@@ -107,7 +110,7 @@ export function openLines(place: Place): Line[] {
     if (usual === undefined) continue;
     const inGame = game?.(statistic.key);
     const expected = inGame?.average ?? usual * (statistic.key === "STROKES" ? 1 : talent);
-    // A whole number can end in a tie.
+    // A whole number allows a tie.
     const opening = usual > 4 && random() < 0.12 ? Math.round(expected) : toHalf(expected);
     const made = inGame?.made ?? drawnResult(random, statistic, opening);
     lines.push(openLine(place, statistic, opening, made));
@@ -120,12 +123,12 @@ export function openLines(place: Place): Line[] {
   return lines;
 }
 
-/** While games run, their lines are made anew each time another twentieth is over, or a player has reached one. */
+/** During games, lines are updated after each twentieth, or when a player has reached them. */
 const steps = 20;
 
 /**
- * Brings a line to where the game stands. `left` is the share of the game still to be played. Tells whether anything
- * about it has changed.
+ * Updates a line from its game. `left` is the share of the game that is still to be played. Returns whether the line has
+ * changed.
  */
 export function playLine(line: Line, left: number, hasLiveLines: boolean): boolean {
   const before = [line.currentValue, line.marketStatus, lineOf(line)].join();

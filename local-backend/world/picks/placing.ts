@@ -39,7 +39,10 @@ const toPicks = (inputs: readonly PickInput[]) =>
     event && player && line && input.outcome ? [aPick(event, player, line, input.outcome)] : [],
   );
 
-/** Takes the stake of a new entry, once, and lists it. `accepted` is the part of the amount that is taken. */
+/**
+ * Charges a new entry's stake, once, and adds the entry to the list. `accepted` is the share of the amount that is
+ * charged.
+ */
 export function placeEntry(user: User, input: EntryInput, accepted = 1): Entry | Rejection {
   const rule = entryRules.find(({ id }) => id === input.entryRulesId);
   const rejection = rejectionOf(user, input, rule);

@@ -20,7 +20,7 @@ const photoOf = (id: string, has: boolean) => `/services/pictures/players/${id}$
 type Wish = { id: string; position?: string; attributes?: PlayerAttribute[]; jerseyNumber?: number | null };
 
 /**
- * An invented athlete, always the same for the same id, which is the team's with two more digits. Teammates never share a
+ * Returns an invented athlete, always the same for the same id: the team's id and two more digits. Teammates never share a
  * last name. Some have no photo.
  */
 export function aPlayer({ id, position = "", attributes = [], jerseyNumber }: Wish): Player {
@@ -41,7 +41,7 @@ export function aPlayer({ id, position = "", attributes = [], jerseyNumber }: Wi
   };
 }
 
-/** The players of a team that are offered. In college every third has no known number. */
+/** Returns a team's players. Every third college player has no jersey number. */
 export const rosterOf = (league: League, teamId: string): Player[] =>
   leagues[league].lineup.map((position, index) =>
     aPlayer({

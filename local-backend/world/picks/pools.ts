@@ -10,7 +10,7 @@ const levels: UserExperienceLevel[] = ["ROOKIE", "VETERAN", "ALL_STAR"];
 const rivals = ["benchboss", "dime_dropper", "fourthquarter", "gritandgrind", "lastlaugh", "mightymo", "nightcap"];
 const pointsOfPick = 20;
 
-/** Points that somebody has given to an entry out of turn. */
+/** Points added to entries by tests or developers. */
 const extraPoints = new Map<string, number>();
 onReset(() => extraPoints.clear());
 
@@ -19,7 +19,7 @@ export const movePool = (entry: Entry, points: number) => {
   tellEntry(entry);
 };
 
-/** One group of an entry. The others have come as far as the entry itself, so it follows from the entry alone. */
+/** Returns one of an entry's groups. The rivals are random and have as many decided picks as the entry. */
 function groupOf(entry: Entry, number: number): Pool {
   const random = seededRandom(`${entry.id} pool ${number}`);
   const numberOfPicks = entry.picks.length;
@@ -61,7 +61,7 @@ function groupOf(entry: Entry, number: number): Pool {
 
 const numberOfPools = (amount: number) => (amount >= 100 ? 12 : amount >= 20 ? 3 : 1);
 
-/** A big entry is spread over several groups. */
+/** Large entries play in several groups. */
 export const poolsOf = (entry: Entry): Pool[] =>
   entry.gameType === "P2P"
     ? Array.from({ length: numberOfPools(entry.amount) }, (_, index) => groupOf(entry, index + 1))

@@ -1,6 +1,7 @@
 import type * as Api from "./schema.ts";
 
-// Each record that the Picks API sends, described once. The world states what it knows, tests and stories only what matters
+// Each record that the Picks API sends, described once. The world states what it knows, tests and stories only what
+// matters
 // to them.
 
 export const anOption = (outcome: Api.Outcome, marketOptionId: string = outcome): Api.AllowedOption => ({
@@ -88,10 +89,10 @@ type Kinds = {
   IndividualTournamentEvent: Api.IndividualTournamentEvent;
 };
 type Kind = keyof Kinds;
-/** An event of any kind, whose status is always known. */
+/** An event of any kind. Its status is always known. */
 export type PicksEvent = { [Name in Kind]: Kinds[Name] & { status: Api.EventStatus } }[Kind];
 
-/** An event that is to come, without teams or players unless they are given. */
+/** An upcoming event, by default without teams or players. */
 export const anEvent = <Of extends Kind>(__typename: Of, changes: Partial<Kinds[Of]> = {}) =>
   ({
     __typename,
@@ -134,7 +135,7 @@ export const aPick = (changes: Partial<Api.PickOutput> = {}): Api.PickOutput => 
   ...changes,
 });
 
-/** What an entry of Dynamic play pays for so many right picks out of so many. */
+/** What Dynamic play pays for this number of right picks. */
 export const aDynamicMultiplier = (
   numberOfPicks: number,
   winningPicks: number,
@@ -142,7 +143,7 @@ export const aDynamicMultiplier = (
   toWin: number | null = 10 * multiplier,
 ): Api.DynamicMultiplier => ({ __typename: "DynamicMultiplier", numberOfPicks, winningPicks, multiplier, toWin });
 
-/** What so many right picks pay where so many of them are boosted. */
+/** What all right picks pay if this many of them are boosted. */
 export const aBoostedMultiplier = (
   numberOfPicks: number,
   numberOfBoostedPicks: number,
@@ -209,7 +210,7 @@ export const atMost = (type: Api.ProjectionType, maxPicks: number): Api.MaxPicks
   maxPicks,
 });
 
-/** What the service says of a lineup that fits Perfect play, as far as it says anything. */
+/** The result for a valid lineup in Perfect play. It has no amounts or multipliers unless they are given. */
 export const aValidation = (changes: Partial<Api.EntryValidationOutput> = {}): Api.EntryValidationOutput => ({
   __typename: "EntryValidationOutput",
   entryRulesId: "perfect",
@@ -245,14 +246,14 @@ export const anError = (changes: Partial<Api.ApiError> = {}): Api.ApiError => ({
   ...changes,
 });
 
-/** How many more picks of a type a lineup takes. */
+/** How many more picks of this type a lineup accepts. */
 export const roomFor = (type: Api.ProjectionType, count: number): Api.RemainingPickAmountType => ({
   __typename: "RemainingPickAmountType",
   type,
   count,
 });
 
-/** Somebody's place in a group that plays against each other. */
+/** A player's place in a group that plays against each other. */
 export const aPoolEntry = (changes: Partial<Api.PoolEntry> = {}): Api.PoolEntry => ({
   __typename: "PoolEntry",
   id: "1",

@@ -71,17 +71,16 @@ const groupPlay = aRule({
 
 export const entryRules: EntryRulesOutput[] = [dynamicPlay, perfectPlay, groupPlay];
 
-/** Where the law lets players play against each other only. */
+/** States that only allow players to play against each other. */
 const groupPlayStates = new Set(["AZ", "CA", "FL", "MA", "MI", "NY"]);
 
 export const rulesOfState = (state: string | undefined) =>
   state && groupPlayStates.has(state) ? [groupPlay] : [dynamicPlay, perfectPlay];
 
-/** What an entry pays when every pick is right, by the number of picks. */
+/** Multipliers if every pick is right, by the number of picks. */
 const perfectMultipliers: Record<number, number> = { 1: 1, 2: 3, 3: 6, 4: 10, 5: 20, 6: 35 };
-/** What the first place of a group pays at least. */
+/** The guaranteed multiplier for first place in a group, by the number of picks. */
 const groupPrizes: Record<number, number> = { 2: 2, 3: 3, 4: 4, 5: 5, 6: 6 };
-/** By the number of picks and of right ones. */
 const dynamicTable: [numberOfPicks: number, winningPicks: number, multiplier: number][] = [
   [2, 2, 2],
   [3, 2, 1],
@@ -102,7 +101,7 @@ const easeOfType: Partial<Record<ProjectionType, number>> = { EDGE_1: 0.9, EDGE_
 const easeOfEdgeCombo = 0.9;
 const mostBoosted = 4;
 
-/** To quarters, as multipliers are told. */
+/** Rounds to quarters. */
 const toQuarter = (multiplier: number) => Math.max(0.25, Math.round(multiplier * 4) / 4);
 export const pays = (amount: number, multiplier: number) => Math.round(toCents(amount) * multiplier) / 100;
 
@@ -114,11 +113,11 @@ export type Terms = {
   edgeCombos: string[][];
 };
 
-/** All multipliers of an entry, also for the fewer picks that are left when some are void. */
+/** Returns all multipliers of an entry, including those for fewer picks, which apply if some are void. */
 export function termsOf({ amount, currency, rule, types, edgeCombos }: Terms) {
   const ease =
     types.reduce((product, type) => product * (easeOfType[type] ?? 1), 1) * easeOfEdgeCombo ** edgeCombos.length;
-  // The promotional currency takes one off every multiplier.
+  // With the promotional currency every multiplier is lower by one.
   const adjusted = (multiplier: number) => {
     const eased = ease === 1 ? multiplier : toQuarter(multiplier * ease);
     return currency === "FRE" ? Math.max(0, eased - 1) : eased;
@@ -150,7 +149,7 @@ export function termsOf({ amount, currency, rule, types, edgeCombos }: Terms) {
     boostedMultipliers.find(
       (row) => row.numberOfPicks === numberOfPicks && row.numberOfBoostedPicks === numberOfBoostedPicks,
     );
-  /** What so many right picks out of so many pay; nothing when that isn't enough. */
+  /** Returns 0 if too few picks are right. */
   const multiplierFor = (numberOfPicks: number, winningPicks: number, boostedPicks: number) => {
     if (numberOfPicks === winningPicks && boostedPicks)
       return boostedFor(numberOfPicks, boostedPicks)?.multiplier ?? perfect(numberOfPicks);
@@ -173,8 +172,8 @@ const mostEdgeCombos = 2;
 const error = (code: number, key: string, message: string, pairs: string[][] | null = null) =>
   anError({ code, key, message, type: pairs ? "RESTRICTION" : "VALIDATION", restrictedPlayerIdPairs: pairs });
 
-/** A pick with what it speaks of, as the world holds it now. */
-export type FoundPick = { input: PickInput; event?: PicksEvent; player?: Player; line?: Line };
+/** A pick with its current event, player and line. */
+type FoundPick = { input: PickInput; event?: PicksEvent; player?: Player; line?: Line };
 
 export const findPicks = (picks: readonly PickInput[]): FoundPick[] =>
   picks.map((input) => {
@@ -205,7 +204,7 @@ function faultOfPick(pick: FoundPick): ApiError | undefined {
   if (!isAsOffered) return error(402, "INVALID_PROJECTION", `The projection of ${nameOf(pick)} has changed.`);
 }
 
-/** Positions that play against the other team's scorers: such a pair would hedge itself. */
+/** Positions that play against the other team's scorers. A pair of them would be a hedge. */
 const guards: Partial<Record<string, { positions: string[]; codes: [same: number, different: number] }>> = {
   MLB: { positions: ["SP", "RP"], codes: [250, 251] },
   NHL: { positions: ["G"], codes: [255, 256] },
@@ -226,7 +225,7 @@ function restrictionOf([first, second]: [FoundPick, FoundPick]): ApiError | unde
   return error(code, "RESTRICTED_COMBINATION", message, [idsOf([first, second])]);
 }
 
-/** Teammates with the same pick on the same statistic mostly win or lose together. */
+/** Teammates with the same pick on the same statistic tend to win or lose together. */
 const isEdgeCombo = ([first, second]: [FoundPick, FoundPick]) =>
   !!first.event &&
   first.event === second.event &&
@@ -235,7 +234,7 @@ const isEdgeCombo = ([first, second]: [FoundPick, FoundPick]) =>
   first.input.outcome === second.input.outcome &&
   first.line?.key === second.line?.key;
 
-/** What a scenario adds to the rules, for the picks at hand. */
+/** A scenario that adds errors or edge combos to the validation. */
 export type Twist = "none" | "restricted pair" | "restricted pairs" | "edge combo" | "too many edge combos" | "amount";
 
 function twistErrors(twist: Twist, picks: FoundPick[]): ApiError[] {
@@ -260,7 +259,7 @@ const tooManyEdgeCombos = error(
 
 type Asked = { rule: EntryRulesOutput; picks: readonly PickInput[]; amount: number; currency: Currency; twist?: Twist };
 
-/** Holds picks and amount against one rule. An amount of 0 is one that hasn't been chosen yet. */
+/** Validates picks and amount under one rule. An amount of 0 means that none has been chosen. */
 export function validate({ rule, picks: inputs, amount, currency, twist = "none" }: Asked): EntryValidationOutput {
   const picks = findPicks(inputs);
   const types = inputs.map(({ projection }) => projection?.type ?? "REGULAR");

@@ -12,7 +12,10 @@ import type { Currency, EntryRulesOutput, PickOutput, Result } from "./schema.ts
 const minute = 60_000;
 const day = 1440 * minute;
 
-/** Picks over several events, always the same for the same numbers. Bigger entries have two players of some events. */
+/**
+ * Returns picks from several events, always the same for the same arguments. Large entries have two players from some
+ * events.
+ */
 export function somePicks(from: readonly PicksEvent[], number: number, first: number): PickOutput[] {
   const eventsPerPick = number > 3 ? 0.7 : 1;
   return Array.from({ length: number }, (_, index) => {
@@ -29,7 +32,7 @@ export function somePicks(from: readonly PicksEvent[], number: number, first: nu
 
 type Past = { result: Result | null; results: [Result, PickOutput["voidType"]?][]; rule?: number; currency?: Currency };
 
-/** One of each end that an entry can come to. */
+/** One entry for each possible outcome. */
 const pastEntries: Past[] = [
   { result: "WIN", results: [["WIN"], ["WIN"], ["VOID", "TIE"], ["WIN"]] },
   { result: "LOSS", results: [["WIN"], ["LOSS"], ["VOID", "REVIVE"]], rule: 1 },
@@ -53,7 +56,7 @@ const pastEntries: Past[] = [
   { result: "WIN", results: [["WIN"], ["WIN"], ["WIN"], ["WIN"], ["WIN"]], rule: 2 },
 ];
 
-/** A line that the player's game has led to the pick's result. */
+/** Sets the line so that the player's statistic leads to this result. */
 function lineThatGives({ outcome, result, voidType, currentValue, projection }: PickOutput) {
   const made = Math.floor(currentValue ?? 0);
   if (voidType === "TIE") return currentValue ?? 0;
@@ -96,10 +99,10 @@ const regular = () =>
     situation: "Has 200 open entries, ten of them live and one in 12 groups",
   });
 
-/** Of so many entries one is live. */
+/** A user's open entries. One in `liveEvery` is live. */
 type Open = { userId: string; count: number; liveEvery: number };
 
-/** Jordan has played a lot, Casey a little, Remy all the time, and everybody else not yet. */
+/** Entries of three demo users. All others have none. */
 const openEntries: Open[] = [
   { userId: "1001", count: 25, liveEvery: 4 },
   { userId: "1002", count: 3, liveEvery: 4 },

@@ -10,7 +10,7 @@ import type { PickOutput, Result } from "./schema.ts";
 
 const resultOfPick = ({ outcome, projection }: PickOutput, made: number, isFinal: boolean): Result | null => {
   const line = lineOf(projection);
-  // What has been made is never taken away again: above the line the pick is decided.
+  // Statistics never decrease, so a pick is decided as soon as the player passes the line.
   if (made > line) return outcome === "MORE" ? "WIN" : "LOSS";
   if (!isFinal) return null;
   if (made === line) return "VOID";
@@ -23,7 +23,7 @@ export function settlePick(entry: Entry, pick: PickOutput, result: Result, voidT
   tellEntry(entry);
 }
 
-/** Pays what an entry has won or gives its stake back, once. */
+/** Pays an entry's winnings or refunds its stake, once. */
 export function settleEntry(entry: Entry, result: Result) {
   if (entry.status !== "PENDING") return;
   Object.assign(entry, { status: "SETTLED", result, settlementDate: new Date(clock.now()).toISOString() });
@@ -34,7 +34,7 @@ export function settleEntry(entry: Entry, result: Result) {
   if (user && cents) moveMoney({ user, wallet: "fantasyWallet", cents, kind: "entry won", reference: entry.id });
 }
 
-/** Settles an entry as if all picks that are still open had come to the same result, so that it pays what they earn. */
+/** Gives all open picks of an entry this result and settles it. */
 export function settleAllPicks(entry: Entry, result: Result) {
   for (const pick of entry.picks)
     if (!pick.result) Object.assign(pick, { result, voidType: result === "VOID" ? "MANUAL" : null });
@@ -42,7 +42,7 @@ export function settleAllPicks(entry: Entry, result: Result) {
   tellEntry(entry);
 }
 
-/** Decides about group entries: whether this one came first among all that it plays against. */
+/** Registers the function that tells whether a group entry came first. */
 type GroupJudge = (entry: Entry) => boolean;
 let isFirstInGroup: GroupJudge = () => false;
 export const judgeGroupsBy = (judge: GroupJudge) => {
@@ -72,7 +72,7 @@ function settleWhenDecided(entry: Entry) {
   settleEntry(entry, "WIN");
 }
 
-/** Takes over what has happened in an event. */
+/** Updates an entry's picks from their event. */
 function followEvent(entry: Entry, event: PicksEvent) {
   let isDecided = false;
   for (const pick of entry.picks) {

@@ -28,21 +28,21 @@ function share(entry: Entry, title: string, more?: Partial<Shared>) {
   return shared;
 }
 
-/** Makes an entry one that others can take over. Sharing it again gives the same one. */
+/** Shares an entry, or returns the one that is already shared. */
 export const shareEntry = (entry: Entry) =>
   sharedEntries.find((shared) => shared.entry === entry) ?? share(entry, `${entry.picks.length}-pick entry`);
 
 type Sample = {
-  /** Some links lead to this one. */
+  /** A fixed id, for links in tests and the demo. */
   id?: string;
   userId: string;
   title: string;
   description: string;
   picks: number;
   logo?: string;
-  /** All its events have ended. */
+  /** All events of this entry have ended. */
   isOver?: true;
-  /** It can be reached by its link only. */
+  /** Settled entries aren't listed. They can only be reached by their link. */
   isSettled?: true;
 };
 

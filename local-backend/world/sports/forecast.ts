@@ -68,7 +68,7 @@ function playSample(league: League): Sample {
 const samples = new Map<string, Sample>();
 
 /** Whole games of a league, played once. From any moment on, each of them tells how another one may go on. */
-export function sampleOf(league: League) {
+function sampleOf(league: League) {
   const sample = samples.get(league.name) ?? playSample(league);
   samples.set(league.name, sample);
   return sample;
@@ -126,7 +126,10 @@ function endingsOf(match: Match): Tally[] {
   });
 }
 
-/** What the odds makers think of a match: how much better the home team is, and how many points more than usual it brings. */
+/**
+ * What the odds makers think of a match: how much better the home team is, and how many points more than usual it
+ * brings.
+ */
 export type Opinion = { homeEdge: number; extraPoints: number };
 
 /** How a match may end, and how likely each of these ends is. It holds until the next forecast. */

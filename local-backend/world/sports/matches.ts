@@ -133,7 +133,7 @@ const updates = createNews<[match: Match]>();
 export const onMatchUpdate = updates.follow;
 
 /** Score, period, clock and the sport's facts of a live match come from its game, every second anew. */
-export function updateMatch(match: Match, changes: Partial<MatchDetails>) {
+function updateMatch(match: Match, changes: Partial<MatchDetails>) {
   match.details = { ...match.details, ...changes, sequence_number: match.details.sequence_number + 1 };
   updates.tell(match);
 }

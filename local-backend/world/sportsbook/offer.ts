@@ -16,7 +16,7 @@ export const marketCategories = {
   specials: { id: "13", type: "specials" },
 } as const;
 
-export type MarketCategory = keyof typeof marketCategories;
+type MarketCategory = keyof typeof marketCategories;
 
 export type Player = { id: string; first_name: string; last_name: string; position: string; team: Team };
 

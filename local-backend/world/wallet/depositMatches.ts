@@ -4,7 +4,7 @@ import type { User } from "../users.ts";
 import { moveMoney } from "../wallets.ts";
 import { record, type Transaction } from "./transactions.ts";
 
-/** A deposit match that a user has asked for. The next deposit brings it, and no other. */
+/** A deposit match that a user has activated. It applies to the next deposit only. */
 type Activation = { userId: string; slug: string; isPaid: boolean };
 
 const activations: Activation[] = [];
@@ -18,7 +18,7 @@ export function activate(user: User, slug: string) {
   if (!activatedBy(user).includes(slug)) activations.push({ userId: user.id, slug, isPaid: false });
 }
 
-/** What the states' documents promise for a first deposit. */
+/** The bonus that the states' documents promise for a first deposit. */
 const firstMatch = { percentage: 100, maxAmount: 100 };
 
 function takeActivated(user: User) {
@@ -27,7 +27,7 @@ function takeActivated(user: User) {
   return promotions.find(({ slug }) => slug === activation?.slug)?.match;
 }
 
-/** Pays the bonus that a confirmed deposit brings. */
+/** Pays the bonus for a confirmed deposit. */
 export function payMatch(user: User, { id: reference, wallet, cents }: Transaction) {
   const match = user.flags.HAS_USER_DEPOSITED ? takeActivated(user) : firstMatch;
   if (!match) return;

@@ -12,11 +12,11 @@ type Payment = {
   cents: number;
   method: PaymentMethod;
   savedMethodId?: string;
-  /** Only of a card that isn't saved yet. */
+  /** Only for a card that isn't saved yet. */
   card?: Card;
 };
 
-/** A deposit that waits for its provider. No money has moved. */
+/** Starts a deposit that waits for its provider. No money moves yet. */
 export const openDeposit = ({ user, ...payment }: Payment) =>
   record({ ...payment, userId: user.id, action: "deposit", status: "PAYMENT_CREATED" });
 
@@ -26,7 +26,9 @@ function noteAfter(user: User, transaction: Transaction) {
   transaction.after = { balance: real + bonus, DAY: leftFor("DAY"), WEEK: leftFor("WEEK"), MONTH: leftFor("MONTH") };
 }
 
-/** Ends a waiting deposit, once. Confirmed, its money is in the wallet, unless the user is excluded by then, or over a limit. */
+/**
+ * Ends a pending deposit, once. A confirmed one is credited unless the user has been excluded or would exceed a limit.
+ */
 export function settleDeposit(deposit: Transaction, wish: TransactionStatus) {
   const { wallet, cents, method, id: reference } = deposit;
   const user = findUser(deposit.userId);
@@ -45,14 +47,14 @@ export function settleDeposit(deposit: Transaction, wish: TransactionStatus) {
   user.flags.HAS_USER_DEPOSITED = true;
 }
 
-/** A deposit that is charged at once. */
+/** Makes a deposit that is charged at once. */
 export function payIn(payment: Payment) {
   const deposit = openDeposit(payment);
   settleDeposit(deposit, "PAYMENT_CONFIRMED");
   return deposit;
 }
 
-/** The provider takes a minute. */
+/** The provider charges the deposit after a minute. */
 export function chargeLater(deposit: Transaction) {
   deposit.chargedAt = clock.now() + 60_000;
 }
@@ -62,7 +64,7 @@ clock.onBeat(() => {
     if (deposit.chargedAt && deposit.chargedAt <= clock.now()) settleDeposit(deposit, "PAYMENT_CONFIRMED");
 });
 
-/** A withdrawal: its money has left the wallet, and waits for the provider. */
+/** Makes a withdrawal. Its money leaves the wallet at once, and the provider pays it out later. */
 export function payOut({ user, ...payment }: Payment) {
   const { wallet, cents } = payment;
   const withdrawal = record({

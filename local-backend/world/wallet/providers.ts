@@ -6,20 +6,20 @@ export type PaymentMethod = PaymentMethodTypes;
 type Account = { brand: string; last4: string; email: string; venmoId: string };
 
 type Provider = {
-  /** As the app's list of ways to pay names it. */
+  /** The name in the app's list of payment methods. */
   name: string;
   logo: "card" | "bank" | "paypal" | "venmo";
-  /** Players pay on a page of the provider. Others send a token that the app got from it. */
+  /** Whether users pay on the provider's page. Otherwise the app sends a token from the provider. */
   hasPage: boolean;
-  /** The app asks to be led back by a link. */
+  /** Whether the page returns to the app by a link. */
   returnsByLink: boolean;
-  /** What the provider knows of a user. Cards are told by their token. */
+  /** The user's account with the provider. Cards are identified by their token. */
   accountOf: (user: User) => Partial<Account>;
 };
 
 const card = { name: "Debit card", logo: "card", hasPage: false, returnsByLink: false, accountOf: () => ({}) } as const;
 
-/** The ways to pay in, as the app lists them. */
+/** The deposit methods, in the app's order. */
 export const providers: Record<PaymentMethod, Provider> = {
   paysafe: card,
   paysafe_3ds: card,

@@ -7,7 +7,7 @@ import { type PaymentMethod, providers } from "./providers.ts";
 export type SavedMethod = {
   id: string;
   userId: string;
-  /** Cards are "paysafe", however they were first paid with. */
+  /** "paysafe" for all cards, whichever method they were first used with. */
   type: Exclude<PaymentMethod, "paysafe_3ds">;
   /** The card's brand code, or the bank's name. */
   brand: string;
@@ -16,11 +16,11 @@ export type SavedMethod = {
   venmoId: string;
   isExpired: boolean;
   isRemovable: boolean;
-  /** In cents: what was paid in with it and must go back the same way first. */
+  /** The deposits that must be withdrawn to this method first, in cents. */
   owed: number;
 };
 
-/** Providers and history know one kind of card, however it is paid with. */
+/** Cards have one saved type, whichever method they were used with. */
 export const savedTypeOf = (method: PaymentMethod) => (method === "paysafe_3ds" ? "paysafe" : method);
 
 export type Card = Pick<SavedMethod, "brand" | "last4">;
@@ -38,7 +38,7 @@ const aSavedMethod = (wish: Pick<SavedMethod, "id" | "userId" | "type"> & Partia
   ...wish,
 });
 
-/** Gives the card or account that a user has paid with. A new one is kept for later deposits and for withdrawals. */
+/** Returns the saved card or account that a user has paid with. Saves it if it is new. */
 export function keepMethod(user: User, method: PaymentMethod, card: Card = { brand: "VI", last4: "1111" }) {
   const type = savedTypeOf(method);
   const account = type === "paysafe" ? card : providers[type].accountOf(user);
@@ -70,7 +70,7 @@ function methodsOf(user: User) {
   ];
 }
 
-/** Has the accounts that others lack, and has paid in with each: a large withdrawal is split. */
+/** A user with the accounts that others lack. Deposits were made with each, so a large withdrawal is split. */
 function seedBanker() {
   const banker = aUser({
     id: "1014",

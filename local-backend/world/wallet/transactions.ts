@@ -28,25 +28,25 @@ export type Transaction = {
   wallet: WalletName;
   action: "deposit" | "withdrawal" | "bonus" | "fre_bonus" | "adjustment" | "credit" | "debit";
   status: TransactionStatus;
-  /** In cents; what leaves the wallet is negative. */
+  /** In cents. Negative if the money leaves the wallet. */
   cents: number;
   createdAt: number;
   updatedAt: number;
   method?: PaymentMethod;
   savedMethodId?: string;
   card?: Card;
-  /** When a provider that takes its time will charge a deposit. */
+  /** When the provider will charge the deposit, if it does so later. */
   chargedAt?: number;
-  /** In cents: what was in the wallet afterwards, and what the limits of each period still left for deposits. */
+  /** The balance afterwards, and the deposits that the limits still allowed in each period. In cents. */
   after?: { balance: number; DAY?: number; WEEK?: number; MONTH?: number };
 };
 
-/** The newest first. */
+/** Newest first. */
 export const transactions: Transaction[] = [];
 
 const day = 86_400_000;
 
-/** What an ordinary account has seen, once over every five days: enough for three pages, with every status. */
+/** The history of an ordinary account, one row every five days: three pages with every status. */
 const past: Pick<Transaction, "action" | "status" | "cents" | "method">[] = [
   { action: "deposit", status: "PAYMENT_CONFIRMED", cents: 2_500, method: "paysafe" },
   { action: "debit", status: "DEBIT", cents: -1_000 },
@@ -66,15 +66,15 @@ const past: Pick<Transaction, "action" | "status" | "cents" | "method">[] = [
   { action: "deposit", status: "PAYMENT_ABORTED", cents: 1_100, method: "paysafe" },
 ];
 
-/** Whether the payment came to nothing. */
+/** Whether the payment failed. */
 export const hasFailed = ({ status }: Pick<Transaction, "status">) =>
   /FAILED|DECLINED|EXPIRED|ABORTED|CANCELLED/.test(status);
 
-/** What it has changed in the wallet, in cents. */
+/** The change to the balance, in cents. */
 export const effectOf = ({ status, cents }: Pick<Transaction, "status" | "cents">) =>
   status === "PAYMENT_CREATED" || hasFailed({ status }) ? 0 : cents;
 
-/** The wallet held what it holds now, less what has moved since. */
+/** Computes past balances backwards from the current one. */
 function pastOf({ id: userId, ...user }: User, wallet: WalletName, count: number, daysApart: number): Transaction[] {
   let balance = user[wallet].real + user[wallet].bonus;
   return Array.from({ length: count }, (_, index) => {

@@ -1,4 +1,5 @@
 import { screen, userEvent } from "@testing-library/react-native";
+import { aUserConfig } from "../../../local-backend/world/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { renderInApp } from "../../frame/renderInApp";
@@ -16,7 +17,7 @@ const links: ScreenLink[] = [
 afterAll(() => queryClient.clear());
 
 const show = (USER_KYC: boolean, USER_DUE_DILIGENCE: string | null) => {
-  queryClient.setQueryData(authUserKeys.config(), { data: { config: { USER_KYC, USER_DUE_DILIGENCE } } });
+  queryClient.setQueryData(authUserKeys.config(), { data: { config: aUserConfig({ USER_KYC, USER_DUE_DILIGENCE }) } });
   return renderInApp(<Links links={links} />, { others: ["KycScanId", "TransactionHistory"] });
 };
 

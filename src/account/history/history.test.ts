@@ -1,23 +1,17 @@
+import { aTransaction } from "../../../local-backend/world/records.ts";
 import { convertDateToDateData } from "../../design/inputs/calendarDays";
 import type { TransactionActivityRow } from "../../wallet/history/transactionActivity";
 import { getDateRangeFromOption } from "./filters";
 import { getSubText } from "./TransactionCard";
 import { filterTransactionActivity, readScreenful } from "./useInfiniteTransactionActivity";
 
-const aRow = (changes: Partial<TransactionActivityRow>): TransactionActivityRow => ({
-  user_wallet_id: String(changes.created_at),
-  action: "deposit",
-  status: "PAYMENT_CONFIRMED",
-  amount: 25,
-  created_at: 0,
-  ...changes,
-});
+const transactionAt = (created_at: number) => aTransaction({ user_wallet_id: `${created_at}`, created_at });
 
 describe("on New Year's Eve at nine, when the service already counts January", () => {
   // The last one comes from a service whose clock is ahead of the phone's.
   const thisEvening = ["2026-12-31T20:59", "2026-12-31T21:01"];
   const moments = ["2025-12-31T23:59", "2026-01-01T00:00", "2026-11-30T21:00", "2026-12-01T00:00", ...thisEvening];
-  const pages = [{ current_page: 1, last_page: 1, data: moments.map((at) => aRow({ created_at: Date.parse(at) })) }];
+  const pages = [{ current_page: 1, last_page: 1, data: moments.map((at) => transactionAt(Date.parse(at))) }];
   beforeEach(() => jest.useFakeTimers({ now: Date.parse("2026-12-31T21:00") }));
   afterEach(() => jest.useRealTimers());
 
@@ -46,7 +40,7 @@ test("payments show though a hundred pages of stakes lie between them", async ()
     await null;
     waits = wait + 1; // pages that are read side by side count once
     const action = current_page === 1 || current_page === last_page ? "deposit" : "debit";
-    return { current_page, last_page, data: [aRow({ created_at: current_page, action })] };
+    return { current_page, last_page, data: [{ ...transactionAt(current_page), action }] };
   }
   const page = await readScreenful(read, 1, {});
   expect(page).toMatchObject({ current_page: 101, data: [{ created_at: 1 }, { created_at: 101 }] });
@@ -61,5 +55,5 @@ test.each<[Partial<TransactionActivityRow>, string]>([
   [{ payment_method: "paysafe_paypal", failed_reason: "account_already_used" }, "Paypal linked to another user"],
   [{}, ""],
 ])("a movement's second line: %o", (row, text) => {
-  expect(getSubText(aRow(row))).toBe(text);
+  expect(getSubText(aTransaction(row))).toBe(text);
 });

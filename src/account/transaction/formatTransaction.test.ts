@@ -1,20 +1,15 @@
+import { aTransactionInDetail } from "../../../local-backend/world/records.ts";
 import { formatTransaction } from "./formatTransaction";
 import type { TransactionDetailsRecord } from "./transactionDetails";
 
-const aDeposit: TransactionDetailsRecord = {
-  transaction_id: "t1",
-  action: "deposit",
-  status: "PAYMENT_CONFIRMED",
-  to: "Kivo Wallet",
-  initiated: Date.parse("2024-03-05T16:07"),
+const aDeposit = aTransactionInDetail({
   after_balance: 37.5,
-  amount: 25,
   payment_method: "paysafe",
   daily_deposit_limit_after: 0,
   cc_type: "VI",
   cc_last4: "1234",
   status_events: {},
-};
+});
 
 test("a deposit tells its sides, balances and what the limits leave", () => {
   expect(formatTransaction(aDeposit)).toMatchObject({

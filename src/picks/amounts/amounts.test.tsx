@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from "@testing-library/react-native";
 import type { ComponentType } from "react";
 import { aValidation } from "../../../local-backend/world/picks/records.ts";
+import { aLimit } from "../../../local-backend/world/records.ts";
 import type { Currency } from "../../foundation/graphql/enumerations";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { navigationRef } from "../../frame/navigation/navigationRef";
@@ -131,9 +132,8 @@ test("no amount is added while the user's own limits can't be read, nor beyond t
   expect(screen.getByText("An unexpected error occurred")).toBeOnTheScreen();
 
   await press("Add entry amount");
-  const limit = { type: "SINGLE_WAGER", duration: null, amount: 5, new_amount: null, current_state: 0 };
   const limits = await requestTo("/auth/user-limits");
-  await act(() => limits.answer({ data: [{ ...limit, limit_goes_live_at: 0 }] }));
+  await act(() => limits.answer({ data: [aLimit({ type: "SINGLE_WAGER", duration: null, amount: 5 })] }));
   expect(screen.getByRole("alert")).toHaveTextContent("Exceeds single play limit of $5.");
   expect(slip().plays.PERFECT.amount).toBeUndefined();
 });

@@ -7,7 +7,6 @@ import { aPick } from "../slip/fixtures";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { slipSheets } from "../slip/slipPorts";
 import { PickButtonsWithFunctionality } from "./PickButtonsWithFunctionality";
-import type { ListedPlayer } from "./pickHandlers";
 import { layOutTileButtons } from "./tile/tileButtonLayout";
 
 const event = anEvent("IndividualVersusEvent");

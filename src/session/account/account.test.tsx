@@ -1,4 +1,5 @@
 import { act, renderHook } from "@testing-library/react-native";
+import { aLimit, aUserConfig } from "../../../local-backend/world/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { clearUserData } from "../../foundation/stores/userData";
@@ -22,21 +23,7 @@ const wrapper = RestQueryClientProvider;
 const signIn = (access_token: string) =>
   changeUser({ guest: false, session: { access_token, expires_at: Date.now() + 300_000 } });
 
-const configWith = (changes: object = {}) => ({
-  data: {
-    config: {
-      USER_KYC: true,
-      HAS_USER_DEPOSITED: false,
-      FAILED_KYC_COUNT: 0,
-      IS_BIOMETRIC_ENABLED: false,
-      GLOBAL_USER_ID: "42",
-      USER_DUE_DILIGENCE: null,
-      USER_DUE_DILIGENCE_REASON: null,
-      IDPV_ALLOWED_IN_KYC: true,
-      ...changes,
-    },
-  },
-});
+const configWith = (changes: object = {}) => ({ data: { config: { ...aUserConfig(), ...changes } } });
 
 beforeAll(registerSession);
 beforeEach(async () => {
@@ -52,7 +39,7 @@ afterEach(() => {
 });
 
 test.each([
-  [{ GLOBAL_USER_COHORT: null, CAN_WITHDRAW: null, extra: 1 }, undefined],
+  [{ GLOBAL_USER_COHORT: null, TRUSTLY_COMPLETED: null, extra: 1 }, undefined],
   [{ USER_DUE_DILIGENCE: undefined }, "answer.data.config.USER_DUE_DILIGENCE is not a string"],
   [{ USER_KYC: null }, "answer.data.config.USER_KYC is not a boolean"],
 ])("a configuration with %j", async (changes, complaint) => {
@@ -131,16 +118,6 @@ test("a change that fails after its user has left brings nothing of theirs back"
   expect(result.current.held).toBeUndefined();
 });
 
-const limit = (type: UserLimit["type"], amount: number, changes: Partial<UserLimit> = {}): UserLimit => ({
-  type,
-  amount,
-  new_amount: null,
-  current_state: 0,
-  limit_goes_live_at: 0,
-  duration: "WEEK",
-  ...changes,
-});
-
 test("a refused read of the limits is no empty list", async () => {
   const { result } = await renderHook(() => useUserLimits(), { wrapper });
   const read = await act(() => next("/auth/user-limits"));
@@ -149,9 +126,9 @@ test("a refused read of the limits is no empty list", async () => {
 });
 
 const limits: UserLimits = [
-  limit("DEPOSIT", 0),
-  limit("WAGER", 100, { limit_goes_live_at: 9 }),
-  limit("SINGLE_WAGER", 50, { duration: null }),
+  aLimit({ type: "DEPOSIT", amount: 0 }),
+  aLimit({ duration: "WEEK", limit_goes_live_at: 9 }),
+  aLimit({ type: "SINGLE_WAGER", duration: null, amount: 50 }),
 ];
 const confirmation = (duration: UserLimit["duration"]) => ({ type: "WAGER", duration, limit_goes_live_at: 9 }) as const;
 

@@ -1,5 +1,6 @@
 import { act, fireEvent, renderHook, screen, userEvent } from "@testing-library/react-native";
 import type { ComponentType } from "react";
+import { aLimit } from "../../../local-backend/world/records.ts";
 import { aBet } from "../../../local-backend/world/sportsbook/records.ts";
 import { sleep } from "../../foundation/effects/scheduling";
 import { queryClient } from "../../foundation/rest/queryClient";
@@ -93,9 +94,7 @@ test("bets aren't placed if the user's limits are unknown or exceeded", async ()
   expect(screen.getByText("An unexpected error occurred")).toBeOnTheScreen();
   expect(slip().betSubmissionStatus).toBe(BetSubmissionStatus.Idle);
 
-  const limits = [
-    { type: "SINGLE_WAGER", amount: 5, new_amount: null, current_state: 0, limit_goes_live_at: 0, duration: null },
-  ];
+  const limits = [aLimit({ type: "SINGLE_WAGER", duration: null, amount: 5 })];
   jest.spyOn(globalThis, "fetch").mockImplementation(async () => Response.json({ data: limits }));
   await pressPlace();
   expect(screen.getByTestId("slipReason")).toHaveTextContent("Wager exceeds your max single wager limit of $5");

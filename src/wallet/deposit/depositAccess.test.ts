@@ -1,5 +1,5 @@
+import { aUserConfig } from "../../../local-backend/world/records.ts";
 import { GenericError } from "../../foundation/rest/errors";
-import type { UserConfig } from "../../session/account/userConfig";
 import { type DepositAccess, judgeDeposit } from "./depositAccess";
 
 type Place = Parameters<typeof judgeDeposit>[1];
@@ -9,12 +9,12 @@ const placeWith = (deposit_enabled?: boolean) =>
   ({ product: "pickem", jurisdictionSettings: { productConfig: { settings: { deposit_enabled } } } }) as Place;
 const [open, closed, silent] = [placeWith(true), placeWith(false), placeWith()];
 
-const accountWith = (flags: Partial<UserConfig["data"]["config"]>) => ({
-  data: { data: { config: flags } } as UserConfig,
+const accountWith = (...changes: Parameters<typeof aUserConfig>) => ({
+  data: { data: { config: aUserConfig(...changes) } },
 });
-const proven = accountWith({ USER_KYC: true });
+const proven = accountWith();
 const unproven = accountWith({ USER_KYC: false });
-const excluded = accountWith({ USER_KYC: true, USER_IS_SELF_EXCLUDED: true });
+const excluded = accountWith({ USER_IS_SELF_EXCLUDED: true });
 const refusedWith = (code: string) => ({ error: new GenericError("No", {}, [code], [], 403) });
 
 test.each<[string, Parameters<typeof judgeDeposit>, DepositAccess]>([

@@ -1,3 +1,4 @@
+import { aWithdrawalMethod } from "../../../local-backend/world/records.ts";
 import { markAcknowledged } from "../../foundation/money/outcomes";
 import { Product } from "../../foundation/product";
 import { clearUserData } from "../../foundation/stores/userData";
@@ -11,11 +12,8 @@ jest.spyOn(console, "warn").mockImplementation();
 jest.spyOn(console, "error").mockImplementation();
 
 const sub = "1014";
-const aMethod = (type: string, closed_loop_remain: number) => ({
-  type,
-  payment_type_id: `${type}-${sub}`,
-  closed_loop_remain,
-});
+const aMethod = (type: string, closed_loop_remain: number) =>
+  aWithdrawalMethod({ type, payment_type_id: `${type}-${sub}`, closed_loop_remain });
 const venmo = aMethod("paysafe_venmo", 40);
 const payByBank = aMethod("paysafe_pay_by_bank", 30);
 const transfer = aMethod("paysafe_mazooma", 25.5);

@@ -1,8 +1,9 @@
+import { aDepositOption } from "../../../../local-backend/world/records.ts";
 import { buildStateDocument } from "../../../../local-backend/world/stateDocuments.ts";
 import { statesOfPlay } from "../../../../local-backend/world/states.ts";
 import { clearUserData } from "../../../foundation/stores/userData";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import type { DepositOption, SavedMethod } from "../../methods/methodQueries";
+import type { SavedMethod } from "../../methods/methodQueries";
 import { type PaymentFlagId, usePaymentFlagsStore } from "../../methods/paymentFlags";
 import type { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 import { findOfferedMethods } from "./offeredMethods";
@@ -11,13 +12,6 @@ let mockIsVenmoBuiltIn: boolean;
 jest.mock("../../../device/nativeModules/nativeModules", () => ({
   findNativeModule: () => (mockIsVenmoBuiltIn ? {} : null),
 }));
-
-const anOption = (type: PaymentMethodTypes): DepositOption => ({
-  type,
-  name: type,
-  accountId: `account of ${type}`,
-  min: 10,
-});
 
 const aSavedMethod = (type: PaymentMethodTypes, id = "1"): SavedMethod => ({
   type,
@@ -56,7 +50,10 @@ async function find(given: Case) {
   clearUserData();
   for (const flag of given.turned ?? []) usePaymentFlagsStore.getState().actions.toggleFlag(flag);
   return findOfferedMethods({
-    answer: { data: options.map(anOption), preferred_payments: saved },
+    answer: {
+      data: options.map((type) => aDepositOption({ type, name: type, accountId: `account of ${type}` })),
+      preferred_payments: saved,
+    },
     amount,
     state: useJurisdictionStore.getState(),
     flags: usePaymentFlagsStore.getState().paymentFlags,
