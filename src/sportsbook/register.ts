@@ -23,8 +23,8 @@ async function notifyOfBets() {
   const { useSbkBetSlipStore } = await import("./betslip/betSlipStore");
   const { persist, getState } = useSbkBetSlipStore;
   if (!persist.hasHydrated()) await new Promise((resolve) => void persist.onFinishHydration(resolve));
-  const tell = await getState().actions.findNews();
-  return tell && (() => showPlacementOutcome({ tell }));
+  const report = await getState().actions.checkUnreadOutcome();
+  return report && (() => showPlacementOutcome({ report }));
 }
 
 export function registerSportsbook() {

@@ -76,12 +76,14 @@ const messages: Record<string, (notices: OutcomeNotice[]) => void> = {
     startAbove(navigationRef, { name: "KycSelector" }, "ErrorModal", { title: "Failed", notices }),
   "a bet is placed": ([notice]) =>
     showPlacementOutcome({
-      tell: ({ onComplete }) => onComplete(true, { totalCount: 1, wageredAmount: 25, betIds: ["1"] }, notice),
+      report: ({ onComplete }) => onComplete(true, { totalCount: 1, wageredAmount: 25, betIds: ["1"] }, notice),
     }),
   "a bet is rejected": ([notice]) =>
-    showPlacementOutcome({ tell: ({ onComplete }) => onComplete(false, undefined, notice) }),
+    showPlacementOutcome({ report: ({ onComplete }) => onComplete(false, undefined, notice) }),
   "a bet is refused": ([notice]) =>
-    showPlacementOutcome({ tell: ({ onError }) => onError(new SubmitBetError("No", "market_limit_exceeded"), notice) }),
+    showPlacementOutcome({
+      report: ({ onError }) => onError(new SubmitBetError("No", "market_limit_exceeded"), notice),
+    }),
   "a bet is cashed out": (notices) => navigate("SuccessModal", { title: "Cashed out", notices }),
 };
 

@@ -10,8 +10,8 @@ import { useBetDetailQuery, usePollUntilSettled } from "../betslip/placedBets";
 import { SBKBetDetail, ScreenHeader } from "./SBKBetDetail";
 
 export default function BetScreen() {
-  const { betId, bet: held } = useRoute<RouteProp<Routes, "SbkBetScreen">>().params;
-  const { bet, error, refetch } = useBetDetailQuery(betId, held);
+  const { betId, bet: placeholder } = useRoute<RouteProp<Routes, "SbkBetScreen">>().params;
+  const { bet, error, refetch } = useBetDetailQuery(betId, placeholder);
   const { forceRefreshing, onRefresh } = useForceRefresh(refetch);
   // `cancelRefetch: false` reuses a request that is already running.
   const refresh = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);

@@ -56,8 +56,8 @@ export function useBetShare(card: RefObject<ComponentRef<typeof View> | null>, i
 /** Renders a bet as a picture and opens the system's share sheet. */
 export default function BetShareScreen() {
   const { t } = useTranslation("bets");
-  const { betId, bet: held } = useRoute<RouteProp<Routes, "BetShareScreen">>().params;
-  const { bet, error, refetch } = useBetDetailQuery(betId, held);
+  const { betId, bet: placeholder } = useRoute<RouteProp<Routes, "BetShareScreen">>().params;
+  const { bet, error, refetch } = useBetDetailQuery(betId, placeholder);
   const { forceRefreshing, onRefresh } = useForceRefresh(refetch);
   const card = useRef<ComponentRef<typeof View>>(null);
   useFetchOnResume(refetch);

@@ -34,7 +34,7 @@ export const sections = {
   "Bet-lost": { tab: "Lost", tabType: "lost" },
 } satisfies Record<string, Section>;
 
-export type BetsTabs = Record<keyof typeof sections, Section>;
+type BetsTabs = Record<keyof typeof sections, Section>;
 
 /** The gap between columns, in points. */
 const GAP = 10;

@@ -21,14 +21,14 @@ function findUpdates({ selectionOrder, selections, options, closedSelections }: 
   const closed = new Set(closedSelections.map(({ option }) => option.id));
   return selectionOrder.flatMap((id): OddsUpdate[] => {
     const { eventId = "", marketId = "" } = selections[id] ?? {};
-    const held = options[id];
-    if (!held || closed.has(id)) return [];
+    const option = options[id];
+    if (!option || closed.has(id)) return [];
     const live = offer.options.get(id);
-    const odds = live?.odds || held.odds;
-    const status = live?.status ?? held.status;
+    const odds = live?.odds || option.odds;
+    const status = live?.status ?? option.status;
     const isOver = newestStatus({ id: eventId }, matches) === "FINISHED";
     const published = !isOver && status !== "CLOSED" && offer.markets.get(marketId)?.published !== false;
-    return published && odds === held.odds && status === held.status ? [] : [{ id, odds, status, published }];
+    return published && odds === option.odds && status === option.status ? [] : [{ id, odds, status, published }];
   });
 }
 

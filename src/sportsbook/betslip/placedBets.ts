@@ -94,8 +94,8 @@ export async function getBetDetail(betId: string) {
 const betDetailQuery = (betId: string) =>
   queryOptions({ queryKey: betKeys.detail(betId), queryFn: () => getBetDetail(betId) });
 
-/** Returns `held`, the caller's record of the bet, until a newer one has been fetched, and also if that fails. */
-export function useBetDetailQuery(betId: string, held?: PlacedBet) {
+/** Returns the placeholder until the bet has been fetched, and also if that fails. */
+export function useBetDetailQuery(betId: string, placeholder?: PlacedBet) {
   const { data, error, refetch } = useQuery(betDetailQuery(betId));
-  return { bet: data?.data ?? held, error, refetch };
+  return { bet: data?.data ?? placeholder, error, refetch };
 }

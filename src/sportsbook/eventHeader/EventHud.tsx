@@ -69,14 +69,14 @@ export function SgcInfo() {
 
 const styles = StyleSheet.create({ banner: { marginHorizontal: 16 } });
 
-export type HudProps = {
+type HudProps = {
   event: SbkEvent;
   /** The result of `getHudHeight`. */
   hudHeight: number;
   showScoreboard: boolean;
 };
 
-export const EventSgcInfo = ({ event }: Pick<HudProps, "event">) =>
+const EventSgcInfo = ({ event }: Pick<HudProps, "event">) =>
   useShowSgcInfo(event.is_sgp_enabled) ? (
     <Box marginTop="s8" marginBottom="s12">
       <SgcInfo />

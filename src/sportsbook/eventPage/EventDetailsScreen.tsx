@@ -62,10 +62,10 @@ const glowStyles = StyleSheet.create({
   glow: { position: "absolute", top: 0, width: WIDTH + OVERFLOW, height: 380 },
 });
 
-type Asked = Routes["EventDetails"];
+type Params = Routes["EventDetails"];
 
 /** Returns the kind and height of the event's header, also before the event is loaded. */
-function useEventHeader({ eventId, leagueId, isSgpEnabled = false }: Asked, event: SbkEvent | undefined) {
+function useEventHeader({ eventId, leagueId, isSgpEnabled = false }: Params, event: SbkEvent | undefined) {
   const eventStatus = useEventStatus(eventId) ?? event?.status ?? "UNKNOWN";
   const isPrimaryHud = useIsPrimaryHud(leagueId ?? event?.league?.id);
   const hasScores = useEventHasScoreboard(event) ?? false;
@@ -107,15 +107,15 @@ function EventHeader({ event, header }: { event: SbkEvent | undefined; header: H
   );
 }
 
-function EventPage(asked: Asked) {
-  const { data, isPlaceholderData, error, refetch } = useEvent(asked.eventId);
+function EventPage(params: Params) {
+  const { data, isPlaceholderData, error, refetch } = useEvent(params.eventId);
   // Another state may not offer the event.
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
   const event = useLast(data, jurisdiction);
-  const header = useEventHeader(asked, event);
+  const header = useEventHeader(params, event);
   // The placeholder comes from a list, and has no markets.
   const loaded = isPlaceholderData ? undefined : data;
-  useSubscribeEventMatchUpdate(asked.eventId);
+  useSubscribeEventMatchUpdate(params.eventId);
   useFetchOnResume(refetch);
   useFetchOnConnection(refetch);
   // When the game begins, it gets tabs with micro markets.

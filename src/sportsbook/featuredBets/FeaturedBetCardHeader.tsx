@@ -8,7 +8,7 @@ import { Text } from "../../design/primitives/Text";
 import { designSystem, SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
 import type { FeaturedBet } from "./featuredBets";
 
-export type CardHeader = {
+type CardHeader = {
   title: string;
   subHeading?: string;
   /** The address of a round picture. If it is empty, a grey disc is shown. */

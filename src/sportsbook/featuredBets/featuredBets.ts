@@ -19,11 +19,11 @@ import { useSubscribeMarketsOddsUpdate } from "../markets/subscriptions";
 /** A ready-made bet of the service. */
 export type FeaturedBet = NonNullable<Shaped<typeof FeaturedBetsSchema>["data"]>[number];
 
-type Asked = { leagueId?: string; eventId?: string; limit?: number };
+type Params = { leagueId?: string; eventId?: string; limit?: number };
 type Answer = { data: FeaturedBet[] };
 
 /** Fetches the featured bets of a league or an event. Without either, the service chooses them. */
-async function getFeaturedBets({ leagueId, eventId, limit }: Asked): Promise<Answer> {
+async function getFeaturedBets({ leagueId, eventId, limit }: Params): Promise<Answer> {
   const { data = [] } = await morvane.get(path`/events/featured-bets`, FeaturedBetsSchema, {
     query: { league_id: leagueId, event_id: eventId, limit: limit || undefined },
     headers: cacheControlHeader,
@@ -32,20 +32,20 @@ async function getFeaturedBets({ leagueId, eventId, limit }: Asked): Promise<Ans
   return { data };
 }
 
-const filterByParams = ({ events }: FeaturedBet, { leagueId, eventId }: Asked) =>
+const filterByParams = ({ events }: FeaturedBet, { leagueId, eventId }: Params) =>
   leagueId ? events.some(({ league }) => league?.id === leagueId) : !eventId || events.some(({ id }) => id === eventId);
 
 /** Returns matching bets from all lists that have been fetched. */
-function getPlaceholderData(asked: Asked) {
+function getPlaceholderData(params: Params) {
   const lists = queryClient.getQueriesData<Answer>({ queryKey: featuredBetsKeys.all });
   const known = new Map<string, FeaturedBet>();
   for (const bet of lists.flatMap(([, answer]) => answer?.data ?? [])) if (!known.has(bet.id)) known.set(bet.id, bet);
-  return [...known.values()].filter((bet) => filterByParams(bet, asked));
+  return [...known.values()].filter((bet) => filterByParams(bet, params));
 }
 
-export const featuredBetsQuery = (asked: Asked = {}) => ({
-  queryKey: featuredBetsKeys.list(asked),
-  queryFn: () => getFeaturedBets(asked),
+export const featuredBetsQuery = (params: Params = {}) => ({
+  queryKey: featuredBetsKeys.list(params),
+  queryFn: () => getFeaturedBets(params),
   staleTime: 500,
 });
 
@@ -60,10 +60,10 @@ const getIds = (bets: readonly FeaturedBet[]) => bets.map(({ id }) => id);
  * Featured bets without a finished game. Until they have been fetched, matching bets from other lists are returned. They are
  * refetched when a game ends or a market is withdrawn.
  */
-export function useFeaturedBets(asked: Asked = {}, enabled = true) {
-  const { leagueId, eventId } = asked;
+export function useFeaturedBets(params: Params = {}, enabled = true) {
+  const { leagueId, eventId } = params;
   const { data, error, isFetching, isLoading, refetch } = useQuery({
-    ...featuredBetsQuery(asked),
+    ...featuredBetsQuery(params),
     select: (answer) => answer.data,
     enabled,
   });

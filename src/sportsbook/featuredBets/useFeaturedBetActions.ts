@@ -22,7 +22,7 @@ function withLiveLeg(leg: PlacedBetSelection, cache: MarketCache): PlacedBetSele
 type SgpOdds = Record<string, number>;
 
 /** Multiplies the prices of all events. Several selections of one event have a common price. */
-export function getTotalOdds(events: readonly PlacedBetEvent[], sgpOdds: SgpOdds) {
+function getTotalOdds(events: readonly PlacedBetEvent[], sgpOdds: SgpOdds) {
   const getPrice = ({ id, selections: [first, ...others] }: PlacedBetEvent) =>
     (others.length ? sgpOdds[id] : first?.odds) ?? 1;
   return roundToTwoDecimals(events.map(getPrice).reduce((product, odds) => product * odds, 1));

@@ -15,7 +15,7 @@ export type LeagueTab = Pick<MarketListProps<unknown>, "refetchPage" | "tabKey" 
   events: SbkEvent[];
 };
 
-export type LeagueLayoutProps = LeagueTab & { category: UseQueryResult<SbkMarketGroup[]> };
+type LeagueLayoutProps = LeagueTab & { category: UseQueryResult<SbkMarketGroup[]> };
 
 export const noGroups: SbkMarketGroup[] = [];
 

@@ -30,8 +30,8 @@ export function groupMicroMarkets(events: readonly SbkEvent[], groups: readonly 
     const teamId = market.market_type.params?.team_id;
     const side = teamId && (teamId === event?.home_team.id ? "Home" : "Away");
     const key = `${market.event_id}-${getChipId(market.market_type, side)}`;
-    const held = chosen.get(key);
-    if (!held || (!held.published && market.published)) chosen.set(key, market);
+    const previous = chosen.get(key);
+    if (!previous || (!previous.published && market.published)) chosen.set(key, market);
   }
 
   const chipItems = [...types.values()].flatMap(getChips);

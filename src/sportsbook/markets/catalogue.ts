@@ -39,22 +39,22 @@ export const getLeagueMarkets = ({ leagueId, marketCategoryId, live, marketType 
     market_type: marketType,
   });
 
-export const eventsQuery = (asked: EventsOfLeague) => ({
-  queryKey: eventKeys.byLeague(asked),
-  queryFn: () => getEvents(asked),
+export const eventsQuery = (params: EventsOfLeague) => ({
+  queryKey: eventKeys.byLeague(params),
+  queryFn: () => getEvents(params),
 });
 
 /** A league's events. Until they have been fetched, those of its featured section are shown. */
-export const useEvents = (asked: EventsOfLeague) =>
+export const useEvents = (params: EventsOfLeague) =>
   useQuery({
-    ...eventsQuery(asked),
-    enabled: !!asked.leagueId,
+    ...eventsQuery(params),
+    enabled: !!params.leagueId,
     select: ({ data }) => data,
     // The featured section also has events that haven't started, so it can't stand in for a live list.
     placeholderData: () =>
-      asked.live
+      params.live
         ? undefined
-        : queryClient.getQueryData<{ data: SbkEvent[] }>(featuredLeagueKeys.eventsByLeague(asked.leagueId)),
+        : queryClient.getQueryData<{ data: SbkEvent[] }>(featuredLeagueKeys.eventsByLeague(params.leagueId)),
   });
 
 const byId = ({ data }: { data: SbkEvent[] }) => new Map(data.map((event) => [event.id, event]));
@@ -73,9 +73,9 @@ export const leagueQuery = (leagueId: string) => ({
 
 export const useLeague = (leagueId: string) => useQuery({ ...leagueQuery(leagueId), select: ({ data }) => data });
 
-export const leagueMarketsQuery = (asked: LeagueMarkets) => ({
-  queryKey: leagueKeys.marketCategories(asked),
-  queryFn: () => getLeagueMarkets(asked),
+export const leagueMarketsQuery = (params: LeagueMarkets) => ({
+  queryKey: leagueKeys.marketCategories(params),
+  queryFn: () => getLeagueMarkets(params),
 });
 
 /** Returns a function that prefetches a category's markets before its tab is opened. */
@@ -90,17 +90,17 @@ export const findGameLines = (league?: SbkLeague) =>
 
 /** A category's markets in a league. Until they have been fetched, the winner market of its featured section is shown. */
 export const useLeagueMarkets = (
-  asked: LeagueMarkets,
+  params: LeagueMarkets,
   options?: Partial<UseQueryOptions<SbkMarketGroup[]>>,
   enabled = true,
 ) =>
   useQuery({
-    ...leagueMarketsQuery(asked),
-    enabled: !!asked.leagueId && !!asked.marketCategoryId && enabled,
+    ...leagueMarketsQuery(params),
+    enabled: !!params.leagueId && !!params.marketCategoryId && enabled,
     staleTime: 500,
     refetchInterval: 30_000,
     placeholderData: () => {
-      const { leagueId, marketCategoryId } = asked;
+      const { leagueId, marketCategoryId } = params;
       const featured = { leagueId, marketCategoryId, marketType: "RESULT" };
       return queryClient.getQueryData<SbkMarketGroup[]>(featuredLeagueKeys.marketCategories(featured));
     },

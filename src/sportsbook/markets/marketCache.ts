@@ -26,9 +26,9 @@ class LiveEntries<Entry extends object> extends Map<string, Entry> {
   update(id: string, entry: Entry, time: Time) {
     if (time < (this.updatedAt.get(id) ?? 0)) return;
     this.updatedAt.set(id, time);
-    const held = this.get(id);
+    const previous = this.get(id);
     const fields = Object.keys(entry) as (keyof Entry)[];
-    if (!held || fields.some((field) => held[field] !== entry[field])) this.set(id, entry);
+    if (!previous || fields.some((field) => previous[field] !== entry[field])) this.set(id, entry);
   }
 }
 

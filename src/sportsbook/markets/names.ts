@@ -16,7 +16,7 @@ const getPlayerName = (player?: { first_name: string; last_name: string }) =>
   player && formatPlayerName({ firstName: player.first_name, lastName: player.last_name });
 
 /** Returns "1st" for 1, and nothing for 0. */
-export const ordinalOf = (place?: number) => (place ? ordinal(place) : undefined);
+const ordinalOf = (place?: number) => (place ? ordinal(place) : undefined);
 
 const withoutUndefined = (values: Record<string, string | undefined>) =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined));

@@ -15,11 +15,11 @@ const none: SbkEvent[] = [];
 const noMarkets: SbkMarket[] = [];
 
 function winnersQuery(leagueId: string, marketCategoryId: string) {
-  const asked = { leagueId, marketCategoryId, marketType: "RESULT" };
+  const params = { leagueId, marketCategoryId, marketType: "RESULT" };
   return {
     ...fresh,
-    queryKey: featuredLeagueKeys.marketCategories(asked),
-    queryFn: () => getLeagueMarkets(asked),
+    queryKey: featuredLeagueKeys.marketCategories(params),
+    queryFn: () => getLeagueMarkets(params),
   };
 }
 

@@ -21,7 +21,7 @@ type TextsProps = {
 };
 
 /** Shows "J. Oakes • PG". */
-export function PlayerName({ player, hasEventInfo }: Omit<TextsProps, "event">) {
+function PlayerName({ player, hasEventInfo }: Omit<TextsProps, "event">) {
   const { first_name: firstName, last_name: lastName, position, team } = player;
   const details = [position, hasEventInfo ? team.short_code : ""].filter(Boolean).join(", ");
   return (
@@ -43,7 +43,7 @@ function describeEvent({ home_team, away_team, start_time }: SbkEvent, { team }:
 }
 
 /** The player's team, or its opponent and the start of the game. */
-export const PlayerContext = ({ event, player, hasEventInfo }: TextsProps) => (
+const PlayerContext = ({ event, player, hasEventInfo }: TextsProps) => (
   <Text variant="bodySmall" color="gray2" numberOfLines={1} flexShrink={1}>
     {hasEventInfo ? describeEvent(event, player) : player.team.name}
   </Text>

@@ -82,7 +82,7 @@ export function ClosedSelections() {
       },
     });
   };
-  const tell = useEffectEvent(() => {
+  const announce = useEffectEvent(() => {
     runStoreUpdate(removeClosedSelections);
     const count = withoutDuplicates(useSbkBetSlipStore.getState().closedSelections).length;
     if (!isExplained.current) {
@@ -95,7 +95,7 @@ export function ClosedSelections() {
     }, TOAST_DURATION);
   });
   useEffect(() => {
-    if (isDue && length > 0) tell();
+    if (isDue && length > 0) announce();
   }, [isDue, length]);
   return null;
 }

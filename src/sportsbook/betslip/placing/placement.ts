@@ -21,10 +21,10 @@ appState.onChange((state) => {
   if (state === "active") resumedAt = performance.now();
 });
 
-export type ResponseTimer = ReturnType<typeof startResponseTimer>;
+type ResponseTimer = ReturnType<typeof startResponseTimer>;
 
 /** Measures how long the service hasn't responded, beginning with the first request. */
-export function startResponseTimer() {
+function startResponseTimer() {
   let since: number | undefined;
   return {
     /** Returns how long the service may still take, in ms. */

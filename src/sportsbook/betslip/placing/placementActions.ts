@@ -103,9 +103,9 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
     }
   }
 
-  type Tell = (reports: PlacementReports) => void;
+  type Report = (reports: PlacementReports) => void;
 
-  async function findUnread(): Promise<Tell | undefined> {
+  async function findUnread(): Promise<Report | undefined> {
     for (const notice of await listPending("bet")) {
       const submitted = getSubmitted(notice, get());
       const { intent, sentAt } = notice;
@@ -124,13 +124,13 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
     if (!current) receive({ undecidedBets: open.flatMap(nameSubmittedBets) });
   }
 
-  let search: Promise<Tell | undefined> | undefined;
+  let search: Promise<Report | undefined> | undefined;
 
   /** Looks for an outcome that the user hasn't seen. Returns a function that shows it, once for all callers. */
-  function findNews() {
+  function checkUnreadOutcome() {
     if (current || performance.now() - lastShownAt < MESSAGE_DELAY) return Promise.resolve(undefined);
     search ??= findUnread()
-      .then((tell) => tell && once(tell))
+      .then((report) => report && once(report))
       .catch((error) => {
         if (!(error instanceof UserLeftError)) throw error;
         return undefined;
@@ -143,8 +143,8 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
 
   /** Handles a press while bets have an unknown outcome: shows the outcome, or that it is still unknown. */
   async function lookForOutcome(reports: PlacementReports) {
-    const tell = await findNews();
-    if (tell) return tell(reports);
+    const report = await checkUnreadOutcome();
+    if (report) return report(reports);
     if (getOffer(get()).action !== "look") return;
     news.come();
     reports.onError(new BetOutcomeUnknownError());
@@ -220,7 +220,7 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
       readMoneyAgain();
     },
 
-    findNews,
+    checkUnreadOutcome,
 
     /**
      * Reports outcomes that the user hasn't seen, also of a placement that was interrupted when the app was closed. Ignores a
@@ -229,7 +229,7 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
     async pollSubmittedBets(reports: PlacementReports) {
       const { betSubmissionStatus, betSubmissionStartTime, submittedState } = get();
       const isInterrupted = betSubmissionStatus === BetSubmissionStatus.Submitting && !current;
-      if (!isInterrupted) (await findNews())?.(reports);
+      if (!isInterrupted) (await checkUnreadOutcome())?.(reports);
       else if (!betSubmissionStartTime) {
         // The app was closed before the request was sent.
         receive({ betSubmissionStatus: BetSubmissionStatus.Error });

@@ -29,7 +29,7 @@ function load(): Sportsbook {
   const sportsbook: Sportsbook = { ...require("../betSlipStore"), ...require("../../../foundation/rest/morvane") };
   const { actions } = sportsbook.useSbkBetSlipStore.getState();
   outcomeNotifiers.bet = async () => {
-    const tell = await actions.findNews();
+    const tell = await actions.checkUnreadOutcome();
     return tell && (() => opened.push(["news", { tell }]));
   };
   return sportsbook;
@@ -318,7 +318,7 @@ test.each([
     await runs.restart();
     for (const _ of ["the home", "the slip"]) {
       void slip()
-        .actions.findNews()
+        .actions.checkUnreadOutcome()
         .then((tell) => tell?.(reports));
       for (let second = 0; second < 5; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
     }

@@ -3,13 +3,13 @@ import type { SheetProps } from "../../../design/sheets/appSheet";
 import type { PlacementReports } from "../../betslip/submitted";
 import { usePlacementReports } from "./usePlacementReports";
 
-/** `tell` calls one of the reports, once. */
-type Params = { tell: (reports: PlacementReports) => void };
+/** `report` calls one of the reports, once. */
+type Params = { report: (reports: PlacementReports) => void };
 
 /** Shows an outcome with the slip's own sheets, over whatever screen is open. */
-export default function PlacementOutcome({ params: { tell } }: SheetProps<Params>) {
+export default function PlacementOutcome({ params: { report } }: SheetProps<Params>) {
   const reports = usePlacementReports();
-  const show = useEffectEvent((tellNow: typeof tell) => tellNow(reports));
-  useEffect(() => show(tell), [tell]);
+  const show = useEffectEvent((reportNow: typeof report) => reportNow(reports));
+  useEffect(() => show(report), [report]);
   return null;
 }
