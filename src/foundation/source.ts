@@ -18,3 +18,12 @@ export const useFollowed = (source: Source<unknown>) => useEffect(() => source.s
 /** Selects from a source. `pick` must return a primitive or an existing part of the state, never a new object. */
 export const useSource = <State, Picked>(source: Source<State>, pick: (state: State) => Picked): Picked =>
   useSyncExternalStore(source.subscribe, () => pick(source.getState()));
+
+/**
+ * Implements a port. An earlier folder declares what it needs from a later one, with defaults, and the later one provides it:
+ * `fillIn(currentUser, { logout })`. Each folder does so in its `register.ts`, which runs before the first render. So read a
+ * port where you use it, never while a module loads.
+ */
+export function fillIn<Port extends object>(port: Port, implementation: Partial<NoInfer<Port>>) {
+  Object.assign(port, implementation);
+}

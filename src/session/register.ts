@@ -1,9 +1,8 @@
 import { activeWallet } from "../foundation/analytics/context";
 import { unregisterNotification } from "../foundation/analytics/marketing";
 import { fillIn } from "../foundation/fillIn";
-import { currentJurisdiction } from "../foundation/jurisdiction";
 import { readAnew } from "../foundation/rest/queryClient";
-import { currentUser } from "../foundation/user";
+import { currentJurisdiction, currentUser } from "../foundation/user";
 
 import { readAuthUserConfig } from "./account/userConfig";
 import { authUserKeys, userLimitsKeys } from "./account/userKeys";

@@ -1,6 +1,6 @@
 import { type PropsWithChildren, useEffect } from "react";
 import { appState } from "../../device/appState/appState";
-import { currentJurisdiction } from "../jurisdiction";
+import { currentJurisdiction } from "../user";
 import { betCount } from "./context";
 import { GASbkEvents } from "./GASbkEvents";
 

@@ -6,10 +6,9 @@ import { forgetRecordedCalls, recordedCalls } from "../../device/recorder/record
 import { phone } from "../../device/simulatedPhone/phone";
 import { appLinks } from "../appLinks";
 import { fillIn } from "../fillIn";
-import { currentJurisdiction } from "../jurisdiction";
 import { Product } from "../product";
 import { fixedSource } from "../source";
-import { currentUser } from "../user";
+import { currentJurisdiction, currentUser } from "../user";
 import { AnalyticsWrapper } from "./AnalyticsWrapper";
 import { checkAppsFlyerId, initAppsFlyer } from "./attribution";
 import { activeWallet } from "./context";

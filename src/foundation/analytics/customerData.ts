@@ -1,10 +1,10 @@
 import { useEffect } from "react";
 import { attribution } from "../../device/attribution/attribution";
 import { customerData } from "../../device/customerData/customerData";
-import { currentJurisdiction } from "../jurisdiction";
 import { logger } from "../logging/logger";
 import { withoutSecrets } from "../logging/withoutSecrets";
 import { useSource } from "../source";
+import { currentJurisdiction } from "../user";
 import { isFailure, withTimeout } from "./parts/results";
 import { getAppTrackingPermissionStatus } from "./trackingPermission";
 

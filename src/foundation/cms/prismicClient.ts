@@ -64,3 +64,8 @@ export const prismicClient = {
 
 export const isDocumentFilled = (link: unknown): link is DocumentLink =>
   typeof link === "object" && link !== null && "link_type" in link && link.link_type === "Document" && "id" in link;
+
+type RichTextSpan = { start: number; end: number; type: string; data?: { url?: string; label?: string } };
+
+/** A paragraph, heading or list item of the editors' content. */
+export type RichTextBlock = { type: string; text: string; spans: RichTextSpan[] };

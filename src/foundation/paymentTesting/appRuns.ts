@@ -6,7 +6,6 @@ const { Buffer } = jest.requireActual("node:buffer");
 
 type Foundation = typeof import("../stores/userData") &
   typeof import("../user") &
-  typeof import("../jurisdiction") &
   typeof import("../money/outcomes") &
   typeof import("../money/activity") &
   typeof import("../../device/simulatedPhone/phone");
@@ -14,7 +13,6 @@ type Foundation = typeof import("../stores/userData") &
 const loadFoundation = (): Foundation => ({
   ...require("../stores/userData"),
   ...require("../user"),
-  ...require("../jurisdiction"),
   ...require("../money/outcomes"),
   ...require("../money/activity"),
   ...require("../../device/simulatedPhone/phone"),

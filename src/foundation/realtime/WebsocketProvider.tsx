@@ -1,8 +1,7 @@
 import { createContext, type PropsWithChildren, useContext, useEffect, useMemo, useState } from "react";
 import { CONSTANTS } from "../config/constants";
-import { currentJurisdiction } from "../jurisdiction";
 import { useSource } from "../source";
-import { currentUser } from "../user";
+import { currentJurisdiction, currentUser } from "../user";
 import { AblyService } from "./AblyService";
 
 type Websocket = {

@@ -3,10 +3,25 @@ import type { ChannelOptions } from "ably";
 import isEqual from "fast-deep-equal";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { EventDetailsSchema } from "../answers/events";
+import { logger } from "../logging/logger";
+import type { Shape } from "../rest/shape";
 import type { ChannelParams } from "./AblyService";
-import { checked } from "./checked";
 import { matchUpdates } from "./matchUpdates";
 import { useWebsocket } from "./WebsocketProvider";
+
+/** Creates a message callback that validates each message and ignores invalid ones. */
+export const checked =
+  <Value>(shape: Shape<Value>, callback: (value: Value) => void) =>
+  (message: unknown) => {
+    let value: Value;
+    try {
+      value = shape(message);
+    } catch (error) {
+      logger.debug("[Ably]", "Unexpected message", error);
+      return;
+    }
+    callback(value);
+  };
 
 /** Returns the previous value while the new one is equal, so that a list that is built on every render doesn't resubscribe. */
 function useStableValue<Value>(value: Value): Value {

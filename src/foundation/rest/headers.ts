@@ -1,8 +1,7 @@
 import { useMemo } from "react";
-import { currentJurisdiction } from "../jurisdiction";
 import { Product } from "../product";
 import { useSource } from "../source";
-import { currentUser } from "../user";
+import { currentJurisdiction, currentUser } from "../user";
 
 /** The value of the `JURISDICTION` header for Picks, which is the same in every state. */
 export const Jurisdiction = { FANTASY: "FANTASY" } as const;

@@ -1,9 +1,8 @@
 import { fillIn } from "../fillIn";
-import { currentJurisdiction } from "../jurisdiction";
 import type { Product } from "../product";
 import { fixedSource } from "../source";
 import { clearUserData } from "../stores/userData";
-import { currentUser } from "../user";
+import { currentJurisdiction, currentUser } from "../user";
 import { holdTime, resetBackend, runServices } from "./badNetwork";
 import { emptyDevice } from "./stories";
 

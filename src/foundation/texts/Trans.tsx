@@ -7,7 +7,7 @@ type Props<Key> = { i18nKey: Key; children: ReactNode } & (keyof ValuesOf<"commo
   ? { values?: undefined }
   : { values: ValuesOf<"common", Key> });
 
-/** Splits a text into words, the number of a tag, what is inside it, words again, and so on. */
+/** Splits a text into words, a tag's number, the tag's content, words again, and so on. */
 const tag = /<(\d+)>(.*?)<\/\1>/s;
 
 function fill(text: string, children: ReactNode, write: (words: string) => string): ReactNode[] {
@@ -22,11 +22,11 @@ function fill(text: string, children: ReactNode, write: (words: string) => strin
 }
 
 /**
- * A text with elements in it. "Contact <1><0>us</0></1>" puts "us" into the first child of the second child:
+ * Renders a text that contains elements. "Contact <1><0>us</0></1>" puts "us" into the first child of the second child:
  * `<Trans i18nKey="…">Contact <Pressable><Text>us</Text></Pressable></Trans>`.
  */
 export function Trans<Key extends KeyFrom<"common">>({ i18nKey, values, children }: Props<Key>) {
   const text = findText([i18nKey], "common") ?? "";
-  // Only now, since a value may look like a tag.
+  // The values are inserted last, because they may look like tags.
   return createElement(Fragment, null, ...fill(text, children, (words) => fillText(words, values ?? {})));
 }

@@ -1,4 +1,3 @@
-/** What a league counts under one heading, and for how much. */
 type ScoringSection = { name: string; points: { name: string; value: string }[] };
 
 const football = [
@@ -36,7 +35,7 @@ const basketball = [
   },
 ];
 
-/** How leagues score fantasy points, by the league's code. */
+/** The rules for fantasy points, by the league's code. */
 export const scorings: { [league: string]: ScoringSection[] | undefined } = {
   CBB: basketball,
   CFB: [

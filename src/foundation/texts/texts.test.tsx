@@ -41,7 +41,7 @@ test.each<[string, string, string]>([
   ["a number below the words", inWords(0.5), "0.5"],
 ])("%s", (_, text, expected) => expect(text).toBe(expected));
 
-test("an empty text is none", () => {
+test("an empty text counts as missing", () => {
   expect(hasText("sbk_markets_extended:baseball.NEXT_RUN")).toBe(true);
   expect(hasText("sbk_markets_extended:baseball.RESULT")).toBe(false);
   expect(hasText("error:wallet.no_kyc")).toBe(false);

@@ -7,8 +7,8 @@ import { Animated, Easing } from "react-native";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { isAndroid, isWeb } from "../../device/platform/platform";
-import { currentJurisdiction } from "../../foundation/jurisdiction";
 import { Product } from "../../foundation/product";
+import { currentJurisdiction } from "../../foundation/user";
 
 /** The screen slides in from the bottom and out the same way. */
 const slideUpCardInterpolator = ({ current, inverted, layouts: { screen } }: StackCardInterpolationProps) => ({

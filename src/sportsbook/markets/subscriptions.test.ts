@@ -5,6 +5,7 @@ import { useSubscribeFilteredLeagueOddsUpdate, useSubscribeLeagueMatchUpdate } f
 
 const mockListeners = new Map<string, (data: unknown) => void>();
 jest.mock("../../foundation/realtime/subscriptions", () => ({
+  ...jest.requireActual("../../foundation/realtime/subscriptions"),
   useSubscribePublic: (template: string, _: object, event: string, callback: () => void) =>
     mockListeners.set(`${template} ${event}`, callback),
 }));

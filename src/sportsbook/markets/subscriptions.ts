@@ -1,8 +1,7 @@
 import { useMemo } from "react";
 import { EventDetailsSchema } from "../../foundation/answers/events";
 import { OddsUpdatesSchema } from "../../foundation/answers/markets";
-import { checked } from "../../foundation/realtime/checked";
-import { useSubscribeEachPublic, useSubscribePublic } from "../../foundation/realtime/subscriptions";
+import { checked, useSubscribeEachPublic, useSubscribePublic } from "../../foundation/realtime/subscriptions";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import { useMarketCacheStore } from "./marketCache";
 

@@ -1,13 +1,13 @@
 import { memory } from "./memory";
 
 export type Form = {
-  /** Chooses a special form: 3 takes "OVER_3" before "OVER". */
+  /** Prefers a special form: 3 chooses "OVER_3" over "OVER". */
   context?: string | number;
-  /** Anything but one takes the plural, where there is one. */
+  /** Chooses the plural, if there is one, for all numbers except 1 and -1. */
   count?: unknown;
 };
 
-/** An empty text counts as none, and so does a group of texts. */
+/** Returns undefined for a missing or empty text, and for a group of texts. */
 function readText(namespace: string, path: string): string | undefined {
   let found: unknown = memory;
   for (const name of [namespace, ...path.split(".")]) {
@@ -17,13 +17,13 @@ function readText(namespace: string, path: string): string | undefined {
   return typeof found === "string" && found !== "" ? found : undefined;
 }
 
-/** Parts "error:wallet.no_kyc" after the first colon. What follows it may be a code with anything in it. */
+/** Splits "error:wallet.no_kyc" at the first colon. A server's code after it may contain any characters. */
 export function splitKey(key: string, home: string): [namespace: string, path: string] {
   const colon = key.indexOf(":");
   return colon < 0 ? [home, key] : [key.slice(0, colon), key.slice(colon + 1)];
 }
 
-/** The first text that any of the keys has, in the form that fits best. */
+/** Returns the text of the first key that has one, in its best form. */
 export function findText(keys: readonly string[], home: string, { context, count }: Form = {}): string | undefined {
   const plural = typeof count === "number" && Math.abs(count) !== 1 ? ["_other", ""] : [""];
   const special = context === undefined ? [""] : [`_${context}`, ""];

@@ -4,7 +4,7 @@ type English = typeof english;
 
 export type Namespace = keyof English;
 
-/** The paths of a group's texts. A plural form ("game_other") is reached through its singular ("game"). */
+/** The paths of a group's texts. Plural forms ("game_other") have no path of their own: `count` chooses them. */
 type PathIn<Group> = {
   [Name in keyof Group & string]: Group[Name] extends string
     ? Name extends `${infer Singular}_other`
@@ -13,13 +13,13 @@ type PathIn<Group> = {
     : `${Name}.${PathIn<Group[Name]>}`;
 }[keyof Group & string];
 
-/** "common:done": the key of a text from anywhere. */
+/** A key with its namespace: "common:done". */
 type FullKey = { [Name in Namespace]: `${Name}:${PathIn<English[Name]>}` }[Namespace];
 
-/** What a lookup in one namespace takes: its paths as they are, every other text by its full key. */
+/** The keys for a lookup in the namespace `Home`. Only texts from other namespaces need the full key. */
 export type KeyFrom<Home extends Namespace> = PathIn<English[Home]> | FullKey;
 
-/** "error:wallet.{code}": a key that ends in a code known only at run time. */
+/** A key that ends in a code that is known only at run time: "error:wallet.{code}". */
 export type KeyWithCode = `${Namespace}:${string}`;
 
 type TextAt<Group, Path> = Path extends keyof Group
@@ -40,12 +40,12 @@ type Trimmed<Name> = Name extends ` ${infer Rest}`
     ? Trimmed<Rest>
     : Name;
 
-/** The names in a text's placeholders. One with a formatter ("{{line|milestone, selectFirst}}") takes any. */
+/** The names of a text's placeholders. One with a formatter ("{{line|milestone, selectFirst}}") accepts any names. */
 type NameIn<Text> = Text extends `${string}{{${infer Name}}}${infer Rest}`
   ? (Name extends `${string},${string}` ? string : Trimmed<Name>) | NameIn<Rest>
   : never;
 
-/** The values that a text must be given: none for most, `count` wherever there is a plural. */
+/** The values that a text needs. Texts with a plural need `count`. */
 export type ValuesOf<Home extends Namespace, Key> = {
   [Name in NameIn<TextOf<Home, Key>> & string]: string extends Name
     ? unknown

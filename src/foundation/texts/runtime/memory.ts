@@ -1,4 +1,4 @@
 import { english } from "../english/english";
 
-/** The texts at hand: on phones all of them. */
+/** The loaded texts. On phones that is all of them. */
 export const memory: Partial<typeof english> = english;

@@ -1,0 +1,51 @@
+import { useIsFocused } from "@react-navigation/native";
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
+import { UserLeftError } from "../stores/userData";
+
+/** Ignores calls while one is running. Stops quietly when the user has signed out. */
+export function useOneAtATime<Args extends unknown[]>(action: (...args: Args) => Promise<void>) {
+  const [isRunning, setIsRunning] = useState(false);
+  // The state changes only with the next render, and a second press may come before it.
+  const isBusy = useRef(false);
+
+  async function run(...args: Args) {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setIsRunning(true);
+    try {
+      await action(...args);
+    } catch (error) {
+      if (!(error instanceof UserLeftError)) throw error;
+    } finally {
+      isBusy.current = false;
+      setIsRunning(false);
+    }
+  }
+
+  return { isRunning, run: (...args: Args) => void run(...args) };
+}
+
+/** Retries every `period` milliseconds while something has failed and the screen is focused. Phones don't report reconnects. */
+export function useRetries(hasFailed: boolean, retry: () => unknown, period = 5000) {
+  const isActive = useIsFocused() && hasFailed;
+  const retryNow = useEffectEvent(() => void retry());
+  useEffect(() => {
+    if (!isActive) return;
+    const timer = setInterval(() => retryNow(), period);
+    return () => clearInterval(timer);
+  }, [isActive, period]);
+}
+
+type Pages = { error: unknown; isFetching: boolean; fetchNextPage: () => Promise<{ isError: boolean }> };
+
+/**
+ * Returns a list's `onEndReached`, which loads the next page. Lists call it only once, even while another request is running or
+ * has failed, so the next page is then loaded afterwards.
+ */
+export function useReadOn({ error, isFetching, fetchNextPage }: Pages) {
+  const [wantsMore, setWantsMore] = useState(false);
+  useEffect(() => {
+    if (wantsMore && !isFetching && !error) void fetchNextPage().then(({ isError }) => setWantsMore(isError));
+  }, [wantsMore, isFetching, error, fetchNextPage]);
+  return useCallback(() => setWantsMore(true), []);
+}
