@@ -12,7 +12,7 @@ import { WinningProjection } from "./WinningProjection";
 
 type Payouts = {
   entryAmount: number;
-  /** With what each row pays for that amount, as the service has worked it out. */
+  /** Each has the service's winnings for that amount. */
   dynamicMultipliers: readonly DynamicMultiplier[];
   dynamicBoostedMultiplier?: Pick<BoostedMultiplier, "multiplier" | "toWin">;
 };
@@ -42,7 +42,7 @@ function PayoutTable({ entryAmount, dynamicMultipliers, dynamicBoostedMultiplier
   );
 }
 
-/** What Dynamic play pays for each number of right picks, in the slip or for a placed entry. */
+/** Lists what Dynamic play pays for each number of correct picks, in the slip or for a placed entry. */
 export const DynamicPayoutSheet = ({
   payoutSheetRef,
   ...payouts

@@ -21,19 +21,18 @@ import { getDynamicPayout, getTerms, getWinnings } from "../slip/payouts";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { useCurrency, useEntryAmount } from "../slip/useBetslipData";
 import type { Stake } from "../slip/validationState";
+import { useTypedAmount, type ValidatedAmount } from "./amountValidation";
+import { type ChosenPlay, playableMoney, useChosenPlay } from "./chosenPlay";
 import { DynamicPayoutSheet } from "./DynamicPayoutSheet";
 import { AddAmount } from "./pad/AddAmount";
 import { EntryInputContent } from "./pad/EntryInputContent";
 import { EntryInputHeader } from "./pad/EntryInputHeader";
-import { type JudgedAmount, useJudgedAmount } from "./pad/useJudgedAmount";
-import { playableMoney } from "./playableMoney";
-import { type ChosenPlay, useChosenPlay } from "./useChosenPlay";
 
 const MOST_CHARACTERS = 8;
 
 const Keys = memo(NumberPad);
 
-/** Groups play for whole dollars. */
+/** Group play takes whole dollars only. */
 function useNumberPad({ gameMode, gameType }: ChosenPlay) {
   const amount = useEntryAmount(gameMode);
   const wholeDollars = useIntegerNumberPad(amount);
@@ -41,7 +40,7 @@ function useNumberPad({ gameMode, gameType }: ChosenPlay) {
   return gameType === "P2P" ? wholeDollars : money;
 }
 
-/** What the lineup pays in a game mode for what is typed, as far as the service has said so. */
+/** What the lineup pays for a stake, as far as the service has answered. */
 function useWinnings(gameMode: GameMode, stake: Stake) {
   const slip = useBetslipStore((state) => state);
   const { multipliers, boostedMultiplier } = getDynamicPayout(slip.betslip, getTerms(slip, "DYNAMIC", stake));
@@ -52,21 +51,21 @@ function useWinnings(gameMode: GameMode, stake: Stake) {
 type PlayedCurrencyProps = {
   amount: number;
   currency: Currency;
-  judged: JudgedAmount;
+  validated: ValidatedAmount;
   onChoose: (currency: Currency) => void;
 };
 
-/** What the user plays with, or the way to a deposit where that is all that is missing. */
-function PlayedCurrency({ amount, currency, judged, onChoose }: PlayedCurrencyProps) {
+/** Switches between cash and Kivo Bucks, or offers a deposit where only cash is missing. */
+function PlayedCurrency({ amount, currency, validated, onChoose }: PlayedCurrencyProps) {
   const isGuest = useSource(user, ({ guest }) => guest);
-  const { wallet, hasBalance, realMoneyTotal, maxAllowedEntryAmount } = judged;
+  const { wallet, hasBalance, realMoneyTotal, maxAllowedEntryAmount } = validated;
   if (isGuest || !wallet) return null;
   const lacksCash =
     currency === "USD" && exceeds(amount, realMoneyTotal) && exceeds(maxAllowedEntryAmount, realMoneyTotal);
   return (
     <Box marginHorizontal="s16" marginBottom="s8">
       <CurrencySwitcher
-        currencies={playableMoney(judged)}
+        currencies={playableMoney(validated)}
         activeCurrency={currency}
         onCurrencyPress={onChoose}
         autoSwitchToNonZero
@@ -77,15 +76,15 @@ function PlayedCurrency({ amount, currency, judged, onChoose }: PlayedCurrencyPr
 }
 
 type Props = {
-  /** In the sheet of quick amounts, which has its own background and upper edge. */
+  /** Whether it is shown in the sheet of quick amounts, which has a background and safe area of its own. */
   isModal?: boolean;
   /** Closes that sheet. */
   navigateBackWithModalTransition?: () => void;
-  /** Whether that sheet shows it. */
+  /** Whether the sheet shows the pad and not its quick amounts. */
   isInFront?: boolean;
 };
 
-/** The user types what to put on a game mode. Nothing is kept before it is added. */
+/** The number pad for a game mode's amount. Nothing is stored until the user adds the amount. */
 export default function EntryInputAmount({
   isModal = false,
   navigateBackWithModalTransition,
@@ -99,7 +98,7 @@ export default function EntryInputAmount({
   const pad = useNumberPad(play);
   const { number: amount, displayValue, pristine, setInputValue, onNumberPress } = pad;
   const [currency, setCurrency] = useState<Currency>(useCurrency(gameMode) ?? "USD");
-  const judged = useJudgedAmount({ gameMode, amount, currency, isInFront });
+  const validated = useTypedAmount({ gameMode, amount, currency, isInFront });
   const { toWin, multiplier, ...payouts } = useWinnings(gameMode, { amount, currency });
 
   const pressNumber = useCallback(
@@ -123,10 +122,10 @@ export default function EntryInputAmount({
           {...play}
           {...{ displayValue, setInputValue, toWin, multiplier }}
           entryAmount={amount}
-          maxPlayableAmount={judged.maxPlayableAmount}
+          maxPlayableAmount={validated.maxPlayableAmount}
           dynamicPayoutSheet={payoutSheet}
         />
-        <PlayedCurrency {...{ amount, currency, judged }} onChoose={setCurrency} />
+        <PlayedCurrency {...{ amount, currency, validated }} onChoose={setCurrency} />
         <Keys
           onNumberPress={pressNumber}
           onDecimalPress={pad.onDecimalPress}
@@ -136,7 +135,7 @@ export default function EntryInputAmount({
           reducedHeight={isSmallScreen}
           hasBottomSafeArea={false}
         />
-        <AddAmount judged={judged} amount={amount} onAdd={addEntryAmount} />
+        <AddAmount validated={validated} amount={amount} onAdd={addEntryAmount} />
       </Box>
       <DynamicPayoutSheet payoutSheetRef={payoutSheet} entryAmount={amount} {...payouts} />
     </Box>

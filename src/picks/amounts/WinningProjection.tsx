@@ -6,7 +6,7 @@ import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 
 const signs = ["first", "second", "third", "fourth"];
 
-/** Stands for winnings that nobody knows yet: the more signs are filled, the higher they are. */
+/** The placeholder for unknown winnings: the more signs are filled, the higher they are. */
 const DollarSigns = ({ filling = signs.length }: { filling?: number }) => (
   <Row aria-hidden>
     {signs.map((sign, place) => (
@@ -20,7 +20,7 @@ const DollarSigns = ({ filling = signs.length }: { filling?: number }) => (
 type Props = {
   description: string;
   multiplier?: number | null;
-  /** Holds in place of the multiplier. */
+  /** Replaces the multiplier. */
   boostedMultiplier?: number | null;
   winning?: number | null;
   displayMode: "sheet" | "gameCard";
@@ -28,7 +28,7 @@ type Props = {
   showSeparator?: boolean;
 };
 
-/** One row of a payout table: what is asked for, what it pays, and what that makes of the amount. */
+/** One row of a payout table: the condition, its multiplier, and the winnings for the amount. */
 export const WinningProjection = memo(function WinningProjection({
   description,
   multiplier,

@@ -14,7 +14,7 @@ import { useGlobalState } from "../entryRules/entryRules";
 import { aPick, dynamicRule, perfectRule } from "../slip/fixtures";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import EntryInputAmount from "./EntryInputAmount";
-import { QuickAmountsModalContent } from "./quick/QuickAmountsModalContent";
+import { QuickAmountsModalContent } from "./QuickAmountsModal";
 
 const { requests } = holdRequests();
 // What it remembers would keep the process alive for minutes.

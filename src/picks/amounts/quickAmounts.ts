@@ -5,7 +5,7 @@ import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { ProductConfigKeys } from "../../session/state/stateConfiguration";
 
-/** An amount that takes one press, in dollars. The id is that of its place. */
+/** An amount in dollars that takes one press. The id is its position, from 1. */
 export type QuickAmount = { id: number; value: number };
 
 const inPlaces = (values: readonly number[]): QuickAmount[] => values.map((value, index) => ({ id: index + 1, value }));
@@ -13,7 +13,7 @@ const inPlaces = (values: readonly number[]): QuickAmount[] => values.map((value
 export const DEFAULT_QUICK_AMOUNTS = inPlaces([5, 10, 20, 50]);
 
 type UserQuickAmounts = {
-  /** None until the user has chosen some. */
+  /** Empty until the user has chosen some. */
   quickAmounts: QuickAmount[];
   actions: { setQuickAmounts: (quickAmounts: QuickAmount[]) => void };
 };
@@ -24,16 +24,16 @@ export const useUserQuickAmounts = createPersistedStore<UserQuickAmounts>(
 );
 clearWithUser(() => useUserQuickAmounts.getState().actions.setQuickAmounts([]));
 
-/** Whether quick amounts have a sheet of their own here. Elsewhere they stand above the number pad. */
+/** Whether the state shows quick amounts in a sheet. Otherwise they are above the number pad. */
 export const useQuickAmountsSheetFeatureFlag = () => useJurisdictionStore(productFlag("enable_quick_amounts_sheet"));
 
-/** The state's own, by their numbered keys. What is no amount is left out. */
+/** Reads the state's amounts in the order of their numbered keys, and skips what isn't an amount. */
 const readAmounts = (texts: Record<string, string>) =>
   Object.values(texts)
     .map((text) => Number.parseInt(text, 10))
     .filter((value) => value > 0);
 
-/** The user's own amounts, or else the state's: four for the sheet, otherwise three at most. */
+/** The user's own amounts, or else the state's: four in the sheet, at most three above the number pad. */
 export function useQuickAmounts(): QuickAmount[] {
   const hasSheet = useQuickAmountsSheetFeatureFlag();
   const ofUser = useUserQuickAmounts(({ quickAmounts }) => quickAmounts);

@@ -7,10 +7,9 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { runAfterInteractions } from "../../../foundation/effects/scheduling";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useWithLimits } from "../../../frame/pressActions";
-import { NoAnswer } from "../NoAnswer";
-import type { JudgedAmount } from "./useJudgedAmount";
+import { type ValidatedAmount, ValidationFailed } from "../amountValidation";
 
-function useErrorReport(hasError: boolean, validation: JudgedAmount["validation"]) {
+function useErrorReport(hasError: boolean, validation: ValidatedAmount["validation"]) {
   const report = useEffectEvent(() => {
     const error = validation?.errors?.[0];
     if (!error) return;
@@ -25,13 +24,13 @@ function useErrorReport(hasError: boolean, validation: JudgedAmount["validation"
   }, [hasError, validation]);
 }
 
-type Props = { judged: JudgedAmount; amount: number; onAdd: () => void };
+type Props = { validated: ValidatedAmount; amount: number; onAdd: () => void };
 
-/** Adds the amount once the service has judged it, or says why it can't be played. */
-export function AddAmount({ judged, amount, onAdd }: Props) {
+/** The button that adds a valid amount, or the reason why it can't be played. */
+export function AddAmount({ validated, amount, onAdd }: Props) {
   const { t } = useTranslation("common");
-  const { judgement, validEntry, errorMessage, hasBalance, validation } = judged;
-  const hasError = amount > 0 && judgement === "answered" && !!errorMessage;
+  const { state, retry, validEntry, errorMessage, hasBalance, validation } = validated;
+  const hasError = amount > 0 && state === "answered" && !!errorMessage;
   useErrorReport(hasError, validation);
   const { withLimits, isReadingLimits } = useWithLimits();
   return (
@@ -40,16 +39,16 @@ export function AddAmount({ judged, amount, onAdd }: Props) {
         <Text role="alert" variant="bodySmall" color="red" textAlign="center">
           {errorMessage}
         </Text>
-      ) : judgement === "failed" ? (
-        <NoAnswer retry={judged.askAgain} />
+      ) : state === "failed" ? (
+        <ValidationFailed retry={retry} />
       ) : (
         <Button
           hierarchy="primary"
           size="l"
           testID="addEntryAmountBtn"
           label={t("add_entry_amount")}
-          loading={judgement === "asked" || judgement === "hanging" || isReadingLimits}
-          disabled={judgement !== "answered" || !validEntry || !hasBalance}
+          loading={state === "asked" || state === "hanging" || isReadingLimits}
+          disabled={state !== "answered" || !validEntry || !hasBalance}
           onPress={() => withLimits(onAdd)}
         />
       )}

@@ -12,8 +12,8 @@ import { Path } from "../../../design/svg/svg";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
+import type { ChosenPlay } from "../chosenPlay";
 import { useQuickAmounts, useQuickAmountsSheetFeatureFlag } from "../quickAmounts";
-import type { ChosenPlay } from "../useChosenPlay";
 
 type Winnings = { toWin: number; multiplier?: number | null };
 
@@ -35,7 +35,7 @@ function WinningDescription({
   );
 }
 
-const largest = isSmallScreen ? 52 : 92;
+const LARGEST_FONT = isSmallScreen ? 52 : 92;
 
 export const IconPencil = () => (
   <Drawing width={24} height={24} viewBox="0 0 24 24">
@@ -49,14 +49,14 @@ export const IconPencil = () => (
   </Drawing>
 );
 
-type IconPencilProps = {
+type QuickAmountButtonsProps = {
   /** The most that can be played now. */
   most: number;
   onChoose: (amount: number) => void;
 };
 
-/** Amounts that take one press, where they have no sheet of their own. */
-export function QuickAmountButtons({ most, onChoose }: IconPencilProps) {
+/** The quick amounts of states that don't show them in a sheet. */
+export function QuickAmountButtons({ most, onChoose }: QuickAmountButtonsProps) {
   const { t } = useTranslation("betslip_pickem");
   const navigation = useNavigation();
   const amounts = useQuickAmounts();
@@ -96,7 +96,7 @@ export function EntryInputContent({
 }: Props) {
   const { t } = useTranslation("bets");
   const hasSheet = useQuickAmountsSheetFeatureFlag();
-  const size = useFittingSize(displayValue, largest);
+  const size = useFittingSize(displayValue, LARGEST_FONT);
   return (
     <Box flex={1} alignItems="center" justifyContent="center">
       <Row aria-live="polite">

@@ -8,11 +8,11 @@ import { useAlerts } from "../../../design/sheets/useAlerts";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useAmountCheck } from "../useAmountCheck";
-import type { ChosenPlay } from "../useChosenPlay";
+import { useAmountCheck } from "../amountValidation";
+import type { ChosenPlay } from "../chosenPlay";
 
 type Props = ChosenPlay & {
-  /** Closes the sheet that the pad is in. */
+  /** Closes the sheet around the pad. Absent where the pad is a screen. */
   navigateBackWithModalTransition?: () => void;
 };
 

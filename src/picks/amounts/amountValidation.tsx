@@ -1,0 +1,78 @@
+import { useEffect, useEffectEvent } from "react";
+import { Row } from "../../design/primitives/Box";
+import { Button } from "../../design/primitives/Button";
+import { Text } from "../../design/primitives/Text";
+import type { Currency, GameMode } from "../../foundation/graphql/enumerations";
+import { useTranslation } from "../../foundation/texts/texts";
+import { useUserLimits } from "../../session/account/userLimits";
+import { useWallet, useWalletStore } from "../../session/wallet/playedWallet";
+import { validateEntryAmount } from "../slip/entryAmounts";
+import { useBetslipStore } from "../slip/pickSlipStore";
+import { useBetslipActions } from "../slip/useBetslipActions";
+import { useJudgement } from "../slip/useBetslipData";
+import { getSlipQuestion } from "../slip/validatePicks";
+import type { Stake } from "../slip/validationState";
+
+/** Returns the check of amounts for a game mode. The caller renders again when anything changes that the result depends on. */
+export function useAmountCheck(gameMode: GameMode) {
+  useWalletStore(({ wallet }) => wallet);
+  useUserLimits();
+  const validation = useBetslipStore(({ validationData }) => validationData[gameMode].betValidation);
+  return (amount: number, currency: Currency) => validateEntryAmount(amount, currency, validation);
+}
+
+/**
+ * Has the service validate the lineup with a stake that the user is choosing. Only one caller may be in front: two would
+ * cancel each other's requests.
+ */
+export function useStakeValidation(stake: Partial<Stake>, isInFront: boolean) {
+  const { validatePicks } = useBetslipActions();
+  const state = useJudgement(stake);
+  const validate = () => void validatePicks({ ...getSlipQuestion(), ...stake });
+  const validateLatest = useEffectEvent(validate);
+  const isDue = isInFront && state === "unasked";
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each stake needs a validation of its own
+  useEffect(() => {
+    if (!isDue) return;
+    // The typed digit is rendered first. Waiting for an idle moment takes too long, because the button's spinner animates.
+    const timer = setTimeout(validateLatest);
+    return () => clearTimeout(timer);
+  }, [isDue, stake.amount, stake.currency]);
+  return { state, validate };
+}
+
+type TypedAmount = { gameMode: GameMode; amount: number; currency: Currency; isInFront: boolean };
+
+/** Validates a typed amount: by the service, the balances and the user's own limits. */
+export function useTypedAmount({ gameMode, amount, currency, isInFront }: TypedAmount) {
+  const check = useAmountCheck(gameMode);
+  const { wallet, walletLoading, realMoneyTotal, kivoBucks, actions } = useWallet();
+  const hasBalance = realMoneyTotal > 0 || kivoBucks > 0;
+  const { state, validate } = useStakeValidation({ amount, currency }, isInFront && hasBalance);
+  const hasWalletFailed = !wallet && !walletLoading;
+  return {
+    ...check(amount, currency),
+    validation: useBetslipStore(({ validationData }) => validationData[gameMode].betValidation),
+    state: hasWalletFailed ? "failed" : state,
+    retry: hasWalletFailed ? () => void actions.loadUserWallet() : validate,
+    wallet,
+    realMoneyTotal,
+    kivoBucks,
+    hasBalance,
+  };
+}
+
+export type ValidatedAmount = ReturnType<typeof useTypedAmount>;
+
+/** Shows that a validation has failed, in one low row. */
+export function ValidationFailed({ retry }: { retry: () => void }) {
+  const { t } = useTranslation("common");
+  return (
+    <Row alignItems="center" gap="s16">
+      <Text role="alert" variant="titleSmall" flex={1}>
+        {t("simple_error_message")}
+      </Text>
+      <Button hierarchy="primary" shape="pill" label={t("try_again")} onPress={retry} />
+    </Row>
+  );
+}
