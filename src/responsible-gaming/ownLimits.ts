@@ -1,14 +1,10 @@
 import { exceeds, sum } from "../foundation/money/money";
 import { toLocaleCurrency } from "../foundation/money/toLocaleCurrency";
-import { hasNoLimit, type UserLimit, type UserLimits } from "../session/account/userLimits";
+import { hasNoLimit, type UserLimit } from "../session/account/userLimits";
 import type { Spending } from "./LimitKind";
 import { LIMIT_DURATION, limitDurations, limitKinds } from "./limitKinds";
 
 export type OwnLimit = Pick<UserLimit, "type" | "duration" | "amount" | "current_state">;
-
-/** Selects the limits on deposits, entries or bets, including removed ones, whose amount is 0. */
-export const limitsOnSelector = (spending: Spending) => (limits: UserLimits) =>
-  limits.filter(({ type }) => limitKinds[type].refusals[spending]);
 
 const orderOf = ({ duration }: OwnLimit) => (duration ? limitDurations.indexOf(duration) : -1);
 

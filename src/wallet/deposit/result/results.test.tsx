@@ -134,6 +134,7 @@ test.each<[amount: string, Parameters<typeof getDepositErrorMessage>[2], minimum
   ["50000", [], "10", ""],
   ["50000.01", [], "10", "The maximum single deposit amount is $50,000"],
   ["50000.01", [{ ...day, amount: 0 }], "10", ""],
+  ["50000.01", [{ ...day, type: "WAGER" }], "10", "The maximum single deposit amount is $50,000"],
   ["2.2", [week, day], "1", ""],
   ["2.21", [week, day], "1", "The amount is over your daily deposit limit of $3.30."],
 ])("$%s with limits %j and a minimum of $%s: %s", (amount, limits, minimum, message) => {
