@@ -6,7 +6,7 @@ import { marketsKeyOf } from "../betslip/offer";
 import { findLimitOfStake, stakeInputValidators } from "../betslip/stakeRules";
 import { MAX_BET_STAKE, MIN_BET_STAKE, StakeInputErrors } from "../betslip/vocabulary";
 
-/** What is wrong with a bet's stake, in words. */
+/** Returns the message about a bet's stake, if it has an error. */
 export function useStakeInputErrorMessage(betId: string) {
   const { t } = useTranslation("betslip_sbk");
   const error = useOffer(({ bets }) => bets[betId]?.stakeInputError);

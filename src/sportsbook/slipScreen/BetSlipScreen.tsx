@@ -16,7 +16,7 @@ import { BetSlipTabs } from "./BetSlipTabs";
 import { useFollowSameGameOdds } from "./combo/useFollowSameGameOdds";
 import { usePlacementReports } from "./outcome/usePlacementReports";
 import { BetSlipNumPad } from "./pad/BetSlipNumPad";
-import { StakeChecks } from "./pad/StakeChecks";
+import { useSyncStakeConstraints } from "./pad/useSyncStakeConstraints";
 import { AppTray, BetSlipActionTray } from "./place/BetSlipActionTray";
 
 /** Used until the tray has been measured. */
@@ -45,6 +45,7 @@ function Guards() {
   useResumeEffect(refetchPrices);
   useFollowSameGameOdds();
   useSyncUserSettings();
+  useSyncStakeConstraints();
   useCloseWhenEmpty();
   useStayWhile(useIsBetSlipSubmitting());
   useResumeBetFailsafe();
@@ -60,7 +61,6 @@ export default function BetSlipScreen() {
   return (
     <Screen edges={[]}>
       <Guards />
-      <StakeChecks />
       <Animated.View style={[styles.tabs, { paddingTop: top, paddingLeft: left, paddingRight: right }, keepClear]}>
         <BetSlipTabs />
       </Animated.View>

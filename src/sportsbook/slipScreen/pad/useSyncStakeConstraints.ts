@@ -10,7 +10,8 @@ const { updateStakeConstraints, updateStakeLimit } = useSbkBetSlipStore.getState
 
 const none: never[] = [];
 
-function useCopyStakeConstraints() {
+/** Copies the balances and the user's own limits. */
+function useWalletAndLimits() {
   const { data: limits = none } = useUserLimits();
   const areBalancesKnown = useWalletStore(({ wallet }) => wallet !== null);
   const walletCashBalance = useWalletStore(({ realMoneyTotal }) => realMoneyTotal);
@@ -20,8 +21,8 @@ function useCopyStakeConstraints() {
   }, [areBalancesKnown, walletCashBalance, walletKivoBucksBalance, limits]);
 }
 
-/** Of the bet whose stake is typed. */
-function useTellStakeLimit() {
+/** Copies the stake limit of the markets in the bet that is being edited. */
+function useMarketLimit() {
   const betId = useSbkBetSlipStore(({ editBetId }) => editBetId);
   const marketsKey = useOffer(({ bets }) => marketsKeyOf(bets[betId ?? ""] ?? { legs: [] }));
   const { data: limit } = useBetStakeLimit(marketsKey);
@@ -30,9 +31,11 @@ function useTellStakeLimit() {
   }, [marketsKey, limit]);
 }
 
-/** Tells the slip what may be staked, by which it judges all stakes. Draws nothing, so that nothing else is drawn for it. */
-export function StakeChecks() {
-  useCopyStakeConstraints();
-  useTellStakeLimit();
-  return null;
+/**
+ * Keeps the slip informed of what may be staked. The slip's store needs a copy: after a change that affects its button, it
+ * ignores presses until the user could read it.
+ */
+export function useSyncStakeConstraints() {
+  useWalletAndLimits();
+  useMarketLimit();
 }
