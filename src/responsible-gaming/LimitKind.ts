@@ -27,6 +27,8 @@ type LimitSetting = {
   /** Whether there is one limit for each day, week and month. Otherwise there is a single one. */
   hasPeriods: boolean;
   menuLabel: () => string;
+  /** The banner that offers it after an identity verification. */
+  verificationBanner: { label: () => string; reportedAs: string } | undefined;
   lobby: { title: string; content: string; subTitle: string; example: string; testID?: string; buttonTestID: string };
   title: (period: string) => string;
   updateLabel: (period: string) => string;

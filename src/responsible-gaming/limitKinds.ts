@@ -1,5 +1,6 @@
 import { trackRG } from "../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../foundation/analytics/events";
+import { limitTypes } from "../foundation/answers/limits";
 import { exceeds } from "../foundation/money/money";
 import { toLocaleCurrency } from "../foundation/money/toLocaleCurrency";
 import { t } from "../foundation/texts/texts";
@@ -39,6 +40,7 @@ const depositLimit: LimitKind = {
     routes: { lobby: "DepositLimits", add: "DepositLimitAdd", edit: "DepositLimitEdit" },
     hasPeriods: true,
     menuLabel: () => t("rg:deposit_limits"),
+    verificationBanner: { label: () => t("kyc:set_deposit_limits"), reportedAs: "deposit" },
     lobby: { ...DEPOSIT_LIMIT_HEADER, testID: "depositLimitsDescription", buttonTestID: "editLimitBtn" },
     title: (duration) => t("rg:duration_deposit_limit", { duration }),
     updateLabel,
@@ -95,6 +97,7 @@ const playLimit: LimitKind = {
     routes: { lobby: "EntryLimits", add: "EntryLimitAdd", edit: "EntryLimitEdit" },
     hasPeriods: true,
     menuLabel: () => t("rg:play_limits"),
+    verificationBanner: { label: () => t("kyc:set_wager_limits"), reportedAs: "wager" },
     lobby: { ...ENTRY_LIMIT_HEADER, buttonTestID: "editLimitBtn" },
     title: (duration) => t("rg:duration_play_limit", { duration }),
     updateLabel,
@@ -157,6 +160,7 @@ const singlePlayLimit: LimitKind = {
     routes: { lobby: "MaxSingleEntryLimits", add: "MaxSingleEntryLimitAdd", edit: "MaxSingleEntryLimitEdit" },
     hasPeriods: false,
     menuLabel: () => t("rg:max_single_play_limit"),
+    verificationBanner: { label: () => t("kyc:set_max_wager_limits"), reportedAs: "single_max" },
     lobby: { ...MAX_SINGLE_ENTRY_LIMIT_HEADER, buttonTestID: "maxSingleEntryLimitButton" },
     title: () => t("rg:max_single_play_limit"),
     updateLabel: () => t("rg:update_max_single_play_limit"),
@@ -206,6 +210,14 @@ export const limitKinds: Record<LimitType, LimitKind> = {
   WAGER: playLimit,
   SINGLE_WAGER: singlePlayLimit,
 };
+
+/** The kinds of limits that users can set, in the order of the menu. */
+export const settableLimits = limitTypes.flatMap((type) => {
+  const { setting } = limitKinds[type];
+  return setting ? { ...setting, type } : [];
+});
+
+export type SettableLimit = (typeof settableLimits)[number];
 
 export const USER_LIMIT_TYPE = Object.fromEntries(
   Object.entries(limitKinds).map(([type, { name }]) => [type, name]),

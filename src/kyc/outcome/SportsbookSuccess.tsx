@@ -10,13 +10,8 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { OutcomeView } from "../../frame/OutcomeView";
 import { SuccessIcon } from "../../frame/SuccessIcon";
 import { useProductSwitchModal } from "../../frame/useProductSwitchModal";
+import { settableLimits } from "../../responsible-gaming/limitKinds";
 import { useDepositStart } from "./useDepositStart";
-
-const limits = [
-  { label: "set_deposit_limits", screen: "DepositLimits", limitType: "deposit" },
-  { label: "set_wager_limits", screen: "EntryLimits", limitType: "wager" },
-  { label: "set_max_wager_limits", screen: "MaxSingleEntryLimits", limitType: "single_max" },
-] as const;
 
 /** Lets the user set limits first, or choose what to pay into. */
 export function SportsbookSuccess() {
@@ -52,17 +47,21 @@ export function SportsbookSuccess() {
         {t("verification_success_copy")}
       </Text>
       <Box alignSelf="stretch" gap="s8" marginTop="s24">
-        {limits.map(({ label, screen, limitType }) => (
-          <Banner
-            key={screen}
-            message={t(label)}
-            rightIcon={<BackArrowIcon width={16} height={16} style={{ transform: [{ rotate: "180deg" }] }} />}
-            onPress={() => {
-              KivoAnalytics.trackEvent(AnalyticsEvent.KYC_SUCCESS_LIMIT, { limitType });
-              navigation.navigate(screen);
-            }}
-          />
-        ))}
+        {settableLimits.map(({ type, routes, verificationBanner }) =>
+          verificationBanner ? (
+            <Banner
+              key={type}
+              message={verificationBanner.label()}
+              rightIcon={<BackArrowIcon width={16} height={16} style={{ transform: [{ rotate: "180deg" }] }} />}
+              onPress={() => {
+                KivoAnalytics.trackEvent(AnalyticsEvent.KYC_SUCCESS_LIMIT, {
+                  limitType: verificationBanner.reportedAs,
+                });
+                navigation.navigate(routes.lobby);
+              }}
+            />
+          ) : null,
+        )}
       </Box>
     </OutcomeView>
   );

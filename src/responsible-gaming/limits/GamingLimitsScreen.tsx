@@ -16,7 +16,7 @@ import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { commonStyles } from "../ActionItem";
 import type { LimitRoutes } from "../LimitKind";
-import { settableLimits } from "./settableLimits";
+import { settableLimits } from "../limitKinds";
 
 /** Opens the state's page about responsible gaming. */
 export function FindMoreResourcesRgr() {

@@ -4,7 +4,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { LimitsModal } from "./LimitsModal";
 import { useAddUserLimits } from "./limitRequests";
 import { useAddLimitErrorMessage } from "./limitRules";
-import { useLimitOfScreen } from "./settableLimits";
+import { useLimitOfScreen } from "./useLimitOfScreen";
 
 /** Sets a first limit, which takes effect at once. */
 export default function LimitAdd() {

@@ -13,7 +13,7 @@ import type { LimitRoutes } from "../LimitKind";
 import { LimitsModal } from "./LimitsModal";
 import { useAddUserLimits } from "./limitRequests";
 import { useAddLimitErrorMessage } from "./limitRules";
-import { useLimitOfScreen } from "./settableLimits";
+import { useLimitOfScreen } from "./useLimitOfScreen";
 
 const COOLDOWN_DAYS = 30;
 

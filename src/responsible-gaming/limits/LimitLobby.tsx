@@ -18,10 +18,10 @@ import {
   useUserLimits,
 } from "../../session/account/userLimits";
 import { ActionItem, commonStyles } from "../ActionItem";
-import { LIMIT_DURATION, limitDurations } from "../limitKinds";
+import { LIMIT_DURATION, limitDurations, type SettableLimit } from "../limitKinds";
 import { confirmationLimitsSelector, hasConfirmationLimitsSelector, useUserLimitConfirmations } from "./limitRequests";
 import { PendingLimitCard, wordsOf } from "./PendingLimitCard";
-import { type SettableLimit, useLimitOfScreen } from "./settableLimits";
+import { useLimitOfScreen } from "./useLimitOfScreen";
 
 const products = ["sportsbook", "fantasy"];
 

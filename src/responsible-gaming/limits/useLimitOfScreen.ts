@@ -1,18 +1,9 @@
 import { type RouteProp, useRoute } from "@react-navigation/native";
-import { limitTypes } from "../../foundation/answers/limits";
 import type { Routes } from "../../frame/navigation/routes";
 import type { LimitRoutes } from "../LimitKind";
-import { LIMIT_DURATION, limitKinds } from "../limitKinds";
+import { LIMIT_DURATION, settableLimits } from "../limitKinds";
 
-/** The kinds of limits that users can set, in the order of the menu. */
-export const settableLimits = limitTypes.flatMap((type) => {
-  const { setting } = limitKinds[type];
-  return setting ? { ...setting, type } : [];
-});
-
-export type SettableLimit = (typeof settableLimits)[number];
-
-/** The kind of limit that a screen is about, by its route, and the period if it has one. */
+/** Returns the kind of limit that belongs to the route, and the period in its params. */
 export function useLimitOfScreen() {
   const { name, params } = useRoute<RouteProp<Routes, LimitRoutes[keyof LimitRoutes]>>();
   const limit = settableLimits.find(({ routes }) => Object.values(routes).some((route) => route === name));
@@ -22,7 +13,7 @@ export function useLimitOfScreen() {
     limit,
     duration,
     period: duration ? LIMIT_DURATION[duration] : "",
-    /** The period as the service and the reports take it. */
+    /** The period as the service and analytics expect it. */
     scope: duration ? { duration } : {},
   };
 }
